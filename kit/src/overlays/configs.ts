@@ -1,0 +1,56 @@
+import type { Injector, Type } from '@angular/core';
+import type { Observable } from 'rxjs';
+import type { ThemeColor } from '../theme';
+
+export interface ModalConfig {
+  component: Type<unknown>;
+  /** A record also sets the inputs of the same names; any other value is read from `ModalRef`. */
+  componentProps?: unknown;
+  /** A page on phones and a dialog from 768 px ("modal"), from the bottom ("drawer"), or small without a header ("compact"). */
+  flavor?: 'modal' | 'drawer' | 'compact';
+  size?: 'small' | 'medium' | 'large' | 'full-height';
+  /** A CSS length in place of the height of `size`. */
+  customHeight?: string;
+  /** Stands in the header until the content brings a `kit-title`. */
+  title?: string;
+  /** On the modal element, for global style rules. */
+  cssClass?: string;
+  /** A large title that scrolls into the header. */
+  collapseTitle?: boolean;
+  /** No backdrop; the page behind stays usable. */
+  interactWithBackground?: boolean;
+  /** By default the application's root injector. */
+  injector?: Injector;
+}
+
+/** What the data of a modal route may hold as `modalConfig`. */
+export type ModalRouteConfig = Pick<ModalConfig, 'flavor' | 'size' | 'customHeight' | 'cssClass'>;
+
+export interface AlertConfig {
+  title?: string;
+  /** Line breaks are kept. A stream changes the text while the alert is open. */
+  message?: string | Observable<string>;
+  okBtn: string | { text: string; isDestructive?: boolean };
+  cancelBtn?: string;
+  icon?: { name: string; themeColor?: ThemeColor };
+}
+
+export interface ActionSheetItem {
+  id: string;
+  text: string;
+  isDestructive?: boolean;
+}
+
+export interface ActionSheetConfig<T extends ActionSheetItem = ActionSheetItem> {
+  header?: string;
+  subheader?: string;
+  items: readonly T[];
+  cancelBtn: string;
+}
+
+export interface ToastConfig {
+  message: string;
+  messageType: 'success' | 'warning';
+  /** By default 5000. */
+  durationInMs?: number;
+}

@@ -1,0 +1,17 @@
+import {
+  DOCUMENT,
+  type EnvironmentProviders,
+  inject,
+  makeEnvironmentProviders,
+  provideEnvironmentInitializer,
+} from '@angular/core';
+import { provideIonicAngular } from '@ionic/angular';
+import { handleBackKey } from './back-key';
+
+/** Belongs to the root providers of every application; nothing else may set Ionic up, since its options hold for the page. */
+export function provideKit(): EnvironmentProviders {
+  return makeEnvironmentProviders([
+    provideIonicAngular({ mode: 'md', hardwareBackButton: true }),
+    provideEnvironmentInitializer(() => handleBackKey(inject(DOCUMENT))),
+  ]);
+}
