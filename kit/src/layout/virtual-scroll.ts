@@ -1,0 +1,194 @@
+import {
+  type CdkVirtualScrollViewport,
+  VIRTUAL_SCROLL_STRATEGY,
+  type VirtualScrollStrategy,
+} from '@angular/cdk/scrolling';
+import { Directive, EventEmitter, inject, input, NgZone, type OnChanges, Output } from '@angular/core';
+import { of } from 'rxjs';
+
+const NOMINAL_ROW_HEIGHT = 56;
+const BUFFER_FACTOR = 3;
+const IDLE_ROWS_AFTER = 2;
+/** Part of a buffer that may stand empty before more rows are rendered. */
+const SLACK = 0.15;
+/** Part of the rows above the window at which the next page is asked for. */
+const LOAD_THRESHOLD = 0.7;
+
+type ScrollDirection = 'NONE' | 'DOWN' | 'UP';
+
+interface Range {
+  start: number;
+  end: number;
+}
+
+/** Renders the rows in and near the window, placed by their known heights; no row is ever measured. */
+export class TransactionListVirtualScrollStrategy implements VirtualScrollStrategy {
+  readonly scrolledIndexChange = of(0);
+
+  private viewport: CdkVirtualScrollViewport | undefined;
+  private numberOfItems = 0;
+  private bufferSize = 0;
+  private scrollDirection: ScrollDirection = 'NONE';
+  private lastRenderedStartIndex = 0;
+  private hasRendered = false;
+  private isLoadOnDemandFired = false;
+  private isMeasuring = false;
+
+  constructor(
+    private itemHeights: readonly number[],
+    private readonly loadOnDemand: EventEmitter<number>,
+    private readonly zone: NgZone,
+  ) {}
+
+  setItemHeights(itemHeights: readonly number[]): void {
+    if (itemHeights.length === 0) return;
+    const isSameLength = itemHeights.length === this.numberOfItems;
+    this.itemHeights = itemHeights;
+    this.numberOfItems = itemHeights.length;
+    // The viewport itself tells only of a new number of rows.
+    if (isSameLength) {
+      this.viewport?.setTotalContentSize(this.offsetOf(this.numberOfItems));
+      this.updateRenderedRange(true);
+    }
+  }
+
+  attach(viewport: CdkVirtualScrollViewport): void {
+    this.viewport = viewport;
+    viewport.setTotalContentSize(this.offsetOf(this.numberOfItems));
+  }
+
+  detach(): void {
+    this.loadOnDemand.complete();
+    this.viewport = undefined;
+  }
+
+  onContentScrolled(): void {
+    this.updateRenderedRange();
+    if (!this.isLoadOnDemandFired && this.lastRenderedStartIndex / this.numberOfItems > LOAD_THRESHOLD) {
+      this.isLoadOnDemandFired = true;
+      this.zone.run(() => this.loadOnDemand.emit(this.lastRenderedStartIndex));
+    }
+  }
+
+  onDataLengthChanged(): void {
+    this.bufferSize = this.calculateBufferSize();
+    this.viewport?.setTotalContentSize(this.offsetOf(this.numberOfItems));
+    this.isLoadOnDemandFired = false;
+    if (this.viewport?.getViewportSize()) this.updateRenderedRange(true);
+    // Measuring leads back here: a viewport that is still out of sight must not start another round.
+    else if (!this.isMeasuring) setTimeout(() => this.measure());
+  }
+
+  onContentRendered(): void {
+    // Nothing depends on what a row measures.
+  }
+
+  onRenderedOffsetChanged(): void {
+    // As above.
+  }
+
+  scrollToIndex(index: number, behavior: ScrollBehavior): void {
+    this.viewport?.scrollToOffset(this.offsetOf(index), behavior);
+  }
+
+  private measure(): void {
+    this.isMeasuring = true;
+    this.viewport?.checkViewportSize();
+    this.isMeasuring = false;
+    this.updateRenderedRange(true);
+  }
+
+  private updateRenderedRange(isForced = false): void {
+    const viewport = this.viewport;
+    if (!viewport || !this.isReady(viewport)) return;
+
+    const rendered = viewport.getRenderedRange();
+    const visible = this.visibleRange(viewport.measureScrollOffset(), viewport.getViewportSize());
+    const direction = this.directionTo(visible.start);
+    const buffer = this.buffersFor(direction);
+    const wanted = {
+      start: Math.max(0, visible.start - buffer.before),
+      end: Math.min(this.numberOfItems, visible.end + buffer.after),
+    };
+    const reachesAnEnd =
+      wanted.start !== rendered.start &&
+      wanted.end !== rendered.end &&
+      (wanted.start === 0 || wanted.end === this.numberOfItems);
+    if (
+      isForced ||
+      rendered.start - wanted.start > buffer.before * (1 - SLACK) ||
+      wanted.end - rendered.end > buffer.after * (1 - SLACK) ||
+      reachesAnEnd
+    ) {
+      viewport.setRenderedRange(wanted);
+      viewport.setRenderedContentOffset(this.offsetOf(wanted.start));
+      this.hasRendered = true;
+    }
+    this.lastRenderedStartIndex = visible.start;
+    this.scrollDirection = direction;
+  }
+
+  /** A viewport that has lost its rows, as a covered page does, tells nothing of use. */
+  private isReady(viewport: CdkVirtualScrollViewport): boolean {
+    return viewport.getViewportSize() !== 0 && !(this.hasRendered && viewport.measureRenderedContentSize() === 0);
+  }
+
+  private visibleRange(scrollOffset: number, viewportHeight: number): Range {
+    let top = 0;
+    let start: number | undefined;
+    for (let index = 0; index <= this.numberOfItems; index++) {
+      const bottom = top + (this.itemHeights[index] ?? 0);
+      const isVisible = index < this.numberOfItems && bottom > scrollOffset && top < scrollOffset + viewportHeight;
+      if (isVisible) start ??= index;
+      else if (start !== undefined) return { start, end: index };
+      top = bottom;
+    }
+    return { start: 0, end: 0 };
+  }
+
+  private directionTo(firstVisible: number): ScrollDirection {
+    if (firstVisible === this.lastRenderedStartIndex) return this.scrollDirection;
+    return firstVisible > this.lastRenderedStartIndex ? 'DOWN' : 'UP';
+  }
+
+  private buffersFor(direction: ScrollDirection): { before: number; after: number } {
+    this.bufferSize ||= this.calculateBufferSize();
+    if (direction === 'DOWN') return { before: 0, after: this.bufferSize };
+    if (direction === 'UP') return { before: this.bufferSize, after: 0 };
+    return { before: 0, after: IDLE_ROWS_AFTER };
+  }
+
+  private calculateBufferSize(): number {
+    return BUFFER_FACTOR * Math.ceil((this.viewport?.getViewportSize() ?? 0) / NOMINAL_ROW_HEIGHT);
+  }
+
+  private offsetOf(index: number): number {
+    let offset = 0;
+    for (let row = 0; row < index; row++) offset += this.itemHeights[row] ?? 0;
+    return offset;
+  }
+}
+
+/** Lets a virtual-scroll viewport show rows of different, known heights, and asks for more near the end. */
+@Directive({
+  selector: '[tmqTransactionListVirtualScrollStrategy]',
+  providers: [
+    {
+      provide: VIRTUAL_SCROLL_STRATEGY,
+      useFactory: () => inject(TransactionListVirtualScrollStrategyDirective).strategy,
+    },
+  ],
+})
+export class TransactionListVirtualScrollStrategyDirective implements OnChanges {
+  /** In px, one for each row. */
+  readonly itemHeights = input<readonly number[] | null | undefined>([]);
+  @Output() readonly loadOnDemand = new EventEmitter<number>();
+  @Output() readonly showToolbar = new EventEmitter<boolean>();
+  @Output() readonly fastScrolling = new EventEmitter<boolean>();
+
+  readonly strategy = new TransactionListVirtualScrollStrategy([], this.loadOnDemand, inject(NgZone));
+
+  ngOnChanges(): void {
+    this.strategy.setItemHeights(this.itemHeights() ?? []);
+  }
+}

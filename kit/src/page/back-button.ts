@@ -1,0 +1,45 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { IonRouterOutlet, NavController } from '@ionic/angular';
+import { wording } from './wording';
+
+/** Provided by an application that goes back in its own way; without it the page stack is popped. */
+export abstract class BackButtonOverride {
+  abstract navigateBack(outlet: IonRouterOutlet | undefined, nav: NavController, defaultBackHref?: string): void;
+}
+
+/** The back button of a page, shown while a page stack can go back or a default address is set. */
+@Component({
+  selector: 'kit-back-button',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { '[class.has-default]': '!!defaultBackHref()' },
+  template: `
+    <button class="kit-back kit-button plain icon-only" type="button" [attr.aria-label]="label" (click)="goBack()">
+      <svg class="kit-icon" viewBox="0 0 24 24" aria-hidden="true">
+        <path d="M19.500 12H5M11 5.500 4.500 12l6.500 6.500" />
+      </svg>
+    </button>
+  `,
+})
+export class KitBackButton {
+  private readonly outlet = inject(IonRouterOutlet, { optional: true }) ?? undefined;
+  private readonly navigation = inject(NavController);
+  private readonly override = inject(BackButtonOverride, { optional: true });
+
+  readonly defaultBackHref = input<string>();
+  protected readonly label = wording('Tilbage', 'Back');
+
+  protected goBack(): void {
+    const address = this.defaultBackHref();
+    if (this.override) {
+      this.override.navigateBack(this.outlet, this.navigation, address);
+    } else if (this.outlet?.canGoBack()) {
+      this.navigation.setDirection('back');
+      void this.outlet.pop();
+    } else if (address) {
+      void this.navigation.navigateBack(address);
+    } else {
+      // Only a stack further out can go back.
+      this.navigation.back();
+    }
+  }
+}

@@ -1,0 +1,26 @@
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  ElementRef,
+  inject,
+  viewChild,
+} from '@angular/core';
+import { framePlace } from './frame';
+
+/** Pinned to the bottom of the page or modal around it, however deep it stands. */
+@Component({
+  selector: 'kit-footer',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `<div #bar class="kit-footer"><ng-content /></div>`,
+})
+export class KitFooter {
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly bar = viewChild.required<ElementRef<HTMLElement>>('bar');
+
+  constructor() {
+    afterNextRender(() => framePlace(this.host, 'footer')?.append(this.bar().nativeElement));
+    inject(DestroyRef).onDestroy(() => this.bar().nativeElement.remove());
+  }
+}
