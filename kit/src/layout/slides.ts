@@ -1,4 +1,21 @@
-import { booleanAttribute, ChangeDetectionStrategy, Component, input, model } from '@angular/core';
+import {
+  afterNextRender,
+  afterRenderEffect,
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  type ElementRef,
+  inject,
+  input,
+  model,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { fromEvent, map } from 'rxjs';
+import { wording } from '../page/wording';
 
 /** How many slides are in view: one number, or one by window width in px, such as `{ 0: 1.1, 500: 2.2 }`. */
 export type SlidesInView = number | Readonly<Record<number, number>>;
@@ -7,11 +24,101 @@ export type SlidesInView = number | Readonly<Record<number, number>>;
 @Component({
   selector: 'kit-slides',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  host: { class: 'kit-slides' },
-  template: `<ng-content />`,
+  host: { class: 'kit-slides', role: 'group', '[style.--kit-slides-in-view]': 'slidesInView()' },
+  template: `
+    <div #track class="kit-slides-track" tabindex="0" (scroll)="onScroll()"><ng-content /></div>
+    @if (showNavigation() && count() > 1) {
+      <div class="kit-slides-navigation">
+        <button
+          class="kit-button level-3 icon-only sm"
+          type="button"
+          [attr.aria-label]="previous"
+          [disabled]="index() <= 0"
+          (click)="index.set(index() - 1)"
+        >
+          <svg class="kit-icon" viewBox="0 0 24 24" aria-hidden="true"><path d="m15.400 5-7 7 7 7" /></svg>
+        </button>
+        <span aria-live="polite">{{ index() + 1 }} / {{ count() }}</span>
+        <button
+          class="kit-button level-3 icon-only sm"
+          type="button"
+          [attr.aria-label]="next"
+          [disabled]="index() >= count() - 1"
+          (click)="index.set(index() + 1)"
+        >
+          <svg class="kit-icon" viewBox="0 0 24 24" aria-hidden="true"><path d="m8.600 5 7 7-7 7" /></svg>
+        </button>
+      </div>
+    }
+  `,
 })
 export class KitSlides {
+  private readonly track = viewChild.required<ElementRef<HTMLElement>>('track');
+  private readonly windowWidth = toSignal(fromEvent(window, 'resize').pipe(map(() => innerWidth)), {
+    initialValue: innerWidth,
+  });
+
   readonly inView = input<SlidesInView>(1);
   readonly index = model(0);
   readonly showNavigation = input(false, { transform: booleanAttribute });
+
+  protected readonly count = signal(0);
+  protected readonly previous = wording('Forrige', 'Previous');
+  protected readonly next = wording('Næste', 'Next');
+  protected readonly slidesInView = computed(() => {
+    const inView = this.inView();
+    if (typeof inView === 'number') return inView;
+    const width = Math.max(
+      ...Object.keys(inView)
+        .map(Number)
+        .filter((from) => from <= this.windowWidth()),
+    );
+    return inView[width] ?? 1;
+  });
+
+  /** The slide that the row stands at, or is on its way to. */
+  private present = 0;
+  /** Set while the row moves by itself: what it passes was not chosen by the customer. */
+  private isMoving = false;
+
+  constructor() {
+    afterRenderEffect(() => {
+      const index = this.index();
+      if (index === this.present || this.count() === 0) return;
+      this.present = index;
+      this.isMoving = true;
+      const track = this.track().nativeElement;
+      track.scrollTo({ left: this.positionOf(track.children[index]), behavior: 'smooth' });
+    });
+    const destroyRef = inject(DestroyRef);
+    afterNextRender(() => {
+      const track = this.track().nativeElement;
+      const count = () => this.count.set(track.childElementCount);
+      const changes = new MutationObserver(count);
+      changes.observe(track, { childList: true });
+      destroyRef.onDestroy(() => changes.disconnect());
+      for (const name of ['pointerdown', 'wheel', 'keydown'])
+        fromEvent(track, name, { passive: true })
+          .pipe(takeUntilDestroyed(destroyRef))
+          .subscribe(() => (this.isMoving = false));
+      count();
+    });
+  }
+
+  protected onScroll(): void {
+    const track = this.track().nativeElement;
+    const distances = [...track.children].map((slide) => Math.abs(this.positionOf(slide) - track.scrollLeft));
+    const nearest = distances.indexOf(Math.min(...distances));
+    if (this.isMoving) {
+      if (nearest === this.present) this.isMoving = false;
+      return;
+    }
+    this.present = nearest;
+    this.index.set(nearest);
+  }
+
+  private positionOf(slide: Element | undefined): number {
+    const first = this.track().nativeElement.firstElementChild as HTMLElement;
+    return ((slide as HTMLElement | undefined)?.offsetLeft ?? 0) - first.offsetLeft;
+  }
 }

@@ -8,6 +8,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { framePlace } from './frame';
+import { watchKeyboard } from './keyboard';
 
 /** Pinned to the bottom of the page or modal around it, however deep it stands. */
 @Component({
@@ -20,6 +21,7 @@ export class KitFooter {
   private readonly bar = viewChild.required<ElementRef<HTMLElement>>('bar');
 
   constructor() {
+    watchKeyboard();
     afterNextRender(() => framePlace(this.host, 'footer')?.append(this.bar().nativeElement));
     inject(DestroyRef).onDestroy(() => this.bar().nativeElement.remove());
   }

@@ -1,4 +1,14 @@
-import { booleanAttribute, ChangeDetectionStrategy, Component, input, output, signal } from '@angular/core';
+import {
+  afterRenderEffect,
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  inject,
+  input,
+  output,
+  signal,
+} from '@angular/core';
 import { IonPopover } from '@ionic/angular';
 
 /** A button that opens a list of actions. */
@@ -6,23 +16,48 @@ import { IonPopover } from '@ionic/angular';
   selector: 'kit-menu',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [IonPopover],
+  host: { '(click)': 'onClick($event)' },
   template: `
-    <span (click)="open($event)"><ng-content select="[slot=trigger]" /></span>
-    <ion-popover [isOpen]="isOpen()" [event]="press()" [dismissOnSelect]="true" (didDismiss)="isOpen.set(false)">
-      <ng-template><ng-content /></ng-template>
-    </ion-popover>
+    <ng-content select="[slot=trigger]" />
+    @if (press(); as press) {
+      <ion-popover
+        class="kit-menu"
+        [isOpen]="isOpen()"
+        [event]="press"
+        [dismissOnSelect]="true"
+        (didDismiss)="isOpen.set(false)"
+      >
+        <ng-template><ng-content /></ng-template>
+      </ion-popover>
+    }
   `,
 })
 export class KitMenu {
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
   readonly disabled = input(false, { transform: booleanAttribute });
   readonly opened = output<void>();
   protected readonly isOpen = signal(false);
-  protected readonly press = signal<Event | undefined>(undefined);
+  /** What the popover stands at. */
+  protected readonly press = signal<{ target: Element } | undefined>(undefined);
 
-  protected open(press: Event): void {
-    if (this.disabled()) return;
-    this.press.set(press);
+  constructor() {
+    afterRenderEffect(() => {
+      const trigger = this.trigger();
+      trigger?.setAttribute('aria-haspopup', 'dialog');
+      trigger?.setAttribute('aria-expanded', `${this.isOpen()}`);
+    });
+  }
+
+  protected onClick({ target }: Event): void {
+    const trigger = this.trigger();
+    if (this.disabled() || !trigger?.contains(target as Node)) return;
+    this.press.set({ target: trigger });
     this.isOpen.set(true);
     this.opened.emit();
+  }
+
+  private trigger(): Element | null {
+    return this.host.querySelector(':scope > [slot=trigger]');
   }
 }

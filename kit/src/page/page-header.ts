@@ -1,4 +1,13 @@
-import { ChangeDetectionStrategy, Component, computed, ElementRef, inject, input } from '@angular/core';
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  input,
+  viewChild,
+} from '@angular/core';
 import { KitPage } from './page';
 
 /** The head of a page about one thing: its name, its value, what else there is to say, and what can be done. */
@@ -8,19 +17,23 @@ import { KitPage } from './page';
   host: { class: 'kit-page-header', '[attr.title]': 'null' },
   template: `
     <ng-content select="[slot=avatar]" />
-    <h1 [class.quiet]="value() !== ''">
+    <h1 #heading [class.quiet]="value()">
       <ng-content select="[slot=title]">{{ title() }}</ng-content>
     </h1>
-    @if (value() !== '') {
+    @if (value()) {
       <p class="kit-amount kit-balance">
-        {{ value() }}
+        {{ amount().whole }}<small>{{ amount().fraction }}</small>
         @if (unit()) {
           <small class="unit">{{ unit() }}</small>
         }
       </p>
     }
-    @for (line of lines(); track $index) {
-      <p class="kit-muted">{{ line }}</p>
+    @if (lines().length > 0) {
+      <div class="kit-page-header-lines">
+        @for (line of lines(); track $index) {
+          <p>{{ line }}</p>
+        }
+      </div>
     }
     <ng-content select="[slot=flag]" />
     <div class="kit-page-header-actions"><ng-content select="[slot=actions]" /></div>
@@ -28,16 +41,21 @@ import { KitPage } from './page';
   `,
 })
 export class KitPageHeader {
+  private readonly heading = viewChild.required<ElementRef<HTMLElement>>('heading');
+
   readonly title = input('');
   readonly value = input('');
   readonly unit = input('');
   readonly subtitle = input<string | readonly string[]>('');
+  /** What stands after the decimal sign is one tone quieter. */
+  protected readonly amount = computed(() => {
+    const [, whole = '', fraction = ''] = /^(.*?)([.,]\d\d)?$/.exec(this.value()) ?? [];
+    return { whole, fraction };
+  });
   protected readonly lines = computed(() => [this.subtitle()].flat().filter(Boolean));
 
   constructor() {
-    inject(KitPage, { optional: true })?.takeHeading(
-      inject<ElementRef<HTMLElement>>(ElementRef).nativeElement,
-      this.title,
-    );
+    const page = inject(KitPage, { optional: true });
+    afterNextRender(() => page?.takeHeading(this.heading().nativeElement, this.title));
   }
 }

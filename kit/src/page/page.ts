@@ -1,8 +1,11 @@
 import {
+  afterNextRender,
   booleanAttribute,
   ChangeDetectionStrategy,
   Component,
   computed,
+  DestroyRef,
+  DOCUMENT,
   ElementRef,
   EventEmitter,
   inject,
@@ -11,9 +14,11 @@ import {
   Output,
   type Signal,
   signal,
+  viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { IonContent, IonRefresher, IonRefresherContent } from '@ionic/angular';
+import { IonContent, IonRefresher, IonRefresherContent, type RefresherCustomEvent } from '@ionic/angular';
+import { filter, fromEvent } from 'rxjs';
 import { KitBackButton } from './back-button';
 import { pageVisibility } from './page-visibility';
 
@@ -24,36 +29,25 @@ export interface RefreshEvent {
   complete(): void;
 }
 
+interface Heading {
+  element: HTMLElement;
+  text: Signal<string>;
+}
+
 /** Root element of a routed screen: toolbar, large heading, scrolling content, footer. */
 @Component({
   selector: 'kit-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [IonContent, IonRefresher, IonRefresherContent, KitBackButton],
+  // The static attribute `title` would show a tooltip all over the page.
   host: { class: 'kit-page ion-page', '[class]': 'maxWidth()', '[attr.title]': 'null' },
-  template: `
-    <header class="kit-toolbar">
-      @if (!hideBackButton()) {
-        <kit-back-button [defaultBackHref]="defaultBackHref()" />
-      }
-      <ng-content select="[slot=toolbar]">{{ toolbarTitle() }}</ng-content>
-      <ng-content select="[slot=actions]" />
-    </header>
-    <ion-content>
-      @if (refresh.observed) {
-        <ion-refresher slot="fixed" (ionRefresh)="refresh.emit({ complete: $any($event).target.complete })">
-          <ion-refresher-content />
-        </ion-refresher>
-      }
-      @if (title() && !heading()) {
-        <h1>{{ title() }}</h1>
-      }
-      <ng-content select="[slot=sticky]" />
-      <div class="kit-page-body"><ng-content /></div>
-      <footer data-kit-footer></footer>
-    </ion-content>
-  `,
+  templateUrl: './page.html',
 })
 export class KitPage {
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly ownHeading = viewChild<ElementRef<HTMLElement>>('heading');
+  private readonly content = viewChild.required('content', { read: ElementRef<HTMLIonContentElement> });
+
   readonly title = input('');
   readonly toolbarTitle = input('');
   readonly defaultBackHref = input<string>();
@@ -64,17 +58,72 @@ export class KitPage {
   // An `output` cannot tell whether anybody listens.
   @Output() readonly refresh = new EventEmitter<RefreshEvent>();
 
-  protected readonly heading = signal<{ element: HTMLElement; title: Signal<string> } | undefined>(undefined);
-  protected readonly headingText = computed(() => this.heading()?.title() || this.title());
+  private readonly stackCanGoBack = signal(false);
+  private readonly pageHeader = signal<Heading | undefined>(undefined);
+  private readonly hasToolbarContent = signal(false);
+  protected readonly isScrolled = signal(false);
+  protected readonly isHeadingGone = signal(false);
+
+  protected readonly showsBackButton = computed(
+    () => !this.hideBackButton() && (this.stackCanGoBack() || !!this.defaultBackHref()),
+  );
+  protected readonly largeTitle = computed(() => (this.pageHeader() ? '' : this.title()));
+  /** With nothing else at the start of the toolbar the large heading stands there from the beginning. */
+  protected readonly isTitleInToolbar = computed(
+    () => !!this.largeTitle() && !this.showsBackButton() && !this.toolbarTitle() && !this.hasToolbarContent(),
+  );
+  protected readonly scrolledTitle = computed(() => this.pageHeader()?.text() || this.title());
 
   constructor() {
-    pageVisibility(inject<ElementRef<HTMLElement>>(ElementRef).nativeElement)
+    pageVisibility(this.host)
       .pipe(takeUntilDestroyed())
-      .subscribe((inView) => (inView ? this.enter : this.leave).emit());
+      .subscribe((isInView) => (isInView ? this.enter : this.leave).emit());
+    // Ionic marks the page that can go back just before it shows it.
+    fromEvent(inject(DOCUMENT), 'ionViewWillEnter', { capture: true })
+      .pipe(
+        filter(({ target }) => (target as Node).contains(this.host)),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.stackCanGoBack.set(this.isMarkedToGoBack()));
+
+    const destroyed = new AbortController();
+    inject(DestroyRef).onDestroy(() => destroyed.abort());
+    afterNextRender(async () => {
+      this.stackCanGoBack.set(this.isMarkedToGoBack());
+      this.hasToolbarContent.set(this.host.querySelector(':scope > .kit-toolbar [slot=toolbar]') !== null);
+      const watch = { capture: true, passive: true, signal: destroyed.signal };
+      const watchScrolling = ({ target }: Event) => this.onScroll(target as HTMLElement);
+      // A virtual list in the page scrolls itself; the content's own scrolling stays inside its shadow.
+      this.host.addEventListener('scroll', watchScrolling, watch);
+      (await this.content().nativeElement.getScrollElement?.())?.addEventListener('scroll', watchScrolling, watch);
+    });
   }
 
-  /** A page header stands in for the large heading. */
-  takeHeading(element: HTMLElement, title: Signal<string>): void {
-    this.heading.set({ element, title });
+  /** A page header takes the place of the large heading. */
+  takeHeading(element: HTMLElement, text: Signal<string>): void {
+    this.pageHeader.set({ element, text });
+  }
+
+  protected pulled(event: Event): void {
+    this.refresh.emit({ complete: () => void (event as RefresherCustomEvent).detail.complete() });
+  }
+
+  /** Its own stack or one further out can go back; what lies beneath the tabs does not count. */
+  private isMarkedToGoBack(): boolean {
+    const page = this.host.closest('.can-go-back');
+    return page !== null && !page.contains(this.host.closest('ion-tabs'));
+  }
+
+  private onScroll(scroller: HTMLElement): void {
+    if (scroller.scrollHeight <= scroller.clientHeight || scroller.scrollWidth > scroller.clientWidth) return;
+    const isScrolled = scroller.scrollTop > 0;
+    const heading = this.pageHeader()?.element ?? this.ownHeading()?.nativeElement;
+    this.isScrolled.set(isScrolled);
+    // A virtual list takes a heading that is far away out of the page.
+    this.isHeadingGone.set(
+      isScrolled &&
+        !!heading &&
+        (!heading.isConnected || heading.getBoundingClientRect().bottom <= scroller.getBoundingClientRect().top),
+    );
   }
 }

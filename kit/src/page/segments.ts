@@ -1,4 +1,14 @@
-import { ChangeDetectionStrategy, Component, input, model, output } from '@angular/core';
+import {
+  afterRenderEffect,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  input,
+  model,
+  output,
+} from '@angular/core';
 
 export interface SegmentItem {
   id: string;
@@ -7,17 +17,19 @@ export interface SegmentItem {
   badge?: string;
 }
 
+const STEPS: Readonly<Record<string, number>> = { ArrowLeft: -1, ArrowRight: 1, Home: -Infinity, End: Infinity };
+
 /** A choice between a few views or periods, all of them in sight. */
 @Component({
   selector: 'kit-segments',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  host: { class: 'kit-segments', role: 'tablist', '[class]': 'look()', '[class.sm]': 'size() === "sm"' },
+  host: { class: 'kit-segments', role: 'tablist', '[class]': 'look() + " " + size()', '(keydown)': 'onKey($event)' },
   template: `
     @for (item of items(); track item.id) {
       <button
         type="button"
         role="tab"
-        [id]="item.id"
+        [tabIndex]="$index === tabStop() ? 0 : -1"
         [attr.aria-selected]="$index === selectedIndex()"
         (click)="select($index)"
       >
@@ -30,15 +42,37 @@ export interface SegmentItem {
   `,
 })
 export class KitSegments<T extends SegmentItem = SegmentItem> {
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
   readonly items = input.required<readonly T[]>();
+  /** -1: none. */
   readonly selectedIndex = model(0);
   readonly look = input<'default' | 'tabs' | 'chips'>('default');
   readonly size = input<'xs' | 'sm' | 'md' | 'lg' | 'xl'>('md');
   readonly segmentSelect = output<T>();
 
+  protected readonly tabStop = computed(() => Math.max(0, this.selectedIndex()));
+
+  constructor() {
+    // Tabs that do not fit scroll sideways.
+    afterRenderEffect(() => {
+      const chosen = this.host.children[this.selectedIndex()] as HTMLElement | undefined;
+      if (chosen) this.host.scrollLeft = chosen.offsetLeft - (this.host.clientWidth - chosen.offsetWidth) / 2;
+    });
+  }
+
   protected select(index: number): void {
     if (index === this.selectedIndex()) return;
     this.selectedIndex.set(index);
     this.segmentSelect.emit(this.items()[index]!);
+  }
+
+  protected onKey(event: KeyboardEvent): void {
+    const step = STEPS[event.key];
+    if (!step) return;
+    event.preventDefault();
+    const buttons = [...this.host.querySelectorAll('button')];
+    const present = buttons.indexOf(event.target as HTMLButtonElement);
+    buttons[Math.min(Math.max(present + step, 0), buttons.length - 1)]?.focus();
   }
 }

@@ -1,0 +1,137 @@
+import assert from 'node:assert/strict';
+import { after, afterEach, before, beforeEach, test } from 'node:test';
+import { startApp } from './app.mjs';
+import { servePages } from './kit-frame/serve.mjs';
+
+let server, app, page;
+
+before(async () => {
+  server = await servePages();
+  process.env.APP_URL = server.url;
+  app = await startApp();
+});
+after(async () => {
+  await app?.stop();
+  await server?.close();
+});
+beforeEach(async () => {
+  page = await app.openPage({ viewport: { width: 390, height: 844 }, hasTouch: true });
+});
+afterEach(() => page.close());
+
+const open = (path) => page.goto(new URL(path, server.url).href);
+const told = () => page.evaluate(() => window.told);
+const tells = (...expected) =>
+  page
+    .waitForFunction((count) => window.told.length >= count, expected.length, { timeout: 3000 })
+    .catch(() => {})
+    .then(async () => assert.deepEqual(await told(), expected));
+const visibleBack = () => page.locator('.kit-back:visible');
+
+test('a page hears when it comes into view and leaves it, whichever stack moved', async () => {
+  await open('/');
+  await tells('+konti');
+  await page.getByRole('tab', { name: 'Kort' }).click();
+  await tells('+konti', '-konti', '+kort');
+  await page.getByRole('tab', { name: 'Konti' }).click();
+  await tells('+konti', '-konti', '+kort', '-kort', '+konti');
+
+  await page.evaluate(() => (window.told.length = 0));
+  await page.getByRole('link', { name: 'konto' }).click(); // its own stack
+  await tells('-konti', '+konto');
+  await page.getByRole('link', { name: 'dækker' }).last().click(); // the page that holds the tabs is covered
+  await tells('-konti', '+konto', '-konto', '+betal');
+  await visibleBack().click();
+  await tells('-konti', '+konto', '-konto', '+betal', '-betal', '+konto');
+  await visibleBack().click();
+  await tells('-konti', '+konto', '-konto', '+betal', '-betal', '+konto', '-konto', '+konti');
+});
+
+test('the back button pops the stack, else goes to the default address', async () => {
+  await open('/');
+  await tells('+konti');
+  assert.equal(await visibleBack().count(), 0);
+  await page.getByRole('link', { name: 'dækker' }).click();
+  await tells('+konti', '-konti', '+betal');
+  await visibleBack().click();
+  await page.waitForURL('**/tabs/accounts');
+
+  await open('/cover');
+  await visibleBack().click();
+  await page.waitForURL('**/tabs/cards');
+});
+
+test('a footer from deep in the content stands at the bottom, also above the on-screen keyboard', async () => {
+  await open('/cover');
+  const button = page.getByRole('button', { name: 'Betal' });
+  const bottom = async (locator) => {
+    const { y, height } = await locator.boundingBox();
+    return 844 - y - height;
+  };
+  assert.equal(await bottom(button), 16);
+
+  await page.getByRole('textbox').focus();
+  await page.evaluate(() => {
+    Object.defineProperty(visualViewport, 'height', { configurable: true, value: 844 - 300 });
+    visualViewport.dispatchEvent(new Event('resize'));
+  });
+  assert.equal(await bottom(button), 316);
+  await page.evaluate(() => {
+    delete visualViewport.height;
+    visualViewport.dispatchEvent(new Event('resize'));
+  });
+  assert.equal(await bottom(button), 16);
+
+  await button.click(); // swaps the footer
+  await page.getByRole('button', { name: 'Luk' }).waitFor();
+  assert.equal(await button.count(), 0);
+  assert.equal(await bottom(page.getByRole('button', { name: 'Luk' })), 16);
+});
+
+test('the large title moves to the toolbar once it is scrolled away', async () => {
+  await open('/');
+  await page.getByRole('link', { name: 'konto' }).click();
+  const inToolbar = page.locator('.kit-toolbar p:visible', { hasText: 'Lønkonto' });
+  const opacity = () => inToolbar.evaluate((title) => +getComputedStyle(title).opacity);
+  await page.getByRole('heading', { name: 'Lønkonto' }).waitFor();
+  assert.equal(await opacity(), 0);
+  await page.getByText('Række 30').last().scrollIntoViewIfNeeded();
+  await page.waitForTimeout(400);
+  assert.equal(await opacity(), 1);
+});
+
+const order = (list, row) => page.locator(`${list} > ion-reorder-group > ${row} > :first-child`).allTextContents();
+
+test('rows move by arrow key, and the handle keeps the focus', async () => {
+  await open('/tabs/cards');
+  const handle = page.getByRole('button', { name: 'Flyt Dankort' });
+  await handle.focus();
+  await page.keyboard.press('ArrowUp'); // is first already
+  await page.keyboard.press('ArrowDown');
+  await page.keyboard.press('ArrowDown');
+  assert.deepEqual(await order('.outer', '.row'), ['Visa', 'Mastercard', 'Dankort']);
+  await page.keyboard.press('ArrowUp');
+  assert.deepEqual(await order('.outer', '.row'), ['Visa', 'Dankort', 'Mastercard']);
+  assert.ok(await handle.evaluate((button) => button === document.activeElement));
+});
+
+test('rows are dragged within their own level', async () => {
+  await open('/tabs/cards');
+  await tells('+kort');
+  const drag = async (from, to) => {
+    const start = await page.getByRole('button', { name: `Flyt ${from}` }).boundingBox();
+    const end = await page.getByRole('button', { name: `Flyt ${to}` }).boundingBox();
+    await page.mouse.move(start.x + 20, start.y + 20);
+    await page.mouse.down();
+    await page.mouse.move(end.x + 20, end.y + 10, { steps: 5 });
+    await page.mouse.move(end.x + 20, end.y + 24, { steps: 5 });
+    await page.mouse.up();
+  };
+  await drag('Privat', 'Arbejde');
+  await tells('+kort', '0>2');
+  assert.deepEqual(await order('.inner', '.sub-row'), ['Ferie', 'Arbejde', 'Privat']);
+  assert.deepEqual(await order('.outer', '.row'), ['Dankort', 'Visa', 'Mastercard']);
+  await drag('Mastercard', 'Dankort');
+  await tells('+kort', '0>2', '2>0');
+  assert.deepEqual(await order('.outer', '.row'), ['Mastercard', 'Dankort', 'Visa']);
+});

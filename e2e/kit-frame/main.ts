@@ -1,0 +1,181 @@
+import 'zone.js';
+import '@ionic/angular/css/core.css';
+import '@ionic/angular/css/normalize.css';
+import '@ionic/angular/css/structure.css';
+import '@ionic/angular/css/typography.css';
+import '@tx-q7700/kit/theme.css';
+import { ChangeDetectionStrategy, Component, LOCALE_ID, provideZoneChangeDetection, signal } from '@angular/core';
+import { bootstrapApplication } from '@angular/platform-browser';
+import { provideRouter, RouteReuseStrategy, RouterLink } from '@angular/router';
+import {
+  IonApp,
+  IonicRouteStrategy,
+  IonLabel,
+  IonRouterOutlet,
+  IonTabBar,
+  IonTabButton,
+  IonTabs,
+} from '@ionic/angular';
+import { KitFooter, KitPage, KitReorder, KitReorderHandle, provideKit, type ReorderEvent } from '@tx-q7700/kit';
+
+/** What the pages told, in order. */
+const told: string[] = [];
+Object.assign(window, { told });
+const rows = Array.from({ length: 60 }, (_, row) => `Række ${row}`);
+
+@Component({
+  selector: 'test-root',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [IonApp, IonRouterOutlet],
+  template: `<ion-app><ion-router-outlet /></ion-app>`,
+})
+class Root {}
+
+@Component({
+  selector: 'test-shell',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [IonTabs, IonTabBar, IonTabButton, IonLabel],
+  template: `
+    <ion-tabs>
+      <ion-tab-bar slot="bottom">
+        <ion-tab-button tab="accounts"><ion-label>Konti</ion-label></ion-tab-button>
+        <ion-tab-button tab="cards"><ion-label>Kort</ion-label></ion-tab-button>
+      </ion-tab-bar>
+    </ion-tabs>
+  `,
+})
+class Shell {}
+
+@Component({
+  selector: 'test-accounts',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [KitPage, RouterLink],
+  template: `
+    <kit-page title="Konti" (enter)="told.push('+konti')" (leave)="told.push('-konti')">
+      <a routerLink="/tabs/accounts/1">konto</a>
+      <a routerLink="/cover">dækker</a>
+      @for (row of rows; track row) {
+        <p>{{ row }}</p>
+      }
+    </kit-page>
+  `,
+})
+class Accounts {
+  protected readonly told = told;
+  protected readonly rows = rows;
+}
+
+@Component({
+  selector: 'test-account',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [KitPage, RouterLink],
+  template: `
+    <kit-page title="Lønkonto" (enter)="told.push('+konto')" (leave)="told.push('-konto')">
+      <a routerLink="/cover">dækker</a>
+      @for (row of rows; track row) {
+        <p>{{ row }}</p>
+      }
+    </kit-page>
+  `,
+})
+class Account {
+  protected readonly told = told;
+  protected readonly rows = rows;
+}
+
+@Component({
+  selector: 'test-cards',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [KitPage, KitReorder, KitReorderHandle],
+  template: `
+    <kit-page title="Kort" (enter)="told.push('+kort')" (leave)="told.push('-kort')">
+      <kit-reorder class="outer" (reorder)="move(cards, $event)">
+        @for (card of cards(); track card) {
+          <div class="row">
+            <h2>{{ card }}</h2>
+            <kit-reorder-handle />
+            @if (card === 'Visa') {
+              <kit-reorder class="inner" (reorder)="move(subCards, $event)">
+                @for (card of subCards(); track card) {
+                  <div class="sub-row">
+                    <h3>{{ card }}</h3>
+                    <kit-reorder-handle />
+                  </div>
+                }
+              </kit-reorder>
+            }
+          </div>
+        }
+      </kit-reorder>
+    </kit-page>
+  `,
+})
+class Cards {
+  protected readonly told = told;
+  protected readonly cards = signal(['Dankort', 'Visa', 'Mastercard']);
+  protected readonly subCards = signal(['Privat', 'Ferie', 'Arbejde']);
+
+  protected move(list: typeof this.cards, { from, to }: ReorderEvent): void {
+    told.push(`${from}>${to}`);
+    list.update((items) => {
+      const moved = items.filter((_, index) => index !== from);
+      moved.splice(to, 0, items[from]!);
+      return moved;
+    });
+  }
+}
+
+@Component({
+  selector: 'test-deep',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [KitFooter],
+  template: `
+    <section>
+      <input aria-label="Beløb" />
+      @if (isAsking()) {
+        <kit-footer><button class="kit-button" (click)="isAsking.set(false)">Betal</button></kit-footer>
+      } @else {
+        <kit-footer><span>Betalt</span><button class="kit-button">Luk</button></kit-footer>
+      }
+    </section>
+  `,
+})
+class Deep {
+  protected readonly isAsking = signal(true);
+}
+
+@Component({
+  selector: 'test-cover',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [KitPage, Deep],
+  template: `
+    <kit-page title="Betal" defaultBackHref="/tabs/cards" (enter)="told.push('+betal')" (leave)="told.push('-betal')">
+      <div><test-deep /></div>
+    </kit-page>
+  `,
+})
+class Cover {
+  protected readonly told = told;
+}
+
+void bootstrapApplication(Root, {
+  providers: [
+    provideZoneChangeDetection(),
+    provideKit(),
+    { provide: LOCALE_ID, useValue: 'da' },
+    { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
+    provideRouter([
+      { path: '', pathMatch: 'full', redirectTo: 'tabs/accounts' },
+      {
+        path: 'tabs',
+        component: Shell,
+        children: [
+          { path: 'accounts', component: Accounts },
+          { path: 'accounts/:id', component: Account },
+          { path: 'cards', component: Cards },
+        ],
+      },
+      { path: 'cover', component: Cover },
+    ]),
+  ],
+});
