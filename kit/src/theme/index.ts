@@ -1,15 +1,3 @@
-export type ThemeColor =
-  | 'primary'
-  | 'secondary'
-  | 'tertiary'
-  | 'success'
-  | 'warning'
-  | 'danger'
-  | 'medium'
-  | 'light'
-  | 'semi-light'
-  | 'semi-dark'
-  | 'dark'
-  | 'white'
-  | 'black'
-  | 'transparent';
+export { DESKTOP, mediaQuery } from './media-query';
+export type { ThemeColor } from './theme-color';
+export { themeValue } from './theme-value';

@@ -1,0 +1,34 @@
+import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@angular/core';
+import type { ThemeColor } from '../theme';
+import type { Size } from './size';
+
+/** A round picture; without one a short text, without that an icon. */
+@Component({
+  selector: 'kit-avatar',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: {
+    class: 'kit-avatar',
+    '[class]': 'size() + (themeColor() ? " kit-color-" + themeColor() : "")',
+    '[class.overlay]': 'overlay()',
+    '[class.stroke]': 'stroke()',
+  },
+  template: `
+    @if (imageSrc()) {
+      <img [src]="imageSrc()" [alt]="altText()" />
+    } @else if (text()) {
+      {{ text() }}
+    } @else {
+      <ng-content />
+    }
+    <ng-content select="kit-badge" />
+  `,
+})
+export class KitAvatar {
+  readonly imageSrc = input<string>();
+  readonly altText = input('');
+  readonly text = input<string>();
+  readonly size = input<Size>('md');
+  readonly themeColor = input<ThemeColor>();
+  readonly overlay = input(false, { transform: booleanAttribute });
+  readonly stroke = input(false, { transform: booleanAttribute });
+}

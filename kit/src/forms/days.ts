@@ -1,0 +1,25 @@
+/** A calendar day, "yyyy-MM-dd": it passes through no time zone. */
+export type Day = string;
+export type DayZone = 'local' | 'utc';
+
+/** The day on which a moment falls. */
+export function toDay(date: Date, zone: DayZone): Day {
+  const [year, month, day] =
+    zone === 'utc'
+      ? [date.getUTCFullYear(), date.getUTCMonth(), date.getUTCDate()]
+      : [date.getFullYear(), date.getMonth(), date.getDate()];
+  return [`${year}`.padStart(4, '0'), `${month + 1}`.padStart(2, '0'), `${day}`.padStart(2, '0')].join('-');
+}
+
+/** The first moment of a day. */
+export function toDate(day: Day, zone: DayZone): Date {
+  return new Date(zone === 'utc' ? `${day}T00:00:00Z` : `${day}T00:00:00`);
+}
+
+export function today(): Day {
+  return toDay(new Date(), 'local');
+}
+
+export function isWeekend(day: Day): boolean {
+  return [0, 6].includes(toDate(day, 'utc').getUTCDay());
+}

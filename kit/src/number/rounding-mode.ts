@@ -1,0 +1,6 @@
+export enum RoundingMode {
+  Floor = 'Floor',
+  RoundHalfUp = 'RoundHalfUp',
+  RoundHalfDown = 'RoundHalfDown',
+  Ceil = 'Ceil',
+}

@@ -1,0 +1,14 @@
+import { DestroyRef, DOCUMENT, inject, type Signal, signal } from '@angular/core';
+
+/** The one breakpoint; a style sheet writes 768px. */
+export const DESKTOP = '(min-width: 768px)';
+
+/** Whether the window meets a media query, now and later. */
+export function mediaQuery(query: string): Signal<boolean> {
+  const list = (inject(DOCUMENT).defaultView as Window).matchMedia(query);
+  const matches = signal(list.matches);
+  const follow = () => matches.set(list.matches);
+  list.addEventListener('change', follow);
+  inject(DestroyRef).onDestroy(() => list.removeEventListener('change', follow));
+  return matches.asReadonly();
+}

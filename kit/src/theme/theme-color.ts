@@ -1,0 +1,15 @@
+export type ThemeColor =
+  | 'primary'
+  | 'secondary'
+  | 'tertiary'
+  | 'success'
+  | 'warning'
+  | 'danger'
+  | 'medium'
+  | 'light'
+  | 'semi-light'
+  | 'semi-dark'
+  | 'dark'
+  | 'white'
+  | 'black'
+  | 'transparent';
