@@ -1,0 +1,26 @@
+/** The switches: what each may be set to, the default first. */
+export const choices = {
+  bank: ['mirenta', 'pellorabank', 'tavosabank', 'brevikabank', 'ulvanta', 'fenhaven', 'orvl', 'kelvorabank'],
+  lang: ['da', 'en'],
+  width: ['full', '320', '390', '768', '1280'],
+  text: ['100', '130', '200'],
+};
+
+const query = new URLSearchParams(location.search);
+
+/** They stand in the address, so a link leads back to what one sees; `show` names single controls. */
+export const settings = {
+  bank: query.get('bank') ?? choices.bank[0]!,
+  lang: query.get('lang') ?? choices.lang[0]!,
+  width: query.get('width') ?? choices.width[0]!,
+  text: query.get('text') ?? choices.text[0]!,
+  show: query.get('show') ?? '',
+};
+
+/** The same address with other settings. */
+export function addressWith(changes: Partial<typeof settings>): string {
+  const kept = Object.entries({ ...settings, ...changes }).filter(
+    ([name, value]) => value && value !== choices[name as keyof typeof choices]?.[0],
+  );
+  return `/gallery?${new URLSearchParams(kept)}`;
+}
