@@ -1,4 +1,36 @@
-/** One handler of the phone's back key and of Escape for the whole page, however many applications ask for it. */
+import { dismissTop } from './overlays/stack';
+
+/** Above Ionic's own: each application's page stack has a handler at 0, overlays at 100. */
+const PRIORITY = 150;
+
+interface BackButtonEvent extends Event {
+  detail: { register(priority: number, handler: (passOn: () => void) => void): void };
+}
+
+const handled = new WeakSet<Document>();
+
+/**
+ * One handler of the phone's back key and of Escape for the whole page, however many applications ask for it: the key
+ * closes the top overlay if that may close, else presses the back button of the page in view.
+ */
 export function handleBackKey(document: Document): void {
-  void document;
+  if (handled.has(document)) return;
+  handled.add(document);
+  document.addEventListener('ionBackButton', (event) => {
+    const { detail } = event as BackButtonEvent;
+    detail.register(PRIORITY, (passOn) => {
+      if (!dismissTop(document) && !goBack(document)) passOn();
+    });
+    // No application's page stack moves by itself: the one in view was asked.
+    detail.register(0.5, () => undefined);
+  });
+  document.addEventListener('keydown', (event) => {
+    if (event.key === 'Escape' && !event.defaultPrevented && !event.isComposing) dismissTop(document);
+  });
+}
+
+function goBack(document: Document): boolean {
+  const button = [...document.querySelectorAll<HTMLElement>('.kit-back')].findLast((back) => back.checkVisibility());
+  button?.click();
+  return button !== undefined;
 }

@@ -3,6 +3,7 @@ import {
   type EnvironmentProviders,
   inject,
   makeEnvironmentProviders,
+  NgZone,
   provideEnvironmentInitializer,
 } from '@angular/core';
 import { provideIonicAngular } from '@ionic/angular';
@@ -12,6 +13,10 @@ import { handleBackKey } from './back-key';
 export function provideKit(): EnvironmentProviders {
   return makeEnvironmentProviders([
     provideIonicAngular({ mode: 'md', hardwareBackButton: true }),
-    provideEnvironmentInitializer(() => handleBackKey(inject(DOCUMENT))),
+    provideEnvironmentInitializer(() => {
+      const document = inject(DOCUMENT);
+      // No key press of the page is this application's business.
+      inject(NgZone).runOutsideAngular(() => handleBackKey(document));
+    }),
   ]);
 }

@@ -1,0 +1,238 @@
+import assert from 'node:assert/strict';
+import { resolve } from 'node:path';
+import { after, before, beforeEach, test } from 'node:test';
+import { startKit } from './kit.mjs';
+
+const main = resolve(import.meta.dirname, 'kit-overlays/main.ts');
+const html = `<!doctype html><html lang="da"><head><base href="/kit-overlays/"><title>Kit</title>
+  <meta name="viewport" content="width=device-width, initial-scale=1"></head>
+  <body><test-root></test-root><script type="module" src="/@fs${main}"></script></body></html>`;
+
+let app, page;
+
+before(async () => {
+  app = await startKit();
+});
+after(() => app.stop());
+beforeEach(async () => {
+  await page?.close();
+  page = await app.openPage({ viewport: { width: 390, height: 844 }, hasTouch: true });
+  page.setDefaultTimeout(4000);
+  page.on('pageerror', (error) => console.log(error));
+  await page.route('**/kit-overlays/**', (route) =>
+    route.request().resourceType() === 'document'
+      ? route.fulfill({ contentType: 'text/html', body: html })
+      : route.continue(),
+  );
+  await visit('');
+});
+
+const visit = async (path) => {
+  await page.goto(`${app.url}kit-overlays/${path}`);
+  await page.waitForFunction(() => window.second);
+};
+const dialog = (name) => page.getByRole('dialog', { name });
+const gone = (name) => dialog(name).waitFor({ state: 'detached', timeout: 3000 });
+const addressIs = (wanted) =>
+  page
+    .waitForFunction((path) => location.pathname + location.search === `/kit-overlays${path}`, wanted)
+    .catch(async () => {
+      assert.equal(await address(), wanted);
+    });
+const address = () => page.evaluate(() => location.pathname.replace('/kit-overlays', '') + location.search);
+/** Opens a picker for one of the two applications. */
+const open = async (application, config = {}) => {
+  await page.evaluate(
+    ([application, config]) => {
+      window.modal = window[application].showModal({ component: window.Picker, ...config });
+      const answers = (window.answers = []);
+      window.modal.closed.then((result) => answers.push(result ?? 'none'));
+      return window.modal.presented;
+    },
+    [application, config],
+  );
+};
+const back = () => page.evaluate(() => void document.dispatchEvent(new Event('backbutton')));
+
+test('one application closes what another one opened, content included', async () => {
+  await open('first', { componentProps: { name: 'Lønkonto' } });
+  await page.getByText('Fra den første').waitFor();
+  await open('second', { componentProps: { name: 'Opsparing' } });
+  await page.getByText('Fra den anden').waitFor();
+  await page.evaluate(() => window.first.closeTopmost('valgt'));
+  assert.deepEqual(await page.evaluate(() => window.answers), ['valgt']);
+  assert.equal(await dialog('Opsparing').count(), 0);
+  await dialog('Lønkonto').waitFor();
+
+  await page.evaluate(() => {
+    window.alertAnswer = window.first.showAlert({ title: 'Slet?', okBtn: 'Slet', cancelBtn: 'Behold' });
+    void window.second.showLoadingOverlay();
+    return window.second.closeAll();
+  });
+  assert.equal(await page.evaluate(() => window.alertAnswer), false);
+  assert.equal(await page.locator('.kit-overlay').count(), 1, 'only the loading overlay is left');
+  await page.evaluate(() => window.first.hideLoadingOverlay());
+  assert.equal(await page.locator('.kit-overlay').count(), 0);
+  await page.click('#open');
+});
+
+test('the content is asked for each way the customer has, and for no call', async () => {
+  const attempts = {
+    'close button': () => page.getByRole('button', { name: 'Luk' }).click(),
+    backdrop: () => page.touchscreen.tap(195, 20),
+    swipe: () => swipeDown(),
+    Escape: () => page.keyboard.press('Escape'),
+    'back key': back,
+  };
+  await open('second', { flavor: 'drawer' });
+  await page.evaluate(() => {
+    window.asked = 0;
+    window.modal.canDismiss = () => (window.asked++, false);
+  });
+  await page.waitForTimeout(600);
+  let asked = 0;
+  for (const [name, attempt] of Object.entries(attempts)) {
+    await attempt();
+    await page
+      .waitForFunction((count) => window.asked === count, ++asked, { timeout: 2000 })
+      .catch(() => {
+        assert.fail(`not asked for: ${name}`);
+      });
+    assert.equal(await page.evaluate(() => window.asked), asked, name);
+  }
+  assert.deepEqual(await page.evaluate(() => window.answers), []);
+
+  await page.evaluate(
+    () => (window.modal.canDismiss = () => ({ title: 'Kassér?', okBtn: 'Kassér', cancelBtn: 'Bliv' })),
+  );
+  await back();
+  await page.getByRole('button', { name: 'Bliv' }).click();
+  await back();
+  await back();
+  await page.keyboard.press('Escape');
+  await page.getByRole('button', { name: 'Kassér' }).click();
+  await gone('Konto');
+
+  await open('first');
+  await page.evaluate(() => {
+    window.modal.canDismiss = () => false;
+    return window.modal.close('færdig');
+  });
+  assert.deepEqual(await page.evaluate(() => window.answers), ['færdig']);
+});
+
+const swipeDown = async () => {
+  const session = await page.context().newCDPSession(page);
+  const { y } = await page.locator('.kit-drawer').boundingBox();
+  const touch = (type, at) =>
+    session.send('Input.dispatchTouchEvent', { type, touchPoints: at === undefined ? [] : [{ x: 100, y: y + at }] });
+  await touch('touchStart', 20);
+  for (const at of [40, 80, 160, 240]) await touch('touchMove', at);
+  await touch('touchEnd');
+};
+
+test('the focus stays in the top overlay and returns to where it was', async () => {
+  const inside = (selector) =>
+    page.evaluate(
+      (selector) => document.activeElement === document.body || !!document.activeElement.closest(selector),
+      selector,
+    );
+  await page.focus('#open');
+  await page.keyboard.press('Enter');
+  await dialog('Konto').waitFor();
+  for (let i = 0; i < 8; i++) {
+    await page.keyboard.press('Tab');
+    assert.ok(await inside('.kit-drawer'));
+  }
+  await page.focus('.search');
+  const answer = page.evaluate(() => window.second.showAlert({ title: 'Sikker?', okBtn: 'Ja' }));
+  await page.getByRole('alertdialog').waitFor();
+  await page.keyboard.press('Tab');
+  assert.ok(await inside('.kit-alert'));
+  await page.keyboard.press('Enter');
+  assert.equal(await answer, true);
+  assert.ok(await page.evaluate(() => document.activeElement.matches('.search')));
+  await page.keyboard.press('Escape');
+  await gone('Konto');
+  assert.equal(await page.evaluate(() => document.activeElement.id), 'open');
+});
+
+test('a modal that outlives its page gives the focus to the new one', async () => {
+  await page.focus('#open');
+  await page.keyboard.press('Enter');
+  await dialog('Konto').waitFor();
+  await page.evaluate(() => document.querySelector('#to-contact').click());
+  await page.getByText('Book et møde').waitFor();
+  await page.waitForTimeout(500);
+  await page.evaluate(() => window.first.closeTopmost());
+  assert.ok(
+    await page.evaluate(
+      () => document.activeElement.matches('.ion-page') && !!document.activeElement.querySelector('#book'),
+    ),
+  );
+});
+
+test('the back key closes what is on top, toasts aside, then goes back by one page, then passes on', async () => {
+  await page.click('#to-contact');
+  await page.locator('#book').waitFor();
+  await page.waitForTimeout(500);
+  await page.evaluate(() => {
+    window.heard = [];
+    document.addEventListener('ionBackButton', ({ detail }) => {
+      detail.register(200, (passOn) => (window.heard.push('first'), passOn()));
+      detail.register(1, () => window.heard.push('last'));
+    });
+    window.first.showToast({ message: 'Betalt', messageType: 'success' });
+  });
+  await open('second');
+  await page.getByText('Betalt').waitFor();
+  await back();
+  await gone('Konto');
+  await addressIs('/contact?tab=2');
+  await back();
+  await page.locator('#open').waitFor();
+  await page.waitForTimeout(500);
+  await addressIs('/');
+  assert.deepEqual(await page.evaluate(() => window.heard), ['first', 'first']);
+  await back();
+  await page.waitForTimeout(300);
+  assert.deepEqual(await page.evaluate(() => window.heard), ['first', 'first', 'first', 'last']);
+  await addressIs('/');
+});
+
+test('a modal route opens, changes its content and closes, while the page behind stays', async () => {
+  await page.click('#to-contact');
+  await page.click('#book');
+  await dialog('Book et møde').waitFor();
+  await addressIs('/contact(modal:book/intro)?tab=2&from=contact');
+  await page.click('#next');
+  await dialog('Vælg en tid').waitFor();
+  await page.getByText('Fælles for alle trin').waitFor();
+  assert.equal(await page.locator('.kit-overlay').count(), 1);
+  assert.ok(await page.locator('.kit-overlay.time-step').isVisible());
+  await page.goBack();
+  await dialog('Book et møde').waitFor();
+  await page.goBack();
+  await gone('Book et møde');
+  await addressIs('/contact?tab=2');
+
+  await page.click('#book');
+  await page.getByRole('button', { name: 'Luk' }).click();
+  await gone('Book et møde');
+  await addressIs('/contact?tab=2');
+  await page.locator('#book').click();
+  await dialog('Book et møde').waitFor();
+});
+
+test('an address opens the modal, code closes it, and a consent address keeps the page', async () => {
+  await visit('contact(modal:book/time)');
+  await dialog('Vælg en tid').waitFor();
+  await page.evaluate(() => window.second.closeAll());
+  await addressIs('/contact');
+  await page.evaluate(() => window.first.navigateToModal('/(MODAL:book/time)'));
+  await dialog('Vælg en tid').waitFor();
+  await addressIs('/contact(modal:book/time)');
+  await page.click('.done');
+  await gone('Vælg en tid');
+  await addressIs('/contact');
+});

@@ -1,0 +1,129 @@
+import '@capacitor/core';
+import '@ionic/angular/css/core.css';
+import '@ionic/angular/css/normalize.css';
+import '@ionic/angular/css/structure.css';
+import '@ionic/angular/css/typography.css';
+import '../../kit/src/theme/index.css';
+import 'zone.js';
+import {
+  type ApplicationRef,
+  ChangeDetectionStrategy,
+  Component,
+  inject,
+  InjectionToken,
+  input,
+  LOCALE_ID,
+  provideZoneChangeDetection,
+} from '@angular/core';
+import { bootstrapApplication, createApplication } from '@angular/platform-browser';
+import { provideRouter, RouteReuseStrategy, RouterLink } from '@angular/router';
+import { IonApp, IonicRouteStrategy, IonRouterOutlet } from '@ionic/angular';
+import { KitFooter, KitModalOutlet, KitPage, KitTitle, ModalRef, Overlays, provideKit } from '@tx-q7700/kit';
+
+// Two applications on one page, each with its own injector.
+
+const SHARED = new InjectionToken<string>('what the steps of a booking share');
+
+@Component({
+  selector: 'test-picker',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [KitTitle, KitFooter],
+  template: `
+    <kit-title>{{ name() }}</kit-title>
+    <p>Fra {{ opener }}</p>
+    <label>Søg <input class="search" /></label>
+    <button class="choose" (click)="modal?.close(name())">Vælg</button>
+    <kit-footer><button class="last">Færdig</button></kit-footer>
+  `,
+})
+class Picker {
+  readonly name = input('Konto');
+  protected readonly modal = inject(ModalRef, { optional: true });
+  protected readonly opener = inject(OPENER);
+}
+const OPENER = new InjectionToken<string>('the application that the content belongs to');
+
+@Component({
+  selector: 'test-home',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [KitPage, RouterLink],
+  template: `<kit-page title="Hjem">
+    <button id="open" (click)="open()">Åbn</button>
+    <a id="to-contact" routerLink="/contact" [queryParams]="{ tab: 2 }">Kontakt</a>
+    <div id="second"></div>
+  </kit-page>`,
+})
+class HomePage {
+  private readonly overlays = inject(Overlays);
+  protected readonly open = () => this.overlays.showModal({ component: Picker, flavor: 'drawer' });
+}
+
+@Component({
+  selector: 'test-contact',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [KitPage],
+  template: `<kit-page title="Kontakt"><button id="book" (click)="book()">Book et møde</button></kit-page>`,
+})
+class ContactPage {
+  private readonly overlays = inject(Overlays);
+  protected readonly book = () => this.overlays.navigateToModal('/book/intro', { queryParams: { from: 'contact' } });
+}
+
+@Component({
+  selector: 'test-intro',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [KitTitle, RouterLink],
+  template: `<kit-title>Book et møde</kit-title><a id="next" routerLink="../time">Videre</a>`,
+})
+class IntroStep {}
+
+@Component({
+  selector: 'test-time',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [KitTitle],
+  template: `<kit-title>Vælg en tid</kit-title>
+    <p>{{ shared }}</p>
+    <button class="done" (click)="modal.close()">Book</button>`,
+})
+class TimeStep {
+  protected readonly modal = inject(ModalRef);
+  protected readonly shared = inject(SHARED);
+}
+
+@Component({
+  selector: 'test-root',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [IonApp, IonRouterOutlet, KitModalOutlet],
+  template: `<ion-app><ion-router-outlet /><kit-modal-outlet /></ion-app>`,
+})
+class Root {}
+
+const common = [
+  { provide: LOCALE_ID, useValue: 'da' },
+  provideZoneChangeDetection(),
+  provideKit(),
+  { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
+];
+const first = await bootstrapApplication(Root, {
+  providers: [
+    ...common,
+    { provide: OPENER, useValue: 'den første' },
+    provideRouter([
+      { path: '', component: HomePage },
+      { path: 'contact', component: ContactPage },
+      {
+        path: 'book',
+        outlet: 'modal',
+        providers: [{ provide: SHARED, useValue: 'Fælles for alle trin' }],
+        children: [
+          { path: 'intro', component: IntroStep },
+          { path: 'time', component: TimeStep, data: { modalConfig: { size: 'large', cssClass: 'time-step' } } },
+        ],
+      },
+    ]),
+  ],
+});
+const second = await createApplication({ providers: [...common, { provide: OPENER, useValue: 'den anden' }] });
+
+const overlaysOf = (application: ApplicationRef) => application.injector.get(Overlays);
+Object.assign(window, { Picker, first: overlaysOf(first), second: overlaysOf(second) });

@@ -1,0 +1,55 @@
+import {
+  afterNextRender,
+  ApplicationRef,
+  type ComponentRef,
+  createComponent,
+  DOCUMENT,
+  EnvironmentInjector,
+  inject,
+  Injectable,
+  NgZone,
+  type Type,
+  untracked,
+} from '@angular/core';
+import { addLayer, focusLayer, type Layer, removeLayer } from './stack';
+
+/** Renders above the page what one application opens there. */
+@Injectable({ providedIn: 'root' })
+export class OverlayApplication {
+  readonly document = inject(DOCUMENT);
+  readonly injector = inject(EnvironmentInjector);
+  private readonly application = inject(ApplicationRef);
+  private readonly zone = inject(NgZone);
+
+  /** Calls may come from another application or from a listener without a zone. */
+  run<T>(work: () => T): T {
+    return this.zone.run(() => untracked(work));
+  }
+
+  /** Throws when the component cannot be made. */
+  show<C>(component: Type<C>, inputs: Record<string, unknown>, layer: Layer): ComponentRef<C> {
+    const shown = createComponent(component, { environmentInjector: this.injector });
+    const element: HTMLElement = shown.location.nativeElement;
+    try {
+      for (const [name, value] of Object.entries(inputs)) shown.setInput(name, value);
+      addLayer(element, layer);
+      shown.changeDetectorRef.detectChanges();
+      this.application.attachView(shown.hostView);
+    } catch (error) {
+      void removeLayer(element);
+      shown.destroy();
+      throw error;
+    }
+    if (layer.isBlocking) focusLayer(element);
+    return shown;
+  }
+
+  async hide(shown: ComponentRef<unknown>): Promise<void> {
+    await removeLayer(shown.location.nativeElement);
+    shown.destroy();
+  }
+
+  rendered(): Promise<void> {
+    return new Promise((resolve) => afterNextRender({ read: () => resolve() }, { injector: this.injector }));
+  }
+}

@@ -1,0 +1,47 @@
+import { inject, Injectable } from '@angular/core';
+import { type NavigationExtras, Router, UrlSegmentGroup, UrlTree } from '@angular/router';
+
+/** The part of the address that a modal route has: "(modal:path)" beside the page's own. */
+@Injectable({ providedIn: 'root' })
+export class ModalAddress {
+  private readonly router = inject(Router);
+  /** Query parameters that came with the modal and go with it. */
+  private ownParameters: string[] = [];
+
+  /** As it stands in the address; undefined without a modal. */
+  current(): string | undefined {
+    return this.router.parseUrl(this.router.url).root.children['modal']?.toString();
+  }
+
+  open(path: string, extras: NavigationExtras = {}): Promise<boolean> {
+    const address = path.replace(/\(modal:/i, '(modal:');
+    const besidePage = /^\/?\(modal:(.*)\)$/.exec(address)?.[1];
+    if (besidePage === undefined && address.includes('(modal:')) return this.router.navigateByUrl(address, extras);
+
+    const { root, queryParams } = this.router.parseUrl(`/${besidePage ?? address}`.replace(/^\/\//, '/'));
+    const added = { ...queryParams, ...extras.queryParams };
+    const page = this.withoutModal();
+    this.ownParameters = Object.keys(added).filter((name) => !(name in page.queryParams));
+    const children = { ...page.root.children, modal: root.children['primary'] };
+    const target = new UrlTree(
+      new UrlSegmentGroup([], children),
+      { ...page.queryParams, ...added },
+      extras.fragment ?? page.fragment,
+    );
+    return this.router.navigateByUrl(target, extras);
+  }
+
+  /** Takes the place of the modal's entry in the history, so that "back" doesn't open it again. */
+  leave(): Promise<boolean> {
+    const page = this.withoutModal();
+    this.ownParameters = [];
+    return this.router.navigateByUrl(page, { replaceUrl: true });
+  }
+
+  private withoutModal(): UrlTree {
+    const { root, queryParams, fragment } = this.router.parseUrl(this.router.url);
+    const children = Object.entries(root.children).filter(([outlet]) => outlet !== 'modal');
+    const kept = Object.entries(queryParams).filter(([name]) => !this.ownParameters.includes(name));
+    return new UrlTree(new UrlSegmentGroup([], Object.fromEntries(children)), Object.fromEntries(kept), fragment);
+  }
+}

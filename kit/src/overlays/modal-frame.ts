@@ -1,0 +1,121 @@
+import { NgComponentOutlet } from '@angular/common';
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  type ElementRef,
+  inject,
+  type Injector,
+  input,
+  output,
+  reflectComponentType,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { wording } from '../page/wording';
+import type { ModalConfig } from './configs';
+import { swipeDown } from './swipe';
+
+let frames = 0;
+
+/** What stands around the content of a modal: backdrop, panel, header with its close button, place for the footer. */
+@Component({
+  selector: 'kit-modal-frame',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [NgComponentOutlet],
+  host: {
+    class: 'kit-overlay',
+    '[class]': 'config().cssClass',
+    '[class.is-open-below]': 'config().interactWithBackground',
+    '[style.--kit-modal-height]': 'config().customHeight',
+    '(click)': 'pressed($event)',
+  },
+  template: `
+    <div class="kit-backdrop"></div>
+    <section
+      #panel
+      role="dialog"
+      tabindex="-1"
+      aria-label="Dialog"
+      [class]="panelClass()"
+      [class.is-collapsing]="config().collapseTitle"
+      [class.is-collapsed]="isScrolled()"
+      [attr.aria-labelledby]="titleId"
+      [attr.aria-modal]="!config().interactWithBackground || null"
+    >
+      <header class="kit-overlay-header">
+        <h2 [id]="titleId">
+          <span #title data-kit-title></span><span class="kit-overlay-title">{{ config().title }}</span>
+        </h2>
+        @if (config().flavor !== 'compact') {
+          <button type="button" class="kit-button plain icon-only" [attr.aria-label]="closeText" (click)="leave.emit()">
+            <svg class="kit-icon" viewBox="0 0 24 24" aria-hidden="true">
+              <path d="M17.250 17.250 6.750 6.750m10.500 0-10.500 10.500" />
+            </svg>
+          </button>
+        }
+      </header>
+      <div #body class="kit-overlay-body ion-content-scroll-host" (scroll)="onScroll()">
+        @if (config().collapseTitle) {
+          <p #largeTitle class="kit-overlay-large-title" aria-hidden="true">{{ titleText() || config().title }}</p>
+        }
+        <ng-container *ngComponentOutlet="config().component; injector: injector(); inputs: contentInputs()" />
+      </div>
+      <footer class="kit-overlay-footer" data-kit-footer></footer>
+    </section>
+  `,
+})
+export class ModalFrame {
+  readonly config = input.required<ModalConfig>();
+  readonly injector = input.required<Injector>();
+  readonly leave = output<void>();
+
+  private readonly panel = viewChild.required<ElementRef<HTMLElement>>('panel');
+  private readonly body = viewChild.required<ElementRef<HTMLElement>>('body');
+  private readonly title = viewChild.required<ElementRef<HTMLElement>>('title');
+  private readonly largeTitle = viewChild<ElementRef<HTMLElement>>('largeTitle');
+  protected readonly titleId = `kit-modal-${++frames}`;
+  protected readonly closeText = wording('Luk', 'Close');
+  protected readonly titleText = signal('');
+  protected readonly isScrolled = signal(false);
+  protected readonly panelClass = computed(() => {
+    const { flavor = 'modal', size = 'medium' } = this.config();
+    return `kit-${flavor} is-${size}`;
+  });
+  /** Those of the component properties that the content takes as inputs. */
+  protected readonly contentInputs = computed(() => {
+    const { component, componentProps } = this.config();
+    const names = new Set(reflectComponentType(component)?.inputs.map((property) => property.templateName));
+    return Object.fromEntries(Object.entries(componentProps ?? {}).filter(([name]) => names.has(name)));
+  });
+
+  constructor() {
+    const destroyed = inject(DestroyRef);
+    afterNextRender(() => {
+      if (this.config().flavor === 'drawer')
+        destroyed.onDestroy(swipeDown(this.panel().nativeElement, () => this.leave.emit()));
+      if (this.config().collapseTitle) this.followTitle(destroyed);
+    });
+  }
+
+  protected pressed({ target }: Event): void {
+    if ((target as Element).className === 'kit-backdrop') this.leave.emit();
+  }
+
+  protected onScroll(): void {
+    const title = this.largeTitle()?.nativeElement;
+    if (title) this.isScrolled.set(this.body().nativeElement.scrollTop >= title.offsetTop + title.offsetHeight - 8);
+  }
+
+  /** The large title repeats what stands in the header, which comes into sight once the large one has scrolled away. */
+  private followTitle(destroyed: DestroyRef): void {
+    const title = this.title().nativeElement;
+    const copy = () => this.titleText.set(title.textContent.trim());
+    const observer = new MutationObserver(copy);
+    observer.observe(title, { childList: true, characterData: true, subtree: true });
+    destroyed.onDestroy(() => observer.disconnect());
+    copy();
+  }
+}

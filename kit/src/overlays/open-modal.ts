@@ -1,0 +1,96 @@
+import { type ComponentRef, Injector } from '@angular/core';
+import type { OverlayApplication } from './application';
+import type { ModalConfig } from './configs';
+import { ModalFrame } from './modal-frame';
+import { ModalRef } from './modal-ref';
+import { showAlert } from './question';
+import type { Layer } from './stack';
+
+export class OpenModal<R = unknown> extends ModalRef<R> implements Layer {
+  readonly kind = 'modal';
+  readonly isBlocking: boolean;
+  readonly componentProps: unknown;
+  readonly presented: Promise<void>;
+  readonly willClose: Promise<R | undefined>;
+  readonly closed: Promise<R | undefined>;
+  isClosing = false;
+  private frame?: ComponentRef<ModalFrame>;
+  private closing?: Promise<void>;
+  private isAsking = false;
+  private settleWillClose!: (result?: R) => void;
+  private settleClosed!: (result?: R) => void;
+
+  constructor(
+    private readonly application: OverlayApplication,
+    config: ModalConfig,
+    /** What has to happen before the modal counts as closed. */
+    private readonly afterwards?: () => Promise<void>,
+  ) {
+    super();
+    this.isBlocking = !config.interactWithBackground;
+    this.componentProps = config.componentProps;
+    this.willClose = new Promise((resolve) => (this.settleWillClose = resolve));
+    this.closed = new Promise((resolve) => (this.settleClosed = resolve));
+    this.presented = application.run(() => this.open(config));
+  }
+
+  /** For a modal whose content changes. */
+  configure(config: ModalConfig): void {
+    this.frame?.setInput('config', config);
+  }
+
+  close(result?: R): Promise<void> {
+    this.isClosing = true;
+    return (this.closing ??= this.application.run(() => this.leave(result)));
+  }
+
+  /** Its content is gone already. */
+  vanish(): void {
+    this.frame?.location.nativeElement.remove();
+    void this.close();
+  }
+
+  dismiss(): void {
+    this.application.run(() => void this.ask());
+  }
+
+  private async open(config: ModalConfig): Promise<void> {
+    try {
+      const injector = Injector.create({
+        providers: [{ provide: ModalRef, useValue: this }],
+        parent: config.injector ?? this.application.injector,
+      });
+      this.frame = this.application.show(ModalFrame, { config, injector }, this);
+      this.frame.instance.leave.subscribe(() => this.dismiss());
+      await this.application.rendered();
+    } catch (error) {
+      this.settleWillClose();
+      this.settleClosed();
+      throw error;
+    }
+  }
+
+  private async leave(result?: R): Promise<void> {
+    const frame = await this.presented.then(
+      () => this.frame,
+      () => undefined,
+    );
+    if (!frame) return;
+    this.settleWillClose(result);
+    await this.application.hide(frame);
+    await this.afterwards?.();
+    this.settleClosed(result);
+  }
+
+  /** One question at a time, however often the customer tries. */
+  private async ask(): Promise<void> {
+    if (this.isAsking || this.isClosing) return;
+    this.isAsking = true;
+    try {
+      const answer = (await this.canDismiss?.()) ?? true;
+      if (typeof answer === 'boolean' ? answer : await showAlert(this.application, answer)) await this.close();
+    } finally {
+      this.isAsking = false;
+    }
+  }
+}

@@ -1,0 +1,135 @@
+/**
+ * The stack is the document: whatever lies above the page is an element in `ion-app` that carries its handle, the last
+ * one on top. No application keeps a list, so each can close what another one opened.
+ */
+export interface Layer {
+  readonly kind: 'modal' | 'alert' | 'action-sheet' | 'loading';
+  /** Nothing below it can be used. */
+  readonly isBlocking: boolean;
+  isClosing: boolean;
+  /** The customer's own attempt, by Escape or the back key; the layer may refuse. */
+  dismiss(): void;
+  close(result?: unknown): Promise<void>;
+}
+
+interface LayerElement extends HTMLElement {
+  kitLayer: Layer;
+  /** Where the focus was when the layer opened. */
+  kitReturnFocus?: HTMLElement;
+}
+
+const isLayer = (element: Element): element is LayerElement => 'kitLayer' in element;
+
+function home(document: Document): Element {
+  return document.querySelector('ion-app') ?? document.body;
+}
+
+function layerElements(document: Document): LayerElement[] {
+  return [...home(document).children].filter(isLayer);
+}
+
+/** From the lowest to the topmost, with those that are just closing. */
+export function layers(document: Document): Layer[] {
+  return layerElements(document).map((element) => element.kitLayer);
+}
+
+/** Menus and dropdowns, which Ionic shows, lie in the same place. */
+function popovers(document: Document): HTMLIonPopoverElement[] {
+  return [...home(document).querySelectorAll<HTMLIonPopoverElement>(':scope > ion-popover:not(.overlay-hidden)')];
+}
+
+export async function closePopovers(document: Document): Promise<void> {
+  await Promise.all(popovers(document).map((popover) => popover.dismiss()));
+}
+
+/** Lets the topmost layer hear that the customer wants to leave it. False when only the page is there. */
+export function dismissTop(document: Document): boolean {
+  const popover = popovers(document).at(-1);
+  const top = layerElements(document).findLast((element) => !element.kitLayer.isClosing);
+  if (popover && !(top && popover.compareDocumentPosition(top) & Node.DOCUMENT_POSITION_FOLLOWING)) {
+    void popover.dismiss(undefined, 'backdrop');
+    return true;
+  }
+  top?.kitLayer.dismiss();
+  return top !== undefined;
+}
+
+export function addLayer(element: HTMLElement, layer: Layer): void {
+  const { ownerDocument } = element;
+  const menu = ownerDocument.activeElement?.closest('ion-popover');
+  const kitReturnFocus = menu ? (menu.event?.target as HTMLElement | undefined) : focusedElement(ownerDocument);
+  // What is transient goes: a menu whose item opens a dialog.
+  void closePopovers(ownerDocument);
+  home(ownerDocument).append(Object.assign(element, { kitLayer: layer, kitReturnFocus }));
+  shieldPage(ownerDocument);
+}
+
+/** Once its content stands, the top layer takes the focus, unless the content has it already. */
+export function focusLayer(element: HTMLElement): void {
+  const panel = element.querySelector<HTMLElement>('[role][tabindex="-1"]') ?? element;
+  if (!element.contains(element.ownerDocument.activeElement)) panel.focus({ preventScroll: true });
+}
+
+/** Gives the page back at once, fades the layer out and takes it from the document. */
+export async function removeLayer(element: HTMLElement): Promise<void> {
+  const { ownerDocument } = element;
+  const { kitLayer, kitReturnFocus } = element as LayerElement;
+  kitLayer.isClosing = true;
+  // Whatever opened above it would later give the focus back to a place that is gone.
+  for (const other of layerElements(ownerDocument))
+    if (element.contains(other.kitReturnFocus ?? null)) other.kitReturnFocus = kitReturnFocus;
+  shieldPage(ownerDocument);
+  const focused = ownerDocument.activeElement;
+  if (!focused || focused === ownerDocument.body || element.contains(focused))
+    returnFocus(ownerDocument, kitReturnFocus);
+  element.classList.add('is-closing');
+  element.ariaHidden = 'true';
+  await motionEnd(element);
+  element.remove();
+}
+
+/** Everything below the topmost blocking layer is out of reach; toasts and menus are Ionic's own matter. */
+function shieldPage(document: Document): void {
+  const top = layerElements(document).findLast(({ kitLayer }) => kitLayer.isBlocking && !kitLayer.isClosing);
+  let below = top !== undefined;
+  for (const element of home(document).children) {
+    if (element === top) below = false;
+    if (element.matches('ion-toast, ion-popover') || (isLayer(element) && element.kitLayer.isClosing)) continue;
+    element.toggleAttribute('inert', below);
+  }
+}
+
+function returnFocus(document: Document, wanted?: HTMLElement): void {
+  const top = layerElements(document).findLast(({ kitLayer }) => !kitLayer.isClosing);
+  const places = [
+    wanted,
+    // The place may be gone with its page: then the customer goes on with what is on screen.
+    top?.querySelector<HTMLElement>('[role][tabindex="-1"]') ?? visiblePage(document),
+  ];
+  for (const place of places) {
+    place?.focus({ preventScroll: true });
+    if (place && focusedElement(document) === place) return;
+  }
+}
+
+function focusedElement(document: Document): HTMLElement | undefined {
+  let focused = document.activeElement;
+  while (focused?.shadowRoot?.activeElement) focused = focused.shadowRoot.activeElement;
+  return focused && focused !== document.body ? (focused as HTMLElement) : undefined;
+}
+
+function visiblePage(document: Document): HTMLElement | undefined {
+  const page = [...document.querySelectorAll<HTMLElement>('.ion-page')].findLast((element) =>
+    element.checkVisibility?.(),
+  );
+  if (page && !page.hasAttribute('tabindex')) page.tabIndex = -1;
+  return page;
+}
+
+/** Of the layer and its panel; what moves in the content may go on. Timers run in a hidden tab too, animations don't. */
+async function motionEnd(element: HTMLElement): Promise<void> {
+  const motions = [element, ...element.children].flatMap((part) => part.getAnimations?.() ?? []);
+  if (motions.length === 0) return;
+  const patience = new Promise((resolve) => setTimeout(resolve, 600));
+  await Promise.race([Promise.allSettled(motions.map((motion) => motion.finished)), patience]);
+}

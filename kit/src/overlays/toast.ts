@@ -1,0 +1,26 @@
+import type { ToastController } from '@ionic/angular';
+import type { ToastConfig } from './configs';
+
+const picture = (paths: string) =>
+  `data:image/svg+xml;utf8,<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 512 512" fill="none" stroke="currentColor" stroke-width="34" stroke-linecap="round" stroke-linejoin="round">${paths}</svg>`;
+
+const pictures = {
+  success: picture(
+    '<path d="M448 256c0-106-86-192-192-192S64 150 64 256s86 192 192 192 192-86 192-192Z"/><path d="M352 176 217.6 336 160 272"/>',
+  ),
+  warning: picture(
+    '<path d="M85.57 446.25h340.86a32 32 0 0 0 28.17-47.17L284.18 82.58c-12.09-22.44-44.27-22.44-56.36 0L57.4 399.08a32 32 0 0 0 28.17 47.17"/><path d="M256 195v122M256 377v.1"/>',
+  ),
+};
+
+/** On Ionic's own element, so that its controller can dismiss the topmost one. */
+export async function showToast(toasts: ToastController, config: ToastConfig): Promise<void> {
+  const toast = await toasts.create({
+    message: config.message,
+    duration: config.durationInMs ?? 5000,
+    icon: pictures[config.messageType],
+    cssClass: `kit-toast ${config.messageType}`,
+    swipeGesture: 'vertical',
+  });
+  await toast.present();
+}
