@@ -1,0 +1,5 @@
+import type { BankConfig } from '../bank-config';
+import { bank as mirenta } from './mirenta';
+
+/** A second id of the same bank. */
+export const bank: BankConfig = { ...mirenta, bankId: 'mirentade' };

@@ -1,0 +1,90 @@
+import type { BankConfig } from '../bank-config';
+import { BankNumber } from '../bank-number';
+import { issuerKeys } from '../issuer-keys';
+
+export const bank: BankConfig = {
+  bankNumber: BankNumber.ORVL,
+  bankId: 'orvl',
+  name: 'Orvella',
+
+  appName: 'Orvella Mobilbank',
+  hotlineName: 'Orvella Hotline',
+  hotlinePhone: '85624200',
+  hotlineEmail: 'hotline@orvl.example',
+  supportName: 'Orvella Support',
+  supportPhone: '85624210',
+  feedbackEmail: 'feedback@orvl.example',
+  mobilbankFaqUrl: 'https://www.orvl.example/mobilbank/hjaelp',
+  digitalSignatureInfoUrl: {
+    da: 'https://www.orvl.example/digital-underskrift',
+    en: 'https://www.orvl.example/en/digital-signature',
+  },
+  resources: {
+    appUpdateUrl: {
+      android: 'https://play.google.com/store/apps/details?id=example.orvl.mobilbank',
+      ios: 'https://apps.apple.com/dk/app/orvl-mobilbank/id0000000000',
+    },
+    paymentCards: {
+      blockUnblockPhone: '85624270',
+      mastercardLoginUrl: 'https://mastercard.orvl.example/login',
+      mastercardBlockPhoneNumber: { countryCode: '+45', number: '85624271' },
+    },
+    suspiciousPayment: {
+      infoUrl: 'https://www.orvl.example/sikkerhed/tilbageholdte-betalinger',
+      bankPhoneNumber: { countryCode: '+45', number: '85624200' },
+    },
+  },
+
+  navigationRules: [
+    { navigationType: 'USERAGREEM', platform: 'native', destinationUrl: '/login/terms-and-conditions' },
+    { navigationType: 'USERAGREEM', platform: 'web', destinationUrl: '/login/terms-and-conditions' },
+    { navigationType: 'TAXCONSENT', platform: 'native', destinationUrl: '/enrollment/nationalityandtax' },
+    { navigationType: 'TAXCONSENT', platform: 'web', destinationUrl: '/enrollment/nationalityandtax' },
+    { navigationType: 'PUREXESCAL', platform: 'native', destinationUrl: '/enrollment/purpose-and-extent' },
+    { navigationType: 'PUREXESCAL', platform: 'web', destinationUrl: '/enrollment/purpose-and-extent' },
+    { navigationType: 'NETBANK', platform: 'web', destinationUrl: 'https://portal.orvl.example/' },
+  ],
+
+  baseUrl: { staging: 'https://api.test.orvl.example/', production: 'https://api.orvl.example/' },
+  piBaseUrl: { staging: 'https://api-pi.test.orvl.example/', production: 'https://api-pi.orvl.example/' },
+  piApiKey: {
+    staging: 'pi-test-90f7fd02-e23c-448c-816c-0373c4ba9c62',
+    production: 'pi-prod-4a5beb9c-8261-491a-9d35-ff249392afc9',
+  },
+  healthUrl: {
+    staging: 'https://api.test.orvl.example/cvx_health.json',
+    production: 'https://api.orvl.example/cvx_health.json',
+  },
+  configUrl: { staging: 'https://config.test.orvl.example/', production: 'https://config.orvl.example/' },
+  sign: {
+    staging: { baseUrl: 'https://sign.test.orvl.example/' },
+    production: { baseUrl: 'https://sign.orvl.example/' },
+  },
+  oauth: {
+    staging: {
+      ...issuerKeys.staging,
+      baseUrl: 'https://auth.test.orvl.example/',
+      challengeUrl: 'https://auth.test.orvl.example/challenge/',
+      issuerNative: 'https://auth.test.orvl.example/native',
+      issuerWeb: 'https://auth.test.orvl.example/web',
+      domains: ['test.orvl.example'],
+      legacyWebAuth: { refreshUrl: 'https://portal.test.orvl.example/session/refresh' },
+    },
+    production: {
+      ...issuerKeys.production,
+      baseUrl: 'https://auth.orvl.example/',
+      challengeUrl: 'https://auth.orvl.example/challenge/',
+      issuerNative: 'https://auth.orvl.example/native',
+      issuerWeb: 'https://auth.orvl.example/web',
+      domains: ['orvl.example'],
+      legacyWebAuth: { refreshUrl: 'https://portal.orvl.example/session/refresh' },
+    },
+  },
+  oldNetbankUrl: { staging: 'https://portal.test.orvl.example/', production: 'https://portal.orvl.example/' },
+  appLaunchUrlSchemes: { staging: 'app.test.orvl.example', production: 'app.orvl.example' },
+  pensionsInfoWebSsoScriptUrl: {
+    staging: 'https://test.pensionsinfo.example/sso/orvl.js',
+    production: 'https://www.pensionsinfo.example/sso/orvl.js',
+  },
+  appInsightsInstrumentationKey: { staging: '', production: '' },
+};
