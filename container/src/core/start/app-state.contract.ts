@@ -1,0 +1,47 @@
+import { createAction, createFeatureSelector, createSelector, props } from '@ngrx/store';
+
+/** The app's life: start, sleep, inactivity, and the moves that the whole app has to know of. */
+export const AppStateActions = {
+  initialize: createAction('[App State] Initialize'),
+  hasInitialized: createAction('[App State] Has initialized'),
+  /** Until the finish, leaving and regaining the foreground means nothing: a system dialog or another app asks something. */
+  beginSupressAppStateChange: createAction('[App State] Begin supress app state change'),
+  finishSupressAppStateChange: createAction('[App State] Finish supress app state change'),
+  suspend: createAction('[App State] App suspend'),
+  resume: createAction('[App State] App resume'),
+  showTimeoutCountdown: createAction('[App State] Show "App timeout imminent"-warning'),
+  inactivityTimeout: createAction('[App State] Inactivity timeout'),
+  timeoutCountdownHidden: createAction('[App State] "App timeout imminent"-warning removed'),
+  continueLoginSession: createAction('[App State] Continue login session'),
+  hasNavigatedToLogin: createAction('[App State] Has navigated to login'),
+  closePdfViewer: createAction('[App State] Close PDF viewer'),
+  tabNavigation: createAction('[App State] Started navigating to new tab', props<{ tab: string }>()),
+  finishTabNavigation: createAction('[App State] Finished navigating to new tab', props<{ tab: string }>()),
+  beginHardwareBackNavigation: createAction('[App State] Start navigation backwards with hardware back button'),
+  finishHardwareBackNavigation: createAction('[App State] Finish navigation backwards with hardware back button'),
+  exitApp: createAction('[App State] Exit app'),
+  checkAppStatus: createAction('[App State] Check App Status'),
+} as const;
+
+export interface AppState {
+  initialized: boolean;
+  suspended: boolean;
+  appStateChangeSupressed: boolean;
+  timeoutWarningShown: boolean;
+  /** The tab that the customer is on the way to. */
+  tabUnderway?: string;
+  hardwareBackUnderway: boolean;
+}
+
+export const appStateKey = 'appState';
+const selectAppState = createFeatureSelector<AppState>(appStateKey);
+
+export const AppStateSelectors = {
+  selectAppState,
+  isInitialized: createSelector(selectAppState, (state) => state.initialized),
+  isSuspended: createSelector(selectAppState, (state) => state.suspended),
+  isAppStateChangeSupressed: createSelector(selectAppState, (state) => state.appStateChangeSupressed),
+  isTimeoutWarningShown: createSelector(selectAppState, (state) => state.timeoutWarningShown),
+  getTabUnderway: createSelector(selectAppState, (state) => state.tabUnderway),
+  isHardwareBackUnderway: createSelector(selectAppState, (state) => state.hardwareBackUnderway),
+};

@@ -1,0 +1,72 @@
+import type { Location } from '@angular/common';
+import type { Data, NavigationExtras, Params } from '@angular/router';
+import {
+  getRouterSelectors,
+  type MinimalActivatedRouteSnapshot,
+  type MinimalRouterStateSnapshot,
+  type RouterReducerState,
+} from '@ngrx/router-store';
+import { type Action, createFeatureSelector, createSelector } from '@ngrx/store';
+
+/**
+ * Opens a page of the app. The first command is an address, so a value that stands in it is percent-encoded; the others
+ * are plain values.
+ */
+export class Go implements Action {
+  static readonly type = '[Routing] Go';
+  readonly type = Go.type;
+
+  constructor(readonly payload: { readonly commands: readonly unknown[]; readonly extras?: NavigationExtras }) {}
+
+  static withCommands(commands: readonly unknown[], extras?: NavigationExtras): Go {
+    return new Go({ commands, extras });
+  }
+
+  static withUrl(url: string, extras?: NavigationExtras): Go {
+    return Go.withCommands([url], extras);
+  }
+
+  /** The path is taken from the page on screen as from a folder: "../contact" is its sibling, "/feed" lies below it. */
+  static withRelativeUrl(relativePath: string, location: Pick<Location, 'path'>, extras?: NavigationExtras): Go {
+    const page = location.path().split(/[?(]/)[0]; // "(" begins the modal above the page
+    const path = `${page}/${relativePath}`.replace(/\/{2,}/g, '/');
+    return Go.withUrl(new URL(path, 'https://app').pathname, extras);
+  }
+}
+
+/** The router as the store shows it: parameters and data are those of the innermost page. */
+export interface RouterStateUrl extends MinimalRouterStateSnapshot {
+  params: Params;
+  queryParams: Params;
+  data: Data;
+}
+
+export const routerKey = 'router';
+export const selectRouter = createFeatureSelector<RouterReducerState<RouterStateUrl> | undefined>(routerKey);
+
+export const selectRouteData = createSelector(selectRouter, (router): Data => router?.state?.data ?? {});
+export const selectRouteDataKey = <T = unknown>(key: string) =>
+  createSelector(selectRouteData, (data) => data[key] as T | undefined);
+
+/** The parameters of all levels of the address; a deeper one wins. */
+export const selectMergedRouteParams = createSelector(selectRouter, (router) =>
+  router?.state ? mergeParams(router.state.root) : {},
+);
+export const selectMergedRouteParam = (key: string) =>
+  createSelector(selectMergedRouteParams, (params) => params[key] as string | undefined);
+
+function mergeParams({ params, children }: MinimalActivatedRouteSnapshot): Params {
+  return Object.assign({}, params, ...children.map(mergeParams));
+}
+
+export const {
+  selectCurrentRoute,
+  selectFragment,
+  selectQueryParams,
+  selectQueryParam,
+  selectRouteParams,
+  selectRouteParam,
+  selectRouteDataParam,
+  selectTitle,
+  selectUrl,
+} = getRouterSelectors(selectRouter as (state: object) => RouterReducerState<RouterStateUrl>);

@@ -1,0 +1,28 @@
+import { ApiIdentifier } from './api-identifier';
+
+/** Cards of the start page. */
+export type DashboardCardKind =
+  | 'ACCOUNT'
+  | 'CUSTOMER_COMMUNICATION'
+  | 'PURPOSE_AND_EXTENT'
+  | 'HOTLINE'
+  | 'INVESTMENT'
+  | 'SHORTCUTS'
+  | 'SHORTCUT_CARD_LIST'
+  | 'SHORTCUT_FEEDBACK'
+  | 'SHORTCUT_RECURRING_PAYMENT'
+  | 'SHORTCUT_TRANSFER'
+  | 'START_PAGE'
+  | 'WELCOME'
+  | 'GETSTARTED'
+  | 'LIVING'
+  | 'APPLEPAY'
+  | 'OPS_TOGGLE'
+  | 'QZ_ACTION_REQUIRED_MESSAGE';
+
+export interface DashboardApi {
+  /** Whether the customer's start page may show the card. */
+  updateCardAvailability(cardType: DashboardCardKind, available: boolean): void;
+}
+
+export const DASHBOARD_API = new ApiIdentifier<DashboardApi>('dashboardApi');
