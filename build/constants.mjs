@@ -31,5 +31,5 @@ export function constants() {
     const { name, version } = releasedPackage(folder);
     return { packageName: name, version, location: `micro-frontends/${basename(folder)}/` };
   });
-  return { BUILD_INFO: JSON.stringify(buildInfo), FEATURE_APPLICATIONS: JSON.stringify(applications) };
+  return { BUILD_INFO: buildInfo, FEATURE_APPLICATIONS: applications };
 }
