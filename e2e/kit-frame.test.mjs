@@ -1,25 +1,31 @@
 import assert from 'node:assert/strict';
+import { resolve } from 'node:path';
 import { after, afterEach, before, beforeEach, test } from 'node:test';
-import { startApp } from './app.mjs';
-import { servePages } from './kit-frame/serve.mjs';
+import { startKit } from './kit.mjs';
 
-let server, app, page;
+const main = resolve(import.meta.dirname, 'kit-frame/main.ts');
+const html = `<!doctype html><html lang="da" data-bank="mirenta"><head><base href="/kit-frame/"><title>Sider</title>
+  <meta name="viewport" content="width=device-width, initial-scale=1"></head>
+  <body><test-root></test-root><script type="module" src="/@fs${main}"></script></body></html>`;
+
+let app, page;
 
 before(async () => {
-  server = await servePages();
-  process.env.APP_URL = server.url;
-  app = await startApp();
+  app = await startKit();
 });
-after(async () => {
-  await app?.stop();
-  await server?.close();
-});
+after(() => app?.stop());
 beforeEach(async () => {
   page = await app.openPage({ viewport: { width: 390, height: 844 }, hasTouch: true });
+  page.setDefaultTimeout(5000);
+  await page.route('**/kit-frame/**', (route) =>
+    route.request().resourceType() === 'document'
+      ? route.fulfill({ contentType: 'text/html', body: html })
+      : route.continue(),
+  );
 });
 afterEach(() => page.close());
 
-const open = (path) => page.goto(new URL(path, server.url).href);
+const open = (path) => page.goto(`${app.url}kit-frame${path}`);
 const told = () => page.evaluate(() => window.told);
 const tells = (...expected) =>
   page
@@ -54,11 +60,11 @@ test('the back button pops the stack, else goes to the default address', async (
   await page.getByRole('link', { name: 'dækker' }).click();
   await tells('+konti', '-konti', '+betal');
   await visibleBack().click();
-  await page.waitForURL('**/tabs/accounts');
+  await page.waitForURL('**/kit-frame/tabs/accounts');
 
   await open('/cover');
   await visibleBack().click();
-  await page.waitForURL('**/tabs/cards');
+  await page.waitForURL('**/kit-frame/tabs/cards');
 });
 
 test('a footer from deep in the content stands at the bottom, also above the on-screen keyboard', async () => {

@@ -1,4 +1,5 @@
-import { booleanAttribute, ChangeDetectionStrategy, Component, input, model } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, input, linkedSignal, output } from '@angular/core';
+import { KitIcon } from '../icons';
 
 let count = 0;
 
@@ -6,29 +7,37 @@ let count = 0;
 @Component({
   selector: 'kit-expandable',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  host: { class: 'kit-expandable', '[class.is-expanded]': 'expanded()', '[attr.title]': 'null' },
+  imports: [KitIcon],
+  host: { class: 'kit-expandable', '[class.is-expanded]': 'isExpanded()', '[attr.title]': 'null' },
   template: `
     <button
       class="kit-expandable-header"
       type="button"
       [disabled]="disabled()"
-      [attr.aria-expanded]="expanded()"
+      [attr.aria-expanded]="isExpanded()"
       [attr.aria-controls]="id"
-      (click)="expanded.set(!expanded())"
+      (click)="toggle()"
     >
       <span class="kit-expandable-title">
         <ng-content select="[slot=header]">{{ title() }}</ng-content>
       </span>
-      <svg class="kit-icon" viewBox="0 0 24 24" aria-hidden="true"><path d="m5 8.600 7 7 7-7" /></svg>
+      <kit-icon name="arrow-more" />
     </button>
-    <div class="kit-expandable-area" [id]="id" [inert]="!expanded()">
+    <div class="kit-expandable-area" [id]="id" [attr.inert]="isExpanded() ? null : ''">
       <div class="kit-expandable-content"><ng-content /></div>
     </div>
   `,
 })
 export class KitExpandable {
   readonly title = input('');
-  readonly expanded = model(false);
+  readonly expanded = input(false, { transform: booleanAttribute });
+  readonly expandedChange = output<boolean>();
   readonly disabled = input(false, { transform: booleanAttribute });
+  protected readonly isExpanded = linkedSignal(this.expanded);
   protected readonly id = `kit-expandable-${++count}`;
+
+  protected toggle(): void {
+    this.isExpanded.update((isExpanded) => !isExpanded);
+    this.expandedChange.emit(this.isExpanded());
+  }
 }

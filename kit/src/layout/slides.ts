@@ -15,6 +15,7 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { fromEvent, map } from 'rxjs';
+import { KitIcon } from '../icons';
 import { wording } from '../page/wording';
 
 /** How many slides are in view: one number, or one by window width in px, such as `{ 0: 1.1, 500: 2.2 }`. */
@@ -24,6 +25,7 @@ export type SlidesInView = number | Readonly<Record<number, number>>;
 @Component({
   selector: 'kit-slides',
   changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [KitIcon],
   host: { class: 'kit-slides', role: 'group', '[style.--kit-slides-in-view]': 'slidesInView()' },
   template: `
     <div #track class="kit-slides-track" tabindex="0" (scroll)="onScroll()"><ng-content /></div>
@@ -36,7 +38,7 @@ export type SlidesInView = number | Readonly<Record<number, number>>;
           [disabled]="index() <= 0"
           (click)="index.set(index() - 1)"
         >
-          <svg class="kit-icon" viewBox="0 0 24 24" aria-hidden="true"><path d="m15.400 5-7 7 7 7" /></svg>
+          <kit-icon name="arrow-back" />
         </button>
         <span aria-live="polite">{{ index() + 1 }} / {{ count() }}</span>
         <button
@@ -46,7 +48,7 @@ export type SlidesInView = number | Readonly<Record<number, number>>;
           [disabled]="index() >= count() - 1"
           (click)="index.set(index() + 1)"
         >
-          <svg class="kit-icon" viewBox="0 0 24 24" aria-hidden="true"><path d="m8.600 5 7 7-7 7" /></svg>
+          <kit-icon name="arrow-forward" />
         </button>
       </div>
     }

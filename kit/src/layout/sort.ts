@@ -1,5 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { booleanAttribute, ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { KitIcon } from '../icons';
 
 export type SortDirection = 'ASCENDING' | 'DESCENDING';
 
@@ -7,21 +8,13 @@ export type SortDirection = 'ASCENDING' | 'DESCENDING';
 @Component({
   selector: 'th[kitSort]',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [NgTemplateOutlet],
+  imports: [KitIcon, NgTemplateOutlet],
   host: { '[attr.aria-sort]': 'sorted()' },
   template: `
     @if (sortable()) {
       <button type="button" [class.icon-first]="iconAlignment() === 'start'">
         <ng-container [ngTemplateOutlet]="text" />
-        <svg class="kit-icon" viewBox="0 0 24 24" aria-hidden="true">
-          <path
-            [attr.d]="
-              sorted() === 'ascending'
-                ? 'M12 19.500V5M5.500 11 12 4.500l6.500 6.500'
-                : 'M12 4.500V19M5.500 13l6.500 6.500 6.500-6.500'
-            "
-          />
-        </svg>
+        <kit-icon [name]="sorted() === 'ascending' ? 'arrow-up' : 'arrow-down'" />
       </button>
     } @else {
       <ng-container [ngTemplateOutlet]="text" />

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { IonRouterOutlet, NavController } from '@ionic/angular';
+import { KitIcon } from '../icons';
 import { wording } from './wording';
 
 /** Provided by an application that goes back in its own way; without it the page stack is popped. */
@@ -11,12 +12,10 @@ export abstract class BackButtonOverride {
 @Component({
   selector: 'kit-back-button',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  host: { '[class.has-default]': '!!defaultBackHref()' },
+  imports: [KitIcon],
   template: `
     <button class="kit-back kit-button plain icon-only" type="button" [attr.aria-label]="label" (click)="goBack()">
-      <svg class="kit-icon" viewBox="0 0 24 24" aria-hidden="true">
-        <path d="M19.500 12H5M11 5.500 4.500 12l6.500 6.500" />
-      </svg>
+      <kit-icon name="arrow-back" />
     </button>
   `,
 })

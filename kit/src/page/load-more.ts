@@ -9,7 +9,7 @@ import {
   output,
   signal,
 } from '@angular/core';
-import { IonSpinner } from '@ionic/angular';
+import { KitSpinner } from '../display';
 
 /** Asks for the next part of a list; `complete` tells that it has come, and whether it was the last. */
 export interface LoadOnDemandEvent {
@@ -20,13 +20,13 @@ export interface LoadOnDemandEvent {
 @Component({
   selector: 'kit-load-more',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IonSpinner],
+  imports: [KitSpinner],
   host: { class: 'kit-load-more', '[attr.aria-busy]': 'state() === "loading"' },
   template: `
     <!-- Reaches up into the list, so that more is asked for before the customer sees the end. -->
     <div #reach class="kit-load-more-reach"></div>
     @if (state() === 'loading') {
-      <ion-spinner />
+      <kit-spinner size="sm" />
     } @else if (state() === 'ended') {
       <p>{{ endText() }}</p>
     }
@@ -46,6 +46,7 @@ export class KitLoadMore {
   constructor() {
     const destroyRef = inject(DestroyRef);
     afterNextRender(() => {
+      if (!('IntersectionObserver' in window)) return; // in a unit test nothing is ever in sight
       const growth = new ResizeObserver(() => this.look());
       growth.observe(this.host.parentElement!);
       this.sight = new IntersectionObserver((entries) => this.onSight(entries.at(-1)!.isIntersecting));

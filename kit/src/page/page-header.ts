@@ -3,7 +3,7 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
-  ElementRef,
+  type ElementRef,
   inject,
   input,
   viewChild,
@@ -24,7 +24,7 @@ import { KitPage } from './page';
       <p class="kit-amount kit-balance">
         {{ amount().whole }}<small>{{ amount().fraction }}</small>
         @if (unit()) {
-          <small class="unit">{{ unit() }}</small>
+          &ngsp;<small class="unit">{{ unit() }}</small>
         }
       </p>
     }

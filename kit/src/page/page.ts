@@ -4,7 +4,6 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
-  DestroyRef,
   DOCUMENT,
   ElementRef,
   EventEmitter,
@@ -86,12 +85,10 @@ export class KitPage {
       )
       .subscribe(() => this.stackCanGoBack.set(this.isMarkedToGoBack()));
 
-    const destroyed = new AbortController();
-    inject(DestroyRef).onDestroy(() => destroyed.abort());
     afterNextRender(async () => {
       this.stackCanGoBack.set(this.isMarkedToGoBack());
       this.hasToolbarContent.set(this.host.querySelector(':scope > .kit-toolbar [slot=toolbar]') !== null);
-      const watch = { capture: true, passive: true, signal: destroyed.signal };
+      const watch = { capture: true, passive: true };
       const watchScrolling = ({ target }: Event) => this.onScroll(target as HTMLElement);
       // A virtual list in the page scrolls itself; the content's own scrolling stays inside its shadow.
       this.host.addEventListener('scroll', watchScrolling, watch);

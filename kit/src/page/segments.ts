@@ -9,6 +9,7 @@ import {
   model,
   output,
 } from '@angular/core';
+import { KitBadge, type Size } from '../display';
 
 export interface SegmentItem {
   id: string;
@@ -23,6 +24,7 @@ const STEPS: Readonly<Record<string, number>> = { ArrowLeft: -1, ArrowRight: 1, 
 @Component({
   selector: 'kit-segments',
   changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [KitBadge],
   host: { class: 'kit-segments', role: 'tablist', '[class]': 'look() + " " + size()', '(keydown)': 'onKey($event)' },
   template: `
     @for (item of items(); track item.id) {
@@ -35,7 +37,7 @@ const STEPS: Readonly<Record<string, number>> = { ArrowLeft: -1, ArrowRight: 1, 
       >
         {{ item.text }}
         @if (item.badge !== undefined) {
-          <span class="kit-badge">{{ item.badge }}</span>
+          <kit-badge>{{ item.badge }}</kit-badge>
         }
       </button>
     }
@@ -48,7 +50,7 @@ export class KitSegments<T extends SegmentItem = SegmentItem> {
   /** -1: none. */
   readonly selectedIndex = model(0);
   readonly look = input<'default' | 'tabs' | 'chips'>('default');
-  readonly size = input<'xs' | 'sm' | 'md' | 'lg' | 'xl'>('md');
+  readonly size = input<Size>('md');
   readonly segmentSelect = output<T>();
 
   protected readonly tabStop = computed(() => Math.max(0, this.selectedIndex()));

@@ -1,0 +1,188 @@
+import { Component, signal } from '@angular/core';
+import { type ComponentFixture, TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
+import { IonRouterOutlet, NavController } from '@ionic/angular';
+import { describe, expect, it, vi } from 'vitest';
+import { BackButtonOverride, KitFooter, KitLoadMore, KitPage, KitSegments, KitTitle, type LoadOnDemandEvent } from '.';
+
+const show = async <T>(host: new () => T): Promise<ComponentFixture<T>> => {
+  const fixture = TestBed.createComponent(host);
+  await fixture.whenStable();
+  return fixture;
+};
+const tell = (element: Element, name: string) => element.dispatchEvent(new CustomEvent(name));
+
+describe('kit-page', () => {
+  it('tells once when it comes into view and once when it leaves', async () => {
+    @Component({
+      imports: [KitPage],
+      template: `<kit-page title="Konti" (enter)="told.push('enter')" (leave)="told.push('leave')" />`,
+    })
+    class Host {
+      readonly told: string[] = [];
+    }
+    const fixture = await show(Host);
+    const page = fixture.nativeElement as HTMLElement;
+    tell(page, 'ionViewDidEnter');
+    tell(document.body, 'ionViewDidEnter'); // the page around it comes into view a little later
+    tell(document.createElement('div'), 'ionViewWillLeave');
+    tell(document.body, 'ionViewWillLeave');
+    page.classList.add('ion-page-hidden'); // covered in its own stack, while the one around comes and goes
+    tell(document.body, 'ionViewDidEnter');
+    expect(fixture.componentInstance.told).toEqual(['enter', 'leave']);
+  });
+
+  it('pulls to refresh only where somebody listens', async () => {
+    @Component({ imports: [KitPage], template: `<kit-page /><kit-page (refresh)="(0)" />` })
+    class Host {}
+    const pages = [...(await show(Host)).nativeElement.querySelectorAll('kit-page')] as HTMLElement[];
+    expect(pages.map((page) => page.querySelector('ion-refresher') !== null)).toEqual([false, true]);
+  });
+
+  const outlet = { canGoBack: vi.fn(), pop: vi.fn() };
+  const navigation = { setDirection: vi.fn(), navigateBack: vi.fn(), back: vi.fn() };
+  const override = { navigateBack: vi.fn() };
+  it.each([
+    ['pops its stack', true, '/start', [], outlet.pop, []],
+    ['else goes to the default address', false, '/start', [], navigation.navigateBack, ['/start']],
+    ['else lets the stack around it go back', false, undefined, [], navigation.back, []],
+    [
+      'but leaves everything to an override',
+      true,
+      '/start',
+      [{ provide: BackButtonOverride, useValue: override }],
+      override.navigateBack,
+      [outlet, navigation, '/start'],
+    ],
+  ])('the back button %s', async (_, canGoBack, address, providers, called, argumentsOfCall) => {
+    @Component({ imports: [KitPage], template: `<kit-page [defaultBackHref]="address" />` })
+    class Host {
+      readonly address = address;
+    }
+    TestBed.configureTestingModule({
+      providers: [
+        provideRouter([]),
+        { provide: IonRouterOutlet, useValue: outlet },
+        { provide: NavController, useValue: navigation },
+        ...providers,
+      ],
+    });
+    vi.clearAllMocks();
+    outlet.canGoBack.mockReturnValue(canGoBack);
+    const fixture = await show(Host);
+    fixture.nativeElement.classList.add('can-go-back');
+    tell(fixture.nativeElement, 'ionViewWillEnter');
+    await fixture.whenStable();
+    fixture.nativeElement.querySelector('.kit-back').click();
+    expect(called).toHaveBeenCalledExactlyOnceWith(...argumentsOfCall);
+    const others = [outlet.pop, navigation.navigateBack, navigation.back, override.navigateBack];
+    expect(others.filter((other) => other.mock.calls.length > 0)).toEqual([called]);
+  });
+});
+
+it('title and footer go to the frame around them, live, and leave with their content', async () => {
+  @Component({
+    imports: [KitTitle, KitFooter],
+    template: `
+      <header data-kit-title></header>
+      <main>
+        @if (isThere()) {
+          <kit-title>Trin {{ step() }}</kit-title>
+          <kit-footer>Videre til {{ step() + 1 }}</kit-footer>
+        }
+      </main>
+      <footer data-kit-footer></footer>
+    `,
+  })
+  class Host {
+    readonly isThere = signal(true);
+    readonly step = signal(1);
+  }
+  const fixture = await show(Host);
+  const texts = () =>
+    ['header', 'main', 'footer'].map((name) => fixture.nativeElement.querySelector(name).textContent.trim());
+  fixture.componentInstance.step.set(2);
+  await fixture.whenStable();
+  expect(texts()).toEqual(['Trin 2', '', 'Videre til 3']);
+  fixture.componentInstance.isThere.set(false);
+  await fixture.whenStable();
+  expect(texts()).toEqual(['', '', '']);
+});
+
+it('on a page the title is a heading where it stands', async () => {
+  @Component({ imports: [KitPage, KitTitle], template: `<kit-page><kit-title>Betal</kit-title></kit-page>` })
+  class Host {}
+  const heading = (await show(Host)).nativeElement.querySelector('.kit-page-body h1') as HTMLElement;
+  expect([heading.textContent, heading.hidden]).toEqual(['Betal', false]);
+});
+
+it('segments tell a choice once, and nothing for the one already chosen', async () => {
+  @Component({
+    imports: [KitSegments],
+    template: `<kit-segments [items]="items" [(selectedIndex)]="index" (segmentSelect)="told.push($event.id)" />`,
+  })
+  class Host {
+    readonly items = ['a', 'b', 'c'].map((id) => ({ id, text: id }));
+    readonly index = signal(-1);
+    readonly told: string[] = [];
+  }
+  const fixture = await show(Host);
+  const [first, second] = fixture.nativeElement.querySelectorAll('button') as HTMLButtonElement[];
+  first!.click();
+  first!.click();
+  fixture.componentInstance.index.set(2);
+  await fixture.whenStable();
+  second!.click();
+  expect(fixture.componentInstance.told).toEqual(['a', 'b']);
+  expect(fixture.componentInstance.index()).toBe(1);
+});
+
+it('a list asks for more once, waits, and does not hammer after a failure', async () => {
+  @Component({
+    imports: [KitLoadMore],
+    template: `<kit-load-more endText="Ikke flere" (loadOnDemand)="asked.push($event)" />`,
+  })
+  class Host {
+    readonly asked: LoadOnDemandEvent[] = [];
+  }
+  let see: (isIntersecting: boolean) => void = () => undefined;
+  let isInSight = true;
+  class Sight {
+    constructor(callback: (entries: object[]) => void) {
+      see = (isIntersecting) => callback([{ isIntersecting }]);
+    }
+    observe = () => see(isInSight);
+    unobserve = () => undefined;
+    disconnect = () => undefined;
+  }
+  vi.stubGlobal('IntersectionObserver', Sight);
+  vi.stubGlobal('ResizeObserver', Sight);
+  const height = vi.spyOn(HTMLElement.prototype, 'offsetHeight', 'get').mockReturnValue(100);
+  const fixture = await show(Host);
+  const { asked } = fixture.componentInstance;
+  expect(asked.length).toBe(1);
+  see(true);
+  expect(asked.length).toBe(1);
+
+  asked[0]!.complete(); // nothing has come
+  expect(asked.length).toBe(1);
+  see(false);
+  see(true); // scrolled to again
+  expect(asked.length).toBe(2);
+
+  height.mockReturnValue(200);
+  asked[1]!.complete(); // more has come, and there is still room
+  expect(asked.length).toBe(3);
+  asked[2]!.complete(true);
+  see(false);
+  see(true);
+  await fixture.whenStable();
+  expect(asked.length).toBe(3);
+  expect(fixture.nativeElement.textContent).toContain('Ikke flere');
+
+  isInSight = true;
+  const component = fixture.debugElement.children[0]!.componentInstance as KitLoadMore;
+  component.enable();
+  expect(asked.length).toBe(4);
+  vi.unstubAllGlobals();
+});
