@@ -1,0 +1,59 @@
+import type { HttpEvent, HttpHandler, HttpInterceptor, HttpRequest } from '@angular/common/http';
+import type { Environment } from '@tx-q7700/config';
+import { type Observable, tap } from 'rxjs';
+import type { BuildInfo } from '../start/contract';
+import { joinUrl } from './join-url';
+
+type Answer = Observable<HttpEvent<unknown>>;
+
+export const API_KEY_HEADER_NAME = 'x-api-key';
+export const APP_VERSION_HEADER_NAME = 'x-app-version';
+export const CORRELATION_ID_HEADER_NAME = 'tx-correlation-id';
+
+/** Puts the gateway's address before the path. */
+export class BaseUrlInterceptor implements HttpInterceptor {
+  constructor(private readonly bffBaseUrl: string) {}
+
+  intercept(request: HttpRequest<unknown>, next: HttpHandler): Answer {
+    return next.handle(request.clone({ url: joinUrl(this.bffBaseUrl, request.url) }));
+  }
+}
+
+/** Tells the gateway which app asks. */
+export class ApiKeyInterceptor implements HttpInterceptor {
+  constructor(
+    private readonly appVersion: BuildInfo,
+    private readonly apiKey: string,
+  ) {}
+
+  intercept(request: HttpRequest<unknown>, next: HttpHandler): Answer {
+    const setHeaders = { [API_KEY_HEADER_NAME]: this.apiKey, [APP_VERSION_HEADER_NAME]: this.appVersion.app };
+    return next.handle(request.clone({ setHeaders }));
+  }
+}
+
+/** Lets support follow one visit through all systems. */
+export class CorrelationIdInterceptor implements HttpInterceptor {
+  constructor(private readonly replayIdService: { getReplayId(): string }) {}
+
+  intercept(request: HttpRequest<unknown>, next: HttpHandler): Answer {
+    const setHeaders = { [CORRELATION_ID_HEADER_NAME]: this.replayIdService.getReplayId() };
+    return next.handle(request.clone({ setHeaders }));
+  }
+}
+
+/** For developers: shows every request and answer on the console, never in production. */
+export class DebugRequestLoggingInterceptor implements HttpInterceptor {
+  constructor(private readonly environment: Pick<Environment, 'production' | 'debugLogRequests'>) {}
+
+  intercept(request: HttpRequest<unknown>, next: HttpHandler): Answer {
+    if (this.environment.production || !this.environment.debugLogRequests) return next.handle(request);
+    return next.handle(request).pipe(
+      tap((event) => {
+        console.log('***** DEBUG REQUEST LOGGING *****');
+        console.log('*** Request ***', request);
+        console.log('*** Response ***', event);
+      }),
+    );
+  }
+}

@@ -1,0 +1,17 @@
+import { HttpClient, provideHttpClient } from '@angular/common/http';
+import { provideHttpClientTesting } from '@angular/common/http/testing';
+import { type EnvironmentProviders, inject, type Provider } from '@angular/core';
+import { GatewayClient, NativeHttpClient, PiGatewayClient, SignGatewayClient, UnauthGatewayClient } from './contract';
+
+/** Every gateway client without its chain: `HttpTestingController` sees the paths and headers that the caller gave. */
+export function provideGatewayTesting(): (Provider | EnvironmentProviders)[] {
+  const clients = { TX: [GatewayClient, SignGatewayClient], TX_UNAUTH: [UnauthGatewayClient], PI: [PiGatewayClient] };
+  return [
+    provideHttpClient(),
+    provideHttpClientTesting(),
+    { provide: NativeHttpClient, useExisting: HttpClient },
+    Object.entries(clients).map(([targetId, tokens]) =>
+      tokens.map((provide) => ({ provide, useFactory: () => new GatewayClient(inject(HttpClient), targetId) })),
+    ),
+  ];
+}
