@@ -1,0 +1,19 @@
+import { inject, Injectable } from '@angular/core';
+import type { ApiIdentifier } from '../host-apis/api-identifier';
+import { API_ACQUISITION_STRATEGY } from './api-strategies';
+
+/** Gets the APIs that other applications offer. */
+@Injectable({ providedIn: 'root' })
+export class ApiAcquisitionService {
+  private readonly strategy = inject(API_ACQUISITION_STRATEGY);
+
+  /** Gives the API once the application that serves it has been loaded. */
+  getApi<T extends object>(identifier: ApiIdentifier<T>): Promise<T> {
+    return this.strategy.getApi(identifier);
+  }
+
+  /** Gives the API at once; throws when the application that serves it has not been loaded. */
+  getApiSync<T extends object>(identifier: ApiIdentifier<T>): T {
+    return this.strategy.getApiSync(identifier);
+  }
+}

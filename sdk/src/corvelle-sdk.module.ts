@@ -1,0 +1,25 @@
+import { registerLocaleData } from '@angular/common';
+import danish from '@angular/common/locales/da';
+import { NgModule, provideEnvironmentInitializer, type Provider } from '@angular/core';
+import { LocalizationModule } from './formats/localization.module';
+import { MicroFrontendDirective } from './micro-frontend/element-hosting';
+import { TimingDirective } from './telemetry/timing';
+import { IfFeatureEnabledDirective } from './toggles/if-feature-enabled.directive';
+import { IfOpsEnabledDirective } from './toggles/if-ops-enabled.directive';
+
+const all = [
+  IfFeatureEnabledDirective,
+  IfOpsEnabledDirective,
+  LocalizationModule,
+  MicroFrontendDirective,
+  TimingDirective,
+];
+
+/** All directives and pipes at once. */
+@NgModule({ imports: all, exports: all })
+export class CorvelleSdkModule {
+  /** For the root of an application; the browser's own objects stand behind their tokens without it. */
+  static rootProviders(): Provider[] {
+    return [[provideEnvironmentInitializer(() => registerLocaleData(danish))]];
+  }
+}

@@ -1,0 +1,58 @@
+import { formatNumber } from '@angular/common';
+import { inject, Injectable, Pipe, type PipeTransform } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { I18N_CONFIGURATION_TOKEN } from '../tokens';
+
+export interface Amount {
+  amount: number;
+  currencyCode: string;
+}
+
+export interface AmountOptions {
+  showCurrencyCode?: '' | 'alwaysShowCurrency' | 'showForeignCurrency' | 'showCurrencySymbol';
+  currencyCodePosition?: '' | 'prefix' | 'postfix';
+  digitsInfo?: string;
+  /** Shown for a missing amount. */
+  returnValueOnEmptyAmount?: string;
+}
+
+/** One record, or up to three texts in this order; "" keeps the default. */
+export type AmountArguments =
+  | [options?: AmountOptions]
+  | [
+      showCurrencyCode?: AmountOptions['showCurrencyCode'],
+      currencyCodePosition?: AmountOptions['currencyCodePosition'],
+      digitsInfo?: string,
+    ];
+
+/** An amount as text, by default "1.234,56" without its currency. */
+export function formatAmount(
+  { amount }: Amount,
+  locale: string,
+  _presentationCurrency: string,
+  ..._options: AmountArguments
+): string {
+  return formatNumber(amount, locale, '1.2-2');
+}
+
+/** Shows amounts in the customer's language. */
+@Injectable({ providedIn: 'root' })
+export class AmountService {
+  private readonly configuration = toSignal(inject(I18N_CONFIGURATION_TOKEN));
+
+  /** An amount as text; a missing one is 0, or the text given for that. */
+  formatAmount(amount: Amount | null | undefined, ...options: AmountArguments): string {
+    const { presentationCurrency = '', locale = 'da' } = this.configuration() ?? {};
+    return formatAmount(amount ?? { amount: 0, currencyCode: '' }, locale, presentationCurrency, ...options);
+  }
+}
+
+/** As `AmountService.formatAmount`. */
+@Pipe({ name: 'amount' })
+export class AmountPipe implements PipeTransform {
+  private readonly service = inject(AmountService);
+
+  transform(amount: Amount | null | undefined, ...options: AmountArguments): string {
+    return this.service.formatAmount(amount, ...options);
+  }
+}

@@ -1,0 +1,8 @@
+/** Read the same by Angular and by date-fns. */
+export const DateFormats = {
+  SHORT_TIME_FORMAT: 'HH:mm',
+  MEDIUM_TIME_FORMAT: 'HH:mm:ss',
+  SHORT_DATE_FORMAT: 'dd.MM.yyyy',
+  MEDIUM_DATE_FORMAT: 'd. MMM yyyy',
+  MEDIUM_LETTER_DATE_FORMAT: 'd. MMM yyyy',
+};

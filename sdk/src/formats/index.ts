@@ -1,0 +1,7 @@
+export * from './account-number';
+export * from './amount';
+export * from './date-formats';
+export * from './dates';
+export * from './localization.module';
+export * from './number';
+export * from './phone-number';

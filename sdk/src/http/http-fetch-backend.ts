@@ -1,0 +1,94 @@
+import {
+  type HttpBackend,
+  HttpErrorResponse,
+  type HttpEvent,
+  HttpHeaders,
+  type HttpRequest,
+  HttpResponse,
+} from '@angular/common/http';
+import { match } from 'path-to-regexp';
+import { Observable } from 'rxjs';
+import { HTTP_PATH_PATTERN_CONTEXT, HTTP_TARGET_ID_CONTEXT } from './http-context';
+import type { RequestDescriptor, RequestHandler } from './request-descriptor';
+
+/** Sends the requests of Angular's HTTP client through a handler chain. */
+export class HttpFetchBackend implements HttpBackend {
+  constructor(private readonly handler: RequestHandler) {}
+
+  handle(request: HttpRequest<unknown>): Observable<HttpEvent<unknown>> {
+    return new Observable((subscriber) => {
+      const abort = new AbortController();
+      this.send(request, abort.signal).then(
+        (response) => {
+          subscriber.next(response);
+          subscriber.complete();
+        },
+        (error: unknown) => subscriber.error(error),
+      );
+      return () => abort.abort();
+    });
+  }
+
+  private async send(request: HttpRequest<unknown>, abortSignal: AbortSignal): Promise<HttpResponse<unknown>> {
+    const descriptor = describe(request, abortSignal);
+    let response: Response;
+    try {
+      response = await this.handler(descriptor);
+    } catch (error) {
+      throw new HttpErrorResponse({ error });
+    }
+    const headers = new HttpHeaders(response.headers);
+    const { status, url } = response;
+    let body: unknown;
+    try {
+      body = await readBody(response, request.responseType);
+    } catch (error) {
+      throw new HttpErrorResponse({ error, status, headers, url });
+    }
+    if (!response.ok) throw new HttpErrorResponse({ error: body, status, headers, url });
+    return new HttpResponse({ body, status, headers, url });
+  }
+}
+
+function describe(request: HttpRequest<unknown>, abortSignal: AbortSignal): RequestDescriptor {
+  const address = request.urlWithParams;
+  const absolute = address.includes('://') ? new URL(address) : undefined;
+  const [path, query = ''] = (absolute ? (absolute.pathname + absolute.search).slice(1) : address).split('?');
+  const headers: Record<string, string[]> = {};
+  const contentType = request.detectContentTypeHeader();
+  if (contentType) headers['content-type'] = [contentType];
+  for (const name of request.headers.keys()) headers[name] = request.headers.getAll(name) ?? [];
+  return {
+    targetId: request.context.get(HTTP_TARGET_ID_CONTEXT) ?? 'BFF',
+    method: request.method,
+    headers,
+    ...matchPath(path, request.context.get(HTTP_PATH_PATTERN_CONTEXT).split('?')[0]),
+    query: Object.fromEntries(new URLSearchParams(query)),
+    ...(absolute && { origin: absolute.origin }),
+    ...(request.body !== null && { body: request.serializeBody() as BodyInit }),
+    ...(request.withCredentials && { withCredentials: true }),
+    abortSignal,
+  };
+}
+
+function matchPath(path: string, template: string): Pick<RequestDescriptor, 'pathPattern' | 'pathParams'> {
+  if (!template) return { pathPattern: path, pathParams: {} };
+  const pathPattern = template.replace(/\{([^}]+)}/g, ':$1');
+  const found = match<Record<string, string>>(pathPattern)(path);
+  if (!found) throw new Error(`Could not match path against pattern, ${pathPattern} did not match ${path}`);
+  return { pathPattern, pathParams: { ...found.params } };
+}
+
+async function readBody(response: Response, type: HttpRequest<unknown>['responseType']): Promise<unknown> {
+  if (type === 'blob') return response.blob();
+  if (type === 'arraybuffer') return response.arrayBuffer();
+  const text = await response.text();
+  if (type === 'text') return text;
+  if (!text) return null;
+  try {
+    return JSON.parse(text) as unknown;
+  } catch (error) {
+    if (response.ok) throw error;
+    return text;
+  }
+}

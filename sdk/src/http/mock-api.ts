@@ -1,0 +1,13 @@
+import type { RequestHandler as MockHandler } from 'msw';
+
+/** Answers the requests of mock mode to one address; made by `MockApi.rest`. */
+export type { MockHandler };
+
+export type MockResolver = (info: { request: Request; params: Record<string, string> }) => Response | Promise<Response>;
+
+/** Where applications say what mock mode answers. */
+export interface MockApi {
+  /** A later call wins; within one call the first match. */
+  use(...handlers: MockHandler[]): void;
+  rest: Record<'get' | 'post' | 'put' | 'patch' | 'delete', (address: string, resolver: MockResolver) => MockHandler>;
+}

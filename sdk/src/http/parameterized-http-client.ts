@@ -1,0 +1,72 @@
+import { HttpClient, HttpContext, type HttpHeaders, type HttpParams } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import type { Observable } from 'rxjs';
+import { HTTP_PATH_PATTERN_CONTEXT, HTTP_STF_CONTEXT, HTTP_TARGET_ID_CONTEXT } from './http-context';
+import { HttpFetchBackend } from './http-fetch-backend';
+import { HTTP_HANDLER } from './request-descriptor';
+
+/** Those of Angular's HTTP client, and two of our own. */
+export interface RequestOptions {
+  /** The raw value for each "{name}" of the path. */
+  pathParams?: Record<string, string>;
+  /** A tag for telemetry. */
+  stf?: string;
+  headers?: HttpHeaders | Record<string, string | string[]>;
+  params?: HttpParams | Record<string, string | number | boolean | readonly (string | number | boolean)[]>;
+  context?: HttpContext;
+  observe?: 'body' | 'response' | 'events';
+  responseType?: 'json' | 'text' | 'blob' | 'arraybuffer';
+  reportProgress?: boolean;
+  withCredentials?: boolean;
+}
+
+/** Angular's HTTP client with parameters in the path: "cvx/general/talks/{talkId}". */
+export class ParameterizedHttpClient {
+  constructor(
+    private readonly http: HttpClient,
+    private readonly targetId?: string,
+  ) {}
+
+  get<T>(template: string, options: RequestOptions = {}): Observable<T> {
+    return this.send('GET', template, options);
+  }
+
+  head<T>(template: string, options: RequestOptions = {}): Observable<T> {
+    return this.send('HEAD', template, options);
+  }
+
+  post<T>(template: string, body: unknown, options: RequestOptions = {}): Observable<T> {
+    return this.send('POST', template, options, body);
+  }
+
+  put<T>(template: string, body: unknown, options: RequestOptions = {}): Observable<T> {
+    return this.send('PUT', template, options, body);
+  }
+
+  patch<T>(template: string, body: unknown, options: RequestOptions = {}): Observable<T> {
+    return this.send('PATCH', template, options, body);
+  }
+
+  delete<T>(template: string, options: RequestOptions = {}): Observable<T> {
+    return this.send('DELETE', template, options);
+  }
+
+  private send<T>(method: string, template: string, options: RequestOptions, body?: unknown): Observable<T> {
+    const { pathParams, stf, context = new HttpContext(), ...rest } = options;
+    context.set(HTTP_TARGET_ID_CONTEXT, this.targetId);
+    if (stf) context.set(HTTP_STF_CONTEXT, stf);
+    let address = template;
+    if (pathParams) {
+      context.set(HTTP_PATH_PATTERN_CONTEXT, template);
+      address = template.replace(/\{([^}]+)}/g, (_, name: string) => encodeURIComponent(pathParams[name]));
+    }
+    return this.http.request(method, address, { ...rest, body, context }) as Observable<T>;
+  }
+}
+
+/** The way to the bank's gateway; the container adds address, key, token and language. */
+@Injectable({
+  providedIn: 'root',
+  useFactory: () => new ParameterizedBffClient(new HttpClient(new HttpFetchBackend(inject(HTTP_HANDLER))), 'BFF'),
+})
+export class ParameterizedBffClient extends ParameterizedHttpClient {}

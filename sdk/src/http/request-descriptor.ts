@@ -1,0 +1,29 @@
+import { InjectionToken } from '@angular/core';
+
+/** One request, before anyone knows over which road it goes. */
+export interface RequestDescriptor {
+  /** The gateway client that the request is meant for; "BFF" for feature applications. */
+  targetId: string;
+  method: string;
+  headers: Record<string, string[]>;
+  /** The path with its parameters as ":name". */
+  pathPattern: string;
+  pathParams: Record<string, string>;
+  query: Record<string, string>;
+  /** Only of an absolute address. */
+  origin?: string;
+  body?: BodyInit;
+  withCredentials?: boolean;
+  abortSignal?: AbortSignal;
+}
+
+/** Sends a request; fails only when nothing answers. */
+export type RequestHandler = (descriptor: RequestDescriptor) => Promise<Response>;
+
+/** One step of a handler chain: passes the request on, changed or not, or answers by itself. */
+export type RequestInterceptor = (descriptor: RequestDescriptor, next: RequestHandler) => Promise<Response>;
+
+export const HTTP_HANDLER = new InjectionToken<RequestHandler>('HttpHandler');
+
+/** Steps that an application adds to its own handler chain; given as several values. */
+export const HTTP_INTERCEPTORS = new InjectionToken<readonly RequestInterceptor[]>('HttpInterceptors');

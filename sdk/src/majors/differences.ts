@@ -1,0 +1,42 @@
+import { InjectionToken } from '@angular/core';
+
+/** How the majors differ while they run; all else is one source. What a bundle lacks stands in its file beside this. */
+export interface SdkDifferences {
+  /** Requests pass a chain of the application's own; before, the container's complete handler. */
+  hasOwnHandlerChain: boolean;
+  /** A path whose parameters don't follow a "/" is reported on the console. */
+  warnsOfPathParams: boolean;
+  /** `timeOrDate` can show months in letters. */
+  hasMonthsInLetters: boolean;
+  /** The back button of a page also knows the container's page stack. */
+  hasBackButtonOverride: boolean;
+  /** Which notices were shown is kept for the browser tab, not by each application alone. */
+  sharesShownNotices: boolean;
+  /** Links cannot be opened without a decorator. */
+  needsLinkDecorator: boolean;
+}
+
+const major39: SdkDifferences = {
+  hasOwnHandlerChain: true,
+  warnsOfPathParams: true,
+  hasMonthsInLetters: true,
+  hasBackButtonOverride: true,
+  sharesShownNotices: true,
+  needsLinkDecorator: false,
+};
+const major38: SdkDifferences = { ...major39, warnsOfPathParams: false, hasMonthsInLetters: false };
+const major37: SdkDifferences = { ...major38, hasOwnHandlerChain: false };
+const major35: SdkDifferences = {
+  ...major37,
+  hasBackButtonOverride: false,
+  sharesShownNotices: false,
+  needsLinkDecorator: true,
+};
+
+export const majors = { 35: major35, 36: major37, 37: major37, 38: major38, 39: major39 };
+
+/** The major that the application was built for; the container itself has today's. */
+export const SDK_DIFFERENCES = new InjectionToken<SdkDifferences>('SdkDifferences', {
+  providedIn: 'root',
+  factory: () => majors[39],
+});

@@ -1,0 +1,29 @@
+type Bundle = Readonly<Record<string, () => Promise<object>>>;
+
+/**
+ * What an application of each major gets under the SDK's names. The build reads the names from here too, so this file
+ * imports nothing at once. A file of a major gives today's exports with its own laid over them.
+ */
+export const sdkPackages: Readonly<Record<'35' | '36' | '37' | '38' | '39', Bundle>> = {
+  '35': {
+    '@tx-q7700/corvelle-sdk': () => import('./sdk-35'),
+    '@tx-q7700/corvelle-sdk/micro-frontend': () => import('./micro-frontend-35'),
+    '@tx-q7700/corvelle-sdk/pdf-viewer': () => import('../pdf-viewer'),
+  },
+  '36': {
+    '@tx-q7700/corvelle-sdk': () => import('./sdk-38'),
+    '@tx-q7700/corvelle-sdk/micro-frontend': () => import('./micro-frontend-37'),
+  },
+  '37': {
+    '@tx-q7700/corvelle-sdk': () => import('./sdk-38'),
+    '@tx-q7700/corvelle-sdk/micro-frontend': () => import('./micro-frontend-37'),
+  },
+  '38': {
+    '@tx-q7700/corvelle-sdk': () => import('./sdk-38'),
+    '@tx-q7700/corvelle-sdk/micro-frontend': () => import('./micro-frontend-38'),
+  },
+  '39': {
+    '@tx-q7700/corvelle-sdk': () => import('../index'),
+    '@tx-q7700/corvelle-sdk/micro-frontend': () => import('../micro-frontend'),
+  },
+};

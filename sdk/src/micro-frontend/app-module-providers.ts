@@ -1,0 +1,86 @@
+import { LocationStrategy, PathLocationStrategy } from '@angular/common';
+import { provideHttpClient } from '@angular/common/http';
+import { APP_ID, ErrorHandler, inject, LOCALE_ID, type Provider } from '@angular/core';
+import { DomSanitizer } from '@angular/platform-browser';
+import { RouteReuseStrategy } from '@angular/router';
+import { IonicRouteStrategy } from '@ionic/angular';
+import { BackButtonOverride, provideKit } from '@tx-q7700/kit';
+import { of } from 'rxjs';
+import { ApiAcquisitionService } from '../apis/api-acquisition.service';
+import { API_ACQUISITION_STRATEGY, API_REGISTRATION_STRATEGY } from '../apis/api-strategies';
+import { PDF_VIEWER_API } from '../apis/sdk-apis';
+import { CorvelleSdkModule } from '../corvelle-sdk.module';
+import { PDF_VIEWER_STRATEGY } from '../device/pdf-viewer.service';
+import { createFetchHandler, createHandlerChain } from '../http/handler-chain';
+import { HTTP_HANDLER, HTTP_INTERCEPTORS } from '../http/request-descriptor';
+import { majors, SDK_DIFFERENCES, type SdkDifferences } from '../majors/differences';
+import { createTelemetryInterceptor } from '../telemetry/telemetry-interceptor';
+import { TELEMETRY_STRATEGY, TelemetryService } from '../telemetry/telemetry.service';
+import { FEATURE_TOGGLING_STRATEGY } from '../toggles/feature-toggling.service';
+import { OPS_TOGGLING_STRATEGY } from '../toggles/ops-toggling.service';
+import { ENVIRONMENT_ID, I18N_CONFIGURATION_TOKEN, NATIVE_PLUGINS } from '../tokens';
+import { MicroFrontendApiAcquisitionStrategy, MicroFrontendApiRegistrationStrategy } from './api-strategies';
+import { MicroFrontendBackButtonOverride } from './back-button-override';
+import { MicroFrontendDomSanitizer } from './dom-sanitizer';
+import { MICRO_FRONTEND_ELEMENT_API } from './element-api';
+import { MicroFrontendErrorHandler } from './error-handler';
+import { MicroFrontendLocationStrategy } from './location-strategy';
+import type { MicroFrontendManifest } from './manifest';
+import { DYNAMIC_MODULE_PROPS, STATIC_MODULE_PROPS, type StaticProps } from './module-props';
+import { readProps } from './props-entry';
+import { DynamicPropsFeatureToggleStrategy, DynamicPropsOpsToggleStrategy } from './toggle-strategies';
+import { provideTranslations } from './translations';
+
+export interface AppModuleOptions {
+  /** Shows Danish texts when those of the customer's language cannot be read. */
+  danishFallback?: boolean;
+}
+
+/** All that the root module of a feature application needs; belongs first among its providers. */
+export const appModuleProviders = appModuleProvidersOf(majors[39]);
+
+/** `appModuleProviders` as one major has it. */
+export function appModuleProvidersOf(major: SdkDifferences) {
+  return (manifest: MicroFrontendManifest, options: AppModuleOptions = {}): Provider[] => [
+    { provide: SDK_DIFFERENCES, useValue: major },
+    CorvelleSdkModule.rootProviders(),
+    [provideKit(), provideHttpClient()],
+    // Scoped styles of two applications on one page never meet.
+    { provide: APP_ID, useValue: manifest.name.replace(/^@[^/]+\//, '') },
+    { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
+    provideTranslations(options.danishFallback),
+
+    { provide: STATIC_MODULE_PROPS, useFactory: () => readProps(manifest).staticProps },
+    { provide: DYNAMIC_MODULE_PROPS, useFactory: () => readProps(manifest).dynamicProps },
+    fromProps(LOCALE_ID, ({ locale }) => locale),
+    fromProps(ENVIRONMENT_ID, ({ environmentId }) => environmentId),
+    fromProps(TELEMETRY_STRATEGY, ({ telemetry }) => telemetry),
+    fromProps(MICRO_FRONTEND_ELEMENT_API, ({ microFrontendElementApi }) => microFrontendElementApi),
+    fromProps(NATIVE_PLUGINS, ({ nativePlugins }) => nativePlugins),
+    fromProps(I18N_CONFIGURATION_TOKEN, ({ locale }) => of({ presentationCurrency: 'DKK', locale })),
+    fromProps(LocationStrategy, ({ standalone }) =>
+      standalone ? inject(PathLocationStrategy) : new MicroFrontendLocationStrategy(),
+    ),
+    major.hasBackButtonOverride ? { provide: BackButtonOverride, useExisting: MicroFrontendBackButtonOverride } : [],
+
+    major.hasOwnHandlerChain ? ownHandlerChain : fromProps(HTTP_HANDLER, ({ httpHandler }) => httpHandler),
+    { provide: API_REGISTRATION_STRATEGY, useExisting: MicroFrontendApiRegistrationStrategy },
+    { provide: API_ACQUISITION_STRATEGY, useExisting: MicroFrontendApiAcquisitionStrategy },
+    { provide: FEATURE_TOGGLING_STRATEGY, useExisting: DynamicPropsFeatureToggleStrategy },
+    { provide: OPS_TOGGLING_STRATEGY, useExisting: DynamicPropsOpsToggleStrategy },
+    { provide: PDF_VIEWER_STRATEGY, useFactory: () => inject(ApiAcquisitionService).getApiSync(PDF_VIEWER_API) },
+    { provide: ErrorHandler, useExisting: MicroFrontendErrorHandler },
+    { provide: DomSanitizer, useExisting: MicroFrontendDomSanitizer },
+  ];
+}
+
+const ownHandlerChain: Provider[] = [
+  { provide: HTTP_INTERCEPTORS, multi: true, useFactory: () => createTelemetryInterceptor(inject(TelemetryService)) },
+  fromProps(HTTP_HANDLER, ({ httpInterceptors, fetchStrategy }) =>
+    createHandlerChain([...httpInterceptors, ...inject(HTTP_INTERCEPTORS)], createFetchHandler(fetchStrategy)),
+  ),
+];
+
+function fromProps(provide: unknown, take: (props: StaticProps) => unknown): Provider {
+  return { provide, useFactory: () => take(inject(STATIC_MODULE_PROPS)) };
+}

@@ -1,0 +1,71 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  Directive,
+  ElementRef,
+  inject,
+  type OnDestroy,
+  type OnInit,
+} from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { IonRouterOutlet } from '@ionic/angular';
+import type { Unsubscribable } from 'rxjs';
+import { MICRO_FRONTEND_ELEMENT_API } from './element-api';
+
+/** Loads the application behind an element of another application and tells the element whether it is in view. */
+@Directive({ selector: '[cvxMicroFrontend]' })
+export class MicroFrontendDirective implements OnInit, OnDestroy {
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly elements = inject(MICRO_FRONTEND_ELEMENT_API);
+  private readonly route = inject(ActivatedRoute, { optional: true });
+  private subscription?: Promise<Unsubscribable>;
+
+  /** The address of the route around the element, if there is one. */
+  getMountPath(): string | undefined {
+    return this.route ? mountPathOf(this.route) : undefined;
+  }
+
+  ngOnInit(): void {
+    this.subscription = this.elements.onElementInit(this.element, this.getMountPath());
+  }
+
+  ngOnDestroy(): void {
+    endOnceThere(this.subscription);
+  }
+}
+
+/**
+ * The page of a route that belongs to another application: creates the element `componentName` of the route's data.
+ * The route has a child "**" with the same component, so that deeper addresses are left to that application.
+ */
+@Component({ selector: 'cvx-mf-container', template: '', changeDetection: ChangeDetectionStrategy.OnPush })
+export class MicroFrontendContainerComponent implements OnInit, OnDestroy {
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly elements = inject(MICRO_FRONTEND_ELEMENT_API);
+  private readonly route = inject(ActivatedRoute);
+  private readonly outlet = inject(IonRouterOutlet);
+  private subscription?: Promise<Unsubscribable>;
+
+  ngOnInit(): void {
+    const element = document.createElement(this.route.snapshot.data['componentName'] as string);
+    element.classList.add('ion-page');
+    if (this.outlet.canGoBack()) element.classList.add('can-go-back');
+    this.subscription = this.elements.onElementInit(element, mountPathOf(this.route), this.outlet);
+    this.host.append(element);
+  }
+
+  ngOnDestroy(): void {
+    endOnceThere(this.subscription);
+  }
+}
+
+function mountPathOf({ snapshot }: ActivatedRoute): string {
+  return `/${snapshot.pathFromRoot.flatMap(({ url }) => url.map(({ path }) => path)).join('/')}`;
+}
+
+function endOnceThere(subscription?: Promise<Unsubscribable>): void {
+  subscription?.then(
+    (found) => found.unsubscribe(),
+    () => undefined, // has been reported when it failed
+  );
+}

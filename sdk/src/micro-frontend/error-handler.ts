@@ -1,0 +1,18 @@
+import { type ErrorHandler, inject, Injectable, Injector } from '@angular/core';
+import { TelemetryService } from '../telemetry/telemetry.service';
+import { CONSOLE_TOKEN } from '../tokens';
+
+/** Reports what nobody has caught; the page stays. */
+@Injectable({ providedIn: 'root' })
+export class MicroFrontendErrorHandler implements ErrorHandler {
+  private readonly console = inject(CONSOLE_TOKEN);
+  private readonly injector = inject(Injector);
+
+  handleError(error: unknown): void {
+    this.console.error('uncaught error in micro frontend', error);
+    // Asked for late: telemetry itself may be what fails while the application starts.
+    this.injector.get(TelemetryService).trackError(error instanceof Error ? error : new Error(textOf(error)));
+  }
+}
+
+const textOf = (error: unknown) => (error as { message?: string } | null | undefined)?.message ?? String(error);

@@ -1,0 +1,41 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable, provideAppInitializer, type Provider } from '@angular/core';
+import {
+  provideTranslateLoader,
+  provideTranslateService,
+  TranslateLoader,
+  TranslateService,
+  type TranslationObject,
+} from '@ngx-translate/core';
+import { catchError, type Observable, throwError } from 'rxjs';
+import { STATIC_MODULE_PROPS } from './module-props';
+
+/** The application's texts, from its own folder. */
+@Injectable()
+export class MicroFrontendTranslateLoader extends TranslateLoader {
+  protected readonly http = inject(HttpClient);
+  protected readonly folder = `${inject(STATIC_MODULE_PROPS).deployUrl}assets/translations/`;
+
+  getTranslation(language: string): Observable<TranslationObject> {
+    return this.http.get<TranslationObject>(`${this.folder}${language}.json`);
+  }
+}
+
+/** Danish texts are better than none. */
+@Injectable()
+class DanishFallbackTranslateLoader extends MicroFrontendTranslateLoader {
+  override getTranslation(language: string): Observable<TranslationObject> {
+    return super
+      .getTranslation(language)
+      .pipe(catchError((error: unknown) => (language === 'da' ? throwError(() => error) : super.getTranslation('da'))));
+  }
+}
+
+/** The start waits for the texts: afterwards each can be had at once. */
+export function provideTranslations(danishFallback = false): Provider[] {
+  const loader = danishFallback ? DanishFallbackTranslateLoader : MicroFrontendTranslateLoader;
+  return [
+    provideTranslateService({ loader: provideTranslateLoader(loader) }),
+    [provideAppInitializer(() => inject(TranslateService).use(inject(STATIC_MODULE_PROPS).locale))],
+  ];
+}

@@ -1,0 +1,3 @@
+export * from './telemetry-interceptor';
+export * from './telemetry.service';
+export * from './timing';

@@ -1,0 +1,61 @@
+import { inject, Injectable, InjectionToken } from '@angular/core';
+import { concatMap, filter, map, type MonoTypeOperatorFunction, type Observable, of, take } from 'rxjs';
+import { type OpsToggleCheck, OpsToggleModalService, type OpsToggleStatus } from './ops-toggle-modal.service';
+
+export interface OpsToggleCheckResult {
+  /** Whether something is wrong with the feature. */
+  enabled: boolean;
+  /** Whether the feature is closed. */
+  blocking: boolean;
+  /** Whether this check has shown a notice. */
+  modalShown: boolean;
+}
+
+/** Where an application learns which features are disturbed. */
+export interface OpsTogglingStrategy {
+  getOpsToggle(key: string): Observable<OpsToggleStatus | undefined>;
+  getOpsToggles(): Observable<Record<string, OpsToggleStatus>>;
+}
+
+export const OPS_TOGGLING_STRATEGY = new InjectionToken<OpsTogglingStrategy>('OpsTogglingStrategy');
+
+/** Tells which features are disturbed, and shows the notice about it. */
+@Injectable({ providedIn: 'root' })
+export class OpsTogglingService implements OpsTogglingStrategy {
+  private readonly strategy = inject(OPS_TOGGLING_STRATEGY);
+  private readonly modals = inject(OpsToggleModalService);
+
+  /** What is wrong with a feature; nothing while it runs normally. */
+  getOpsToggle(key: string): Observable<OpsToggleStatus | undefined> {
+    return this.strategy.getOpsToggle(key);
+  }
+
+  /** What is wrong with all features. */
+  getOpsToggles(): Observable<Record<string, OpsToggleStatus>> {
+    return this.strategy.getOpsToggles();
+  }
+
+  /** Shows the notice if there is one to show; gives one value, once it is closed. */
+  checkWithModal(check: OpsToggleCheck): Observable<OpsToggleCheckResult> {
+    return this.getOpsToggle(check.featureKey).pipe(
+      take(1),
+      concatMap((featureStatus) =>
+        featureStatus
+          ? this.modals
+              .showOpsToggle({ ...check, featureStatus })
+              .pipe(map(({ modalShown }) => ({ enabled: true, blocking: featureStatus.blocking, modalShown })))
+          : of({ enabled: false, blocking: false, modalShown: false }),
+      ),
+    );
+  }
+
+  /** Lets values through unless the toggle blocks. */
+  checkWithModalOperator<T>(check: OpsToggleCheck): MonoTypeOperatorFunction<T> {
+    return concatMap((value) =>
+      this.checkWithModal(check).pipe(
+        filter(({ blocking }) => !blocking),
+        map(() => value),
+      ),
+    );
+  }
+}

@@ -1,0 +1,2 @@
+export * from './native-plugins';
+export * from './tokens';
