@@ -1,0 +1,48 @@
+import type { ApplicationInsights } from '@microsoft/applicationinsights-web';
+import type { ReplayIdService } from './replay-id.service';
+
+export interface AppInsightsSettings {
+  readonly deviceType: string | undefined;
+  readonly appBuild: string;
+  readonly appId: string;
+  readonly appVersion: string;
+  readonly instrumentationKey: string;
+  readonly replayIdService: ReplayIdService;
+}
+
+/** The telemetry client of the page; its library loads when it is first asked for. */
+export class AppInsightsService {
+  private client?: Promise<ApplicationInsights>;
+
+  constructor(private readonly settings: AppInsightsSettings) {}
+
+  /** Rejects without an instrumentation key. */
+  getInstance(): Promise<ApplicationInsights> {
+    return (this.client ??= this.createClient());
+  }
+
+  logBootstrapError(error: unknown): void {
+    console.error('The app could not start', error);
+    if (!this.settings.instrumentationKey) return;
+    this.getInstance()
+      .then((client) => {
+        client.trackException({ exception: error instanceof Error ? error : new Error(String(error)) });
+        void client.flush();
+      })
+      .catch((failure: unknown) => console.error('The failed start was not reported', failure));
+  }
+
+  private async createClient(): Promise<ApplicationInsights> {
+    const { instrumentationKey, replayIdService, ...facts } = this.settings;
+    if (!instrumentationKey) throw new Error('Telemetry has no instrumentation key');
+    const { ApplicationInsights } = await import('@microsoft/applicationinsights-web');
+    const client = new ApplicationInsights({
+      config: { instrumentationKey, disableFetchTracking: true, disableAjaxTracking: true },
+    });
+    client.loadAppInsights();
+    client.addTelemetryInitializer((item) => {
+      item.data = { ...item.data, ...facts, replayId: replayIdService.getReplayId() };
+    });
+    return client;
+  }
+}
