@@ -5,6 +5,7 @@ import '@ionic/angular/css/normalize.css';
 import '@ionic/angular/css/structure.css';
 import '@ionic/angular/css/typography.css';
 import '@tx-q7700/kit/theme.css';
+import './states.css';
 import { registerLocaleData } from '@angular/common';
 import danish from '@angular/common/locales/da';
 import { LOCALE_ID, provideZoneChangeDetection } from '@angular/core';

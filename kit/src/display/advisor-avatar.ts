@@ -16,7 +16,7 @@ import type { Size } from './size';
       [size]="size()"
       [overlay]="overlay()"
     >
-      <kit-icon customName="logo" />
+      <kit-icon customName="logo" name="logo" />
     </kit-avatar>
   `,
 })

@@ -1,4 +1,4 @@
-import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, input, signal } from '@angular/core';
 import type { ThemeColor } from '../theme';
 import type { Size } from './size';
 
@@ -13,10 +13,10 @@ import type { Size } from './size';
     '[class.stroke]': 'stroke()',
   },
   template: `
-    @if (imageSrc()) {
-      <img [src]="imageSrc()" [alt]="altText()" />
+    @if (imageSrc() && imageSrc() !== missing()) {
+      <img [src]="imageSrc()" [alt]="altText()" (error)="missing.set(imageSrc())" />
     } @else if (text()) {
-      {{ text() }}
+      <span [attr.role]="altText() ? 'img' : null" [attr.aria-label]="altText() || null">{{ text() }}</span>
     } @else {
       <ng-content />
     }
@@ -31,4 +31,6 @@ export class KitAvatar {
   readonly themeColor = input<ThemeColor>();
   readonly overlay = input(false, { transform: booleanAttribute });
   readonly stroke = input(false, { transform: booleanAttribute });
+  /** The picture that could not be loaded. */
+  protected readonly missing = signal<string | undefined>(undefined);
 }

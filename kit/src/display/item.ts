@@ -1,35 +1,105 @@
-import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { IonItem } from '@ionic/angular';
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  afterNextRender,
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  ElementRef,
+  inject,
+  input,
+  signal,
+} from '@angular/core';
+import { IonItem, IonItemSliding } from '@ionic/angular';
 import { KitIcon } from '../icons';
 import { KitPressable } from './pressable';
 import type { Size } from './size';
+
+const CONTROLS = 'ion-checkbox, ion-radio, ion-toggle';
+let count = 0;
 
 /** A row: a name with its details, and what stands at its start and end. */
 @Component({
   selector: 'kit-item',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IonItem, KitIcon],
+  imports: [IonItem, KitIcon, NgTemplateOutlet],
   hostDirectives: [{ directive: KitPressable, inputs: ['pressable: selectable', 'disabled'] }],
   host: {
     class: 'kit-item',
     '[class]': 'size()',
     '[class.is-selected]': 'selected()',
+    '[class.has-control]': 'hasControl()',
     '[attr.aria-current]': 'selected() ? true : null',
   },
   template: `
-    <ion-item>
-      <ng-content select="[slot=outside]" />
-      <ng-content select="[slot=start]" />
-      <div class="kit-item-text"><ng-content /></div>
-      <ng-content select="[slot=end]" />
-      @if (disclosure(); as icon) {
-        <kit-icon class="disclosure" [name]="icon" />
-      }
-    </ion-item>
+    <ng-template #row>
+      <div class="kit-item-row">
+        <ng-content select="[slot=outside]" />
+        <ng-content select="[slot=start]" />
+        <div class="kit-item-main">
+          <div class="kit-item-text" [id]="textId"><ng-content /></div>
+          <div class="kit-item-end"><ng-content select="[slot=end]" /></div>
+        </div>
+        @if (disclosure(); as icon) {
+          <kit-icon class="disclosure" [name]="icon" />
+        }
+      </div>
+    </ng-template>
+    @if (hasSwipeActions) {
+      <ion-item><ng-container [ngTemplateOutlet]="row" /></ion-item>
+    } @else {
+      <ng-container [ngTemplateOutlet]="row" />
+    }
   `,
 })
 export class KitItem {
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
   readonly selected = input(false, { transform: booleanAttribute });
   readonly disclosure = input<string>();
   readonly size = input<Size>('md');
+
+  protected readonly textId = `kit-item-${++count}`;
+  /** Swiping moves an `ion-item`; a row without it needs none. */
+  protected readonly hasSwipeActions = inject(IonItemSliding, { optional: true }) !== null;
+  protected readonly hasControl = signal(false);
+
+  constructor() {
+    // Before the page's own listener: it hears one click, that of the control.
+    const workControl = (event: Event) => {
+      const control = this.control();
+      const pressed = event.target as Element;
+      if (!control || control.contains(pressed) || pressed.closest('a, button, input, [role=button]')) return;
+      event.stopImmediatePropagation();
+      control.click();
+    };
+    this.host.addEventListener('click', workControl);
+    const destroyRef = inject(DestroyRef);
+    destroyRef.onDestroy(() => this.host.removeEventListener('click', workControl));
+    afterNextRender(() => {
+      const control = this.control();
+      this.hasControl.set(control !== undefined);
+      if (control && !control.textContent.trim() && !control.ariaLabel)
+        destroyRef.onDestroy(nameWhenReady(control, this.textId));
+    });
+  }
+
+  /** The one checkbox, radio or switch of the row. */
+  private control(): HTMLElement | undefined {
+    const controls = this.host.querySelectorAll<HTMLElement>(CONTROLS);
+    return controls.length === 1 ? controls[0] : undefined;
+  }
+}
+
+/** The text of the row names its control. Ionic takes such attributes away from a control while it starts. */
+function nameWhenReady(control: HTMLElement, textId: string): () => void {
+  const name = () => {
+    if (!control.classList.contains('hydrated')) return;
+    control.setAttribute('aria-labelledby', textId);
+    start.disconnect();
+  };
+  const start = new MutationObserver(name);
+  start.observe(control, { attributeFilter: ['class'] });
+  name();
+  return () => start.disconnect();
 }

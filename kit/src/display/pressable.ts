@@ -1,22 +1,42 @@
-import { booleanAttribute, computed, DestroyRef, Directive, ElementRef, inject, input } from '@angular/core';
+import {
+  type AfterContentChecked,
+  booleanAttribute,
+  computed,
+  DestroyRef,
+  Directive,
+  ElementRef,
+  inject,
+  input,
+  signal,
+} from '@angular/core';
+import { RouterLink } from '@angular/router';
 
-/** What a card and a row share: pressed as a whole, by key as well, they report `click`; disabled they don't. */
+/** What card and row share: pressed as a whole, by key as well, they report `click`; disabled they do not. */
 @Directive({
   host: {
-    '[class.is-pressable]': 'isPressable()',
-    '[attr.role]': 'isPressable() ? "button" : null',
+    '[class.is-pressable]': 'isPressable() && !disabled()',
+    '[class.is-disabled]': 'disabled()',
+    '[attr.role]': 'role()',
     '[attr.tabindex]': 'isPressable() && !disabled() ? 0 : null',
-    '[attr.aria-disabled]': 'isPressable() && disabled() ? true : null',
+    '[attr.aria-disabled]': 'disabled() && isPressable() ? true : null',
     '(keydown)': 'onKey($event)',
     '(keyup)': 'onKey($event)',
   },
 })
-export class KitPressable {
+export class KitPressable implements AfterContentChecked {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly isLink = inject(RouterLink, { self: true, optional: true }) !== null;
+  private readonly holdsControls = signal(false);
 
   readonly pressable = input(false, { transform: booleanAttribute });
   readonly disabled = input(false, { transform: booleanAttribute });
-  protected readonly isPressable = computed(() => this.pressable());
+
+  protected readonly isPressable = computed(() => this.pressable() || this.isLink);
+  /** To a screen reader a button has no inner life: one with controls of its own is called a link. */
+  protected readonly role = computed(() => {
+    if (!this.isPressable()) return null;
+    return this.isLink || this.holdsControls() ? 'link' : 'button';
+  });
 
   constructor() {
     // Angular joins its own listeners of an element into one: only an earlier one can keep a click from the page.
@@ -25,6 +45,10 @@ export class KitPressable {
     };
     this.host.addEventListener('click', keepFromPage, { capture: true });
     inject(DestroyRef).onDestroy(() => this.host.removeEventListener('click', keepFromPage, { capture: true }));
+  }
+
+  ngAfterContentChecked(): void {
+    if (this.isPressable()) this.holdsControls.set(this.host.querySelector('a, button, input, [tabindex]') !== null);
   }
 
   /** As a native button does: Enter presses at once, Space on release. */

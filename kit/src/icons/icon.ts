@@ -1,20 +1,63 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DOCUMENT,
+  effect,
+  ElementRef,
+  inject,
+  input,
+} from '@angular/core';
+import type { Size } from '../display/size';
 import type { ThemeColor } from '../theme';
+import { builtInIcons } from './built-in';
+import { IconRegistryService } from './icon-registry.service';
+import { draw, markupOf } from './picture';
 
-/** One of the kit's own icons by `name`, or one that the application has registered by `customName`. */
+/** One that the application has registered by `customName`, else one of the kit's own by `name`. */
 @Component({
   selector: 'kit-icon',
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: {
     class: 'kit-icon',
     'aria-hidden': 'true',
-    '[class]': 'size() + (themeColor() ? " kit-color-" + themeColor() : "")',
+    '[class]': '(size() ?? "") + (themeColor() ? " kit-color-" + themeColor() : "")',
+    '[class.is-logo]': '!svg() && name() === "logo"',
   },
   template: '',
 })
 export class KitIcon {
+  private readonly registry = inject(IconRegistryService);
+
   readonly name = input<string>();
   readonly customName = input<string>();
-  readonly size = input<'xs' | 'sm' | 'md' | 'lg' | 'xl'>('md');
+  /** By default as large as its place wants it; alone "md". */
+  readonly size = input<Size>();
   readonly themeColor = input<ThemeColor>();
+
+  protected readonly svg = computed(
+    () => this.registry.getIcon(this.customName() ?? '') ?? own(builtInIcons, this.name() ?? ''),
+  );
+
+  constructor() {
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    const document = inject(DOCUMENT);
+    const show = (markup: string) => {
+      const picture = draw(markup);
+      host.replaceChildren(...(picture ? [document.importNode(picture, true)] : []));
+    };
+    effect((onCleanup) => {
+      const markup = markupOf(this.svg() ?? '<none/>');
+      if (typeof markup === 'string') return show(markup);
+      let isPresent = true;
+      onCleanup(() => (isPresent = false));
+      // A picture that cannot be had leaves its place empty.
+      void markup.catch(() => '').then((text) => isPresent && show(text));
+    });
+  }
+}
+
+/** "constructor" is no icon. */
+function own(icons: Readonly<Record<string, string>>, name: string): string | undefined {
+  return Object.hasOwn(icons, name) ? icons[name] : undefined;
 }
