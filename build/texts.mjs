@@ -9,23 +9,33 @@ export function mergeTexts(language) {
   const texts = {};
   const owners = {};
   const files = readdirSync(join(root, 'container/src'), { recursive: true })
-    .filter((file) => file.endsWith(`texts/${language}.json`))
+    .filter((file) => file.endsWith(`/texts/${language}.json`))
     .sort();
   for (const file of files) {
-    const path = join(root, 'container/src', file);
-    for (const [key, text] of Object.entries(parse(path))) {
-      if (key in texts) throw new Error(`The text "${key}" stands in ${owners[key]} and in ${relative(root, path)}`);
+    for (const [key, text] of Object.entries(parse(file))) {
+      if (key in texts) throw new Error(`The text "${key}" stands in ${owners[key]} and in ${file}`);
       texts[key] = text;
-      owners[key] = relative(root, path);
+      owners[key] = file;
     }
   }
   return texts;
 }
 
-function parse(path) {
+function parse(file) {
+  const path = join(root, 'container/src', file);
   try {
     return JSON.parse(readFileSync(path, 'utf8'));
   } catch (error) {
     throw new Error(`${relative(root, path)}: ${error.message}`);
   }
 }
+
+/** For Vite: `container-texts/da.json` is the merged dictionary. */
+export const textsModules = {
+  name: 'texts-modules',
+  resolveId: (id) => (id.startsWith('container-texts/') ? `\0${id}.js` : undefined),
+  load: (id) =>
+    id.startsWith('\0container-texts/')
+      ? `export default ${JSON.stringify(mergeTexts(id.match(/(\w+)\.json/)[1]))}`
+      : undefined,
+};
