@@ -6,10 +6,7 @@ export class HandlerChain implements HttpHandler {
   private readonly outermost: HttpHandler;
 
   constructor(backend: HttpHandler, interceptors: readonly HttpInterceptor[]) {
-    this.outermost = interceptors.reduceRight(
-      (next, interceptor) => new InterceptorLink(interceptor, next),
-      backend,
-    );
+    this.outermost = interceptors.reduceRight((next, interceptor) => new InterceptorLink(interceptor, next), backend);
   }
 
   handle(request: HttpRequest<unknown>): Observable<HttpEvent<unknown>> {

@@ -33,7 +33,8 @@ export class NativeMultipartHttpBackend implements HttpBackend {
         throw new HttpErrorResponse({ error: failure, url });
       });
     const answer = { status, headers: new HttpHeaders(headers), url };
-    if (!data) throw new HttpErrorResponse({ ...answer, error: await decode(error, request).catch(() => error?.text()) });
+    if (!data)
+      throw new HttpErrorResponse({ ...answer, error: await decode(error, request).catch(() => error?.text()) });
     try {
       return new HttpResponse({ ...answer, body: await decode(data, request) });
     } catch (failure) {

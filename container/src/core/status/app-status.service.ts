@@ -1,0 +1,31 @@
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { type Observable, tap } from 'rxjs';
+import { UnauthGatewayClient } from '../gateway/contract';
+import { type AppStatus, AppVersionStatus, BankOpenStatus, OsVersionStatus } from './contract';
+import { UpdateNoticeService } from './update-notice.service';
+
+/** Asks the bank whether it lets this app in; if not, leads to the page that says why. */
+@Injectable({ providedIn: 'root' })
+export class AppStatusService {
+  private readonly gateway = inject(UnauthGatewayClient);
+  private readonly notice = inject(UpdateNoticeService);
+  private readonly router = inject(Router);
+
+  checkAppStatus(): Observable<AppStatus> {
+    return this.gateway.get<AppStatus>('api/configuration').pipe(tap((status) => this.actOn(status)));
+  }
+
+  private actOn({ open, appVersion, osVersion }: AppStatus): void {
+    if (open.status === BankOpenStatus.CLOSED) this.block('closed-bank');
+    else if (appVersion?.status === AppVersionStatus.BLOCKED) this.block('update-app');
+    else if (osVersion?.status === OsVersionStatus.BLOCKED) this.block('update-os');
+    else if (appVersion?.status === AppVersionStatus.SHOW_UPDATE_NOTICE) void this.notice.show('update-app');
+    else if (osVersion?.status === OsVersionStatus.OS_UPDATE) void this.notice.show('update-os');
+  }
+
+  /** The address stays, so that loading the page again asks the bank again. */
+  private block(page: 'closed-bank' | 'update-app' | 'update-os'): void {
+    void this.router.navigateByUrl(`/login/${page}`, { skipLocationChange: true });
+  }
+}

@@ -1,0 +1,26 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitButton, KitEmptyState } from '@tx-q7700/kit';
+import { BlockingPageComponent } from './blocking-page.component';
+import { updateInfo } from './update-info';
+
+@Component({
+  selector: 'tmq-app-version-invalid',
+  imports: [BlockingPageComponent, KitButton, KitEmptyState, TranslatePipe],
+  template: `
+    <tmq-blocking-page>
+      <kit-empty-state
+        customIconName="update-error"
+        themeColor="warning"
+        [title]="'update-app.forced.title' | translate"
+        [subtitle]="'update-app.forced.subtitle' | translate"
+      >
+        <a kitButton [href]="info.storeUrl">{{ 'update-app.open-app-store-' + info.platform | translate }}</a>
+      </kit-empty-state>
+    </tmq-blocking-page>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AppVersionInvalidComponent {
+  protected readonly info = updateInfo();
+}

@@ -1,0 +1,37 @@
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitButton, KitEmptyState } from '@tx-q7700/kit';
+import { BlockingPageComponent } from './blocking-page.component';
+
+@Component({
+  selector: 'tmq-disconnected',
+  imports: [BlockingPageComponent, KitButton, KitEmptyState, TranslatePipe],
+  template: `
+    <tmq-blocking-page>
+      <kit-empty-state
+        customIconName="offline"
+        themeColor="warning"
+        [title]="'disconnected.modal.title' | translate"
+        [subtitle]="'disconnected.modal.subtitle' | translate"
+      >
+        <button kitButton attentionLevel="3" [class.is-busy]="isTrying()" (click)="retry()">
+          {{ 'disconnected.modal.retry' | translate }}
+        </button>
+      </kit-empty-state>
+    </tmq-blocking-page>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DisconnectedComponent {
+  private readonly router = inject(Router);
+
+  protected readonly isTrying = signal(false);
+
+  /** The guards on the way decide anew; without a connection they lead back here. */
+  protected async retry(): Promise<void> {
+    this.isTrying.set(true);
+    await this.router.navigateByUrl('/tmq', { replaceUrl: true }).catch(() => false);
+    this.isTrying.set(false);
+  }
+}

@@ -1,0 +1,22 @@
+import { inject, Injectable } from '@angular/core';
+import { type CanActivate, type GuardResult, Router } from '@angular/router';
+import { Platform } from '@ionic/angular';
+import { START_PLUGINS } from '../start/native-plugins';
+
+/** Sends a phone without a connection to the page that says so. */
+@Injectable({ providedIn: 'root' })
+export class NetworkGuard implements CanActivate {
+  private readonly network = inject(START_PLUGINS).Network;
+  private readonly platform = inject(Platform);
+  private readonly router = inject(Router);
+
+  async canActivate(): Promise<GuardResult> {
+    if (!this.platform.is('hybrid')) return true;
+    try {
+      const { connected } = await this.network.getStatus();
+      return connected || this.router.parseUrl('/login/disconnected');
+    } catch {
+      return true;
+    }
+  }
+}

@@ -1,0 +1,10 @@
+import { inject } from '@angular/core';
+import { Platform } from '@ionic/angular';
+import { ENVIRONMENT } from '../start/contract';
+
+/** What the customer's phone needs; in a browser that of an iPhone. Call it where injection works. */
+export function updateInfo() {
+  const platform = inject(Platform).is('android') ? 'android' : 'ios';
+  const { resources, requiredOsVersion } = inject(ENVIRONMENT);
+  return { platform, storeUrl: resources.appUpdateUrl[platform], osVersion: requiredOsVersion[platform] } as const;
+}
