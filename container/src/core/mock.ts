@@ -1,0 +1,90 @@
+import { type MockData, mockState } from '../mock/contract';
+import type { UserSettingsDocument } from './settings/contract';
+
+export const configurationMockData: MockData = {
+  GET: [{ urlPatternRegEx: 'api/configuration', defaultResponse: { body: { open: { status: 'OPEN' } }, status: 200 } }],
+};
+
+export const sharedFeaturesMockData: MockData = {
+  GET: [
+    {
+      urlPatternRegEx: '/shared/features',
+      defaultResponse: {
+        body: { featureMap: { 'feature-toggling.device-override': { enabled: true } } },
+        delayInMs: 1000,
+      },
+    },
+  ],
+};
+
+export const inboxBeaconMockData: MockData = {
+  GET: [
+    {
+      urlPatternRegEx: 'inbox/common/beacon$',
+      defaultResponse: { body: { numberOfUnreadDocuments: 6, numberOfUnreadMessages: 2 } },
+    },
+  ],
+};
+
+const customerProfileMock = {
+  name: 'Karla Vestermark',
+  firstName: 'Karla',
+  lastName: 'Vestermark',
+  userPersonalId: '123',
+  refNo: 666,
+  address: ['Lærkebakken 12'],
+  contacts: [
+    { type: 'mail', value: 'karla.vestermark@mail.example', label: 'some label stuff' },
+    { type: 'phoneNumber', value: '20123456', label: 'some label stuff' },
+  ],
+};
+
+const customer = mockState<{ settings: UserSettingsDocument | null }>(() => ({
+  settings: { general: { frontpage: 'for-you' } },
+}));
+const userSettings = 'cvx/general/settings/usersettings$';
+const navigation = 'cvx/general/navigation$';
+
+export const generalMockData: MockData = {
+  GET: [
+    { urlPatternRegEx: 'cvx/general/userprofiles/(userprofile|name)$', defaultResponse: { body: customerProfileMock } },
+    {
+      urlPatternRegEx: userSettings,
+      defaultResponse: {
+        create: (info) => {
+          const { settings } = customer(info);
+          return settings ? { body: settings } : { body: '', status: 204 };
+        },
+        delayInMs: 200,
+      },
+    },
+    // Nothing that the customer has to do before using the app.
+    { urlPatternRegEx: navigation, defaultResponse: { body: '', status: 204, delayInMs: 200 } },
+  ],
+  POST: [
+    { urlPatternRegEx: 'cvx/general/userprofiles/contacts$', defaultResponse: { body: '' } },
+    {
+      urlPatternRegEx: userSettings,
+      defaultResponse: {
+        create: (info) => {
+          customer(info).settings = info.req.body as UserSettingsDocument;
+          return { body: '' };
+        },
+        delayInMs: 200,
+      },
+    },
+  ],
+  PATCH: [{ urlPatternRegEx: navigation, defaultResponse: { body: '', delayInMs: 200 } }],
+  DELETE: [
+    {
+      urlPatternRegEx: userSettings,
+      defaultResponse: {
+        create: (info) => {
+          customer(info).settings = null;
+          return { body: '' };
+        },
+        delayInMs: 200,
+      },
+    },
+  ],
+};

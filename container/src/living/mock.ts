@@ -1,0 +1,5 @@
+import type { MockData } from '../mock/contract';
+
+export const homeLoanMockData: MockData = {};
+
+export const carMockData: MockData = {};

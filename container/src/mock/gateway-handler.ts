@@ -1,0 +1,17 @@
+import { delay, http, type RequestHandler } from 'msw';
+import { toMockRequestInfo, toResponse } from './fetch-answer';
+import { InMemoryMockService } from './in-memory-mock.service';
+
+/**
+ * For `mockApi.use`, before any feature application starts: answers what goes to the gateways by the road of the feature
+ * applications from the same data as the in-memory back end.
+ */
+export function createGatewayHandler(gateways: readonly string[]): RequestHandler {
+  return http.all('*', async ({ request }) => {
+    if (!gateways.some((address) => request.url.startsWith(address))) return undefined;
+    const answer = InMemoryMockService.findAnswer(await toMockRequestInfo(request));
+    if (!answer) return undefined;
+    await delay(answer.delayInMs);
+    return toResponse(answer);
+  });
+}

@@ -1,0 +1,44 @@
+import { HttpBackend } from '@angular/common/http';
+import { inject, NgModule } from '@angular/core';
+import { TRANSLATIONS_DA, TRANSLATIONS_EN } from '../core/contract';
+import { InMemoryBackend } from './in-memory-backend';
+import { InMemoryMockService } from './in-memory-mock.service';
+import { createMockDataServices } from './mock-data';
+import { MockDataEntityFinderService } from './mock-data-entity-finder.service';
+import { MockDataService } from './mock-data.service';
+import { MockUserFinderService } from './mock-user-finder.service';
+
+/** Puts the in-memory back end under all HTTP clients; what nobody answers goes to the network. */
+@NgModule({ providers: [{ provide: HttpBackend, useClass: InMemoryBackend }] })
+export class MockDataModule {
+  constructor() {
+    if (inject(MockDataModule, { optional: true, skipSelf: true }))
+      throw new Error('MockDataModule is already loaded. Import it in the AppModule only');
+  }
+}
+
+/** Answers with the dictionaries that are built into the container, so that no file is fetched. */
+@NgModule()
+export class TranslateMockDataModule {
+  constructor() {
+    const users = inject(MockUserFinderService);
+    const finder = new MockDataEntityFinderService(() => users.getActiveMockUserId());
+    const dictionaries = {
+      GET: [
+        { urlPatternRegEx: 'i18n/da.json$', defaultResponse: { body: inject(TRANSLATIONS_DA) } },
+        { urlPatternRegEx: 'i18n/en.json$', defaultResponse: { body: inject(TRANSLATIONS_EN) } },
+      ],
+    };
+    InMemoryMockService.registerMockDataService('assets', new MockDataService(finder, dictionaries));
+  }
+}
+
+/** All mock data of the container. */
+@NgModule({ imports: [TranslateMockDataModule, MockDataModule] })
+export class AppMockDataModule {
+  constructor() {
+    const users = inject(MockUserFinderService);
+    for (const [feature, service] of createMockDataServices(() => users.getActiveMockUserId()))
+      InMemoryMockService.registerMockDataService(feature, service);
+  }
+}

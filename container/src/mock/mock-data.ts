@@ -1,0 +1,49 @@
+import { microMockData } from '../accounts/mock';
+import { cardImageMockData, cardPropertiesMockData, paymentCardsMockData } from '../cards/mock';
+import { nationalityAndTaxMockData, permissionsMockData } from '../consents/mock';
+import { contactMockData, privateBankingMockData } from '../contact/mock';
+import { configurationMockData, generalMockData, inboxBeaconMockData, sharedFeaturesMockData } from '../core/mock';
+import { insuranceMockData } from '../insurance/mock';
+import { investmentMockData } from '../investment51/mock';
+import { carMockData, homeLoanMockData } from '../living/mock';
+import { pensionMockData } from '../pension/mock';
+import { spendingMockData } from '../spending/mock';
+import { advisorMockData, dashboardCardsMockData, startMockData } from '../start/mock';
+import { transferMockData } from '../transfers/mock';
+import type { MockDataSource } from './contract';
+import { MockDataEntityFinderService } from './mock-data-entity-finder.service';
+import { MockDataService } from './mock-data.service';
+
+/** Every folder's answers under their feature key, in the order in which they are asked: the first that knows an address answers. */
+const mockData: readonly (readonly [feature: string, data: MockDataSource])[] = [
+  ['configuration', configurationMockData],
+  ['advisor', advisorMockData],
+  ['micro', microMockData],
+  ['dashboard', dashboardCardsMockData],
+  ['inbox', inboxBeaconMockData],
+  ['permissions', permissionsMockData],
+  ['start', startMockData],
+  ['general', generalMockData],
+  ['spending', spendingMockData],
+  ['contact', contactMockData],
+  ['wqz/car', carMockData],
+  ['wqz/investment', investmentMockData],
+  ['living', homeLoanMockData],
+  ['privateBanking', privateBankingMockData],
+  ['insurance', insuranceMockData],
+  ['nationalityAndTax', nationalityAndTaxMockData],
+  ['netsCardImage', cardImageMockData],
+  ['paymentCards', paymentCardsMockData],
+  ['pension', pensionMockData],
+  ['micro/paymentcards/properties', cardPropertiesMockData],
+  ['shared', sharedFeaturesMockData],
+  ['transfer', transferMockData],
+];
+
+/** All mock data as services, for the mock user whose id `getActiveMockUserId` gives at each request. */
+export function createMockDataServices(
+  getActiveMockUserId: () => string | null,
+): (readonly [feature: string, service: MockDataService])[] {
+  const finder = new MockDataEntityFinderService(getActiveMockUserId);
+  return mockData.map(([feature, data]) => [feature, new MockDataService(finder, data)]);
+}

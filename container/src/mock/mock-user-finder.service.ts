@@ -1,0 +1,64 @@
+import { Injectable } from '@angular/core';
+import type { MockData, MockDataEntity, MockInfo, MockRequestInfo, SpecificMockResponse } from './contract';
+import { InMemoryMockService } from './in-memory-mock.service';
+
+/** Stands for all who have no answers of their own. */
+export const DEFAULT_MOCK_USER_ID = 'Default mock user';
+
+/** Somebody whom the app can be tried as; `feature` tells whose answers know them. */
+export interface MockUser {
+  userid: string;
+  mockInfo?: MockInfo;
+  feature: string;
+}
+
+export const isMockUsersEquals = (a: MockUser, b: MockUser): boolean =>
+  a.feature === b.feature && a.userid === b.userid && a.mockInfo?.description === b.mockInfo?.description;
+
+/** Who is tried in this tab, and who could be. */
+@Injectable({ providedIn: 'root' })
+export class MockUserFinderService {
+  getActiveMockUserId(): string | null {
+    return sessionStorage.getItem('selectedMockUserId');
+  }
+  setActiveMockUserId(userid: string): void {
+    sessionStorage.setItem('selectedMockUserId', userid);
+  }
+
+  /** The part of the app whose users the picker shows, or "all". */
+  getSelectedFeatureSegment(): string {
+    return sessionStorage.getItem('selectedFeature') ?? 'all';
+  }
+  setSelectedFeatureSegment(feature: string): void {
+    sessionStorage.setItem('selectedFeature', feature);
+  }
+
+  /** Each user once for every part of the app and description. */
+  getMockUsersFromAllFeatures(): MockUser[] {
+    const request: MockRequestInfo = { url: '', method: 'get', query: new Map(), req: { url: '' } };
+    return [...InMemoryMockService.getMockDataServicemap()]
+      .flatMap(([feature, services]) =>
+        services.flatMap((service) => getMockUsersFromMockData(service.getMockData(request), feature)),
+      )
+      .filter((user, index, users) => users.findIndex((earlier) => isMockUsersEquals(earlier, user)) === index);
+  }
+}
+
+function getMockUsersFromMockData(mockData: MockData, feature: string): MockUser[] {
+  const entities = Object.values(mockData as Record<string, MockDataEntity[]>).flat();
+  return entities.flatMap(({ defaultResponse, specificResponses = [] }) => {
+    for (const specific of specificResponses) if (specific.userid === DEFAULT_MOCK_USER_ID) renameClashing(specific);
+    return [
+      ...(defaultResponse ? [{ userid: DEFAULT_MOCK_USER_ID, response: defaultResponse }] : []),
+      ...specificResponses,
+    ].map(({ userid, response }) => ({ userid, mockInfo: response.mockInfo, feature }));
+  });
+}
+
+function renameClashing(specific: SpecificMockResponse): void {
+  console.warn(
+    `WARNING! User ID: "${specific.userid}", clashes with the default mock responses. ` +
+      'Consider changing the user ID for the specific mock response!',
+  );
+  specific.userid = `!!${specific.userid}!!`;
+}
