@@ -1,0 +1,68 @@
+import { KeyValuePipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { KitButton, KitCard, KitFooter, KitPage, KitSectionHeader, KitSegments } from '@tx-q7700/kit';
+import { type MockUser, MockUserFinderService } from './mock-user-finder.service';
+
+/** One mock user with everything that the features tell about their answers. */
+interface MockUserGroup {
+  readonly userid: string;
+  /** Descriptions by feature key. */
+  readonly scenarioes: Record<string, string[]>;
+}
+
+const ALL = 'all';
+
+@Component({
+  selector: 'tmq-mock-user-picker',
+  imports: [KeyValuePipe, KitButton, KitCard, KitFooter, KitPage, KitSectionHeader, KitSegments, TranslatePipe],
+  templateUrl: './mock-user-picker.component.html',
+  styleUrl: './mock-user-picker.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class MockUserPickerComponent {
+  private readonly mockUsers = inject(MockUserFinderService);
+  private readonly groups = groupByUser(this.mockUsers.getMockUsersFromAllFeatures());
+
+  protected readonly segments = [
+    { id: ALL, text: inject(TranslateService).instant('mock.allFeatures') as string },
+    ...[...new Set(this.groups.flatMap(({ scenarioes }) => Object.keys(scenarioes)))]
+      .sort()
+      .map((feature) => ({ id: feature, text: feature })),
+  ];
+  protected readonly segmentIndex = signal(
+    Math.max(
+      0,
+      this.segments.findIndex(({ id }) => id === this.mockUsers.getSelectedFeatureSegment()),
+    ),
+  );
+  protected readonly feature = computed(() => this.segments[this.segmentIndex()].id);
+  protected readonly activeUserId = signal(this.mockUsers.getActiveMockUserId());
+
+  protected readonly shownGroups = computed(() => {
+    const feature = this.feature();
+    if (feature === ALL) return this.groups;
+    return this.groups
+      .filter(({ scenarioes }) => scenarioes[feature])
+      .map(({ userid, scenarioes }) => ({ userid, scenarioes: { [feature]: scenarioes[feature] } }));
+  });
+
+  protected onFeatureSelect(feature: string): void {
+    this.mockUsers.setSelectedFeatureSegment(feature);
+  }
+
+  protected onUserSelect({ userid }: MockUserGroup): void {
+    this.mockUsers.setActiveMockUserId(userid);
+    this.activeUserId.set(userid);
+  }
+}
+
+function groupByUser(users: readonly MockUser[]): MockUserGroup[] {
+  const groups = new Map<string, MockUserGroup>();
+  for (const { userid, feature, mockInfo } of users) {
+    const group = groups.get(userid) ?? { userid, scenarioes: {} };
+    groups.set(userid, group);
+    if (mockInfo?.description) (group.scenarioes[feature] ??= []).push(mockInfo.description);
+  }
+  return [...groups.values()];
+}
