@@ -35,7 +35,7 @@ const outside =
 /** Covers the methods of the object and of its class, and its streams. */
 function wrapApi<T extends object>(api: T, call: Run, deliver: Run): T {
   const wrapped: Record<string, unknown> = {};
-  for (let level: object = api; level !== Object.prototype; level = Object.getPrototypeOf(level) as object) {
+  for (let level: object | null = api; level && level !== Object.prototype; level = Object.getPrototypeOf(level)) {
     for (const name of Object.getOwnPropertyNames(level)) {
       if (name === 'constructor' || name in wrapped) continue;
       const member = (api as Record<string, unknown>)[name];
