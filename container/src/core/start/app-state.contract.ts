@@ -24,13 +24,10 @@ export const AppStateActions = {
 } as const;
 
 export interface AppState {
+  /** The first page stands. */
   initialized: boolean;
-  suspended: boolean;
   appStateChangeSupressed: boolean;
   timeoutWarningShown: boolean;
-  /** The tab that the customer is on the way to. */
-  tabUnderway?: string;
-  hardwareBackUnderway: boolean;
 }
 
 export const appStateKey = 'appState';
@@ -39,9 +36,6 @@ const selectAppState = createFeatureSelector<AppState>(appStateKey);
 export const AppStateSelectors = {
   selectAppState,
   isInitialized: createSelector(selectAppState, (state) => state.initialized),
-  isSuspended: createSelector(selectAppState, (state) => state.suspended),
   isAppStateChangeSupressed: createSelector(selectAppState, (state) => state.appStateChangeSupressed),
   isTimeoutWarningShown: createSelector(selectAppState, (state) => state.timeoutWarningShown),
-  getTabUnderway: createSelector(selectAppState, (state) => state.tabUnderway),
-  isHardwareBackUnderway: createSelector(selectAppState, (state) => state.hardwareBackUnderway),
 };

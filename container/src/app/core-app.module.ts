@@ -1,0 +1,140 @@
+import { HttpClient } from '@angular/common/http';
+import { registerLocaleData } from '@angular/common';
+import localeDa from '@angular/common/locales/da';
+import localeDe from '@angular/common/locales/de';
+import localeDeExtra from '@angular/common/locales/extra/de';
+import {
+  importProvidersFrom,
+  inject,
+  Injectable,
+  Injector,
+  LOCALE_ID,
+  type ModuleWithProviders,
+  NgModule,
+  provideAppInitializer,
+} from '@angular/core';
+import { BrowserModule, HAMMER_GESTURE_CONFIG, HAMMER_LOADER, HammerModule } from '@angular/platform-browser';
+import { provideAnimationsAsync } from '@angular/platform-browser/animations/async';
+import { RouteReuseStrategy } from '@angular/router';
+import { IonicRouteStrategy } from '@ionic/angular';
+import { provideEffects } from '@ngrx/effects';
+import { provideRouterStore, routerReducer } from '@ngrx/router-store';
+import { combineReducers, META_REDUCERS, provideState, provideStore } from '@ngrx/store';
+import {
+  provideTranslateLoader,
+  provideTranslateService,
+  TranslateLoader,
+  type TranslationObject,
+} from '@ngx-translate/core';
+import type { Environment } from '@tx-q7700/config';
+import { buildInfo, featureApplications } from '@tx-q7700/config/build';
+import {
+  ApiRegistrationService,
+  LINK_DECORATOR_TOKEN,
+  NoopLinkDecorator,
+  REPLAY_ID_API_ID,
+} from '@tx-q7700/corvelle-sdk';
+import { IconRegistryService, provideKit } from '@tx-q7700/kit';
+import type { Observable } from 'rxjs';
+import {
+  actionTelemetryMetaReducer,
+  AppInitializerService,
+  AppStateEffects,
+  appStateReducer,
+  BffHttpModule,
+  CustomRouterStateSerializer,
+  ErrorHandlingModule,
+  LanguageService,
+  PortalModule,
+  RouterEffects,
+} from '../core';
+import {
+  APP_VERSION,
+  appStateKey,
+  DEFAULT_TIMEOUT,
+  ENVIRONMENT,
+  generalKey,
+  MICRO_FRONTENDS,
+  PRESENTATION_CURRENCY,
+  routerKey,
+} from '../core/contract';
+import { ReplayIdService } from '../startup/replay-id.service';
+import { startupServices } from '../startup/startup-services';
+import { AppGestureConfig } from './app-gesture-config';
+import { features } from './features';
+import { interimProviders } from './interim';
+import { RootRoutingModule } from './root-routing.module';
+
+registerLocaleData(localeDe, 'de', localeDeExtra);
+registerLocaleData(localeDa, 'da');
+
+/** What the app consists of, in normal and in mock mode. */
+@NgModule({ imports: [BrowserModule, HammerModule, RootRoutingModule] })
+export class CoreAppModule {
+  constructor() {
+    inject(IconRegistryService).addIcons(features.flatMap(({ icons }) => icons ?? []));
+    const replayId = inject(ReplayIdService);
+    inject(ApiRegistrationService).registerApi(REPLAY_ID_API_ID, {
+      getReplayHistory: () => [...replayId.getReplayIdHistory()],
+    });
+  }
+
+  static forRoot(environment: Environment): ModuleWithProviders<CoreAppModule> {
+    return {
+      ngModule: CoreAppModule,
+      providers: [
+        importProvidersFrom(
+          BffHttpModule.forRoot(environment),
+          ErrorHandlingModule.forRoot(),
+          PortalModule.forRoot(Object.assign({}, ...features.map(({ portals }) => portals))),
+        ),
+        provideKit(),
+        provideAnimationsAsync(canAnimate() ? 'animations' : 'noop'),
+        { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
+        { provide: HAMMER_GESTURE_CONFIG, useClass: AppGestureConfig },
+        { provide: HAMMER_LOADER, useValue: () => import('hammerjs') },
+
+        provideStore({ [routerKey]: routerReducer }, { runtimeChecks: { strictStateImmutability: false } }),
+        { provide: META_REDUCERS, multi: true, useFactory: () => actionTelemetryMetaReducer(inject(Injector)) },
+        provideRouterStore({ serializer: CustomRouterStateSerializer, stateKey: routerKey }),
+        provideState(appStateKey, appStateReducer),
+        provideState(generalKey, combineReducers(Object.assign({}, ...features.map(({ general }) => general)))),
+        provideEffects(RouterEffects, AppStateEffects),
+
+        provideTranslateService({ loader: provideTranslateLoader(AppTranslateLoader) }),
+        {
+          provide: LOCALE_ID,
+          useFactory: (languages: LanguageService) => languages.getSelectedLanguage() ?? languages.getDefaultLanguage(),
+          deps: [LanguageService],
+        },
+        provideAppInitializer(() => inject(AppInitializerService).init()),
+
+        { provide: ENVIRONMENT, useValue: environment },
+        { provide: APP_VERSION, useValue: buildInfo },
+        { provide: MICRO_FRONTENDS, useValue: featureApplications },
+        { provide: PRESENTATION_CURRENCY, useValue: 'DKK' },
+        { provide: DEFAULT_TIMEOUT, useValue: 30_000 },
+        { provide: LINK_DECORATOR_TOKEN, useClass: NoopLinkDecorator },
+        { provide: ReplayIdService, useFactory: () => startupServices.replayIdService },
+
+        interimProviders,
+        features.flatMap(({ providers }) => providers ?? []),
+      ],
+    };
+  }
+}
+
+/** The container's texts; the build makes one file of all folders. */
+@Injectable()
+class AppTranslateLoader extends TranslateLoader {
+  private readonly http = inject(HttpClient);
+
+  getTranslation(language: string): Observable<TranslationObject> {
+    return this.http.get<TranslationObject>(`./assets/i18n/${language}.json`);
+  }
+}
+
+/** Old iPhones stumble over animations. */
+function canAnimate(): boolean {
+  return 'animate' in document.documentElement && !/iPhone OS ([89]|1[0-3])_/.test(navigator.userAgent);
+}

@@ -1,0 +1,41 @@
+import { EnvironmentInjector, inject, runInInjectionContext, type Type } from '@angular/core';
+import type { CanActivate, CanActivateChild, CanActivateFn, GuardResult, MaybeAsync } from '@angular/router';
+import { concatMap, first, from, isObservable, type Observable, of } from 'rxjs';
+import type { Guard, GuardName } from '../core/contract';
+import { features } from './features';
+
+/** The guard of that name, whichever folder brings it. */
+export function guard(name: GuardName): CanActivateFn {
+  return (route, state) => {
+    const found = features.find(({ guards }) => guards?.[name])?.guards?.[name];
+    return found ? call(found, route, state) : true;
+  };
+}
+
+/** The router asks the guards of one route all at once; here each is asked only when those before it have let pass. */
+export function inOrder(...guards: readonly CanActivateFn[]): CanActivateFn {
+  return (route, state) => {
+    const injector = inject(EnvironmentInjector);
+    return from(guards).pipe(
+      concatMap((next) => asObservable(runInInjectionContext(injector, () => next(route, state))).pipe(first())),
+      first((result) => result !== true, true),
+    );
+  };
+}
+
+export const classGuard =
+  (type: Type<CanActivate>): CanActivateFn =>
+  (route, state) =>
+    inject(type).canActivate(route, state);
+
+function call(found: Guard, ...navigation: Parameters<CanActivateFn>): MaybeAsync<GuardResult> {
+  const hooks = (found.prototype ?? {}) as Partial<CanActivate & CanActivateChild>;
+  if (hooks.canActivate) return inject(found as Type<CanActivate>).canActivate(...navigation);
+  if (hooks.canActivateChild) return inject(found as Type<CanActivateChild>).canActivateChild(...navigation);
+  return (found as CanActivateFn)(...navigation);
+}
+
+function asObservable<T>(value: MaybeAsync<T>): Observable<T> {
+  if (isObservable(value)) return value;
+  return value instanceof Promise ? from(value) : of(value);
+}

@@ -1,0 +1,55 @@
+import { NgModule } from '@angular/core';
+import { type Route, RouterModule, type Routes } from '@angular/router';
+import { OpsToggleGuard } from '@tx-q7700/corvelle-sdk';
+import { FeatureKeys, type LoginPage, type LoginPath } from '../core/contract';
+import { features } from './features';
+import { classGuard, guard, inOrder } from './guards';
+
+/** Everything around the login, in the order in which addresses are matched; the pages come from the folders. */
+const table: readonly (Route & { path: LoginPath })[] = [
+  {
+    path: '',
+    pathMatch: 'full',
+    canActivate: [
+      inOrder(
+        guard('NetworkGuard'),
+        guard('AppStatusGuard'),
+        classGuard(OpsToggleGuard),
+        guard('UnauthenticatedGuard'),
+        guard('EnrolledDeviceGuard'),
+      ),
+    ],
+    data: { opsToggle: FeatureKeys.TMQ, blockingModalDismissible: false },
+    // Coming back, after a log-out or from the offline page, asks all of them again.
+    runGuardsAndResolvers: 'always',
+  },
+  { path: 'disconnected' },
+  { path: 'create-pincode', canActivate: [guard('UnauthenticatedGuard')] },
+  { path: 'verify-pincode', canActivate: [guard('UnauthenticatedGuard')] },
+  { path: 'login-pincode', canActivate: [guard('UnauthenticatedGuard')] },
+  { path: 'auth-error', canActivate: [guard('UnauthenticatedGuard')] },
+  { path: 'logout' },
+  { path: 'onboarding' },
+  { path: 'new-user-onboarding' },
+  { path: 'marketing' },
+  { path: 'cookie' },
+  { path: 'terms-and-conditions' },
+  { path: 'transfer' },
+  { path: 'credit' },
+  { path: 'closed-bank' },
+  { path: 'update-app' },
+  { path: 'update-os' },
+  { path: 'marketing-partners' },
+];
+
+const pages: Readonly<Partial<Record<LoginPath, LoginPage>>> = Object.assign(
+  {},
+  ...features.map(({ loginPages }) => loginPages),
+);
+
+export const loginRoutes: Routes = table
+  .filter(({ path }) => pages[path])
+  .map((route) => ({ ...route, ...pages[route.path] }));
+
+@NgModule({ imports: [RouterModule.forChild(loginRoutes)] })
+export class LoginRoutingModule {}

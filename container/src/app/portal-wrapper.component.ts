@@ -1,0 +1,14 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { PortalComponent, PortalAvailableDirective } from '../core';
+
+/** Shows a portal of the container inside a feature application. */
+@Component({
+  selector: 'tmq-portal-content',
+  imports: [PortalComponent, PortalAvailableDirective],
+  template: `<tmq-portal *tmqIfPortalAvailable="name()" [name]="name()" [data]="data()" />`,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PortalWrapperComponent {
+  readonly name = input('');
+  readonly data = input<unknown>();
+}

@@ -1,0 +1,13 @@
+import { inject, NgModule } from '@angular/core';
+import { provideRouter, Router, withComponentInputBinding, withRouterConfig } from '@angular/router';
+import { Platform } from '@ionic/angular';
+import { phoneRoutes, webRoutes } from './routes';
+
+@NgModule({
+  providers: [provideRouter([], withComponentInputBinding(), withRouterConfig({ onSameUrlNavigation: 'reload' }))],
+})
+export class RootRoutingModule {
+  constructor() {
+    inject(Router).resetConfig(inject(Platform).is('hybrid') ? phoneRoutes() : webRoutes());
+  }
+}

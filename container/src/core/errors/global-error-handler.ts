@@ -1,0 +1,111 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { ErrorHandler, inject, Injectable, Injector } from '@angular/core';
+import {
+  CONSOLE_TOKEN,
+  FeatureTogglingService,
+  TimingLoadingOverlayService,
+  WINDOW_TOKEN,
+} from '@tx-q7700/corvelle-sdk';
+import { catchError, EMPTY, take } from 'rxjs';
+import { ReplayIdService } from '../../startup/replay-id.service';
+import { ENVIRONMENT } from '../start/contract';
+import { ContainerTelemetryStrategy } from '../telemetry/contract';
+import { NotificationType } from './contract';
+import { GeneralErrorHandlerService } from './general-error-handler.service';
+import { serializeError } from './serialize-error';
+
+export interface HandleErrorOptions {
+  readonly showNotification?: boolean;
+  readonly notificationType?: NotificationType;
+  /** Type of the action that brought the error; an error without one was caught by nobody and is fatal. */
+  readonly errorActionType?: string;
+}
+
+const REMEMBERED_MS = 1000;
+const FATAL_PAGE_DELAY_MS = 500;
+
+/** Where every failure ends: the console, telemetry, and as much of it as the customer should see. */
+@Injectable({ providedIn: 'root' })
+export class GlobalErrorHandler extends ErrorHandler {
+  private readonly injector = inject(Injector);
+  private lastError?: { readonly error: unknown };
+  private forgetLastError?: ReturnType<typeof setTimeout>;
+  private hadError = false;
+
+  override handleError(error: unknown, options: HandleErrorOptions = {}): void {
+    try {
+      this.report(error, options);
+      void this.injector.get(TimingLoadingOverlayService).hideLoadingOverlay();
+    } catch (failure) {
+      // The app may be too broken to report anything; the error itself must not get lost in that.
+      console.error(failure);
+    }
+    if (error) super.handleError(error);
+  }
+
+  private report(error: unknown, { errorActionType, notificationType, showNotification = true }: HandleErrorOptions) {
+    const fatal = errorActionType === undefined;
+    const firstFatalError = fatal && !this.hadError;
+    this.hadError = true;
+
+    const repeated = this.lastError !== undefined && isSameError(this.lastError.error, error);
+    this.lastError = { error };
+    if (repeated) {
+      this.injector.get(CONSOLE_TOKEN).log('Same error as last. Cancelling error logging.');
+      return;
+    }
+    clearTimeout(this.forgetLastError);
+    this.forgetLastError = setTimeout(() => (this.lastError = undefined), REMEMBERED_MS);
+
+    const environment = this.injector.get(ENVIRONMENT);
+    const telemetry = this.injector.get(ContainerTelemetryStrategy);
+    const general = this.injector.get(GeneralErrorHandlerService);
+
+    this.readToggle('core.debug-mode', (on) => {
+      if (on) general.showDebugModal(error);
+    });
+    if (environment.logError) telemetry.trackError(asError(error), { fatal, firstFatalError });
+
+    this.readToggle('core.fatal-error-page', (on) => {
+      if (!on && firstFatalError) telemetry.trackUserAction({ type: 'cx0_skipped_fatal_error_page' });
+      if (on && fatal) this.openFatalErrorPage();
+      else if (showNotification && (!environment.production || isAnswer(error))) {
+        if (notificationType === NotificationType.Alert) general.showGeneralAlert();
+        else general.showGeneralToast();
+      }
+    });
+  }
+
+  private readToggle(key: string, act: (on: boolean) => void): void {
+    const toggle$ = this.injector.get(FeatureTogglingService).isFeatureEnabled(key);
+    toggle$
+      .pipe(
+        take(1),
+        catchError(() => EMPTY),
+      )
+      .subscribe(act);
+  }
+
+  private openFatalErrorPage(): void {
+    const { location } = this.injector.get(WINDOW_TOKEN);
+    const replayId = this.injector.get(ReplayIdService).getReplayId();
+    void this.injector.get(ContainerTelemetryStrategy).flush();
+    setTimeout(() => location.assign(`/error?id=${replayId}`), FATAL_PAGE_DELAY_MS);
+  }
+}
+
+function isSameError(one: unknown, other: unknown): boolean {
+  if (one instanceof Error && other instanceof Error) return one.name === other.name && one.message === other.message;
+  return serializeError(one) === serializeError(other);
+}
+
+/** Whether a request failed: as it came, or as the record that effects make of it. */
+function isAnswer(error: unknown): boolean {
+  if (error instanceof HttpErrorResponse) return true;
+  return typeof error === 'object' && error !== null && 'messageId' in error && 'status' in error;
+}
+
+function asError(error: unknown): Error {
+  if (error instanceof Error) return error;
+  return new Error('Something that was not an error was passed to the global error handler');
+}

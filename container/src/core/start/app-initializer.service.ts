@@ -1,0 +1,61 @@
+import { inject, Injectable, NgZone } from '@angular/core';
+import { NavigationStart, Router } from '@angular/router';
+import { ToastController } from '@ionic/angular';
+import { Store } from '@ngrx/store';
+import { TranslateService } from '@ngx-translate/core';
+import { Overlays } from '@tx-q7700/kit';
+import { filter } from 'rxjs';
+import { OAuthActions } from '../../session/contract';
+import { LanguageService } from '../settings';
+import { GetLanguage } from '../settings/contract';
+import { START_PLUGINS } from './native-plugins';
+
+const ONE_HOUR_MS = 3_600_000;
+
+/** Runs once, before the first navigation, and lets nothing wait for it. */
+@Injectable({ providedIn: 'root' })
+export class AppInitializerService {
+  private readonly languages = inject(LanguageService);
+  private readonly network = inject(START_PLUGINS).Network;
+  private readonly overlays = inject(Overlays);
+  private readonly router = inject(Router);
+  private readonly store = inject(Store);
+  private readonly toasts = inject(ToastController);
+  private readonly translate = inject(TranslateService);
+  private readonly zone = inject(NgZone);
+
+  init(): void {
+    this.followWebLogin();
+    this.followConnection();
+    this.translate.addLangs([...this.languages.getAvailableLanguages()]);
+    this.translate.setFallbackLang(this.languages.getDefaultLanguage());
+    this.translate.use(this.languages.getSelectedLanguage() ?? this.languages.getDefaultLanguage());
+    this.store.dispatch(GetLanguage());
+  }
+
+  /** The issuer of the login sends the browser back with its answer in the address. */
+  private followWebLogin(): void {
+    this.router.events
+      .pipe(
+        filter((event) => event instanceof NavigationStart),
+        filter(({ url }) => url.startsWith('/nemid#') && /access_token=|code=|error=/.test(url)),
+      )
+      .subscribe(({ url }) =>
+        this.store.dispatch(OAuthActions.authorizationResponse({ responseUri: url, cookies: [] })),
+      );
+  }
+
+  private followConnection(): void {
+    void this.network.addListener('networkStatusChange', ({ connected }) =>
+      this.zone.run(() => {
+        if (connected) this.toasts.dismiss().catch(() => undefined);
+        else
+          this.overlays.showToast({
+            message: this.translate.instant('disconnected.toast.title') as string,
+            messageType: 'warning',
+            durationInMs: ONE_HOUR_MS,
+          });
+      }),
+    );
+  }
+}

@@ -1,0 +1,260 @@
+import { inject, Injectable, Injector, NgZone } from '@angular/core';
+import { NavigationEnd, NavigationError, Router } from '@angular/router';
+import { Platform } from '@ionic/angular';
+import { Actions, createEffect, ofType, type OnInitEffects } from '@ngrx/effects';
+import { type Action, Store } from '@ngrx/store';
+import { TranslateService } from '@ngx-translate/core';
+import { Overlays } from '@tx-q7700/kit';
+import { PdfViewerService } from '@tx-q7700/corvelle-sdk';
+import {
+  catchError,
+  combineLatest,
+  concatMap,
+  distinctUntilChanged,
+  EMPTY,
+  filter,
+  from,
+  map,
+  merge,
+  Observable,
+  of,
+  switchMap,
+  take,
+  takeUntil,
+  takeWhile,
+  tap,
+  timer,
+  withLatestFrom,
+} from 'rxjs';
+import { AuthSelectors, OAuthActions } from '../../session/contract';
+import { selectFrontpage } from '../settings/contract';
+import { AppStateTabService } from './app-state-tab.service';
+import { AppStateActions, AppStateSelectors, ENVIRONMENT } from './contract';
+import { InactivityService } from './inactivity.service';
+import { START_PLUGINS } from './native-plugins';
+
+/** Texts of the warning that comes before the log-out of a customer who does nothing. */
+const WARNING = {
+  title: 'app-state.timeout-warning.title',
+  message: 'app-state.timeout-warning.message',
+  okBtn: 'app-state.timeout-warning.continue',
+  cancelBtn: 'app-state.timeout-warning.log-out',
+} as const;
+
+/** A handler above the kit's own hears each press of the back key first; one below it hears what nobody else took. */
+const BEFORE_ALL = 200;
+const AFTER_ALL = 1;
+
+@Injectable()
+export class AppStateEffects implements OnInitEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly environment = inject(ENVIRONMENT);
+  private readonly inactivity = inject(InactivityService);
+  private readonly injector = inject(Injector);
+  private readonly overlays = inject(Overlays);
+  private readonly platform = inject(Platform);
+  private readonly plugins = inject(START_PLUGINS);
+  private readonly router = inject(Router);
+  private readonly store = inject(Store);
+  private readonly tabs = inject(AppStateTabService);
+  private readonly translate = inject(TranslateService);
+  private readonly zone = inject(NgZone);
+
+  private readonly isPhone = this.platform.is('hybrid');
+  private readonly navigated$ = this.router.events.pipe(filter((event) => event instanceof NavigationEnd));
+  private readonly isLoggedIn$ = this.store.select(AuthSelectors.getToken).pipe(map(Boolean), distinctUntilChanged());
+  private readonly isWarned$ = this.store.select(AppStateSelectors.isTimeoutWarningShown);
+
+  ngrxOnInitEffects(): Action {
+    return AppStateActions.initialize();
+  }
+
+  /** The first page stands and has its texts. */
+  readonly hasInitialized$ = createEffect(() =>
+    this.router.events.pipe(
+      filter((event) => event instanceof NavigationEnd || event instanceof NavigationError),
+      take(1),
+      switchMap(() => this.translate.get(WARNING.title).pipe(catchError(() => of('')))),
+      map(() => AppStateActions.hasInitialized()),
+    ),
+  );
+
+  readonly hasNavigatedToLogin$ = createEffect(() =>
+    this.navigated$.pipe(
+      filter(({ urlAfterRedirects }) => /^\/login([/?#]|$)/.test(urlAfterRedirects)),
+      map(() => AppStateActions.hasNavigatedToLogin()),
+    ),
+  );
+
+  // --- Inactivity: warning, countdown, log-out ------------------------------------------------------------------------
+
+  readonly warnOfTimeout$ = createEffect(() =>
+    combineLatest([this.isLoggedIn$, this.isWarned$]).pipe(
+      switchMap(([loggedIn, warned]) =>
+        loggedIn && !warned ? this.inactivity.afterInactivity(this.environment.inactiveTimeoutMs) : EMPTY,
+      ),
+      map((idleMs) =>
+        // After a long sleep there is nobody left to warn.
+        idleMs < this.environment.inactiveTimeoutMs + this.environment.logoutCooldownTimeMs
+          ? AppStateActions.showTimeoutCountdown()
+          : AppStateActions.inactivityTimeout(),
+      ),
+    ),
+  );
+
+  readonly countDown$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AppStateActions.showTimeoutCountdown),
+      switchMap(() =>
+        merge(this.askToStay(), this.inactivity.afterTime(this.environment.logoutCooldownTimeMs)).pipe(
+          take(1),
+          // A session that ends otherwise closes the warning, which is no answer of the customer.
+          takeUntil(this.isLoggedIn$.pipe(filter((loggedIn) => !loggedIn))),
+        ),
+      ),
+      concatMap((answer) => {
+        if (typeof answer === 'number') return [AppStateActions.inactivityTimeout()];
+        const next = answer ? AppStateActions.continueLoginSession() : OAuthActions.explicitLogout();
+        return [AppStateActions.timeoutCountdownHidden(), next];
+      }),
+    ),
+  );
+
+  readonly logOut$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AppStateActions.inactivityTimeout),
+      map(() => OAuthActions.timeoutLogout()),
+    ),
+  );
+
+  private askToStay(): Observable<boolean> {
+    return this.showTimeoutWarningDialog(this.translate.instant(Object.values(WARNING)) as Record<string, string>);
+  }
+
+  /** Emits the customer's answer: true to stay logged in. */
+  showTimeoutWarningDialog(translations: Readonly<Record<string, string>>): Observable<boolean> {
+    const message = timer(0, 1000).pipe(
+      map((tick) => this.environment.logoutCooldownTimeMs - 1000 * tick),
+      takeWhile((remainingMs) => remainingMs >= 0),
+      takeUntil(this.isWarned$.pipe(filter((warned) => !warned))),
+      switchMap((remainingMs) => this.translate.get(WARNING.message, { remainingTime: Math.ceil(remainingMs / 1000) })),
+    );
+    return from(
+      this.overlays.showAlert({
+        title: translations[WARNING.title],
+        message,
+        icon: { name: 'clock', themeColor: 'warning' },
+        okBtn: translations[WARNING.okBtn],
+        cancelBtn: translations[WARNING.cancelBtn],
+      }),
+    );
+  }
+
+  // --- Documents: a phone's viewer lies above the app and would hide the warning --------------------------------------
+
+  readonly closeDocuments$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AppStateActions.showTimeoutCountdown, AppStateActions.inactivityTimeout),
+      filter(({ type }) => this.isPhone || type === AppStateActions.inactivityTimeout.type),
+      map(() => AppStateActions.closePdfViewer()),
+    ),
+  );
+
+  readonly closePdfViewer$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(AppStateActions.closePdfViewer),
+        concatMap(() => this.injector.get(PdfViewerService).closePdf()),
+      ),
+    { dispatch: false },
+  );
+
+  // --- Foreground and background --------------------------------------------------------------------------------------
+
+  readonly followForeground$ = createEffect(() =>
+    new Observable<boolean>((subscriber) => {
+      const listener = this.plugins.App.addListener('appStateChange', ({ isActive }) =>
+        this.zone.run(() => subscriber.next(isActive)),
+      );
+      return () => void listener.then((handle) => handle.remove());
+    }).pipe(
+      withLatestFrom(this.store.select(AppStateSelectors.isAppStateChangeSupressed)),
+      filter(([, suppressed]) => !suppressed),
+      map(([isActive]) => (isActive ? AppStateActions.resume() : AppStateActions.suspend())),
+    ),
+  );
+
+  /** The bank may have closed while the login page lay in the background. */
+  readonly checkAppStatus$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AppStateActions.resume),
+      withLatestFrom(this.isLoggedIn$),
+      filter(([, loggedIn]) => this.isPhone && !loggedIn),
+      map(() => AppStateActions.checkAppStatus()),
+    ),
+  );
+
+  // --- Tabs and the phone's back key ----------------------------------------------------------------------------------
+
+  readonly finishTabNavigation$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AppStateActions.tabNavigation),
+      switchMap(({ tab }) =>
+        this.navigated$.pipe(
+          take(1),
+          map(() => AppStateActions.finishTabNavigation({ tab })),
+        ),
+      ),
+    ),
+  );
+
+  readonly beginHardwareBackNavigation$ = createEffect(
+    () =>
+      new Observable<Action>((subscriber) =>
+        this.platform.backButton.subscribeWithPriority(BEFORE_ALL, (passOn) => {
+          subscriber.next(AppStateActions.beginHardwareBackNavigation());
+          passOn();
+        }),
+      ),
+  );
+
+  /** A press that closes an overlay navigates nowhere. */
+  readonly finishHardwareBackNavigation$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AppStateActions.beginHardwareBackNavigation),
+      switchMap(() =>
+        merge(this.navigated$, timer(1000)).pipe(
+          take(1),
+          map(() => AppStateActions.finishHardwareBackNavigation()),
+          takeUntil(this.actions$.pipe(ofType(AppStateActions.finishHardwareBackNavigation))),
+        ),
+      ),
+    ),
+  );
+
+  /** Where no page can go back, the key leads to the first tab, and from there out of the app. */
+  readonly leavePage$ = createEffect(() =>
+    new Observable<void>((subscriber) =>
+      this.platform.backButton.subscribeWithPriority(AFTER_ALL, () => subscriber.next()),
+    ).pipe(
+      withLatestFrom(this.store.select(selectFrontpage)),
+      switchMap(([, frontpage]) => {
+        const firstTab = frontpage?.tabId ?? 'for-you';
+        const tab = this.tabs.getSelectedTab();
+        if (tab === undefined || tab === firstTab) return of(AppStateActions.exitApp());
+        this.tabs.selectTab(firstTab);
+        return EMPTY;
+      }),
+    ),
+  );
+
+  readonly exitApp$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(AppStateActions.exitApp),
+        filter(() => this.isPhone),
+        tap(() => void this.plugins.App.exitApp()),
+      ),
+    { dispatch: false },
+  );
+}

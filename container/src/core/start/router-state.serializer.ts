@@ -1,0 +1,15 @@
+import type { RouterStateSnapshot } from '@angular/router';
+import { MinimalRouterStateSerializer, type RouterStateSerializer } from '@ngrx/router-store';
+import type { RouterStateUrl } from './contract';
+
+/** Keeps of the router what the store can hold. */
+export class CustomRouterStateSerializer implements RouterStateSerializer<RouterStateUrl> {
+  private readonly minimal = new MinimalRouterStateSerializer();
+
+  serialize(routerState: RouterStateSnapshot): RouterStateUrl {
+    const { url, root } = this.minimal.serialize(routerState);
+    let page = root;
+    while (page.firstChild) page = page.firstChild;
+    return { url, params: page.params, queryParams: root.queryParams, data: page.data ?? {}, root };
+  }
+}

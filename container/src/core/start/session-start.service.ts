@@ -1,0 +1,42 @@
+import { inject, Injectable } from '@angular/core';
+import type { CanActivateFn } from '@angular/router';
+import { Platform } from '@ionic/angular';
+import { Store } from '@ngrx/store';
+import { ApiAcquisitionService, ApiIdentifier } from '@tx-q7700/corvelle-sdk';
+import { OAuthActions } from '../../session/contract';
+import { getUserProfile, GetUserProfile, getUserSettings, selectFrontpage } from '../settings/contract';
+import { GetUnreadBeacon } from '../shell/contract';
+
+const NOTIFICATION_API = new ApiIdentifier<{ syncToken(): void }>('notification');
+
+/** Loads what the pages behind the login share, as far as it is not there yet. */
+@Injectable({ providedIn: 'root' })
+export class SessionStartService {
+  private readonly apis = inject(ApiAcquisitionService);
+  private readonly platform = inject(Platform);
+  private readonly store = inject(Store);
+  private readonly frontpage = this.store.selectSignal(selectFrontpage);
+  private readonly profile = this.store.selectSignal(getUserProfile);
+  /** A session ends with its page load, so this holds for one customer. */
+  private started = false;
+
+  start(): void {
+    if (!this.frontpage()) this.store.dispatch(getUserSettings({ windowReload: false }));
+    if (!this.profile()) this.store.dispatch(GetUserProfile());
+    if (this.started) return;
+    this.started = true;
+    this.store.dispatch(OAuthActions.authenticatedRouteInit());
+    this.store.dispatch(GetUnreadBeacon());
+    if (this.platform.is('hybrid')) void this.syncNotifications();
+  }
+
+  private async syncNotifications(): Promise<void> {
+    const notifications = await this.apis.getApi(NOTIFICATION_API).catch(() => undefined);
+    notifications?.syncToken();
+  }
+}
+
+export const startSession: CanActivateFn = () => {
+  inject(SessionStartService).start();
+  return true;
+};
