@@ -1,0 +1,56 @@
+import { spawn } from 'node:child_process';
+import { once } from 'node:events';
+import { readFileSync, readdirSync, rmSync } from 'node:fs';
+import { join } from 'node:path';
+import { run } from 'node:test';
+import { spec } from 'node:test/reporters';
+import { installLibraries } from './install.mjs';
+import { root } from './packages.mjs';
+
+installLibraries();
+const { build } = await import('./build.mjs');
+const { provideChromium } = await import('./chromium.mjs');
+let passed = 0;
+let failed = 0;
+
+async function runUnitTests() {
+  const report = join(root, 'node_modules/.cache/unit-tests.json');
+  rmSync(report, { force: true });
+  const vitest = spawn(
+    process.execPath,
+    ['node_modules/vitest/vitest.mjs', 'run', '--reporter=dot', '--reporter=json', `--outputFile=${report}`],
+    { cwd: root, stdio: 'inherit' },
+  );
+  const [status] = await once(vitest, 'exit');
+  const { numPassedTests, numFailedTests } = JSON.parse(readFileSync(report, 'utf8'));
+  passed += numPassedTests;
+  // A file that could not even be read has no tests to count.
+  failed += numFailedTests || (status === 0 ? 0 : 1);
+}
+
+async function runBrowserTests() {
+  const browser = provideChromium();
+  if (!browser) {
+    console.error('The browser tests need Chromium: install it, or name it in CHROME_PATH');
+    failed++;
+    return;
+  }
+  process.env.CHROME_PATH = browser;
+  const files = readdirSync(join(root, 'e2e')).filter((name) => name.endsWith('.test.mjs'));
+  const tests = run({ files: files.map((name) => join(root, 'e2e', name)), concurrency: 4 });
+  tests.on('test:diagnostic', ({ message }) => {
+    const [, kind, count] = message.match(/^(pass|fail|cancelled) (\d+)$/) ?? [];
+    if (kind === 'pass') passed += Number(count);
+    else if (kind) failed += Number(count);
+  });
+  tests.compose(new spec()).pipe(process.stdout);
+  await once(tests, 'end');
+}
+
+// Side by side: the compiler leaves most cores to the unit tests.
+const [, stands] = await Promise.all([runUnitTests(), build()]);
+if (stands) await runBrowserTests();
+else failed++;
+
+console.log(`${passed} passed, ${failed} failed`);
+process.exitCode = failed > 0 ? 1 : 0;
