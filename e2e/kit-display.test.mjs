@@ -1,0 +1,122 @@
+import assert from 'node:assert/strict';
+import { readFileSync } from 'node:fs';
+import { createRequire } from 'node:module';
+import { after, afterEach, before, test } from 'node:test';
+import { startKit } from './kit.mjs';
+
+const axe = readFileSync(createRequire(import.meta.url).resolve('axe-core/axe.min.js'), 'utf8');
+const banks = 'mirenta pellorabank tavosabank brevikabank ulvanta fenhaven orvl kelvorabank'.split(' ');
+
+let app;
+const pages = [];
+
+before(async () => {
+  app = await startKit();
+});
+after(() => app?.stop());
+afterEach(() => Promise.all(pages.splice(0).map((page) => page.close())));
+
+/** The gallery, or some of its controls. */
+async function open(query, viewport = { width: 390, height: 844 }) {
+  const page = await app.openPage({ viewport, reducedMotion: 'reduce' });
+  pages.push(page);
+  page.setDefaultTimeout(10_000);
+  await page.goto(`${app.url}gallery?${query}`);
+  await page.locator('section').first().waitFor();
+  return page;
+}
+
+test('every colour of every bank can be read with its contrast colour', async () => {
+  const page = await open('show=theme');
+  const weak = await page.evaluate((banks) => {
+    const names =
+      'primary secondary tertiary success warning danger medium light semi-light semi-dark dark white black background-color';
+    const root = document.documentElement;
+    const value = (name) => getComputedStyle(root).getPropertyValue(`--kit-${name}`).trim();
+    const luminance = (hex) => {
+      const [red, green, blue] = [1, 3, 5]
+        .map((start) => parseInt(hex.slice(start, start + 2), 16) / 255)
+        .map((part) => (part <= 0.04045 ? part / 12.92 : ((part + 0.055) / 1.055) ** 2.4));
+      return 0.2126 * red + 0.7152 * green + 0.0722 * blue;
+    };
+    const contrast = (...colors) => {
+      const [dark, bright] = colors.map(luminance).sort((a, b) => a - b);
+      return (bright + 0.05) / (dark + 0.05);
+    };
+    return banks.flatMap((bank) => {
+      root.dataset.bank = bank;
+      const grounds = names.split(' ').flatMap((name) => ['', '-tint', '-shade'].map((step) => [name, name + step]));
+      return grounds
+        .filter(([name, ground]) => !(contrast(value(`${name}-contrast`), value(ground)) >= 4.5))
+        .map(([, ground]) => `${bank}: ${ground} ${value(ground)}`);
+    });
+  }, banks);
+  assert.deepEqual(weak, []);
+});
+
+test('everybody can use the controls, in the colours of every bank', async () => {
+  const page = await open('');
+  await page.evaluate(axe);
+  for (const bank of banks) {
+    const found = await page.evaluate(async (bank) => {
+      document.documentElement.dataset.bank = bank;
+      // Only the colours differ from bank to bank.
+      const { violations } = await window.axe.run(bank === 'mirenta' ? {} : { runOnly: ['color-contrast'] });
+      return violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html.slice(0, 150)}`));
+    }, bank);
+    assert.deepEqual(found, [], bank);
+  }
+});
+
+test('a card is pressed by key, and not by the button that it holds', async () => {
+  const page = await open('show=card');
+  const pressed = page.getByText(/^Trykket \d gange$/);
+  await page.getByRole('button', { name: 'Kan trykkes' }).focus();
+  await page.keyboard.press('Enter');
+  await page.keyboard.press('Space');
+  assert.equal(await pressed.textContent(), 'Trykket 2 gange');
+  await page.getByRole('button', { name: 'Skjul' }).focus();
+  await page.keyboard.press('Enter');
+  await page.keyboard.press('Space');
+  await page.getByRole('button', { name: 'Skjul' }).click();
+  assert.equal(await pressed.textContent(), 'Trykket 2 gange');
+});
+
+test('a tap anywhere on a row works its control, once, and the row names the control', async () => {
+  const page = await open('show=item');
+  for (const [role, name] of [
+    ['switch', 'Besked, når løn går ind'],
+    ['checkbox', 'Fælles konto Begge kan hæve'],
+    ['radio', 'Betal i dag'],
+  ]) {
+    const control = page.getByRole(role, { name });
+    const row = page.locator('kit-item', { has: control });
+    const clicks = await row.evaluateHandle((element) => {
+      const heard = { count: 0 };
+      element.addEventListener('click', () => heard.count++);
+      return heard;
+    });
+    const before = await control.getAttribute('aria-checked');
+    await row.getByRole('heading').click();
+    assert.notEqual(await control.getAttribute('aria-checked'), before, `${name}: text`);
+    assert.equal(await clicks.evaluate(({ count }) => count), 1, name);
+    if (role === 'radio') continue;
+    await row.click({ position: { x: 6, y: 30 } });
+    assert.equal(await control.getAttribute('aria-checked'), before, `${name}: edge`);
+    await control.click();
+    assert.notEqual(await control.getAttribute('aria-checked'), before, `${name}: control`);
+  }
+});
+
+test('a row is drawn aside to reach its actions', async () => {
+  const page = await open('show=item');
+  const row = page.locator('kit-item', { hasText: 'Træk til venstre' });
+  await row.scrollIntoViewIfNeeded();
+  const { x, y, width, height } = await row.boundingBox();
+  await page.mouse.move(x + width - 40, y + height / 2);
+  await page.mouse.down();
+  await page.mouse.move(x + width - 240, y + height / 2, { steps: 8 });
+  await page.mouse.up();
+  await page.waitForTimeout(400);
+  await page.getByText('Slet', { exact: true }).click({ trial: true });
+});

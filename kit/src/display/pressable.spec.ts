@@ -1,0 +1,83 @@
+import { Component, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter, Router, RouterLink } from '@angular/router';
+import { expect, it } from 'vitest';
+import { KitButton } from './button';
+import { KitCard } from './card';
+import { KitItem } from './item';
+
+const told: string[] = [];
+
+@Component({
+  imports: [KitButton, KitCard, KitItem, RouterLink],
+  template: `
+    <kit-card id="card" pressable (click)="tell('card')">
+      <button id="inner" kitButton (click)="$event.stopPropagation(); tell('inner')">Skjul</button>
+    </kit-card>
+    <kit-item id="row" selectable [disabled]="disabled()" (click)="tell('row')">Lønkonto</kit-item>
+    <kit-item id="still" (click)="tell('still')">Kun tekst</kit-item>
+    <kit-item id="link" routerLink="/accounts">Konti</kit-item>
+  `,
+})
+class Host {
+  readonly disabled = signal(false);
+  readonly tell = (id: string) => told.push(id);
+}
+
+async function setUp() {
+  told.length = 0;
+  TestBed.configureTestingModule({ providers: [provideRouter([{ path: '**', children: [] }])] });
+  const fixture = TestBed.createComponent(Host);
+  document.body.append(fixture.nativeElement);
+  await fixture.whenStable();
+  const get = (id: string) => fixture.nativeElement.querySelector(`#${id}`) as HTMLElement;
+  return {
+    fixture,
+    get,
+    press: (id: string, key: string, repeat = false) => {
+      get(id).dispatchEvent(new KeyboardEvent('keydown', { key, repeat, bubbles: true, cancelable: true }));
+      if (!repeat) get(id).dispatchEvent(new KeyboardEvent('keyup', { key, bubbles: true, cancelable: true }));
+    },
+  };
+}
+
+it.each(['Enter', ' '])('is pressed by the key "%s", once, and only where it can be', async (key) => {
+  const { press, get } = await setUp();
+  press('card', key);
+  press('row', key);
+  press('row', key, true);
+  press('still', key);
+  expect(told).toEqual(['card', 'row']);
+  expect([get('row').tabIndex, get('still').tabIndex]).toEqual([0, -1]);
+});
+
+it('leaves the press of an inner button to that button', async () => {
+  const { press, get } = await setUp();
+  get('inner').click();
+  // The browser turns a key on a native button into its click; the card must not add one.
+  press('inner', 'Enter');
+  expect(told).toEqual(['inner']);
+  // A screen reader hides what a button holds.
+  expect([get('card').role, get('row').role]).toEqual(['link', 'button']);
+});
+
+it('reports nothing while it is disabled', async () => {
+  const { fixture, press, get } = await setUp();
+  fixture.componentInstance.disabled.set(true);
+  await fixture.whenStable();
+  get('row').click();
+  press('row', 'Enter');
+  expect(told).toEqual([]);
+  expect(get('row').ariaDisabled).toBe('true');
+  fixture.componentInstance.disabled.set(false);
+  await fixture.whenStable();
+  get('row').click();
+  expect(told).toEqual(['row']);
+});
+
+it('follows a router link by key', async () => {
+  const { fixture, press } = await setUp();
+  press('link', 'Enter');
+  await fixture.whenStable();
+  expect(TestBed.inject(Router).url).toBe('/accounts');
+});
