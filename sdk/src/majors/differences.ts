@@ -2,8 +2,8 @@ import { InjectionToken } from '@angular/core';
 
 /** How the majors differ while they run; all else is one source. What a bundle lacks stands in its file beside this. */
 export interface SdkDifferences {
-  /** Requests pass a chain of the application's own; before, the container's complete handler. */
-  hasOwnHandlerChain: boolean;
+  /** Requests pass a chain of the application's own, the container's complete handler, or its plain gateway fetch. */
+  requests: 'own-chain' | 'host-handler' | 'host-fetch';
   /** A path whose parameters don't follow a "/" is reported on the console. */
   warnsOfPathParams: boolean;
   /** `timeOrDate` can show months in letters. */
@@ -17,7 +17,7 @@ export interface SdkDifferences {
 }
 
 const major39: SdkDifferences = {
-  hasOwnHandlerChain: true,
+  requests: 'own-chain',
   warnsOfPathParams: true,
   hasMonthsInLetters: true,
   hasBackButtonOverride: true,
@@ -25,15 +25,17 @@ const major39: SdkDifferences = {
   needsLinkDecorator: false,
 };
 const major38: SdkDifferences = { ...major39, warnsOfPathParams: false, hasMonthsInLetters: false };
-const major37: SdkDifferences = { ...major38, hasOwnHandlerChain: false };
+const major37: SdkDifferences = { ...major38, requests: 'host-handler' };
 const major35: SdkDifferences = {
   ...major37,
   hasBackButtonOverride: false,
   sharesShownNotices: false,
   needsLinkDecorator: true,
 };
+/** From before the majors: compiled into the applications that have it, the container hands out none. */
+const olderCopy: SdkDifferences = { ...major35, requests: 'host-fetch' };
 
-export const majors = { 35: major35, 36: major37, 37: major37, 38: major38, 39: major39 };
+export const majors = { olderCopy, 35: major35, 36: major37, 37: major37, 38: major38, 39: major39 };
 
 /** The major that the application was built for; the container itself has today's. */
 export const SDK_DIFFERENCES = new InjectionToken<SdkDifferences>('SdkDifferences', {

@@ -63,7 +63,7 @@ export function appModuleProvidersOf(major: SdkDifferences) {
     ),
     major.hasBackButtonOverride ? { provide: BackButtonOverride, useExisting: MicroFrontendBackButtonOverride } : [],
 
-    major.hasOwnHandlerChain ? ownHandlerChain : fromProps(HTTP_HANDLER, ({ httpHandler }) => httpHandler),
+    requestProviders[major.requests],
     { provide: API_REGISTRATION_STRATEGY, useExisting: MicroFrontendApiRegistrationStrategy },
     { provide: API_ACQUISITION_STRATEGY, useExisting: MicroFrontendApiAcquisitionStrategy },
     { provide: FEATURE_TOGGLING_STRATEGY, useExisting: DynamicPropsFeatureToggleStrategy },
@@ -74,12 +74,18 @@ export function appModuleProvidersOf(major: SdkDifferences) {
   ];
 }
 
-const ownHandlerChain: Provider[] = [
-  { provide: HTTP_INTERCEPTORS, multi: true, useFactory: () => createTelemetryInterceptor(inject(TelemetryService)) },
-  fromProps(HTTP_HANDLER, ({ httpInterceptors, fetchStrategy }) =>
-    createHandlerChain([...httpInterceptors, ...inject(HTTP_INTERCEPTORS)], createFetchHandler(fetchStrategy)),
+const requestProviders: Record<SdkDifferences['requests'], Provider> = {
+  'own-chain': [
+    { provide: HTTP_INTERCEPTORS, multi: true, useFactory: () => createTelemetryInterceptor(inject(TelemetryService)) },
+    fromProps(HTTP_HANDLER, ({ httpInterceptors, fetchStrategy }) =>
+      createHandlerChain([...httpInterceptors, ...inject(HTTP_INTERCEPTORS)], createFetchHandler(fetchStrategy)),
+    ),
+  ],
+  'host-handler': fromProps(HTTP_HANDLER, ({ httpHandler }) => httpHandler),
+  'host-fetch': fromProps(HTTP_HANDLER, ({ bffApi }) =>
+    createHandlerChain([createTelemetryInterceptor(inject(TelemetryService))], createFetchHandler(bffApi!)),
   ),
-];
+};
 
 function fromProps(provide: unknown, take: (props: StaticProps) => unknown): Provider {
   return { provide, useFactory: () => take(inject(STATIC_MODULE_PROPS)) };

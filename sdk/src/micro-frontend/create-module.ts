@@ -27,10 +27,7 @@ export function createMicroFrontendModule(manifest: MicroFrontendManifest, modul
       changes = new BehaviorSubject(dynamicProps);
       writeProps(manifest, { staticProps: withNavigationOutside(staticProps, () => zone), dynamicProps: changes });
       const { injector } = await (getPlatform() ?? platformBrowser()).bootstrapModule(module, {
-        applicationProviders: [
-          provideZoneChangeDetection({ eventCoalescing: true }),
-          { provide: STATIC_MODULE_PROPS, useValue: staticProps }, // for the trial applications
-        ],
+        applicationProviders: [provideZoneChangeDetection({ eventCoalescing: true })],
       });
       const started = (zone = injector.get(NgZone));
       void injector
