@@ -22,6 +22,8 @@ import { IonPopover } from '@ionic/angular';
     @if (press(); as press) {
       <ion-popover
         class="kit-menu"
+        role="dialog"
+        [attr.aria-label]="press.target.ariaLabel ?? press.target.textContent"
         [isOpen]="isOpen()"
         [event]="press"
         [dismissOnSelect]="true"

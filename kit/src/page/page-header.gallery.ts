@@ -29,7 +29,7 @@ export const title = 'Page header';
     <kit-page-header value="−1.204,00" unit="EUR" subtitle="En del af Rejsekonto">
       <button slot="title">
         Ferie i Italien
-        <kit-icon name="arrow-down" />
+        <kit-icon name="arrow-more" />
       </button>
       <kit-flag slot="flag" themeColor="danger">Overtrukket</kit-flag>
     </kit-page-header>
