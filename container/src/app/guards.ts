@@ -2,12 +2,12 @@ import { EnvironmentInjector, inject, runInInjectionContext, type Type } from '@
 import type { CanActivate, CanActivateChild, CanActivateFn, GuardResult, MaybeAsync } from '@angular/router';
 import { concatMap, first, from, isObservable, type Observable, of } from 'rxjs';
 import type { Guard, GuardName } from '../core/contract';
-import { features } from './features';
+import { FEATURES } from './features';
 
 /** The guard of that name, whichever folder brings it. */
 export function guard(name: GuardName): CanActivateFn {
   return (route, state) => {
-    const found = features.find(({ guards }) => guards?.[name])?.guards?.[name];
+    const found = inject(FEATURES).find(({ guards }) => guards?.[name])?.guards?.[name];
     return found ? call(found, route, state) : true;
   };
 }

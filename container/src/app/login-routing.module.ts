@@ -1,8 +1,8 @@
-import { NgModule } from '@angular/core';
-import { type Route, RouterModule, type Routes } from '@angular/router';
+import { inject, NgModule } from '@angular/core';
+import { type Route, ROUTES, type Routes } from '@angular/router';
 import { OpsToggleGuard } from '@tx-q7700/corvelle-sdk';
 import { FeatureKeys, type LoginPage, type LoginPath } from '../core/contract';
-import { features } from './features';
+import { FEATURES } from './features';
 import { classGuard, guard, inOrder } from './guards';
 
 /** Everything around the login, in the order in which addresses are matched; the pages come from the folders. */
@@ -42,14 +42,13 @@ const table: readonly (Route & { path: LoginPath })[] = [
   { path: 'marketing-partners' },
 ];
 
-const pages: Readonly<Partial<Record<LoginPath, LoginPage>>> = Object.assign(
-  {},
-  ...features.map(({ loginPages }) => loginPages),
-);
+function loginRoutes(): Routes {
+  const pages: Partial<Record<LoginPath, LoginPage>> = Object.assign(
+    {},
+    ...inject(FEATURES).map(({ loginPages }) => loginPages),
+  );
+  return table.filter(({ path }) => pages[path]).map((route) => ({ ...route, ...pages[route.path] }));
+}
 
-export const loginRoutes: Routes = table
-  .filter(({ path }) => pages[path])
-  .map((route) => ({ ...route, ...pages[route.path] }));
-
-@NgModule({ imports: [RouterModule.forChild(loginRoutes)] })
+@NgModule({ providers: [{ provide: ROUTES, multi: true, useFactory: loginRoutes }] })
 export class LoginRoutingModule {}

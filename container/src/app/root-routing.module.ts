@@ -1,6 +1,7 @@
 import { inject, NgModule } from '@angular/core';
 import { provideRouter, Router, withComponentInputBinding, withRouterConfig } from '@angular/router';
 import { Platform } from '@ionic/angular';
+import { FEATURES } from './features';
 import { phoneRoutes, webRoutes } from './routes';
 
 @NgModule({
@@ -8,6 +9,7 @@ import { phoneRoutes, webRoutes } from './routes';
 })
 export class RootRoutingModule {
   constructor() {
-    inject(Router).resetConfig(inject(Platform).is('hybrid') ? phoneRoutes() : webRoutes());
+    const features = inject(FEATURES);
+    inject(Router).resetConfig(inject(Platform).is('hybrid') ? phoneRoutes(features) : webRoutes(features));
   }
 }

@@ -11,11 +11,66 @@ import { Store } from '@ngrx/store';
 import { filter, map, take } from 'rxjs';
 import { startSession } from '../core';
 import { type Feature, selectFrontpage } from '../core/contract';
-import { features } from './features';
 import { guard } from './guards';
 
-type RouteList = 'routes' | 'tabRoutes' | 'microRoutes' | 'outerRoutes' | 'modalRoutes';
-const all = (list: RouteList): Routes => features.flatMap((feature: Feature) => feature[list] ?? []);
+/** On the web all pages lie directly below "/tmq". */
+export function webRoutes(features: readonly Feature[]): Routes {
+  const { routes, tabRoutes, microRoutes } = gather(features);
+  return app(features, [...tabRoutes, { path: 'for-you', children: microRoutes }, ...routes, ...microRoutes]);
+}
+
+/** On a phone every tab keeps its own pages, and what has no tab lies below the menu. */
+export function phoneRoutes(features: readonly Feature[]): Routes {
+  const { routes, tabRoutes, microRoutes } = gather(features);
+  return app(features, [
+    ...tabRoutes,
+    { path: 'for-you', children: microRoutes },
+    { path: 'menu', children: [...routes, ...microRoutes] },
+    ...microRoutes,
+    { matcher: outsideMenu, redirectTo: toMenu },
+  ]);
+}
+
+function app(features: readonly Feature[], pages: Routes): Routes {
+  const { outerRoutes, modalRoutes } = gather(features);
+  return [
+    { path: '', pathMatch: 'full', redirectTo: 'tmq' },
+    { path: 'login', loadChildren: () => import('./login-routing.module').then((m) => m.LoginRoutingModule) },
+    shell(features, pages),
+    ...outerRoutes,
+    ...modalRoutes,
+    { path: '**', loadComponent: () => import('./not-found-page.component').then((m) => m.NotFoundPageComponent) },
+  ];
+}
+
+/** The pages behind the login. Each level asks its guards only once those of the level above have let pass. */
+function shell(features: readonly Feature[], pages: Routes): Route {
+  return {
+    path: 'tmq',
+    canActivate: [guard('AuthGuard')],
+    ...features.find(({ shellPage }) => shellPage)?.shellPage,
+    children: [
+      {
+        path: '',
+        canActivate: [startSession, guard('onboardingNavigationGuard')],
+        canActivateChild: [guard('NavigationRuleGuard'), guard('TermsAndConditionsGuard'), guard('CookieConsentGuard')],
+        children: [{ path: '', pathMatch: 'full', canActivate: [openFrontpage], children: [] }, ...pages],
+      },
+    ],
+  };
+}
+
+function gather(features: readonly Feature[]) {
+  const all = (list: 'routes' | 'tabRoutes' | 'microRoutes' | 'outerRoutes' | 'modalRoutes'): Routes =>
+    features.flatMap((feature) => feature[list] ?? []);
+  return {
+    routes: all('routes'),
+    tabRoutes: all('tabRoutes'),
+    microRoutes: all('microRoutes'),
+    outerRoutes: all('outerRoutes'),
+    modalRoutes: all('modalRoutes'),
+  };
+}
 
 const openFrontpage: CanActivateFn = () => {
   const router = inject(Router);
@@ -29,50 +84,9 @@ const openFrontpage: CanActivateFn = () => {
 };
 
 const outsideMenu: UrlMatcher = (segments) => (segments[0]?.path === 'menu' ? null : { consumed: segments });
+
 const toMenu: RedirectFunction = ({ url, queryParams, fragment }) =>
   inject(Router).createUrlTree(['/tmq/menu', ...url.map(({ path }) => path)], {
     queryParams,
     fragment: fragment ?? undefined,
   });
-
-/** The pages behind the login. Each level asks its guards only once those of the level above have let pass. */
-const shell = (pages: Routes): Route => ({
-  path: 'tmq',
-  canActivate: [guard('AuthGuard')],
-  ...features.find(({ shellPage }) => shellPage)?.shellPage,
-  children: [
-    {
-      path: '',
-      canActivate: [startSession, guard('onboardingNavigationGuard')],
-      canActivateChild: [guard('NavigationRuleGuard'), guard('TermsAndConditionsGuard'), guard('CookieConsentGuard')],
-      children: [{ path: '', pathMatch: 'full', canActivate: [openFrontpage], children: [] }, ...pages],
-    },
-  ],
-});
-
-const app = (pages: Routes): Routes => [
-  { path: '', pathMatch: 'full', redirectTo: 'tmq' },
-  { path: 'login', loadChildren: () => import('./login-routing.module').then((m) => m.LoginRoutingModule) },
-  shell(pages),
-  ...all('outerRoutes'),
-  ...all('modalRoutes'),
-  { path: '**', loadComponent: () => import('./not-found-page.component').then((m) => m.NotFoundPageComponent) },
-];
-
-/** On a phone every tab keeps its own pages, and what has no tab lies below the menu. */
-export const phoneRoutes = (): Routes =>
-  app([
-    ...all('tabRoutes'),
-    { path: 'for-you', children: all('microRoutes') },
-    { path: 'menu', children: [...all('routes'), ...all('microRoutes')] },
-    ...all('microRoutes'),
-    { matcher: outsideMenu, redirectTo: toMenu },
-  ]);
-
-export const webRoutes = (): Routes =>
-  app([
-    ...all('tabRoutes'),
-    { path: 'for-you', children: all('microRoutes') },
-    ...all('routes'),
-    ...all('microRoutes'),
-  ]);

@@ -173,10 +173,9 @@ export class AppStateEffects implements OnInitEffects {
 
   readonly followForeground$ = createEffect(() =>
     new Observable<boolean>((subscriber) => {
-      const listener = this.plugins.App.addListener('appStateChange', ({ isActive }) =>
+      void this.plugins.App.addListener('appStateChange', ({ isActive }) =>
         this.zone.run(() => subscriber.next(isActive)),
       );
-      return () => void listener.then((handle) => handle.remove());
     }).pipe(
       withLatestFrom(this.store.select(AppStateSelectors.isAppStateChangeSupressed)),
       filter(([, suppressed]) => !suppressed),

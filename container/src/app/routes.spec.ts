@@ -1,0 +1,154 @@
+import { Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { type CanActivateFn, provideRouter, Router, type Routes } from '@angular/router';
+import { RouterTestingHarness } from '@angular/router/testing';
+import { createReducer, on, provideStore, Store } from '@ngrx/store';
+import { provideTranslateService } from '@ngx-translate/core';
+import { API_ACQUISITION_STRATEGY, OpsTogglingService } from '@tx-q7700/corvelle-sdk';
+import { provideKitTesting } from '@tx-q7700/kit/testing';
+import { of } from 'rxjs';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { type Feature, type GuardName, settingsLoaded } from '../core/contract';
+import { FEATURES } from './features';
+import { phoneRoutes, webRoutes } from './routes';
+
+@Component({ template: '' })
+class Page {}
+const page = { loadComponent: async () => Page };
+
+/** Which guards were asked, in order; all let pass but those in `answers`. */
+let asked: GuardName[];
+let answers: Partial<Record<GuardName, ReturnType<CanActivateFn>>>;
+const checkWithModal = vi.fn(() => of({ enabled: false, blocking: false, modalShown: false }));
+
+const names: GuardName[] = [
+  'NetworkGuard',
+  'AppStatusGuard',
+  'UnauthenticatedGuard',
+  'EnrolledDeviceGuard',
+  'AuthGuard',
+  'onboardingNavigationGuard',
+  'NavigationRuleGuard',
+  'TermsAndConditionsGuard',
+  'CookieConsentGuard',
+];
+const guards = Object.fromEntries(
+  names.map((name): [GuardName, CanActivateFn] => [name, () => (asked.push(name), answers[name] ?? of(true))]),
+);
+
+const features: Feature[] = [
+  { guards, loginPages: { '': page, disconnected: page, 'login-pincode': page } },
+  {
+    tabRoutes: [{ path: 'for-you', ...page }],
+    routes: [{ path: 'settings/:part', ...page }],
+    microRoutes: [{ path: 'micro/cards', ...page }],
+  },
+];
+
+let dispatched: string[];
+async function open(url: string, routesOf: (features: readonly Feature[]) => Routes = webRoutes) {
+  TestBed.configureTestingModule({
+    providers: [
+      provideKitTesting(),
+      provideRouter(routesOf(features)),
+      provideTranslateService(),
+      provideStore({
+        settings: createReducer(
+          {},
+          on(settingsLoaded, (_, { payload }) => payload),
+        ),
+        general: (state = {}) => state,
+        record: (state = null, { type }) => (dispatched.push(type), state),
+      }),
+      { provide: FEATURES, useValue: features },
+      { provide: API_ACQUISITION_STRATEGY, useValue: {} },
+      { provide: OpsTogglingService, useValue: { checkWithModal } },
+    ],
+  });
+  const harness = await RouterTestingHarness.create();
+  const navigation = harness.navigateByUrl(url).catch(() => undefined);
+  return { navigation, router: TestBed.inject(Router) };
+}
+
+beforeEach(() => {
+  asked = [];
+  answers = {};
+  dispatched = [];
+});
+
+describe('the login page', () => {
+  test('asks its guards one after the other, on every visit', async () => {
+    const { navigation, router } = await open('/login');
+    await navigation;
+    const all = names.slice(0, 4);
+    expect(asked).toEqual(all);
+    await router.navigateByUrl('/login', { onSameUrlNavigation: 'reload' });
+    expect(asked).toEqual([...all, ...all]);
+  });
+
+  test('asks no bank without a connection', async () => {
+    const { navigation, router } = await open('/tmq/for-you');
+    await navigation;
+    asked = [];
+    answers = { NetworkGuard: router.parseUrl('/login/disconnected') };
+    await router.navigateByUrl('/login');
+    expect(router.url).toBe('/login/disconnected');
+    expect(asked).toEqual(['NetworkGuard']);
+  });
+
+  test('stays closed behind a notice that nobody can put away', async () => {
+    checkWithModal.mockReturnValueOnce(of({ enabled: true, blocking: true, modalShown: true }));
+    const { navigation } = await open('/login');
+    await navigation;
+    expect(checkWithModal).toHaveBeenLastCalledWith({ featureKey: 'tmq', blockingModalDismissible: false });
+    expect(asked).toEqual(['NetworkGuard', 'AppStatusGuard']);
+  });
+});
+
+describe('behind the login', () => {
+  test('nothing is asked or loaded for who is not logged in', async () => {
+    answers = { AuthGuard: false };
+    const { navigation } = await open('/tmq/for-you');
+    await navigation;
+    expect(asked).toEqual(['AuthGuard']);
+    expect(dispatched.filter((type) => !type.startsWith('@ngrx'))).toEqual([]);
+  });
+
+  test('what the pages share is loaded once', async () => {
+    const { navigation, router } = await open('/tmq/for-you');
+    await navigation;
+    expect(asked).toEqual(names.slice(4));
+    const loads = dispatched.filter((type) => !type.startsWith('@ngrx'));
+    expect(loads).toEqual([
+      '[UserSettings] Get UserSettings',
+      '[User Profile] Get User Profile',
+      '[OAuth] Authenticated Route Init',
+      '[Inbox] Get Unread Beacon',
+    ]);
+    await router.navigateByUrl('/tmq/settings/profile');
+    expect(dispatched.filter((type) => !type.startsWith('@ngrx'))).toEqual(loads);
+  });
+});
+
+test.each([
+  ['web', '/tmq/settings/profile?tab=1', '/tmq/settings/profile?tab=1'],
+  ['phone', '/tmq/settings/profile?tab=1', '/tmq/menu/settings/profile?tab=1'],
+  ['phone', '/tmq/for-you', '/tmq/for-you'],
+  ['phone', '/tmq/for-you/micro/cards', '/tmq/for-you/micro/cards'],
+  ['phone', '/tmq/menu/micro/cards', '/tmq/menu/micro/cards'],
+  ['phone', '/tmq/menu/nowhere', '/tmq/menu/nowhere'],
+  ['phone', '/tmq/nowhere', '/tmq/menu/nowhere'],
+])('on the %s %s opens %s', async (platform, url, expected) => {
+  const { navigation, router } = await open(url, platform === 'phone' ? phoneRoutes : webRoutes);
+  await navigation;
+  expect(router.url).toBe(expected);
+});
+
+test('the app opens on the start page that the customer chose, once that is known', async () => {
+  const { navigation, router } = await open('/');
+  await vi.waitFor(() => expect(dispatched).toContain('[UserSettings] Get UserSettings'));
+  const frontpage = { path: '/tmq/for-you' } as never;
+  TestBed.inject(Store).dispatch(settingsLoaded({ payload: { frontpage, language: 'da', windowReload: false } }));
+  await navigation;
+  expect(router.url).toBe('/tmq/for-you');
+});

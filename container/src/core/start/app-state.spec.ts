@@ -1,0 +1,194 @@
+import { TestBed } from '@angular/core/testing';
+import { NavigationEnd, Router } from '@angular/router';
+import { Platform } from '@ionic/angular';
+import { provideEffects } from '@ngrx/effects';
+import { type Action, createReducer, on, provideStore, Store } from '@ngrx/store';
+import { provideTranslateService, TranslateService } from '@ngx-translate/core';
+import { PDF_VIEWER_STRATEGY } from '@tx-q7700/corvelle-sdk';
+import { FakeOverlays, provideKitTesting } from '@tx-q7700/kit/testing';
+import { isObservable, type Observable, Subject } from 'rxjs';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { OAuthActions, type OAuthState, type OAuthTokenRecord } from '../../session/contract';
+import { AppStateTabService } from './app-state-tab.service';
+import { AppStateEffects } from './app-state.effects';
+import { appStateReducer } from './app-state.reducer';
+import { AppStateActions, ENVIRONMENT } from './contract';
+import { START_PLUGINS } from './native-plugins';
+
+const token = { accessToken: 'a', expiresIn: 9999, timestamp: 0 } as OAuthTokenRecord;
+const oauth = createReducer<OAuthState>(
+  { canCancelMigration: false },
+  on(OAuthActions.authorized, OAuthActions.tokenRefreshed, (state, action) => ({ ...state, token: action.token })),
+  on(OAuthActions.logout, (state) => ({ ...state, token: undefined })),
+);
+
+const WARNED = AppStateActions.showTimeoutCountdown.type;
+const TIMED_OUT = [AppStateActions.inactivityTimeout.type, OAuthActions.timeoutLogout.type];
+
+let actions: string[];
+let events: Subject<unknown>;
+let changeForeground: (state: { isActive: boolean }) => void;
+const exitApp = vi.fn(() => Promise.resolve());
+const closePdf = vi.fn(() => Promise.resolve());
+
+function start({ platforms = ['desktop'], logoutCooldownTimeMs = 60_000 } = {}) {
+  actions = [];
+  events = new Subject();
+  const record = (state: null = null, { type }: Action) => (actions.push(type), state);
+  TestBed.configureTestingModule({
+    providers: [
+      provideKitTesting({ platforms }),
+      provideStore({ appState: appStateReducer, oauth, record, settings: (state = {}) => state }),
+      provideEffects(AppStateEffects),
+      provideTranslateService(),
+      { provide: ENVIRONMENT, useValue: { inactiveTimeoutMs: 300_000, logoutCooldownTimeMs } },
+      { provide: Router, useValue: { events } },
+      { provide: PDF_VIEWER_STRATEGY, useValue: { closePdf } },
+      {
+        provide: START_PLUGINS,
+        useValue: {
+          App: {
+            exitApp,
+            addListener: async (_: string, listener: typeof changeForeground) => void (changeForeground = listener),
+          },
+        },
+      },
+    ],
+  });
+  TestBed.inject(Store);
+  TestBed.inject(TranslateService).setTranslation('da', {
+    'app-state.timeout-warning.message': '{{remainingTime}} s',
+  });
+  TestBed.inject(TranslateService).use('da');
+}
+
+const dispatch = (action: Action) => TestBed.inject(Store).dispatch(action);
+const logIn = () => dispatch(OAuthActions.authorized({ token, requestType: 'WEB_LOGIN' }));
+const touch = () => document.dispatchEvent(new Event('pointerdown'));
+const since = (act: () => void) => {
+  const before = actions.length;
+  act();
+  return actions.slice(before);
+};
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  vi.useFakeTimers();
+});
+
+describe('a customer who does nothing', () => {
+  test('is warned, once logged in and not before', () => {
+    start();
+    vi.advanceTimersByTime(600_000);
+    logIn();
+    vi.advanceTimersByTime(200_000);
+    touch();
+    dispatch(OAuthActions.tokenRefreshed({ token: { ...token } })); // the app's own doing
+    vi.advanceTimersByTime(299_999);
+    expect(actions).not.toContain(WARNED);
+    vi.advanceTimersByTime(1);
+    expect(actions).toContain(WARNED);
+    expect(TestBed.inject(FakeOverlays).alerts).toHaveLength(1);
+  });
+
+  test.each([
+    [60_000, 61, '60 s', '0 s'],
+    [1500, 2, '2 s', '1 s'],
+  ])('reads the time that is left of %i ms', (logoutCooldownTimeMs, count, first, last) => {
+    start({ logoutCooldownTimeMs });
+    dispatch(AppStateActions.showTimeoutCountdown());
+    const { message } = TestBed.inject(FakeOverlays).alerts[0].config;
+    const texts: string[] = [];
+    if (isObservable(message)) (message as Observable<string>).subscribe((text) => texts.push(text));
+    vi.advanceTimersByTime(120_000);
+    expect([texts.length, texts[0], texts.at(-1)]).toEqual([count, first, last]);
+  });
+
+  test('is logged out when the countdown has run out', () => {
+    start();
+    logIn();
+    vi.advanceTimersByTime(359_999);
+    expect(actions).not.toContain(TIMED_OUT[0]);
+    expect(since(() => vi.advanceTimersByTime(1))).toEqual(expect.arrayContaining(TIMED_OUT));
+    expect(closePdf).toHaveBeenCalledOnce();
+  });
+
+  test.each([
+    ['stays', true, AppStateActions.continueLoginSession.type],
+    ['leaves', false, OAuthActions.explicitLogout.type],
+  ])('%s by their answer, and the countdown ends', async (_, ok, expected) => {
+    start();
+    logIn();
+    vi.advanceTimersByTime(300_000);
+    TestBed.inject(FakeOverlays).alerts[0].answer(ok);
+    await vi.advanceTimersByTimeAsync(200_000);
+    expect(actions.slice(actions.indexOf(WARNED))).toContain(expected);
+    expect(actions).not.toContain(TIMED_OUT[0]);
+    await vi.advanceTimersByTimeAsync(100_000);
+    expect(actions.filter((type) => type === WARNED)).toHaveLength(2);
+  });
+
+  test.each([
+    ['warned after a short sleep', 310_000, [WARNED]],
+    ['logged out after a long one', 3_600_000, TIMED_OUT],
+  ])('is %s of the device, whatever they touch first', (_, sleepMs, expected) => {
+    start();
+    logIn();
+    vi.setSystemTime(Date.now() + sleepMs); // no timer runs meanwhile
+    expect(since(touch)).toEqual(expect.arrayContaining(expected));
+  });
+
+  test('leaves no countdown to the next customer', async () => {
+    start();
+    logIn();
+    vi.advanceTimersByTime(300_000);
+    dispatch(OAuthActions.logout());
+    TestBed.inject(FakeOverlays).alerts[0].answer(false); // the end of a session closes what is open
+    dispatch(AppStateActions.hasNavigatedToLogin());
+    logIn();
+    const later = actions.length;
+    await vi.advanceTimersByTimeAsync(299_000);
+    expect(actions.slice(later)).toEqual([]);
+  });
+});
+
+test('leaving and regaining the foreground counts, but not while something of the app itself covers it', async () => {
+  start({ platforms: ['hybrid'] });
+  await vi.advanceTimersByTimeAsync(0);
+  const { suspend, resume, checkAppStatus, beginSupressAppStateChange } = AppStateActions;
+  const leaveAndReturn = () => [false, true].forEach((isActive) => changeForeground({ isActive }));
+  expect(since(leaveAndReturn)).toEqual([suspend.type, resume.type, checkAppStatus.type]);
+  dispatch(beginSupressAppStateChange());
+  expect(since(leaveAndReturn)).toEqual([]);
+});
+
+test('the back key leads to the first tab, and from there out of the app', () => {
+  start({ platforms: ['hybrid'] });
+  const press = () => {
+    const handlers: { priority: number; handler: (passOn: () => void) => void }[] = [];
+    const register = (priority: number, handler: (passOn: () => void) => void) => handlers.push({ priority, handler });
+    document.dispatchEvent(new CustomEvent('ionBackButton', { detail: { register } }));
+    handlers.sort((a, b) => b.priority - a.priority);
+    const next = (): void => handlers.shift()?.handler(next);
+    next();
+  };
+  TestBed.inject(Platform);
+  let selected = 'inbox';
+  TestBed.inject(AppStateTabService).setTabBar({ getSelected: () => selected, selectTab: (tab) => (selected = tab) });
+  expect(since(press)).toEqual([
+    AppStateActions.beginHardwareBackNavigation.type,
+    AppStateActions.finishHardwareBackNavigation.type,
+  ]);
+  expect(selected).toBe('for-you');
+  press();
+  expect(exitApp).toHaveBeenCalledOnce();
+});
+
+test('the start is over with the first page, and the login page is announced', () => {
+  start();
+  const arrive = () => events.next(new NavigationEnd(1, '/', '/login?reason=timeout'));
+  expect(since(arrive)).toEqual(
+    expect.arrayContaining([AppStateActions.hasInitialized.type, AppStateActions.hasNavigatedToLogin.type]),
+  );
+  expect(since(arrive)).toEqual([AppStateActions.hasNavigatedToLogin.type]);
+});

@@ -1,0 +1,61 @@
+import { Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { ActivatedRoute, provideRouter, type Routes } from '@angular/router';
+import { RouterTestingHarness } from '@angular/router/testing';
+import { provideEffects } from '@ngrx/effects';
+import { provideRouterStore, routerReducer } from '@ngrx/router-store';
+import { provideStore, Store } from '@ngrx/store';
+import { expect, test } from 'vitest';
+import { Go, selectMergedRouteParams, selectRouteData, selectRouteDataKey, selectUrl } from './contract';
+import { CustomRouterStateSerializer } from './router-state.serializer';
+import { RouterEffects } from './router.effects';
+
+test.each([
+  ['../contact', '/tmq/investment/overview?tab=1', '/tmq/investment/contact'],
+  ['/feed', '/tmq/spending', '/tmq/spending/feed'],
+  ['/../../cards', '/tmq/micro/card-details/7', '/tmq/micro/cards'],
+  ['feed?year=2023#top', '/tmq/spending', '/tmq/spending/feed'],
+  ['../other', '/tmq/contact(modal:tmq/book-meeting/intro)', '/tmq/other'],
+])('"%s" on %s is %s', (relative, current, expected) => {
+  const { payload } = Go.withRelativeUrl(relative, { path: () => current }, { replaceUrl: true });
+  expect(payload).toEqual({ commands: [expected], extras: { replaceUrl: true } });
+});
+
+@Component({ template: '{{ route.snapshot.params["id"] }}' })
+class Page {
+  protected readonly route = TestBed.inject(ActivatedRoute);
+}
+
+async function open(routes: Routes, url: string) {
+  TestBed.configureTestingModule({
+    providers: [
+      provideRouter(routes),
+      provideStore({ router: routerReducer }),
+      provideRouterStore({ serializer: CustomRouterStateSerializer }),
+      provideEffects(RouterEffects),
+    ],
+  });
+  const harness = await RouterTestingHarness.create(url);
+  const store = TestBed.inject(Store);
+  return { harness, store, read: <T>(selector: (state: object) => T) => store.selectSignal(selector)() };
+}
+
+test('the store shows data and parameters of the whole address', async () => {
+  const page = { path: 'page/:id', component: Page, data: { title: 'inner' } };
+  const { harness, read } = await open([{ path: ':bank/:id', component: Page, children: [page] }], '/7/a/page/b');
+  expect(read(selectMergedRouteParams)).toEqual({ bank: '7', id: 'b' });
+  expect(read(selectRouteDataKey('title'))).toBe('inner');
+  await harness.navigateByUrl('/7/a');
+  expect(read(selectRouteData)).toEqual({});
+});
+
+test('a value in the address arrives as it was, also through a relative move', async () => {
+  const id = 'æ/50%?';
+  const routes = [{ path: 'accounts/:id', children: [{ path: 'details', component: Page }] }];
+  const address = `/accounts/${encodeURIComponent(id)}`;
+  const { harness, store, read } = await open([...routes, { path: '', component: Page }], '/');
+  store.dispatch(Go.withRelativeUrl('details', { path: () => address }));
+  await harness.fixture.whenStable();
+  expect(read(selectUrl)).toBe(`${address}/details`);
+  expect(read(selectMergedRouteParams)).toEqual({ id });
+});
