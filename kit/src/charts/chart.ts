@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input, output, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input, type InputSignal, output, signal } from '@angular/core';
 import type { Chart, ChartData, ChartOptions, ChartType, Plugin } from 'chart.js';
 import type { AnnotationOptions } from 'chartjs-plugin-annotation';
 
@@ -17,9 +17,9 @@ export interface PointSelectEvent {
 export class KitChart {
   readonly type = input<ChartType>('bar');
   readonly data = input.required<ChartData>();
-  readonly options = input<ChartOptions>();
+  readonly options: InputSignal<ChartOptions | undefined> = input<ChartOptions>();
   readonly annotations = input<readonly AnnotationOptions[]>([]);
-  readonly plugins = input<readonly Plugin[]>([]);
+  readonly plugins: InputSignal<readonly Plugin[]> = input<readonly Plugin[]>([]);
   /** A CSS length. */
   readonly height = input<string>();
   readonly pointSelect = output<PointSelectEvent>();
