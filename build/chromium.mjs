@@ -26,12 +26,16 @@ export function provideChromium() {
   const found = findChromium();
   if (found) return found;
   const asRoot = process.getuid?.() === 0 ? [] : ['sudo', '-n'];
-  const mayInstall = existsSync('/etc/debian_version') && spawnSync([...asRoot, 'true'][0], [...asRoot, 'true'].slice(1)).status === 0;
+  const mayInstall =
+    existsSync('/etc/debian_version') && spawnSync([...asRoot, 'true'][0], [...asRoot, 'true'].slice(1)).status === 0;
   if (mayInstall) {
     console.log('Installing Chromium …');
     const aptGet = (...words) => {
       const [program, ...more] = [...asRoot, 'apt-get', ...words];
-      execFileSync(program, more, { stdio: ['ignore', 'ignore', 'inherit'], env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' } });
+      execFileSync(program, more, {
+        stdio: ['ignore', 'ignore', 'inherit'],
+        env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
+      });
     };
     try {
       aptGet('update', '-qq');

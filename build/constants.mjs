@@ -26,8 +26,8 @@ export function releasedPackage(folder) {
 }
 
 /** Names that the sources use and the build replaces. */
-export function constants() {
-  const applications = features.map((folder) => {
+export function constants(folders = features) {
+  const applications = folders.map((folder) => {
     const { name, version } = releasedPackage(folder);
     return { packageName: name, version, location: `micro-frontends/${basename(folder)}/` };
   });

@@ -48,7 +48,7 @@ async function runBrowserTests() {
 }
 
 // Side by side: the compiler leaves most cores to the unit tests.
-const [, stands] = await Promise.all([runUnitTests(), build()]);
+const [, stands] = await Promise.all([runUnitTests(), build({ tests: true })]);
 if (stands) await runBrowserTests();
 else failed++;
 

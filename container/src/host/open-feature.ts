@@ -1,0 +1,26 @@
+import { inject } from '@angular/core';
+import { type ActivatedRouteSnapshot, RedirectCommand, type ResolveFn, type Route, Router } from '@angular/router';
+import { MicroFrontendContainerComponent } from '@tx-q7700/corvelle-sdk';
+import { MicroFrontendContainerService } from './container.service';
+
+/** The route of a feature application: its element is the page, and deeper addresses are its own. */
+export function featureRoute(path: string, microFrontend: string, componentName: string): Route {
+  return {
+    path,
+    component: MicroFrontendContainerComponent,
+    data: { microFrontend, componentName },
+    resolve: { opened: openFeature },
+    children: [{ path: '**', component: MicroFrontendContainerComponent }],
+  };
+}
+
+const mountPath = (route: ActivatedRouteSnapshot) =>
+  `/${route.pathFromRoot.flatMap(({ url }) => url.map(({ path }) => path)).join('/')}`;
+
+/** Loads the application while the former page still stands; after a failure the address stays, and can be tried again. */
+const openFeature: ResolveFn<unknown> = (route, state) => {
+  const unavailable = new RedirectCommand(inject(Router).parseUrl('/feature-unavailable'), { browserUrl: state.url });
+  return inject(MicroFrontendContainerService)
+    .prepare(route.data['componentName'] as string, mountPath(route), state.url)
+    .catch(() => unavailable);
+};

@@ -1,0 +1,43 @@
+import { inject, NgZone, provideEnvironmentInitializer } from '@angular/core';
+import { NavController } from '@ionic/angular';
+import { Overlays } from '@tx-q7700/kit';
+import type { Feature } from '../../core/contract';
+import { host as released } from '../feature';
+import { featureRoute } from '../open-feature';
+
+const otherPage = () => import('./other-page.component').then((m) => m.OtherPageComponent);
+const planner = (path: string) => featureRoute(path, '@tx-q7700/e2e-mf-planner', 'e2e-mf-planner');
+
+/** For the browser tests and the fast loop: the host with pages that show the applications of `e2e/features`. */
+export const host: Feature = {
+  ...released,
+  outerRoutes: [
+    ...(released.outerRoutes ?? []),
+    {
+      path: 'e2e',
+      pathMatch: 'full',
+      loadComponent: () => import('./home-page.component').then((m) => m.HomePageComponent),
+    },
+    planner('e2e/planner'),
+    planner('e2e/other-planner'),
+    { path: 'e2e/planner-help', loadComponent: otherPage },
+    {
+      path: 'e2e/other',
+      loadComponent: async () => {
+        await new Promise((done) => setTimeout(done, 300));
+        return otherPage();
+      },
+    },
+  ],
+  modalRoutes: [...(released.modalRoutes ?? []), { path: 'hilsen', outlet: 'modal', loadComponent: otherPage }],
+  providers: [
+    ...(released.providers ?? []),
+    provideEnvironmentInitializer(() => {
+      const [navigation, overlays, zone] = [inject(NavController), inject(Overlays), inject(NgZone)];
+      Object.assign(window, {
+        go: (url: string) => zone.run(() => navigation.navigateForward(url)),
+        closeModal: () => zone.run(() => overlays.closeTopmost()),
+      });
+    }),
+  ],
+};

@@ -1,0 +1,31 @@
+import { type ApplicationRef, type DoBootstrap, inject, NgModule } from '@angular/core';
+import { createCustomElement } from '@angular/elements';
+import { BrowserModule } from '@angular/platform-browser';
+import { provideRouter } from '@angular/router';
+import { ApiIdentifier, ApiRegistrationService } from '@tx-q7700/corvelle-sdk';
+import { appModuleProviders, MicroFrontendRootComponent } from '@tx-q7700/corvelle-sdk/micro-frontend';
+import manifest from '../manifest.json';
+import { CardComponent } from './card.component';
+import { DetailsPage, ListPage } from './pages';
+import { PlannerApi } from './planner.api';
+
+@NgModule({
+  imports: [BrowserModule],
+  providers: [
+    appModuleProviders(manifest),
+    provideRouter([
+      { path: '', component: ListPage },
+      { path: 'details/:id', component: DetailsPage },
+    ]),
+  ],
+})
+export class AppModule implements DoBootstrap {
+  constructor() {
+    inject(ApiRegistrationService).registerApi(new ApiIdentifier('planner'), inject(PlannerApi));
+  }
+
+  ngDoBootstrap({ injector }: ApplicationRef): void {
+    customElements.define('e2e-mf-planner', createCustomElement(MicroFrontendRootComponent, { injector }));
+    customElements.define('e2e-mf-planner-card', createCustomElement(CardComponent, { injector }));
+  }
+}
