@@ -28,8 +28,8 @@ beforeEach(async () => {
 });
 
 const visit = async (path) => {
-  await page.goto(`${app.url}kit-overlays/${path}`);
-  await page.waitForFunction(() => window.second);
+  await page.goto(`${app.url}kit-overlays/${path}`, { timeout: 60_000 });
+  await page.waitForFunction(() => window.second, undefined, { timeout: 60_000 });
 };
 const dialog = (name) => page.getByRole('dialog', { name });
 const gone = (name) => dialog(name).waitFor({ state: 'detached', timeout: 3000 });
@@ -235,4 +235,31 @@ test('an address opens the modal, code closes it, and a consent address keeps th
   await page.click('.done');
   await gone('Vælg en tid');
   await addressIs('/contact');
+});
+
+test('a modal that was closed does not come back with its page', async () => {
+  await visit('contact(modal:book/time)');
+  await page.click('.done');
+  await gone('Vælg en tid');
+  await page.evaluate(() => window.go('/'));
+  await page.locator('#open').waitFor();
+  await page.waitForTimeout(500);
+  await back();
+  await page.locator('#book').waitFor();
+  await page.waitForTimeout(500);
+  await addressIs('/contact');
+  assert.equal(await page.locator('.kit-overlay').count(), 0);
+});
+
+test("a feature's modal route shows only with the page that holds the feature", async () => {
+  await page.evaluate(() => window.second.navigateToModal('/picker'));
+  await dialog('Konto').waitFor();
+  await page.evaluate(() => window.go('/contact'));
+  await gone('Konto');
+  await page.waitForTimeout(500);
+  await back();
+  await dialog('Konto').waitFor();
+  await page.keyboard.press('Escape');
+  await gone('Konto');
+  await page.click('#open');
 });

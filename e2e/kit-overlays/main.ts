@@ -5,10 +5,15 @@ import '@ionic/angular/css/structure.css';
 import '@ionic/angular/css/typography.css';
 import '../../kit/src/theme/index.css';
 import 'zone.js';
+import { LocationStrategy } from '@angular/common';
+import { MockLocationStrategy } from '@angular/common/testing';
 import {
+  type AfterViewInit,
   type ApplicationRef,
   ChangeDetectionStrategy,
   Component,
+  CUSTOM_ELEMENTS_SCHEMA,
+  ElementRef,
   inject,
   InjectionToken,
   input,
@@ -17,7 +22,7 @@ import {
 } from '@angular/core';
 import { bootstrapApplication, createApplication } from '@angular/platform-browser';
 import { provideRouter, RouteReuseStrategy, RouterLink } from '@angular/router';
-import { IonApp, IonicRouteStrategy, IonRouterOutlet } from '@ionic/angular';
+import { IonApp, IonicRouteStrategy, IonRouterOutlet, NavController } from '@ionic/angular';
 import { KitFooter, KitModalOutlet, KitPage, KitTitle, ModalRef, Overlays, provideKit } from '@tx-q7700/kit';
 
 // Two applications on one page, each with its own injector.
@@ -43,18 +48,48 @@ class Picker {
 }
 const OPENER = new InjectionToken<string>('the application that the content belongs to');
 
+const common = [
+  { provide: LOCALE_ID, useValue: 'da' },
+  provideZoneChangeDetection(),
+  provideKit(),
+  { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
+];
+@Component({
+  selector: 'test-second',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [KitModalOutlet],
+  template: `<kit-modal-outlet />`,
+})
+class SecondRoot {}
+
+const second = await createApplication({
+  providers: [
+    ...common,
+    { provide: OPENER, useValue: 'den anden' },
+    { provide: LocationStrategy, useClass: MockLocationStrategy },
+    provideRouter([{ path: 'picker', outlet: 'modal', component: Picker }]),
+  ],
+});
+
 @Component({
   selector: 'test-home',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [KitPage, RouterLink],
+  schemas: [CUSTOM_ELEMENTS_SCHEMA],
   template: `<kit-page title="Hjem">
     <button id="open" (click)="open()">Åbn</button>
     <a id="to-contact" routerLink="/contact" [queryParams]="{ tab: 2 }">Kontakt</a>
-    <div id="second"></div>
+    <test-second />
   </kit-page>`,
 })
-class HomePage {
+class HomePage implements AfterViewInit {
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly overlays = inject(Overlays);
+
+  ngAfterViewInit(): void {
+    second.bootstrap(SecondRoot, this.host.querySelector('test-second'));
+  }
+
   protected readonly open = () => this.overlays.showModal({ component: Picker, flavor: 'drawer' });
 }
 
@@ -98,12 +133,6 @@ class TimeStep {
 })
 class Root {}
 
-const common = [
-  { provide: LOCALE_ID, useValue: 'da' },
-  provideZoneChangeDetection(),
-  provideKit(),
-  { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
-];
 const first = await bootstrapApplication(Root, {
   providers: [
     ...common,
@@ -123,7 +152,11 @@ const first = await bootstrapApplication(Root, {
     ]),
   ],
 });
-const second = await createApplication({ providers: [...common, { provide: OPENER, useValue: 'den anden' }] });
 
 const overlaysOf = (application: ApplicationRef) => application.injector.get(Overlays);
-Object.assign(window, { Picker, first: overlaysOf(first), second: overlaysOf(second) });
+Object.assign(window, {
+  go: (address: string) => first.injector.get(NavController).navigateForward(address),
+  Picker,
+  first: overlaysOf(first),
+  second: overlaysOf(second),
+});

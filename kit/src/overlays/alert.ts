@@ -1,6 +1,9 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 import { isObservable, of } from 'rxjs';
+import { KitAvatar } from '../display/avatar';
+import { KitButton } from '../display/button';
+import { KitIcon } from '../icons';
 import type { AlertConfig } from './configs';
 
 let alerts = 0;
@@ -9,7 +12,7 @@ let alerts = 0;
 @Component({
   selector: 'kit-alert',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [AsyncPipe],
+  imports: [AsyncPipe, KitAvatar, KitButton, KitIcon],
   host: { class: 'kit-overlay' },
   template: `
     <div class="kit-backdrop"></div>
@@ -21,16 +24,24 @@ let alerts = 0;
       [attr.aria-labelledby]="config().title ? id + '-title' : id + '-text'"
       [attr.aria-describedby]="id + '-text'"
     >
+      @if (config().icon; as icon) {
+        <kit-avatar size="lg" [themeColor]="icon.themeColor"><kit-icon [name]="icon.name" /></kit-avatar>
+      }
       @if (config().title; as title) {
         <h2 [id]="id + '-title'">{{ title }}</h2>
       }
       <p [id]="id + '-text'">{{ message() | async }}</p>
       <footer>
-        <button type="button" class="kit-button lg" [class.danger]="ok().isDestructive" (click)="answer.emit(true)">
+        <button
+          kitButton
+          size="lg"
+          [themeColor]="ok().isDestructive ? 'danger' : undefined"
+          (click)="answer.emit(true)"
+        >
           {{ ok().text }}
         </button>
         @if (config().cancelBtn; as text) {
-          <button type="button" class="kit-button level-4 lg" (click)="answer.emit(false)">{{ text }}</button>
+          <button kitButton attentionLevel="4" size="lg" (click)="answer.emit(false)">{{ text }}</button>
         }
       </footer>
     </section>

@@ -30,12 +30,13 @@ export class OverlayApplication {
   show<C>(component: Type<C>, inputs: Record<string, unknown>, layer: Layer): ComponentRef<C> {
     const shown = createComponent(component, { environmentInjector: this.injector });
     const element: HTMLElement = shown.location.nativeElement;
+    for (const [name, value] of Object.entries(inputs)) shown.setInput(name, value);
+    addLayer(element, layer);
     try {
-      for (const [name, value] of Object.entries(inputs)) shown.setInput(name, value);
-      addLayer(element, layer);
       shown.changeDetectorRef.detectChanges();
       this.application.attachView(shown.hostView);
     } catch (error) {
+      element.remove();
       void removeLayer(element);
       shown.destroy();
       throw error;

@@ -14,6 +14,8 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
+import { KitButton } from '../display/button';
+import { KitIcon } from '../icons';
 import { wording } from '../page/wording';
 import type { ModalConfig } from './configs';
 import { swipeDown } from './swipe';
@@ -24,7 +26,7 @@ let frames = 0;
 @Component({
   selector: 'kit-modal-frame',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [NgComponentOutlet],
+  imports: [KitButton, KitIcon, NgComponentOutlet],
   host: {
     class: 'kit-overlay',
     '[class]': 'config().cssClass',
@@ -50,10 +52,15 @@ let frames = 0;
           <span #title data-kit-title></span><span class="kit-overlay-title">{{ config().title }}</span>
         </h2>
         @if (config().flavor !== 'compact') {
-          <button type="button" class="kit-button plain icon-only" [attr.aria-label]="closeText" (click)="leave.emit()">
-            <svg class="kit-icon" viewBox="0 0 24 24" aria-hidden="true">
-              <path d="M17.250 17.250 6.750 6.750m10.500 0-10.500 10.500" />
-            </svg>
+          <button
+            kitButton
+            attentionLevel="4"
+            iconOnly
+            class="plain"
+            [attr.aria-label]="closeText"
+            (click)="leave.emit()"
+          >
+            <kit-icon name="close" />
           </button>
         }
       </header>

@@ -2,14 +2,15 @@ import { ChangeDetectionStrategy, Component, ElementRef, inject, type OnInit } f
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import {
   type ActivatedRouteSnapshot,
+  type Event as RouterEvent,
   NavigationCancel,
+  NavigationCancellationCode,
   NavigationEnd,
   NavigationError,
   ResolveEnd,
   Router,
   RouterOutlet,
 } from '@angular/router';
-import { filter, firstValueFrom } from 'rxjs';
 import { pageVisibility } from '../page/page-visibility';
 import { OverlayApplication } from './application';
 import type { ModalConfig, ModalRouteConfig } from './configs';
@@ -31,59 +32,77 @@ export class KitModalOutlet implements OnInit {
   private readonly application = inject(OverlayApplication);
   private readonly address = inject(ModalAddress);
   private modal?: OpenModal;
+  /** The address of the modal that is open, or that was closed and is to go from the address. */
   private shown?: string;
+  private isLeaving = false;
   /** The page that holds a feature application may be covered, with its modal still in the feature's address. */
   private isInView = true;
 
-  private readonly navigated = this.router.events.pipe(
-    filter((event) => [NavigationEnd, NavigationCancel, NavigationError].some((type) => event instanceof type)),
-    takeUntilDestroyed(),
-  );
-
   constructor() {
-    this.navigated.subscribe(() => this.follow());
     pageVisibility(inject<ElementRef<HTMLElement>>(ElementRef).nativeElement)
       .pipe(takeUntilDestroyed())
       .subscribe((isInView) => {
         this.isInView = isInView;
-        this.follow();
+        void this.follow();
       });
     this.router.events.pipe(takeUntilDestroyed()).subscribe((event) => {
       // The next content sets its own guard.
       if (event instanceof ResolveEnd && this.modal && innermost(event.state.root) !== innermost(this.root))
         this.modal.canDismiss = undefined;
+      if (isLastOf(event)) void this.follow();
     });
   }
 
   ngOnInit(): void {
     // The address may have been there first.
-    queueMicrotask(() => this.follow());
+    queueMicrotask(() => void this.follow());
   }
 
   private get root(): ActivatedRouteSnapshot {
     return this.router.routerState.snapshot.root;
   }
 
-  private follow(): void {
-    const route = this.isInView ? modalRoute(this.root) : undefined;
+  private async follow(): Promise<void> {
     if (this.modal?.isClosing) return;
+    const isLeaving = this.isLeaving && this.isInView && this.address.current() === this.shown;
+    this.isLeaving = false;
+    if (isLeaving) {
+      await this.address.leave();
+      return;
+    }
+
+    const route = this.isInView ? modalRoute(this.root) : undefined;
     if (!route) {
       this.modal?.vanish();
+      this.modal = undefined;
       return;
     }
     this.shown = this.address.current();
     const config: ModalConfig = { ...configOf(route), component: ModalRoute };
-    if (this.modal) this.modal.configure(config);
-    else this.modal = new OpenModal(this.application, config, () => this.leaveAddress());
+    if (this.modal) {
+      this.modal.configure(config);
+    } else {
+      this.modal = new OpenModal(this.application, config, () => this.leaveAddress());
+      void this.modal.willClose.then(() => this.address.forgetInPages());
+    }
   }
 
   private async leaveAddress(): Promise<void> {
     this.modal = undefined;
-    // What the content began when it closed the modal comes first.
-    while (this.router.getCurrentNavigation()) await firstValueFrom(this.navigated, { defaultValue: undefined });
-    if (this.isInView && this.address.current() === this.shown) await this.address.leave();
-    else this.follow();
+    this.isLeaving = true;
+    // What the content began when it closed the modal comes first; nobody waits for it, it may itself wait for the modal.
+    if (!this.router.getCurrentNavigation()) await this.follow();
   }
+}
+
+/** Whether the router now rests: a cancelled navigation may have made way for the next one. */
+function isLastOf(event: RouterEvent): boolean {
+  const goesOn = [NavigationCancellationCode.Redirect, NavigationCancellationCode.SupersededByNewNavigation];
+  return (
+    event instanceof NavigationEnd ||
+    event instanceof NavigationError ||
+    (event instanceof NavigationCancel && !goesOn.includes(event.code!))
+  );
 }
 
 const modalRoute = (root: ActivatedRouteSnapshot) => root.children.find(({ outlet }) => outlet === 'modal');

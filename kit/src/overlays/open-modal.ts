@@ -24,7 +24,7 @@ export class OpenModal<R = unknown> extends ModalRef<R> implements Layer {
     private readonly application: OverlayApplication,
     config: ModalConfig,
     /** What has to happen before the modal counts as closed. */
-    private readonly afterwards?: () => Promise<void>,
+    private afterwards?: () => Promise<void>,
   ) {
     super();
     this.isBlocking = !config.interactWithBackground;
@@ -44,8 +44,9 @@ export class OpenModal<R = unknown> extends ModalRef<R> implements Layer {
     return (this.closing ??= this.application.run(() => this.leave(result)));
   }
 
-  /** Its content is gone already. */
+  /** The address has closed it already, and with it the content. */
   vanish(): void {
+    this.afterwards = undefined;
     this.frame?.location.nativeElement.remove();
     void this.close();
   }
@@ -78,8 +79,11 @@ export class OpenModal<R = unknown> extends ModalRef<R> implements Layer {
     if (!frame) return;
     this.settleWillClose(result);
     await this.application.hide(frame);
-    await this.afterwards?.();
-    this.settleClosed(result);
+    try {
+      await this.afterwards?.();
+    } finally {
+      this.settleClosed(result);
+    }
   }
 
   /** One question at a time, however often the customer tries. */
