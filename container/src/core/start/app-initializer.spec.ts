@@ -1,0 +1,98 @@
+import { TestBed } from '@angular/core/testing';
+import { NavigationStart, Router } from '@angular/router';
+import { ToastController } from '@ionic/angular';
+import { provideStore } from '@ngrx/store';
+import { provideTranslateService, TranslateService } from '@ngx-translate/core';
+import { FakeOverlays, provideKitTesting } from '@tx-q7700/kit/testing';
+import { Subject } from 'rxjs';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { OAuthActions } from '../../session/contract';
+import { ContainerTelemetryStrategy } from '../telemetry/contract';
+import { AppInitializerService } from './app-initializer.service';
+import { START_PLUGINS } from './native-plugins';
+import { OrientationLockService } from './orientation-lock.service';
+
+const events = new Subject<unknown>();
+const dismiss = vi.fn(() => Promise.reject(new Error('no toast')));
+const lock = vi.fn(() => Promise.reject(new Error('not supported')));
+const trackError = vi.fn();
+let setConnected: (status: { connected: boolean }) => void;
+let answers: unknown[];
+
+function configure(platforms?: string[]) {
+  TestBed.configureTestingModule({
+    providers: [
+      provideKitTesting({ platforms }),
+      provideTranslateService(),
+      provideStore({
+        answers: (state = null, action) => {
+          if (action.type === OAuthActions.authorizationResponse.type) answers.push(action);
+          return state;
+        },
+      }),
+      { provide: Router, useValue: { events } },
+      { provide: ToastController, useValue: { dismiss } },
+      { provide: ContainerTelemetryStrategy, useValue: { trackError } },
+      {
+        provide: START_PLUGINS,
+        useValue: {
+          Network: { addListener: async (_: string, listener: typeof setConnected) => (setConnected = listener) },
+          ScreenOrientation: { lock },
+        },
+      },
+    ],
+  });
+}
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  answers = [];
+});
+
+test.each([
+  ['/nemid#access_token=a', true],
+  ['/nemid#state=1&code=c', true],
+  ['/nemid#error=denied', true],
+  ['/nemid#state=1', false],
+  ['/tmq/for-you?code=c', false],
+])('%s is an answer of the login issuer: %s', (url, isAnswer) => {
+  configure();
+  TestBed.inject(AppInitializerService).init();
+  events.next(new NavigationStart(1, url));
+  expect(answers).toEqual(isAnswer ? [OAuthActions.authorizationResponse({ responseUri: url, cookies: [] })] : []);
+});
+
+test('a lost connection is told until it is back', () => {
+  configure();
+  TestBed.inject(AppInitializerService).init();
+  const { toasts } = TestBed.inject(FakeOverlays);
+  expect(toasts).toEqual([]);
+  setConnected({ connected: false });
+  expect(toasts).toEqual([{ message: 'disconnected.toast.title', messageType: 'warning', durationInMs: 3_600_000 }]);
+  setConnected({ connected: true });
+  expect(dismiss).toHaveBeenCalledOnce();
+});
+
+test.each([
+  ['en', 'en'],
+  ['EN', 'da'],
+  [null, 'da'],
+])('with the language %s kept on the device the app speaks %s', (kept, expected) => {
+  if (kept) localStorage.setItem('language', kept);
+  configure();
+  TestBed.inject(AppInitializerService).init();
+  expect(TestBed.inject(TranslateService).getCurrentLang()).toBe(expected);
+});
+
+test.each([
+  [['android', 'hybrid'], 1],
+  [['ios', 'mobileweb'], 1],
+  [['ios', 'hybrid', 'tablet'], 0],
+  [['desktop'], 0],
+])('the screen of %j is kept upright %i times, and a refusal is only reported', async (platforms, times) => {
+  configure(platforms);
+  await TestBed.inject(OrientationLockService).lock();
+  expect(lock).toHaveBeenCalledTimes(times);
+  const report = [new Error('not supported'), { tag: 'cxn_failed_to_lock_screen' }];
+  expect(trackError.mock.calls).toEqual(times ? [report] : []);
+});
