@@ -1,5 +1,3 @@
-import type { BankConfig } from './bank-config';
-
 export enum BankNumber {
   MIRENTA = 1,
   PELLORABANK = 8,
@@ -11,6 +9,9 @@ export enum BankNumber {
   KELVORABANK = 51,
 }
 
-type Numbered = Pick<BankConfig, 'bankNumber'>;
+interface Numbered {
+  readonly bankNumber: BankNumber;
+}
+
 export const isBank1 = (bank: Numbered): boolean => bank.bankNumber === BankNumber.MIRENTA;
 export const isBank51 = (bank: Numbered): boolean => bank.bankNumber === BankNumber.KELVORABANK;
