@@ -36,6 +36,7 @@ async function runBrowserTests() {
     return;
   }
   process.env.CHROME_PATH = browser;
+  const sources = await serveSources();
   const files = readdirSync(join(root, 'e2e')).filter((name) => name.endsWith('.test.mjs'));
   const tests = run({ files: files.map((name) => join(root, 'e2e', name)), concurrency: 4 });
   tests.on('test:diagnostic', ({ message }) => {
@@ -45,6 +46,20 @@ async function runBrowserTests() {
   });
   tests.compose(new spec()).pipe(process.stdout);
   await once(tests, 'end');
+  await sources.close();
+}
+
+/** For the tests of the kit, which see it without the app. */
+async function serveSources() {
+  const { createServer } = await import('vite');
+  const server = await createServer({
+    configFile: join(root, 'container/vite.config.mjs'),
+    server: { port: 0, watch: null },
+    logLevel: 'error',
+  });
+  await server.listen();
+  [process.env.SOURCES_URL] = server.resolvedUrls.local;
+  return server;
 }
 
 // Side by side: the compiler leaves most cores to the unit tests.
