@@ -1,60 +1,43 @@
-import { DestroyRef, Directive, inject, output } from '@angular/core';
+import { Directive, ElementRef, inject, NgZone, output } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { filter, fromEvent, merge, switchMap, takeUntil, timer } from 'rxjs';
 
 const HOLD = 500;
 /** A finger never rests quite still. */
 const TOLERANCE = 10;
 
-/** Tells when the element has been held for half a second; the `click` on release still comes. */
-@Directive({
-  selector: '[kitPress]',
-  host: {
-    class: 'kit-press',
-    '(pointerdown)': 'onPointerDown($event)',
-    '(pointermove)': 'onPointerMove($event)',
-    '(pointerup)': 'end()',
-    '(pointercancel)': 'end()',
-    '(pointerleave)': 'end()',
-    '(keydown.space)': 'onKeyDown($event)',
-    '(keyup.space)': 'end()',
-    '(blur)': 'end()',
-    '(contextmenu)': 'onContextMenu($event)',
-  },
-})
+/** Tells when the element has been held for half a second, by Space as well; the `click` on release still comes. */
+@Directive({ selector: '[kitPress]', host: { class: 'kit-press' } })
 export class KitPress {
-  private timer: ReturnType<typeof setTimeout> | undefined;
-  private start = { x: 0, y: 0 };
-
   readonly kitPress = output<void>();
 
   constructor() {
-    inject(DestroyRef).onDestroy(() => this.end());
-  }
-
-  protected onPointerDown(event: PointerEvent): void {
-    if (event.button !== 0 || !event.isPrimary) return;
-    this.start = { x: event.clientX, y: event.clientY };
-    this.begin();
-  }
-
-  protected onPointerMove(event: PointerEvent): void {
-    if (Math.hypot(event.clientX - this.start.x, event.clientY - this.start.y) > TOLERANCE) this.end();
-  }
-
-  protected onKeyDown(event: Event): void {
-    if (!(event as KeyboardEvent).repeat) this.begin();
-  }
-
-  /** On a phone the browser's own menu would come up at the same moment. */
-  protected onContextMenu(event: Event): void {
-    if ((event as PointerEvent).pointerType === 'touch') event.preventDefault();
-  }
-
-  protected end(): void {
-    clearTimeout(this.timer);
-  }
-
-  private begin(): void {
-    this.end();
-    this.timer = setTimeout(() => this.kitPress.emit(), HOLD);
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    const zone = inject(NgZone);
+    const on = <T extends Event>(name: string) => fromEvent<T>(host, name);
+    const held = merge(
+      on<PointerEvent>('pointerdown').pipe(filter(({ button, isPrimary }) => button === 0 && isPrimary)),
+      on<KeyboardEvent>('keydown').pipe(filter(({ key, repeat }) => key === ' ' && !repeat)),
+    ).pipe(
+      switchMap((start) => {
+        const moved = on<PointerEvent>('pointermove').pipe(
+          filter(({ clientX, clientY }) => {
+            const { clientX: x, clientY: y } = start as PointerEvent;
+            return Math.hypot(clientX - x, clientY - y) > TOLERANCE;
+          }),
+        );
+        const ends = ['pointerup', 'pointercancel', 'pointerleave', 'keyup', 'blur'].map((name) => on(name));
+        return timer(HOLD).pipe(takeUntil(merge(moved, ...ends)));
+      }),
+      takeUntilDestroyed(),
+    );
+    // A list has many of these: the app looks for changes only when one is really held.
+    zone.runOutsideAngular(() => {
+      held.subscribe(() => zone.run(() => this.kitPress.emit()));
+      // On a phone the browser's own menu would come up at the same moment.
+      host.addEventListener('contextmenu', (event) => {
+        if ((event as PointerEvent).pointerType === 'touch') event.preventDefault();
+      });
+    });
   }
 }
