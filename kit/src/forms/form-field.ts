@@ -6,6 +6,8 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@an
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { class: 'kit-field', '[class.is-error]': 'hasError()' },
   template: `
+    <!-- The content brings the control. -->
+    <!-- eslint-disable-next-line @angular-eslint/template/label-has-associated-control -->
     <label>
       <span class="label">{{ label() }}</span>
       <span class="kit-field-box">
