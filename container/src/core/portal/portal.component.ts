@@ -39,11 +39,13 @@ export class PortalComponent implements OnInit {
   readonly data = input<unknown>();
 
   constructor() {
-    let previous: unknown;
+    let passed: { readonly data: unknown } | undefined;
     effect(() => {
       const [root, data] = [this.root(), this.data()];
-      if (root) untracked(() => passData(root, new SimpleChange(previous, data, previous === undefined)));
-      previous = data;
+      if (!root) return;
+      const change = passed && new SimpleChange(passed.data, data, false);
+      passed = { data };
+      untracked(() => passData(root, data, change));
     });
   }
 
@@ -61,13 +63,13 @@ export class PortalComponent implements OnInit {
   }
 }
 
-function passData(root: ComponentRef<object>, change: SimpleChange): void {
+function passData(root: ComponentRef<object>, data: unknown, change?: SimpleChange): void {
   const property = portalInputOf(root.instance);
   if (!property) return;
   const declared = reflectComponentType(root.componentType)?.inputs.find(({ propName }) => propName === property);
-  if (declared) return root.setInput(declared.templateName, change.currentValue);
+  if (declared) return root.setInput(declared.templateName, data);
   const component = root.instance as Record<string, unknown> & Partial<OnChanges>;
-  component[property] = change.currentValue;
-  component.ngOnChanges?.({ [property]: change });
+  component[property] = data;
+  if (change) component.ngOnChanges?.({ [property]: change });
   root.injector.get(ChangeDetectorRef).markForCheck();
 }

@@ -20,9 +20,13 @@ import { updateInfo } from './update-info';
         }
         <p>
           {{ 'update-os.forced.cta' | translate }}
-          <a [href]="'update-os.link.' + info.platform | translate" target="_blank" rel="noopener noreferrer">{{
-            'update-os.forced.linkText' | translate
-          }}</a>
+          <a
+            class="kit-link"
+            [href]="'update-os.link.' + info.platform | translate"
+            target="_blank"
+            rel="noopener noreferrer"
+            >{{ 'update-os.forced.linkText' | translate }}</a
+          >
         </p>
       </kit-empty-state>
     </tmq-blocking-page>

@@ -1,0 +1,132 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter, Router } from '@angular/router';
+import { provideEffects } from '@ngrx/effects';
+import { provideStore, Store } from '@ngrx/store';
+import { provideTranslateService } from '@ngx-translate/core';
+import { stagingEnvironment } from '@tx-q7700/config';
+import { bank } from '@tx-q7700/config/bank';
+import { WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
+import { Overlays } from '@tx-q7700/kit';
+import { type FakeOverlays, provideKitTesting } from '@tx-q7700/kit/testing';
+import { expect, test, vi } from 'vitest';
+import { provideGatewayTesting } from '../gateway/testing';
+import { AppStateActions, ENVIRONMENT } from '../start/contract';
+import { START_PLUGINS } from '../start/native-plugins';
+import { AppStatusEffects } from './app-status.effects';
+import { AppStatusGuard } from './app-status.guard';
+import { AppVersionInvalidComponent } from './app-version-invalid.component';
+import { NetworkGuard } from './network.guard';
+import { OsVersionInvalidComponent } from './os-version-invalid.component';
+
+@Component({ template: '' })
+class PageComponent {}
+
+const { resources } = stagingEnvironment(bank);
+const open = { status: 'OPEN' };
+
+function setUp(platforms: string[] = [], getStatus = async () => ({ connected: true })) {
+  const openWindow = vi.fn();
+  TestBed.configureTestingModule({
+    providers: [
+      provideGatewayTesting(),
+      provideKitTesting({ platforms }),
+      provideTranslateService(),
+      provideStore(),
+      provideEffects(AppStatusEffects),
+      provideRouter([
+        {
+          path: 'login',
+          pathMatch: 'full',
+          component: PageComponent,
+          canActivate: [AppStatusGuard],
+          runGuardsAndResolvers: 'always',
+        },
+        { path: '**', component: PageComponent },
+      ]),
+      { provide: ENVIRONMENT, useValue: stagingEnvironment(bank) },
+      { provide: START_PLUGINS, useValue: { Network: { getStatus } } },
+      { provide: WINDOW_TOKEN, useValue: { open: openWindow } },
+    ],
+  });
+  const router = TestBed.inject(Router);
+  return {
+    openWindow,
+    go: (url: string) => void router.navigateByUrl(url),
+    isAt: (url: string) => vi.waitFor(() => expect(router.url).toBe(url)),
+    answer: async (body: object, status = 200) => {
+      const request = await vi.waitFor(() => TestBed.inject(HttpTestingController).expectOne('api/configuration'));
+      request.flush(body, { status, statusText: `${status}` });
+    },
+  };
+}
+
+test.each([
+  ['/login', { open }, 200],
+  ['/login/closed-bank', { open: { status: 'CLOSED' } }, 200],
+  ['/login/update-app', { open, appVersion: { status: 'BLOCKED' } }, 200],
+  ['/login/update-os', { open, osVersion: { status: 'BLOCKED' } }, 200],
+  ['/login/disconnected', {}, 503],
+])('the login leads to %s after %j', async (url, body, status) => {
+  const { go, isAt, answer } = setUp();
+  const loading: boolean[] = [];
+  TestBed.inject(AppStatusGuard).isLoading$.subscribe((isLoading) => loading.push(isLoading));
+  go('/login');
+  await answer(body, status);
+  await isAt(url);
+  expect(loading).toEqual([false, true, false]);
+});
+
+test('who waits before a closed bank is let in once it is open', async () => {
+  const { go, isAt, answer } = setUp();
+  go('/login/closed-bank');
+  await isAt('/login/closed-bank');
+  TestBed.inject(Store).dispatch(AppStateActions.checkAppStatus());
+  await answer({ open });
+  await isAt('/login');
+});
+
+test('recommends a new version once, and opens the store', async () => {
+  const { go, isAt, answer, openWindow } = setUp(['android']);
+  for (const url of ['/login', '/login?again=1']) {
+    go(url);
+    await answer({ open, appVersion: { status: 'SHOW_UPDATE_NOTICE' } });
+    await isAt(url);
+  }
+  const { alerts } = TestBed.inject(Overlays) as FakeOverlays;
+  expect(alerts).toHaveLength(1);
+  alerts[0].answer(true);
+  await vi.waitFor(() => expect(openWindow).toHaveBeenCalledWith(resources.appUpdateUrl.android));
+});
+
+test.each([
+  ['a phone without a connection', ['hybrid'], async () => ({ connected: false }), '/login/disconnected'],
+  ['a phone with a connection', ['hybrid'], async () => ({ connected: true }), 'true'],
+  ['a phone that cannot tell', ['hybrid'], () => Promise.reject(new Error()), 'true'],
+  ['a browser', [], async () => ({ connected: false }), 'true'],
+])('the network guard sends %s to the right place', async (_, platforms, getStatus, result) => {
+  setUp(platforms, getStatus);
+  expect(String(await TestBed.inject(NetworkGuard).canActivate())).toBe(result);
+});
+
+test.each([
+  [['android'], 'android', 2],
+  [['ios'], 'ios', 3],
+  [[], 'ios', 3],
+] as const)('on %j the update pages speak of %s', (platforms, system, paragraphs) => {
+  setUp([...platforms]);
+  const show = (page: typeof AppVersionInvalidComponent | typeof OsVersionInvalidComponent): HTMLElement => {
+    const fixture = TestBed.createComponent<unknown>(page);
+    fixture.detectChanges();
+    return fixture.nativeElement;
+  };
+  const store = show(AppVersionInvalidComponent).querySelector('a')!;
+  expect([store.href, store.textContent.trim()]).toEqual([
+    resources.appUpdateUrl[system],
+    `update-app.open-app-store-${system}`,
+  ]);
+  const page = show(OsVersionInvalidComponent);
+  expect(page.querySelectorAll('p')).toHaveLength(paragraphs);
+  expect(page.querySelector('a')!.getAttribute('href')).toBe(`update-os.link.${system}`);
+});
