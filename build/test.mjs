@@ -36,7 +36,7 @@ async function runBrowserTests() {
     return;
   }
   process.env.CHROME_PATH = browser;
-  const sources = await serveSources();
+  const sources = await serveSources(browser);
   const files = readdirSync(join(root, 'e2e')).filter((name) => name.endsWith('.test.mjs'));
   const tests = run({ files: files.map((name) => join(root, 'e2e', name)), concurrency: 4 });
   tests.on('test:diagnostic', ({ message }) => {
@@ -50,7 +50,7 @@ async function runBrowserTests() {
 }
 
 /** For the tests of the kit, which see it without the app. */
-async function serveSources() {
+async function serveSources(executablePath) {
   const { createServer } = await import('vite');
   const server = await createServer({
     configFile: join(root, 'container/vite.config.mjs'),
@@ -59,11 +59,17 @@ async function serveSources() {
   });
   await server.listen();
   [process.env.SOURCES_URL] = server.resolvedUrls.local;
+  // The first visit compiles everything; no test should wait for that.
+  const { chromium } = await import('playwright-core');
+  const browser = await chromium.launch({ executablePath, args: ['--no-sandbox'] });
+  const page = await browser.newPage();
+  await page.goto(`${process.env.SOURCES_URL}gallery`, { waitUntil: 'networkidle', timeout: 120_000 });
+  await browser.close();
   return server;
 }
 
 // Side by side: the compiler leaves most cores to the unit tests.
-const [, stands] = await Promise.all([runUnitTests(), build({ tests: true })]);
+const [, stands] = await Promise.all([runUnitTests(), build(['release', 'tests'])]);
 if (stands) await runBrowserTests();
 else failed++;
 

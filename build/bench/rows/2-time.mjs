@@ -1,0 +1,9 @@
+export default {
+  title: 'First screen',
+  unit: 'ms',
+  async measure(visit) {
+    const { firstScreen, close } = await visit();
+    await close();
+    return firstScreen;
+  },
+};

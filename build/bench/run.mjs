@@ -1,0 +1,73 @@
+import { readdirSync } from 'node:fs';
+import { join } from 'node:path';
+import { chromium } from 'playwright-core';
+import { build } from '../build.mjs';
+import { provideChromium } from '../chromium.mjs';
+import { serve } from '../serve.mjs';
+
+// Measures the release beside a page with the same libraries and none of our code. Each file in `rows` is a line of the
+// table: `title`, `unit`, and `measure(visit)`, or `subjects` of its own in place of the two columns.
+const ROUNDS = 7;
+
+if (!(await build(['release', 'bench']))) process.exit(1);
+const executablePath = provideChromium();
+if (!executablePath) {
+  console.error('The measurement needs Chromium: install it, or name it in CHROME_PATH');
+  process.exit(1);
+}
+
+/** A page that needs no answer of the bank, so only the app itself is measured. */
+const app = await serve({ folders: ['dist'] });
+const plain = await serve({ folders: ['build/bench/dist/plain'] });
+const subjects = { app: `${app.url}login/closed-bank`, plain: plain.url };
+
+/** Opens the address as a first-time visitor and waits for the first screen; gives the page and what it took. */
+async function visit(address, { slowdown = 1 } = {}) {
+  const browser = await chromium.launch({ executablePath, args: ['--no-sandbox', '--js-flags=--expose-gc'] });
+  const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
+  await context.addInitScript(() => {
+    sessionStorage.setItem('dk.tmq.mock', 'false');
+    const look = () => {
+      const page = document.querySelector('ion-router-outlet > :not(.ion-page-invisible)');
+      if (page?.innerText.trim()) window.firstScreen = performance.now();
+      else requestAnimationFrame(look);
+    };
+    requestAnimationFrame(look);
+  });
+  const page = await context.newPage();
+  const session = await context.newCDPSession(page);
+  await session.send('Network.enable');
+  await session.send('Emulation.setCPUThrottlingRate', { rate: slowdown });
+  const scripts = new Set();
+  let scriptBytes = 0;
+  session.on('Network.responseReceived', ({ requestId, type }) => type === 'Script' && scripts.add(requestId));
+  session.on('Network.loadingFinished', ({ requestId, encodedDataLength }) => {
+    if (scripts.has(requestId)) scriptBytes += encodedDataLength;
+  });
+  await page.goto(address);
+  const firstScreen = await (
+    await page.waitForFunction(() => window.firstScreen, null, { timeout: 60_000 })
+  ).jsonValue();
+  return { page, session, scriptBytes, firstScreen, close: () => browser.close() };
+}
+
+const median = (values) => values.sort((a, b) => a - b)[Math.floor(values.length / 2)];
+const folder = join(import.meta.dirname, 'rows');
+const table = {};
+for (const file of readdirSync(folder).sort()) {
+  const { title, unit, measure } = (await import(join(folder, file))).default;
+  const found = { app: [], plain: [] };
+  // In turns, so that a busy moment of the machine meets both.
+  for (let round = 0; round < ROUNDS; round++) {
+    for (const name of ['app', 'plain']) found[name].push(await measure((options) => visit(subjects[name], options)));
+  }
+  const [ours, theirs] = [median(found.app), median(found.plain)];
+  table[title] = {
+    app: `${ours.toFixed(1)} ${unit}`,
+    plain: `${theirs.toFixed(1)} ${unit}`,
+    ratio: +(ours / theirs).toFixed(2),
+  };
+}
+console.table(table);
+app.server.close();
+plain.server.close();
