@@ -52,6 +52,8 @@ const open = async (application, config = {}) => {
     [application, config],
   );
 };
+/** The page that was there is covered, or gone. */
+const leaves = (selector) => page.locator(selector).waitFor({ state: 'hidden' });
 const back = () => page.evaluate(() => void document.dispatchEvent(new Event('backbutton')));
 
 test('one application closes what another one opened, content included', async () => {
@@ -157,13 +159,30 @@ test('the focus stays in the top overlay and returns to where it was', async () 
   assert.equal(await page.evaluate(() => document.activeElement.id), 'open');
 });
 
+test('a menu in a modal closes before it, and makes way for what it opens', async () => {
+  await open('first');
+  await page.click('.more');
+  await page.getByText('Andre konti').waitFor();
+  await page.waitForTimeout(500);
+  await page.keyboard.press('Escape');
+  await page.getByText('Andre konti').waitFor({ state: 'hidden' });
+  await dialog('Konto').waitFor();
+  await page.click('.more');
+  await page.getByText('Andre konti').click();
+  await dialog('Andre konti').waitFor();
+  await page.waitForTimeout(500);
+  assert.equal(await page.evaluate(() => document.activeElement.textContent.includes('Fra den første')), true);
+  await page.keyboard.press('Escape');
+  await gone('Andre konti');
+  assert.ok(await page.evaluate(() => document.activeElement.matches('.more')));
+});
+
 test('a modal that outlives its page gives the focus to the new one', async () => {
   await page.focus('#open');
   await page.keyboard.press('Enter');
   await dialog('Konto').waitFor();
   await page.evaluate(() => document.querySelector('#to-contact').click());
-  await page.getByText('Book et møde').waitFor();
-  await page.waitForTimeout(500);
+  await leaves('#open');
   await page.evaluate(() => window.first.closeTopmost());
   assert.ok(
     await page.evaluate(
@@ -174,8 +193,7 @@ test('a modal that outlives its page gives the focus to the new one', async () =
 
 test('the back key closes what is on top, toasts aside, then goes back by one page, then passes on', async () => {
   await page.click('#to-contact');
-  await page.locator('#book').waitFor();
-  await page.waitForTimeout(500);
+  await leaves('#open');
   await page.evaluate(() => {
     window.heard = [];
     document.addEventListener('ionBackButton', ({ detail }) => {
@@ -190,8 +208,7 @@ test('the back key closes what is on top, toasts aside, then goes back by one pa
   await gone('Konto');
   await addressIs('/contact?tab=2');
   await back();
-  await page.locator('#open').waitFor();
-  await page.waitForTimeout(500);
+  await leaves('#book');
   await addressIs('/');
   assert.deepEqual(await page.evaluate(() => window.heard), ['first', 'first']);
   await back();
@@ -242,11 +259,9 @@ test('a modal that was closed does not come back with its page', async () => {
   await page.click('.done');
   await gone('Vælg en tid');
   await page.evaluate(() => window.go('/'));
-  await page.locator('#open').waitFor();
-  await page.waitForTimeout(500);
+  await leaves('#book');
   await back();
-  await page.locator('#book').waitFor();
-  await page.waitForTimeout(500);
+  await leaves('#open');
   await addressIs('/contact');
   assert.equal(await page.locator('.kit-overlay').count(), 0);
 });
@@ -255,8 +270,8 @@ test("a feature's modal route shows only with the page that holds the feature", 
   await page.evaluate(() => window.second.navigateToModal('/picker'));
   await dialog('Konto').waitFor();
   await page.evaluate(() => window.go('/contact'));
-  await gone('Konto');
-  await page.waitForTimeout(500);
+  await leaves('#open');
+  assert.equal(await dialog('Konto').count(), 0);
   await back();
   await dialog('Konto').waitFor();
   await page.keyboard.press('Escape');

@@ -23,7 +23,17 @@ import {
 import { bootstrapApplication, createApplication } from '@angular/platform-browser';
 import { provideRouter, RouteReuseStrategy, RouterLink } from '@angular/router';
 import { IonApp, IonicRouteStrategy, IonRouterOutlet, NavController } from '@ionic/angular';
-import { KitFooter, KitModalOutlet, KitPage, KitTitle, ModalRef, Overlays, provideKit } from '@tx-q7700/kit';
+import {
+  KitFooter,
+  KitItem,
+  KitMenu,
+  KitModalOutlet,
+  KitPage,
+  KitTitle,
+  ModalRef,
+  Overlays,
+  provideKit,
+} from '@tx-q7700/kit';
 
 // Two applications on one page, each with its own injector.
 
@@ -32,12 +42,16 @@ const SHARED = new InjectionToken<string>('what the steps of a booking share');
 @Component({
   selector: 'test-picker',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [KitTitle, KitFooter],
+  imports: [KitTitle, KitFooter, KitItem, KitMenu],
   template: `
     <kit-title>{{ name() }}</kit-title>
     <p>Fra {{ opener }}</p>
     <label>Søg <input class="search" /></label>
     <button class="choose" (click)="modal?.close(name())">Vælg</button>
+    <kit-menu>
+      <button slot="trigger" class="more">Mere</button>
+      <kit-item selectable (click)="openAnother()">Andre konti</kit-item>
+    </kit-menu>
     <kit-footer><button class="last">Færdig</button></kit-footer>
   `,
 })
@@ -45,6 +59,9 @@ class Picker {
   readonly name = input('Konto');
   protected readonly modal = inject(ModalRef, { optional: true });
   protected readonly opener = inject(OPENER);
+  private readonly overlays = inject(Overlays);
+  protected readonly openAnother = () =>
+    this.overlays.showModal({ component: Picker, componentProps: { name: 'Andre konti' } });
 }
 const OPENER = new InjectionToken<string>('the application that the content belongs to');
 

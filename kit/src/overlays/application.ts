@@ -11,7 +11,7 @@ import {
   type Type,
   untracked,
 } from '@angular/core';
-import { addLayer, focusLayer, type Layer, removeLayer } from './stack';
+import { addLayer, type Layer, removeLayer } from './stack';
 
 /** Renders above the page what one application opens there. */
 @Injectable({ providedIn: 'root' })
@@ -41,7 +41,6 @@ export class OverlayApplication {
       shown.destroy();
       throw error;
     }
-    if (layer.isBlocking) focusLayer(element);
     return shown;
   }
 
@@ -50,7 +49,15 @@ export class OverlayApplication {
     shown.destroy();
   }
 
+  /** A page whose rendering fails again and again must not keep what waits for it, such as a logout. */
   rendered(): Promise<void> {
-    return new Promise((resolve) => afterNextRender({ read: () => resolve() }, { injector: this.injector }));
+    return new Promise((resolve) => {
+      const patience = setTimeout(resolve, 1000);
+      const done = () => {
+        clearTimeout(patience);
+        resolve();
+      };
+      afterNextRender({ read: done }, { injector: this.injector });
+    });
   }
 }

@@ -64,7 +64,7 @@ let frames = 0;
           </button>
         }
       </header>
-      <div #body class="kit-overlay-body ion-content-scroll-host" (scroll)="onScroll()">
+      <div #body class="kit-overlay-body ion-content-scroll-host">
         @if (config().collapseTitle) {
           <p #largeTitle class="kit-overlay-large-title" aria-hidden="true">{{ titleText() || config().title }}</p>
         }
@@ -101,19 +101,13 @@ export class ModalFrame {
   constructor() {
     const destroyed = inject(DestroyRef);
     afterNextRender(() => {
-      if (this.config().flavor === 'drawer')
-        destroyed.onDestroy(swipeDown(this.panel().nativeElement, () => this.leave.emit()));
+      if (this.config().flavor === 'drawer') swipeDown(this.panel().nativeElement, () => this.leave.emit());
       if (this.config().collapseTitle) this.followTitle(destroyed);
     });
   }
 
   protected pressed({ target }: Event): void {
     if ((target as Element).className === 'kit-backdrop') this.leave.emit();
-  }
-
-  protected onScroll(): void {
-    const title = this.largeTitle()?.nativeElement;
-    if (title) this.isScrolled.set(this.body().nativeElement.scrollTop >= title.offsetTop + title.offsetHeight - 8);
   }
 
   /** The large title repeats what stands in the header, which comes into sight once the large one has scrolled away. */
@@ -124,5 +118,11 @@ export class ModalFrame {
     observer.observe(title, { childList: true, characterData: true, subtree: true });
     destroyed.onDestroy(() => observer.disconnect());
     copy();
+
+    const body = this.body().nativeElement;
+    body.addEventListener('scroll', () => {
+      const large = this.largeTitle()?.nativeElement;
+      if (large) this.isScrolled.set(body.scrollTop >= large.offsetTop + large.offsetHeight - 8);
+    });
   }
 }

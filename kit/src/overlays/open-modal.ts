@@ -4,7 +4,7 @@ import type { ModalConfig } from './configs';
 import { ModalFrame } from './modal-frame';
 import { ModalRef } from './modal-ref';
 import { showAlert } from './question';
-import type { Layer } from './stack';
+import { focusLayer, type Layer } from './stack';
 
 export class OpenModal<R = unknown> extends ModalRef<R> implements Layer {
   readonly kind = 'modal';
@@ -55,20 +55,25 @@ export class OpenModal<R = unknown> extends ModalRef<R> implements Layer {
     this.application.run(() => void this.ask());
   }
 
-  private async open(config: ModalConfig): Promise<void> {
+  private open(config: ModalConfig): Promise<void> {
+    const injector = Injector.create({
+      providers: [{ provide: ModalRef, useValue: this }],
+      parent: config.injector ?? this.application.injector,
+    });
     try {
-      const injector = Injector.create({
-        providers: [{ provide: ModalRef, useValue: this }],
-        parent: config.injector ?? this.application.injector,
-      });
       this.frame = this.application.show(ModalFrame, { config, injector }, this);
-      this.frame.instance.leave.subscribe(() => this.dismiss());
-      await this.application.rendered();
     } catch (error) {
       this.settleWillClose();
       this.settleClosed();
-      throw error;
+      // Rejected in the application's zone: there its error handler hears of it if nobody else does.
+      return Promise.reject(error);
     }
+    this.frame.instance.leave.subscribe(() => this.dismiss());
+    const element = this.frame.location.nativeElement;
+    // By then the title stands in the header, and is read out.
+    return this.application.rendered().then(() => {
+      if (this.isBlocking) focusLayer(element);
+    });
   }
 
   private async leave(result?: R): Promise<void> {

@@ -5,7 +5,7 @@ import type { ModalRef } from './modal-ref';
 import { PageOverlays } from './page-overlays';
 
 /** Everything that lies above the page: one instance per application, one stack for all of them. */
-@Injectable({ providedIn: 'root', useFactory: () => new PageOverlays() })
+@Injectable({ providedIn: 'root', useFactory: (): Overlays => new PageOverlays() })
 export abstract class Overlays {
   abstract showModal<R = unknown>(config: ModalConfig): ModalRef<R>;
   /** Closes the topmost modal, whoever opened it; with none open nothing happens. */

@@ -8,12 +8,11 @@ import { hideLoading, showLoading } from './loading';
 import { ModalAddress } from './modal-address';
 import type { ModalRef } from './modal-ref';
 import { OpenModal } from './open-modal';
-import type { Overlays } from './overlays';
 import { showActionSheet, showAlert } from './question';
 import { closePopovers, layers } from './stack';
 import { showToast } from './toast';
 
-export class PageOverlays implements Overlays {
+export class PageOverlays {
   private readonly application = inject(OverlayApplication);
   private readonly address = inject(ModalAddress);
   private readonly toasts = inject(ToastController);

@@ -3,7 +3,7 @@ import { ActionSheet } from './action-sheet';
 import { Alert } from './alert';
 import type { OverlayApplication } from './application';
 import type { ActionSheetConfig, ActionSheetItem, AlertConfig } from './configs';
-import type { Layer } from './stack';
+import { focusLayer, type Layer } from './stack';
 
 /** Only its buttons answer an alert; Escape, backdrop and back key leave it alone. */
 export async function showAlert(application: OverlayApplication, config: AlertConfig): Promise<boolean> {
@@ -40,6 +40,7 @@ function ask<T>(
           close: () => close(),
         };
         const shown = application.show(component, { config }, layer);
+        focusLayer(shown.location.nativeElement);
         shown.instance.answer.subscribe((answer) => void close(answer));
       }),
   );

@@ -39,7 +39,14 @@ function popovers(document: Document): HTMLIonPopoverElement[] {
 }
 
 export async function closePopovers(document: Document): Promise<void> {
-  await Promise.all(popovers(document).map((popover) => popover.dismiss()));
+  await Promise.all(
+    popovers(document).map(async (popover) => {
+      // Until it is gone it would draw the focus back to itself.
+      popover.classList.add('ion-disable-focus-trap');
+      await popover.dismiss();
+      popover.classList.remove('ion-disable-focus-trap');
+    }),
+  );
 }
 
 /** Lets the topmost layer hear that the customer wants to leave it. False when only the page is there. */

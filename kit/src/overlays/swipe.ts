@@ -1,8 +1,8 @@
 /** What is dragged or written in itself. */
 const BUSY = 'input, textarea, ion-range, ion-reorder, kit-reorder-handle, kit-slide-button, ion-item-sliding, canvas';
 
-/** Lets the customer pull a panel down to close it. Returns how to stop listening. */
-export function swipeDown(panel: HTMLElement, onSwipe: () => void): () => void {
+/** Lets the customer pull a panel down to close it. */
+export function swipeDown(panel: HTMLElement, onSwipe: () => void): void {
   let start: { x: number; y: number; time: number } | undefined;
   let distance = 0;
 
@@ -35,13 +35,10 @@ export function swipeDown(panel: HTMLElement, onSwipe: () => void): () => void {
     if (distance > panel.clientHeight / 3 || (speed > 0.5 && distance > 40)) onSwipe();
   };
 
-  const listeners = new AbortController();
-  const { signal } = listeners;
-  panel.addEventListener('touchstart', begin, { passive: true, signal });
-  panel.addEventListener('touchmove', move, { passive: false, signal });
-  panel.addEventListener('touchend', end, { signal });
-  panel.addEventListener('touchcancel', end, { signal });
-  return () => listeners.abort();
+  panel.addEventListener('touchstart', begin, { passive: true });
+  panel.addEventListener('touchmove', move, { passive: false });
+  panel.addEventListener('touchend', end);
+  panel.addEventListener('touchcancel', end);
 }
 
 function isScrolled(element: HTMLElement, panel: HTMLElement): boolean {

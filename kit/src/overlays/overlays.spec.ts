@@ -1,0 +1,142 @@
+import { Component, inject, input, NgZone, provideZoneChangeDetection } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter, Router } from '@angular/router';
+import { firstValueFrom, Subject } from 'rxjs';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { ModalRef } from './modal-ref';
+import { Overlays } from './overlays';
+
+@Component({ template: `<button>{{ account() }}</button>` })
+class Picker {
+  readonly account = input('');
+  readonly modal = inject(ModalRef);
+}
+
+@Component({ template: '' })
+class Broken {
+  constructor() {
+    throw new Error('no account');
+  }
+}
+
+@Component({ template: '' })
+class Page {}
+
+let overlays: Overlays;
+const press = (text: string) =>
+  [...document.querySelectorAll('button')].find((button) => button.textContent.trim() === text)!.click();
+
+beforeEach(() => {
+  TestBed.configureTestingModule({
+    providers: [
+      provideZoneChangeDetection(),
+      provideRouter([
+        { path: 'contact', component: Page },
+        { path: 'accounts', component: Page },
+        { path: 'book/:step', outlet: 'modal', component: Page },
+      ]),
+    ],
+  });
+  document.body.append(document.createElement('main'));
+  overlays = TestBed.inject(Overlays);
+});
+
+it('hands the content its inputs and everything else by its handle', async () => {
+  const modal = overlays.showModal({ component: Picker, componentProps: { account: 'Lønkonto', limit: 3 } });
+  await modal.presented;
+  expect(document.querySelector('[role=dialog] button + button, .kit-overlay-body button')?.textContent).toBe(
+    'Lønkonto',
+  );
+  expect(modal.componentProps).toEqual({ account: 'Lønkonto', limit: 3 });
+});
+
+it('waits with a close until the modal is on screen, and ignores a second one', async () => {
+  const modal = overlays.showModal<string>({ component: Picker });
+  const events: string[] = [];
+  void modal.presented.then(() => events.push('presented'));
+  void modal.willClose.then((result) => events.push(`will close ${result}`));
+  void modal.closed.then((result) => events.push(`closed ${result}`));
+  await Promise.all([modal.close('first'), modal.close('second')]);
+  expect(events).toEqual(['presented', 'will close first', 'closed first']);
+  expect(document.querySelector('.kit-overlay')).toBeNull();
+});
+
+it('tells of a modal that cannot open, and leaves nothing behind', async () => {
+  const modal = overlays.showModal({ component: Broken });
+  await expect(modal.presented).rejects.toThrow('no account');
+  expect(await Promise.all([modal.willClose, modal.closed])).toEqual([undefined, undefined]);
+  expect(document.querySelector('.kit-overlay, [inert]')).toBeNull();
+
+  // What nobody handles goes where an application's error handler listens.
+  const unhandled = firstValueFrom(TestBed.inject(NgZone).onError);
+  overlays.showModal({ component: Broken });
+  expect(await unhandled).toMatchObject({ message: expect.stringContaining('no account') });
+});
+
+it('follows the message of an alert, which only its buttons answer', async () => {
+  const message = new Subject<string>();
+  const answer = overlays.showAlert({ message, okBtn: 'Bliv', cancelBtn: 'Log af' });
+  for (const text of ['60 sekunder', '59 sekunder']) {
+    message.next(text);
+    await vi.waitFor(() => expect(document.querySelector('[role=alertdialog] p')?.textContent).toBe(text));
+  }
+  document.querySelector<HTMLElement>('.kit-backdrop')!.click();
+  press('Log af');
+  expect(await answer).toBe(false);
+  const second = overlays.showAlert({ title: 'Slet?', okBtn: { text: 'Slet', isDestructive: true } });
+  press('Slet');
+  expect(await second).toBe(true);
+});
+
+it('gives back the chosen action, or nothing', async () => {
+  const items = [
+    { id: 'pin', text: 'Vis pinkode' },
+    { id: 'block', text: 'Spær kortet' },
+  ];
+  const chosen = overlays.showActionSheet({ items, cancelBtn: 'Fortryd' });
+  press('Spær kortet');
+  expect(await chosen).toBe(items[1]);
+  const none = overlays.showActionSheet({ items, cancelBtn: 'Fortryd' });
+  [...document.querySelectorAll<HTMLElement>('.kit-backdrop')].at(-1)!.click();
+  expect(await none).toBeUndefined();
+});
+
+it('keeps the loading overlay above what was open and below what opens later', async () => {
+  const page = document.querySelector('main')!;
+  const lower = overlays.showModal({ component: Picker });
+  await lower.presented;
+  await overlays.showLoadingOverlay();
+  await overlays.showLoadingOverlay(true);
+  const [modal, loading] = document.querySelectorAll('.kit-overlay');
+  expect(document.querySelectorAll('.kit-overlay')).toHaveLength(2);
+  expect([page, modal, loading].map((element) => element.hasAttribute('inert'))).toEqual([true, true, false]);
+
+  const answer = overlays.showAlert({ title: 'Prøv igen?', okBtn: 'Ja' });
+  expect(loading.hasAttribute('inert')).toBe(true);
+  await overlays.closeAll();
+  expect(await answer).toBe(false);
+  expect(document.querySelectorAll('.kit-overlay')).toHaveLength(1);
+  await overlays.hideLoadingOverlay();
+  await overlays.hideLoadingOverlay();
+  expect(page.hasAttribute('inert')).toBe(false);
+});
+
+it('leaves the page usable under a modal that allows it', async () => {
+  await overlays.showModal({ component: Picker, flavor: 'drawer', interactWithBackground: true }).presented;
+  expect(document.querySelector('[inert]')).toBeNull();
+});
+
+describe('the address of a modal route', () => {
+  it.each([
+    ['/contact?tab=2', '/book/intro', { from: 'home' }, '/contact(modal:book/intro)?tab=2&from=home'],
+    ['/contact(modal:book/intro)?tab=2', '/book/time?day=1', undefined, '/contact(modal:book/time)?tab=2&day=1'],
+    ['/contact', '/(modal:book/intro)', undefined, '/contact(modal:book/intro)'],
+    ['/contact', '/accounts(modal:book/intro)', undefined, '/accounts(modal:book/intro)'],
+    ['/', 'book/intro', undefined, '/(modal:book/intro)'],
+  ])('%s, %s', async (page, path, queryParams, expected) => {
+    const router = TestBed.inject(Router);
+    await router.navigateByUrl(page);
+    await overlays.navigateToModal(path, { queryParams });
+    expect(router.url).toBe(expected);
+  });
+});
