@@ -1,7 +1,7 @@
 import { KeyValuePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { KitButton, KitCard, KitFooter, KitPage, KitSectionHeader, KitSegments } from '@tx-q7700/kit';
+import { KitButton, KitCard, KitFooter, KitPage, KitSegments } from '@tx-q7700/kit';
 import { type MockUser, MockUserFinderService } from './mock-user-finder.service';
 
 /** One mock user with everything that the features tell about their answers. */
@@ -15,7 +15,7 @@ const ALL = 'all';
 
 @Component({
   selector: 'tmq-mock-user-picker',
-  imports: [KeyValuePipe, KitButton, KitCard, KitFooter, KitPage, KitSectionHeader, KitSegments, TranslatePipe],
+  imports: [KeyValuePipe, KitButton, KitCard, KitFooter, KitPage, KitSegments, TranslatePipe],
   templateUrl: './mock-user-picker.component.html',
   styleUrl: './mock-user-picker.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
