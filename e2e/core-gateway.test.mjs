@@ -1,0 +1,48 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import { startApp } from './app.mjs';
+
+let app;
+before(async () => (app = await startApp()));
+after(() => app.stop());
+
+/** Runs in the page before the app: a phone whose own HTTP stack notes every request and finds the bank closed. */
+function phone() {
+  sessionStorage['dk.tmq.mock'] = 'false';
+  const closed = { status: 200, headers: {}, body: btoa(JSON.stringify({ open: { status: 'CLOSED' } })) };
+  const listeners = {};
+  const plugins = {
+    NativeHttp: {
+      send: async (request) => (window.sent.push(request), closed),
+      setServerTrustMode: async ({ mode }) => (window.trustMode = mode),
+    },
+    Network: { getStatus: async () => ({ connected: true }) },
+  };
+  window.sent = [];
+  window.resume = () => listeners.appStateChange && (listeners.appStateChange({ isActive: true }), true);
+  window.CapacitorCustomPlatform = { name: 'android' };
+  window.Capacitor = {
+    PluginHeaders: [
+      ...Object.entries(plugins).map(([name, plugin]) => ({
+        name,
+        methods: Object.keys(plugin).map((method) => ({ name: method, rtype: 'promise' })),
+      })),
+      { name: 'App', methods: [{ name: 'addListener', rtype: 'callback' }] },
+    ],
+    nativePromise: (plugin, method, options) => plugins[plugin][method](options),
+    nativeCallback: (plugin, method, { eventName }, callback) => ((listeners[eventName] = callback), eventName),
+  };
+}
+
+test('a phone asks the bank through its own transport, and shows that it is closed', async () => {
+  const page = await app.openPage({ userAgent: 'Android' });
+  await page.addInitScript(phone);
+  await page.goto(app.url);
+  await page.waitForFunction(() => window.resume?.());
+  await page.getByRole('heading', { name: 'Banken er lukket' }).waitFor();
+
+  const { sent, trustMode } = await page.evaluate(() => ({ sent: window.sent, trustMode: window.trustMode }));
+  assert.equal(trustMode, 'pinned');
+  assert.match(sent[0].url, /^https:\/\/.+\/api\/configuration$/);
+  assert.deepEqual(Object.keys(sent[0].headers).sort(), ['tx-correlation-id', 'x-api-key', 'x-app-version']);
+});
