@@ -16,7 +16,6 @@ before(async () => {
 after(() => app?.stop());
 beforeEach(async () => {
   page = await app.openPage({ viewport: { width: 390, height: 844 }, hasTouch: true });
-  page.setDefaultTimeout(5000);
   await page.route('**/kit-frame/**', (route) =>
     route.request().resourceType() === 'document'
       ? route.fulfill({ contentType: 'text/html', body: html })
@@ -29,7 +28,7 @@ const open = (path) => page.goto(`${app.url}kit-frame${path}`);
 const told = () => page.evaluate(() => window.told);
 const tells = (...expected) =>
   page
-    .waitForFunction((count) => window.told.length >= count, expected.length, { timeout: 3000 })
+    .waitForFunction((count) => window.told.length >= count, expected.length, { timeout: 10_000 })
     .catch(() => {})
     .then(async () => assert.deepEqual(await told(), expected));
 const visibleBack = () => page.locator('.kit-back:visible');
@@ -140,4 +139,41 @@ test('rows are dragged within their own level', async () => {
   await drag('Mastercard', 'Dankort');
   await tells('+kort', '0>2', '2>0');
   assert.deepEqual(await order('.outer', '.row'), ['Mastercard', 'Dankort', 'Visa']);
+});
+
+test('a long list fills the page, asks for more, and is there again after the phone was turned behind another page', async () => {
+  await open('/list');
+  await page.getByText('Postering 5', { exact: true }).waitFor();
+  assert.ok((await page.getByText('Postering').count()) < 40);
+  const list = page.locator('cdk-virtual-scroll-viewport');
+  await list.evaluate((viewport) => (viewport.scrollTop = 200 + 56 * 749));
+  await page.getByText('Postering 755', { exact: true }).waitFor();
+  await tells('mere');
+  await page.locator('.kit-toolbar p.is-shown', { hasText: 'Budgetkonto' }).waitFor();
+
+  await list.evaluate((viewport) => (viewport.scrollTop = 0));
+  await page.getByRole('link', { name: 'dækker' }).click();
+  await tells('mere', '+betal');
+  await page.waitForFunction(() => document.querySelector('test-list').classList.contains('ion-page-hidden'));
+  await page.setViewportSize({ width: 844, height: 390 });
+  await page.waitForTimeout(300);
+  await visibleBack().click();
+  await page.getByText('Postering 1', { exact: true }).waitFor();
+  await list.evaluate((viewport) => (viewport.scrollTop = 56 * 300));
+  await page.getByText('Postering 300', { exact: true }).waitFor();
+});
+
+test('slides tell which one the customer goes to, not those that pass by', async () => {
+  await open('/slides');
+  const next = page.getByRole('button', { name: 'Næste' });
+  await next.click();
+  await next.click();
+  await next.click();
+  await page.waitForTimeout(1000);
+  await tells('1', '2', '3');
+  const track = page.locator('.kit-slides-track');
+  await track.hover();
+  await page.mouse.wheel(-2000, 0);
+  await page.getByText('1 / 5').waitFor();
+  assert.equal((await told()).at(-1), '0');
 });

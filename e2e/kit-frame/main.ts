@@ -4,6 +4,7 @@ import '@ionic/angular/css/normalize.css';
 import '@ionic/angular/css/structure.css';
 import '@ionic/angular/css/typography.css';
 import '@tx-q7700/kit/theme.css';
+import { CdkVirtualForOf, CdkVirtualScrollViewport } from '@angular/cdk/scrolling';
 import { ChangeDetectionStrategy, Component, LOCALE_ID, provideZoneChangeDetection, signal } from '@angular/core';
 import { bootstrapApplication } from '@angular/platform-browser';
 import { provideRouter, RouteReuseStrategy, RouterLink } from '@angular/router';
@@ -16,7 +17,17 @@ import {
   IonTabButton,
   IonTabs,
 } from '@ionic/angular';
-import { KitFooter, KitPage, KitReorder, KitReorderHandle, provideKit, type ReorderEvent } from '@tx-q7700/kit';
+import {
+  KitFooter,
+  KitPage,
+  KitPageHeader,
+  KitReorder,
+  KitReorderHandle,
+  KitSlides,
+  provideKit,
+  type ReorderEvent,
+  TransactionListVirtualScrollStrategyDirective,
+} from '@tx-q7700/kit';
 
 /** What the pages told, in order. */
 const told: string[] = [];
@@ -81,6 +92,61 @@ class Accounts {
 class Account {
   protected readonly told = told;
   protected readonly rows = rows;
+}
+
+@Component({
+  selector: 'test-list',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    CdkVirtualForOf,
+    CdkVirtualScrollViewport,
+    KitPage,
+    KitPageHeader,
+    RouterLink,
+    TransactionListVirtualScrollStrategyDirective,
+  ],
+  template: `
+    <kit-page>
+      <cdk-virtual-scroll-viewport
+        tmqTransactionListVirtualScrollStrategy
+        [itemHeights]="heights"
+        (loadOnDemand)="told.push('mere')"
+      >
+        <div *cdkVirtualFor="let row of rows" [style.height.px]="row === 0 ? 200 : 56">
+          @if (row === 0) {
+            <kit-page-header title="Budgetkonto" value="12.480,00" />
+            <a routerLink="/cover">dækker</a>
+          } @else {
+            Postering {{ row }}
+          }
+        </div>
+      </cdk-virtual-scroll-viewport>
+    </kit-page>
+  `,
+})
+class List {
+  protected readonly told = told;
+  protected readonly rows = Array.from({ length: 1000 }, (_, row) => row);
+  protected readonly heights = this.rows.map((row) => (row === 0 ? 200 : 56));
+}
+
+@Component({
+  selector: 'test-slides',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [KitPage, KitSlides],
+  template: `
+    <kit-page title="Tilbud">
+      <kit-slides showNavigation [inView]="1.1" [index]="0" (indexChange)="told.push('' + $event)">
+        @for (offer of offers; track offer) {
+          <p>{{ offer }} år</p>
+        }
+      </kit-slides>
+    </kit-page>
+  `,
+})
+class Slides {
+  protected readonly told = told;
+  protected readonly offers = [10, 15, 20, 25, 30];
 }
 
 @Component({
@@ -176,6 +242,8 @@ void bootstrapApplication(Root, {
         ],
       },
       { path: 'cover', component: Cover },
+      { path: 'list', component: List },
+      { path: 'slides', component: Slides },
     ]),
   ],
 });

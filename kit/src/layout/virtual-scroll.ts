@@ -3,7 +3,18 @@ import {
   VIRTUAL_SCROLL_STRATEGY,
   type VirtualScrollStrategy,
 } from '@angular/cdk/scrolling';
-import { Directive, EventEmitter, inject, input, NgZone, type OnChanges, Output } from '@angular/core';
+import {
+  afterNextRender,
+  DestroyRef,
+  Directive,
+  ElementRef,
+  EventEmitter,
+  inject,
+  input,
+  NgZone,
+  type OnChanges,
+  Output,
+} from '@angular/core';
 import { of } from 'rxjs';
 
 const NOMINAL_ROW_HEIGHT = 56;
@@ -89,6 +100,11 @@ export class TransactionListVirtualScrollStrategy implements VirtualScrollStrate
 
   scrollToIndex(index: number, behavior: ScrollBehavior): void {
     this.viewport?.scrollToOffset(this.offsetOf(index), behavior);
+  }
+
+  /** A page that was covered while the window changed its size comes back with a viewport that has none. */
+  onResized(): void {
+    if (this.viewport?.getViewportSize() === 0) this.measure();
   }
 
   private measure(): void {
@@ -187,6 +203,17 @@ export class TransactionListVirtualScrollStrategyDirective implements OnChanges 
   @Output() readonly fastScrolling = new EventEmitter<boolean>();
 
   readonly strategy = new TransactionListVirtualScrollStrategy([], this.loadOnDemand, inject(NgZone));
+
+  constructor() {
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    const destroyRef = inject(DestroyRef);
+    afterNextRender(() => {
+      if (!('ResizeObserver' in window)) return; // in a unit test nothing has a size
+      const resizing = new ResizeObserver(() => this.strategy.onResized());
+      resizing.observe(host);
+      destroyRef.onDestroy(() => resizing.disconnect());
+    });
+  }
 
   ngOnChanges(): void {
     this.strategy.setItemHeights(this.itemHeights() ?? []);

@@ -88,11 +88,15 @@ export class KitPage {
     afterNextRender(async () => {
       this.stackCanGoBack.set(this.isMarkedToGoBack());
       this.hasToolbarContent.set(this.host.querySelector(':scope > .kit-toolbar [slot=toolbar]') !== null);
-      const watch = { capture: true, passive: true };
-      const watchScrolling = ({ target }: Event) => this.onScroll(target as HTMLElement);
-      // A virtual list in the page scrolls itself; the content's own scrolling stays inside its shadow.
-      this.host.addEventListener('scroll', watchScrolling, watch);
-      (await this.content().nativeElement.getScrollElement?.())?.addEventListener('scroll', watchScrolling, watch);
+      // The content's own scrolling stays inside its shadow; a virtual list in the page scrolls itself.
+      const content = await this.content().nativeElement.getScrollElement?.();
+      content?.addEventListener('scroll', () => this.onScroll(content), { passive: true });
+      const isList = (target: Element) => target.matches('.kit-page-body > cdk-virtual-scroll-viewport');
+      this.host.addEventListener(
+        'scroll',
+        ({ target }) => isList(target as Element) && this.onScroll(target as Element),
+        { capture: true, passive: true },
+      );
     });
   }
 
@@ -111,8 +115,7 @@ export class KitPage {
     return page !== null && !page.contains(this.host.closest('ion-tabs'));
   }
 
-  private onScroll(scroller: HTMLElement): void {
-    if (scroller.scrollHeight <= scroller.clientHeight || scroller.scrollWidth > scroller.clientWidth) return;
+  private onScroll(scroller: Element): void {
     const isScrolled = scroller.scrollTop > 0;
     const heading = this.pageHeader()?.element ?? this.ownHeading()?.nativeElement;
     this.isScrolled.set(isScrolled);
