@@ -1,15 +1,15 @@
+import { resolve } from 'node:path';
 import { startApp } from './app.mjs';
 
-/**
- * The kit's sources, which no release build serves: from the fast loop at APP_URL, from the one that `npm test` runs
- * for all files, else from one of its own.
- */
+const root = resolve(import.meta.dirname, '..');
+
+/** The kit's sources, which no release build serves: from the fast loop at APP_URL, else from one of its own. */
 export async function startKit() {
-  if (process.env.SOURCES_URL) process.env.APP_URL = process.env.SOURCES_URL;
   if (process.env.APP_URL) return startApp();
   const { createServer } = await import('vite');
   const server = await createServer({
-    configFile: 'container/vite.config.mjs',
+    configFile: resolve(root, 'container/vite.config.mjs'),
+    cacheDir: resolve(root, 'node_modules/.cache/vite-kit'), // the fast loop may be running beside it
     server: { port: 0 },
     logLevel: 'error',
   });
