@@ -1,5 +1,6 @@
 import { type ApplicationRef, type DoBootstrap, inject, NgModule } from '@angular/core';
 import { Router } from '@angular/router';
+import { Store } from '@ngrx/store';
 import { mockEnvironment } from '@tx-q7700/config';
 import { bank } from '@tx-q7700/config/bank';
 import da from 'container-texts/da.json';
@@ -7,11 +8,12 @@ import en from 'container-texts/en.json';
 import { bootstrapRoot } from '../app/bootstrap-root';
 import { CoreAppModule } from '../app/core-app.module';
 import { TRANSLATIONS_DA, TRANSLATIONS_EN } from '../core/contract';
-import { AppMockDataModule } from './mock-data.module';
+import { OAuthActions } from '../session/contract';
+import { AppMockDataModule, MockDataModule } from './mock-data.module';
 
 /** The same app on mock data, with a page at "/mock" that chooses whom to try it as. */
 @NgModule({
-  imports: [CoreAppModule.forRoot(mockEnvironment(bank)), AppMockDataModule],
+  imports: [CoreAppModule.forRoot(mockEnvironment(bank)), AppMockDataModule, MockDataModule.forRoot()],
   providers: [
     { provide: TRANSLATIONS_DA, useValue: da },
     { provide: TRANSLATIONS_EN, useValue: en },
@@ -19,6 +21,9 @@ import { AppMockDataModule } from './mock-data.module';
 })
 export class AppMockModule implements DoBootstrap {
   constructor() {
+    // The customer is logged in from the start.
+    inject(Store).dispatch(OAuthActions.initializeAuthorization());
+
     const router = inject(Router);
     const picker = { path: 'mock', loadChildren: () => import('./mock.module').then((m) => m.MockModule) };
     router.resetConfig([picker, ...router.config]);

@@ -1,5 +1,5 @@
 import { HttpBackend } from '@angular/common/http';
-import { inject, NgModule } from '@angular/core';
+import { inject, type ModuleWithProviders, NgModule } from '@angular/core';
 import { TRANSLATIONS_DA, TRANSLATIONS_EN } from '../core/contract';
 import { InMemoryBackend } from './in-memory-backend';
 import { InMemoryMockService } from './in-memory-mock.service';
@@ -9,8 +9,13 @@ import { MockDataService } from './mock-data.service';
 import { MockUserFinderService } from './mock-user-finder.service';
 
 /** Puts the in-memory back end under all HTTP clients; what nobody answers goes to the network. */
-@NgModule({ providers: [{ provide: HttpBackend, useClass: InMemoryBackend }] })
+@NgModule()
 export class MockDataModule {
+  /** For the root module, after all that bring HTTP clients: the last provider wins. */
+  static forRoot(): ModuleWithProviders<MockDataModule> {
+    return { ngModule: MockDataModule, providers: [{ provide: HttpBackend, useClass: InMemoryBackend }] };
+  }
+
   constructor() {
     if (inject(MockDataModule, { optional: true, skipSelf: true }))
       throw new Error('MockDataModule is already loaded. Import it in the AppModule only');
@@ -21,8 +26,7 @@ export class MockDataModule {
 @NgModule()
 export class TranslateMockDataModule {
   constructor() {
-    const users = inject(MockUserFinderService);
-    const finder = new MockDataEntityFinderService(() => users.getActiveMockUserId());
+    const finder = new MockDataEntityFinderService(() => null);
     const dictionaries = {
       GET: [
         { urlPatternRegEx: 'i18n/da.json$', defaultResponse: { body: inject(TRANSLATIONS_DA) } },
@@ -34,7 +38,7 @@ export class TranslateMockDataModule {
 }
 
 /** All mock data of the container. */
-@NgModule({ imports: [TranslateMockDataModule, MockDataModule] })
+@NgModule({ imports: [TranslateMockDataModule] })
 export class AppMockDataModule {
   constructor() {
     const users = inject(MockUserFinderService);

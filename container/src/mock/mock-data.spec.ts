@@ -101,7 +101,7 @@ describe('over HTTP', () => {
     let http: HttpClient;
     beforeEach(() => {
       vi.useFakeTimers();
-      TestBed.configureTestingModule({ imports: [MockDataModule] });
+      TestBed.configureTestingModule({ imports: [MockDataModule.forRoot()] });
       http = TestBed.inject(HttpClient);
     });
 
