@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { MicroFrontendManifest, MicroFrontendModule } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { lastValueFrom } from 'rxjs';
-import { initializeSharing } from '../shared-dependencies/load';
+import { shareScope } from '../shared-dependencies/load';
 import { MicroFrontendLocations } from './micro-frontend-locations';
 import { ScriptLoaderService } from './script-loader.service';
 
@@ -23,11 +23,10 @@ export class MicroFrontendLoaderService {
       throw new Error(`Loading module ${name}: Attempted to load module that is not defined in application`);
     }
     await this.scripts.loadScript(`${location}remoteEntry.js`);
-    const scope = await initializeSharing();
     const global = name.replace('@tx-q7700/', '').replaceAll('-', '_');
     const container = (window as unknown as Record<string, FederationContainer | undefined>)[global];
     if (!container) throw new Error(`Loading module ${name}: its entry file does not define ${global}`);
-    await container.init(scope);
+    await container.init(shareScope);
     return (await container.get('./module'))().default;
   }
 }
