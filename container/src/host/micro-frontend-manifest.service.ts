@@ -1,16 +1,22 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import type { MicroFrontendManifest } from '@tx-q7700/corvelle-sdk/micro-frontend';
-import { map, type Observable, shareReplay } from 'rxjs';
+import { map, NEVER, type Observable, of, ReplaySubject, share, tap } from 'rxjs';
 
 @Injectable({ providedIn: 'root' })
 export class MicroFrontendManifestService {
-  /** One request serves everybody; only an answer is kept. */
+  private isKnown = false;
+  /** One request serves everybody. An answer is kept; a failure is not, nor a request that nobody waits for any more. */
   private readonly manifests = inject(HttpClient)
     .get<readonly MicroFrontendManifest[]>('micro-frontends/manifests.json')
     .pipe(
       map((manifests) => new Map(manifests.map((manifest) => [manifest.name, manifest]))),
-      shareReplay({ bufferSize: 1, refCount: true }),
+      tap(() => (this.isKnown = true)),
+      share({
+        connector: () => new ReplaySubject(1),
+        resetOnComplete: false,
+        resetOnRefCountZero: () => (this.isKnown ? NEVER : of(true)),
+      }),
     );
 
   getManifests(): Observable<ReadonlyMap<string, MicroFrontendManifest>> {
