@@ -1,0 +1,15 @@
+import { installLibraries } from './install.mjs';
+import { port } from './options.mjs';
+
+installLibraries();
+const { createServer, runnerImport } = await import('vite');
+
+// The simulator listens on the loopback address: `startBank()` gives its `url`, which ends in "/". A host of the
+// configuration is the first part of the path there, so any browser can use it as it is.
+const { module } = await runnerImport('./simulators/bank/server.ts', { configFile: false });
+const { url } = await module.startBank();
+Object.assign(process.env, { ENVIRONMENT: 'simulated', BANK_SIMULATOR: url });
+
+const server = await createServer({ configFile: 'container/vite.config.mjs', server: { port: port ?? 4200 } });
+await server.listen();
+console.log(`\nThe app runs against the bank simulator at ${server.resolvedUrls.local[0]}\nCtrl+C ends it.`);
