@@ -54,6 +54,7 @@ import {
   DEFAULT_TIMEOUT,
   ENVIRONMENT,
   generalKey,
+  MENU_TABLE,
   MICRO_FRONTENDS,
   PRESENTATION_CURRENCY,
   routerKey,
@@ -61,7 +62,7 @@ import {
 import { ReplayIdService } from '../startup/replay-id.service';
 import { startupServices } from '../startup/startup-services';
 import { AppGestureConfig } from './app-gesture-config';
-import { features } from './features';
+import { features, menuTable } from './features';
 import { interimProviders } from './interim';
 import { RootRoutingModule } from './root-routing.module';
 
@@ -112,6 +113,7 @@ export class CoreAppModule {
         { provide: ENVIRONMENT, useValue: environment },
         { provide: APP_VERSION, useValue: buildInfo },
         { provide: MICRO_FRONTENDS, useValue: featureApplications },
+        { provide: MENU_TABLE, useValue: menuTable(features) },
         { provide: PRESENTATION_CURRENCY, useValue: 'DKK' },
         { provide: DEFAULT_TIMEOUT, useValue: 30_000 },
         { provide: LINK_DECORATOR_TOKEN, useClass: NoopLinkDecorator },

@@ -1,3 +1,29 @@
+import { importProvidersFrom } from '@angular/core';
+import { provideEffects } from '@ngrx/effects';
 import type { Feature } from '../feature';
+import { MenuDeviceType } from './contract';
+import { icons } from './icons';
+import { InboxBeaconEffects } from './inbox-beacon.effects';
+import { InboxStateApiModule } from './inbox-state.service';
+import { unreadReducer } from './unread.reducer';
 
-export const shell: Feature = {};
+export const shell: Feature = {
+  shellPage: { loadComponent: () => import('./shell-page.component').then((m) => m.ShellPageComponent) },
+  // The menu in sections: 100 every day, 200 the whole of the money, 300 home and security, 400 help, 500 the app.
+  menu: [
+    ...[200, 300, 400, 500].map((place) => ({ place, item: { id: `divider-${place}`, title: '', isDivider: true } })),
+    {
+      place: 590,
+      item: {
+        id: '28',
+        title: 'menu.old-netbank',
+        icon: 'external-link',
+        link: { target: '_blank' },
+        toggles: [{ key: 'showOnlyForDevice', value: MenuDeviceType.Web }],
+      },
+    },
+  ],
+  general: { unread: unreadReducer },
+  providers: [provideEffects(InboxBeaconEffects), importProvidersFrom(InboxStateApiModule)],
+  icons,
+};

@@ -1,0 +1,64 @@
+import type { HttpResponse } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { NavigationEnd, Router } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { ApiAcquisitionService, ApiIdentifier } from '@tx-q7700/corvelle-sdk';
+import { defer, filter, map, type Observable, skip, switchMap, take } from 'rxjs';
+import { InboxDocumentsMarkAllAsRead, markFeatureHintShown } from '../../start/contract';
+import { GatewayClient, HttpHeaderService } from '../gateway/contract';
+import { type InboxBeacon, UpdateUnreadBeacon } from './contract';
+
+interface FeatureHintStatus {
+  readonly shown: boolean;
+}
+
+const BEACON_API = new ApiIdentifier<{ getBeacon(): Observable<InboxBeacon> }>('beacon');
+const FEATURE_HINT_API = new ApiIdentifier<{ getHintStatus(): Observable<FeatureHintStatus> }>('feature-hint');
+
+/** Knows how much is unread: from the gateway, and from the inbox itself once the customer has opened it. */
+@Injectable({ providedIn: 'root' })
+export class InboxBeaconService {
+  private readonly apis = inject(ApiAcquisitionService);
+  private readonly gateway = inject(GatewayClient);
+  private readonly headers = inject(HttpHeaderService);
+  private readonly store = inject(Store);
+
+  constructor() {
+    inject(Router)
+      .events.pipe(
+        filter((event) => event instanceof NavigationEnd && event.urlAfterRedirects === '/tmq/inbox'),
+        take(1),
+      )
+      .subscribe(() => this.subscribeToInboxUpdates());
+  }
+
+  getUnreadBeacon(): Observable<InboxBeacon> {
+    return this.gateway
+      .get<HttpResponse<InboxBeacon>>('cvx/general/inbox/common/beacon', {
+        headers: this.headers.getVersionHeader('1.0'),
+        observe: 'response',
+      })
+      .pipe(
+        map(({ status, body }) =>
+          status !== 204 && body ? body : { numberOfUnreadMessages: 0, numberOfUnreadDocuments: 0 },
+        ),
+      );
+  }
+
+  /** For the rest of the app's life; one that cannot be had leaves the other alone. */
+  subscribeToInboxUpdates(): void {
+    defer(() => this.apis.getApi(BEACON_API))
+      .pipe(
+        switchMap((api) => api.getBeacon()),
+        skip(1), // what the inbox held before it had asked the bank
+      )
+      .subscribe((beacon) => this.store.dispatch(UpdateUnreadBeacon({ beacon })));
+
+    defer(() => this.apis.getApi(FEATURE_HINT_API))
+      .pipe(
+        switchMap((api) => api.getHintStatus()),
+        filter(({ shown }) => shown),
+      )
+      .subscribe(() => this.store.dispatch(markFeatureHintShown({ featureHintId: InboxDocumentsMarkAllAsRead })));
+  }
+}

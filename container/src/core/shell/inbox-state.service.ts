@@ -1,0 +1,33 @@
+import { inject, Injectable, NgModule } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { ApiRegistrationService } from '@tx-q7700/corvelle-sdk';
+import { INBOX_STATE_API, type InboxState, type InboxStateApi } from '@tx-q7700/corvelle-sdk/host-apis';
+import { combineLatest, filter, map, type Observable } from 'rxjs';
+import { InboxDocumentsMarkAllAsRead, selectFeatureHint } from '../../start/contract';
+import { getUserProfile } from '../settings/contract';
+
+/** What the inbox asks the container about the customer. */
+@Injectable({ providedIn: 'root' })
+export class InboxStateService implements InboxStateApi {
+  private readonly store = inject(Store);
+
+  getInboxState(): Observable<InboxState> {
+    return combineLatest([
+      this.store.select(getUserProfile),
+      this.store.select(selectFeatureHint(InboxDocumentsMarkAllAsRead)).pipe(filter((hint) => hint !== undefined)),
+    ]).pipe(
+      map(([profile, { featureHintComplete, featurePageShown }]) => ({
+        firstName: profile?.firstName ?? '',
+        lastName: profile?.lastName ?? '',
+        showFeatureHint: !featureHintComplete && !featurePageShown,
+      })),
+    );
+  }
+}
+
+@NgModule()
+export class InboxStateApiModule {
+  constructor() {
+    inject(ApiRegistrationService).registerApi(INBOX_STATE_API, inject(InboxStateService));
+  }
+}

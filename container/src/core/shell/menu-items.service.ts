@@ -1,0 +1,153 @@
+import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { BankNumber } from '@tx-q7700/config';
+import { ApiAcquisitionService, FeatureTogglingService, TelemetryService } from '@tx-q7700/corvelle-sdk';
+import {
+  catchError,
+  concatMap,
+  defaultIfEmpty,
+  defer,
+  EMPTY,
+  first,
+  forkJoin,
+  from,
+  map,
+  type Observable,
+  of,
+  switchMap,
+  take,
+  toArray,
+} from 'rxjs';
+import { ENVIRONMENT } from '../start/contract';
+import { BancassuranceMenuService } from './bancassurance-menu.service';
+import {
+  MENU_TABLE,
+  MenuDeviceType,
+  type MenuItem,
+  type MenuItemToggle,
+  type MenuSection,
+  PRIVATE_BANKING_API,
+} from './contract';
+
+export interface MenuContext {
+  readonly bankNumber: number;
+  readonly deviceType: MenuDeviceType;
+  readonly isStubbedMode: boolean;
+}
+
+/** The rows of the menu that this customer sees, in his language. */
+@Injectable({ providedIn: 'root' })
+export class MenuItemsService {
+  private readonly apis = inject(ApiAcquisitionService);
+  private readonly bancassurance = inject(BancassuranceMenuService);
+  private readonly environment = inject(ENVIRONMENT);
+  private readonly features = inject(FeatureTogglingService);
+  private readonly table = inject(MENU_TABLE);
+  private readonly telemetry = inject(TelemetryService);
+  private readonly translate = inject(TranslateService);
+
+  getMobileMenuSections(): Observable<MenuSection[]> {
+    return this.getMenuItems(MenuDeviceType.Mobile).pipe(map((items) => this.splitItemsIntoSections(items)));
+  }
+
+  getWebMenuItems(): Observable<MenuItem[]> {
+    return this.getMenuItems(MenuDeviceType.Web);
+  }
+
+  /** Gives the whole list once. */
+  getMenuItems(deviceType: MenuDeviceType): Observable<MenuItem[]> {
+    const context: MenuContext = {
+      bankNumber: this.environment.bank.bankNumber,
+      deviceType,
+      isStubbedMode: this.environment.stubbedData,
+    };
+    return from(this.table).pipe(
+      concatMap((item) => (item.isDivider === undefined ? this.prepare(item, context) : of(item))),
+      toArray(),
+    );
+  }
+
+  splitItemsIntoSections(items: readonly MenuItem[]): MenuSection[] {
+    const sections: MenuItem[][] = [[]];
+    for (const item of items) {
+      if (item.isDivider) sections.push([]);
+      else sections.at(-1)?.push(item);
+    }
+    return sections.map((menuItems) => ({ menuItems }));
+  }
+
+  /** False hides the row. */
+  resovleToggle(toggle: MenuItemToggle, context: MenuContext): Observable<boolean | undefined> {
+    switch (toggle.key) {
+      case 'showForBanks':
+        return of(toggle.value?.includes(context.bankNumber));
+      case 'hideForBanks':
+        return of(toggle.value && !toggle.value.includes(context.bankNumber));
+      case 'showIfFeatureActive':
+        return this.isActive(toggle.value);
+      case 'hideIfFeatureActive':
+        return this.isActive(toggle.value).pipe(map((isActive) => !isActive));
+      case 'showOnlyEmployeesIfFeatureActive':
+        return this.employeeFeatureGuard(toggle.value);
+      case 'showOnlyForPrivateBanking':
+        return toggle.value ? this.privateBankingGuard(context.bankNumber) : of(false);
+      case 'showOnlyForDevice':
+        return of(toggle.value === context.deviceType);
+      case 'showOnlyForStubbedMode':
+        return of(toggle.value && context.isStubbedMode);
+      default:
+        return of(false);
+    }
+  }
+
+  /** While the feature is on, the row is for the bank's own people. */
+  employeeFeatureGuard(featureKey: string): Observable<boolean> {
+    return this.isActive(featureKey).pipe(switchMap((isActive) => (isActive ? this.employeeGuard() : of(true))));
+  }
+
+  employeeGuard(): Observable<boolean> {
+    return this.bancassurance.getCustomerEmployeeStatus().pipe(
+      first(),
+      map(({ isEmployee }) => isEmployee ?? false),
+    );
+  }
+
+  privateBankingGuard(bankNumber: number): Observable<boolean> {
+    if (bankNumber !== BankNumber.KELVORABANK) return of(false);
+    return defer(() => this.apis.getApi(PRIVATE_BANKING_API)).pipe(
+      switchMap((api) => api.isPrivateBanking().pipe(catchError(() => of(false)))),
+      take(1), // the menu does not wait for a check that goes on
+    );
+  }
+
+  private isActive(featureKey: string): Observable<boolean> {
+    return this.features.isFeatureEnabled(featureKey).pipe(take(1));
+  }
+
+  private prepare(item: MenuItem, context: MenuContext): Observable<MenuItem> {
+    return this.isVisible(item, context).pipe(switchMap((isVisible) => (isVisible ? this.withTexts(item) : EMPTY)));
+  }
+
+  /** A rule that cannot be asked hides its own row, not the menu. */
+  private isVisible({ toggles = [] }: MenuItem, context: MenuContext): Observable<boolean> {
+    return forkJoin(toggles.map((toggle) => this.resovleToggle(toggle, context))).pipe(
+      map((results) => !results.includes(false)),
+      defaultIfEmpty(toggles.length === 0),
+      catchError((error: unknown) => {
+        this.telemetry.trackError(error);
+        return of(false);
+      }),
+    );
+  }
+
+  private withTexts(item: MenuItem): Observable<MenuItem> {
+    const keys = [item.title, ...(item.children ?? []).map(({ title }) => title)];
+    return this.translate.get(keys).pipe(
+      take(1),
+      map((texts: Readonly<Record<string, string>>) => {
+        const translated = (row: MenuItem) => ({ ...row, title: texts[row.title] });
+        return item.children ? { ...translated(item), children: item.children.map(translated) } : translated(item);
+      }),
+    );
+  }
+}

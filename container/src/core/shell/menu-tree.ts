@@ -1,0 +1,26 @@
+import type { MenuItem } from './contract';
+
+/** All rows, each before its children. */
+export function allRows(items: readonly MenuItem[]): MenuItem[] {
+  return items.flatMap((item) => [item, ...(item.children ?? [])]);
+}
+
+/** A new list in which every row, children too, is what `change` makes of it. */
+export function mapRows(items: readonly MenuItem[], change: (item: MenuItem) => MenuItem): MenuItem[] {
+  return items.map((item) =>
+    change(item.children ? { ...item, children: item.children.map((child) => change(child)) } : item),
+  );
+}
+
+export function changeRow(
+  items: readonly MenuItem[],
+  id: string,
+  change: (item: MenuItem) => Partial<MenuItem>,
+): MenuItem[] {
+  return mapRows(items, (item) => (item.id === id ? { ...item, ...change(item) } : item));
+}
+
+/** A new list in which that row alone is selected. */
+export function selectRow(items: readonly MenuItem[], id: string): MenuItem[] {
+  return mapRows(items, (item) => ({ ...item, selected: item.id === id }));
+}

@@ -1,0 +1,64 @@
+import { inject, Injectable } from '@angular/core';
+import { Platform } from '@ionic/angular';
+import { WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
+import { DESKTOP } from '@tx-q7700/kit';
+import { fromEvent, map, type Observable, of, startWith } from 'rxjs';
+import type { MenuItem } from './contract';
+import { MenuItemsService } from './menu-items.service';
+import { allRows, changeRow, selectRow } from './menu-tree';
+
+const mediaQueries = { mobile: `not all and ${DESKTOP}`, desktop: DESKTOP } as const;
+export type ViewPortSize = keyof typeof mediaQueries;
+
+const INBOX = '3';
+const OLD_NETBANK = '28';
+
+/** Keeps the web's menu current: unread items, the way to the old web bank, the row of the page on screen. */
+@Injectable({ providedIn: 'root' })
+export class ShellMenuService {
+  private readonly menuItems = inject(MenuItemsService);
+  private readonly platform = inject(Platform);
+  private readonly window = inject(WINDOW_TOKEN);
+
+  /** A phone's app has the phone's shell whatever its size, so the answer there is no. */
+  isViewPortSize(size: ViewPortSize): Observable<boolean> {
+    if (this.platform.is('hybrid')) return of(false);
+    const query = this.window.matchMedia(mediaQueries[size]);
+    return fromEvent(query, 'change').pipe(
+      startWith(undefined),
+      map(() => query.matches),
+    );
+  }
+
+  isViewPortSizeMatched(size: ViewPortSize): boolean {
+    return this.window.matchMedia(mediaQueries[size]).matches;
+  }
+
+  getMenuItems(): Observable<readonly MenuItem[]> {
+    return this.menuItems.getWebMenuItems();
+  }
+
+  updateOldNetbankLink(items: readonly MenuItem[], url: string): readonly MenuItem[] {
+    return changeRow(items, OLD_NETBANK, ({ link }) => ({ link: { ...link, url } }));
+  }
+
+  updateInboxUnread(items: readonly MenuItem[], count: number): readonly MenuItem[] {
+    return changeRow(items, INBOX, ({ badge }) => ({ badge: { ...badge, value: count > 0 ? `${count}` : '' } }));
+  }
+
+  isRootLevelRoute(items: readonly MenuItem[], path: string): boolean {
+    return items.some(({ link }) => !!link?.relativeLink && link.relativeLink === path);
+  }
+
+  /** Selects the row of that page. A page without a row leaves the selection where it is. */
+  updateActiveMenuPath(items: readonly MenuItem[], path: string): readonly MenuItem[] {
+    const rows = allRows(items);
+    const active =
+      rows.find(({ link }) => link?.relativeLink === path) ??
+      rows.find(({ link }) => link?.alternativeLinks?.some((part) => path.includes(part))) ??
+      rows.find(
+        ({ link }) => link?.relativeLink && (link.relativeLink.includes(path) || path.startsWith(link.relativeLink)),
+      );
+    return active ? selectRow(items, active.id) : items;
+  }
+}

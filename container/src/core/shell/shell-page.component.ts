@@ -1,0 +1,186 @@
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  ElementRef,
+  inject,
+  Injector,
+  linkedSignal,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, NavigationEnd, Router, RouterLink } from '@angular/router';
+import {
+  IonLabel,
+  IonRouterLinkWithHref,
+  IonRouterOutlet,
+  IonTabBar,
+  IonTabButton,
+  IonTabs,
+  Platform,
+} from '@ionic/angular';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { KitBadge, KitIcon } from '@tx-q7700/kit';
+import { combineLatest, filter, map, scan } from 'rxjs';
+import { selectFrontpage } from '../settings/contract';
+import { AppStateTabService, type TabBar } from '../start';
+import { AppStateActions, ENVIRONMENT } from '../start/contract';
+import { type MenuItem, selectUnreadCount } from './contract';
+import { ExplicitLogoutService } from './explicit-logout.service';
+import { ShellMenuService } from './shell-menu.service';
+import { WebSidebarComponent, WebSidebarFooterComponent, WebSidebarHeaderComponent } from './sidebar';
+
+/** The frame around every page behind the login: tabs on a phone, a sidebar in a browser. */
+@Component({
+  selector: 'tmq-shell-page',
+  imports: [
+    IonLabel,
+    IonRouterLinkWithHref,
+    IonRouterOutlet,
+    IonTabBar,
+    IonTabButton,
+    IonTabs,
+    KitBadge,
+    KitIcon,
+    RouterLink,
+    TranslatePipe,
+    WebSidebarComponent,
+    WebSidebarFooterComponent,
+    WebSidebarHeaderComponent,
+  ],
+  host: { class: 'ion-page' },
+  templateUrl: './shell-page.component.html',
+  styleUrl: './shell-page.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ShellPageComponent implements TabBar {
+  private readonly environment = inject(ENVIRONMENT);
+  private readonly injector = inject(Injector);
+  private readonly logout = inject(ExplicitLogoutService);
+  private readonly menu = inject(ShellMenuService);
+  private readonly router = inject(Router);
+  private readonly store = inject(Store);
+  private readonly telemetry = inject(TelemetryService);
+
+  protected readonly isNative = inject(Platform).is('hybrid');
+  protected readonly frontpage = this.store.selectSignal(selectFrontpage);
+  protected readonly unreadCount = this.store.selectSignal(selectUnreadCount);
+
+  constructor() {
+    if (this.isNative) this.offerTabBar();
+    else this.followMenu();
+  }
+
+  // --- Phone -----------------------------------------------------------------------------------------------------------
+
+  private readonly ionTabs = viewChild(IonTabs);
+  private readonly pages = pagesBelow(inject(ActivatedRoute));
+
+  /** The first tab is the start page that the customer has chosen. */
+  protected readonly tabs = computed(() => {
+    const { tabId = 'for-you', icon = 'logo', customName = false } = this.frontpage() ?? {};
+    return [
+      { id: 'for-you', tab: tabId, text: 'home.overview', icon, isCustom: customName },
+      { id: 'payment', tab: 'payment', text: 'home.transfer-menu-item', icon: 'swap', isCustom: false },
+      { id: 'inbox', tab: 'inbox', text: 'home.inbox', icon: 'inbox-outline', isCustom: false },
+      { id: 'menu', tab: 'menu', text: 'home.menu', icon: 'menu', isCustom: true },
+    ].filter(({ tab }) => this.pages.has(tab));
+  });
+
+  selectTab(tab: string): void {
+    void this.ionTabs()?.select(tab);
+  }
+
+  getSelected(): string | undefined {
+    return this.ionTabs()?.getSelected();
+  }
+
+  /** The tab bar itself opens the tab's page. */
+  protected onTabClick(id: string, tab: string): void {
+    this.telemetry.trackUserAction({ type: 'cx1_mobile_tab', tab: id });
+    if (tab !== this.getSelected()) this.store.dispatch(AppStateActions.tabNavigation({ tab }));
+  }
+
+  private offerTabBar(): void {
+    const service = inject(AppStateTabService);
+    service.setTabBar(this);
+    inject(DestroyRef).onDestroy(() => service.setTabBar(undefined));
+  }
+
+  // --- Browser ---------------------------------------------------------------------------------------------------------
+
+  private readonly menuButton = viewChild<ElementRef<HTMLElement>>('menuButton');
+  private readonly sidebar = viewChild<string, ElementRef<HTMLElement>>('sidebar', { read: ElementRef });
+
+  protected readonly bankName = this.environment.bank.name;
+  protected readonly isMobile = toSignal(this.menu.isViewPortSize('mobile'), { requireSync: true });
+  /** On a narrow window the menu lies over the page, and only when asked for. */
+  protected readonly isCollapsed = linkedSignal(this.isMobile);
+  protected readonly menuItems = signal<readonly MenuItem[]>([]);
+
+  protected toggleMenu(): void {
+    this.isCollapsed.update((isCollapsed) => !isCollapsed);
+    if (this.isCollapsed()) return;
+    afterNextRender(() => this.sidebar()?.nativeElement.querySelector<HTMLElement>('a, button')?.focus(), {
+      injector: this.injector,
+    });
+  }
+
+  protected onActiveZone(isActive: boolean): void {
+    if (!isActive) this.collapse();
+  }
+
+  protected closeByKey(): void {
+    if (!this.isMobile()) return;
+    this.collapse();
+    this.menuButton()?.nativeElement.focus();
+  }
+
+  protected menuItemClick({ id, title }: MenuItem): void {
+    this.telemetry.trackUserAction({ type: 'cx1_web_menuitem', menuid: id, menutitle: title });
+    this.collapse();
+  }
+
+  protected onLogout(): void {
+    this.logout.logOut();
+  }
+
+  private collapse(): void {
+    this.isCollapsed.set(this.isMobile());
+  }
+
+  private followMenu(): void {
+    const path$ = this.router.events.pipe(
+      filter((event) => event instanceof NavigationEnd),
+      map(({ urlAfterRedirects }) => urlAfterRedirects.split(/[?#(]/)[0]),
+      filter((path) => path.startsWith('/tmq/')),
+    );
+    combineLatest([this.menu.getMenuItems(), this.store.select(selectUnreadCount), path$])
+      .pipe(
+        // A page without a row of its own keeps the row that led to it.
+        scan((shown: readonly MenuItem[] | undefined, [items, unreadCount, path]) => {
+          const current = shown ?? this.menu.updateOldNetbankLink(items, this.environment.oldNetbankUrl);
+          return this.menu.updateActiveMenuPath(this.menu.updateInboxUnread(current, unreadCount), path);
+        }, undefined),
+        takeUntilDestroyed(),
+      )
+      .subscribe((items) => this.menuItems.set(items ?? []));
+  }
+}
+
+/** First segments of the addresses below "/tmq" that have a page. */
+function pagesBelow({ routeConfig }: ActivatedRoute): ReadonlySet<string | undefined> {
+  const routes = routeConfig?.children?.flatMap(({ children = [] }) => children) ?? [];
+  return new Set(
+    routes
+      .filter(({ component, loadComponent, loadChildren, redirectTo }) =>
+        [component, loadComponent, loadChildren, redirectTo].some(Boolean),
+      )
+      .map(({ path }) => path?.split('/')[0]),
+  );
+}

@@ -1,0 +1,1 @@
+export { WebSidebarComponent, WebSidebarFooterComponent, WebSidebarHeaderComponent } from './web-sidebar.component';

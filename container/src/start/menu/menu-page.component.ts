@@ -1,0 +1,37 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitButton, KitIcon, KitPage } from '@tx-q7700/kit';
+import { ExplicitLogoutService, MenuItemsService } from '../../core';
+import { MenuListComponent } from './menu-list.component';
+
+/** The phone's menu: everything that has no tab of its own. */
+@Component({
+  selector: 'tmq-menu-page',
+  imports: [KitButton, KitIcon, KitPage, MenuListComponent, TranslatePipe],
+  template: `
+    <kit-page [title]="'menu.title' | translate" hideBackButton>
+      <div slot="actions">
+        <button kitButton attentionLevel="3" size="sm" (click)="logout()">
+          <kit-icon name="log-out" />
+          {{ 'menu.logout' | translate }}
+        </button>
+      </div>
+      <tmq-menu-list class="kit-stack" [sections$]="sections$" />
+      <span class="kit-logo" role="img" [attr.aria-label]="'home.logo-alt' | translate"></span>
+    </kit-page>
+  `,
+  styles: `
+    .kit-logo {
+      justify-self: center;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class MenuPageComponent {
+  private readonly explicitLogout = inject(ExplicitLogoutService);
+  protected readonly sections$ = inject(MenuItemsService).getMobileMenuSections();
+
+  protected logout(): void {
+    this.explicitLogout.logOut();
+  }
+}
