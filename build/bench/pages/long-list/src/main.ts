@@ -34,7 +34,7 @@ const row = (id: number): Row =>
 
 /** An account with thousands of transactions: what the list of the accounts shows, without its data. */
 @Component({
-  selector: 'bench-root',
+  selector: 'long-list-root',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
     CdkVirtualForOf,
@@ -72,13 +72,13 @@ const row = (id: number): Row =>
     </ion-app>
   `,
 })
-class BenchRoot {
+class RootComponent {
   protected readonly rows = signal(Array.from({ length: 5000 }, (_, id) => row(id)));
   protected readonly heights = signal(this.rows().map(({ height }) => height));
   protected readonly asked = signal(0);
   protected readonly idOf = (_: number, { id }: Row) => id;
 }
 
-void bootstrapApplication(BenchRoot, {
+void bootstrapApplication(RootComponent, {
   providers: [provideZoneChangeDetection(), provideKit(), provideRouter([{ path: '**', children: [] }])],
 });
