@@ -24,6 +24,12 @@ import { MenuListComponent } from './menu-list.component';
     .kit-logo {
       justify-self: center;
     }
+    /* The heading needs the room, above all in large text. */
+    @media (max-width: 360px) {
+      button > kit-icon {
+        display: none;
+      }
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
