@@ -1,3 +1,4 @@
+import { addressOf } from './descriptor-address';
 import type { FetchStrategy } from './fetch-strategy';
 import type { RequestHandler, RequestInterceptor } from './request-descriptor';
 
@@ -11,17 +12,14 @@ export function createHandlerChain(interceptors: readonly RequestInterceptor[], 
 
 /** The end of a chain: makes a real request of the descriptor. */
 export function createFetchHandler(fetch: FetchStrategy['fetch']): RequestHandler {
-  return ({ origin, pathPattern, pathParams, query, method, headers, body, withCredentials, abortSignal }) => {
-    const path = pathPattern.replace(/:(\w+)/g, (segment, name: string) =>
-      name in pathParams ? encodeURIComponent(pathParams[name]) : segment,
-    );
-    const search = new URLSearchParams(query).toString();
-    const address = (origin ? `${origin}/${path}` : path) + (search && `?${search}`);
-    return fetch(address, {
+  return async (descriptor) => {
+    const { method, body, withCredentials, abortSignal } = descriptor;
+    const headers = new Headers();
+    // Of two spellings of one name the later counts: that of the caller, not the detected one.
+    for (const [name, values] of Object.entries(descriptor.headers)) headers.set(name, values.join(', '));
+    return fetch(addressOf(descriptor), {
       method,
-      headers: Object.entries(headers).flatMap(([name, values]) =>
-        values.map((value): [string, string] => [name, value]),
-      ),
+      headers,
       body,
       credentials: withCredentials ? 'include' : undefined,
       signal: abortSignal,

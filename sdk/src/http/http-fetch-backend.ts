@@ -16,9 +16,10 @@ export class HttpFetchBackend implements HttpBackend {
   constructor(private readonly handler: RequestHandler) {}
 
   handle(request: HttpRequest<unknown>): Observable<HttpEvent<unknown>> {
+    const abort = new AbortController();
+    const answer = this.send(request, abort.signal);
     return new Observable((subscriber) => {
-      const abort = new AbortController();
-      this.send(request, abort.signal).then(
+      answer.then(
         (response) => {
           subscriber.next(response);
           subscriber.complete();
@@ -52,28 +53,37 @@ export class HttpFetchBackend implements HttpBackend {
 
 function describe(request: HttpRequest<unknown>, abortSignal: AbortSignal): RequestDescriptor {
   const address = request.urlWithParams;
-  const absolute = address.includes('://') ? new URL(address) : undefined;
-  const [path, query = ''] = (absolute ? (absolute.pathname + absolute.search).slice(1) : address).split('?');
+  // Not any "://": a parameter may hold an address, too.
+  const absolute = /^[^/?]+:\/\//.test(address) ? new URL(address) : undefined;
+  const [path, search] = splitAtQuery(absolute ? (absolute.pathname + absolute.search).slice(1) : address);
   const headers: Record<string, string[]> = {};
   const contentType = request.detectContentTypeHeader();
   if (contentType) headers['content-type'] = [contentType];
   for (const name of request.headers.keys()) headers[name] = request.headers.getAll(name) ?? [];
+  const query = new URLSearchParams(search);
+  const body = request.serializeBody() as BodyInit | null;
   return {
     targetId: request.context.get(HTTP_TARGET_ID_CONTEXT) ?? 'BFF',
     method: request.method,
     headers,
-    ...matchPath(path, request.context.get(HTTP_PATH_PATTERN_CONTEXT).split('?')[0]),
-    query: Object.fromEntries(new URLSearchParams(query)),
+    ...matchPath(path, request.context.get(HTTP_PATH_PATTERN_CONTEXT)),
+    query: Object.fromEntries([...query.keys()].map((name) => [name, query.getAll(name).join()])),
     ...(absolute && { origin: absolute.origin }),
-    ...(request.body !== null && { body: request.serializeBody() as BodyInit }),
+    ...(body && { body }),
     ...(request.withCredentials && { withCredentials: true }),
     abortSignal,
   };
 }
 
+/** A "?" in a value is no second query. */
+function splitAtQuery(address: string): [path: string, search: string] {
+  const start = address.indexOf('?');
+  return start < 0 ? [address, ''] : [address.slice(0, start), address.slice(start + 1)];
+}
+
 function matchPath(path: string, template: string): Pick<RequestDescriptor, 'pathPattern' | 'pathParams'> {
   if (!template) return { pathPattern: path, pathParams: {} };
-  const pathPattern = template.replace(/\{([^}]+)}/g, ':$1');
+  const pathPattern = splitAtQuery(template)[0].replace(/\{([^}]+)}/g, ':$1');
   const found = match<Record<string, string>>(pathPattern)(path);
   if (!found) throw new Error(`Could not match path against pattern, ${pathPattern} did not match ${path}`);
   return { pathPattern, pathParams: { ...found.params } };

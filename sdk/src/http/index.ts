@@ -1,4 +1,5 @@
 export * from './fetch-strategy';
+export * from './fetch-strategy.service';
 export * from './handler-chain';
 export * from './http-context';
 export * from './http-fetch-backend';

@@ -1,4 +1,6 @@
-import type { RequestHandler as MockHandler } from 'msw';
+import { InjectionToken } from '@angular/core';
+import type { http, RequestHandler as MockHandler } from 'msw';
+import type { setupWorker } from 'msw/browser';
 
 /** Answers the requests of mock mode to one address; made by `MockApi.rest`. */
 export type { MockHandler };
@@ -11,3 +13,6 @@ export interface MockApi {
   use(...handlers: MockHandler[]): void;
   rest: Record<'get' | 'post' | 'put' | 'patch' | 'delete', (address: string, resolver: MockResolver) => MockHandler>;
 }
+
+/** What mock mode needs of the request-mocking library; only its root module provides it, so no customer loads that. */
+export const MOCK_LIBRARY = new InjectionToken<{ http: typeof http; setupWorker: typeof setupWorker }>('MockLibrary');

@@ -1,4 +1,3 @@
-import { getResponse } from 'msw';
 import type { FetchStrategy } from './fetch-strategy';
 import type { MockHandler } from './mock-api';
 
@@ -22,6 +21,8 @@ export class NativeMockFetchStrategy implements FetchStrategy {
   async fetch(address: string | URL, options?: RequestInit): Promise<Response> {
     await this.ready;
     const request = new Request(address, options);
+    // Only mock mode loads the library.
+    const { getResponse } = await import('msw');
     const response = await getResponse(this.handlers, request);
     this.console.log(`[MOCK] Returned mock response for ${request.url}`);
     return response ?? new Response(null);

@@ -1,6 +1,7 @@
 import { HttpClient, HttpContext, type HttpHeaders, type HttpParams } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import type { Observable } from 'rxjs';
+import { SDK_DIFFERENCES } from '../majors/differences';
 import { HTTP_PATH_PATTERN_CONTEXT, HTTP_STF_CONTEXT, HTTP_TARGET_ID_CONTEXT } from './http-context';
 import { HttpFetchBackend } from './http-fetch-backend';
 import { HTTP_HANDLER } from './request-descriptor';
@@ -25,6 +26,7 @@ export class ParameterizedHttpClient {
   constructor(
     private readonly http: HttpClient,
     private readonly targetId?: string,
+    private readonly warnsOfPathParams = true,
   ) {}
 
   get<T>(template: string, options: RequestOptions = {}): Observable<T> {
@@ -51,22 +53,39 @@ export class ParameterizedHttpClient {
     return this.send('DELETE', template, options);
   }
 
-  private send<T>(method: string, template: string, options: RequestOptions, body?: unknown): Observable<T> {
+  /** The address to send, and what Angular's client gets: how the address was made travels in the request's context. */
+  formatUrlAndHandleMetadata(template: string, options?: RequestOptions) {
+    if (!options) return { url: template };
     const { pathParams, stf, context = new HttpContext(), ...rest } = options;
     context.set(HTTP_TARGET_ID_CONTEXT, this.targetId);
     if (stf) context.set(HTTP_STF_CONTEXT, stf);
-    let address = template;
-    if (pathParams) {
-      context.set(HTTP_PATH_PATTERN_CONTEXT, template);
-      address = template.replace(/\{([^}]+)}/g, (_, name: string) => encodeURIComponent(pathParams[name]));
-    }
-    return this.http.request(method, address, { ...rest, body, context }) as Observable<T>;
+    if (!pathParams) return { url: template, options: { ...rest, context } };
+
+    context.set(HTTP_PATH_PATTERN_CONTEXT, template);
+    if (this.warnsOfPathParams && !template.includes('/{'))
+      console.warn('Malformed PathParams for ParameterizedBffClient:', template);
+    return { url: fillTemplate(template, pathParams), options: { ...rest, context } };
   }
+
+  private send<T>(method: string, template: string, requestOptions: RequestOptions, body?: unknown): Observable<T> {
+    const { url, options } = this.formatUrlAndHandleMetadata(template, requestOptions);
+    return this.http.request(method, url, { ...options, body }) as Observable<T>;
+  }
+}
+
+function fillTemplate(template: string, pathParams: Record<string, string>): string {
+  return template.replace(/\{([^}]+)}/g, (placeholder, name: string) => {
+    if (pathParams[name] === undefined) throw new Error(`No value for ${placeholder} in ${template}`);
+    return encodeURIComponent(pathParams[name]);
+  });
 }
 
 /** The way to the bank's gateway; the container adds address, key, token and language. */
 @Injectable({
   providedIn: 'root',
-  useFactory: () => new ParameterizedBffClient(new HttpClient(new HttpFetchBackend(inject(HTTP_HANDLER))), 'BFF'),
+  useFactory: () => {
+    const http = new HttpClient(new HttpFetchBackend(inject(HTTP_HANDLER)));
+    return new ParameterizedBffClient(http, 'BFF', inject(SDK_DIFFERENCES).warnsOfPathParams);
+  },
 })
 export class ParameterizedBffClient extends ParameterizedHttpClient {}

@@ -9,8 +9,9 @@ export interface RequestDescriptor {
   /** The path with its parameters as ":name". */
   pathPattern: string;
   pathParams: Record<string, string>;
+  /** A name that stands there several times has its values joined by commas. */
   query: Record<string, string>;
-  /** Only of an absolute address. */
+  /** Of an absolute address; on the way it becomes the gateway's base address, with the path that this has. */
   origin?: string;
   body?: BodyInit;
   withCredentials?: boolean;

@@ -1,0 +1,18 @@
+import type { FetchStrategy } from './fetch-strategy';
+
+/** Sends requests as the browser does. */
+export class WindowFetchStrategy implements FetchStrategy {
+  constructor(private readonly window: Window) {}
+
+  start(): void {
+    // A browser can always send.
+  }
+
+  use(): never {
+    throw new Error('Can only be called in mock mode');
+  }
+
+  fetch(address: string | URL, options?: RequestInit): Promise<Response> {
+    return this.window.fetch(address, options);
+  }
+}
