@@ -1,32 +1,64 @@
-import { InjectionToken } from '@angular/core';
+import { InjectionToken, inject } from '@angular/core';
 import { createAction, createFeatureSelector, createSelector, props } from '@ngrx/store';
 import type { Observable } from 'rxjs';
 
-// --- The session -----------------------------------------------------------------------------------------------------
+export * from './login/contract';
+export * from './signing/contract';
 
 /** The customer's authorised session with one issuer. */
 export interface OAuthTokenRecord {
-  issuer: string;
-  clientId: string;
-  accessToken?: string;
-  idToken?: string;
+  readonly issuer: string;
+  readonly clientId: string;
+  readonly accessToken?: string;
+  readonly idToken?: string;
   /** Seconds, counted from `timestamp`. */
-  expiresIn?: number;
-  refreshToken?: string;
+  readonly expiresIn?: number;
+  readonly refreshToken?: string;
   /** A session of the web bank: requests carry its cookies in place of a token. */
-  isWebPortal: boolean;
-  timestamp: number;
+  readonly isWebPortal: boolean;
+  readonly timestamp: number;
+}
+
+export const OAuthToken = {
+  /** A record that counts from now. */
+  create: ({
+    issuer,
+    clientId,
+    accessToken,
+    idToken,
+    expiresIn,
+    refreshToken,
+    isWebPortal = false,
+  }: Partial<OAuthTokenRecord> & Pick<OAuthTokenRecord, 'issuer' | 'clientId'>): OAuthTokenRecord => ({
+    issuer,
+    clientId,
+    accessToken,
+    idToken,
+    expiresIn,
+    refreshToken,
+    isWebPortal,
+    timestamp: Date.now(),
+  }),
+  createWebToken: (issuer: string, clientId: string, expiresIn = 180): OAuthTokenRecord =>
+    OAuthToken.create({ issuer, clientId, expiresIn, isWebPortal: true }),
+};
+
+/** Whether the record is that of a session which has not run out. */
+export function isValidToken(token: OAuthTokenRecord | undefined | null): token is OAuthTokenRecord {
+  return (
+    !!token &&
+    token.expiresIn !== undefined &&
+    (token.isWebPortal || !!token.accessToken) &&
+    Date.now() - token.timestamp < 1000 * token.expiresIn
+  );
 }
 
 export type OAuthRequestType = 'ENROLLMENT' | 'PIN_LOGIN' | 'WEB_LOGIN' | 'TOKEN_REFRESH';
 
-export interface OAuthState {
-  token?: OAuthTokenRecord;
-  error?: unknown;
-  requestUri?: string;
-  canCancelMigration: boolean;
-}
-
+/**
+ * A login ends in `authorized`; who asked for it then opens the next page. A failed one ends in
+ * `authorizationErrorResponse` or, by PIN, in `authorizationFailed`. Each of the three log-outs ends in a new page load.
+ */
 export const OAuthActions = {
   initializeAuthorization: createAction('[OAuth] Initialize Authorization'),
   initializeTokenFromStorage: createAction('[OAuth] Initialize Token From Storage'),
@@ -60,14 +92,12 @@ export const OAuthActions = {
   tokenInitialized: createAction('[OAuth] Token Initialized', props<{ token: OAuthTokenRecord }>()),
 } as const;
 
-/** Whether the record is that of a session which has not run out. */
-export function isValidToken(token: OAuthTokenRecord | undefined | null): boolean {
-  return (
-    !!token &&
-    token.expiresIn !== undefined &&
-    (token.isWebPortal || !!token.accessToken) &&
-    Date.now() - token.timestamp < 1000 * token.expiresIn
-  );
+export interface OAuthState {
+  readonly token?: OAuthTokenRecord;
+  /** The issuer's answer with `error` and `error_description`, or what else kept the login from coming about. */
+  readonly error?: unknown;
+  readonly requestUri?: string;
+  readonly canCancelMigration: boolean;
 }
 
 export const oauthKey = 'oauth';
@@ -89,54 +119,7 @@ export abstract class RefreshTokenService {
   /** Starts a refresh at once; "OK" once there is a fresh token, an error when there will be none. */
   abstract refreshTokenBeforeCall(): Observable<'OK'>;
 }
-export const REFRESH_TOKEN = new InjectionToken<RefreshTokenService>('refresh token before call');
-
-// --- Login by PIN ----------------------------------------------------------------------------------------------------
-
-export const LoginPageActions = {
-  nativeLogin: createAction('[Login Page] Native Login', props<{ pinCode: string }>()),
-  showReenrollAlert: createAction('[Login Page] Show reenroll alert'),
-  storePincode: createAction('[Login Page] Store Pincode', props<{ pinCode: string }>()),
-  navigateAfterLogin: createAction('[Login Page] Navigate after login', props<{ url?: string }>()),
-  navigateToFrontpage: createAction('[Login Page] Navigate to frontpage', props<{ windowReload: boolean }>()),
-  navigateToFrontpageUrl: createAction('[Login Page] Navigate to frontpage Url', props<{ url: string }>()),
-  reloadPage: createAction('[Login Page] Reload page'),
-  reloadPageFromPath: createAction('[Login Page] Reload page from path', props<{ pagePath: string }>()),
-} as const;
-
-// --- Signing ---------------------------------------------------------------------------------------------------------
-
-export enum SignPurpose {
-  TRANSFER = 'TRANSFER',
-  PAYBILL = 'PAYBILL',
-}
-
-export interface SignRequest {
-  title: string;
-  signId: string;
-  signType?: SignPurpose;
-  /** The look of the signing page; a full modal unless given. */
-  flavor?: 'modal' | 'drawer' | 'compact';
-}
-export interface SignCompletedAnswer {
-  signId: string;
-  signData: string;
-  signMetaData: Readonly<Record<string, unknown>>;
-}
-export interface SignCanceledAnswer {
-  signId: string;
-}
-/** Code 1 means that the outcome is unknown: the signature may still count. */
-export interface SignErrorAnswer {
-  signId: string;
-  errorMessage: string;
-  errorCode: number;
-}
-
-/** What a feature dispatches to have an operation signed, and the three answers, each with the same sign id. */
-export const SignActions = {
-  create: createAction('[Sign API] Create Sign Init call', props<{ payload: SignRequest }>()),
-  completed: createAction('[Sign API] Signing completed', props<{ payload: SignCompletedAnswer }>()),
-  canceled: createAction('[Sign API] Signing canceled by user', props<{ payload: SignCanceledAnswer }>()),
-  error: createAction('[Sign API] Signing error', props<{ payload: SignErrorAnswer }>()),
-} as const;
+export const REFRESH_TOKEN = new InjectionToken<RefreshTokenService>('refresh token before call', {
+  providedIn: 'root',
+  factory: () => inject(RefreshTokenService),
+});
