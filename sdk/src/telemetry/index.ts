@@ -1,3 +1,4 @@
+export { normalizeUrl } from './normalize-url';
 export * from './telemetry-interceptor';
 export * from './telemetry.service';
 export * from './timing';

@@ -5,27 +5,47 @@ import { TelemetryService } from './telemetry.service';
 /** Reports how long something was shown. */
 @Injectable({ providedIn: 'root' })
 export class TimingLoggingService {
-  protected readonly telemetry = inject(TelemetryService);
+  private readonly telemetry = inject(TelemetryService);
+  private readonly running = new Map<string, { expectedDuration: number; startTime: number }>();
 
-  /** Starts the time of a key; durations are in milliseconds. */
-  startTimer(_key: string, _expectedDuration: number): void {}
+  /** Starts the time of a key, anew if it is running; durations are in milliseconds. */
+  startTimer(key: string, expectedDuration: number): void {
+    this.running.set(key, { expectedDuration, startTime: performance.now() });
+  }
 
   /** Ends the time of a key and reports it. */
-  stopTimer(_key: string): void {}
+  stopTimer(key: string): void {
+    const timer = this.running.get(key);
+    if (!timer) return;
+    this.running.delete(key);
+    const duration = Math.round(performance.now() - timer.startTime);
+    this.telemetry.trackEvent({
+      type: 'cx0_loading_spinner_shown',
+      key,
+      duration,
+      expectedDuration: timer.expectedDuration,
+    });
+  }
 }
 
 /** The loading overlay, with a report of how long it was shown. */
 @Injectable({ providedIn: 'root' })
 export class TimingLoadingOverlayService {
   private readonly overlays = inject(Overlays);
+  private readonly timing = inject(TimingLoggingService);
+  private runningKeys: string[] = [];
 
   /** Shows the overlay; the key names the place in the report. */
-  async showLoadingOverlay(_key: string, _expectedDuration: number, showBackdrop?: boolean): Promise<void> {
+  async showLoadingOverlay(key: string, expectedDuration: number, showBackdrop?: boolean): Promise<void> {
+    this.timing.startTimer(key, expectedDuration);
+    this.runningKeys.push(key);
     await this.overlays.showLoadingOverlay(showBackdrop);
   }
 
   /** Hides the overlay and reports every key that was running. */
   async hideLoadingOverlay(): Promise<void> {
+    for (const key of this.runningKeys) this.timing.stopTimer(key);
+    this.runningKeys = [];
     await this.overlays.hideLoadingOverlay();
   }
 }
