@@ -1,7 +1,9 @@
+import { installLibraries } from './install.mjs';
 import { port } from './options.mjs';
-import { createServer } from 'vite';
 
+installLibraries();
 process.env.ENVIRONMENT ??= 'staging';
+const { createServer } = await import('vite');
 const server = await createServer({ configFile: 'container/vite.config.mjs', server: { port: port ?? 4200 } });
 await server.listen();
 server.printUrls();
