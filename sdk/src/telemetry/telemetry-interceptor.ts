@@ -51,7 +51,7 @@ export class TelemetryInterceptor implements HttpInterceptor {
 
 /** Reports every request of a handler chain that is answered or fails; belongs last in the chain, where the address is whole. */
 export function createTelemetryInterceptor(telemetry: TelemetryService): RequestInterceptor {
-  return async (descriptor, next) => {
+  return (descriptor, next) => {
     const startTime = new Date();
     const report = (status?: number) => {
       if (descriptor.abortSignal?.aborted) return;
@@ -66,14 +66,16 @@ export function createTelemetryInterceptor(telemetry: TelemetryService): Request
         targetId: descriptor.targetId,
       });
     };
-    try {
-      const response = await next(descriptor);
-      report(response.status);
-      return response;
-    } catch (error) {
-      report();
-      throw error;
-    }
+    return next(descriptor).then(
+      (response) => {
+        report(response.status);
+        return response;
+      },
+      (error: unknown) => {
+        report();
+        throw error;
+      },
+    );
   };
 }
 
