@@ -25,3 +25,10 @@ export const EnrollmentActions = {
   ),
   enrollmentDone: createAction('[Enrollment] Enrollment Done', props<{ token: OAuthTokenRecord }>()),
 } as const;
+
+/** Stands in the tab's storage and tells the PIN page why it opens. */
+export const LoginReason = {
+  key: 'dk.tmq.login-reason',
+  explicitLogout: 'explicit-logout',
+  reenrollment: 're-enrollment',
+} as const;

@@ -1,0 +1,84 @@
+import { inject, Injectable } from '@angular/core';
+import { Platform } from '@ionic/angular';
+import { Store } from '@ngrx/store';
+import { combineLatest, defer, from, map, type Observable, of, take, tap } from 'rxjs';
+import { NativeHttp } from '../core';
+import { NativeHttpClient } from '../core/contract';
+import { AuthSelectors, OAuthToken, type OAuthTokenRecord } from './contract';
+import { OAUTH_CONFIG } from './oauth-config';
+import { TokenStorageService } from './token-storage.service';
+
+export interface DiscoveryDocument {
+  readonly issuer: string;
+  readonly authorization_endpoint: string;
+  readonly token_endpoint: string;
+  readonly revocation_endpoint: string;
+  readonly end_session_endpoint: string;
+}
+
+/** The issuer's answer to a request for a token. */
+export interface TokenResponse {
+  readonly access_token: string;
+  readonly id_token?: string;
+  readonly refresh_token?: string;
+  readonly expires_in?: number;
+}
+
+/** What every login and log-out needs of the issuer. */
+@Injectable({ providedIn: 'root' })
+export class AuthService {
+  private readonly config = inject(OAUTH_CONFIG);
+  private readonly http = inject(NativeHttpClient);
+  private readonly nativeHttp = inject(NativeHttp);
+  private readonly platform = inject(Platform);
+  private readonly store = inject(Store);
+  private readonly tokens = inject(TokenStorageService);
+  private discoveryDocument?: DiscoveryDocument;
+
+  /** Read once; a failure is forgotten. */
+  getDiscoveryDocument(): Observable<DiscoveryDocument> {
+    return defer(() =>
+      this.discoveryDocument
+        ? of(this.discoveryDocument)
+        : this.http
+            .get<DiscoveryDocument>(`${this.config.issuer}/.well-known/openid-configuration`)
+            .pipe(tap((document) => (this.discoveryDocument = document))),
+    );
+  }
+
+  /** Lets the issuer see a phone without a former session; a browser's cookies are not the app's to clear. */
+  clearCookies(): Observable<void> {
+    return this.platform.is('hybrid') ? defer(() => from(this.nativeHttp.clearCookies())) : of(undefined);
+  }
+
+  mapResponseToToken(response: TokenResponse): OAuthTokenRecord {
+    return OAuthToken.create({
+      issuer: this.config.issuer,
+      clientId: this.config.clientId,
+      accessToken: response.access_token,
+      idToken: response.id_token,
+      expiresIn: response.expires_in,
+      refreshToken: response.refresh_token,
+    });
+  }
+
+  /** Acts at once: from now on requests carry this token. */
+  storeToken(token: OAuthTokenRecord): Observable<boolean> {
+    return this.tokens.store(token);
+  }
+
+  /** Where the issuer ends the customer's session; it then sends a browser back to the app, or keeps it. */
+  getLogoutUrl(staysWithIssuer: boolean): Observable<string> {
+    return combineLatest([this.getDiscoveryDocument(), this.store.select(AuthSelectors.getToken)]).pipe(
+      take(1),
+      map(([{ end_session_endpoint }, token]) => {
+        // There the cookies of the phone's own jar say whose session it is.
+        if (this.platform.is('hybrid')) return end_session_endpoint;
+        const url = new URL(end_session_endpoint);
+        if (token?.idToken) url.searchParams.set('id_token_hint', token.idToken);
+        if (!staysWithIssuer) url.searchParams.set('post_logout_redirect_uri', this.config.postLogoutUri);
+        return url.href;
+      }),
+    );
+  }
+}

@@ -1,0 +1,38 @@
+import { inject, Injectable } from '@angular/core';
+import { type CanActivate, type GuardResult, Router } from '@angular/router';
+import { Network } from '@capacitor/network';
+import { Platform } from '@ionic/angular';
+import { Store } from '@ngrx/store';
+import { firstValueFrom } from 'rxjs';
+import { AuthSelectors, OAuthActions, OAuthToken } from '../contract';
+import { OAUTH_CONFIG } from '../oauth-config';
+import { PortalSessionService } from '../portal-session.service';
+
+/** Lets customers with a session pass; in a browser that of the old web bank serves too. */
+@Injectable({ providedIn: 'root' })
+export class AuthGuard implements CanActivate {
+  private readonly config = inject(OAUTH_CONFIG);
+  private readonly platform = inject(Platform);
+  private readonly portalSession = inject(PortalSessionService);
+  private readonly router = inject(Router);
+  private readonly store = inject(Store);
+
+  async canActivate(): Promise<GuardResult> {
+    if (!(await isConnected()))
+      // The customer stays where he is; when the app starts there is no such place yet.
+      return this.router.lastSuccessfulNavigation() ? false : this.router.parseUrl('/login/disconnected');
+    if (await firstValueFrom(this.store.select(AuthSelectors.getIsAuthenticated))) return true;
+    if (this.platform.is('hybrid') || !(await firstValueFrom(this.portalSession.refreshAuthentication())))
+      return this.router.parseUrl('/login');
+    const token = OAuthToken.createWebToken(this.config.issuer, this.config.clientId);
+    this.store.dispatch(OAuthActions.authorized({ token, requestType: 'WEB_LOGIN' }));
+    return true;
+  }
+}
+
+/** A phone that can't tell counts as connected. */
+const isConnected = () =>
+  Network.getStatus().then(
+    ({ connected }) => connected,
+    () => true,
+  );

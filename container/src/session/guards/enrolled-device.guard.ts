@@ -1,0 +1,20 @@
+import { inject, Injectable } from '@angular/core';
+import { type CanActivate, type GuardResult, Router } from '@angular/router';
+import { Platform } from '@ionic/angular';
+import { WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
+
+/** In the persistent storage; "true" marks a phone that a customer has enrolled. */
+export const ENROLLED_DEVICE_KEY = 'dk.tmq.enrolled';
+
+/** Sends an enrolled phone on to its PIN page. */
+@Injectable({ providedIn: 'root' })
+export class EnrolledDeviceGuard implements CanActivate {
+  private readonly platform = inject(Platform);
+  private readonly router = inject(Router);
+  private readonly storage = inject(WINDOW_TOKEN).localStorage;
+
+  canActivate(): GuardResult {
+    const isEnrolled = this.platform.is('hybrid') && !!this.storage.getItem(ENROLLED_DEVICE_KEY);
+    return !isEnrolled || this.router.parseUrl('/login/login-pincode');
+  }
+}

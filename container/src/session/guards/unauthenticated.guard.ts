@@ -1,0 +1,23 @@
+import { inject, Injectable } from '@angular/core';
+import { type CanActivate, type GuardResult, Router } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { map, type Observable, take } from 'rxjs';
+import { AuthSelectors } from '../contract';
+
+/** Keeps customers with a session from the login pages. */
+@Injectable({ providedIn: 'root' })
+export class UnauthenticatedGuard implements CanActivate {
+  private readonly router = inject(Router);
+  private readonly store = inject(Store);
+
+  canActivate(): Observable<GuardResult> {
+    return this.store.select(AuthSelectors.getIsAuthenticated).pipe(
+      take(1),
+      map((isAuthenticated) => {
+        if (!isAuthenticated) return true;
+        // He stays where he is; when the app starts there is no such place yet.
+        return this.router.lastSuccessfulNavigation() ? false : this.router.parseUrl('/tmq');
+      }),
+    );
+  }
+}

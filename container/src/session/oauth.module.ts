@@ -1,0 +1,22 @@
+import { NgModule } from '@angular/core';
+import { provideEffects } from '@ngrx/effects';
+import { provideState } from '@ngrx/store';
+import { AUTH_TOKEN_INTERCEPTOR, UNAUTHORIZED_INTERCEPTOR } from '../core/contract';
+import { oauthKey, RefreshTokenService } from './contract';
+import { TokenInterceptor } from './interceptors/token.interceptor';
+import { UnauthorizedInterceptor } from './interceptors/unauthorized.interceptor';
+import { oauthReducer } from './oauth.reducer';
+import { StoreRefreshTokenService } from './refresh-token.service';
+import { SessionEndEffects } from './session-end.effects';
+
+/** What a session consists of, wherever its token comes from. */
+@NgModule({
+  providers: [
+    provideState(oauthKey, oauthReducer),
+    provideEffects(SessionEndEffects),
+    { provide: RefreshTokenService, useExisting: StoreRefreshTokenService },
+    { provide: AUTH_TOKEN_INTERCEPTOR, useExisting: TokenInterceptor },
+    { provide: UNAUTHORIZED_INTERCEPTOR, useExisting: UnauthorizedInterceptor },
+  ],
+})
+export class OAuthModule {}

@@ -1,0 +1,44 @@
+import { inject, Injectable } from '@angular/core';
+import { Platform } from '@ionic/angular';
+import { firstValueFrom } from 'rxjs';
+import { AuthService, type TokenResponse } from './auth.service';
+import { OAuthToken, type OAuthTokenRecord } from './contract';
+import { DeviceClientService, IssuerError } from './device-client.service';
+import { PortalSessionService } from './portal-session.service';
+import { LoginRefusedError, WebLoginService } from './web-login/web-login.service';
+
+/** Gets a fresh token for the same customer, each kind of session in its own way. */
+@Injectable({ providedIn: 'root' })
+export class TokenRefreshService {
+  private readonly auth = inject(AuthService);
+  private readonly deviceClient = inject(DeviceClientService);
+  private readonly platform = inject(Platform);
+  private readonly portalSession = inject(PortalSessionService);
+  private readonly webLogin = inject(WebLoginService);
+
+  /** Rejects with a `LoginRefusedError` once the session is over. */
+  async refresh(token: OAuthTokenRecord): Promise<OAuthTokenRecord> {
+    if (token.isWebPortal) {
+      if (!(await firstValueFrom(this.portalSession.refreshAuthentication())))
+        throw new Error('The web bank did not prolong the session');
+      return OAuthToken.createWebToken(token.issuer, token.clientId);
+    }
+    return this.platform.is('hybrid') ? this.refreshOnPhone(token) : this.webLogin.refresh(token);
+  }
+
+  private async refreshOnPhone({ refreshToken, idToken }: OAuthTokenRecord): Promise<OAuthTokenRecord> {
+    if (!refreshToken) throw new Error('The session has no refresh token');
+    const { token_endpoint } = await firstValueFrom(this.auth.getDiscoveryDocument());
+    const form = { grant_type: 'refresh_token', refresh_token: refreshToken };
+    const answer = await this.deviceClient.postForm(token_endpoint, form).catch((error: unknown) => {
+      const isRefused = error instanceof IssuerError && error.body.includes('invalid_grant');
+      throw isRefused ? new LoginRefusedError('invalid_grant') : error;
+    });
+    // An issuer may leave out what stays as it was.
+    return this.auth.mapResponseToToken({
+      id_token: idToken,
+      refresh_token: refreshToken,
+      ...(JSON.parse(answer) as TokenResponse),
+    });
+  }
+}

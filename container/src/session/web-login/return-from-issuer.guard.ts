@@ -1,0 +1,5 @@
+import { inject } from '@angular/core';
+import { type CanActivateFn, Router } from '@angular/router';
+
+/** With an answer the page shows until the login is done; without one the issuer has logged the customer out. */
+export const returnFromIssuer: CanActivateFn = ({ fragment }) => !!fragment || inject(Router).parseUrl('/login/logout');
