@@ -59,6 +59,7 @@ import {
   PRESENTATION_CURRENCY,
   routerKey,
 } from '../core/contract';
+import { NAVIGATION_IDS, TOGGLE_DECLARATIONS } from '../host/contract';
 import { ReplayIdService } from '../startup/replay-id.service';
 import { startupServices } from '../startup/startup-services';
 import { AppGestureConfig } from './app-gesture-config';
@@ -114,6 +115,8 @@ export class CoreAppModule {
         { provide: APP_VERSION, useValue: buildInfo },
         { provide: MICRO_FRONTENDS, useValue: featureApplications },
         { provide: MENU_TABLE, useValue: menuTable(features) },
+        { provide: TOGGLE_DECLARATIONS, useValue: Object.assign({}, ...features.map(({ toggles }) => toggles)) },
+        { provide: NAVIGATION_IDS, useValue: Object.assign({}, ...features.map(({ navigationIds }) => navigationIds)) },
         { provide: PRESENTATION_CURRENCY, useValue: 'DKK' },
         { provide: DEFAULT_TIMEOUT, useValue: 30_000 },
         { provide: LINK_DECORATOR_TOKEN, useClass: NoopLinkDecorator },

@@ -1,8 +1,11 @@
-import { MICRO_FRONTEND_ELEMENT_API } from '@tx-q7700/corvelle-sdk';
+import { importProvidersFrom } from '@angular/core';
 import type { Feature } from '../core/contract';
-import { MicroFrontendContainerService } from './container.service';
+import { ContainerSdkModule } from './container-sdk.module';
 
-/** The feature applications: a line comes with each. */
+/**
+ * The feature applications. With each comes a line in these lists, as far as it has pages: its route by `featureRoute`,
+ * its row in the menu, and its navigation ids, whose address inside the application is made by `featureAddress`.
+ */
 export const host: Feature = {
   outerRoutes: [
     {
@@ -11,5 +14,5 @@ export const host: Feature = {
         import('./feature-unavailable-page.component').then((m) => m.FeatureUnavailablePageComponent),
     },
   ],
-  providers: [{ provide: MICRO_FRONTEND_ELEMENT_API, useExisting: MicroFrontendContainerService }],
+  providers: [ContainerSdkModule.rootProviders(), importProvidersFrom(ContainerSdkModule)].flat(),
 };

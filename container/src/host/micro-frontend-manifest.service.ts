@@ -1,25 +1,33 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import type { MicroFrontendManifest } from '@tx-q7700/corvelle-sdk/micro-frontend';
-import { map, NEVER, type Observable, of, ReplaySubject, share, tap } from 'rxjs';
+import { BehaviorSubject, defer, map, NEVER, type Observable, of, ReplaySubject, share, tap } from 'rxjs';
+
+type Manifests = ReadonlyMap<string, MicroFrontendManifest>;
 
 @Injectable({ providedIn: 'root' })
 export class MicroFrontendManifestService {
-  private isKnown = false;
+  private readonly received = new BehaviorSubject<Manifests>(new Map());
   /** One request serves everybody. An answer is kept; a failure is not, nor a request that nobody waits for any more. */
   private readonly manifests = inject(HttpClient)
     .get<readonly MicroFrontendManifest[]>('micro-frontends/manifests.json')
     .pipe(
-      map((manifests) => new Map(manifests.map((manifest) => [manifest.name, manifest]))),
-      tap(() => (this.isKnown = true)),
+      map((manifests): Manifests => new Map(manifests.map((manifest) => [manifest.name, manifest]))),
+      tap((manifests) => this.received.next(manifests)),
       share({
         connector: () => new ReplaySubject(1),
         resetOnComplete: false,
-        resetOnRefCountZero: () => (this.isKnown ? NEVER : of(true)),
+        resetOnRefCountZero: () => (this.received.value.size > 0 ? NEVER : of(true)),
       }),
     );
 
-  getManifests(): Observable<ReadonlyMap<string, MicroFrontendManifest>> {
+  /** For those who can do without: never fails, and is empty until a request has been answered, whoever made it. */
+  readonly known: Observable<Manifests> = defer(() => {
+    this.manifests.subscribe({ error: () => undefined });
+    return this.received;
+  });
+
+  getManifests(): Observable<Manifests> {
     return this.manifests;
   }
 

@@ -1,7 +1,8 @@
 import { inject } from '@angular/core';
 import { type ActivatedRouteSnapshot, RedirectCommand, type ResolveFn, type Route, Router } from '@angular/router';
 import { MicroFrontendContainerComponent } from '@tx-q7700/corvelle-sdk';
-import { MicroFrontendContainerService } from './container.service';
+import { showLoadingBar } from './feature-loading-bar.component';
+import { MicroFrontendContainerService } from './micro-frontend-container.service';
 
 /** The route of a feature application: its element is the page, and deeper addresses are its own. */
 export function featureRoute(path: string, microFrontend: string, componentName: string): Route {
@@ -14,13 +15,15 @@ export function featureRoute(path: string, microFrontend: string, componentName:
   };
 }
 
-const mountPath = (route: ActivatedRouteSnapshot) =>
-  `/${route.pathFromRoot.flatMap(({ url }) => url.map(({ path }) => path)).join('/')}`;
-
 /** Loads the application while the former page still stands; after a failure the address stays, and can be tried again. */
 const openFeature: ResolveFn<unknown> = (route, state) => {
   const unavailable = new RedirectCommand(inject(Router).parseUrl('/feature-unavailable'), { browserUrl: state.url });
-  return inject(MicroFrontendContainerService)
+  const applications = inject(MicroFrontendContainerService);
+  showLoadingBar();
+  return applications
     .prepare(route.data['componentName'] as string, mountPath(route), state.url)
     .catch(() => unavailable);
 };
+
+const mountPath = (route: ActivatedRouteSnapshot) =>
+  `/${route.pathFromRoot.flatMap(({ url }) => url.map(({ path }) => path)).join('/')}`;

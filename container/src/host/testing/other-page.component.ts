@@ -1,13 +1,9 @@
 import { ChangeDetectionStrategy, Component, CUSTOM_ELEMENTS_SCHEMA, inject, NgZone, signal } from '@angular/core';
-import { MicroFrontendDirective } from '@tx-q7700/corvelle-sdk';
+import { ApiAcquisitionService, ApiIdentifier, MicroFrontendDirective } from '@tx-q7700/corvelle-sdk';
 import { KitPage } from '@tx-q7700/kit';
 import type { Observable } from 'rxjs';
-import { MicroFrontendContainerService } from '../container.service';
 
-interface PlannerApi {
-  total(): Promise<number>;
-  ticks(): Observable<number>;
-}
+const PLANNER_API = new ApiIdentifier<{ total(): Promise<number>; ticks(): Observable<number> }>('planner');
 
 @Component({
   selector: 'e2e-other-page',
@@ -25,14 +21,13 @@ interface PlannerApi {
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class OtherPageComponent {
-  private readonly applications = inject(MicroFrontendContainerService);
+  private readonly apis = inject(ApiAcquisitionService);
   protected readonly answers = signal<readonly string[]>([]);
 
   protected async callApi(): Promise<void> {
     const add = (text: string) =>
       this.answers.update((all) => [...all, `${text} ${NgZone.isInAngularZone() ? 'inside' : 'outside'}`]);
-    const planner = await this.applications.start('e2e-mf-planner');
-    const api = (await planner.apis)['planner'] as PlannerApi;
+    const api = await this.apis.getApi(PLANNER_API);
     add(`total ${await api.total()}`);
     api.ticks().subscribe((tick) => add(`tick ${tick}`));
   }

@@ -1,0 +1,44 @@
+import { inject, Injectable, NgZone } from '@angular/core';
+import {
+  type ApiIdentifier,
+  type ApiRegistrationStrategy,
+  externalizeApi,
+  internalizeApi,
+} from '@tx-q7700/corvelle-sdk';
+
+/** All APIs of the page: each in the form that the container calls, and in the one that feature applications get. */
+@Injectable({ providedIn: 'root' })
+export class ContainerApiRegistrationStrategy implements ApiRegistrationStrategy {
+  private readonly zone = inject(NgZone);
+  private readonly internalApis = new Map<string, object>();
+  private readonly externalApis = new Map<string, object>();
+
+  /** For an API of the container. */
+  registerApi<T extends object>({ id }: ApiIdentifier<T>, api: T): void {
+    this.internalApis.set(id, api);
+    this.externalApis.set(id, externalizeApi(this.zone, api));
+  }
+
+  /** For an API of a feature application, as its start gives it. */
+  registerExternalApi<T extends object>({ id }: ApiIdentifier<T>, api: T): void {
+    this.internalApis.set(id, internalizeApi(this.zone, api));
+    this.externalApis.set(id, api);
+  }
+
+  hasRegisteredApi({ id }: ApiIdentifier): boolean {
+    return this.internalApis.has(id);
+  }
+
+  getInternalApi<T extends object>({ id }: ApiIdentifier<T>): T | undefined {
+    return this.internalApis.get(id) as T | undefined;
+  }
+
+  getExternalApi<T extends object>({ id }: ApiIdentifier<T>): T | undefined {
+    return this.externalApis.get(id) as T | undefined;
+  }
+}
+
+export function available<T extends object>(api: T | undefined, { id }: ApiIdentifier<T>): T {
+  if (!api) throw new Error(`API not available: ${id}`);
+  return api;
+}

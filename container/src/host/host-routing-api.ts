@@ -1,0 +1,172 @@
+import type { Location, LocationChangeListener } from '@angular/common';
+import type { NgZone } from '@angular/core';
+import { NavigationEnd, type Router } from '@angular/router';
+import type { IonRouterOutlet } from '@ionic/angular';
+import type { HostRoutingApi as SdkHostRoutingApi } from '@tx-q7700/corvelle-sdk/micro-frontend';
+import { BehaviorSubject } from 'rxjs';
+import { featureAddress } from './contract';
+
+/** Address bar, history and page stack of the container, as one feature application sees them. */
+export class HostRoutingApi implements SdkHostRoutingApi {
+  /** Whether the container shows an address of the application. */
+  readonly isVisible = new BehaviorSubject(true);
+  readonly ready: Promise<void>;
+  private markReady!: () => void;
+  private markSettled?: () => void;
+  private readonly basePaths: string[] = [];
+  private basePath = '';
+  private path = '';
+  private state: unknown;
+  private readonly listeners: LocationChangeListener[] = [];
+  private outlet?: IonRouterOutlet;
+
+  constructor(
+    private readonly router: Router,
+    private readonly zone: NgZone,
+    private readonly location: Location,
+  ) {
+    this.ready = new Promise((done) => (this.markReady = done));
+    router.events.subscribe((event) => {
+      if (event instanceof NavigationEnd) this.hostNavigated(event.urlAfterRedirects);
+    });
+  }
+
+  static normalizeUrl(url: string): string {
+    return url.endsWith('/') ? url.slice(0, -1) : url.replace('/?', '?');
+  }
+
+  /** Brings the application's router to the address that the container is about to show. */
+  async prepare(basePath: string, url: string): Promise<void> {
+    const isFirst = this.basePaths.length === 0;
+    const before = this.path;
+    const settled = new Promise<void>((done) => (this.markSettled = done));
+    this.setBasePath(basePath);
+    this.hostNavigated(url);
+    if (isFirst || this.path !== before) await settled;
+  }
+
+  setBasePath(path: string): void {
+    this.basePath = path;
+    if (this.basePaths.includes(path)) return;
+    this.basePaths.push(path);
+    this.hostNavigated(this.destination());
+    this.markReady();
+  }
+
+  setHostRouterOutlet(outlet: IonRouterOutlet): void {
+    this.outlet = outlet;
+  }
+
+  getHostRouterOutlet(): IonRouterOutlet | undefined {
+    return this.outlet;
+  }
+
+  canGoBack(): boolean {
+    return this.outlet?.canGoBack() ?? false;
+  }
+
+  popStack(): void {
+    void this.zone.run(() => this.outlet?.pop());
+  }
+
+  getPath(): string {
+    return this.path;
+  }
+
+  getHostUrl(url: string): string {
+    return this.basePath ? this.microToHost(url) : url;
+  }
+
+  pushState(state: unknown, _title: string, url: string): void {
+    this.navigate(url, state, false);
+  }
+
+  replaceState(state: unknown, _title: string, url: string): void {
+    this.navigate(url, state, true);
+  }
+
+  back(): void {
+    this.zone.run(() => this.location.back());
+  }
+
+  forward(): void {
+    this.zone.run(() => this.location.forward());
+  }
+
+  onPopState(listener: LocationChangeListener): void {
+    this.listeners.push(listener);
+  }
+
+  microToHost(url: string): string {
+    if (!this.basePath) throw new Error('cannot convert micro frontend URL to host URL because base path is not set');
+    return featureAddress(this.basePath, url);
+  }
+
+  hostToMicro(url: string): string {
+    if (!this.basePath) throw new Error('Cannot convert host url to micro frontend url because base path is not set');
+    const basePath = this.getCurrentBasePath(url);
+    if (basePath === undefined) {
+      throw new Error(
+        'cannot convert host url to micro frontend url if the host url is not a subpath of micro frontend basePath',
+      );
+    }
+    const rest = withoutModal(url).slice(basePath.length).replace(/^\//, '');
+    // An address that somebody wrote by hand is not encoded as a whole.
+    return /^%2F/i.test(rest) ? decodeURIComponent(rest.split(/[?#]/)[0]) : rest || '/';
+  }
+
+  /** The first base path that the address lies under: "/tmq/budget-help" is not below "/tmq/budget". */
+  getCurrentBasePath(url: string): string | undefined {
+    return this.basePaths.find((base) => url.startsWith(base) && /^([/?#(;]|$)/.test(url.slice(base.length)));
+  }
+
+  isMicroFrontendUrl(url: string): boolean {
+    return this.getCurrentBasePath(url) !== undefined;
+  }
+
+  private navigate(url: string, state: unknown, replaceUrl: boolean): void {
+    const path = HostRoutingApi.normalizeUrl(url);
+    const isUnchanged = path === this.path;
+    this.path = path;
+    this.state = state;
+    this.markSettled?.();
+    if (!this.isMicroFrontendUrl(this.destination())) return;
+    // The same address again would cancel a navigation that the customer has begun meanwhile.
+    if (isUnchanged) this.remember();
+    else this.zone.run(() => void this.router.navigateByUrl(this.microToHost(url), { replaceUrl }));
+  }
+
+  /** Keeps the application's state in the history entry, so that its pages slide the right way on back and forward. */
+  private remember(): void {
+    if (this.router.getCurrentNavigation()) return;
+    const entry = this.location.getState() as object;
+    this.location.replaceState(this.location.path(true), '', { ...entry, feature: this.state });
+  }
+
+  /** The address that the container shows or is on its way to. */
+  private destination(): string {
+    const underway = this.router.getCurrentNavigation();
+    return underway ? this.router.serializeUrl(underway.finalUrl ?? underway.extractedUrl) : this.router.url;
+  }
+
+  private hostNavigated(url: string): void {
+    const basePath = this.getCurrentBasePath(url);
+    if (basePath !== undefined) {
+      this.basePath = basePath;
+      const path = HostRoutingApi.normalizeUrl(this.hostToMicro(url));
+      if (path === this.path) setTimeout(() => this.remember());
+      else this.tell(path);
+    }
+    this.isVisible.next(basePath !== undefined);
+  }
+
+  private tell(path: string): void {
+    this.path = path;
+    const state = (this.location.getState() as { feature?: unknown } | null)?.feature;
+    const event = new PopStateEvent('popstate', { state });
+    this.zone.runOutsideAngular(() => this.listeners.forEach((listener) => listener(event)));
+  }
+}
+
+/** "(modal:...)" belongs to the container. */
+const withoutModal = (url: string) => url.replace(/^([^?(]*)\([^?]*\)/, '$1');

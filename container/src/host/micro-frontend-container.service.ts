@@ -1,0 +1,151 @@
+import { Location } from '@angular/common';
+import { inject, Injectable, NgZone } from '@angular/core';
+import { Router } from '@angular/router';
+import type { IonRouterOutlet } from '@ionic/angular';
+import { type ApiAcquisitionStrategy, ApiIdentifier } from '@tx-q7700/corvelle-sdk';
+import type { MicroFrontendManifest, MicroFrontendModule } from '@tx-q7700/corvelle-sdk/micro-frontend';
+import { firstValueFrom, type Observable, skipWhile } from 'rxjs';
+import { ContainerTelemetryStrategy } from '../core/contract';
+import { available, ContainerApiRegistrationStrategy } from './apis/container-api-registration.strategy';
+import { APP_CONFIG } from './contract';
+import { HostRoutingApi } from './host-routing-api';
+import { MicroFrontendLoaderService } from './micro-frontend-loader.service';
+import { MicroFrontendManifestService } from './micro-frontend-manifest.service';
+import { MicroFrontendPropsService } from './micro-frontend-props.service';
+
+interface Application {
+  readonly routing: HostRoutingApi;
+  readonly started: Promise<void>;
+}
+
+/** After this time a page opens although its application has not come to rest: a guard may have stopped it. */
+const LONGEST_SETTLING_MS = 3000;
+
+/** Starts each feature application once, when its first element or API is needed, and keeps it until the app ends. */
+@Injectable({ providedIn: 'root' })
+export class MicroFrontendContainerService {
+  private readonly appId = inject(APP_CONFIG).id;
+  private readonly loader = inject(MicroFrontendLoaderService);
+  private readonly location = inject(Location);
+  private readonly manifests = inject(MicroFrontendManifestService);
+  private readonly props = inject(MicroFrontendPropsService);
+  private readonly registry = inject(ContainerApiRegistrationStrategy);
+  private readonly router = inject(Router);
+  private readonly telemetry = inject(ContainerTelemetryStrategy);
+  private readonly zone = inject(NgZone);
+
+  private readonly applications = new Map<string, Application>();
+  /** Which applications a starting one waits for. */
+  private readonly awaited = new Map<string, Set<string>>();
+
+  /** For feature applications, which wrap what they get for their own zone. */
+  private readonly acquireApi: ApiAcquisitionStrategy = {
+    getApi: async (identifier) => {
+      await this.ensureApiAvailable(identifier);
+      return this.acquireApi.getApiSync(identifier);
+    },
+    getApiSync: (identifier) => available(this.registry.getExternalApi(identifier), identifier),
+  };
+
+  /** Settles when the API is registered, or when no application serves it. */
+  async ensureApiAvailable(identifier: ApiIdentifier): Promise<void> {
+    if (this.registry.hasRegisteredApi(identifier)) return;
+    const provider = await this.findManifest(({ apis }) => apis?.some(({ id }) => id === identifier.id));
+    if (provider) await this.start(provider).started;
+  }
+
+  /** With the outlet the element is the page of a route, and its application gets the addresses below the mount path. */
+  async onElementInit(
+    elementName: string,
+    mountPath?: string,
+    outlet?: IonRouterOutlet,
+  ): Promise<{ isVisible: Observable<boolean> }> {
+    const { routing, started } = await this.startByElement(elementName);
+    if (mountPath && outlet) {
+      routing.setBasePath(mountPath);
+      routing.setHostRouterOutlet(outlet);
+    }
+    await started;
+    return { isVisible: routing.isVisible };
+  }
+
+  /** Brings the application to the page that the container is about to open. */
+  async prepare(elementName: string, mountPath: string, url: string): Promise<void> {
+    const { routing, started } = await this.startByElement(elementName);
+    await started;
+    await Promise.race([
+      routing.prepare(mountPath, url),
+      new Promise((resolve) => setTimeout(resolve, LONGEST_SETTLING_MS)),
+    ]);
+  }
+
+  private async startByElement(elementName: string): Promise<Application> {
+    const manifest = await this.findManifest(({ elements }) => elements?.some(({ name }) => name === elementName));
+    if (!manifest) throw new Error(`No feature application defines the element ${elementName}`);
+    return this.start(manifest);
+  }
+
+  private async findManifest(
+    matches: (manifest: MicroFrontendManifest) => boolean | undefined,
+  ): Promise<MicroFrontendManifest | undefined> {
+    const manifests = await firstValueFrom(this.manifests.getManifests());
+    return [...manifests.values()].find(matches);
+  }
+
+  private start(manifest: MicroFrontendManifest): Application {
+    const { name } = manifest;
+    let application = this.applications.get(name);
+    if (!application) {
+      const routing = new HostRoutingApi(this.router, this.zone, this.location);
+      // Outside: an application that starts inside another's zone makes both check for every click.
+      const started = this.zone.runOutsideAngular(() => this.load(manifest, routing));
+      application = { routing, started };
+      this.applications.set(name, application);
+      started.catch((error: unknown) => {
+        this.applications.delete(name); // the next need tries again
+        const cause = error instanceof Error ? error : new Error(`The files of ${name} could not be loaded`);
+        this.telemetry.trackError(cause, { microFrontend: name });
+      });
+    }
+    return application;
+  }
+
+  private async load(manifest: MicroFrontendManifest, routingApi: HostRoutingApi): Promise<void> {
+    const [module] = await Promise.all([this.loader.loadMicroFrontend(manifest), this.loadEagerApis(manifest)]);
+    const staticProps = await this.props.getStaticProps(manifest, { acquireApi: this.acquireApi, routingApi });
+    const dynamicProps = await firstValueFrom(this.props.dynamicProps);
+    const { apis } = await module.bootstrap(staticProps, dynamicProps);
+    for (const [id, api] of Object.entries(apis)) this.registry.registerExternalApi(new ApiIdentifier(id), api);
+    this.keepUpToDate(module, dynamicProps);
+  }
+
+  /** Also tells what changed while the application was starting. */
+  private keepUpToDate(module: MicroFrontendModule, told: object): void {
+    this.props.dynamicProps
+      .pipe(skipWhile((props) => props === told))
+      .subscribe((props) => this.zone.runOutsideAngular(() => module.updateProps(props)));
+  }
+
+  /** What the application needs at once; without it, it starts all the same. */
+  private async loadEagerApis({ name, requiredApis = [] }: MicroFrontendManifest): Promise<void> {
+    const eager = requiredApis.filter(({ eager, onlyForApps }) => eager && (onlyForApps?.includes(this.appId) ?? true));
+    const awaited = new Set<string>();
+    this.awaited.set(name, awaited);
+    await Promise.all(
+      eager.map(async ({ id }) => {
+        if (this.registry.hasRegisteredApi(new ApiIdentifier(id))) return;
+        const provider = await this.findManifest(({ apis }) => apis?.some((api) => api.id === id));
+        // Two applications that need each other at once would wait for ever.
+        if (!provider || this.isWaitingFor(provider.name, name)) return;
+        awaited.add(provider.name);
+        await this.start(provider).started.catch(() => undefined); // has been reported
+      }),
+    );
+    this.awaited.delete(name);
+  }
+
+  private isWaitingFor(waiting: string, other: string): boolean {
+    if (waiting === other) return true;
+    return [...(this.awaited.get(waiting) ?? [])].some((next) => this.isWaitingFor(next, other));
+  }
+}

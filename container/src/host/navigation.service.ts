@@ -1,0 +1,25 @@
+import { inject, Injectable, NgZone } from '@angular/core';
+import { NavController } from '@ionic/angular';
+import type { NavigateApi } from '@tx-q7700/corvelle-sdk';
+import { RoutingFallbackService } from '../core';
+import { ContainerTelemetryStrategy } from '../core/contract';
+import { NAVIGATION_IDS } from './contract';
+
+/** Opens pages by the ids that applications know them by. */
+@Injectable({ providedIn: 'root' })
+export class NavigationService implements NavigateApi {
+  private readonly addresses = inject(NAVIGATION_IDS);
+  private readonly basePath = inject(RoutingFallbackService).fallbackBase;
+  private readonly nav = inject(NavController);
+  private readonly telemetry = inject(ContainerTelemetryStrategy);
+  private readonly zone = inject(NgZone);
+
+  navigateToId(id: string, params: object = {}): void {
+    if (!Object.hasOwn(this.addresses, id)) {
+      this.telemetry.trackError(new Error(`No page has the navigation id "${id}"`));
+      return;
+    }
+    const address = this.addresses[id](params as Record<string, string>, this.basePath);
+    void this.zone.run(() => this.nav.navigateForward(address));
+  }
+}

@@ -1,0 +1,139 @@
+import { HttpClient } from '@angular/common/http';
+import { DOCUMENT, inject, Injectable, LOCALE_ID } from '@angular/core';
+import type { OpsToggleStatus, OpsTogglingStrategy } from '@tx-q7700/corvelle-sdk';
+import type { OpsToggleDeclaration } from '@tx-q7700/corvelle-sdk/micro-frontend';
+import {
+  catchError,
+  combineLatest,
+  distinctUntilChanged,
+  EMPTY,
+  filter,
+  fromEvent,
+  map,
+  type Observable,
+  of,
+  shareReplay,
+  startWith,
+  switchMap,
+  tap,
+  timeout,
+} from 'rxjs';
+import { CONTAINER_SDK_CONFIG, type TextsByLanguage } from '../contract';
+import { MicroFrontendManifestService } from '../micro-frontend-manifest.service';
+import { DeviceRecord } from './device-record';
+
+/** A disturbance as it stands in the file of active notices; it has the declared texts unless it brings its own. */
+interface ActiveNotice {
+  readonly blocking: boolean;
+  readonly title?: TextsByLanguage;
+  readonly message?: TextsByLanguage;
+}
+
+/** What a tester makes of a notice on this device. */
+export type OpsToggleOverride = 'normal' | 'notice' | 'blocking';
+
+/** One choice of the tester's page; without a value the feature is as the bank has it. */
+export interface OpsToggleOverrideChoice {
+  readonly title: string;
+  readonly value: OpsToggleOverride | undefined;
+}
+
+/** How long the app's first page waits for the notices, in milliseconds. */
+const PATIENCE = 3000;
+
+/** Tells which features are disturbed. */
+@Injectable({ providedIn: 'root' })
+export class ContainerOpsToggleStrategy implements OpsTogglingStrategy {
+  readonly overrideChoices: readonly OpsToggleOverrideChoice[] = [
+    { title: 'No override', value: undefined },
+    { title: 'Runs normally', value: 'normal' },
+    { title: 'Notice', value: 'notice' },
+    { title: 'Closed', value: 'blocking' },
+  ];
+
+  private readonly http = inject(HttpClient);
+  private readonly document = inject(DOCUMENT);
+  private readonly language = inject<string>(LOCALE_ID) === 'en' ? 'en' : 'da';
+  private readonly overrides = new DeviceRecord<OpsToggleOverride>('dk.tmq.ops-toggles');
+  private areKnown = false;
+
+  /** Read at start and whenever the customer comes back to the app. */
+  private readonly active = fromEvent(this.document, 'visibilitychange').pipe(
+    filter(() => !this.document.hidden),
+    startWith(undefined),
+    switchMap(() => this.readActive()),
+  );
+
+  private readonly declarations = inject(MicroFrontendManifestService).known.pipe(
+    map((manifests): Readonly<Record<string, OpsToggleDeclaration>> =>
+      Object.assign({}, ...[...manifests.values()].map(({ opsToggles }) => opsToggles)),
+    ),
+  );
+
+  private readonly toggles = combineLatest([
+    this.active,
+    this.overrides.changes,
+    this.declarations,
+    inject(CONTAINER_SDK_CONFIG),
+  ]).pipe(
+    map(([active, overrides, declarations, { opsToggling }]) => {
+      const notices = { ...active, ...this.toNotices(overrides, active) };
+      const declared = { ...opsToggling?.toggles, ...declarations };
+      return Object.fromEntries(
+        Object.entries(notices)
+          .filter(([key]) => overrides[key] !== 'normal')
+          .map(([key, { blocking, title = opsToggling?.defaultTitle, message = declared[key]?.message }]) => [
+            key,
+            { blocking, title: this.translate(title), message: this.translate(message) },
+          ]),
+      );
+    }),
+    shareReplay(1),
+  );
+
+  getOpsToggles(): Observable<Record<string, OpsToggleStatus>> {
+    return this.toggles;
+  }
+
+  getOpsToggle(key: string): Observable<OpsToggleStatus | undefined> {
+    return this.toggles.pipe(
+      map((toggles): OpsToggleStatus | undefined => toggles[key]),
+      distinctUntilChanged((one, other) => JSON.stringify(one) === JSON.stringify(other)),
+    );
+  }
+
+  getFeatureStatusOverride(key: string): Observable<OpsToggleOverride | undefined> {
+    return this.overrides.changes.pipe(map((overrides): OpsToggleOverride | undefined => overrides[key]));
+  }
+
+  setOverride(key: string, value: OpsToggleOverride | undefined): void {
+    this.overrides.set(key, value);
+  }
+
+  /** The notices that feature applications declare. */
+  getManifestToggleConfiguration(): Observable<Readonly<Record<string, OpsToggleDeclaration>>> {
+    return this.declarations;
+  }
+
+  /** When the file cannot be read, what was known before stays. */
+  private readActive(): Observable<Readonly<Record<string, ActiveNotice>>> {
+    return this.http.get<Record<string, ActiveNotice>>('assets/ops-toggles.json').pipe(
+      timeout(PATIENCE),
+      catchError(() => (this.areKnown ? EMPTY : of({}))),
+      tap(() => (this.areKnown = true)),
+    );
+  }
+
+  private toNotices(
+    overrides: Readonly<Record<string, OpsToggleOverride>>,
+    active: Readonly<Record<string, ActiveNotice>>,
+  ): Record<string, ActiveNotice> {
+    return Object.fromEntries(
+      Object.entries(overrides).map(([key, value]) => [key, { ...active[key], blocking: value === 'blocking' }]),
+    );
+  }
+
+  private translate(texts?: TextsByLanguage): string {
+    return texts?.[this.language] ?? texts?.da ?? '';
+  }
+}
