@@ -1,28 +1,42 @@
+import { Location } from '@angular/common';
 import { type ApplicationRef, type DoBootstrap, inject, NgModule } from '@angular/core';
 import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { mockEnvironment } from '@tx-q7700/config';
 import { bank } from '@tx-q7700/config/bank';
+import { FetchStrategyService, MOCK_LIBRARY } from '@tx-q7700/corvelle-sdk';
 import da from 'container-texts/da.json';
 import en from 'container-texts/en.json';
+import { http } from 'msw';
+import { setupWorker } from 'msw/browser';
 import { bootstrapRoot } from '../app/bootstrap-root';
 import { CoreAppModule } from '../app/core-app.module';
-import { TRANSLATIONS_DA, TRANSLATIONS_EN } from '../core/contract';
+import { ENVIRONMENT, TRANSLATIONS_DA, TRANSLATIONS_EN } from '../core/contract';
 import { OAuthActions } from '../session/contract';
+import { createGatewayHandler } from './gateway-handler';
+import { mockSession } from './auth-api-mock.module';
 import { AppMockDataModule, MockDataModule } from './mock-data.module';
 
 /** The same app on mock data, with a page at "/mock" that chooses whom to try it as. */
 @NgModule({
   imports: [CoreAppModule.forRoot(mockEnvironment(bank)), AppMockDataModule, MockDataModule.forRoot()],
   providers: [
+    mockSession,
+    { provide: MOCK_LIBRARY, useValue: { http, setupWorker } },
     { provide: TRANSLATIONS_DA, useValue: da },
     { provide: TRANSLATIONS_EN, useValue: en },
   ],
 })
 export class AppMockModule implements DoBootstrap {
   constructor() {
-    // The customer is logged in from the start.
-    inject(Store).dispatch(OAuthActions.initializeAuthorization());
+    const { baseUrl, piBaseUrl } = inject(ENVIRONMENT);
+    inject(FetchStrategyService)
+      .getMockApi()
+      ?.use(createGatewayHandler([baseUrl, piBaseUrl]));
+
+    // The customer is logged in from the start, unless the app opens on a login page.
+    if (!inject(Location).path().startsWith('/login'))
+      inject(Store).dispatch(OAuthActions.initializeAuthorization());
 
     const router = inject(Router);
     const picker = { path: 'mock', loadChildren: () => import('./mock.module').then((m) => m.MockModule) };
