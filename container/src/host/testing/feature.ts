@@ -4,6 +4,8 @@ import { Overlays } from '@tx-q7700/kit';
 import type { Feature } from '../../core/contract';
 import { host as released } from '../feature';
 import { featureRoute } from '../open-feature';
+import { ContainerFeatureTogglingService } from '../toggles/container-feature-toggling.service';
+import { ContainerOpsToggleStrategy, type OpsToggleOverride } from '../toggles/container-ops-toggle.strategy';
 
 const otherPage = () => import('./other-page.component').then((m) => m.OtherPageComponent);
 const planner = (path: string) => featureRoute(path, '@tx-q7700/e2e-mf-planner', 'e2e-mf-planner');
@@ -34,9 +36,12 @@ export const host: Feature = {
     ...(released.providers ?? []),
     provideEnvironmentInitializer(() => {
       const [navigation, overlays, zone] = [inject(NavController), inject(Overlays), inject(NgZone)];
+      const [toggles, notices] = [inject(ContainerFeatureTogglingService), inject(ContainerOpsToggleStrategy)];
       Object.assign(window, {
         go: (url: string) => zone.run(() => navigation.navigateForward(url)),
         closeModal: () => zone.run(() => overlays.closeTopmost()),
+        setToggle: (key: string, isOn: boolean) => zone.run(() => toggles.toggleFeature(key, isOn)),
+        setNotice: (key: string, value?: OpsToggleOverride) => zone.run(() => notices.setOverride(key, value)),
       });
     }),
   ],

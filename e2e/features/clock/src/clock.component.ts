@@ -1,14 +1,34 @@
-import { ChangeDetectionStrategy, Component, VERSION } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, NgZone, signal, VERSION } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { ApiAcquisitionService, ApiIdentifier } from '@tx-q7700/corvelle-sdk';
 import { KitButton } from '@tx-q7700/kit';
+import type { Observable } from 'rxjs';
+
+const PLANNER_API = new ApiIdentifier<{ total(): Promise<number>; ticks(): Observable<number> }>('planner');
 
 @Component({
   selector: 'clock-root',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [KitButton, TranslatePipe],
   template: `<p>{{ 'clock.title' | translate }} {{ framework }}</p>
-    <button kitButton>Stil uret</button>`,
+    <button kitButton (click)="ask()">Stil uret</button>
+    <p id="clock-answers">{{ answers().join(', ') }}</p>`,
 })
 export class ClockComponent {
+  private readonly apis = inject(ApiAcquisitionService);
   protected readonly framework = VERSION.full;
+  protected readonly answers = signal<readonly string[]>([]);
+
+  /** Asks another application, and tells in which zone its answers arrive. */
+  protected async ask(): Promise<void> {
+    const add = (text: string) =>
+      this.answers.update((all) => [...all, `${text} ${NgZone.isInAngularZone() ? 'inside' : 'outside'}`]);
+    try {
+      const planner = await this.apis.getApi(PLANNER_API);
+      add(`total ${await planner.total()}`);
+      planner.ticks().subscribe((tick) => add(`tick ${tick}`));
+    } catch {
+      add('no answer');
+    }
+  }
 }
