@@ -13,8 +13,8 @@ import { bootstrapRoot } from '../app/bootstrap-root';
 import { CoreAppModule } from '../app/core-app.module';
 import { ENVIRONMENT, TRANSLATIONS_DA, TRANSLATIONS_EN } from '../core/contract';
 import { OAuthActions } from '../session/contract';
-import { createGatewayHandler } from './gateway-handler';
 import { mockSession } from './auth-api-mock.module';
+import { createGatewayHandler } from './gateway-handler';
 import { AppMockDataModule, MockDataModule } from './mock-data.module';
 
 /** The same app on mock data, with a page at "/mock" that chooses whom to try it as. */
@@ -35,8 +35,7 @@ export class AppMockModule implements DoBootstrap {
       ?.use(createGatewayHandler([baseUrl, piBaseUrl]));
 
     // The customer is logged in from the start, unless the app opens on a login page.
-    if (!inject(Location).path().startsWith('/login'))
-      inject(Store).dispatch(OAuthActions.initializeAuthorization());
+    if (!inject(Location).path().startsWith('/login')) inject(Store).dispatch(OAuthActions.initializeAuthorization());
 
     const router = inject(Router);
     const picker = { path: 'mock', loadChildren: () => import('./mock.module').then((m) => m.MockModule) };
