@@ -7,6 +7,7 @@ import { insuranceMockData } from '../insurance/mock';
 import { investmentMockData } from '../investment51/mock';
 import { carMockData, homeLoanMockData } from '../living/mock';
 import { pensionMockData } from '../pension/mock';
+import { sessionMockData } from '../session/mock';
 import { spendingMockData } from '../spending/mock';
 import { advisorMockData, dashboardCardsMockData, startMockData } from '../start/mock';
 import { transferMockData } from '../transfers/mock';
@@ -17,6 +18,7 @@ import { MockDataService } from './mock-data.service';
 /** Every folder's answers under their feature key, in the order in which they are asked: the first that knows an address answers. */
 const mockData: readonly (readonly [feature: string, data: MockDataSource])[] = [
   ['configuration', configurationMockData],
+  ['session', sessionMockData],
   ['advisor', advisorMockData],
   ['micro', microMockData],
   ['dashboard', dashboardCardsMockData],

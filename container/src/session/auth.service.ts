@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Platform } from '@ionic/angular';
 import { Store } from '@ngrx/store';
-import { combineLatest, defer, from, map, type Observable, of, take, tap } from 'rxjs';
+import { combineLatest, defer, from, map, type Observable, of, shareReplay, take } from 'rxjs';
 import { NativeHttp } from '../core';
 import { NativeHttpClient } from '../core/contract';
 import { AuthSelectors, OAuthToken, type OAuthTokenRecord } from './contract';
@@ -33,17 +33,14 @@ export class AuthService {
   private readonly platform = inject(Platform);
   private readonly store = inject(Store);
   private readonly tokens = inject(TokenStorageService);
-  private discoveryDocument?: DiscoveryDocument;
 
   /** Read once; a failure is forgotten. */
+  private readonly discoveryDocument$ = this.http
+    .get<DiscoveryDocument>(`${this.config.issuer}/.well-known/openid-configuration`)
+    .pipe(shareReplay(1));
+
   getDiscoveryDocument(): Observable<DiscoveryDocument> {
-    return defer(() =>
-      this.discoveryDocument
-        ? of(this.discoveryDocument)
-        : this.http
-            .get<DiscoveryDocument>(`${this.config.issuer}/.well-known/openid-configuration`)
-            .pipe(tap((document) => (this.discoveryDocument = document))),
-    );
+    return this.discoveryDocument$;
   }
 
   /** Lets the issuer see a phone without a former session; a browser's cookies are not the app's to clear. */

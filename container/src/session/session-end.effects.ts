@@ -5,9 +5,19 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
-import { exhaustMap, firstValueFrom, from, type Observable, switchMap, timeout } from 'rxjs';
+import {
+  concat,
+  exhaustMap,
+  firstValueFrom,
+  from,
+  NEVER,
+  type Observable,
+  switchMap,
+  timeout,
+  withLatestFrom,
+} from 'rxjs';
 import { ENVIRONMENT } from '../core/contract';
-import { AuthSelectors, LoginReason, OAuthActions } from './contract';
+import { AuthSelectors, LoginReason, OAuthActions, type OAuthTokenRecord } from './contract';
 import { LogoutService } from './logout.service';
 import { OAUTH_CONFIG } from './oauth-config';
 import { TokenStorageService, WINDOW_SESSION_STORAGE } from './token-storage.service';
@@ -34,8 +44,9 @@ export class SessionEndEffects {
     () =>
       this.actions$.pipe(
         ofType(OAuthActions.logout, OAuthActions.explicitLogout, OAuthActions.timeoutLogout),
+        withLatestFrom(this.store.select(AuthSelectors.getToken)),
         // The page ends one session and goes; what its last requests bring counts no more.
-        exhaustMap(({ type }) => this.endSession(type).then(() => new Promise<never>(() => undefined))),
+        exhaustMap(([{ type }, token]) => concat(this.endSession(type, token), NEVER)),
       ),
     { dispatch: false },
   );
@@ -49,8 +60,7 @@ export class SessionEndEffects {
     { dispatch: false },
   );
 
-  private async endSession(reason: string): Promise<void> {
-    const token = await firstValueFrom(this.store.select(AuthSelectors.getToken));
+  private async endSession(reason: string, token?: OAuthTokenRecord): Promise<void> {
     void this.overlays.showLoadingOverlay();
     this.store.dispatch(OAuthActions.cancelScheduledTokenRefresh());
     this.store.dispatch(OAuthActions.removeTokenFromStorage());

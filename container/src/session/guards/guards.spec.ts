@@ -1,0 +1,86 @@
+import { Component, type Type } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { type CanActivate, provideRouter, Router } from '@angular/router';
+import { firstValueFrom } from 'rxjs';
+import { expect, test, vi } from 'vitest';
+import { AuthSelectors, OAuthActions } from '../contract';
+import { startSession } from '../testing';
+import { AuthGuard } from './auth.guard';
+import { ENROLLED_DEVICE_KEY, EnrolledDeviceGuard } from './enrolled-device.guard';
+import { UnauthenticatedGuard } from './unauthenticated.guard';
+
+@Component({ template: '' })
+class Page {}
+
+const phone = { platforms: ['hybrid'] };
+
+function start(guard: Type<CanActivate>, options: Parameters<typeof startSession>[0] = {}) {
+  const routes = [
+    { path: 'guarded', component: Page, canActivate: [guard] },
+    { path: '**', component: Page },
+  ];
+  const session = startSession({ ...options, providers: [provideRouter(routes)] });
+  const router = TestBed.inject(Router);
+  const open = async (url = '/guarded') => {
+    await router.navigateByUrl(url);
+    return router.url;
+  };
+  const logIn = () =>
+    session.store.dispatch(OAuthActions.authorized({ token: session.createToken(), requestType: 'WEB_LOGIN' }));
+  return { ...session, open, logIn };
+}
+
+test('a phone without a session begins at the login', async () => {
+  const { open, logIn } = start(AuthGuard, phone);
+  expect(await open()).toBe('/login');
+  logIn();
+  expect(await open()).toBe('/guarded');
+});
+
+test('without a connection the customer stays where he is', async () => {
+  vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+  const { open, logIn } = start(AuthGuard, phone);
+  logIn();
+  expect(await open()).toBe('/login/disconnected'); // when the app starts, there is no such place
+  await open('/elsewhere');
+  expect(await open()).toBe('/elsewhere');
+});
+
+test.each([
+  [200, '/guarded', { isWebPortal: true, expiresIn: 180 }],
+  [401, '/login', undefined],
+])('a browser tries the session of the web bank: %i', async (status, url, token) => {
+  const { open, request, store, telemetry } = start(AuthGuard);
+  const opened = open();
+  const asked = await request('https://portal.');
+  expect(asked.request.withCredentials).toBe(true);
+  asked.flush('', { status, statusText: `${status}` });
+  expect(await opened).toBe(url);
+  const found = await firstValueFrom(store.select(AuthSelectors.getToken));
+  if (token) expect(found).toMatchObject(token);
+  else expect([found, telemetry]).toEqual([undefined, []]);
+});
+
+test('the login pages are closed to a customer with a session', async () => {
+  const { open, logIn } = start(UnauthenticatedGuard);
+  expect(await open()).toBe('/guarded');
+  logIn();
+  await open('/elsewhere');
+  expect(await open()).toBe('/elsewhere');
+});
+
+test('an address of the login opens the app for a customer with a session', async () => {
+  const { open, logIn } = start(UnauthenticatedGuard);
+  logIn();
+  expect(await open()).toBe('/tmq');
+});
+
+test.each([
+  ['phone', 'true', '/login/login-pincode'],
+  ['phone', '', '/guarded'],
+  ['browser', 'true', '/guarded'],
+])('a %s with the mark "%s" opens %s', async (platform, mark, url) => {
+  localStorage.setItem(ENROLLED_DEVICE_KEY, mark);
+  const { open } = start(EnrolledDeviceGuard, platform === 'phone' ? phone : {});
+  expect(await open()).toBe(url);
+});

@@ -1,0 +1,144 @@
+import { TestBed } from '@angular/core/testing';
+import { FakeOverlays } from '@tx-q7700/kit/testing';
+import { firstValueFrom } from 'rxjs';
+import { expect, test, vi } from 'vitest';
+import { AuthSelectors, LoginReason, OAuthActions, OAuthToken, RefreshTokenService } from './contract';
+import { OAUTH_CONFIG } from './oauth-config';
+import { issuer, startSession } from './testing';
+import { TokenStorageService } from './token-storage.service';
+
+const phone = { platforms: ['hybrid', 'ios'] };
+const answerToken = async () => JSON.stringify({ access_token: 'fresh', expires_in: 600 });
+/** As the phone reports an answer whose status is an error. */
+const refuse = async (status: number, body: string): Promise<string> => {
+  throw { status, error: new Blob([body]) };
+};
+
+const isLoggedIn = ({ store }: ReturnType<typeof startSession>) =>
+  firstValueFrom(store.select(AuthSelectors.getIsAuthenticated));
+
+test('a token is valid until its time is up, and nothing else is stored', async () => {
+  vi.useFakeTimers();
+  startSession();
+  const tokens = TestBed.inject(TokenStorageService);
+  const token = OAuthToken.createWebToken('i', 'c');
+  const read = () => firstValueFrom(tokens.get('i', 'c'));
+  tokens.store(token);
+  vi.advanceTimersByTime(179_999);
+  expect(await read()).toEqual(token);
+  vi.advanceTimersByTime(1);
+  expect(await read()).toBeNull();
+  sessionStorage.clear();
+  tokens.store(token);
+  tokens.store(OAuthToken.create({ issuer: 'i', clientId: 'c', accessToken: 'a' }));
+  expect(sessionStorage).toHaveLength(0);
+  sessionStorage.setItem('token_i_c', '{');
+  expect(await read()).toBeNull();
+});
+
+test('a session outlives a new page load', async () => {
+  const before = startSession();
+  before.store.dispatch(OAuthActions.authorized({ token: before.createToken(), requestType: 'ENROLLMENT' }));
+  TestBed.resetTestingModule();
+  expect(await isLoggedIn(startSession())).toBe(true);
+});
+
+test('a token is refreshed before it runs out, and again after a failure', async () => {
+  vi.useFakeTimers();
+  let isOnline = false;
+  const answerPhone = () => (isOnline ? answerToken() : refuse(0, 'offline'));
+  const session = startSession({ ...phone, answerPhone });
+  session.store.dispatch(OAuthActions.authorized({ token: session.createToken(), requestType: 'PIN_LOGIN' }));
+  await vi.advanceTimersByTimeAsync(0.85 * 600_000 - 1);
+  expect(session.dispatched()).not.toContain(OAuthActions.beginTokenRefresh.type);
+  await vi.advanceTimersByTimeAsync(1);
+  await session.answerDiscovery();
+  await vi.advanceTimersByTimeAsync(100);
+  expect(session.dispatched().at(-1)).toBe(OAuthActions.authorizationErrorResponse.type);
+  isOnline = true;
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(await session.storedToken()).toMatchObject({ accessToken: 'fresh', refreshToken: 'refresh' });
+});
+
+test('one refresh serves all who wait for it', async () => {
+  const answerPhone = vi.fn(answerToken);
+  const session = startSession({ ...phone, answerPhone });
+  session.store.dispatch(OAuthActions.authorized({ token: session.createToken(), requestType: 'PIN_LOGIN' }));
+  const refresh = () => firstValueFrom(TestBed.inject(RefreshTokenService).refreshTokenBeforeCall());
+  const answers = Promise.all([refresh(), refresh()]);
+  await session.answerDiscovery();
+  expect(await answers).toEqual(['OK', 'OK']);
+  expect(answerPhone).toHaveBeenCalledOnce();
+});
+
+test.each([
+  ['unreachable issuer', 503, '', false],
+  ['issuer that refuses', 400, '{"error":"invalid_grant"}', true],
+])('%s fails the waiting call', async (_, status, body, endsSession) => {
+  const session = startSession({ ...phone, answerPhone: () => refuse(status, body) });
+  session.store.dispatch(OAuthActions.authorized({ token: session.createToken(), requestType: 'PIN_LOGIN' }));
+  const answer = firstValueFrom(TestBed.inject(RefreshTokenService).refreshTokenBeforeCall());
+  await Promise.all([session.answerDiscovery(), expect(answer).rejects.toBeDefined()]);
+  expect(session.dispatched().includes(OAuthActions.logout.type)).toBe(endsSession);
+});
+
+// --- The end ---------------------------------------------------------------------------------------------------------
+
+const leftovers = ['dk.tmq.terms-and-condition', 'dk.tmq.profile', 'dk.tmq.postpone'];
+
+test.each([
+  ['by the customer', OAuthActions.explicitLogout(), false, issuer.end_session_endpoint],
+  ['by inactivity', OAuthActions.timeoutLogout(), false, issuer.end_session_endpoint],
+  ['by the gateway', OAuthActions.logout(), false, '/login/logout'],
+  ['by the customer, of the web bank', OAuthActions.explicitLogout(), true, '/login/logout'],
+])('a session in a browser ends %s', async (_, action, isWebPortal, page) => {
+  const session = startSession();
+  const { store, opened } = session;
+  leftovers.forEach((key) => sessionStorage.setItem(key, 'Karla'));
+  const token = session.createToken({ isWebPortal, idToken: 'id' });
+  store.dispatch(OAuthActions.authorized({ token, requestType: 'WEB_LOGIN' }));
+  const alert = TestBed.inject(FakeOverlays).showAlert({ title: 'Open', okBtn: 'OK' });
+
+  store.dispatch(action);
+  store.dispatch(OAuthActions.logout()); // the answer to a request that was still on its way
+  if (page === issuer.end_session_endpoint) await session.answerDiscovery();
+  await vi.waitFor(() => expect(opened).toHaveLength(1));
+  expect(opened[0].split('?')[0]).toBe(page);
+  expect(await alert).toBe(false);
+  expect(sessionStorage).toHaveLength(0);
+  await vi.waitFor(async () => expect(await isLoggedIn(session)).toBe(false));
+});
+
+test('a session ends without a network, too', async () => {
+  vi.useFakeTimers();
+  const session = startSession({ ...phone, answerPhone: () => new Promise(() => undefined) });
+  session.store.dispatch(OAuthActions.authorized({ token: session.createToken(), requestType: 'PIN_LOGIN' }));
+  session.store.dispatch(OAuthActions.explicitLogout());
+  expect(await session.storedToken()).toBeNull();
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(session.opened).toEqual(['/login']);
+  expect(sessionStorage.getItem(LoginReason.key)).toBe(LoginReason.explicitLogout);
+});
+
+test('a phone tells the issuer, with its own secret on these requests alone', async () => {
+  const sent: string[] = [];
+  const session = startSession({
+    ...phone,
+    answerPhone: async ({ url, headers, body }) => {
+      sent.push(`${url} ${headers['Authorization'] ?? '-'} ${body}`);
+      return body.includes('access_token') ? refuse(500, 'broken') : '';
+    },
+  });
+  session.store.dispatch(OAuthActions.authorized({ token: session.createToken(), requestType: 'PIN_LOGIN' }));
+  session.store.dispatch(OAuthActions.logout());
+  const documents = await session.request(TestBed.inject(OAUTH_CONFIG).issuer);
+  documents.flush(issuer);
+  await vi.waitFor(() => expect(session.opened).toEqual(['/login']));
+  const secret = `Basic ${btoa('device:secret')}`;
+  expect(sent.sort()).toEqual([
+    `${issuer.end_session_endpoint} - `,
+    `${issuer.revocation_endpoint} ${secret} token=access&token_type_hint=access_token`,
+    `${issuer.revocation_endpoint} ${secret} token=refresh&token_type_hint=refresh_token`,
+  ]);
+  expect(session.telemetry).toContain('Revoke access_token failed:500:broken');
+});

@@ -1,0 +1,102 @@
+import { TestBed } from '@angular/core/testing';
+import { base64url, UnsecuredJWT } from 'jose';
+import { expect, test, vi } from 'vitest';
+import { OAUTH_CONFIG } from '../oauth-config';
+import { issuer, startSession } from '../testing';
+import { LoginRefusedError, WebLoginService } from './web-login.service';
+
+function start() {
+  const session = startSession();
+  const login = TestBed.inject(WebLoginService);
+  return {
+    ...session,
+    login,
+    async begin() {
+      const begun = login.begin(false);
+      await session.answerDiscovery();
+      return new URL(await begun).searchParams;
+    },
+    /** The issuer's answer to the exchange of a code. */
+    async giveToken(nonce: string | null, sub = 'karla') {
+      const exchange = await session.request(issuer.token_endpoint);
+      const claims = { iss: issuer.issuer, aud: TestBed.inject(OAUTH_CONFIG).clientId, sub, nonce };
+      const idToken = new UnsecuredJWT(claims).setIssuedAt().setExpirationTime('10m').encode();
+      exchange.flush({ access_token: 'access', id_token: idToken, expires_in: 600 });
+      return new URLSearchParams(exchange.request.body.toString());
+    },
+  };
+}
+
+test('logs in by a code that only the asking page can redeem', async () => {
+  const { begin, login, giveToken } = start();
+  const asked = await begin();
+  expect(Object.fromEntries(asked)).toMatchObject({
+    response_type: 'code',
+    response_mode: 'fragment',
+    code_challenge_method: 'S256',
+    redirect_uri: `${window.location.origin}/nemid`,
+  });
+  const finished = login.finish(`/nemid#code=c1&state=${asked.get('state')}`);
+  const sent = await giveToken(asked.get('nonce'));
+  expect(Object.fromEntries(sent)).toMatchObject({ grant_type: 'authorization_code', code: 'c1' });
+  const challenge = await crypto.subtle.digest('SHA-256', new TextEncoder().encode(sent.get('code_verifier')!));
+  expect(base64url.encode(new Uint8Array(challenge))).toBe(asked.get('code_challenge'));
+  expect(await finished).toMatchObject({ accessToken: 'access', expiresIn: 600, isWebPortal: false });
+});
+
+test('takes no answer that it has not asked for, and each one once', async () => {
+  const { begin, login, giveToken } = start();
+  expect(await login.finish('/nemid#code=c1&state=x')).toBeUndefined();
+  expect(await login.finish('/nemid#code=c1')).toBeUndefined();
+  expect(await login.finish('/nemid#access_token=stolen')).toBeUndefined();
+
+  const asked = await begin();
+  expect(await login.finish('/nemid#code=c1&state=wrong')).toBeUndefined();
+  const answer = `/nemid#code=c1&state=${asked.get('state')}`;
+  const finished = login.finish(answer);
+  expect(await login.finish(answer)).toBeUndefined();
+  await giveToken(asked.get('nonce'));
+  expect(await finished).toBeDefined();
+});
+
+test.each([
+  ['a token of another request', 'code=c1', 'other'],
+  ['a token in the address', 'access_token=stolen', null],
+  ['a refusal', 'error=access_denied', null],
+])('%s brings no session', async (_, answer, nonce) => {
+  vi.spyOn(console, 'error').mockReturnValue();
+  vi.spyOn(console, 'warn').mockReturnValue();
+  const { begin, login, giveToken } = start();
+  const asked = await begin();
+  const finished = expect(login.finish(`/nemid#${answer}&state=${asked.get('state')}`)).rejects.toBeDefined();
+  if (nonce) await giveToken(nonce);
+  await finished;
+});
+
+/** Answers as the page in the frame does, unless `source` or `origin` say otherwise. */
+function answerFrame(asked: URLSearchParams, fields: Partial<MessageEventInit> = {}) {
+  const source = document.querySelector('iframe')!.contentWindow;
+  const data = `#code=c2&state=${asked.get('state')}`;
+  window.dispatchEvent(new MessageEvent('message', { origin: window.location.origin, source, data, ...fields }));
+}
+
+test.each([
+  ['the same customer', 'karla', true],
+  ['another customer, who has logged in meanwhile', 'mads', false],
+])('refreshes out of sight for %s: %s', async (_, sub, isRefreshed) => {
+  const { answerDiscovery, createToken, login, giveToken } = start();
+  const idToken = new UnsecuredJWT({ sub: 'karla' }).encode();
+  const refreshed = login.refresh(createToken({ idToken })).catch((error: unknown) => error);
+  await answerDiscovery();
+  const frame = await vi.waitFor(() => document.querySelector('iframe') ?? Promise.reject());
+  const asked = new URL(frame.src).searchParams;
+  expect(asked.get('prompt')).toBe('none');
+
+  answerFrame(asked, { origin: 'https://foreign.example', data: '#error=login_required' });
+  answerFrame(asked, { source: window, data: '#error=login_required' });
+  answerFrame(asked);
+  await giveToken(asked.get('nonce'), sub);
+  if (isRefreshed) expect(await refreshed).toMatchObject({ accessToken: 'access' });
+  else expect(await refreshed).toBeInstanceOf(LoginRefusedError);
+  expect(document.querySelector('iframe')).toBeNull();
+});
