@@ -77,17 +77,19 @@ export class ContainerOpsToggleStrategy implements OpsTogglingStrategy {
     inject(CONTAINER_SDK_CONFIG),
   ]).pipe(
     map(([active, overrides, declarations, { opsToggling }]) => {
-      const notices = { ...active, ...this.toNotices(overrides, active) };
       const declared = { ...opsToggling?.toggles, ...declarations };
-      return Object.fromEntries(
-        Object.entries(notices)
-          .filter(([key]) => overrides[key] !== 'normal')
-          .map(([key, { blocking, title = opsToggling?.defaultTitle, message = declared[key]?.message }]) => [
-            key,
-            { blocking, title: this.translate(title), message: this.translate(message) },
-          ]),
-      );
+      const toStatus = (key: string): OpsToggleStatus => {
+        const { blocking, title = opsToggling?.defaultTitle, message = declared[key]?.message } = active[key] ?? {};
+        return {
+          blocking: overrides[key] ? overrides[key] === 'blocking' : !!blocking,
+          title: this.translate(title),
+          message: this.translate(message),
+        };
+      };
+      const keys = Object.keys({ ...active, ...overrides }).filter((key) => overrides[key] !== 'normal');
+      return Object.fromEntries(keys.map((key) => [key, toStatus(key)]));
     }),
+    distinctUntilChanged(hasSameContent),
     shareReplay(1),
   );
 
@@ -98,7 +100,7 @@ export class ContainerOpsToggleStrategy implements OpsTogglingStrategy {
   getOpsToggle(key: string): Observable<OpsToggleStatus | undefined> {
     return this.toggles.pipe(
       map((toggles): OpsToggleStatus | undefined => toggles[key]),
-      distinctUntilChanged((one, other) => JSON.stringify(one) === JSON.stringify(other)),
+      distinctUntilChanged(hasSameContent),
     );
   }
 
@@ -116,7 +118,7 @@ export class ContainerOpsToggleStrategy implements OpsTogglingStrategy {
   }
 
   /** When the file cannot be read, what was known before stays. */
-  private readActive(): Observable<Readonly<Record<string, ActiveNotice>>> {
+  private readActive(): Observable<Readonly<Record<string, Partial<ActiveNotice>>>> {
     return this.http.get<Record<string, ActiveNotice>>('assets/ops-toggles.json').pipe(
       timeout(PATIENCE),
       catchError(() => (this.areKnown ? EMPTY : of({}))),
@@ -124,16 +126,11 @@ export class ContainerOpsToggleStrategy implements OpsTogglingStrategy {
     );
   }
 
-  private toNotices(
-    overrides: Readonly<Record<string, OpsToggleOverride>>,
-    active: Readonly<Record<string, ActiveNotice>>,
-  ): Record<string, ActiveNotice> {
-    return Object.fromEntries(
-      Object.entries(overrides).map(([key, value]) => [key, { ...active[key], blocking: value === 'blocking' }]),
-    );
-  }
-
   private translate(texts?: TextsByLanguage): string {
     return texts?.[this.language] ?? texts?.da ?? '';
   }
+}
+
+function hasSameContent<T>(one: T, other: T): boolean {
+  return JSON.stringify(one) === JSON.stringify(other);
 }

@@ -1,0 +1,88 @@
+import type { Location } from '@angular/common';
+import { NgZone } from '@angular/core';
+import { NavigationEnd, type Router } from '@angular/router';
+import { Subject } from 'rxjs';
+import { expect, test, vi } from 'vitest';
+import { HostRoutingApi } from './host-routing-api';
+
+/** The application's side of a container that shows `url`. */
+function setUp(url: string, ...basePaths: string[]) {
+  const events = new Subject<unknown>();
+  const navigateByUrl = vi.fn();
+  const router = { events, url, getCurrentNavigation: () => null, navigateByUrl };
+  const location = { getState: () => ({}), path: () => router.url, replaceState: vi.fn() };
+  const api = new HostRoutingApi(router as unknown as Router, new NgZone({}), location as unknown as Location);
+  const heard = vi.fn(() => api.getPath());
+  api.onPopState(heard);
+  for (const path of basePaths) api.setBasePath(path);
+  const show = (url: string) => {
+    router.url = url;
+    events.next(new NavigationEnd(1, url, url));
+  };
+  return { api, heard, navigateByUrl, show };
+}
+
+test.each([
+  ['/', '/tmq/budget', ''],
+  ['/details/5?x=1', '/tmq/budget/%2Fdetails%2F5%3Fx%3D1', '/details/5?x=1'],
+  ['/a(b)', '/tmq/budget/%2Fa%28b%29', '/a(b)'],
+  ['/smørrebrød?måned=juni & juli', undefined, '/smørrebrød?måned=juni & juli'],
+  ['/list/', '/tmq/budget/%2Flist%2F', '/list'],
+  ['/list/?page=2', '/tmq/budget/%2Flist%2F%3Fpage%3D2', '/list?page=2'],
+])('the address %s is one segment of the container, and comes back', (url, inContainer, path) => {
+  const { api, show } = setUp('/tmq/for-you', '/tmq/budget');
+  const address = api.microToHost(url);
+  if (inContainer) expect(address).toBe(inContainer);
+  show('/tmq/budget/elsewhere');
+  show(address);
+  expect(api.getPath()).toBe(path);
+});
+
+test.each([
+  ['/tmq/budget/categories', 'categories'],
+  ['/tmq/budget/%2Fa(modal:hint)', '/a'],
+  ['/tmq/budget(modal:hint)', ''],
+  ['/tmq/budget-help', undefined],
+  ['/tmq/for-you', undefined],
+])('the container shows %s', (url, path) => {
+  const { api, show } = setUp('/tmq/budget/%2Fbefore', '/tmq/budget');
+  show(url);
+  expect(api.getPath()).toBe(path ?? '/before');
+  expect(api.isVisible.value).toBe(path !== undefined);
+});
+
+test('before it has a place the application has addresses, but none in the container', () => {
+  const { api } = setUp('/');
+  expect(api.getHostUrl('/a')).toBe('/a');
+  expect(() => api.microToHost('/a')).toThrow('base path is not set');
+  expect(() => api.hostToMicro('/a')).toThrow('base path is not set');
+  expect(api.canGoBack()).toBe(false);
+  api.popStack();
+});
+
+test('the application hears of every address but its own', () => {
+  const { api, heard, navigateByUrl, show } = setUp('/tmq/budget', '/tmq/budget');
+  api.pushState(null, '', '/a');
+  expect(navigateByUrl).toHaveBeenCalledWith('/tmq/budget/%2Fa', { replaceUrl: false });
+  show('/tmq/budget/%2Fa');
+  expect(heard).not.toHaveBeenCalled();
+  show('/tmq/budget/%2Fb');
+  expect(heard).toHaveReturnedWith('/b');
+});
+
+test('off screen its moves stay its own; an address that it repeats cancels nothing', () => {
+  const { api, navigateByUrl, show } = setUp('/tmq/budget', '/tmq/budget');
+  api.replaceState(null, '', '/');
+  show('/tmq/for-you');
+  api.pushState(null, '', '/a');
+  expect(api.getPath()).toBe('/a');
+  expect(navigateByUrl).not.toHaveBeenCalled();
+});
+
+test('with two places its links lead to the one on screen', () => {
+  const { api, show } = setUp('/tmq/budget', '/tmq/budget', '/tmq/menu/budget');
+  show('/tmq/budget');
+  expect(api.getHostUrl('/a')).toBe('/tmq/budget/%2Fa');
+  show('/tmq/menu/budget/%2Fa');
+  expect(api.getHostUrl('/')).toBe('/tmq/menu/budget');
+});

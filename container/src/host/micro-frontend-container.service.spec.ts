@@ -1,0 +1,114 @@
+import { NgZone, provideZoneChangeDetection } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
+import { ApiIdentifier } from '@tx-q7700/corvelle-sdk';
+import type { MicroFrontendManifest, StaticProps } from '@tx-q7700/corvelle-sdk/micro-frontend';
+import { BehaviorSubject, of } from 'rxjs';
+import { expect, test, vi } from 'vitest';
+import { ContainerTelemetryStrategy } from '../core/contract';
+import { ContainerApiAcquisitionStrategy } from './apis/container-api-acquisition.strategy';
+import { ContainerApiRegistrationStrategy } from './apis/container-api-registration.strategy';
+import { APP_CONFIG } from './contract';
+import { MicroFrontendContainerService } from './micro-frontend-container.service';
+import { MicroFrontendLoaderService } from './micro-frontend-loader.service';
+import { MicroFrontendManifestService } from './micro-frontend-manifest.service';
+import { MicroFrontendPropsService } from './micro-frontend-props.service';
+
+interface Greeting {
+  greet(): string;
+}
+const api = (id: string) => new ApiIdentifier<Greeting>(id);
+const eager = (id: string, onlyForApps?: string[]) => ({ id, eager: true, onlyForApps });
+
+/** Applications that each serve one API under their own name. */
+function setUp(...applications: Omit<MicroFrontendManifest, 'apis'>[]) {
+  const manifests = new Map(applications.map((one) => [one.name, { ...one, apis: [{ id: one.name }] }]));
+  const dynamicProps = new BehaviorSubject<object>({ toggles: {} });
+  const updateProps = vi.fn();
+  const trackError = vi.fn();
+  const started: string[] = [];
+  const given: Record<string, StaticProps> = {};
+  const load = vi.fn(async ({ name }: Pick<MicroFrontendManifest, 'name'>) => ({
+    async bootstrap(props: StaticProps) {
+      given[name] = props;
+      await Promise.resolve();
+      started.push(name);
+      return { apis: { [name]: { greet: () => (NgZone.isInAngularZone() ? 'inside' : 'outside') } } };
+    },
+    updateProps,
+  }));
+  TestBed.configureTestingModule({
+    providers: [
+      provideZoneChangeDetection(),
+      provideRouter([]),
+      { provide: APP_CONFIG, useValue: { id: 'cvx-private' } },
+      { provide: ContainerTelemetryStrategy, useValue: { trackError } },
+      { provide: MicroFrontendLoaderService, useValue: { loadMicroFrontend: load } },
+      { provide: MicroFrontendManifestService, useValue: { getManifests: () => of(manifests) } },
+      {
+        provide: MicroFrontendPropsService,
+        useValue: { getStaticProps: async (_: unknown, own: object) => own, dynamicProps },
+      },
+    ],
+  });
+  const apis = TestBed.inject(ContainerApiAcquisitionStrategy);
+  return { apis, dynamicProps, given, load, started, trackError, updateProps };
+}
+
+test('starts an application once, for all who need it at the same time', async () => {
+  const { apis, load } = setUp({ name: 'a', elements: [{ name: 'a-card' }] });
+  expect(() => apis.getApiSync(api('a'))).toThrow('API not available: a');
+  const [greeting] = await Promise.all([
+    apis.getApi(api('a')),
+    apis.getApi(api('a')),
+    TestBed.inject(MicroFrontendContainerService).onElementInit('a-card'),
+  ]);
+  expect(load).toHaveBeenCalledOnce();
+  expect(apis.getApiSync(api('a'))).toBe(greeting);
+  expect(TestBed.inject(NgZone).run(() => greeting.greet())).toBe('outside');
+  await expect(apis.getApi(api('unknown'))).rejects.toThrow('API not available: unknown');
+});
+
+test("gives applications the container's APIs in the form that enters its zone", async () => {
+  const { apis, given } = setUp({ name: 'a' });
+  const own = { greet: () => (NgZone.isInAngularZone() ? 'inside' : 'outside') };
+  TestBed.inject(ContainerApiRegistrationStrategy).registerApi(api('own'), own);
+  expect(apis.getApiSync(api('own'))).toBe(own);
+  await apis.getApi(api('a'));
+  expect((await given['a'].acquireApi.getApi(api('own'))).greet()).toBe('inside');
+  expect(() => given['a'].acquireApi.getApiSync(api('b'))).toThrow('API not available: b');
+});
+
+test('reports and forgets a failed start', async () => {
+  const { apis, load, trackError } = setUp({ name: 'a' });
+  load.mockRejectedValueOnce(new Error('offline'));
+  await expect(apis.getApi(api('a'))).rejects.toThrow('offline');
+  expect(trackError).toHaveBeenCalledWith(new Error('offline'), { microFrontend: 'a' });
+  await expect(apis.getApi(api('a'))).resolves.toBeDefined();
+});
+
+test('has eager APIs ready first, but waits neither in a circle nor for what fails', async () => {
+  const { apis, load, started } = setUp(
+    { name: 'a', requiredApis: [eager('b'), eager('broken'), eager('d', ['another-app'])] },
+    { name: 'b', requiredApis: [eager('c')] },
+    { name: 'c', requiredApis: [eager('a')] },
+    { name: 'd' },
+    { name: 'broken' },
+  );
+  const loadAny = load.getMockImplementation()!;
+  load.mockImplementation((manifest) => (manifest.name === 'broken' ? Promise.reject(new Error()) : loadAny(manifest)));
+  await Promise.all([apis.getApi(api('a')), apis.getApi(api('b')), apis.getApi(api('c'))]);
+  expect(started).toEqual(['c', 'b', 'a']);
+});
+
+test('tells an application afterwards what changed while it was starting', async () => {
+  const { apis, dynamicProps, load, updateProps } = setUp({ name: 'a' });
+  const changed = { toggles: { x: true } };
+  const bootstrap = async () => {
+    dynamicProps.next(changed);
+    return { apis: { a: { greet: () => 'outside' as const } } };
+  };
+  load.mockResolvedValueOnce({ bootstrap, updateProps });
+  await apis.getApi(api('a'));
+  expect(updateProps.mock.calls).toEqual([[changed]]);
+});

@@ -1,0 +1,198 @@
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { provideHttpClient } from '@angular/common/http';
+import { LOCALE_ID } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Store } from '@ngrx/store';
+import { ENVIRONMENT_ID, ParameterizedBffClient, TELEMETRY_STRATEGY } from '@tx-q7700/corvelle-sdk';
+import type { MicroFrontendManifest } from '@tx-q7700/corvelle-sdk/micro-frontend';
+import { BehaviorSubject, of, Subject, throwError } from 'rxjs';
+import { describe, expect, it, test, vi } from 'vitest';
+import { ENVIRONMENT } from '../../core/contract';
+import { APP_CONFIG, CONTAINER_SDK_CONFIG, TOGGLE_DECLARATIONS } from '../contract';
+import { MicroFrontendManifestService } from '../micro-frontend-manifest.service';
+import { ContainerFeatureTogglingService } from './container-feature-toggling.service';
+import { ContainerOpsToggleStrategy } from './container-ops-toggle.strategy';
+import { FeatureConfigurationService } from './feature-configuration.service';
+
+type Manifest = Pick<MicroFrontendManifest, 'featureToggles' | 'opsToggles'>;
+const manifests = (...all: Manifest[]) => new Map(all.map((one, index) => [`${index}`, one]));
+
+/** The newest value of a stream. */
+function latest<T>(stream: { subscribe(next: (value: T) => void): unknown }): { value?: T } {
+  const found: { value?: T } = {};
+  stream.subscribe((value) => (found.value = value));
+  return found;
+}
+
+describe('feature toggles', () => {
+  const on = { staging: true, production: true };
+  const off = { staging: false, production: false };
+
+  function setUp({ featureOverrides = {} } = {}) {
+    const known = new BehaviorSubject(manifests());
+    const isAuthenticated = new BehaviorSubject(false);
+    const flags = new Subject<Record<string, boolean>>();
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: ENVIRONMENT, useValue: { featureOverrides, bank: { bankId: 'mirenta' } } },
+        { provide: ENVIRONMENT_ID, useValue: 'production' },
+        { provide: TOGGLE_DECLARATIONS, useValue: { own: { enabled: on, overridableByUser: true } } },
+        { provide: MicroFrontendManifestService, useValue: { known } },
+        { provide: FeatureConfigurationService, useValue: { getFeatureConfiguration: () => flags } },
+        { provide: Store, useValue: { select: () => isAuthenticated } },
+      ],
+    });
+    return { flags, isAuthenticated, known, toggling: TestBed.inject(ContainerFeatureTogglingService) };
+  }
+
+  it('go by the declaration, then the gateway, the environment and the device', () => {
+    const { flags, isAuthenticated, known, toggling } = setUp({ featureOverrides: { settled: false } });
+    const toggles = latest(toggling.getFeatureToggles());
+    expect(toggles.value).toEqual({ own: true, settled: false });
+
+    const declared = { title: '', description: '', createdDate: '', overridableByUser: false };
+    known.next(
+      manifests({
+        featureToggles: {
+          staged: { ...declared, enabled: { staging: true, production: false } },
+          elsewhere: { ...declared, enabled: on, onlyForBanks: ['orvl'] },
+          here: { ...declared, enabled: on, onlyForBanks: ['mirenta'] },
+          flagged: { ...declared, enabled: off },
+        },
+      }),
+    );
+    isAuthenticated.next(true);
+    flags.next({ flagged: true, settled: true, own: false });
+    const decided = { own: false, staged: false, elsewhere: false, here: true, flagged: true, settled: false };
+    expect(toggles.value).toEqual(decided);
+
+    toggling.toggleFeature('settled', true);
+    expect(toggles.value).toEqual({ ...decided, settled: true });
+    expect(latest(toggling.hasDeviceToggles()).value).toBe(true);
+    toggling.clearDeviceToggles();
+    expect(toggles.value).toEqual(decided);
+    expect(latest(toggling.getTogglableFeatures()).value).toEqual([
+      { featureId: 'own', title: 'own', description: '' },
+    ]);
+  });
+
+  it("wait for a customer's flags, but not for long", () => {
+    vi.useFakeTimers();
+    const { flags, isAuthenticated, toggling } = setUp();
+    isAuthenticated.next(true);
+    const toggle = latest(toggling.isFeatureEnabled('own'));
+    expect(toggle.value).toBeUndefined();
+    vi.advanceTimersByTime(1000);
+    expect(toggle.value).toBe(true);
+    flags.next({ own: false });
+    expect(toggle.value).toBe(false);
+  });
+
+  it('of a tester outlast a reload, unless what is stored makes no sense', () => {
+    localStorage.setItem('dk.tmq.feature-toggles', '{"own":false}');
+    expect(latest(setUp().toggling.isFeatureEnabled('own')).value).toBe(false);
+    TestBed.resetTestingModule();
+    localStorage.setItem('dk.tmq.feature-toggles', '{"own"');
+    expect(latest(setUp().toggling.isFeatureEnabled('own')).value).toBe(true);
+  });
+});
+
+describe('the flags of the gateway', () => {
+  function setUp(environmentId: string, answer: unknown, version = '2026.12.3.4711') {
+    const get = vi.fn(() => answer);
+    const trackMessage = vi.fn();
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: ENVIRONMENT_ID, useValue: environmentId },
+        { provide: APP_CONFIG, useValue: { id: 'cvx-private', version } },
+        { provide: ParameterizedBffClient, useValue: { get } },
+        { provide: TELEMETRY_STRATEGY, useValue: { trackMessage } },
+      ],
+    });
+    const service = TestBed.inject(FeatureConfigurationService);
+    return { get, service, trackMessage };
+  }
+
+  it('are asked for by platform and version; without them there are none', () => {
+    const { get, service, trackMessage } = setUp('staging', of({ featureMap: { a: { enabled: true, id: 7 } } }));
+    expect(latest(service.getFeatureConfiguration()).value).toEqual({ a: true });
+    expect(get).toHaveBeenCalledWith(
+      'cvx/shared/featureflags/evaluation/featurestate?device=web&version=2026-12-3_4711',
+    );
+    get.mockReturnValue(throwError(() => new Error()));
+    expect(latest(service.getFeatureConfiguration()).value).toEqual({});
+    expect(trackMessage).toHaveBeenCalledOnce();
+  });
+
+  it('are not asked for in mock mode', () => {
+    const { get, service } = setUp('mock', of({}));
+    expect(latest(service.getFeatureConfiguration()).value).toEqual({});
+    expect(get).not.toHaveBeenCalled();
+  });
+
+  test.each([
+    ['cvx-private', '2026-12-3 4711', '2026-12-3_4711'],
+    ['cvx-private', 'v12026.1.2.3', '2026-1-2_3'],
+    ['cvx-private', '1.2.3', '1970-1-000_00000'],
+    ['another-app', '2026.12.3.4711', '1970-1-000_00000'],
+  ])('are for the version that %s with %s has', (appId, version, expected) => {
+    expect(setUp('staging', of({})).service.getVersion(appId, version)).toBe(expected);
+  });
+});
+
+describe('operational notices', () => {
+  const file = 'assets/ops-toggles.json';
+
+  function setUp() {
+    const opsToggling = {
+      defaultTitle: { da: 'Problemer', en: 'Problems' },
+      toggles: { own: { message: { da: 'Egen' } } },
+    };
+    const opsToggles = { cards: { message: { da: 'Kort', en: 'Cards' } } };
+    TestBed.configureTestingModule({
+      providers: [
+        provideHttpClient(),
+        provideHttpClientTesting(),
+        { provide: LOCALE_ID, useValue: 'en' },
+        { provide: CONTAINER_SDK_CONFIG, useValue: of({ opsToggling }) },
+        { provide: MicroFrontendManifestService, useValue: { known: of(manifests({ opsToggles })) } },
+      ],
+    });
+    const notices = TestBed.inject(ContainerOpsToggleStrategy);
+    return { http: TestBed.inject(HttpTestingController), notices, toggles: latest(notices.getOpsToggles()) };
+  }
+
+  it('have the declared texts unless they bring their own, and are read again when the customer comes back', () => {
+    const { http, toggles } = setUp();
+    expect(toggles.value).toBeUndefined();
+    http.expectOne(file).flush({
+      cards: { blocking: true },
+      own: { blocking: false, title: { da: 'Nu', en: 'Now' } },
+    });
+    const expected = {
+      cards: { blocking: true, title: 'Problems', message: 'Cards' },
+      own: { blocking: false, title: 'Now', message: 'Egen' },
+    };
+    expect(toggles.value).toEqual(expected);
+
+    document.dispatchEvent(new Event('visibilitychange'));
+    http.expectOne(file).error(new ProgressEvent('error'));
+    expect(toggles.value).toEqual(expected);
+    document.dispatchEvent(new Event('visibilitychange'));
+    http.expectOne(file).flush({});
+    expect(toggles.value).toEqual({});
+  });
+
+  it('can be set and lifted by a tester, one by one', () => {
+    const { http, notices, toggles } = setUp();
+    http.expectOne(file).error(new ProgressEvent('error'));
+    expect(toggles.value).toEqual({});
+    notices.setOverride('cards', 'blocking');
+    expect(toggles.value).toEqual({ cards: { blocking: true, title: 'Problems', message: 'Cards' } });
+    expect(latest(notices.getFeatureStatusOverride('cards')).value).toBe('blocking');
+    notices.setOverride('cards', 'normal');
+    expect(toggles.value).toEqual({});
+    notices.setOverride('cards', undefined);
+    expect(localStorage.getItem('dk.tmq.ops-toggles')).toBeNull();
+  });
+});
