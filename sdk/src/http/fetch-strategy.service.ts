@@ -14,12 +14,12 @@ export class FetchStrategyService {
   private readonly strategy = chooseStrategy();
   private readonly mockLibrary = inject(MOCK_LIBRARY, { optional: true });
 
+  /** Needs no `this`, so it can be handed on. */
+  readonly fetch: FetchStrategy['fetch'] = (address, options) => this.strategy.fetch(address, options);
+
   constructor() {
     this.strategy.start();
   }
-
-  /** Needs no `this`, so it can be handed on. */
-  readonly fetch: FetchStrategy['fetch'] = (address, options) => this.strategy.fetch(address, options);
 
   /** How applications register their mock handlers; nothing outside mock mode. */
   getMockApi(): MockApi | undefined {
