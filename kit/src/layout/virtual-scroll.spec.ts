@@ -63,6 +63,16 @@ describe('TransactionListVirtualScrollStrategy', () => {
     expect(viewport.range).toEqual({ start: 0, end: 4 });
   });
 
+  it('fills the buffer in small steps while nothing moves, so that the first scroll finds it there', () => {
+    show(rows(1000), 700);
+    const ends = [viewport.range.end];
+    while (strategy.renderAhead()) ends.push(viewport.range.end);
+    expect(ends).toEqual([15, 21, 27, 33, 39, 45, 51, 52]);
+    scrollTo(56 * 30);
+    expect(viewport.range).toEqual({ start: 0, end: 52 });
+    expect(strategy.renderAhead()).toBe(false);
+  });
+
   it('places rows of different heights by what stands above them', () => {
     show([120, 0, 40, 56, 56, ...rows(200)], 112);
     scrollTo(120 + 40 + 56);

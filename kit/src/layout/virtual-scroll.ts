@@ -20,6 +20,7 @@ import { of } from 'rxjs';
 const NOMINAL_ROW_HEIGHT = 56;
 const BUFFER_FACTOR = 3;
 const IDLE_ROWS_AFTER = 2;
+const ROWS_AT_A_TIME = 6;
 /** Part of a buffer that may stand empty before more rows are rendered. */
 const SLACK = 0.15;
 /** Part of the rows above the window at which the next page is asked for. */
@@ -105,6 +106,21 @@ export class TransactionListVirtualScrollStrategy implements VirtualScrollStrate
   /** A page that was covered while the window changed its size comes back with a viewport that has none. */
   onResized(): void {
     if (this.viewport?.getViewportSize() === 0) this.measure();
+  }
+
+  /**
+   * Fills the buffer below by a few rows and tells whether more are wanted. New rows are the dear ones: made in idle
+   * moments, they don't hold up the first scroll.
+   */
+  renderAhead(): boolean {
+    const viewport = this.viewport;
+    if (!viewport || !this.hasRendered || this.scrollDirection !== 'NONE' || !this.isReady(viewport)) return false;
+    const { start, end } = viewport.getRenderedRange();
+    const visible = this.visibleRange(viewport.measureScrollOffset(), viewport.getViewportSize());
+    const wantedEnd = Math.min(this.numberOfItems, visible.end + this.buffersFor('DOWN').after);
+    if (end >= wantedEnd) return false;
+    viewport.setRenderedRange({ start, end: Math.min(end + ROWS_AT_A_TIME, wantedEnd) });
+    return true;
   }
 
   private measure(): void {
@@ -202,7 +218,8 @@ export class TransactionListVirtualScrollStrategyDirective implements OnChanges 
   @Output() readonly showToolbar = new EventEmitter<boolean>();
   @Output() readonly fastScrolling = new EventEmitter<boolean>();
 
-  readonly strategy = new TransactionListVirtualScrollStrategy([], this.loadOnDemand, inject(NgZone));
+  private readonly zone = inject(NgZone);
+  readonly strategy = new TransactionListVirtualScrollStrategy([], this.loadOnDemand, this.zone);
 
   constructor() {
     const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -217,5 +234,11 @@ export class TransactionListVirtualScrollStrategyDirective implements OnChanges 
 
   ngOnChanges(): void {
     this.strategy.setItemHeights(this.itemHeights() ?? []);
+    this.renderAhead();
+  }
+
+  private renderAhead(): void {
+    const whenIdle = window.requestIdleCallback ?? ((callback: () => void) => setTimeout(callback, 50));
+    this.zone.runOutsideAngular(() => whenIdle(() => this.strategy.renderAhead() && this.renderAhead()));
   }
 }

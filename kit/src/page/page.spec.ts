@@ -1,4 +1,4 @@
-import { Component, signal } from '@angular/core';
+import { Component, CUSTOM_ELEMENTS_SCHEMA, signal } from '@angular/core';
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { IonRouterOutlet, NavController } from '@ionic/angular';
@@ -30,6 +30,31 @@ describe('kit-page', () => {
     page.classList.add('ion-page-hidden'); // covered in its own stack, while the one around comes and goes
     tell(document.body, 'ionViewDidEnter');
     expect(fixture.componentInstance.told).toEqual(['enter', 'leave']);
+  });
+
+  it('tells at once when it comes after its data, into a page in view', async () => {
+    @Component({
+      imports: [KitPage],
+      schemas: [CUSTOM_ELEMENTS_SCHEMA],
+      template: `
+        <ion-router-outlet>
+          <section>
+            @if (isLoaded()) {
+              <kit-page (enter)="told.push('enter')" />
+            }
+          </section>
+        </ion-router-outlet>
+      `,
+    })
+    class Host {
+      readonly isLoaded = signal(false);
+      readonly told: string[] = [];
+    }
+    const fixture = await show(Host);
+    tell(fixture.nativeElement.querySelector('section'), 'ionViewDidEnter');
+    fixture.componentInstance.isLoaded.set(true);
+    await fixture.whenStable();
+    expect(fixture.componentInstance.told).toEqual(['enter']);
   });
 
   it('pulls to refresh only where somebody listens', async () => {

@@ -4,11 +4,13 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
+  DestroyRef,
   DOCUMENT,
   ElementRef,
   EventEmitter,
   inject,
   input,
+  NgZone,
   output,
   Output,
   type Signal,
@@ -74,9 +76,8 @@ export class KitPage {
   protected readonly scrolledTitle = computed(() => this.pageHeader()?.text() || this.title());
 
   constructor() {
-    pageVisibility(this.host)
-      .pipe(takeUntilDestroyed())
-      .subscribe((isInView) => (isInView ? this.enter : this.leave).emit());
+    const zone = inject(NgZone);
+    const destroyRef = inject(DestroyRef);
     // Ionic marks the page that can go back just before it shows it.
     fromEvent(inject(DOCUMENT), 'ionViewWillEnter', { capture: true })
       .pipe(
@@ -86,6 +87,12 @@ export class KitPage {
       .subscribe(() => this.stackCanGoBack.set(this.isMarkedToGoBack()));
 
     afterNextRender(async () => {
+      // Only now it stands in the page: one that comes late, after its data, finds the page in view.
+      zone.run(() =>
+        pageVisibility(this.host)
+          .pipe(takeUntilDestroyed(destroyRef))
+          .subscribe((isInView) => (isInView ? this.enter : this.leave).emit()),
+      );
       this.stackCanGoBack.set(this.isMarkedToGoBack());
       this.hasToolbarContent.set(this.host.querySelector(':scope > .kit-toolbar [slot=toolbar]') !== null);
       // The content's own scrolling stays inside its shadow; a virtual list in the page scrolls itself.
