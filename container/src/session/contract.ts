@@ -1,6 +1,7 @@
 import { InjectionToken, inject } from '@angular/core';
 import { createAction, createFeatureSelector, createSelector, props } from '@ngrx/store';
 import type { Observable } from 'rxjs';
+import { nativeLoginKey, type NativeLoginState } from './login/contract';
 
 export * from './login/contract';
 export * from './signing/contract';
@@ -106,6 +107,7 @@ const getToken = createSelector(selectAuthState, (state) => state?.token);
 
 export const AuthSelectors = {
   selectAuthState,
+  getNativeLoginState: createFeatureSelector<NativeLoginState>(nativeLoginKey),
   getToken,
   hasError: createSelector(selectAuthState, (state) => state?.error),
   /** Evaluated anew at each call: a session ends by the clock, not by a change of the store. */

@@ -98,10 +98,11 @@ export class OAuthEffects implements OnInitEffects {
       withLatestFrom(this.token$),
       switchMap(([{ type }, token]) => {
         // The web bank's session is prolonged by the guards alone.
-        if (type === OAuthActions.cancelScheduledTokenRefresh.type || !isValidToken(token) || token.isWebPortal)
+        if (type === OAuthActions.cancelScheduledTokenRefresh.type || !token?.expiresIn || token.isWebPortal)
           return EMPTY;
-        const isRetry = type === OAuthActions.authorizationErrorResponse.type;
-        return timer(isRetry ? RETRY_MS : Math.max(0, this.refreshTime(token) - Date.now()));
+        if (type !== OAuthActions.authorizationErrorResponse.type)
+          return timer(Math.max(0, this.refreshTime(token) - Date.now()));
+        return isValidToken(token) ? timer(RETRY_MS) : EMPTY;
       }),
       map(() => OAuthActions.beginTokenRefresh()),
     ),

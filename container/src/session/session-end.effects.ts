@@ -7,11 +7,11 @@ import { WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
 import {
   concat,
+  defer,
   exhaustMap,
   firstValueFrom,
-  from,
   NEVER,
-  type Observable,
+  type ObservableInput,
   switchMap,
   timeout,
   withLatestFrom,
@@ -65,8 +65,8 @@ export class SessionEndEffects {
     this.store.dispatch(OAuthActions.cancelScheduledTokenRefresh());
     this.store.dispatch(OAuthActions.removeTokenFromStorage());
     await Promise.all([
-      this.withinLimit(from(this.overlays.closeAll())),
-      this.withinLimit(this.logoutService.logout()),
+      this.withinLimit(() => this.overlays.closeAll()),
+      this.withinLimit(() => this.logoutService.logout()),
     ]);
     this.forgetPage();
     const isExplicit = reason === OAuthActions.explicitLogout.type;
@@ -77,15 +77,15 @@ export class SessionEndEffects {
       // A customer who leaves must not be logged in again by the issuer's cookies. The web bank keeps its own session.
       const endsIssuerSession =
         token && !token.isWebPortal && !this.environment.stubbedData && reason !== OAuthActions.logout.type;
-      const hasLeft = endsIssuerSession && (await this.withinLimit(this.logoutService.redirectToLogout(false)));
+      const hasLeft = endsIssuerSession && (await this.withinLimit(() => this.logoutService.redirectToLogout(false)));
       if (!hasLeft) this.load('/login/logout');
     }
     this.store.dispatch(OAuthActions.terminateAuthorization());
   }
 
   /** Undefined when it fails or takes too long. */
-  private withinLimit<T>(step: Observable<T>): Promise<T | undefined> {
-    return firstValueFrom(step.pipe(timeout(LIMIT_MS))).catch((error: unknown) => {
+  private withinLimit<T>(step: () => ObservableInput<T>): Promise<T | undefined> {
+    return firstValueFrom(defer(step).pipe(timeout(LIMIT_MS))).catch((error: unknown) => {
       this.store.dispatch(OAuthActions.logoutFailed({ error }));
       return undefined;
     });

@@ -2,8 +2,10 @@ import { TestBed } from '@angular/core/testing';
 import { FakeOverlays } from '@tx-q7700/kit/testing';
 import { firstValueFrom } from 'rxjs';
 import { expect, test, vi } from 'vitest';
+import { OAuthMockEffects } from '../mock/oauth-mock.effects';
 import { AuthSelectors, LoginReason, OAuthActions, OAuthToken, RefreshTokenService } from './contract';
 import { OAUTH_CONFIG } from './oauth-config';
+import { OAuthEffects } from './oauth.effects';
 import { issuer, startSession } from './testing';
 import { TokenStorageService } from './token-storage.service';
 
@@ -82,6 +84,13 @@ test.each([
   expect(session.dispatched().includes(OAuthActions.logout.type)).toBe(endsSession);
 });
 
+test('the empty token of mock mode serves who waits, and changes nothing', async () => {
+  const session = startSession({ providers: [{ provide: OAuthEffects, useClass: OAuthMockEffects }] });
+  session.store.dispatch(OAuthActions.initializeAuthorization());
+  expect(await firstValueFrom(TestBed.inject(RefreshTokenService).refreshTokenBeforeCall())).toBe('OK');
+  expect(await isLoggedIn(session)).toBe(true);
+});
+
 // --- The end ---------------------------------------------------------------------------------------------------------
 
 const leftovers = ['dk.tmq.terms-and-condition', 'dk.tmq.profile', 'dk.tmq.postpone'];
@@ -118,6 +127,10 @@ test('a session ends without a network, too', async () => {
   await vi.advanceTimersByTimeAsync(5000);
   expect(session.opened).toEqual(['/login']);
   expect(sessionStorage.getItem(LoginReason.key)).toBe(LoginReason.explicitLogout);
+  // Nor can the back button show the page again.
+  document.body.append('Karla');
+  session.window.dispatchEvent(new Event('pagehide'));
+  expect(document.body.textContent).toBe('');
 });
 
 test('a phone tells the issuer, with its own secret on these requests alone', async () => {

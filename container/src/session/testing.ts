@@ -52,6 +52,12 @@ export function startSession({
   const telemetry: unknown[] = [];
   const track = (...entry: unknown[]) => void telemetry.push(...entry);
   const { origin, hostname } = window.location;
+  const fakeWindow = Object.assign(new EventTarget(), {
+    document,
+    localStorage,
+    sessionStorage,
+    location: { origin, hostname, assign: (url: string) => void opened.push(url) },
+  });
   TestBed.configureTestingModule({
     providers: [
       provideKitTesting({ platforms }),
@@ -63,17 +69,7 @@ export function startSession({
       { provide: ENVIRONMENT, useValue: stagingEnvironment(bank) },
       { provide: DEFAULT_TIMEOUT, useValue: 30_000 },
       { provide: TELEMETRY_STRATEGY, useValue: { trackMessage: track, trackError: track, trackUserAction: track } },
-      {
-        provide: WINDOW_TOKEN,
-        useValue: {
-          document,
-          localStorage,
-          sessionStorage,
-          addEventListener: window.addEventListener.bind(window),
-          removeEventListener: window.removeEventListener.bind(window),
-          location: { origin, hostname, assign: (url: string) => void opened.push(url) },
-        },
-      },
+      { provide: WINDOW_TOKEN, useValue: fakeWindow },
       {
         provide: NativeHttp,
         useValue: {
@@ -97,6 +93,7 @@ export function startSession({
   return {
     store: TestBed.inject(Store),
     request,
+    window: fakeWindow,
     opened,
     telemetry,
     /** The types of all actions so far. */

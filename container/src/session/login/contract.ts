@@ -26,6 +26,16 @@ export const EnrollmentActions = {
   enrollmentDone: createAction('[Enrollment] Enrollment Done', props<{ token: OAuthTokenRecord }>()),
 } as const;
 
+export interface NativeLoginState {
+  readonly loading: boolean;
+  /** The last failure's text and its number, so that no two are the same. */
+  readonly error: string | null;
+  readonly nativeLoginUsed: boolean;
+  readonly failedCount: number;
+  readonly wrongPincodeCount: number;
+}
+export const nativeLoginKey = 'nativeLogin';
+
 /** Stands in the tab's storage and tells the PIN page why it opens. */
 export const LoginReason = {
   key: 'dk.tmq.login-reason',

@@ -74,17 +74,18 @@ test.each([
 });
 
 /** Answers as the page in the frame does, unless `source` or `origin` say otherwise. */
-function answerFrame(asked: URLSearchParams, fields: Partial<MessageEventInit> = {}) {
+function answerFrame(target: EventTarget, asked: URLSearchParams, fields: Partial<MessageEventInit> = {}) {
   const source = document.querySelector('iframe')!.contentWindow;
   const data = `#code=c2&state=${asked.get('state')}`;
-  window.dispatchEvent(new MessageEvent('message', { origin: window.location.origin, source, data, ...fields }));
+  target.dispatchEvent(new MessageEvent('message', { origin: window.location.origin, source, data, ...fields }));
 }
 
 test.each([
   ['the same customer', 'karla', true],
   ['another customer, who has logged in meanwhile', 'mads', false],
 ])('refreshes out of sight for %s: %s', async (_, sub, isRefreshed) => {
-  const { answerDiscovery, createToken, login, giveToken } = start();
+  const session = start();
+  const { answerDiscovery, createToken, login, giveToken } = session;
   const idToken = new UnsecuredJWT({ sub: 'karla' }).encode();
   const refreshed = login.refresh(createToken({ idToken })).catch((error: unknown) => error);
   await answerDiscovery();
@@ -92,9 +93,9 @@ test.each([
   const asked = new URL(frame.src).searchParams;
   expect(asked.get('prompt')).toBe('none');
 
-  answerFrame(asked, { origin: 'https://foreign.example', data: '#error=login_required' });
-  answerFrame(asked, { source: window, data: '#error=login_required' });
-  answerFrame(asked);
+  answerFrame(session.window, asked, { origin: 'https://foreign.example', data: '#error=login_required' });
+  answerFrame(session.window, asked, { source: window, data: '#error=login_required' });
+  answerFrame(session.window, asked);
   await giveToken(asked.get('nonce'), sub);
   if (isRefreshed) expect(await refreshed).toMatchObject({ accessToken: 'access' });
   else expect(await refreshed).toBeInstanceOf(LoginRefusedError);

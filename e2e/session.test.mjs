@@ -1,0 +1,108 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import { startApp } from './app.mjs';
+
+let app;
+before(async () => (app = await startApp()));
+after(() => app.stop());
+
+/** What the app keeps for the tab, and a mark that only lives as long as the page. */
+const memory = (page) => page.evaluate(() => ({ keys: Object.keys(sessionStorage), mark: window.formerCustomer }));
+
+test('in mock mode a customer logs on and off, and leaves nothing for the next one', async () => {
+  const page = await app.openPage();
+  await page.addInitScript(() => (sessionStorage['dk.tmq.mock'] = 'true'));
+  await page.goto(`${app.url}login`);
+  const before = await memory(page);
+  await page.getByRole('button', { name: 'Log på' }).click();
+  await page.waitForURL('**/tmq/**');
+  await page.evaluate(() => (window.formerCustomer = 'Karla'));
+
+  await page.getByText('Log af').first().click();
+  await page.waitForURL('**/login/logout');
+  await page.getByText('Log på igen').click();
+  await page.getByRole('button', { name: 'Log på', exact: true }).waitFor();
+  assert.deepEqual(await memory(page), before);
+});
+
+/** The bank's issuer, within the browser; the gateway answers with nothing and remembers the tokens it saw. */
+async function openWithIssuer({ expiresIn = 600 } = {}) {
+  const page = await app.openPage();
+  await page.addInitScript(() => (sessionStorage['dk.tmq.mock'] = 'false'));
+  const seen = { tokens: new Set(), frames: 0, logouts: 0 };
+  const codes = new Map();
+  const json = (route, body) =>
+    route.fulfill({
+      json: body,
+      headers: {
+        'access-control-allow-origin': new URL(app.url).origin,
+        'access-control-allow-credentials': 'true',
+      },
+    });
+  const redirect = (route, location) => route.fulfill({ status: 302, headers: { location } });
+
+  await page.route(/^https:\/\/[\w.-]+\.example\//, (route) => {
+    const request = route.request();
+    const url = new URL(request.url());
+    const issuer = `${url.origin}/web`;
+    const ask = Object.fromEntries(url.searchParams);
+    if (url.pathname.endsWith('/openid-configuration')) {
+      const endpoint = (name) => [`${name}_endpoint`, `${issuer}/${name}`];
+      return json(route, {
+        issuer,
+        ...Object.fromEntries(['authorization', 'token', 'revocation', 'end_session'].map(endpoint)),
+      });
+    }
+    if (url.pathname === '/web/authorization') {
+      const code = `code-${codes.size}`;
+      codes.set(code, ask);
+      if (ask.prompt === 'none') seen.frames++;
+      return redirect(route, `${ask.redirect_uri}#code=${code}&state=${ask.state}`);
+    }
+    if (url.pathname === '/web/token') {
+      const { nonce, client_id } = codes.get(new URLSearchParams(request.postData()).get('code'));
+      const now = Math.floor(Date.now() / 1000);
+      const claims = { iss: issuer, aud: client_id, sub: 'karla', nonce, iat: now, exp: now + 600 };
+      const idToken = ['{"alg":"none"}', JSON.stringify(claims), ''].map((part) =>
+        Buffer.from(part).toString('base64url'),
+      );
+      return json(route, { access_token: `token-${codes.size}`, id_token: idToken.join('.'), expires_in: expiresIn });
+    }
+    if (url.pathname === '/web/end_session') {
+      seen.logouts++;
+      return redirect(route, ask.post_logout_redirect_uri);
+    }
+    if (url.pathname.endsWith('/session/refresh')) return route.fulfill({ status: 401 });
+    const token = request.headers()['authorization'];
+    if (token) seen.tokens.add(token);
+    return json(route, { open: { status: 'OPEN' } });
+  });
+  return { page, seen };
+}
+
+test('a browser logs on at the issuer, refreshes out of sight, and logs off there too', async () => {
+  const { page, seen } = await openWithIssuer({ expiresIn: 4 });
+  await page.goto(`${app.url}login`);
+  await page.getByRole('button', { name: 'Log på' }).click();
+  await page.waitForURL('**/tmq/**');
+  assert.deepEqual([...seen.tokens], ['Bearer token-1']);
+
+  const stored = () => Object.entries(sessionStorage).find(([key]) => key.startsWith('token_'))?.[1];
+  await page.waitForFunction(`(${stored})()?.includes('token-2')`);
+  assert.equal(seen.frames, 1);
+
+  await page.getByText('Log af').first().click();
+  await page.waitForURL('**/login/logout');
+  assert.equal(seen.logouts, 1);
+  assert.equal(await page.evaluate(stored), undefined);
+  await page.goBack();
+  await page.getByRole('button', { name: 'Log på', exact: true }).waitFor();
+});
+
+test('an answer that nobody has asked for logs nobody in', async () => {
+  const { page, seen } = await openWithIssuer();
+  await page.goto(`${app.url}nemid#code=foreign&state=guessed`);
+  await page.getByRole('button', { name: 'Log på' }).waitFor();
+  assert.equal(new URL(page.url()).pathname, '/login');
+  assert.equal(seen.tokens.size, 0);
+});
