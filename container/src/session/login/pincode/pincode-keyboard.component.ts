@@ -1,0 +1,105 @@
+import { AsyncPipe } from '@angular/common';
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  input,
+  output,
+  signal,
+} from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitIcon } from '@tx-q7700/kit';
+import { map } from 'rxjs';
+import { BiometricsSecuredStorage } from '../biometrics/biometrics-secured-storage.service';
+import { PINCODE_LENGTH, type PincodeKey } from './pincode-key';
+
+/**
+ * The keys for a code of six digits; a keyboard types on it too. Its dots stand elsewhere on the page:
+ *
+ *     <tmq-pincode-dots #dots [errorText$]="errorText$" (ready)="keyboard.resetPincode()" />
+ *     <tmq-pincode-keyboard #keyboard (keyEntered)="dots.setValue($event)" (pincodeEntered)="login($event)" />
+ *
+ * With the class "wide" the keys fill the width, as below the text of a signature.
+ */
+@Component({
+  selector: 'tmq-pincode-keyboard',
+  imports: [AsyncPipe, KitIcon, TranslatePipe],
+  templateUrl: './pincode-keyboard.component.html',
+  styleUrl: './pincode-keyboard.component.css',
+  host: {
+    role: 'group',
+    '(document:keydown)': 'onKeydown($event)',
+    '(touchend)': 'pressed.set(undefined)',
+    '(touchcancel)': 'pressed.set(undefined)',
+  },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PincodeKeyboardComponent {
+  private readonly biometrics = inject(BiometricsSecuredStorage);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  readonly showBiometricsButton = input(true, { transform: booleanAttribute });
+  /** Each key, for the dots; "clear" when the keyboard itself has forgotten the code. */
+  readonly keyEntered = output<PincodeKey>();
+  readonly pincodeEntered = output<string>();
+
+  protected readonly digits: readonly PincodeKey[] = ['1', '2', '3', '4', '5', '6', '7', '8', '9'];
+  protected readonly pressed = signal<PincodeKey | undefined>(undefined);
+  protected readonly biometricsUnavailable = signal(false);
+  protected readonly isBiometricsEnabled$ = this.biometrics
+    .getLoginSettings()
+    .pipe(map(({ isEnabledOnLogin }) => isEnabledOnLogin));
+  private readonly bio = toSignal(this.biometrics.getLoginSettings());
+  protected readonly bioTypeText = computed(() => this.bio()?.biometricsTypeTranslation);
+  protected readonly bioTypeIcon = computed(() => `biometrics-${this.bio()?.biometricsTypeIcon.replace('-id', '')}`);
+
+  private pincode = '';
+
+  /** As new: no digit typed, and biometrics offered again. */
+  resetState(): void {
+    this.biometricsUnavailable.set(false);
+    this.resetPincode();
+  }
+
+  resetPincode(): void {
+    this.pincode = '';
+    this.keyEntered.emit('clear');
+  }
+
+  /** The code kept behind the customer's face, iris or finger is typed for him. */
+  async onBiometricsClicked(): Promise<void> {
+    const pincode = await this.biometrics.getPincode().catch(() => {
+      this.biometricsUnavailable.set(true);
+      return undefined;
+    });
+    if (!pincode) return;
+    this.resetPincode();
+    for (const digit of pincode) this.enter(digit as PincodeKey);
+  }
+
+  /** A finger types as it comes down; without its click the key counts once. */
+  protected onTouch(event: Event, key: PincodeKey): void {
+    event.preventDefault();
+    this.pressed.set(key);
+    this.enter(key);
+  }
+
+  protected enter(key: PincodeKey): void {
+    // A whole code stays as it is until it is answered.
+    if (this.pincode.length === PINCODE_LENGTH) return;
+    this.pincode = key === 'backspace' ? this.pincode.slice(0, -1) : this.pincode + key;
+    this.keyEntered.emit(key);
+    if (this.pincode.length === PINCODE_LENGTH) this.pincodeEntered.emit(this.pincode);
+  }
+
+  protected onKeydown(event: KeyboardEvent): void {
+    const isElsewhere = this.host.closest('[inert], .ion-page-hidden') || (event.target as Element).matches?.('input');
+    if (isElsewhere || event.ctrlKey || event.altKey || event.metaKey) return;
+    if (/^\d$/.test(event.key)) this.enter(event.key as PincodeKey);
+    else if (event.key === 'Backspace') this.enter('backspace');
+  }
+}
