@@ -17,12 +17,13 @@ export function featureRoute(path: string, microFrontend: string, componentName:
 
 /** Loads the application while the former page still stands; after a failure the address stays, and can be tried again. */
 const openFeature: ResolveFn<unknown> = (route, state) => {
-  const unavailable = new RedirectCommand(inject(Router).parseUrl('/feature-unavailable'), { browserUrl: state.url });
+  const frame = /^\/tmq(\/menu|\/for-you)?(?=\/)/.exec(state.url)?.[0] ?? '';
+  const unavailable = inject(Router).parseUrl(`${frame}/feature-unavailable`);
   const applications = inject(MicroFrontendContainerService);
   showLoadingBar();
   return applications
     .prepare(route.data['componentName'] as string, mountPath(route), state.url)
-    .catch(() => unavailable);
+    .catch(() => new RedirectCommand(unavailable, { browserUrl: state.url }));
 };
 
 const mountPath = (route: ActivatedRouteSnapshot) =>
