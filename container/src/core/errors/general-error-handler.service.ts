@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { Overlays } from '@tx-q7700/kit';
 import { ReplayIdService } from '../../startup/replay-id.service';
-import { serializeError } from './serialize-error';
+import { stringifyError } from './stringify-error';
 
 /** Tells the customer that something went wrong, without saying what. */
 @Injectable({ providedIn: 'root' })
@@ -28,7 +28,7 @@ export class GeneralErrorHandlerService {
     const { DebugModalComponent } = await import('./debug-modal.component');
     this.overlays.showModal({
       component: DebugModalComponent,
-      componentProps: { errorMessage: serializeError(error), replayId: this.replayId.getReplayId() },
+      componentProps: { errorMessage: stringifyError(error), replayId: this.replayId.getReplayId() },
     });
   }
 }

@@ -12,7 +12,7 @@ import { ENVIRONMENT } from '../start/contract';
 import { ContainerTelemetryStrategy } from '../telemetry/contract';
 import { NotificationType } from './contract';
 import { GeneralErrorHandlerService } from './general-error-handler.service';
-import { serializeError } from './serialize-error';
+import { stringifyError } from './stringify-error';
 
 export interface HandleErrorOptions {
   readonly showNotification?: boolean;
@@ -96,7 +96,7 @@ export class GlobalErrorHandler extends ErrorHandler {
 
 function isSameError(one: unknown, other: unknown): boolean {
   if (one instanceof Error && other instanceof Error) return one.name === other.name && one.message === other.message;
-  return serializeError(one) === serializeError(other);
+  return stringifyError(one) === stringifyError(other);
 }
 
 /** Whether a request failed: as it came, or as the record that effects make of it. */

@@ -1,13 +1,26 @@
-import { Injectable } from '@angular/core';
-import type { Language } from './contract';
+import { inject, Injectable } from '@angular/core';
+import { map, type Observable, of, tap, throwError } from 'rxjs';
+import { ContainerTelemetryStrategy } from '../telemetry/contract';
+import type { Language, UserSettingsDocument } from './contract';
+import { UserSettingsService } from './user-settings.service';
 
 const KEY = 'language';
+const countries: Readonly<Record<string, string>> = { da: 'dk', en: 'gb' };
+const languages: Readonly<Record<string, string>> = { dk: 'da', gb: 'en' };
 
 /** The app's languages, and which one the customer chose. */
 @Injectable({ providedIn: 'root' })
 export class LanguageService {
+  private readonly settings = inject(UserSettingsService);
+  private readonly telemetry = inject(ContainerTelemetryStrategy);
+
   readonly availableLanguages: readonly Language[] = ['da', 'en'];
   readonly defaultLanguage: Language = 'da';
+  /** From a language to the country whose flag stands for it, and back. */
+  readonly migrateLanguage = {
+    to: (language: string): string => countries[language] ?? language,
+    from: (country: string): string => languages[country] ?? country,
+  };
 
   getAvailableLanguages(): readonly Language[] {
     return this.availableLanguages;
@@ -21,6 +34,30 @@ export class LanguageService {
   getSelectedLanguage(): Language | null {
     const language = localStorage.getItem(KEY);
     return this.isValid(language) ? language : null;
+  }
+
+  getSelectedLanguageOrDefault(): Observable<Language> {
+    return of(this.getSelectedLanguage() ?? this.defaultLanguage);
+  }
+
+  /** Keeps the choice on this device whatever the gateway says; the app takes it up when it starts. */
+  updateLanguage(language: Language): Observable<Language> {
+    if (!this.isValid(language)) return throwError(() => new Error(`Invalid language: ${String(language)}`));
+    return this.persist(language).pipe(
+      tap((stored) => {
+        if (!stored) this.telemetry.trackMessage('LanguageService :: Updating language on backend failed.');
+        localStorage.setItem(KEY, language);
+      }),
+      map(() => language),
+    );
+  }
+
+  persist(language: Language): Observable<boolean> {
+    return this.settings.changeGeneral(this.buildNewSettings(language).general);
+  }
+
+  buildNewSettings(language: Language) {
+    return { general: { language } } satisfies UserSettingsDocument;
   }
 
   isValid(language: unknown): language is Language {

@@ -1,5 +1,5 @@
 /** Everything that an error holds, as text; what comes a second time is written as "...". */
-export function serializeError(error: unknown): string {
+export function stringifyError(error: unknown): string {
   const seen = new Set<object>();
   const text = JSON.stringify(error, (_key, value: unknown) => {
     if (typeof value === 'bigint') return String(value);

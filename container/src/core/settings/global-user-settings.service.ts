@@ -1,0 +1,33 @@
+import { inject, Injectable, InjectionToken } from '@angular/core';
+import { Preferences } from '@capacitor/preferences';
+import type { BiometricsSettings, GlobalUserSettings } from './contract';
+
+const KEY = 'tmq.globalUserSettings';
+
+/** In a record: a plugin itself answers to every member name, also to the hooks of the injector. */
+export const APP_STORAGE = new InjectionToken('app storage', {
+  providedIn: 'root',
+  factory: () => ({ Preferences }),
+});
+
+/** Settings of this device, whoever uses it. */
+@Injectable({ providedIn: 'root' })
+export class GlobalUserSettingsService {
+  private readonly storage = inject(APP_STORAGE).Preferences;
+
+  async getSettings(): Promise<GlobalUserSettings> {
+    const { value } = await this.storage.get({ key: KEY });
+    if (value) return JSON.parse(value) as GlobalUserSettings;
+    const settings = { biometrics: { isAvailable: false, isEnabled: false, isEnabledOnLogin: false } };
+    await this.store(settings);
+    return settings;
+  }
+
+  async storeBiometrics(biometrics: BiometricsSettings): Promise<void> {
+    await this.store({ ...(await this.getSettings()), biometrics });
+  }
+
+  store(settings: GlobalUserSettings): Promise<void> {
+    return this.storage.set({ key: KEY, value: JSON.stringify(settings) });
+  }
+}

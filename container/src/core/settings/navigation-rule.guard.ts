@@ -1,0 +1,96 @@
+import { inject, Injectable } from '@angular/core';
+import { type CanActivateChild, type GuardResult, Router } from '@angular/router';
+import { Platform } from '@ionic/angular';
+import { Store } from '@ngrx/store';
+import { FeatureTogglingService, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
+import { combineLatest, defer, first, from, map, type Observable, of, switchMap } from 'rxjs';
+import { ENVIRONMENT, PostponeMode } from '../start/contract';
+import { ContainerTelemetryStrategy } from '../telemetry/contract';
+import { GetNavigation, getNavigationState, type NavigationState, NavigationType, OfferPostponement } from './contract';
+import { POSTPONE_KEY, shouldFetchNavigationRule } from './navigation.store';
+
+const MAX_NAVIGATION_ATTEMPTS = 5;
+
+/** Sends the customer where the bank wants something done before the app is used. */
+@Injectable({ providedIn: 'root' })
+export class NavigationRuleGuard implements CanActivateChild {
+  private readonly isNative = inject(Platform).is('hybrid');
+  private readonly router = inject(Router);
+  private readonly rules = inject(ENVIRONMENT).bank.navigationRules ?? [];
+  private readonly store = inject(Store);
+  private readonly telemetry = inject(ContainerTelemetryStrategy);
+  private readonly toggles = inject(FeatureTogglingService);
+  private readonly window = inject(WINDOW_TOKEN);
+  private attempts = 0;
+
+  /** How often the gateway was asked in this app life. */
+  set navigationAttempts(attempts: number) {
+    this.attempts = attempts;
+  }
+
+  canActivateChild(): Observable<GuardResult> {
+    if (!this.rules.length) return of(true);
+    return combineLatest([
+      // Read once: the answer itself changes it.
+      this.store.select(shouldFetchNavigationRule).pipe(first()),
+      this.toggles.isFeatureEnabled('core.blacklist-netbank-redirect'),
+    ]).pipe(
+      switchMap(([shouldFetch, oldBankRedirect]) => {
+        if (this.attempts === 0)
+          this.telemetry.trackMessage('cx0_app_init_navigation_guard_init', {
+            shouldFetchNavigationRule: shouldFetch,
+            oldBankRedirect,
+          });
+        if (!shouldFetch || this.attempts >= MAX_NAVIGATION_ATTEMPTS) return of(true);
+        return this.load().pipe(switchMap((state) => this.decide(state, oldBankRedirect)));
+      }),
+      first(),
+    );
+  }
+
+  lookupDestinationUrl(navigationType: NavigationType | undefined, isNative: boolean): string {
+    const platform = isNative ? 'native' : 'web';
+    const rule = this.rules.find((each) => each.navigationType === navigationType && each.platform === platform);
+    return rule?.destinationUrl ?? '';
+  }
+
+  private load(): Observable<NavigationState> {
+    return defer(() => {
+      let former: NavigationState | undefined;
+      this.store
+        .select(getNavigationState)
+        .pipe(first())
+        .subscribe((state) => (former = state));
+      this.attempts++;
+      this.store.dispatch(GetNavigation());
+      // The dispatch may still wait its turn: the state held before it is no answer.
+      return this.store
+        .select(getNavigationState)
+        .pipe(first((state): state is NavigationState => !!state?.loaded && !state.loading && state !== former));
+    });
+  }
+
+  private decide({ navigationType, isBlocking }: NavigationState, oldBankRedirect: boolean): Observable<GuardResult> {
+    const destination = this.lookupDestinationUrl(navigationType, this.isNative);
+    if (!destination) return of(true);
+    if (navigationType === NavigationType.NETBANK)
+      return !this.isNative && oldBankRedirect ? this.leaveFor(destination) : of(true);
+
+    const url = this.router.parseUrl(destination);
+    if (isBlocking) return of(url);
+    if (sessionStorage.getItem(POSTPONE_KEY)) return of(true);
+    this.store.dispatch(OfferPostponement());
+    url.queryParams = { ...url.queryParams, [PostponeMode.key]: PostponeMode.value };
+    return of(url);
+  }
+
+  private leaveFor(oldWebBank: string): Observable<false> {
+    this.telemetry.trackMessage('NAVIGATION_SERVICE: Netbank redirect');
+    return from(this.telemetry.flush()).pipe(
+      map(() => {
+        this.window.location.href = oldWebBank;
+        return false;
+      }),
+    );
+  }
+}

@@ -1,0 +1,63 @@
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { createReducer, createSelector, on } from '@ngrx/store';
+import { catchError, map, of, switchMap, tap } from 'rxjs';
+import {
+  GetNavigation,
+  GetNavigationFailure,
+  getNavigationState,
+  GetNavigationSuccess,
+  type NavigationState,
+  OfferPostponement,
+} from './contract';
+import { NavigationService } from './navigation.service';
+
+/** Per tab; any value lets the customer pass what may be postponed. */
+export const POSTPONE_KEY = 'dk.tmq.postpone';
+
+const initial: NavigationState = { loaded: false, loading: false, isBlocking: false };
+
+export const navigationReducer = createReducer(
+  initial,
+  on(GetNavigation, (state) => ({ ...state, loading: true })),
+  on(GetNavigationSuccess, (_, { navigation: { navigationType, isBlocking = false, status } }): NavigationState => ({
+    loaded: true,
+    loading: false,
+    navigationType: status === 'COMPLETED' ? undefined : navigationType,
+    isBlocking,
+  })),
+  on(GetNavigationFailure, () => ({ ...initial, loaded: true })),
+);
+
+/** Once the gateway has said that nothing is pending, it is not asked again. */
+export const shouldFetchNavigationRule = createSelector(
+  getNavigationState,
+  (state) => !state?.loaded || !!state.navigationType,
+);
+
+@Injectable()
+export class NavigationEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly navigation = inject(NavigationService);
+
+  readonly getNavigation$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(GetNavigation),
+      switchMap(() =>
+        this.navigation.getNavigation().pipe(
+          map(({ body }) => GetNavigationSuccess({ navigation: body || {} })),
+          catchError((error: unknown) => of(GetNavigationFailure({ error }))),
+        ),
+      ),
+    ),
+  );
+
+  readonly offerPostponement$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(OfferPostponement),
+        tap(() => sessionStorage.setItem(POSTPONE_KEY, 'true')),
+      ),
+    { dispatch: false },
+  );
+}

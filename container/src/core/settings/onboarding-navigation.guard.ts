@@ -1,0 +1,39 @@
+import { inject } from '@angular/core';
+import { type CanActivateFn, Router } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { catchError, first, map, of, switchMap } from 'rxjs';
+import { NavigationType } from './contract';
+import { NavigationService } from './navigation.service';
+import { shouldFetchNavigationRule } from './navigation.store';
+
+const SHOWN_KEY = 'dk.tmq.onboarding-shown';
+
+const onboardingRoutes: Partial<Record<NavigationType, string>> = {
+  [NavigationType.NETBANK]: 'login/onboarding',
+  [NavigationType.ONBOAPPMOB]: 'login/onboarding/app',
+  [NavigationType.ONBOAPPTAB]: 'login/onboarding/app',
+  [NavigationType.NEWUSRONBW]: 'login/new-user-onboarding',
+  [NavigationType.NEWUSRONBM]: 'login/new-user-onboarding/app',
+  [NavigationType.NEWUSRONBT]: 'login/new-user-onboarding/app',
+};
+
+/** Shows an unfinished onboarding once; the gateway may hear late, or never, that it was finished. */
+export const onboardingNavigationGuard: CanActivateFn = () => {
+  const navigation = inject(NavigationService);
+  const router = inject(Router);
+  return inject(Store)
+    .select(shouldFetchNavigationRule)
+    .pipe(
+      first(),
+      switchMap((shouldFetch) => (shouldFetch ? navigation.getNavigation() : of(undefined))),
+      map((answer) => {
+        const { navigationType, status } = answer?.body || {};
+        const route = navigationType && onboardingRoutes[navigationType];
+        if (!route || status !== 'INPROGRESS' || sessionStorage.getItem(SHOWN_KEY) === navigationType) return true;
+        sessionStorage.setItem(SHOWN_KEY, navigationType);
+        void router.navigate(['/', ...route.split('/')]);
+        return false;
+      }),
+      catchError(() => of(true)),
+    );
+};

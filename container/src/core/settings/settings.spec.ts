@@ -1,0 +1,229 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter, Router, type UrlTree } from '@angular/router';
+import { provideEffects } from '@ngrx/effects';
+import { combineReducers, provideState, provideStore, Store } from '@ngrx/store';
+import { stagingEnvironment } from '@tx-q7700/config';
+import { bank } from '@tx-q7700/config/bank';
+import { DEVICE_PLUGIN, FEATURE_TOGGLING_STRATEGY, SECURE_STORAGE_PLUGIN } from '@tx-q7700/corvelle-sdk';
+import { provideKitTesting } from '@tx-q7700/kit/testing';
+import { firstValueFrom, from, type Observable, of } from 'rxjs';
+import { describe, expect, test, vi } from 'vitest';
+import { APP_VERSION, ENVIRONMENT } from '../start/contract';
+import { ContainerTelemetryStrategy } from '../telemetry/contract';
+import { provideGatewayTesting } from '../testing';
+import { generalKey, getUserSettings, selectFrontpage, settingsKey } from './contract';
+import { FrontpageService } from './frontpage.service';
+import { LanguageService } from './language.service';
+import { NavigationRuleGuard } from './navigation-rule.guard';
+import { NavigationEffects, navigationReducer } from './navigation.store';
+import { onboardingNavigationGuard } from './onboarding-navigation.guard';
+import { SecureStorageService } from './secure-storage.service';
+import { settingsReducer } from './settings.reducer';
+import { UserProfilesService } from './user-profiles.service';
+import { UserSettingsEffects } from './user-settings.effects';
+
+const SETTINGS = 'cvx/general/settings/usersettings';
+const NAVIGATION = 'cvx/general/navigation';
+
+interface Situation {
+  platforms?: string[];
+  rules?: object[];
+  oldBankRedirect?: boolean;
+}
+
+function start({ platforms = [], rules = [], oldBankRedirect = false }: Situation = {}) {
+  const trackMessage = vi.fn();
+  const stored = new Map<string, string>();
+  const environment = stagingEnvironment(bank);
+  TestBed.configureTestingModule({
+    providers: [
+      provideGatewayTesting(),
+      provideKitTesting({ platforms }),
+      provideRouter([{ path: '**', children: [] }]),
+      provideStore(),
+      provideState(settingsKey, settingsReducer),
+      provideState(generalKey, combineReducers({ navigation: navigationReducer })),
+      provideEffects(UserSettingsEffects, NavigationEffects),
+      { provide: APP_VERSION, useValue: { app: '7.1.0' } },
+      { provide: ENVIRONMENT, useValue: { ...environment, bank: { ...environment.bank, navigationRules: rules } } },
+      { provide: DEVICE_PLUGIN, useValue: { getInfo: () => Promise.resolve({ platform: 'ios' }) } },
+      { provide: FEATURE_TOGGLING_STRATEGY, useValue: { isFeatureEnabled: () => of(oldBankRedirect) } },
+      {
+        provide: ContainerTelemetryStrategy,
+        useValue: { trackMessage, trackError: vi.fn(), trackUserAction: vi.fn(), flush: () => Promise.resolve() },
+      },
+      {
+        provide: SECURE_STORAGE_PLUGIN,
+        useValue: {
+          store: async ({ keyName, data }: { keyName: string; data: string }) => void stored.set(keyName, data),
+          get: async ({ keyName }: { keyName: string }) => ({ data: stored.get(keyName) }),
+          delete: async ({ keyName }: { keyName: string }) => void stored.delete(keyName),
+        },
+      },
+    ],
+  });
+  return { gateway: TestBed.inject(HttpTestingController), trackMessage };
+}
+
+describe('a setting that changes', () => {
+  test.each([
+    ['no document', undefined, { general: { language: 'en' } }],
+    [
+      'a document of others',
+      { theme: 'dark', general: { frontpage: 'investment' } },
+      { theme: 'dark', general: { frontpage: 'investment', language: 'en' } },
+    ],
+    ['a document without general settings', { theme: 'dark' }, { theme: 'dark', general: { language: 'en' } }],
+  ])('keeps what %s holds', async (_, document, expected) => {
+    const { gateway } = start();
+    const changed = firstValueFrom(TestBed.inject(LanguageService).updateLanguage('en'));
+    const exists = { status: document ? 200 : 204, statusText: '' };
+    gateway.expectOne({ method: 'HEAD', url: SETTINGS }).flush(null, exists);
+    if (document) gateway.expectOne({ method: 'GET', url: SETTINGS }).flush(document);
+    const store = gateway.expectOne({ method: 'POST', url: SETTINGS });
+    expect(store.request.body).toEqual(expected);
+    store.flush(null);
+    expect(await changed).toBe('en');
+    expect(localStorage.getItem('language')).toBe('en');
+  });
+
+  test.each(['HEAD', 'GET'])('stores nothing when %s fails, and the device keeps the choice', async (failing) => {
+    const { gateway, trackMessage } = start();
+    const changed = firstValueFrom(TestBed.inject(LanguageService).updateLanguage('en'));
+    if (failing === 'GET')
+      gateway.expectOne({ method: 'HEAD', url: SETTINGS }).flush(null, { status: 200, statusText: '' });
+    gateway.expectOne({ method: failing, url: SETTINGS }).flush(null, { status: 503, statusText: '' });
+    gateway.expectNone({ method: 'POST', url: SETTINGS });
+    expect(await changed).toBe('en');
+    expect(trackMessage).toHaveBeenCalledWith('LanguageService :: Updating language on backend failed.');
+    expect(localStorage.getItem('language')).toBe('en');
+  });
+
+  test('is refused for a language that the app does not speak', async () => {
+    start();
+    await expect(firstValueFrom(TestBed.inject(LanguageService).updateLanguage('fr' as never))).rejects.toThrow(
+      'Invalid language: fr',
+    );
+  });
+});
+
+test.each([
+  [{ general: { frontpage: 'investment' } }, 'investment'],
+  [{ general: { frontpage: 'nowhere' } }, 'for-you'],
+  [{}, 'for-you'],
+  ['fails', 'for-you'],
+])('with the settings %j the app opens on %s', (answer, id) => {
+  const { gateway } = start();
+  const store = TestBed.inject(Store);
+  store.dispatch(getUserSettings({ windowReload: false }));
+  const request = gateway.expectOne({ method: 'GET', url: SETTINGS });
+  if (answer === 'fails') request.flush(null, { status: 500, statusText: '' });
+  else request.flush(answer);
+  expect(store.selectSignal(selectFrontpage)()).toBe(FrontpageService.getFrontpageById(id));
+});
+
+describe('what the bank asks before the app is used', () => {
+  const rules = [
+    { navigationType: 'USERAGREEM', platform: 'native', destinationUrl: '/enrollment/agreement' },
+    { navigationType: 'TAXCONSENT', platform: 'web', destinationUrl: '/enrollment/tax?from=start' },
+  ];
+  const settle = () => new Promise((done) => setTimeout(done));
+
+  async function ask(situation: Situation, body: object | null) {
+    const { gateway } = start({ rules, ...situation });
+    const guard = TestBed.inject(NavigationRuleGuard);
+    const run = async () => {
+      const decision = firstValueFrom(guard.canActivateChild());
+      await settle();
+      const requests = gateway.match(NAVIGATION);
+      requests.forEach((request) => request.flush(body, { status: body ? 200 : 204, statusText: '' }));
+      const result = await decision;
+      return { result: result === true ? true : String(result as UrlTree), requests };
+    };
+    return run;
+  }
+
+  test('sends a phone to what cannot be postponed, again and again', async () => {
+    const pending = { navigationType: 'USERAGREEM', status: 'INPROGRESS', isBlocking: true };
+    const run = await ask({ platforms: ['hybrid'] }, pending);
+    const { result, requests } = await run();
+    expect(result).toBe('/enrollment/agreement');
+    const { headers } = requests[0].request;
+    expect(
+      ['x-os-platform', 'x-app-platform', 'x-app-device', 'x-app-version'].map((name) => headers.get(name)),
+    ).toEqual(['ios', 'APP', 'MOBILE', '7.1.0']);
+    expect((await run()).result).toBe('/enrollment/agreement');
+  });
+
+  test('offers to postpone the rest, once a tab', async () => {
+    const run = await ask({}, { navigationType: 'TAXCONSENT', status: 'INPROGRESS' });
+    expect((await run()).result).toBe('/enrollment/tax?from=start&MODE=POSTPONE_ALLOWED');
+    expect((await run()).result).toBe(true);
+  });
+
+  test('asks no more once nothing is pending, and never without rules', async () => {
+    const run = await ask({}, null);
+    expect(await run()).toMatchObject({ result: true, requests: { length: 1 } });
+    expect(await run()).toMatchObject({ result: true, requests: { length: 0 } });
+    TestBed.resetTestingModule();
+    const without = await ask({ rules: [] }, null);
+    expect(await without()).toMatchObject({ result: true, requests: { length: 0 } });
+  });
+
+  test('gives up after five loads', async () => {
+    const run = await ask({ platforms: ['hybrid'] }, { navigationType: 'USERAGREEM', isBlocking: true });
+    for (let load = 0; load < 5; load++) expect((await run()).result).toBe('/enrollment/agreement');
+    expect(await run()).toMatchObject({ result: true, requests: { length: 0 } });
+  });
+
+  test('shows an unfinished onboarding once', async () => {
+    const { gateway } = start();
+    const router = TestBed.inject(Router);
+    const run = async (body: object) => {
+      const decision = TestBed.runInInjectionContext(
+        () => onboardingNavigationGuard({} as never, {} as never) as Observable<boolean>,
+      );
+      const result = firstValueFrom(from(decision));
+      await settle();
+      gateway.expectOne(NAVIGATION).flush(body);
+      const passed = await result;
+      await settle();
+      return [passed, router.url];
+    };
+    const onboarding = { navigationType: 'ONBOAPPTAB', status: 'INPROGRESS' };
+    expect(await run({ ...onboarding, status: 'COMPLETED' })).toEqual([true, '/']);
+    expect(await run(onboarding)).toEqual([false, '/login/onboarding/app']);
+    expect((await run(onboarding))[0]).toBe(true);
+  });
+});
+
+test.each([
+  ['a phone', 'localStorage', ['hybrid']],
+  ['a browser', 'sessionStorage', []],
+] as const)('%s remembers the name in its %s and asks for it once', async (_, storage, platforms) => {
+  const { gateway } = start({ platforms: [...platforms] });
+  const profiles = TestBed.inject(UserProfilesService);
+  expect(await firstValueFrom(profiles.getUserName(true))).toBeUndefined();
+  const name = firstValueFrom(profiles.getUserName(false));
+  gateway.expectOne('cvx/general/userprofiles/name').flush({ name: 'Karla', userPersonalId: '1' });
+  await name;
+  expect(await firstValueFrom(profiles.getUserName(false))).toEqual({ name: 'Karla', userPersonalId: '1' });
+  gateway.expectNone('cvx/general/userprofiles/name');
+  expect(globalThis[storage].getItem('dk.tmq.profile')).toContain('Karla');
+});
+
+test('secrets are kept on phones alone, and a missing one is an error', async () => {
+  start({ platforms: ['hybrid'] });
+  const storage = TestBed.inject(SecureStorageService);
+  await expect(firstValueFrom(storage.getSecret())).rejects.toThrow('Unable to find secret in Secure Storage');
+  const secrets = { clientId: 'a', clientSecret: 'b', keyId: 'c' };
+  await firstValueFrom(storage.setSecret(secrets), { defaultValue: undefined });
+  expect(await firstValueFrom(storage.getSecret())).toEqual(secrets);
+
+  TestBed.resetTestingModule();
+  start();
+  expect(() => TestBed.inject(SecureStorageService).getAccessToken('key')).toThrow(
+    'This operation only allowed on native platforms',
+  );
+});

@@ -1,0 +1,67 @@
+import { inject, Injectable } from '@angular/core';
+import { Platform } from '@ionic/angular';
+import { firstValueFrom, type Observable, of, tap } from 'rxjs';
+import { GatewayClient } from '../gateway/contract';
+import type { Contact, UserProfile } from './contract';
+
+export const userProfilesBffPath = 'cvx/general/userprofiles';
+export const PROFILE_CACHE_KEY = 'dk.tmq.profile';
+
+/** The customer's name, personal identifier and contact details, and what this device remembers of them. */
+@Injectable({ providedIn: 'root' })
+export class UserProfilesService {
+  private readonly gateway = inject(GatewayClient);
+  /** A phone has one customer, a browser's tab the one who is logged in. */
+  private readonly storage = inject(Platform).is('hybrid') ? localStorage : sessionStorage;
+
+  getUserProfile(): Observable<UserProfile> {
+    return this.gateway.get<UserProfile>(`${userProfilesBffPath}/userprofile`).pipe(
+      tap(({ name, lastName, firstName }) =>
+        this.setCached(PROFILE_CACHE_KEY, {
+          ...this.getCached<object>(PROFILE_CACHE_KEY),
+          name,
+          lastName,
+          firstName,
+        }),
+      ),
+    );
+  }
+
+  /** The remembered name; it is asked for once unless `cacheOnly`. */
+  getUserName(cacheOnly: boolean): Observable<Partial<UserProfile> | undefined> {
+    const cached = this.getCached<Partial<UserProfile>>(PROFILE_CACHE_KEY);
+    if (cacheOnly || cached?.userPersonalId) return of(cached);
+    return this.gateway
+      .get<Partial<UserProfile>>(`${userProfilesBffPath}/name`)
+      .pipe(tap((answer) => this.setCached(PROFILE_CACHE_KEY, answer)));
+  }
+
+  updateContacts(contacts: readonly Contact[]): Observable<unknown> {
+    return this.gateway.post(`${userProfilesBffPath}/contacts`, contacts);
+  }
+
+  getCached<T>(key: string): T | undefined {
+    try {
+      return (JSON.parse(this.storage.getItem(key) ?? 'null') as T | null) ?? undefined;
+    } catch {
+      return undefined;
+    }
+  }
+
+  setCached(key: string, value: unknown): void {
+    this.storage.setItem(key, JSON.stringify(value));
+  }
+
+  clearCache(key: string): void {
+    this.storage.removeItem(key);
+  }
+}
+
+@Injectable()
+export class UserPersonalIdService {
+  private readonly profiles = inject(UserProfilesService);
+
+  async getUserPersonalId(): Promise<string> {
+    return (await firstValueFrom(this.profiles.getUserProfile())).userPersonalId;
+  }
+}

@@ -1,0 +1,61 @@
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
+import { catchError, combineLatest, filter, map, of, switchMap, tap } from 'rxjs';
+import { ContainerTelemetryStrategy } from '../telemetry/contract';
+import { GetLanguage, GetLanguageSuccess, getUserSettings, settingsLoaded } from './contract';
+import { FrontpageService } from './frontpage.service';
+import { LanguageService } from './language.service';
+import { UserSettingsService } from './user-settings.service';
+
+@Injectable()
+export class UserSettingsEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly frontpages = inject(FrontpageService);
+  private readonly languages = inject(LanguageService);
+  private readonly settings = inject(UserSettingsService);
+  private readonly telemetry = inject(ContainerTelemetryStrategy);
+  private readonly window = inject(WINDOW_TOKEN);
+
+  readonly getLanguage$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(GetLanguage),
+      switchMap(() => this.languages.getSelectedLanguageOrDefault()),
+      map((language) => GetLanguageSuccess({ language })),
+    ),
+  );
+
+  /** Whoever's settings can't be read gets the default start page. */
+  readonly getUserSettings$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(getUserSettings),
+      switchMap(({ windowReload }) =>
+        this.settings.getSettings().pipe(
+          map((document) => ({ id: document?.general?.frontpage, windowReload })),
+          catchError((error: unknown) => {
+            this.telemetry.trackError(error);
+            return of({ id: undefined, windowReload: false });
+          }),
+        ),
+      ),
+      switchMap(({ id, windowReload }) =>
+        combineLatest({
+          frontpage: this.frontpages.getSelectedFrontpageById(id),
+          language: this.languages.getSelectedLanguageOrDefault(),
+          windowReload: of(windowReload),
+        }),
+      ),
+      map((payload) => settingsLoaded({ payload })),
+    ),
+  );
+
+  readonly reload$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(settingsLoaded),
+        filter(({ payload }) => payload.windowReload),
+        tap(() => this.window.location.reload()),
+      ),
+    { dispatch: false },
+  );
+}

@@ -1,0 +1,58 @@
+import type { HttpResponse } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { catchError, map, type Observable, of, switchMap } from 'rxjs';
+import { GatewayClient, HttpHeaderService } from '../gateway/contract';
+import { ContainerTelemetryStrategy } from '../telemetry/contract';
+import type { UserSettingsDocument } from './contract';
+
+const PATH = 'cvx/general/settings/usersettings';
+
+/** The customer's settings: one document on the gateway, which follows the customer from phone to web. */
+@Injectable({ providedIn: 'root' })
+export class UserSettingsService {
+  private readonly gateway = inject(GatewayClient);
+  private readonly headers = inject(HttpHeaderService).getVersionHeader('1.0');
+  private readonly telemetry = inject(ContainerTelemetryStrategy);
+
+  /** Only the answer 204 says that there is no document. A failure says nothing and is passed on. */
+  hasSettings(): Observable<boolean> {
+    return this.gateway
+      .head<HttpResponse<unknown>>(PATH, { headers: this.headers, observe: 'response' })
+      .pipe(map(({ status }) => status !== 204));
+  }
+
+  getSettings(): Observable<UserSettingsDocument> {
+    return this.gateway.get(PATH, { headers: this.headers });
+  }
+
+  storeSettings(document: UserSettingsDocument): Observable<boolean> {
+    return this.gateway.post(PATH, document, { headers: this.headers }).pipe(
+      map(() => true),
+      catchError((error: unknown) => {
+        this.telemetry.trackMessage(
+          `UserSettings :: Could not store settings: [${JSON.stringify(document)}]. Error: [${JSON.stringify(error)}]`,
+        );
+        return of(false);
+      }),
+    );
+  }
+
+  deleteSettings(): Observable<boolean> {
+    return this.gateway.delete(PATH, { headers: this.headers }).pipe(
+      map(() => true),
+      catchError((error: unknown) => {
+        this.telemetry.trackMessage(`UserSettings :: Could not delete settings. Error: [${JSON.stringify(error)}]`);
+        return of(false);
+      }),
+    );
+  }
+
+  /** Changes one general setting and keeps all others; false, with nothing stored, when they can't be read. */
+  changeGeneral(change: NonNullable<UserSettingsDocument['general']>): Observable<boolean> {
+    return this.hasSettings().pipe(
+      switchMap((exists) => (exists ? this.getSettings() : of<UserSettingsDocument>({}))),
+      switchMap((document) => this.storeSettings({ ...document, general: { ...document.general, ...change } })),
+      catchError(() => of(false)),
+    );
+  }
+}
