@@ -40,7 +40,8 @@ export class DeviceClientService {
     return this.send(url, 'get', {});
   }
 
-  private async send(url: string, method: string, headers: Record<string, string>, body = ''): Promise<string> {
+  /** The body of the answer; rejects with an `IssuerError`. */
+  async send(url: string, method: string, headers: Record<string, string>, body = ''): Promise<string> {
     const data = new TextEncoder().encode(body).buffer;
     try {
       const answer = await this.http.sendRequest(url, { method, headers, responseType: 'blob', data });

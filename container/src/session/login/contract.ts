@@ -1,4 +1,4 @@
-import { createAction, props } from '@ngrx/store';
+import { createAction, createFeatureSelector, createSelector, props } from '@ngrx/store';
 import type { OAuthTokenRecord } from '../contract';
 
 export const LoginPageActions = {
@@ -24,6 +24,7 @@ export const EnrollmentActions = {
     props<{ error: { messageId: unknown; detail: string; status: number } }>(),
   ),
   enrollmentDone: createAction('[Enrollment] Enrollment Done', props<{ token: OAuthTokenRecord }>()),
+  pincodeMatchError: createAction('[Enrollment] Pincode Match Error', props<{ attempts: number }>()),
 } as const;
 
 export interface NativeLoginState {
@@ -35,6 +36,31 @@ export interface NativeLoginState {
   readonly wrongPincodeCount: number;
 }
 export const nativeLoginKey = 'nativeLogin';
+const selectNativeLogin = createFeatureSelector<NativeLoginState>(nativeLoginKey);
+export const NativeLoginSelectors = {
+  loading: createSelector(selectNativeLogin, ({ loading }) => loading),
+  error: createSelector(selectNativeLogin, ({ error }) => error),
+  wrongPincodeCount: createSelector(selectNativeLogin, ({ wrongPincodeCount }) => wrongPincodeCount),
+};
+/** Whether a failure's text says that the issuer refused the code. */
+export const isWrongPincode = (error: string | null | undefined) => !!error?.includes('invalid_grant');
+
+/** While true the customer waits for the issuer, and a further enrolment does not begin. */
+export interface EnrollmentState {
+  readonly isEnrolling: boolean;
+}
+export const enrollmentKey = 'enrollment';
+export const selectIsEnrolling = createSelector(
+  createFeatureSelector<EnrollmentState>(enrollmentKey),
+  ({ isEnrolling }) => isEnrolling,
+);
+
+export const AuthTelemetryEvent = {
+  USER_CANCEL: 'cx1_auth_user_cancel',
+  OAUTH_BEGIN_ENROLL: 'cx1_auth_begin_enrollment',
+  LOGIN_REENROLL: 'cx1_login_reenroll',
+  LOGIN_WRONG_PINCODE_REENROLL: 'cx1_login_wrong_pincode_reenroll',
+} as const;
 
 /** Stands in the tab's storage and tells the PIN page why it opens. */
 export const LoginReason = {

@@ -1,41 +1,68 @@
 import { inject, Injectable } from '@angular/core';
 import { Platform } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
-import { type Observable, of } from 'rxjs';
-import { BIOMETRICS_PLUGIN, type BiometryType } from './biometrics-plugin';
+import { from, type Observable } from 'rxjs';
+import { GlobalUserSettingsService } from '../../../core';
+import { type BiometricsSettings, BiometryType } from '../../../core/contract';
+import { LOGIN_PLUGINS } from '../native-plugins';
 
 const KEY = 'pincode';
 
-export interface BiometricLoginSettings {
-  /** The phone offers it. */
-  readonly isAvailable: boolean;
-  /** The customer wants it. */
-  readonly isEnabled: boolean;
-  /** It can stand in for the PIN. */
-  readonly isEnabledOnLogin: boolean;
-  readonly biometricsTypeIcon: BiometryType;
+export interface BiometricLoginSettings extends BiometricsSettings {
+  readonly biometricsTypeIcon: `${BiometryType}`;
   readonly biometricsTypeTranslation: string;
 }
 
-/** Keeps the PIN where only the customer's face, iris or finger can reach it. */
+/**
+ * Keeps the PIN where only the customer's face, iris or finger can reach it. He switches this on in the settings; the
+ * next login by PIN then leaves the code here, and from there on biometrics stand in for it.
+ */
 @Injectable({ providedIn: 'root' })
 export class BiometricsSecuredStorage {
-  private readonly platform = inject(Platform);
-  private readonly plugin = inject(BIOMETRICS_PLUGIN).plugin;
+  private readonly isPhone = inject(Platform).is('hybrid');
+  private readonly plugin = inject(LOGIN_PLUGINS).Biometrics;
+  private readonly settings = inject(GlobalUserSettingsService);
   private readonly translate = inject(TranslateService);
 
+  /** As they are now. */
   getLoginSettings(): Observable<BiometricLoginSettings> {
-    return of({
-      isAvailable: false,
-      isEnabled: false,
-      isEnabledOnLogin: false,
-      biometricsTypeIcon: 'touch-id',
-      biometricsTypeTranslation: '',
-    });
+    return from(this.readLoginSettings());
   }
 
+  async setEnabled(isEnabled: boolean): Promise<void> {
+    await this.plugin.delete({ keyName: KEY });
+    await this.settings.storeBiometrics({ isAvailable: true, isEnabled, isEnabledOnLogin: false });
+  }
+
+  /** Does nothing unless the customer wants it and no code is kept yet. */
+  async storePincode(pinCode: string): Promise<void> {
+    const { isAvailable, isEnabled, isEnabledOnLogin } = await this.readLoginSettings();
+    if (!isAvailable || !isEnabled || isEnabledOnLogin) return;
+    await this.plugin.store({ keyName: KEY, data: pinCode });
+    await this.settings.storeBiometrics({ isAvailable, isEnabled, isEnabledOnLogin: true });
+  }
+
+  /** Asks the customer to show himself; rejects when he does not. */
   async getPincode(): Promise<string | undefined> {
     const reason = this.translate.instant('login-pincode.biometrics-reason');
     return (await this.plugin.get({ keyName: KEY, reason })).data;
+  }
+
+  /** A code that has changed opens nothing any more; the next login leaves the new one. */
+  async forgetPincode(): Promise<void> {
+    const { isAvailable, isEnabled, isEnabledOnLogin } = await this.readLoginSettings();
+    if (isEnabledOnLogin) await this.settings.storeBiometrics({ isAvailable, isEnabled, isEnabledOnLogin: false });
+  }
+
+  private async readLoginSettings(): Promise<BiometricLoginSettings> {
+    const type = this.isPhone ? (await this.plugin.getType().catch(() => ({ type: undefined }))).type : undefined;
+    const { isEnabled, isEnabledOnLogin } = (await this.settings.getSettings()).biometrics;
+    return {
+      isAvailable: !!type,
+      isEnabled: !!type && isEnabled,
+      isEnabledOnLogin: !!type && isEnabledOnLogin,
+      biometricsTypeIcon: type ?? BiometryType.TOUCH_ID,
+      biometricsTypeTranslation: type ? this.translate.instant(`biometrics.${type}`) : '',
+    };
   }
 }

@@ -1,0 +1,50 @@
+import { inject, Injectable } from '@angular/core';
+import { Platform } from '@ionic/angular';
+import { LOGIN_PLUGINS } from '../native-plugins';
+
+/** Names the pair of keys by which the bank knows this phone. */
+export const DEVICE_KEY_ALIAS = 'dk.tavrex.tmq.signing_keypair';
+
+/** The web view's cryptography; on a phone the device's private key lies in its key store and signs there. */
+@Injectable({ providedIn: 'root' })
+export class CryptoService {
+  private readonly isPhone = inject(Platform).is('hybrid');
+  private readonly keyStore = inject(LOGIN_PLUGINS).KeyStore;
+
+  readonly digest: SubtleCrypto['digest'] = (...args) => crypto.subtle.digest(...args);
+  readonly encrypt: SubtleCrypto['encrypt'] = (...args) => crypto.subtle.encrypt(...args);
+
+  importKey(
+    format: 'pkcs8' | 'raw' | 'spki',
+    keyData: BufferSource,
+    algorithm: Parameters<SubtleCrypto['importKey']>[2],
+    extractable: boolean,
+    usages: KeyUsage[],
+  ): Promise<CryptoKey> {
+    return crypto.subtle.importKey(format, keyData, algorithm, extractable, usages);
+  }
+
+  /** With the alias of a pair in the key store the signature comes in Base64. */
+  async sign(
+    algorithm: Algorithm,
+    key: CryptoKey | string,
+    data: Uint8Array<ArrayBuffer>,
+  ): Promise<ArrayBuffer | string> {
+    if (!this.isPhone || algorithm.name !== 'RSASSA-PKCS1-v1_5')
+      return crypto.subtle.sign(algorithm, key as CryptoKey, data);
+    const text = btoa(String.fromCharCode(...data));
+    return (await this.keyStore.sign({ alias: key as string, data: text })).signature;
+  }
+
+  async generateKeyPair(alias: string): Promise<string> {
+    return (await this.keyStore.generateKeyPair({ alias })).publicKey;
+  }
+
+  getRandomValues(array: Uint8Array<ArrayBuffer>): void {
+    crypto.getRandomValues(array);
+  }
+
+  sha256(text = ''): Promise<ArrayBuffer> {
+    return this.digest('SHA-256', new TextEncoder().encode(text));
+  }
+}

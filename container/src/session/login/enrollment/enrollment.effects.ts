@@ -1,0 +1,135 @@
+import { inject, Injectable, NgZone } from '@angular/core';
+import { Platform } from '@ionic/angular';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { type Action, Store } from '@ngrx/store';
+import { TranslateService } from '@ngx-translate/core';
+import { TelemetryService, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
+import { Overlays } from '@tx-q7700/kit';
+import { catchError, concatMap, filter, map, Observable, of, switchMap, tap, withLatestFrom } from 'rxjs';
+import { CustomerProfileActions, Go } from '../../../core/contract';
+import { AuthService } from '../../auth.service';
+import { EnrollmentActions, OAuthActions } from '../../contract';
+import { ENROLLED_DEVICE_KEY } from '../../guards/enrolled-device.guard';
+import { OAUTH_CONFIG } from '../../oauth-config';
+import { BiometricsSecuredStorage } from '../biometrics/biometrics-secured-storage.service';
+import { AuthTelemetryEvent, selectIsEnrolling } from '../contract';
+import { LOGIN_PLUGINS } from '../native-plugins';
+import { UsageCounterService } from '../pin-login/usage-counter.service';
+import { ClientRegistrationService } from './client-registration.service';
+
+@Injectable()
+export class EnrollmentEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly app = inject(LOGIN_PLUGINS).App;
+  private readonly biometrics = inject(BiometricsSecuredStorage);
+  private readonly config = inject(OAUTH_CONFIG);
+  private readonly isPhone = inject(Platform).is('hybrid');
+  private readonly overlays = inject(Overlays);
+  private readonly registration = inject(ClientRegistrationService);
+  private readonly storage = inject(WINDOW_TOKEN).localStorage;
+  private readonly store = inject(Store);
+  private readonly telemetry = inject(TelemetryService);
+  private readonly translate = inject(TranslateService);
+  private readonly usageCounter = inject(UsageCounterService);
+  private readonly zone = inject(NgZone);
+
+  constructor() {
+    this.registration.authService = inject(AuthService);
+  }
+
+  readonly enrollDevice$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(EnrollmentActions.enrollDevice),
+      withLatestFrom(this.store.select(selectIsEnrolling)),
+      filter(([, isEnrolling]) => !isEnrolling),
+      tap(() => this.telemetry.trackMessage('cx1_auth_enroll_device_effect')),
+      map(([{ stubLogin }]) => EnrollmentActions.beginAuthorization({ stubLogin })),
+    ),
+  );
+
+  readonly beginAuthorization$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(EnrollmentActions.beginAuthorization),
+      tap(() => this.telemetry.trackUserAction({ type: AuthTelemetryEvent.OAUTH_BEGIN_ENROLL })),
+      switchMap(({ stubLogin }) =>
+        this.registration.userAuthentication(stubLogin).pipe(
+          map(() => EnrollmentActions.beginAuthorizationSuccess()),
+          catchError((messageId: unknown) =>
+            of(
+              EnrollmentActions.enrollmentError({
+                error: { messageId, detail: 'Error in start enrollment', status: 500 },
+              }),
+            ),
+          ),
+        ),
+      ),
+    ),
+  );
+
+  readonly returnFromIssuer$ = createEffect(() =>
+    this.openedAddresses().pipe(
+      filter((url) => url.startsWith(this.config.redirectUri) && this.registration.isAwaited(url)),
+      map((callbackUrl) => EnrollmentActions.authorizationResponse({ callbackUrl })),
+    ),
+  );
+
+  readonly authorizationResponse$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(EnrollmentActions.authorizationResponse),
+      tap(() => this.telemetry.trackMessage('cx1_auth_enroll_auth_response')),
+      switchMap(({ callbackUrl }) =>
+        this.registration.handleAuthorizationResponse(callbackUrl).pipe(
+          map(() => EnrollmentActions.authorizationSuccess()),
+          catchError((error: unknown) =>
+            of(OAuthActions.authorizationErrorResponse({ requestType: 'ENROLLMENT', error })),
+          ),
+        ),
+      ),
+    ),
+  );
+
+  readonly choosePincode$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(EnrollmentActions.authorizationSuccess),
+      map(() => Go.withCommands(['login', 'create-pincode'], { replaceUrl: true })),
+    ),
+  );
+
+  readonly enrollmentError$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(EnrollmentActions.enrollmentError),
+      tap(({ error }) => {
+        this.telemetry.trackError(new Error(`Error enrolling:${JSON.stringify(error)}`));
+        this.overlays.showToast({
+          message: this.translate.instant('enrollment.enrollment-error'),
+          messageType: 'warning',
+        });
+      }),
+      map(() => Go.withCommands(['login'], { replaceUrl: true })),
+    ),
+  );
+
+  readonly enrollmentDone$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(EnrollmentActions.enrollmentDone),
+      tap(() => {
+        this.telemetry.trackMessage('cx1_auth_enroll_done');
+        this.storage.setItem(ENROLLED_DEVICE_KEY, 'true');
+        this.usageCounter.resetUsageCounter();
+        void this.biometrics.forgetPincode();
+      }),
+      concatMap(({ token }): Action[] => [
+        CustomerProfileActions.clearCachedProfile(),
+        OAuthActions.authorized({ token, requestType: 'ENROLLMENT' }),
+      ]),
+    ),
+  );
+
+  /** What other apps open this one with. */
+  private openedAddresses(): Observable<string> {
+    return new Observable((subscriber) => {
+      if (!this.isPhone) return;
+      void this.app.addListener('appUrlOpen', ({ url }) => this.zone.run(() => subscriber.next(url)));
+    });
+  }
+}

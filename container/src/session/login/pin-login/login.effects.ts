@@ -1,0 +1,136 @@
+import { Location } from '@angular/common';
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { type Action, Store } from '@ngrx/store';
+import { TranslateService } from '@ngx-translate/core';
+import { TelemetryService, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
+import { Overlays } from '@tx-q7700/kit';
+import { catchError, concatMap, exhaustMap, filter, map, of, tap, timeout, withLatestFrom } from 'rxjs';
+import { DEFAULT_TIMEOUT, ENVIRONMENT, Go } from '../../../core/contract';
+import { EnrollmentActions, LoginPageActions, OAuthActions } from '../../contract';
+import { BiometricsSecuredStorage } from '../biometrics/biometrics-secured-storage.service';
+import { AuthTelemetryEvent, NativeLoginSelectors } from '../contract';
+import { PincodeLoginError, PinCodeLoginService } from './pincode-login.service';
+
+/** After so many wrong codes in a row the customer is offered a new one. */
+const MAX_WRONG_PINCODES = 5;
+
+@Injectable()
+export class LoginEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly biometrics = inject(BiometricsSecuredStorage);
+  private readonly environment = inject(ENVIRONMENT);
+  private readonly location = inject(Location);
+  private readonly overlays = inject(Overlays);
+  private readonly pincodeLogin = inject(PinCodeLoginService);
+  private readonly store = inject(Store);
+  private readonly telemetry = inject(TelemetryService);
+  private readonly timeoutMs = inject(DEFAULT_TIMEOUT);
+  private readonly translate = inject(TranslateService);
+  private readonly window = inject(WINDOW_TOKEN);
+
+  readonly nativeLogin$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(LoginPageActions.nativeLogin),
+      exhaustMap(({ pinCode }) =>
+        this.pincodeLogin.login(pinCode).pipe(
+          timeout(this.timeoutMs),
+          concatMap((token): Action[] => [
+            LoginPageActions.storePincode({ pinCode }),
+            OAuthActions.authorized({ token, requestType: 'PIN_LOGIN' }),
+          ]),
+          catchError((error: Error) => of(OAuthActions.authorizationFailed({ error }))),
+        ),
+      ),
+    ),
+  );
+
+  readonly storePincode$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(LoginPageActions.storePincode),
+        concatMap(({ pinCode }) =>
+          this.biometrics.storePincode(pinCode).catch((error: unknown) => this.telemetry.trackError(error)),
+        ),
+      ),
+    { dispatch: false },
+  );
+
+  // --- A code that nobody remembers -----------------------------------------------------------------------------------
+
+  readonly offerReenrollment$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(OAuthActions.authorizationFailed),
+      withLatestFrom(this.store.select(NativeLoginSelectors.wrongPincodeCount)),
+      filter(
+        ([{ error }, count]) =>
+          count >= MAX_WRONG_PINCODES ||
+          (error instanceof PincodeLoginError && !!error.tokenError?.code.endsWith('USER_LOCKED')),
+      ),
+      map(() => LoginPageActions.showReenrollAlert()),
+    ),
+  );
+
+  readonly showReenrollAlert$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(LoginPageActions.showReenrollAlert),
+      exhaustMap(() =>
+        this.overlays.showAlert({
+          title: this.translate.instant('login-pincode.locked.title'),
+          message: this.translate.instant('login-pincode.locked.message'),
+          okBtn: this.translate.instant('login-pincode.locked.reenroll'),
+          cancelBtn: this.translate.instant('login-pincode.help.cancel'),
+        }),
+      ),
+      filter(Boolean),
+      tap(() => this.telemetry.trackUserAction({ type: AuthTelemetryEvent.LOGIN_WRONG_PINCODE_REENROLL })),
+      map(() => EnrollmentActions.enrollDevice({ stubLogin: !this.environment.production })),
+    ),
+  );
+
+  // --- Where to go ----------------------------------------------------------------------------------------------------
+
+  readonly leaveLogin$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(OAuthActions.authorized),
+      filter(({ requestType }) => requestType === 'PIN_LOGIN' || requestType === 'ENROLLMENT'),
+      map(() => LoginPageActions.navigateAfterLogin({})),
+    ),
+  );
+
+  readonly navigate$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(LoginPageActions.navigateAfterLogin, LoginPageActions.navigateToFrontpageUrl),
+      map(({ url = '/tmq' }) => Go.withUrl(url, { replaceUrl: true })),
+    ),
+  );
+
+  readonly navigateToFrontpage$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(LoginPageActions.navigateToFrontpage),
+      map(({ windowReload }) =>
+        windowReload
+          ? LoginPageActions.reloadPageFromPath({ pagePath: '/tmq' })
+          : LoginPageActions.navigateToFrontpageUrl({ url: '/tmq' }),
+      ),
+    ),
+  );
+
+  readonly reloadPage$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(LoginPageActions.reloadPage),
+        tap(() => this.window.location.reload()),
+      ),
+    { dispatch: false },
+  );
+
+  readonly reloadPageFromPath$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(LoginPageActions.reloadPageFromPath),
+        tap(({ pagePath }) => this.window.location.assign(this.location.prepareExternalUrl(pagePath))),
+      ),
+    { dispatch: false },
+  );
+}

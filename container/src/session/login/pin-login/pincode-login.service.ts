@@ -1,0 +1,104 @@
+import { inject, Injectable } from '@angular/core';
+import { TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { defer, firstValueFrom, type Observable } from 'rxjs';
+import { SecureStorageService } from '../../../core';
+import type { ClientSecrets } from '../../../core/contract';
+import { ReplayIdService } from '../../../startup/replay-id.service';
+import { AuthService, type TokenResponse } from '../../auth.service';
+import type { OAuthTokenRecord } from '../../contract';
+import { DeviceClientService, IssuerError } from '../../device-client.service';
+import { OAUTH_CONFIG } from '../../oauth-config';
+import { DEVICE_KEY_ALIAS } from '../crypto/crypto.service';
+import { JwtService } from '../crypto/jwt.service';
+import { TokenError, type TokenErrorRecord } from './token-error';
+import { UsageCounterService } from './usage-counter.service';
+
+/** No token for this code; `tokenError` is what the issuer says about it. */
+export class PincodeLoginError extends Error {
+  constructor(
+    message: string,
+    readonly tokenError?: TokenErrorRecord,
+  ) {
+    super(message);
+  }
+}
+
+/** Logs an enrolled phone in. */
+@Injectable({ providedIn: 'root' })
+export class PinCodeLoginService {
+  private readonly auth = inject(AuthService);
+  private readonly config = inject(OAUTH_CONFIG);
+  private readonly deviceClient = inject(DeviceClientService);
+  private readonly jwt = inject(JwtService);
+  private readonly replayId = inject(ReplayIdService);
+  private readonly secureStorage = inject(SecureStorageService);
+  private readonly telemetry = inject(TelemetryService);
+  private readonly usageCounter = inject(UsageCounterService);
+
+  login(pinCode: string): Observable<OAuthTokenRecord> {
+    return defer(async () => {
+      await firstValueFrom(this.auth.clearCookies());
+      const [secrets, issuer] = await Promise.all([
+        firstValueFrom(this.secureStorage.getSecret()),
+        firstValueFrom(this.auth.getDiscoveryDocument()),
+      ]);
+      const challenge = await this.getChallenge(secrets.keyId);
+      const loginPackage = await this.createLoginPackage(pinCode, challenge, secrets);
+      // Whatever becomes of the request, this number is used.
+      this.usageCounter.incrementUsageCounter();
+      const token = this.auth.mapResponseToToken(await this.getToken(issuer.token_endpoint, loginPackage, secrets));
+      await firstValueFrom(this.auth.storeToken(token));
+      this.telemetry.trackEvent({ type: 'tmq_login_done' });
+      return token;
+    });
+  }
+
+  private async getChallenge(keyId: string): Promise<string> {
+    const answer = await this.deviceClient.get(this.config.challengeUrl + keyId).catch((error: IssuerError) => {
+      throw new Error(`Get challenge failed:${error.status}:${error.body}`);
+    });
+    return (JSON.parse(answer) as { challenge: string }).challenge;
+  }
+
+  private createLoginPackage(pinCode: string, challenge: string, { clientId, keyId }: ClientSecrets): Promise<string> {
+    const missing = Object.entries({ pincode: pinCode, clientId, challenge, keyId }).filter(([, value]) => !value);
+    if (missing.length)
+      throw new Error(`Cannot create login request. Missing properties:${missing.map(([name]) => name).join(',')}`);
+    return this.jwt.createLogin({
+      password: pinCode,
+      counter: this.usageCounter.getCurrentUsageCounter(),
+      clientId,
+      challenge,
+      keyid: keyId,
+      privateKey: DEVICE_KEY_ALIAS,
+    });
+  }
+
+  private async getToken(url: string, password: string, { clientId, clientSecret }: ClientSecrets) {
+    const headers = {
+      'Content-Type': 'application/x-www-form-urlencoded',
+      Authorization: `Basic ${btoa(`${clientId}:${clientSecret}`)}`,
+      corrid: crypto.randomUUID(),
+    };
+    const form = new URLSearchParams({
+      grant_type: 'password',
+      client_id: clientId,
+      scope: `digitalbanking replayId:${this.replayId.getReplayId()}`,
+      username: 'NOT_USED',
+      password,
+    });
+    const answer = await this.deviceClient.send(url, 'post', headers, form.toString()).catch((error: IssuerError) => {
+      const message = `Login using pin code failed: Status: ${error.status} - Error: ${JSON.stringify(error)}`;
+      throw new PincodeLoginError(message, readTokenError(error.body));
+    });
+    return JSON.parse(answer) as TokenResponse;
+  }
+}
+
+function readTokenError(body: string): TokenErrorRecord | undefined {
+  try {
+    return TokenError.parse(JSON.parse(body));
+  } catch {
+    return undefined;
+  }
+}
