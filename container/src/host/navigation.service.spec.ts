@@ -1,0 +1,27 @@
+import { TestBed } from '@angular/core/testing';
+import { NavController } from '@ionic/angular';
+import { expect, test, vi } from 'vitest';
+import { RoutingFallbackService } from '../core';
+import { ContainerTelemetryStrategy } from '../core/contract';
+import { featureAddress, NAVIGATION_IDS } from './contract';
+import { NavigationService } from './navigation.service';
+
+test('opens the page behind an id; an unknown id is reported and leads nowhere', () => {
+  const navigateForward = vi.fn();
+  const trackError = vi.fn();
+  const profile = ({ url }: Record<string, string>, base: string) => featureAddress(`${base}/profiles`, url);
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: NAVIGATION_IDS, useValue: { profile } },
+      { provide: RoutingFallbackService, useValue: { fallbackBase: '/tmq/menu' } },
+      { provide: NavController, useValue: { navigateForward } },
+      { provide: ContainerTelemetryStrategy, useValue: { trackError } },
+    ],
+  });
+  const navigation = TestBed.inject(NavigationService);
+  navigation.navigateToId('profile', { url: '/details/1' });
+  expect(navigateForward).toHaveBeenCalledExactlyOnceWith('/tmq/menu/profiles/%2Fdetails%2F1');
+  navigation.navigateToId('toString');
+  expect(trackError).toHaveBeenCalledOnce();
+  expect(navigateForward).toHaveBeenCalledOnce();
+});
