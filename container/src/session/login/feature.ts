@@ -8,6 +8,10 @@ import { icons } from './icons';
 import { LoginEffects } from './pin-login/login.effects';
 import { nativeLoginReducer } from './pin-login/native-login.reducer';
 
+const choosePincode = {
+  loadComponent: () => import('./pages/choose-pincode.component').then((m) => m.ChoosePincodeComponent),
+};
+
 export const login: Feature = {
   providers: [
     provideState(nativeLoginKey, nativeLoginReducer),
@@ -16,7 +20,21 @@ export const login: Feature = {
   ],
   icons,
   loginPages: {
-    '': { loadComponent: () => import('./login-page.component').then((m) => m.LoginPageComponent) },
-    logout: { loadComponent: () => import('./logout.component').then((m) => m.LogoutComponent) },
+    '': { loadComponent: () => import('./pages/login-page.component').then((m) => m.LoginPageComponent) },
+    'create-pincode': choosePincode,
+    'verify-pincode': choosePincode,
+    'login-pincode': {
+      loadComponent: () => import('./pages/login-pincode.component').then((m) => m.LoginPincodeComponent),
+    },
+    'auth-error': {
+      loadComponent: () => import('./pages/login-auth-error.component').then((m) => m.LoginAuthErrorComponent),
+    },
+    logout: { loadComponent: () => import('./pages/logout.component').then((m) => m.LogoutComponent) },
   },
+  outerRoutes: [
+    {
+      path: 'error',
+      loadComponent: () => import('./pages/fatal-error.component').then((m) => m.FatalErrorComponent),
+    },
+  ],
 };

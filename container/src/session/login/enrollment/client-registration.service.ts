@@ -28,6 +28,8 @@ export class ClientRegistrationService {
 
   /** The enrolment effects set it. */
   authService!: AuthService;
+  /** Waits here to be typed once more. */
+  chosenPincode?: string;
 
   /** State of the request that the issuer has yet to answer. */
   private pendingState?: string | null;
@@ -79,7 +81,7 @@ export class ClientRegistrationService {
     const { client_id, client_secret, key_id, ...session } = JSON.parse(answer) as RegistrationResponse;
     const secrets = { clientId: client_id, clientSecret: client_secret, keyId: key_id };
     await lastValueFrom(concat(this.secureStorage.setSecret(secrets), of(undefined)));
-    this.authorization = undefined;
+    this.authorization = this.chosenPincode = undefined;
     return this.authService.mapResponseToToken(session);
   }
 }

@@ -1,12 +1,12 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { RouterLink } from '@angular/router';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitEmptyState, KitPage } from '@tx-q7700/kit';
 
 /** The end of a session in a browser. */
 @Component({
   selector: 'tmq-logout',
-  imports: [KitButton, KitEmptyState, KitPage, RouterLink, TranslatePipe],
+  imports: [KitButton, KitEmptyState, KitPage, TranslatePipe],
   template: `
     <kit-page hideBackButton>
       <kit-empty-state
@@ -16,10 +16,16 @@ import { KitButton, KitEmptyState, KitPage } from '@tx-q7700/kit';
         [title]="'logout.title' | translate"
         [subtitle]="'logout.subtitle' | translate"
       >
-        <a kitButton attentionLevel="3" routerLink="/tmq" replaceUrl>{{ 'logout.button.title' | translate }}</a>
+        <button kitButton attentionLevel="3" (click)="goToApp()">{{ 'logout.button.title' | translate }}</button>
       </kit-empty-state>
     </kit-page>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class LogoutComponent {}
+export class LogoutComponent {
+  private readonly router = inject(Router);
+
+  protected goToApp(): void {
+    this.router.navigate(['/tmq'], { replaceUrl: true }).catch(() => undefined);
+  }
+}

@@ -1,0 +1,82 @@
+import { ChangeDetectionStrategy, Component, inject, signal, viewChild } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { KitIcon, KitLoadingOverlay, KitPage } from '@tx-q7700/kit';
+import { Subject } from 'rxjs';
+import { Go } from '../../../core/contract';
+import { EnrollmentActions } from '../../contract';
+import { ClientRegistrationService } from '../enrollment/client-registration.service';
+import { PincodeDotsComponent } from '../pincode/pincode-dots.component';
+import { PincodeKeyboardComponent } from '../pincode/pincode-keyboard.component';
+import { LoginPanelComponent } from './login-panel.component';
+
+/** The last steps of an enrolment: the customer chooses a PIN, and types it once more on the next page. */
+@Component({
+  selector: 'tmq-choose-pincode',
+  imports: [
+    KitIcon,
+    KitLoadingOverlay,
+    KitPage,
+    LoginPanelComponent,
+    PincodeDotsComponent,
+    PincodeKeyboardComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './choose-pincode.component.html',
+  styleUrl: './pincode-page.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ChoosePincodeComponent {
+  private readonly registration = inject(ClientRegistrationService);
+  private readonly store = inject(Store);
+  private readonly telemetry = inject(TelemetryService);
+  private readonly translate = inject(TranslateService);
+  private readonly keyboard = viewChild.required(PincodeKeyboardComponent);
+
+  protected readonly isRepetition = inject(ActivatedRoute).snapshot.routeConfig?.path === 'verify-pincode';
+  protected readonly isRegistering = signal(false);
+  protected readonly errorText = signal('');
+  protected readonly errors$ = new Subject<string>();
+  private attempts = 0;
+
+  protected onEnter(): void {
+    this.keyboard().resetState();
+    this.errorText.set('');
+    // After a reload nobody knows any more who the customer is.
+    if (!this.registration.isAuthorized) this.store.dispatch(Go.withUrl('/login', { replaceUrl: true }));
+  }
+
+  protected async onPincodeEntered(pinCode: string): Promise<void> {
+    this.errorText.set('');
+    if (!this.isRepetition) {
+      this.registration.chosenPincode = pinCode;
+      this.store.dispatch(Go.withUrl('/login/verify-pincode'));
+    } else if (pinCode === this.registration.chosenPincode) {
+      await this.register(pinCode);
+    } else {
+      this.store.dispatch(EnrollmentActions.pincodeMatchError({ attempts: ++this.attempts }));
+      this.showError('enrollment.create-pincode.error');
+    }
+  }
+
+  private async register(pinCode: string): Promise<void> {
+    this.isRegistering.set(true);
+    try {
+      const token = await this.registration.register(pinCode);
+      this.store.dispatch(EnrollmentActions.enrollmentDone({ token }));
+    } catch (error) {
+      this.telemetry.trackError(error);
+      this.showError('login-pincode.technical-error');
+    } finally {
+      this.isRegistering.set(false);
+    }
+  }
+
+  private showError(key: string): void {
+    const text = this.translate.instant(key);
+    this.errorText.set(text);
+    this.errors$.next(text);
+  }
+}

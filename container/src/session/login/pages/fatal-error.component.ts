@@ -1,0 +1,46 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitButton, KitEmptyState, KitPage } from '@tx-q7700/kit';
+import { LoginPageActions } from '../../contract';
+
+/** The app could not go on. */
+@Component({
+  selector: 'tmq-error',
+  imports: [KitButton, KitEmptyState, KitPage, TranslatePipe],
+  template: `
+    <kit-page hideBackButton>
+      <kit-empty-state
+        class="kit-fill"
+        iconName="warning"
+        themeColor="warning"
+        [title]="'fatal-error.title' | translate"
+        [subtitle]="'fatal-error.subtitle' | translate"
+      >
+        <button kitButton (click)="goToFrontpage()">{{ 'fatal-error.button' | translate }}</button>
+        @if (id) {
+          <small aria-hidden="true">{{ 'fatal-error.error-id' | translate }}:<br />{{ id }}</small>
+        }
+      </kit-empty-state>
+    </kit-page>
+  `,
+  styles: `
+    small {
+      margin-top: var(--kit-space-s);
+      color: var(--kit-text-color-semi-dark);
+      font-size: var(--kit-font-size-sm);
+      overflow-wrap: anywhere;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class FatalErrorComponent {
+  private readonly store = inject(Store);
+  /** By it support finds what happened. */
+  protected readonly id = inject(ActivatedRoute).snapshot.queryParamMap.get('id');
+
+  protected goToFrontpage(): void {
+    this.store.dispatch(LoginPageActions.navigateToFrontpage({ windowReload: true }));
+  }
+}

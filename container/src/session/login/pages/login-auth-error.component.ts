@@ -1,0 +1,48 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { Platform } from '@ionic/angular';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitButton, KitEmptyState, KitPage } from '@tx-q7700/kit';
+import { ENVIRONMENT } from '../../../core/contract';
+import { AuthSelectors, EnrollmentActions, OAuthActions } from '../../contract';
+import { TokenError } from '../pin-login/token-error';
+
+/** The issuer did not let the customer in, or could not be asked. */
+@Component({
+  selector: 'tmq-login-auth-error',
+  imports: [KitButton, KitEmptyState, KitPage, TranslatePipe],
+  template: `
+    <kit-page hideBackButton>
+      <kit-empty-state
+        class="kit-fill"
+        iconName="warning"
+        themeColor="warning"
+        [title]="'enrollment.authorization.error.title' | translate"
+        [subtitle]="description() || ('enrollment.authorization.error.subtitle' | translate)"
+      >
+        <button kitButton (click)="retry()">{{ 'enrollment.authorization.error.ok' | translate }}</button>
+      </kit-empty-state>
+    </kit-page>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LoginAuthErrorComponent {
+  private readonly environment = inject(ENVIRONMENT);
+  private readonly isPhone = inject(Platform).is('hybrid');
+  private readonly store = inject(Store);
+  private readonly error = this.store.selectSignal(AuthSelectors.hasError);
+
+  /** In the issuer's words, if it has any. */
+  protected readonly description = computed(() => {
+    const { error = '', error_description } = (this.error() ?? {}) as { error?: string; error_description?: string };
+    return TokenError.parse({ error, error_description }).localizedDescription;
+  });
+
+  protected retry(): void {
+    this.store.dispatch(
+      this.isPhone
+        ? EnrollmentActions.enrollDevice({ stubLogin: !this.environment.production })
+        : OAuthActions.beginWebAuthorization({ stubLogin: false }),
+    );
+  }
+}

@@ -1,0 +1,46 @@
+import { AsyncPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { Platform } from '@ionic/angular';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitButton, KitIcon, KitLoadingOverlay, KitPage } from '@tx-q7700/kit';
+import { map } from 'rxjs';
+import { ENVIRONMENT } from '../../../core/contract';
+import { EnrollmentActions, OAuthActions } from '../../contract';
+import { selectIsEnrolling } from '../contract';
+import { HelpSheetService } from './help-sheet.service';
+import { LoginPanelComponent } from './login-panel.component';
+
+/** Where a customer without a session begins: a phone is enrolled, a browser goes to the issuer. */
+@Component({
+  selector: 'tmq-login-page',
+  imports: [AsyncPipe, KitButton, KitIcon, KitLoadingOverlay, KitPage, LoginPanelComponent, TranslatePipe],
+  templateUrl: './login-page.component.html',
+  styleUrl: './login-page.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LoginPageComponent {
+  private readonly environment = inject(ENVIRONMENT);
+  private readonly helpSheet = inject(HelpSheetService);
+  private readonly platform = inject(Platform);
+  private readonly store = inject(Store);
+
+  protected readonly vm$ = this.store.select(selectIsEnrolling).pipe(
+    map((loading) => ({
+      loading,
+      showStubLogin: !this.environment.production && !this.environment.stubbedData,
+    })),
+  );
+
+  protected getStarted(stubLogin: boolean): void {
+    // Mock mode has no issuer that a phone could be enrolled with.
+    const isEnrollment = this.platform.is('hybrid') && !this.environment.stubbedData;
+    this.store.dispatch(
+      isEnrollment ? EnrollmentActions.enrollDevice({ stubLogin }) : OAuthActions.beginWebAuthorization({ stubLogin }),
+    );
+  }
+
+  protected showHelp(): void {
+    void this.helpSheet.show('get-started.help');
+  }
+}

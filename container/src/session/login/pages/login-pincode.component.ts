@@ -1,0 +1,126 @@
+import { AsyncPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, inject, signal, viewChild } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { KitButton, KitIcon, KitLoadingOverlay, KitPage, Overlays } from '@tx-q7700/kit';
+import { combineLatest, filter, map, pairwise, share, take, tap, withLatestFrom } from 'rxjs';
+import { CustomerProfileActions, ENVIRONMENT, getCachedProfile } from '../../../core/contract';
+import { AuthSelectors, EnrollmentActions, LoginPageActions, LoginReason } from '../../contract';
+import { WINDOW_SESSION_STORAGE } from '../../token-storage.service';
+import { AuthTelemetryEvent, isWrongPincode, NativeLoginSelectors, selectIsEnrolling } from '../contract';
+import { PincodeLoginError } from '../pin-login/pincode-login.service';
+import { PincodeDotsComponent } from '../pincode/pincode-dots.component';
+import type { PincodeKey } from '../pincode/pincode-key';
+import { PincodeKeyboardComponent } from '../pincode/pincode-keyboard.component';
+import { HelpSheetService } from './help-sheet.service';
+import { LoginPanelComponent } from './login-panel.component';
+
+const RESET_DELAY_MS = 1000;
+
+/** Logs the customer of an enrolled phone in. */
+@Component({
+  selector: 'tmq-login-pincode',
+  imports: [
+    AsyncPipe,
+    KitButton,
+    KitIcon,
+    KitLoadingOverlay,
+    KitPage,
+    LoginPanelComponent,
+    PincodeDotsComponent,
+    PincodeKeyboardComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './login-pincode.component.html',
+  styleUrl: './pincode-page.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LoginPincodeComponent {
+  private readonly environment = inject(ENVIRONMENT);
+  private readonly helpSheet = inject(HelpSheetService);
+  private readonly overlays = inject(Overlays);
+  private readonly storage = inject(WINDOW_SESSION_STORAGE);
+  private readonly store = inject(Store);
+  private readonly telemetry = inject(TelemetryService);
+  private readonly translate = inject(TranslateService);
+  private readonly keyboard = viewChild.required(PincodeKeyboardComponent);
+
+  protected readonly title = signal('');
+  protected readonly errorText = signal('');
+  /** The error is so fresh that it stays, however fast the customer types on. */
+  private readonly isErrorNew = signal(false);
+
+  protected readonly isBusy$ = combineLatest([
+    this.store.select(NativeLoginSelectors.loading),
+    this.store.select(selectIsEnrolling),
+  ]).pipe(map(([loading, enrolling]) => loading || enrolling));
+  protected readonly authorized$ = this.store.select(AuthSelectors.getIsAuthenticated);
+
+  /** One text for each failed attempt, also when it is the same as before. */
+  protected readonly validationErrorText$ = this.store.select(AuthSelectors.getNativeLoginState).pipe(
+    pairwise(),
+    filter(([before, now]) => before.loading && !now.loading && !!now.error),
+    withLatestFrom(this.store.select(AuthSelectors.hasError)),
+    map(([[, { error }], cause]) => {
+      const text = this.translate.instant(`login-pincode.${isWrongPincode(error) ? 'wrong-pin' : 'technical-error'}`);
+      // The issuer alone knows how many tries are left.
+      const details = cause instanceof PincodeLoginError ? cause.tokenError : undefined;
+      return details?.displayed ? `${text} ${details.localizedDescription}` : text;
+    }),
+    tap((text) => {
+      this.errorText.set(text);
+      this.isErrorNew.set(true);
+    }),
+    share(),
+  );
+
+  constructor() {
+    this.telemetry.trackMessage('cx0_app_init_login_pincode');
+  }
+
+  protected onEnter(): void {
+    if (this.storage.getItem(LoginReason.key) === LoginReason.explicitLogout) {
+      this.storage.removeItem(LoginReason.key);
+      this.overlays.showToast({
+        message: this.translate.instant('login-pincode.explicit-logout-success'),
+        messageType: 'success',
+      });
+    }
+    this.keyboard().resetState();
+    this.store.dispatch(CustomerProfileActions.getCachedProfile({ useCacheOnly: true }));
+    this.store
+      .select(getCachedProfile)
+      .pipe(take(1), filter(Boolean))
+      .subscribe(({ name }) => this.title.set(name || this.translate.instant('login-pincode.header')));
+  }
+
+  protected onLeave(): void {
+    this.keyboard().resetState();
+  }
+
+  protected onKeyEntered(key: PincodeKey): void {
+    if (key !== 'clear' && !this.isErrorNew()) this.errorText.set('');
+  }
+
+  protected login(pinCode: string): void {
+    this.errorText.set('');
+    this.store.dispatch(LoginPageActions.nativeLogin({ pinCode }));
+  }
+
+  protected onDotsReady(): void {
+    this.keyboard().resetPincode();
+    setTimeout(() => this.isErrorNew.set(false), RESET_DELAY_MS);
+  }
+
+  protected async showHelp(): Promise<void> {
+    const choice = await this.helpSheet.show('login-pincode.help', [
+      { id: 'begin-enrollment', text: this.translate.instant('login-pincode.help.text') },
+    ]);
+    if (choice !== 'begin-enrollment') return;
+    this.telemetry.trackUserAction({ type: AuthTelemetryEvent.LOGIN_REENROLL });
+    this.storage.setItem(LoginReason.key, LoginReason.reenrollment);
+    this.store.dispatch(EnrollmentActions.enrollDevice({ stubLogin: !this.environment.production }));
+    this.title.set('');
+  }
+}
