@@ -38,14 +38,15 @@ async function runBrowserTests() {
   process.env.CHROME_PATH = browser;
   const sources = await serveSources(browser);
   const files = readdirSync(join(root, 'e2e')).filter((name) => name.endsWith('.test.mjs'));
-  const tests = run({ files: files.map((name) => join(root, 'e2e', name)), concurrency: 4 });
+  const tests = run({ files: files.map((name) => join(root, 'e2e', name)), concurrency: 4, timeout: 600_000 });
   tests.on('test:diagnostic', ({ message }) => {
     const [, kind, count] = message.match(/^(pass|fail|cancelled) (\d+)$/) ?? [];
     if (kind === 'pass') passed += Number(count);
     else if (kind) failed += Number(count);
   });
-  tests.compose(new spec()).pipe(process.stdout);
-  await once(tests, 'end');
+  const report = tests.compose(new spec());
+  report.pipe(process.stdout);
+  await once(report, 'end');
   await sources.close();
 }
 
@@ -68,10 +69,20 @@ async function serveSources(executablePath) {
   return server;
 }
 
+/** What breaks a step counts as a failure, and the next ones still run. */
+async function attempt(step) {
+  try {
+    return await step();
+  } catch (error) {
+    console.error(error);
+    failed++;
+  }
+}
+
 // Side by side: the compiler leaves most cores to the unit tests.
-const [, stands] = await Promise.all([runUnitTests(), build(['release', 'tests'])]);
-if (stands) await runBrowserTests();
-else failed++;
+const [, stands] = await Promise.all([attempt(runUnitTests), attempt(() => build(['release', 'tests']))]);
+if (stands) await attempt(runBrowserTests);
+else if (stands === false) failed++; // what was thrown is counted already
 
 console.log(`${passed} passed, ${failed} failed`);
-process.exitCode = failed > 0 ? 1 : 0;
+process.exit(failed > 0 ? 1 : 0);
