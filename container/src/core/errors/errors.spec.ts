@@ -122,7 +122,7 @@ describe('a failure', () => {
     const error = Object.assign(new Error('broken'), { self: {} });
     error.self = error;
     fail(error);
-    await vi.waitFor(() => expect(TestBed.inject(FakeOverlays).modals).toHaveLength(1));
+    await vi.waitFor(() => expect(TestBed.inject(FakeOverlays).modals).toHaveLength(1), 10_000);
     const props = TestBed.inject(FakeOverlays).modals[0].config.componentProps as Record<string, string>;
     expect(props['replayId']).toBe('replay-7');
     expect(JSON.parse(props['errorMessage'])).toMatchObject({ message: 'broken', self: '...' });

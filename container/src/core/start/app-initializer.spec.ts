@@ -8,6 +8,7 @@ import { Subject } from 'rxjs';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { OAuthActions } from '../../session/contract';
 import { ContainerTelemetryStrategy } from '../telemetry/contract';
+import { provideGatewayTesting } from '../testing';
 import { AppInitializerService } from './app-initializer.service';
 import { START_PLUGINS } from './native-plugins';
 import { OrientationLockService } from './orientation-lock.service';
@@ -22,6 +23,7 @@ let answers: unknown[];
 function configure(platforms?: string[]) {
   TestBed.configureTestingModule({
     providers: [
+      provideGatewayTesting(),
       provideKitTesting({ platforms }),
       provideTranslateService(),
       provideStore({
