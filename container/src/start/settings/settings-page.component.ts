@@ -1,0 +1,131 @@
+import { AsyncPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, Router } from '@angular/router';
+import { IonToggle, Platform } from '@ionic/angular';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { IfFeatureEnabledDirective, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
+import { KitCard, KitItem, KitPage, KitSectionHeader, Overlays } from '@tx-q7700/kit';
+import { filter, map, switchMap } from 'rxjs';
+import { FrontpageService, GeneralErrorHandlerService, LanguageService, RoutingFallbackService } from '../../core';
+import {
+  APP_VERSION,
+  ENVIRONMENT,
+  type FrontpageDefinition,
+  getLanguage,
+  type Language,
+  selectFrontpage,
+  settingsLoaded,
+} from '../../core/contract';
+import { BiometricsSecuredStorage } from '../../session/login';
+import { FrontpagePickerComponent } from './frontpage-picker.component';
+import { LanguageSelectorComponent } from './language-selector.component';
+import { MicroFrontendVersionsComponent } from './micro-frontend-versions.component';
+
+/** Language, start page and log-in, and what testers need below the version. */
+@Component({
+  selector: 'tmq-settings',
+  imports: [
+    AsyncPipe,
+    IfFeatureEnabledDirective,
+    IonToggle,
+    KitCard,
+    KitItem,
+    KitPage,
+    KitSectionHeader,
+    MicroFrontendVersionsComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './settings-page.component.html',
+  styles: `
+    .version {
+      user-select: none; /* quick presses on it mean something else */
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SettingsPageComponent {
+  private readonly biometrics = inject(BiometricsSecuredStorage);
+  private readonly errors = inject(GeneralErrorHandlerService);
+  private readonly frontpages = inject(FrontpageService);
+  private readonly languages = inject(LanguageService);
+  private readonly overlays = inject(Overlays);
+  private readonly route = inject(ActivatedRoute);
+  private readonly router = inject(Router);
+  private readonly store = inject(Store);
+  private readonly window = inject(WINDOW_TOKEN);
+
+  protected readonly language$ = this.store.select(getLanguage).pipe(
+    filter((language) => language !== undefined),
+    map((language) => this.languages.migrateLanguage.to(language)),
+  );
+  protected readonly frontpage$ = this.store.select(selectFrontpage);
+
+  protected readonly isNative = inject(Platform).is('hybrid');
+  /** On a phone the page lies above the menu, also when it was opened by its address. */
+  protected readonly menuPath = this.isNative ? inject(RoutingFallbackService).fallbackBase : undefined;
+  private readonly biometricSettings = toSignal(this.biometrics.getLoginSettings());
+  protected readonly isBiometricsAvailable = computed(() => !!this.biometricSettings()?.isAvailable);
+  protected readonly isBiometricsEnabled = computed(() => !!this.biometricSettings()?.isEnabled);
+  protected readonly biometricTypeText = computed(() => this.biometricSettings()?.biometricsTypeTranslation);
+
+  protected readonly deviceOverrideFeatureKey = 'feature-toggling.device-override';
+  protected readonly showFeatureTogglesList = signal(false);
+  protected readonly appVersion = inject(APP_VERSION);
+  protected readonly translateParams = { year: new Date().getFullYear(), bank: inject(ENVIRONMENT).bank.name };
+
+  protected showLanguageSelector(selectedLanguage: string): void {
+    this.overlays.showModal({
+      component: LanguageSelectorComponent,
+      flavor: 'drawer',
+      size: 'small',
+      componentProps: { selectedLanguage, selectCallback: this.changeLanguage },
+    });
+  }
+
+  protected async showFrontpagePicker(selectedId: string): Promise<void> {
+    const frontpage = await this.overlays.showModal<FrontpageDefinition>({
+      component: FrontpagePickerComponent,
+      flavor: 'drawer',
+      size: 'small',
+      componentProps: { selectedId },
+    }).closed;
+    if (frontpage && frontpage.id !== selectedId) this.changeFrontpage(frontpage);
+  }
+
+  protected onBiometricsChange(isEnabled: boolean): void {
+    void this.biometrics.setEnabled(isEnabled);
+  }
+
+  protected goToNotifications(): void {
+    void this.router.navigate(['notifications'], { relativeTo: this.route });
+  }
+
+  /** Four quick presses in a row. */
+  protected onVersionPress({ detail }: MouseEvent): void {
+    if (detail === 4) this.requestFeatureTogglesList();
+  }
+
+  protected requestFeatureTogglesList(): void {
+    this.showFeatureTogglesList.set(true);
+  }
+
+  /** Shows what the bank has kept, which after a failure is the former page. */
+  private changeFrontpage(chosen: FrontpageDefinition): void {
+    this.frontpages
+      .updateSelectedFrontpage(chosen)
+      .pipe(switchMap(() => this.frontpages.getSelectedFrontpage()))
+      .subscribe((frontpage) => {
+        const language = this.languages.getSelectedLanguage() ?? this.languages.getDefaultLanguage();
+        this.store.dispatch(settingsLoaded({ payload: { frontpage, language, windowReload: false } }));
+        if (frontpage.id !== chosen.id) void this.errors.showGeneralToast();
+      });
+  }
+
+  /** Formats and feature applications take the language when the page loads. */
+  private readonly changeLanguage = ({ selected }: { selected: string }): void => {
+    const language = this.languages.migrateLanguage.from(selected) as Language;
+    this.languages.updateLanguage(language).subscribe(() => this.window.location.reload());
+  };
+}

@@ -1,0 +1,5 @@
+import { NgModule } from '@angular/core';
+import { SettingsRoutingModule } from './settings-routing.module';
+
+@NgModule({ imports: [SettingsRoutingModule] })
+export class SettingsModule {}

@@ -1,0 +1,77 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import { startApp } from './app.mjs';
+
+let app;
+before(async () => (app = await startApp()));
+after(() => app.stop());
+
+async function open(path, { phone = false, ...options } = {}) {
+  const page = await app.openPage(options);
+  await page.addInitScript((isPhone) => {
+    sessionStorage['dk.tmq.mock'] = 'true';
+    if (isPhone) window.CapacitorCustomPlatform = { name: 'android', plugins: {} };
+  }, phone);
+  await page.goto(app.url + path);
+  return page;
+}
+
+test('on a narrow window the menu comes when asked for, and goes by key, by a press beside it and by its own rows', async () => {
+  const page = await open('tmq/settings', { viewport: { width: 390, height: 800 } });
+  const button = page.getByRole('button', { name: 'Menu' });
+  const row = page.getByRole('link', { name: 'Indstillinger' });
+  const logOut = page.getByRole('button', { name: 'Log af' });
+  await button.waitFor();
+  assert.equal(await logOut.isVisible(), false);
+
+  await button.press('Enter');
+  await logOut.waitFor();
+  assert.equal(await row.evaluate((link) => link === document.activeElement), true);
+  await page.keyboard.press('Escape');
+  await logOut.waitFor({ state: 'hidden' });
+  assert.equal(await button.evaluate((element) => element === document.activeElement), true);
+
+  await button.click();
+  await logOut.waitFor();
+  await button.click();
+  await logOut.waitFor({ state: 'hidden' });
+
+  await button.click();
+  await logOut.waitFor();
+  await page.mouse.click(380, 400);
+  await logOut.waitFor({ state: 'hidden' });
+
+  await button.click();
+  await row.click();
+  await logOut.waitFor({ state: 'hidden' });
+});
+
+test('the customer changes language and start page; both last', async () => {
+  const page = await open('tmq/settings');
+  await page.getByRole('button', { name: 'Sprog Dansk' }).click();
+  await page.getByRole('button', { name: 'English' }).click();
+  const startPage = page.getByRole('button', { name: 'Start page' });
+  await startPage.click();
+  await page.getByRole('button', { name: 'Investment' }).click();
+  await startPage.getByText('Investment').waitFor();
+  assert.equal(
+    await page.locator('web-sidebar').getByRole('link', { name: 'Settings' }).getAttribute('aria-current'),
+    'page',
+  );
+});
+
+test('on a phone settings lie above the menu', async () => {
+  const page = await open('tmq/menu', { phone: true, userAgent: 'Android', viewport: { width: 390, height: 800 } });
+  await page.getByRole('button', { name: 'Indstillinger' }).click();
+  await page.getByRole('heading', { name: 'Indstillinger' }).waitFor();
+  assert.equal(new URL(page.url()).pathname, '/tmq/menu/settings');
+  await page.getByRole('button', { name: 'Tilbage' }).click();
+  await page.getByRole('button', { name: 'Log af' }).waitFor();
+  assert.equal(new URL(page.url()).pathname, '/tmq/menu');
+});
+
+test('the customer logs out, and the next page asks who he is', async () => {
+  const page = await open('tmq/settings');
+  await page.getByRole('button', { name: 'Log af' }).click();
+  await page.waitForURL('**/login/logout');
+});
