@@ -42,6 +42,11 @@ test('on a narrow window the menu comes when asked for, and goes by key, by a pr
   await logOut.waitFor({ state: 'hidden' });
 
   await button.click();
+  await logOut.focus();
+  await page.keyboard.press('Tab');
+  await logOut.waitFor({ state: 'hidden' });
+
+  await button.click();
   await row.click();
   await logOut.waitFor({ state: 'hidden' });
 });

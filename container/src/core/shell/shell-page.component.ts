@@ -131,6 +131,12 @@ export class ShellPageComponent implements TabBar {
     });
   }
 
+  protected onFocusOut({ relatedTarget }: FocusEvent): void {
+    const next = relatedTarget as Node | null; // null for a press on something without focus, in the menu too
+    this.onActiveZone(!next || !!this.sidebar()?.nativeElement.contains(next));
+  }
+
+  /** False once the customer works elsewhere. */
   protected onActiveZone(isActive: boolean): void {
     if (!isActive) this.collapse();
   }
