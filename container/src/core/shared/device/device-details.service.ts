@@ -1,0 +1,31 @@
+import { inject, Injectable } from '@angular/core';
+import { type DeviceInfo, DeviceInfoService } from '@tx-q7700/corvelle-sdk';
+
+/** Names the device at once, as far as it is known by then. */
+@Injectable({ providedIn: 'root' })
+export class DeviceDetailsService {
+  private info?: DeviceInfo;
+
+  constructor() {
+    inject(DeviceInfoService)
+      .getDeviceInfo()
+      .then((info) => (this.info = info))
+      .catch(() => undefined); // the names below stay
+  }
+
+  getModel(): string {
+    return this.info?.model || 'Unknown model';
+  }
+
+  getPlatform(): string {
+    return this.info?.platform || 'Unknown platform';
+  }
+
+  getOsVersion(): string {
+    return this.info?.osVersion || 'Unknown OS version';
+  }
+
+  appName(): string {
+    return 'Corvelle';
+  }
+}

@@ -1,0 +1,31 @@
+import { inject, Injectable } from '@angular/core';
+import { Platform } from '@ionic/angular';
+import { LinkingService, LinkType } from '@tx-q7700/corvelle-sdk';
+import { ContainerTelemetryStrategy } from '../../telemetry/contract';
+import { SHARED_PLUGINS } from '../plugins';
+
+/** Begins a new e-mail in the customer's own e-mail app. */
+@Injectable({ providedIn: 'root' })
+export class EmailAppService {
+  private readonly composer = inject(SHARED_PLUGINS).EmailComposer;
+  private readonly isPhone = inject(Platform).is('hybrid');
+  private readonly linking = inject(LinkingService);
+  private readonly telemetry = inject(ContainerTelemetryStrategy);
+
+  openDeviceEmailApp(to: string, subject: string, body: string): void {
+    if (this.isPhone && this.compose({ to, subject, body })) return;
+    const lines = body.replace(/\r\n|\r|\n/g, '\r\n');
+    const link = `mailto:${to}?subject=${encodeURIComponent(subject)}&body=${encodeURIComponent(lines)}`;
+    void this.linking.open(link, LinkType.HttpAddress);
+  }
+
+  /** Whether the phone has taken the e-mail; what becomes of it there starts no second one. */
+  private compose(mail: { to: string; subject: string; body: string }): boolean {
+    try {
+      this.composer?.open(mail).catch((error: unknown) => this.telemetry.trackError(error));
+      return !!this.composer;
+    } catch {
+      return false;
+    }
+  }
+}

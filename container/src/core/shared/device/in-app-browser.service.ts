@@ -1,0 +1,59 @@
+import { DOCUMENT, inject, Injectable, NgZone, type OnDestroy } from '@angular/core';
+import { Platform } from '@ionic/angular';
+import type { BrowserApi, BrowserPresentationStyle } from '@tx-q7700/corvelle-sdk/host-apis';
+import { themeValue } from '@tx-q7700/kit';
+import { Subject } from 'rxjs';
+import { ContainerTelemetryStrategy } from '../../telemetry/contract';
+import { SHARED_PLUGINS } from '../plugins';
+
+/** Shows outside pages in a browser above the app, for the container and for feature applications. */
+@Injectable({ providedIn: 'root' })
+export class InAppBrowserService implements BrowserApi, OnDestroy {
+  private readonly browser = inject(SHARED_PLUGINS).Browser;
+  private readonly document = inject(DOCUMENT);
+  private readonly isAndroid = inject(Platform).is('android');
+  private readonly telemetry = inject(ContainerTelemetryStrategy);
+  private readonly zone = inject(NgZone);
+
+  private currentScope?: string;
+  private readonly closed = new Subject<string | undefined>();
+  readonly browserClosedByUser$ = this.closed.asObservable();
+
+  constructor() {
+    void this.browser.addListener('browserFinished', () => this.zone.run(() => this.closed.next(this.takeScope())));
+  }
+
+  ngOnDestroy(): void {
+    void this.browser.removeAllListeners();
+  }
+
+  open(
+    url: string,
+    scope: string,
+    windowName?: string,
+    toolbarColor = themeValue(this.document, 'black-contrast'),
+    presentationStyle: BrowserPresentationStyle = 'popover',
+  ): void {
+    this.currentScope = scope;
+    setTimeout(() => void this.browser.open({ url, windowName, presentationStyle, toolbarColor }));
+  }
+
+  close(): void {
+    if (!this.isAndroid) void this.closeBrowser();
+    this.takeScope();
+  }
+
+  private async closeBrowser(): Promise<void> {
+    try {
+      await this.browser.close();
+    } catch (error) {
+      this.telemetry.trackMessage(`Error closing browser: ${JSON.stringify(error)}`);
+    }
+  }
+
+  private takeScope(): string | undefined {
+    const scope = this.currentScope;
+    this.currentScope = undefined;
+    return scope;
+  }
+}

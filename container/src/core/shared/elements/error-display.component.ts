@@ -1,0 +1,38 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { outputFromObservable } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitButton, KitEmptyState } from '@tx-q7700/kit';
+import { Subject } from 'rxjs';
+import type { GatewayError } from '../../gateway/contract';
+
+/** Stands in place of what could not be loaded; with a listener on `retrySelect` the customer can try again. */
+@Component({
+  selector: 'tmq-error-display',
+  imports: [KitButton, KitEmptyState, TranslatePipe],
+  host: { role: 'alert' },
+  template: `
+    @if (error(); as error) {
+      <kit-empty-state
+        class="kit-fill"
+        themeColor="warning"
+        [iconName]="iconName()"
+        [title]="'error.general.title' | translate"
+        [subtitle]="error.messageId | translate"
+      >
+        @if (retries.observed) {
+          <button kitButton attentionLevel="3" (click)="retries.next()">{{ buttonTextKey() | translate }}</button>
+        }
+      </kit-empty-state>
+    }
+  `,
+  styles: ':host { display: block }',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ErrorDisplayComponent {
+  readonly error = input<Pick<GatewayError, 'messageId'> | null>();
+  readonly iconName = input('warning');
+  readonly buttonTextKey = input('error.general.retry');
+
+  protected readonly retries = new Subject<void>();
+  readonly retrySelect = outputFromObservable(this.retries);
+}

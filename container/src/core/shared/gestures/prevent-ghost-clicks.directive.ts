@@ -1,0 +1,48 @@
+import { Directive, ElementRef, inject, type OnDestroy } from '@angular/core';
+
+interface Point {
+  readonly clientX: number;
+  readonly clientY: number;
+}
+
+/** In pixels and in milliseconds: how far from the finger, and how long after it, a click is a ghost. */
+const DISTANCE = 25;
+const LIFETIME = 50;
+
+/** After a long press on a phone the browser sends a click, which would press what has just appeared under the finger. */
+@Directive({
+  selector: '[tmqPreventGhostClicks]',
+  host: { '(press)': 'forget()', '(pressup)': 'remember($event)' },
+})
+export class PreventGhostClicksDirective implements OnDestroy {
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private points: Point[] = [];
+
+  constructor() {
+    this.host.addEventListener('click', this.stopGhost, true);
+  }
+
+  ngOnDestroy(): void {
+    this.host.removeEventListener('click', this.stopGhost, true);
+  }
+
+  protected forget(): void {
+    this.points = [];
+  }
+
+  protected remember(gesture: Event | { pointers: readonly Point[] }): void {
+    if (!('pointers' in gesture)) return; // not from the gesture recogniser
+    this.points.push(gesture.pointers[0]);
+    setTimeout(() => this.points.shift(), LIFETIME);
+  }
+
+  private readonly stopGhost = (click: MouseEvent): void => {
+    const isGhost = this.points.some(
+      ({ clientX, clientY }) =>
+        Math.abs(click.clientX - clientX) < DISTANCE && Math.abs(click.clientY - clientY) < DISTANCE,
+    );
+    if (!isGhost) return;
+    click.preventDefault();
+    click.stopPropagation();
+  };
+}

@@ -1,0 +1,13 @@
+import { WebPlugin } from '@capacitor/core';
+import type { AppSwitchPlugin } from './definitions';
+
+/** A page cannot see which apps there are. */
+export class AppSwitchWeb extends WebPlugin implements AppSwitchPlugin {
+  async isAppAvailable() {
+    return { appIsAvailable: false };
+  }
+
+  async startAppSwitch(): Promise<never> {
+    throw this.unavailable('A browser cannot open another app');
+  }
+}
