@@ -6,7 +6,7 @@ import type { ClientSecrets } from '../../../core/contract';
 import { ReplayIdService } from '../../../startup/replay-id.service';
 import { AuthService, type TokenResponse } from '../../auth.service';
 import type { OAuthTokenRecord } from '../../contract';
-import { DeviceClientService, IssuerError } from '../../device-client.service';
+import { DeviceClientService, type IssuerError } from '../../device-client.service';
 import { OAUTH_CONFIG } from '../../oauth-config';
 import { DEVICE_KEY_ALIAS } from '../crypto/crypto.service';
 import { JwtService } from '../crypto/jwt.service';

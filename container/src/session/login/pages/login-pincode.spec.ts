@@ -1,0 +1,93 @@
+import { TestBed } from '@angular/core/testing';
+import { FakeOverlays } from '@tx-q7700/kit/testing';
+import { describe, expect, test, vi } from 'vitest';
+import { EnrollmentActions, LoginPageActions, LoginReason, OAuthActions } from '../../contract';
+import { BiometricsSecuredStorage } from '../biometrics/biometrics-secured-storage.service';
+import { PincodeLoginError } from '../pin-login/pincode-login.service';
+import { startPhone, typePincode } from '../testing';
+import { LoginPincodeComponent } from './login-pincode.component';
+
+async function openPage(options?: Parameters<typeof startPhone>[0]) {
+  const phone = await startPhone(options);
+  const page = await phone.openPage(LoginPincodeComponent);
+  return {
+    ...phone,
+    page,
+    alert: () => page.querySelector('[role=alert]')?.textContent?.trim(),
+    typed: () => page.querySelectorAll('.is-filled').length,
+    attempts: () => phone.dispatched().filter((type) => type === LoginPageActions.nativeLogin.type).length,
+    refuse: (error: Error) => phone.store.dispatch(OAuthActions.authorizationFailed({ error })),
+  };
+}
+
+test('each refused code shows why, and makes room for the next', async () => {
+  const { page, alert, typed, attempts, refuse, store } = await openPage();
+  const wrong = new Error('invalid_grant');
+  const attempt = async (error: Error, text: string) => {
+    typePincode(page, '1234567');
+    await vi.waitFor(() => expect(alert()).toBe(''));
+    refuse(error);
+    await vi.waitFor(() => expect(alert()).toBe(text));
+    expect(typed()).toBe(6);
+    await vi.waitFor(() => expect(typed()).toBe(0));
+  };
+  await attempt(wrong, 'login-pincode.wrong-pin');
+  // The count starts anew, and with it the text that the store keeps is the same as before.
+  store.dispatch(EnrollmentActions.enrollDevice({ stubLogin: false }));
+  store.dispatch(EnrollmentActions.beginAuthorizationSuccess());
+  await attempt(wrong, 'login-pincode.wrong-pin');
+  const displayed = { id: '', localizedDescription: '2 tries left.', displayed: true, code: '' };
+  await attempt(new PincodeLoginError('invalid_grant', displayed), 'login-pincode.wrong-pin 2 tries left.');
+  await attempt(new Error('offline'), 'login-pincode.technical-error');
+  expect(attempts()).toBe(4);
+});
+
+test('a keyboard types, too, but not into a page that is covered', async () => {
+  const { page, typed, attempts } = await openPage();
+  document.body.append(page);
+  const press = (key: string) => document.dispatchEvent(new KeyboardEvent('keydown', { key }));
+  [...'12x3'].forEach(press);
+  press('Backspace');
+  await vi.waitFor(() => expect(typed()).toBe(2));
+  page.setAttribute('inert', '');
+  [...'3456'].forEach(press);
+  expect(attempts()).toBe(0);
+  page.removeAttribute('inert');
+  [...'3456'].forEach(press);
+  expect(attempts()).toBe(1);
+});
+
+describe('biometrics', () => {
+  test.each([
+    ['type the code', false, 1],
+    ['are no longer offered to somebody else', true, 0],
+  ])('%s', async (_, isSomebodyElse, attempts) => {
+    const phone = await startPhone({ isSomebodyElse });
+    const biometrics = TestBed.inject(BiometricsSecuredStorage);
+    await biometrics.setEnabled(true);
+    await biometrics.storePincode('123456');
+    const page = await phone.openPage(LoginPincodeComponent);
+    const key = () => page.querySelector<HTMLElement>('[aria-label="login-pincode.logon-with"]');
+    await vi.waitFor(() => expect(key()).not.toBeNull());
+    key()!.click();
+    await vi.waitFor(() => expect(page.querySelectorAll('.is-filled')).toHaveLength(6 * attempts));
+    expect(phone.dispatched().filter((type) => type === LoginPageActions.nativeLogin.type)).toHaveLength(attempts);
+    await vi.waitFor(() => expect(key() === null).toBe(isSomebodyElse));
+  });
+});
+
+test('only who has logged out is told so, once', async () => {
+  sessionStorage.setItem(LoginReason.key, LoginReason.explicitLogout);
+  await openPage();
+  const { toasts } = TestBed.inject(FakeOverlays);
+  expect(toasts).toEqual([{ message: 'login-pincode.explicit-logout-success', messageType: 'success' }]);
+  expect(sessionStorage.getItem(LoginReason.key)).toBeNull();
+});
+
+test('a customer who has forgotten his code is enrolled again', async () => {
+  const { page, dispatched } = await openPage();
+  page.querySelector<HTMLElement>('[aria-label="login-pincode.help.aria-label"]')!.click();
+  TestBed.inject(FakeOverlays).actionSheets[0].choose('begin-enrollment');
+  await vi.waitFor(() => expect(dispatched()).toContain(EnrollmentActions.enrollDevice.type));
+  expect(sessionStorage.getItem(LoginReason.key)).toBe(LoginReason.reenrollment);
+});

@@ -1,0 +1,159 @@
+import { TestBed } from '@angular/core/testing';
+import { FakeOverlays } from '@tx-q7700/kit/testing';
+import { firstValueFrom } from 'rxjs';
+import { expect, test, vi } from 'vitest';
+import {
+  EnrollmentActions,
+  LoginPageActions,
+  type NativeLoginState,
+  nativeLoginKey,
+  OAuthActions,
+} from '../../contract';
+import { BiometricsSecuredStorage } from '../biometrics/biometrics-secured-storage.service';
+import { openPackage, startPhone } from '../testing';
+import { TokenError } from './token-error';
+
+interface Request {
+  readonly url: string;
+  readonly headers: Record<string, string>;
+  readonly body: string;
+}
+/** As the phone reports an answer whose status is an error. */
+const refuse = async (status: number, body: string): Promise<string> => {
+  throw { status, error: new Blob([body]) };
+};
+
+/** An issuer that knows one code; `requests` are those for a token. */
+async function startWithIssuer({ challenge = async () => '{"challenge":"nonce"}' } = {}) {
+  const requests: Request[] = [];
+  const phone = await startPhone({
+    async answerPhone(request) {
+      if (!request.url.endsWith('/token')) return challenge();
+      requests.push(request);
+      const { password } = await openPackage(new URLSearchParams(request.body).get('password')!);
+      return password === '123456'
+        ? JSON.stringify({ access_token: 'access', expires_in: 600 })
+        : refuse(400, '{"error":"invalid_grant"}');
+    },
+  });
+  const discovery = phone.answerDiscovery();
+  const state = () =>
+    phone.store.selectSignal((all: object) => (all as Record<string, NativeLoginState>)[nativeLoginKey])();
+  return {
+    ...phone,
+    requests,
+    state,
+    async login(pinCode: string) {
+      phone.store.dispatch(LoginPageActions.nativeLogin({ pinCode }));
+      await discovery;
+      await vi.waitFor(() => expect(state().loading).toBe(false));
+    },
+  };
+}
+
+test('a login seals the PIN, a fresh challenge and a number of its own', async () => {
+  const { login, requests, storedToken, dispatched } = await startWithIssuer();
+  await login('654321');
+  await login('123456');
+  const [first, second] = await Promise.all(
+    requests.map(({ body }) => openPackage(new URLSearchParams(body).get('password')!)),
+  );
+  expect(first).toMatchObject({ password: '654321', counter: '1' });
+  expect(second).toEqual({
+    password: '123456',
+    counter: '2',
+    clientId: 'device',
+    challenge: 'nonce',
+    keyid: 'key',
+    kid: 'login-test-1',
+  });
+  expect(Object.fromEntries(new URLSearchParams(requests[1].body))).toMatchObject({
+    grant_type: 'password',
+    client_id: 'device',
+    scope: 'digitalbanking replayId:visit',
+    username: 'NOT_USED',
+  });
+  expect(requests[1].headers).toMatchObject({ Authorization: `Basic ${btoa('device:secret')}` });
+  expect(requests[1].headers['corrid']).not.toBe(requests[0].headers['corrid']);
+  expect(localStorage.getItem('login.usage-counter')).toBe('3');
+  expect(await storedToken()).toMatchObject({ accessToken: 'access' });
+  expect(dispatched()).toContain(OAuthActions.authorized.type);
+});
+
+test.each([
+  ['no challenge', '123456', () => refuse(500, 'down'), /^Get challenge failed:500:down0$/],
+  ['no code', '', async () => '{"challenge":"c"}', /^Cannot create login request. Missing properties:pincode0$/],
+  ['an empty challenge', '123456', async () => '{}', /^Cannot create login request. Missing properties:challenge0$/],
+])('%s ends the login before it uses a number', async (_, pinCode, challenge, message) => {
+  const { login, state, requests } = await startWithIssuer({ challenge });
+  await login(pinCode);
+  expect(state().error).toMatch(message);
+  expect(state().wrongPincodeCount).toBe(0);
+  expect(requests).toEqual([]);
+  expect(localStorage.getItem('login.usage-counter')).toBeNull();
+});
+
+test('wrong codes are counted, and too many of them lead to a new one', async () => {
+  const { login, state, store, dispatched } = await startWithIssuer();
+  for (let attempt = 0; attempt < 4; attempt++) await login('000000');
+  expect(state()).toMatchObject({
+    failedCount: 4,
+    wrongPincodeCount: 4,
+    error: expect.stringMatching(/invalid_grant.*3$/),
+  });
+  const { alerts } = TestBed.inject(FakeOverlays);
+  expect(alerts).toEqual([]);
+  await login('000000');
+  alerts[0].answer(true);
+  await vi.waitFor(() => expect(dispatched()).toContain(EnrollmentActions.beginAuthorization.type));
+  expect(state()).toMatchObject({ failedCount: 0, wrongPincodeCount: 0, error: expect.any(String) });
+  store.dispatch(OAuthActions.authorizationFailed({ error: {} as Error }));
+  expect(state()).toMatchObject({ failedCount: 1, wrongPincodeCount: 0 });
+});
+
+test('the PIN is in no state and no telemetry', async () => {
+  const { login, store, told } = await startWithIssuer();
+  await login('654321');
+  await login('123456');
+  const traces = JSON.stringify([told.map(String), told, store.selectSignal((state) => state)()]);
+  expect(traces).not.toMatch(/123456|654321/);
+});
+
+test('a login leaves the code to biometrics once the customer has asked for it', async () => {
+  const { login } = await startWithIssuer();
+  const biometrics = TestBed.inject(BiometricsSecuredStorage);
+  const settings = () => firstValueFrom(biometrics.getLoginSettings());
+  await login('123456');
+  expect(await settings()).toMatchObject({ isAvailable: true, isEnabled: false, isEnabledOnLogin: false });
+  await biometrics.setEnabled(true);
+  await login('000000');
+  expect((await settings()).isEnabledOnLogin).toBe(false);
+  await login('123456');
+  await vi.waitFor(async () => expect((await settings()).isEnabledOnLogin).toBe(true));
+  expect(await biometrics.getPincode()).toBe('123456');
+  await biometrics.setEnabled(false);
+  expect(await settings()).toMatchObject({ isEnabled: false, isEnabledOnLogin: false });
+  expect(await biometrics.getPincode()).toBeUndefined();
+});
+
+const encode = (record: object) => btoa(String.fromCharCode(...new TextEncoder().encode(JSON.stringify(record))));
+test.each([
+  [undefined, '', false, ''],
+  ['Locked', 'Locked', false, 'INTERNAL_CURITY_ERROR'],
+  [`base64UrlEnc-${encode({ Description: 'x', Displayed: 'true', Code: 'C1' })}%3D`, 'x', true, 'C1'],
+  // These characters come out as "+" and "/" in one alphabet, "-" and "_" in the other.
+  [
+    `base64UrlEnc-${encode({ Description: '>>>???øøø' }).replaceAll('+', '-').replaceAll('/', '_')}`,
+    '>>>???øøø',
+    false,
+    '',
+  ],
+  ['base64UrlEnc-%', 'base64UrlEnc-%', false, 'INTERNAL_CURITY_ERROR'],
+])('the issuer explains itself by %s', (error_description, localizedDescription, displayed, code) => {
+  expect(TokenError.parse({ error: 'e', error_description })).toEqual({
+    id: 'e',
+    localizedDescription,
+    displayed,
+    code,
+  });
+});

@@ -1,0 +1,130 @@
+import type { Type } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { TestBed } from '@angular/core/testing';
+import { provideEffects } from '@ngrx/effects';
+import { provideState } from '@ngrx/store';
+import { stagingEnvironment } from '@tx-q7700/config';
+import { bank } from '@tx-q7700/config/bank';
+import { SECURE_STORAGE_PLUGIN, TELEMETRY_STRATEGY } from '@tx-q7700/corvelle-sdk';
+import { compactDecrypt, compactVerify, exportSPKI, generateKeyPair } from 'jose';
+import { kitHarness } from '@tx-q7700/kit/testing';
+import { onTestFinished, vi } from 'vitest';
+import { ContainerTelemetryStrategy, ENVIRONMENT } from '../../core/contract';
+import { ReplayIdService } from '../../startup/replay-id.service';
+import { OAUTH_CONFIG } from '../oauth-config';
+import { issuer, startSession } from '../testing';
+import { enrollmentKey, nativeLoginKey } from './contract';
+import { EnrollmentEffects } from './enrollment/enrollment.effects';
+import { enrollmentReducer } from './enrollment/enrollment.reducer';
+import { LOGIN_PLUGINS } from './native-plugins';
+import { LoginEffects } from './pin-login/login.effects';
+import { nativeLoginReducer } from './pin-login/native-login.reducer';
+
+const issuerKeys = await generateKeyPair('RSA-OAEP-256', { extractable: true });
+const deviceKeys = await generateKeyPair('RS256');
+
+const toBase64 = (bytes: ArrayBuffer) => btoa(String.fromCharCode(...new Uint8Array(bytes)));
+const fromBase64 = (text: string) => Uint8Array.from(atob(text), (character) => character.charCodeAt(0));
+
+/** What the issuer reads in a package, once it has opened it and found the phone's signature. */
+export async function openPackage(sealed: string): Promise<Record<string, string>> {
+  const { plaintext, protectedHeader } = await compactDecrypt(sealed, issuerKeys.privateKey);
+  const { payload } = await compactVerify(plaintext, deviceKeys.publicKey);
+  return { ...JSON.parse(new TextDecoder().decode(payload)), kid: protectedHeader.kid };
+}
+
+/** A session on a phone with its own key store; biometrics show the customer unless `isSomebodyElse`. */
+export async function startPhone({
+  answerPhone,
+  isSomebodyElse = false,
+}: Pick<NonNullable<Parameters<typeof startSession>[0]>, 'answerPhone'> & { isSomebodyElse?: boolean } = {}) {
+  // The test's window has its own bytes, which the library for tokens does not take for bytes.
+  vi.stubGlobal('Uint8Array', new TextEncoder().encode().constructor);
+  onTestFinished(() => void vi.unstubAllGlobals());
+  const kept = new Map<string, string>();
+  const secrets = new Map([['tmqClientSecrets', '{"clientId":"device","clientSecret":"secret","keyId":"key"}']]);
+  const route = { snapshot: { routeConfig: { path: '' } } };
+  const told: unknown[] = [];
+  const tell = (...entry: unknown[]) => void told.push(...entry);
+  const telemetry = { trackEvent: tell, trackMessage: tell, trackError: tell, trackUserAction: tell };
+  let openApp: (event: { url: string }) => void = () => undefined;
+  const browsed: string[] = [];
+  const environment = stagingEnvironment(bank);
+  const txPublicKey = await exportSPKI(issuerKeys.publicKey);
+  const session = startSession({
+    platforms: ['hybrid', 'ios'],
+    answerPhone,
+    providers: [
+      provideState(nativeLoginKey, nativeLoginReducer),
+      provideState(enrollmentKey, enrollmentReducer),
+      provideEffects(LoginEffects, EnrollmentEffects),
+      { provide: ENVIRONMENT, useValue: { ...environment, oauth: { ...environment.oauth, txPublicKey } } },
+      { provide: TELEMETRY_STRATEGY, useValue: telemetry },
+      { provide: ContainerTelemetryStrategy, useValue: telemetry },
+      { provide: ActivatedRoute, useValue: route },
+      {
+        provide: SECURE_STORAGE_PLUGIN,
+        useValue: {
+          get: async ({ keyName }: { keyName: string }) => ({ data: secrets.get(keyName) }),
+          store: async ({ keyName, data }: { keyName: string; data: string }) => void secrets.set(keyName, data),
+        },
+      },
+      { provide: ReplayIdService, useValue: { getReplayId: () => 'visit' } },
+      {
+        provide: LOGIN_PLUGINS,
+        useValue: {
+          App: { addListener: async (_: string, listener: typeof openApp) => void (openApp = listener) },
+          Biometrics: {
+            getType: async () => ({ type: 'face-id' }),
+            store: async ({ keyName, data }: { keyName: string; data: string }) => void kept.set(keyName, data),
+            get: async ({ keyName }: { keyName: string }) => {
+              if (isSomebodyElse) throw new Error('not recognised');
+              return { data: kept.get(keyName) };
+            },
+            delete: async ({ keyName }: { keyName: string }) => void kept.delete(keyName),
+          },
+          Browser: { open: async ({ url }: { url: string }) => void browsed.push(url), close: async () => undefined },
+          KeyStore: {
+            generateKeyPair: async () => ({ publicKey: 'public' }),
+            sign: async ({ data }: { data: string }) => ({
+              signature: toBase64(
+                await crypto.subtle.sign('RSASSA-PKCS1-v1_5', deviceKeys.privateKey as CryptoKey, fromBase64(data)),
+              ),
+            }),
+          },
+        },
+      },
+    ],
+  });
+  return {
+    ...session,
+    told,
+    browsed,
+    secrets,
+    /** As another app or a link does. */
+    openApp: (url: string) => openApp({ url }),
+    async answerDiscovery() {
+      const request = await session.request(`${TestBed.inject(OAUTH_CONFIG).issuer}/.well-known`);
+      request.flush({ ...issuer, registration_endpoint: `${issuer.issuer}/register` });
+    },
+    /** Shows a page of the login at its path, as the customer enters it. */
+    async openPage<T>(page: Type<T>, path = ''): Promise<HTMLElement> {
+      route.snapshot.routeConfig.path = path;
+      const fixture = TestBed.createComponent(page);
+      fixture.autoDetectChanges();
+      await kitHarness(fixture).enter();
+      return fixture.nativeElement;
+    },
+  };
+}
+
+/** Types on the keys of the page under test, as with a finger. */
+export function typePincode(page: HTMLElement, pinCode: string): void {
+  const keys = [...page.querySelectorAll<HTMLElement>('tmq-pincode-keyboard button')];
+  for (const digit of pinCode) {
+    const touch = new Event('touchstart', { bubbles: true, cancelable: true });
+    const key = keys.find(({ textContent }) => textContent.trim() === digit);
+    // The browser adds a click, unless the page has dealt with the touch.
+    if (key?.dispatchEvent(touch)) key.click();
+  }
+}
