@@ -7,8 +7,8 @@ const { createServer, runnerImport } = await import('vite');
 // The simulator listens on the loopback address: `startBank()` gives its `url`, which ends in "/". A host of the
 // configuration is the first part of the path there, so any browser can use it as it is.
 const { module } = await runnerImport('./simulators/bank/server.ts', { configFile: false });
-const { url } = await module.startBank();
-Object.assign(process.env, { ENVIRONMENT: 'simulated', BANK_SIMULATOR: url });
+const { url, publicKey } = await module.startBank();
+Object.assign(process.env, { ENVIRONMENT: 'simulated', BANK_SIMULATOR: JSON.stringify({ url, publicKey }) });
 
 const server = await createServer({ configFile: 'container/vite.config.mjs', server: { port: port ?? 4200 } });
 await server.listen();

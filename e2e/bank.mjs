@@ -1,0 +1,32 @@
+import { join } from 'node:path';
+import { chromium } from 'playwright-core';
+import { createServer, runnerImport } from 'vite';
+import { findChromium } from '../build/chromium.mjs';
+import { root } from '../build/packages.mjs';
+
+/** The app from its sources against a bank of its own; with `phone` each page is a simulated phone. */
+export async function startAppWithBank({ phone = false } = {}) {
+  const { module } = await runnerImport(join(root, 'simulators/bank/server.ts'), { configFile: false });
+  const bank = await module.startBank();
+  const { url, publicKey } = bank;
+  Object.assign(process.env, { ENVIRONMENT: 'simulated', BANK_SIMULATOR: JSON.stringify({ url, publicKey }) });
+  if (phone) process.env.PHONE = '1';
+  const server = await createServer({
+    configFile: join(root, 'container/vite.config.mjs'),
+    server: { port: 0, watch: null },
+    logLevel: 'error',
+  });
+  await server.listen();
+  const browser = await chromium.launch({ executablePath: findChromium(), args: ['--no-sandbox'] });
+  return {
+    bank,
+    url: server.resolvedUrls.local[0],
+    /** A customer with cookies and storage of his own. */
+    openPage: () => browser.newPage({ viewport: phone ? { width: 390, height: 844 } : { width: 1280, height: 800 } }),
+    async stop() {
+      await browser.close();
+      await server.close();
+      await bank.stop();
+    },
+  };
+}

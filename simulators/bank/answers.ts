@@ -1,0 +1,15 @@
+/** Short ways to make an answer. */
+export const json = (body: unknown, status = 200, headers: HeadersInit = {}) =>
+  Response.json(body, { status, headers });
+export const empty = (status: number, headers: HeadersInit = {}) => new Response(null, { status, headers });
+export const html = (body: string, headers: HeadersInit = {}) =>
+  new Response(`<!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width">${body}`, {
+    headers: { 'content-type': 'text/html; charset=utf-8', ...headers },
+  });
+
+export const escapeHtml = (text: string) => text.replace(/[&<>"']/g, (character) => `&#${character.charCodeAt(0)};`);
+
+export function cookie(request: Request, name: string): string | undefined {
+  const pairs = (request.headers.get('cookie') ?? '').split(/; */).map((pair) => pair.split('='));
+  return pairs.find(([key]) => key === name)?.[1];
+}

@@ -1,0 +1,45 @@
+import { createMockDataServices } from '../../container/src/mock/mock-data';
+import { toMockRequestInfo, toResponse } from '../../container/src/mock/fetch-answer';
+import { findMockAnswer } from '../../container/src/mock/mock-data.service';
+import { cookie, empty, json } from './answers';
+import type { Session, Sessions } from './sessions';
+import type { SigningService } from './signing';
+
+/** What the app asks before anybody has logged in. */
+const OPEN = /^(api\/configuration|cvx\/shared\/)/;
+const WEB_BANK_COOKIE = 'web-bank';
+
+/** The gateways; they answer what mock mode answers, for whoever is logged in. */
+export class Gateways {
+  private readonly nobody: Session = { customer: '' };
+  private readonly webBankCustomer: Session = { customer: 'Karla Vestermark' };
+  private readonly mockData = createMockDataServices(() => null).map(([, service]) => service);
+
+  constructor(
+    private readonly sessions: Sessions,
+    private readonly signing: SigningService,
+  ) {}
+
+  async answer(request: Request, path: string): Promise<Response> {
+    if (!request.headers.get('x-api-key') || !request.headers.get('x-app-version')) return empty(403);
+    const session = this.findSession(request) ?? (OPEN.test(path) ? this.nobody : undefined);
+    if (!session) return json({ messageId: 'error.session', status: 401, detail: 'No valid session' }, 401);
+    if (path === 'cvx/signing/signing-events')
+      return json(this.signing.verify(((await request.json()) as { signId: string }).signId));
+
+    const answer = findMockAnswer(this.mockData, { ...(await toMockRequestInfo(request)), session });
+    if (answer) return toResponse(answer);
+    console.warn(`The bank simulator has no answer to ${request.method} ${path}`);
+    return empty(404);
+  }
+
+  /** The old web bank's own page prolongs its session. */
+  answerWebBank(request: Request): Response {
+    return empty(cookie(request, WEB_BANK_COOKIE) ? 200 : 401);
+  }
+
+  private findSession(request: Request): Session | undefined {
+    if (request.headers.has('authorization')) return this.sessions.findByToken(request);
+    return cookie(request, WEB_BANK_COOKIE) ? this.webBankCustomer : undefined;
+  }
+}

@@ -1,0 +1,122 @@
+import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { empty } from './answers';
+import { Gateways } from './gateways';
+import { Issuer } from './issuer';
+import { PackageReader } from './packages';
+import { Sessions } from './sessions';
+import { type Signing, SigningService } from './signing';
+
+export interface SeenRequest {
+  readonly method: string;
+  /** Host and path, without the query. */
+  readonly path: string;
+  readonly headers: Readonly<Record<string, string>>;
+}
+
+/** The bank, as a test steers it; README.md tells how. */
+export interface Bank {
+  /** Ends in "/"; a host of the configuration follows. */
+  readonly url: string;
+  /** For `txPublicKey` of the configuration. */
+  readonly publicKey: string;
+  readonly requests: SeenRequest[];
+  readonly signings: Map<string, Signing>;
+  tokenLifetime: number;
+  expireTokens(): void;
+  fail(pattern: string, how: number | 'lost'): void;
+  delay(pattern: string, milliseconds: number): void;
+  stop(): Promise<void>;
+}
+
+export async function startBank(): Promise<Bank> {
+  const sessions = new Sessions();
+  const packages = await PackageReader.create();
+  const issuer = new Issuer(sessions, packages);
+  const signing = new SigningService(sessions, packages);
+  const gateways = new Gateways(sessions, signing);
+  const requests: SeenRequest[] = [];
+  const failures: { pattern: RegExp; how: number | 'lost' }[] = [];
+  const delays: { pattern: RegExp; milliseconds: number }[] = [];
+
+  function route(request: Request): Promise<Response> | Response {
+    const url = new URL(request.url);
+    const [, host, path] = /^\/([^/]+)\/(.*)$/.exec(url.pathname) ?? [];
+    const base = `${url.origin}/${host}`;
+    if (host?.startsWith('api')) return gateways.answer(request, path);
+    if (host?.startsWith('auth.')) return issuer.answer(request, path, base);
+    if (host?.startsWith('sign.')) return signing.answer(request, path, base);
+    if (host?.startsWith('portal.')) return gateways.answerWebBank(request);
+    return empty(404);
+  }
+
+  async function answer(incoming: IncomingMessage, outgoing: ServerResponse): Promise<void> {
+    const request = await toRequest(incoming);
+    if (request.method === 'OPTIONS') return send(outgoing, empty(204), incoming);
+    const path = new URL(request.url).pathname.slice(1);
+    const asked = `${request.method} ${path}`;
+    requests.push({ method: request.method, path, headers: Object.fromEntries(request.headers) });
+    const wait = delays.findLast(({ pattern }) => pattern.test(asked))?.milliseconds;
+    if (wait) await new Promise((done) => setTimeout(done, wait));
+    const failing = failures.findIndex(({ pattern }) => pattern.test(asked));
+    const [failure] = failing < 0 ? [] : failures.splice(failing, 1);
+    if (typeof failure?.how === 'number') return send(outgoing, empty(failure.how), incoming);
+    const response = await route(request);
+    if (failure) return void outgoing.destroy();
+    return send(outgoing, response, incoming);
+  }
+
+  const server = createServer((incoming, outgoing) => {
+    answer(incoming, outgoing).catch((error: unknown) => {
+      console.error(`The bank simulator failed at ${incoming.method} ${incoming.url}`, error);
+      outgoing.writeHead(500).end();
+    });
+  });
+  await new Promise<void>((listening) => server.listen(0, '127.0.0.1', listening));
+
+  return {
+    url: `http://127.0.0.1:${(server.address() as AddressInfo).port}/`,
+    publicKey: packages.publicKey,
+    requests,
+    signings: signing.signings,
+    get tokenLifetime() {
+      return sessions.tokenLifetime;
+    },
+    set tokenLifetime(seconds) {
+      sessions.tokenLifetime = seconds;
+    },
+    expireTokens: () => sessions.expireTokens(),
+    fail: (pattern, how) => void failures.push({ pattern: toRegExp(pattern), how }),
+    delay: (pattern, milliseconds) => void delays.push({ pattern: toRegExp(pattern), milliseconds }),
+    stop: async () => {
+      server.closeAllConnections();
+      await new Promise((closed) => server.close(closed));
+    },
+  };
+}
+
+const toRegExp = (pattern: string) =>
+  new RegExp(`${pattern.replace(/[.*+?^${}()|[\]\\]/g, '\\$&').replaceAll('…', '.*')}$`);
+
+async function toRequest(incoming: IncomingMessage): Promise<Request> {
+  const parts: Buffer[] = [];
+  for await (const part of incoming) parts.push(part as Buffer);
+  const headers = Object.entries(incoming.headers).map(([name, value]) => [name, String(value)] as [string, string]);
+  const { method = 'GET' } = incoming;
+  const body = method === 'GET' || method === 'HEAD' ? undefined : Buffer.concat(parts);
+  return new Request(new URL(incoming.url ?? '/', `http://${incoming.headers.host}`), { method, headers, body });
+}
+
+/** Any page of this machine may ask, with its cookies: the app's address differs by port. */
+async function send(outgoing: ServerResponse, response: Response, { headers }: IncomingMessage): Promise<void> {
+  if (headers.origin) {
+    outgoing.setHeader('access-control-allow-origin', headers.origin);
+    outgoing.setHeader('access-control-allow-credentials', 'true');
+    outgoing.setHeader('access-control-allow-headers', headers['access-control-request-headers'] ?? '');
+    outgoing.setHeader('access-control-allow-methods', 'GET, HEAD, POST, PUT, PATCH, DELETE');
+    outgoing.setHeader('access-control-expose-headers', '*');
+  }
+  for (const [name, value] of response.headers) if (name !== 'set-cookie') outgoing.setHeader(name, value);
+  outgoing.setHeader('set-cookie', response.headers.getSetCookie());
+  outgoing.writeHead(response.status).end(Buffer.from(await response.arrayBuffer()));
+}

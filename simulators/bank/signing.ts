@@ -1,0 +1,177 @@
+import { createHash, randomUUID } from 'node:crypto';
+import { cookie, empty, json } from './answers';
+import type { PackageReader } from './packages';
+import type { Session, Sessions } from './sessions';
+
+const SESSION_COOKIE = 'proc-securitySessionIdCookieName';
+const OTP = '123456';
+const APPROVAL_MS = 2000;
+const HOLD_MS = 10_000;
+const MAX_WRONG_CODES = 5;
+
+/** What is to be signed, and how; every id that nobody has prepared is signed by PIN and code app. */
+export interface Signing {
+  /** "nativeropc" asks for PIN and second factor, "nativeropcnootp" for the PIN alone. */
+  signType?: string;
+  /** HTML. */
+  text?: string;
+  signOtpType?: string;
+  signOtpTypes?: string[];
+  signAdditionalAutenticationUrl?: string;
+  /** What the code app does; it approves unless told. */
+  codeApp?: 'approves' | 'expires' | 'waits';
+  /** Answers the next validation in place of the check. */
+  errorCode?: string;
+  status?: 'pending' | 'signed' | 'cancelled' | 'error';
+  wrongCodes?: number;
+}
+
+const hash = (text: string) => createHash('sha256').update(text).digest('base64');
+
+/** The bank's signing service. */
+export class SigningService {
+  readonly signings = new Map<string, Signing>();
+  private readonly visits = new Map<string, Session>();
+  private readonly tickets = new Map<string, { signing: Signing; approvedAt: number }>();
+
+  constructor(
+    private readonly sessions: Sessions,
+    private readonly packages: PackageReader,
+  ) {}
+
+  async answer(request: Request, path: string, base: string): Promise<Response> {
+    const [, operation, subject = ''] = /^sign\/(?:v1\/)?([\w]+)\/?(.*)$/.exec(path) ?? [];
+    switch (operation) {
+      case 'load':
+        return this.load(request, decodeURIComponent(subject));
+      case 'js':
+        return new Response(signScript(`${base}/sign/v1/web/`), { headers: { 'content-type': 'text/javascript' } });
+      case 'css':
+        return new Response(signStyle, { headers: { 'content-type': 'text/css' } });
+      case 'web':
+        return this.signOnWeb(request, decodeURIComponent(subject));
+      case 'poll':
+        return this.poll((await request.json()) as { ticket: string });
+    }
+    const session = this.visits.get(cookie(request, SESSION_COOKIE) ?? '');
+    if (!session) return empty(401);
+    const body = (await request.json()) as { signId: string; signResult: string };
+    switch (operation) {
+      case 'credential':
+        return this.switchMethod(subject.replace('otp/', ''), body.signId, base);
+      case 'cancel':
+        this.tickets.clear();
+        return json({});
+      case 'validate':
+        return this.validate(session, body);
+      default:
+        return empty(404);
+    }
+  }
+
+  /** What became of a signature, as the gateway tells it. */
+  verify(signId: string) {
+    const signing = this.find(signId);
+    return { status: signing.status ?? 'pending', signText: textOf(signing), signId };
+  }
+
+  private find(signId: string): Signing {
+    const signing = this.signings.get(signId) ?? {};
+    this.signings.set(signId, signing);
+    return signing;
+  }
+
+  private load(request: Request, signId: string): Response {
+    const session = this.sessions.findByToken(request);
+    if (!session) return empty(401);
+    const visit = randomUUID();
+    this.visits.set(visit, session);
+    const signing = this.find(signId);
+    const { signType = 'nativeropc', signOtpType = 'CODEAPP', signAdditionalAutenticationUrl } = signing;
+    const answer = {
+      signType,
+      signText: textOf(signing),
+      signOtpType,
+      signOtpTypes: signing.signOtpTypes ?? ['CODEAPP', 'OTPCARD', 'GEMALTO'],
+      signAdditionalAutenticationUrl,
+    };
+    return json(answer, 200, { 'set-cookie': `${SESSION_COOKIE}=${visit}; Path=/; SameSite=Lax` });
+  }
+
+  private switchMethod(method: string, signId: string, base: string): Response {
+    const signOtpSerialNumbers = [method === 'GEMALTO' ? '0042-7731' : 'S123-456-789'];
+    if (method === 'GEMALTO') return json({ signOtpSerialNumbers });
+    const signOtpChallenge = String(1000 + Math.floor(Math.random() * 9000));
+    if (method === 'OTPCARD') return json({ signOtpChallenge, signOtpSerialNumbers });
+    const ticket = randomUUID();
+    this.tickets.set(ticket, { signing: this.find(signId), approvedAt: Date.now() + APPROVAL_MS });
+    return json({ signOtpChallenge, signOtpSerialNumbers, pollUrl: `${base}/sign/v1/poll`, ticket });
+  }
+
+  /** Holds the request until the customer has answered in the code app. */
+  private async poll({ ticket }: { ticket: string }): Promise<Response> {
+    const waiting = this.tickets.get(ticket);
+    if (!waiting) return empty(404);
+    const { codeApp = 'approves' } = waiting.signing;
+    const wait = codeApp === 'waits' ? HOLD_MS : Math.max(0, waiting.approvedAt - Date.now());
+    await new Promise((done) => setTimeout(done, wait));
+    if (codeApp === 'waits') return json({ status: 'timeout' });
+    return json(
+      codeApp === 'expires' ? { status: 'expired' } : { status: 'OK', response: OTP, signedResponse: ticket },
+    );
+  }
+
+  private async validate(session: Session, { signId, signResult }: { signId: string; signResult: string }) {
+    const signing = this.find(signId);
+    const refuse = (errorCode: string) => json({ error: true, errorCode });
+    if (signing.errorCode) {
+      const { errorCode } = signing;
+      delete signing.errorCode;
+      return refuse(errorCode);
+    }
+    const { device } = session;
+    const claims = device && (await this.packages.open(signResult, device.publicKey).catch(() => undefined));
+    if (!claims || claims['sid'] !== signId || claims['sih'] !== hash(textOf(signing)))
+      return refuse('BACKEND_FAULT_500');
+    const isPinRight = claims['pwd'] === hash(device.pinCode);
+    const asksForCode = signing.signType !== 'nativeropcnootp' && claims['soty'] !== 'MITID';
+    if (isPinRight && (!asksForCode || claims['sore'] === OTP)) {
+      signing.status = 'signed';
+      return json({ error: false });
+    }
+    signing.wrongCodes = (signing.wrongCodes ?? 0) + 1;
+    const reason = isPinRight ? 'OTP_INVALID' : 'USER_PASSWORD_INVALID';
+    return refuse(signing.wrongCodes < MAX_WRONG_CODES ? reason : `${reason}_USER_LOCKED`);
+  }
+
+  /** GET shows the text to the script's page, POST signs it. */
+  private signOnWeb(request: Request, signId: string): Response {
+    const signing = this.find(signId);
+    if (request.method === 'POST')
+      signing.status = new URL(request.url).searchParams.has('cancel') ? 'cancelled' : 'signed';
+    return json({ text: signing.text ?? DEFAULT_TEXT });
+  }
+}
+
+const DEFAULT_TEXT = '<h2>Overførsel</h2><p>1.250,00 kr. fra Lønkonto til Husholdning</p><p>Dato: i dag</p>';
+const textOf = ({ text = DEFAULT_TEXT }: Signing) => Buffer.from(text).toString('base64');
+
+const signStyle =
+  '#sign { font: 1.1rem system-ui; max-width: 24rem; margin: 2rem auto; padding: 1rem; } button { font: inherit; padding: .6rem 1.2rem; }';
+
+/** The global object that the page in the signing window starts. */
+const signScript = (address: string) => `
+window.SignService = {
+  async startSign({ signid, id, redirecturl }) {
+    const url = ${JSON.stringify(address)} + encodeURIComponent(signid);
+    const { text } = await (await fetch(url)).json();
+    const end = async (query) => {
+      await fetch(url + query, { method: 'POST' });
+      location.href = redirecturl + '#signid=' + encodeURIComponent(signid);
+    };
+    const place = document.getElementById(id) ?? document.body;
+    place.innerHTML = text + '<button id="approve">Godkend</button> <button id="cancel">Fortryd</button>';
+    place.querySelector('#approve').onclick = () => end('');
+    place.querySelector('#cancel').onclick = () => end('?cancel');
+  },
+};`;

@@ -1,0 +1,36 @@
+import { installBridge } from './bridge';
+import { app, setActive } from './plugins/app';
+import { customer } from './plugins/biometrics';
+import './plugins/browser';
+import { platform } from './plugins/device';
+import './plugins/key-store';
+import './plugins/native-http';
+import './plugins/push-notifications';
+import './plugins/secure-storage';
+
+/** What a hand, or a test, does with the phone. */
+const phone = {
+  openLink: (url: string) => app.emit('appUrlOpen', { url }),
+  pressBack: () => app.emit('backButton', { canGoBack: true }),
+  suspend: () => setActive(false),
+  resume: () => setActive(true),
+  get biometrics() {
+    return customer.biometrics;
+  },
+  set biometrics(answer) {
+    customer.biometrics = answer;
+  },
+};
+Object.defineProperty(window, 'phone', { value: phone });
+
+if (window === window.top && innerWidth > 500) showFrame();
+else installBridge(platform);
+
+/** On a wide window the same page again, in the size of a phone; this one loads no app. */
+function showFrame(): void {
+  window.stop();
+  const frame = Object.assign(document.createElement('iframe'), { src: location.href, title: 'Phone' });
+  frame.style.cssText = 'width:390px;height:min(844px,94vh);border:12px solid #111;border-radius:48px;background:#fff';
+  document.body.replaceChildren(frame);
+  document.body.style.cssText = 'display:grid;place-content:center;min-height:100vh;margin:0;background:#d8dee2';
+}

@@ -1,0 +1,42 @@
+import { Plugin } from '../bridge';
+
+interface Request {
+  url: string;
+  method: string;
+  headers: Record<string, string>;
+  body: string;
+}
+
+const toBytes = (text: string) => Uint8Array.from(atob(text), (character) => character.charCodeAt(0));
+const toBase64 = (data: ArrayBuffer) =>
+  btoa(Array.from(new Uint8Array(data), (byte) => String.fromCharCode(byte)).join(''));
+
+/** The browser's own transport; its cookies for the simulated bank are the phone's jar. */
+new Plugin('NativeHttp', {
+  async send({ url, method, headers, body }: Request) {
+    const hasBody = !['GET', 'HEAD'].includes(method.toUpperCase());
+    const answer = await fetch(url, {
+      method: method.toUpperCase(),
+      headers,
+      credentials: 'include',
+      ...(hasBody && { body: toBytes(body) }),
+    });
+    return {
+      status: answer.status,
+      headers: Object.fromEntries(answer.headers),
+      body: toBase64(await answer.arrayBuffer()),
+    };
+  },
+  setServerTrustMode: () => undefined,
+  getCookies: () => ({ cookies: document.cookie }),
+  clearCookies() {
+    for (const pair of document.cookie.split('; ')) document.cookie = `${pair.split('=')[0]}=; Path=/; Max-Age=0`;
+  },
+});
+
+/** The web view's jar is the same one here. */
+new Plugin('WebViewCookies', {
+  setCookie: ({ cookieName, cookieValue }: { cookieName: string; cookieValue: string }) => {
+    document.cookie = `${cookieName}=${cookieValue}; Path=/`;
+  },
+});
