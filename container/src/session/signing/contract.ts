@@ -10,7 +10,7 @@ export enum SignPurpose {
 export interface SignRequest {
   title: string;
   signId: string;
-  signType?: SignPurpose;
+  signType?: `${SignPurpose}`;
   /** The look of the signing page; a full modal unless given. */
   flavor?: 'modal' | 'drawer' | 'compact';
 }

@@ -1,0 +1,49 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { KitButton, KitTitle, ModalRef } from '@tx-q7700/kit';
+import { SIGN_FAILED, SignActions } from '../contract';
+
+/** Mock mode has no signing service: whoever tries the app says what comes of the signature. */
+@Component({
+  selector: 'tmq-sign-mock',
+  imports: [KitButton, KitTitle],
+  template: `
+    <kit-title>{{ title() }}</kit-title>
+    <div class="buttons">
+      <button kitButton (click)="sign()">Sign (mock)</button>
+      <button kitButton attentionLevel="2" (click)="fail()">Sign error (mock)</button>
+    </div>
+  `,
+  styles: `
+    :host {
+      display: grid;
+      place-content: center;
+    }
+    .buttons {
+      display: grid;
+      gap: var(--kit-space-s);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SignMockComponent {
+  private readonly modal = inject(ModalRef);
+  private readonly store = inject(Store);
+
+  readonly title = input('');
+  readonly signId = input.required<string>();
+
+  protected sign(): void {
+    const signId = this.signId();
+    void this.modal.close(signId);
+    const signMetaData = { signText: 'Signed text', status: 'signed' };
+    this.store.dispatch(SignActions.completed({ payload: { signId, signData: 'Sign data', signMetaData } }));
+  }
+
+  protected fail(): void {
+    const signId = this.signId();
+    void this.modal.close(signId);
+    this.store.dispatch(SignActions.error({ payload: { signId, errorMessage: SIGN_FAILED, errorCode: 0 } }));
+    this.store.dispatch(SignActions.reset());
+  }
+}

@@ -1,0 +1,374 @@
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  effect,
+  type ElementRef,
+  inject,
+  input,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { FormControl, FormGroup, Validators } from '@angular/forms';
+import { type MemoizedSelector, Store } from '@ngrx/store';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TelemetryService } from '@tx-q7700/corvelle-sdk';
+import {
+  KitButton,
+  KitFooter,
+  KitLoadingOverlay,
+  KitSlideButton,
+  KitSpinner,
+  KitTitle,
+  ModalRef,
+  Overlays,
+} from '@tx-q7700/kit';
+import { filter, firstValueFrom } from 'rxjs';
+import { ErrorDisplayComponent } from '../../../core';
+import { BiometricsSecuredStorage, PincodeDotsComponent, PincodeKeyboardComponent } from '../../login';
+import {
+  SignActions,
+  type SignInitRecord,
+  type SignOTPAppRecord,
+  SignOtpType,
+  SignPurpose,
+  type SignRequest,
+  SignSelectors,
+  SignType,
+  SignValidationErrorCode,
+} from '../contract';
+import { OtpTypeCardComponent } from './otp-type-card.component';
+import { SignTextComponent } from './sign-text.component';
+
+/** How long an error under the dots stays once they are empty again. */
+const RESET_ERROR_TEXT_DELAY_MS = 1000;
+
+const code = () =>
+  new FormControl('', {
+    nonNullable: true,
+    validators: [Validators.required, Validators.minLength(6), Validators.maxLength(6)],
+  });
+
+/**
+ * Where the customer of a phone signs: he reads the text, approves it, types his PIN and shows himself in a second way.
+ * All requests are the flow's; the page hears of them from the store.
+ */
+@Component({
+  selector: 'tmq-native-sign-page',
+  imports: [
+    ErrorDisplayComponent,
+    KitButton,
+    KitFooter,
+    KitLoadingOverlay,
+    KitSlideButton,
+    KitSpinner,
+    KitTitle,
+    NgTemplateOutlet,
+    OtpTypeCardComponent,
+    PincodeDotsComponent,
+    PincodeKeyboardComponent,
+    SignTextComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './native-sign-page.component.html',
+  styleUrl: './native-sign-page.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class NativeSignPageComponent {
+  private readonly biometrics = inject(BiometricsSecuredStorage);
+  private readonly destroyed = inject(DestroyRef);
+  private readonly overlays = inject(Overlays);
+  private readonly request = inject(ModalRef, { optional: true })?.componentProps as SignRequest | undefined;
+  private readonly store = inject(Store);
+  private readonly telemetry = inject(TelemetryService);
+  private readonly translate = inject(TranslateService);
+
+  readonly title = input('');
+
+  protected readonly isLoading = signal(true);
+  /** The text is still to be approved. */
+  protected readonly hideSigningForm = signal(true);
+  /** The second factor is in progress. */
+  protected readonly isPinCodeEntered = signal(false);
+  protected readonly isSubmitting = signal(false);
+  protected readonly isChangingMethod = signal(false);
+  protected readonly showErrorUnderDots = signal(false);
+  protected readonly hasFailed = signal(false);
+
+  private readonly record = signal<SignInitRecord | undefined>(undefined);
+  protected readonly signType = computed(() => this.record()?.signType);
+  protected readonly signText = computed(() => base64DecodeUtf8(this.record()?.native.signText ?? ''));
+  protected readonly signOtpType = signal<SignOtpType | undefined>(undefined);
+  protected readonly signIdTechnologyTitle = computed(() =>
+    this.signOtpType() === SignOtpType.MITID ? 'MitID' : 'NemID',
+  );
+  /** Nobody can change to the e-ID, which is asked for alone. */
+  protected readonly otherMethods = computed(() =>
+    (this.record()?.native.signOtpTypes ?? []).filter(
+      (method) => method !== this.signOtpType() && method !== SignOtpType.MITID,
+    ),
+  );
+  protected readonly otpKey = signal<string | undefined>(undefined);
+  protected readonly signOtpSerialNumber = signal<string | undefined>(undefined);
+
+  private readonly isBiometricsEnabled = signal(false);
+  protected readonly biometricsTypeWithAutoLogin = signal(false);
+  protected readonly biometricsTypeName = signal('');
+
+  protected readonly pinAlone = SignType.PIN;
+  private readonly signingForm = new FormGroup({ pinCode: code(), otpValue: code() });
+  private readonly keyboard = viewChild(PincodeKeyboardComponent);
+  private readonly entryLabel = viewChild<ElementRef<HTMLElement>>('entryLabel');
+  private errorTimer?: ReturnType<typeof setTimeout>;
+
+  constructor() {
+    const modal = inject(ModalRef, { optional: true });
+    void modal?.presented.then(() => {
+      if (!this.destroyed.destroyed) this.open();
+    });
+    this.destroyed.onDestroy(() => clearTimeout(this.errorTimer));
+    // What was pressed is gone; a screen reader goes on with what is asked for now.
+    effect(() => this.entryLabel()?.nativeElement.focus());
+  }
+
+  private open(): void {
+    this.store.dispatch(SignActions.reset());
+    this.listen(SignSelectors.signInitState, (record) => this.onSignInit(record));
+    this.listen(SignSelectors.signOTPAppResult, (result) => this.onAppApproval(result));
+    this.listen(SignSelectors.signOTPCardResult, ({ signOtpChallenge, signOtpSerialNumbers }) =>
+      this.askForCode(signOtpSerialNumbers, String(signOtpChallenge)),
+    );
+    this.listen(SignSelectors.signGemaltoResult, ({ signOtpSerialNumbers }) => this.askForCode(signOtpSerialNumbers));
+    this.listen(SignSelectors.signAuthBrowserResult, ({ signId }) => {
+      this.telemetry.trackUserAction({ type: 'cx1_sign_browser_plugin_open', signId });
+      this.validate({ signId, signOtpType: this.signOtpType() });
+    });
+    this.listen(SignSelectors.signErrorRetry, ({ errorCode }) => this.onRefusal(errorCode));
+    this.listen(SignSelectors.signInterruption, ({ messageId }) => this.onInterruption(messageId));
+    this.load();
+    void this.readBiometrics();
+  }
+
+  private listen<T>(selector: MemoizedSelector<object, T | undefined>, react: (value: T) => void): void {
+    this.store
+      .select(selector)
+      .pipe(
+        filter((value) => value !== undefined),
+        takeUntilDestroyed(this.destroyed),
+      )
+      .subscribe(react);
+  }
+
+  protected load(): void {
+    this.hasFailed.set(false);
+    this.isLoading.set(true);
+    this.telemetry.trackUserAction({ type: 'cx1_sign_sign_init_request' });
+    this.store.dispatch(SignActions.init({ signId: this.request?.signId ?? '' }));
+  }
+
+  private async readBiometrics(): Promise<void> {
+    const { isEnabledOnLogin, biometricsTypeIcon, biometricsTypeTranslation } = await firstValueFrom(
+      this.biometrics.getLoginSettings(),
+    );
+    this.isBiometricsEnabled.set(isEnabledOnLogin);
+    this.biometricsTypeWithAutoLogin.set(isEnabledOnLogin && biometricsTypeIcon !== 'touch-id');
+    this.biometricsTypeName.set(biometricsTypeTranslation);
+  }
+
+  private onSignInit(record: SignInitRecord): void {
+    const { signId, signType, error, native } = record;
+    this.isLoading.set(false);
+    this.hasFailed.set(!!error || !signId);
+    this.record.set(record);
+    this.signOtpType.set(native.signOtpType);
+    const methods = native.signOtpTypes?.join(',');
+    this.telemetry.trackUserAction({
+      type: `cx1_sign_init_state: OtpType:${native.signOtpType} OtpTypes:${methods} SignType:${signType}`,
+    });
+    this.showNemIdAppSwitchInfo();
+  }
+
+  private showNemIdAppSwitchInfo(): void {
+    const purpose = this.request?.signType;
+    const isPayment = purpose === SignPurpose.TRANSFER || purpose === SignPurpose.PAYBILL;
+    if (!isPayment || this.signOtpType() !== SignOtpType.CODEAPP) return;
+    void this.overlays.showAlert({
+      title: this.text('sign-native.validation.title'),
+      message: this.text('sign-native.validation.app-switch-info'),
+      okBtn: this.text('sign-native.validation.continue'),
+    });
+  }
+
+  protected getApproveSubTextKey(): string | undefined {
+    const means = this.isBiometricsEnabled() ? 'biometrics' : 'code';
+    if (this.signType() === SignType.PIN_AND_OTP) return `sign-native.approve-with-${means}-and-otp`;
+    return this.signType() === SignType.PIN ? `sign-native.approve-with-${means}` : undefined;
+  }
+
+  protected onApprove(): void {
+    this.hideSigningForm.set(false);
+  }
+
+  // --- PIN ------------------------------------------------------------------------------------------------------------
+
+  protected onPincodeEntered(pinCode: string): void {
+    this.signingForm.controls.pinCode.setValue(pinCode);
+    this.validatePin();
+  }
+
+  private validatePin(): void {
+    this.isPinCodeEntered.set(false);
+    if (this.signingForm.controls.pinCode.invalid) return;
+    this.showErrorUnderDots.set(false);
+    if (this.signType() === SignType.PIN) {
+      this.isLoading.set(true);
+      this.validate({});
+      return;
+    }
+    this.telemetry.trackUserAction({ type: `cx1_sign_pincode_validate: SignOtpType:${this.signOtpType()}` });
+    if (this.signOtpType() === SignOtpType.MITID) {
+      this.isPinCodeEntered.set(true);
+      const signAutenticationUrl = this.record()?.native.signAdditionalAuthenticationUrl ?? '';
+      this.store.dispatch(SignActions.switchAuthenticationBrowser({ payload: { signAutenticationUrl } }));
+    } else {
+      this.startMethod();
+    }
+  }
+
+  /** The signing service prepares the second factor. */
+  private startMethod(): void {
+    const payload = { signId: this.record()?.signId ?? '' };
+    if (this.signOtpType() === SignOtpType.CODEAPP) {
+      this.isPinCodeEntered.set(true);
+      this.store.dispatch(SignActions.awaitOTPApp({ payload }));
+      return;
+    }
+    this.isChangingMethod.set(true);
+    const isCard = this.signOtpType() === SignOtpType.OTPCARD;
+    this.store.dispatch(isCard ? SignActions.switchOTPCard({ payload }) : SignActions.switchGemalto({ payload }));
+  }
+
+  // --- Second factor --------------------------------------------------------------------------------------------------
+
+  private askForCode([serialNumber]: readonly string[], challenge?: string): void {
+    this.otpKey.set(challenge);
+    this.signOtpSerialNumber.set(serialNumber);
+    this.isChangingMethod.set(false);
+    this.isPinCodeEntered.set(true);
+  }
+
+  protected onOtpEntered(otp: string): void {
+    this.signingForm.controls.otpValue.setValue(otp);
+    this.onSign();
+  }
+
+  private onSign(): void {
+    this.showErrorUnderDots.set(false);
+    this.validate({
+      signOtpType: this.signOtpType(),
+      otp: this.signingForm.controls.otpValue.value,
+      otpKey: this.otpKey(),
+    });
+  }
+
+  private onAppApproval({ payload, signOtpChallenge, codeAppSerialNumber }: SignOTPAppRecord): void {
+    this.validate({
+      signOtpType: this.signOtpType(),
+      otp: payload.response,
+      otpKey: signOtpChallenge,
+      signOtpSerialNumber: codeAppSerialNumber,
+      signedResponse: payload.signedResponse,
+    });
+  }
+
+  private validate(secondFactor: Partial<Parameters<typeof SignActions.validateNative>[0]>): void {
+    this.isSubmitting.set(true);
+    const { signId = '', native } = this.record() ?? {};
+    const input = {
+      signId,
+      signText: native?.signText ?? '',
+      pinCode: this.signingForm.controls.pinCode.value,
+      ...secondFactor,
+    };
+    const given = Object.entries(input).filter(([, value]) => value !== undefined);
+    this.store.dispatch(SignActions.validateNative(Object.fromEntries(given) as typeof input));
+  }
+
+  protected async onChangeNemIdKeyType(): Promise<void> {
+    const choice = await this.overlays.showActionSheet({
+      header: this.text('sign-native.change-otp-type.title'),
+      items: this.otherMethods().map((id) => ({ id, text: this.text(`sign-native.change-otp-type.${id}`) })),
+      cancelBtn: this.text('sign-native.change-otp-type.cancel'),
+    });
+    // Meanwhile the customer may have approved in the app.
+    if (choice && !this.isSubmitting() && !this.destroyed.destroyed) this.onNemIDKeyTypeSelect(choice.id);
+  }
+
+  private onNemIDKeyTypeSelect(method: SignOtpType): void {
+    if (this.signOtpType() === SignOtpType.CODEAPP)
+      this.store.dispatch(SignActions.cancelCodeAppOTP({ signId: this.record()?.signId ?? '' }));
+    this.keyboard()?.resetPincode();
+    this.signOtpType.set(method);
+    this.startMethod();
+    this.showNemIdAppSwitchInfo();
+  }
+
+  // --- What went wrong ------------------------------------------------------------------------------------------------
+
+  private onRefusal(errorCode: SignValidationErrorCode): void {
+    const isPinWrong = errorCode === SignValidationErrorCode.USER_PASSWORD_INVALID;
+    if (isPinWrong && this.signType() === SignType.PIN) {
+      this.isLoading.set(false);
+      this.isPinCodeEntered.set(false);
+      this.isSubmitting.set(false);
+      this.showError();
+    } else if (errorCode === SignValidationErrorCode.OTP_INVALID && this.keyboard()) {
+      this.signingForm.controls.otpValue.reset();
+      this.isSubmitting.set(false);
+      this.showError();
+    } else {
+      this.beginAgain(isPinWrong ? 'sign-native.wrong-pin-code' : 'sign-native.method-failed');
+    }
+  }
+
+  private onInterruption(messageId?: string): void {
+    if (this.record()?.signId) {
+      this.beginAgain(messageId);
+    } else {
+      this.isLoading.set(false);
+      this.hasFailed.set(true);
+    }
+  }
+
+  /** Back to the text and its approval. */
+  private beginAgain(messageId?: string): void {
+    this.signingForm.reset();
+    this.hideSigningForm.set(true);
+    for (const state of [this.isLoading, this.isPinCodeEntered, this.isSubmitting, this.isChangingMethod])
+      state.set(false);
+    if (!messageId) return;
+    this.overlays.showToast({ message: this.text(messageId), messageType: 'warning', durationInMs: 5000 });
+  }
+
+  private showError(): void {
+    clearTimeout(this.errorTimer);
+    this.showErrorUnderDots.set(true);
+  }
+
+  /** The dots are empty again. */
+  protected onDotsReady(): void {
+    this.keyboard()?.resetPincode();
+    this.errorTimer = setTimeout(() => this.showErrorUnderDots.set(false), RESET_ERROR_TEXT_DELAY_MS);
+  }
+
+  private text(key: string): string {
+    return this.translate.instant(key);
+  }
+}
+
+function base64DecodeUtf8(text: string): string {
+  return new TextDecoder().decode(Uint8Array.from(atob(text), (character) => character.charCodeAt(0)));
+}

@@ -1,0 +1,55 @@
+import { ChangeDetectionStrategy, Component, inject, input, ViewEncapsulation } from '@angular/core';
+import { KitCard } from '@tx-q7700/kit';
+import { type ClickedChild, ClickOnChildDirective, InAppBrowserService } from '../../../core';
+
+/** What the customer puts his name to, as the bank wrote it; its links open above the page. */
+@Component({
+  selector: 'tmq-sign-text',
+  imports: [ClickOnChildDirective, KitCard],
+  template: `<kit-card hasPadding>
+    <div class="sign-text" tmqClickOnChild [innerHTML]="html()" (childClicked)="open($event)"></div>
+  </kit-card>`,
+  styles: `
+    .sign-text {
+      display: grid;
+      gap: var(--kit-space-xs);
+      overflow-wrap: anywhere;
+    }
+    .sign-text a {
+      color: var(--kit-primary);
+      text-decoration: underline;
+    }
+    .sign-text :is(ul, ol) {
+      padding-inline-start: 1.25em;
+      list-style: revert;
+    }
+    .sign-text table {
+      width: 100%;
+      border-collapse: collapse;
+    }
+    .sign-text :is(th, td) {
+      padding: 12px 0;
+      border-top: 1px solid var(--kit-line);
+      font-weight: inherit;
+      text-align: start;
+      vertical-align: top;
+    }
+    .sign-text :is(th, td:first-child:not(:only-child)) {
+      padding-inline-end: var(--kit-space-s);
+      color: var(--kit-text-color-semi-dark);
+    }
+    .sign-text td:last-child:not(:only-child) {
+      text-align: end;
+    }
+  `,
+  encapsulation: ViewEncapsulation.None,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SignTextComponent {
+  private readonly browser = inject(InAppBrowserService);
+  readonly html = input.required<string>();
+
+  protected open({ attributes: { href } }: ClickedChild): void {
+    if (/^https?:/i.test(href)) this.browser.open(href, 'sign-text');
+  }
+}

@@ -1,0 +1,1 @@
+export const JSON_HEADERS = { accept: 'application/json', 'Content-Type': 'application/json' };

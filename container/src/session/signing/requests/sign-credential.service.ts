@@ -1,0 +1,31 @@
+import { inject, Injectable } from '@angular/core';
+import type { Observable } from 'rxjs';
+import { joinUrl } from '../../../core';
+import { NativeHttpClient, SIGN_BASE_URL } from '../../../core/contract';
+import type { SignGemaltoRecord, SignOTPCardRecord, SignOtpType } from '../contract';
+import { JSON_HEADERS } from './json-headers';
+
+/** What the signing service tells of each method that the customer can change to. */
+export interface CredentialAnswers {
+  readonly [SignOtpType.OTPCARD]: SignOTPCardRecord;
+  readonly [SignOtpType.GEMALTO]: SignGemaltoRecord;
+  readonly [SignOtpType.CODEAPP]: SignOTPCardRecord & {
+    /** Here the signing service tells, for this ticket, when the customer has approved. */
+    readonly pollUrl: string;
+    readonly ticket: string;
+  };
+}
+
+@Injectable({ providedIn: 'root' })
+export class SignCredentialService {
+  private readonly baseUrl = inject(SIGN_BASE_URL);
+  private readonly http = inject(NativeHttpClient);
+
+  switchCredentialType<Type extends keyof CredentialAnswers>(
+    type: Type,
+    body: { signId: string },
+  ): Observable<CredentialAnswers[Type]> {
+    const url = joinUrl(this.baseUrl, `/sign/v1/credential/otp/${type}`);
+    return this.http.post<CredentialAnswers[Type]>(url, body, { headers: JSON_HEADERS });
+  }
+}

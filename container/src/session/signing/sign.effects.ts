@@ -1,0 +1,432 @@
+import { ErrorHandler, inject, Injectable, NgZone, type Type } from '@angular/core';
+import { NavigationEnd, Router } from '@angular/router';
+import { Platform } from '@ionic/angular';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { type Action, Store } from '@ngrx/store';
+import { TranslateService } from '@ngx-translate/core';
+import { TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { type ModalRef, Overlays } from '@tx-q7700/kit';
+import {
+  catchError,
+  concatMap,
+  defaultIfEmpty,
+  defer,
+  delay,
+  EMPTY,
+  exhaustMap,
+  filter,
+  finalize,
+  from,
+  map,
+  merge,
+  mergeMap,
+  Observable,
+  of,
+  Subject,
+  switchMap,
+  take,
+  takeUntil,
+  tap,
+  timeout,
+  withLatestFrom,
+} from 'rxjs';
+import { InAppBrowserService } from '../../core';
+import { BrowserScope, DEFAULT_TIMEOUT, ENVIRONMENT } from '../../core/contract';
+import { OAuthActions } from '../contract';
+import { LOGIN_PLUGINS } from '../login/native-plugins';
+import { UsageCounterService } from '../login/pin-login/usage-counter.service';
+import { OAUTH_CONFIG } from '../oauth-config';
+import { WINDOW_SESSION_STORAGE } from '../token-storage.service';
+import {
+  SIGN_FAILED,
+  SignActions,
+  type SignErrorAnswer,
+  SignOtpType,
+  type SignRequest,
+  SignSelectors,
+  type SignValidateInput,
+} from './contract';
+import { CodeAppCancelService } from './requests/code-app-cancel.service';
+import { CodeAppPollService } from './requests/code-app-poll.service';
+import { SignCookieService } from './requests/sign-cookie.service';
+import { SignCredentialService } from './requests/sign-credential.service';
+import { SignInitService } from './requests/sign-init.service';
+import { type SignValidateAnswer, SignValidateService } from './requests/sign-validate.service';
+import { type SignVerifyAnswer, SignVerifyService } from './requests/sign-verify.service';
+import { sessionRefusals, signFailed, signingRefusals, signOtpLocked, toFailure } from './sign-failures';
+import { SignTelemetryEvent } from './telemetry-events';
+
+/** Keeps the key of a text for the page that comes after a logout. */
+const LAST_WORDS_KEY = 'dk.tmq.sign-logout-reason';
+
+/**
+ * What happens behind the signing page, from a feature's request to its one answer. Whoever gives that answer closes the
+ * page with the sign id; a page that closes without one was left by the customer.
+ */
+@Injectable()
+export class SignEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly app = inject(LOGIN_PLUGINS).App;
+  private readonly browser = inject(InAppBrowserService);
+  private readonly codeAppCancel = inject(CodeAppCancelService);
+  private readonly codeAppPoll = inject(CodeAppPollService);
+  private readonly cookies = inject(SignCookieService);
+  private readonly credentials = inject(SignCredentialService);
+  private readonly errorHandler = inject(ErrorHandler);
+  private readonly isMock = inject(ENVIRONMENT).stubbedData;
+  private readonly isPhone = inject(Platform).is('hybrid');
+  private readonly overlays = inject(Overlays);
+  private readonly returnAddress = inject(OAUTH_CONFIG).signRedirectUri;
+  private readonly router = inject(Router);
+  private readonly signInit = inject(SignInitService);
+  private readonly storage = inject(WINDOW_SESSION_STORAGE);
+  private readonly store = inject(Store);
+  private readonly telemetry = inject(TelemetryService);
+  private readonly timeoutMs = inject(DEFAULT_TIMEOUT);
+  private readonly translate = inject(TranslateService);
+  private readonly usageCounter = inject(UsageCounterService);
+  private readonly validation = inject(SignValidateService);
+  private readonly verification = inject(SignVerifyService);
+  private readonly zone = inject(NgZone);
+
+  /** Signings that have no answer yet; the slice holds the results of one, so the others wait. */
+  private readonly unanswered = new Set<string>();
+  private page?: ModalRef;
+  /** The signing service has got a signature and not refused it: nobody can say that nothing was signed. */
+  private mayCount = false;
+  /** The customer has left the page; what was still under way counts no more. */
+  private readonly left$ = new Subject<void>();
+
+  // --- The page -------------------------------------------------------------------------------------------------------
+
+  readonly create$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(SignActions.create),
+      map(({ payload }) => payload),
+      // A second press.
+      filter(({ signId }) => !this.unanswered.has(signId)),
+      tap(({ signId }) => this.unanswered.add(signId)),
+      concatMap((request) => this.sign(request).pipe(finalize(() => this.unanswered.delete(request.signId)))),
+    ),
+  );
+
+  private sign(request: SignRequest): Observable<Action> {
+    const { signId, flavor } = request;
+    return defer(() => this.loadPage()).pipe(
+      switchMap((component) => {
+        this.mayCount = false;
+        this.page = this.overlays.showModal({ component, componentProps: request, flavor });
+        return this.page.willClose;
+      }),
+      filter((result) => result !== signId),
+      switchMap(() => this.leave(signId)),
+      catchError((error: unknown) => this.fail({ signId, errorMessage: JSON.stringify(error), errorCode: 0 })),
+      // The end of a session closes every page, and nobody waits any more.
+      takeUntil(
+        this.actions$.pipe(ofType(OAuthActions.logout, OAuthActions.explicitLogout, OAuthActions.timeoutLogout)),
+      ),
+    );
+  }
+
+  private async loadPage(): Promise<Type<unknown>> {
+    if (this.isMock) return (await import('./mock/sign-mock.component')).SignMockComponent;
+    if (this.isPhone) return (await import('./native/native-sign-page.component')).NativeSignPageComponent;
+    return (await import('./web/web-sign.component')).WebSignComponent;
+  }
+
+  private leave(signId: string): Observable<Action> {
+    this.telemetry.trackUserAction({ type: SignTelemetryEvent.USER_CANCEL });
+    this.left$.next();
+    if (!this.isPhone && !this.isMock) return this.giveUp(signId);
+    return of(this.mayCount ? this.outcomeUnknown(signId) : this.approvalCancelled(signId));
+  }
+
+  /** In a window of its own the customer may have signed before he gave up. */
+  private giveUp(signId: string): Observable<Action> {
+    return this.verification.verifySignBundle(signId).pipe(
+      timeout(this.timeoutMs),
+      map((answer) => (isSigned(answer) ? this.completed(signId, answer) : this.approvalCancelled(signId))),
+      catchError(() => of(this.outcomeUnknown(signId))),
+    );
+  }
+
+  private closePage(signId: string): void {
+    void this.page?.close(signId);
+  }
+
+  // --- Text and second factor -----------------------------------------------------------------------------------------
+
+  readonly init$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(SignActions.init),
+      switchMap(({ signId }) =>
+        this.signInit.fetchSigningText(signId).pipe(
+          map((payload) => SignActions.initResult({ payload })),
+          catchError(() => this.interrupt('sign-native.load-failed')),
+          takeUntil(this.left$),
+        ),
+      ),
+    ),
+  );
+
+  readonly switchOTPCard$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(SignActions.switchOTPCard),
+      tap(() => this.telemetry.trackUserAction({ type: SignTelemetryEvent.USER_NEMID_SWITCH_TO_CARD })),
+      switchMap(({ payload: { signId } }) =>
+        this.credentials.switchCredentialType(SignOtpType.OTPCARD, { signId }).pipe(
+          map((payload) => SignActions.otpCardResult({ payload })),
+          catchError(() => this.interrupt('sign-native.method-failed')),
+          takeUntil(this.left$),
+        ),
+      ),
+    ),
+  );
+
+  readonly switchGemalto$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(SignActions.switchGemalto),
+      tap(() => this.telemetry.trackUserAction({ type: SignTelemetryEvent.USER_NEMID_SWITCH_TO_DISPLAY_DEVICE })),
+      switchMap(({ payload: { signId } }) =>
+        this.credentials.switchCredentialType(SignOtpType.GEMALTO, { signId }).pipe(
+          map((payload) => SignActions.gemaltoResult({ payload })),
+          catchError(() => this.interrupt('sign-native.method-failed')),
+          takeUntil(this.left$),
+        ),
+      ),
+    ),
+  );
+
+  readonly awaitOTPApp$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(SignActions.awaitOTPApp),
+      tap(() => this.telemetry.trackUserAction({ type: SignTelemetryEvent.USER_NEMID_SWITCH_TO_APP })),
+      switchMap(({ payload: { signId } }) =>
+        this.awaitApproval(signId).pipe(
+          catchError(() => this.interrupt('sign-native.method-failed')),
+          takeUntil(merge(this.left$, this.actions$.pipe(ofType(SignActions.cancelCodeAppOTP)))),
+        ),
+      ),
+    ),
+  );
+
+  private awaitApproval(signId: string): Observable<Action> {
+    return this.credentials.switchCredentialType(SignOtpType.CODEAPP, { signId }).pipe(
+      // A missing cookie has been reported; the ticket alone may do.
+      concatMap((method) =>
+        from(
+          this.cookies.shareAuthCookieWithWebViewIfNative().then(
+            () => method,
+            () => method,
+          ),
+        ),
+      ),
+      switchMap(({ pollUrl, ticket, signOtpChallenge, signOtpSerialNumbers: [codeAppSerialNumber] }) =>
+        this.codeAppPoll
+          .pollAppResponse(pollUrl, ticket)
+          .pipe(
+            map((result) =>
+              result.type === 'response'
+                ? SignActions.otpAppResult({ payload: result.response, signOtpChallenge, codeAppSerialNumber })
+                : undefined,
+            ),
+          ),
+      ),
+      defaultIfEmpty(undefined),
+      map((result) => result ?? SignActions.errorInternal({ messageId: 'sign-native.approval-expired' })),
+    );
+  }
+
+  readonly cancelCodeApp$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(SignActions.cancelCodeAppOTP),
+        tap(() => this.telemetry.trackUserAction({ type: SignTelemetryEvent.USER_NEMID_APP_POLL_APPROVAL_CANCEL })),
+        // The customer goes on with another method either way.
+        mergeMap(() => this.codeAppCancel.cancelCodeAppOTP().pipe(catchError(() => EMPTY))),
+      ),
+    { dispatch: false },
+  );
+
+  readonly authenticateInBrowser$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(SignActions.switchAuthenticationBrowser),
+      withLatestFrom(this.store.select(SignSelectors.signInitState)),
+      switchMap(([{ payload }, signing]) => {
+        this.browser.open(payload.signAutenticationUrl, BrowserScope.sign);
+        const returned$ = this.returnsToApp().pipe(
+          tap(() => this.browser.close()),
+          map(() => SignActions.authBrowserResult({ signId: signing?.signId ?? '' })),
+        );
+        const closed$ = this.browser.browserClosedByUser$.pipe(
+          filter((scope) => scope === BrowserScope.sign),
+          // On Android the link back to the app closes the browser, too, and arrives a moment later.
+          delay(500),
+          map(() => SignActions.authenticationBrowserCancelled()),
+        );
+        return merge(returned$, closed$).pipe(take(1), takeUntil(this.left$));
+      }),
+    ),
+  );
+
+  private returnsToApp(): Observable<string> {
+    return new Observable<string>((subscriber) => {
+      const listener = this.app.addListener('appUrlOpen', ({ url }) => this.zone.run(() => subscriber.next(url)));
+      return () => void listener.then((handle) => handle.remove());
+    }).pipe(filter((url) => url.split(/[?#]/)[0] === this.returnAddress));
+  }
+
+  private interrupt(messageId: string): Observable<Action> {
+    return of(SignActions.errorInternal({ messageId }));
+  }
+
+  // --- PIN and second factor are checked ------------------------------------------------------------------------------
+
+  readonly validate$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(SignActions.validateNative),
+      tap(() => this.telemetry.trackMessage('cx1_sign_validate_request')),
+      exhaustMap((input) =>
+        this.validation.buildSignValidateNativeRequest(input).pipe(
+          switchMap((body) => {
+            this.usageCounter.incrementUsageCounter();
+            this.mayCount = true;
+            return this.validation.validate(body).pipe(
+              tap(() => this.telemetry.trackUserAction({ type: 'cx1_sign_validate_response' })),
+              mergeMap((answer) => this.judge(input, answer)),
+              catchError((error: unknown) => {
+                const detail = JSON.stringify(error);
+                return this.fail({ signId: input.signId, errorMessage: detail, errorCode: 0 }, detail);
+              }),
+            );
+          }),
+          // There was nothing to send.
+          catchError((error: unknown) => {
+            this.errorHandler.handleError(error);
+            return this.interrupt('sign-native.method-failed');
+          }),
+          takeUntil(this.left$),
+        ),
+      ),
+    ),
+  );
+
+  private judge({ signId }: SignValidateInput, { error, errorCode }: SignValidateAnswer): Action[] {
+    if (!error) return [SignActions.verify({ payload: { signId } })];
+    this.mayCount = false;
+    const sessionRefusal = errorCode && sessionRefusals[errorCode];
+    if (sessionRefusal) {
+      const { messageId, detail } = sessionRefusal;
+      this.storage.setItem(LAST_WORDS_KEY, messageId);
+      return [OAuthActions.logout(), signFailed(toFailure(messageId, detail))];
+    }
+    const refusal = errorCode && signingRefusals[errorCode];
+    if (!refusal) return [SignActions.errorRetry({ onError: { error: true, errorCode: errorCode! } })];
+
+    const { messageId, detail, ...answer } = refusal;
+    const isLocked = errorCode === 'OTP_INVALID_USER_LOCKED';
+    this.closePage(signId);
+    if (isLocked) this.alert(messageId);
+    else this.warn(messageId);
+    return [
+      SignActions.error({ payload: { signId, ...answer } }),
+      (isLocked ? signOtpLocked : signFailed)(toFailure(messageId, detail)),
+    ];
+  }
+
+  /** The logout has loaded the page anew; only now the customer can read why. */
+  readonly explainLogout$ = createEffect(
+    () =>
+      this.router.events.pipe(
+        filter((event) => event instanceof NavigationEnd),
+        take(1),
+        map(() => this.storage.getItem(LAST_WORDS_KEY)),
+        filter(Boolean),
+        tap((messageId) => {
+          this.storage.removeItem(LAST_WORDS_KEY);
+          this.alert(messageId);
+        }),
+      ),
+    { dispatch: false },
+  );
+
+  // --- What became of the signature -----------------------------------------------------------------------------------
+
+  readonly verify$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(SignActions.verify),
+      exhaustMap(({ payload: { signId } }) =>
+        this.verification.verifySignBundle(signId).pipe(
+          timeout(this.timeoutMs),
+          mergeMap((answer) => this.conclude(signId, answer)),
+          catchError((error: unknown) => {
+            this.closePage(signId);
+            this.warn('sign-native.temporary-fault');
+            const errorMessage = `${SIGN_FAILED}:${JSON.stringify(error)}`;
+            return [SignActions.error({ payload: { signId, errorMessage, errorCode: 0 } }), SignActions.reset()];
+          }),
+          takeUntil(this.left$),
+        ),
+      ),
+    ),
+  );
+
+  private conclude(signId: string, answer: SignVerifyAnswer): Action[] {
+    switch (answer.status.toLowerCase()) {
+      case 'signed':
+        this.closePage(signId);
+        return [SignActions.verified({ payload: { signId } }), this.completed(signId, answer), SignActions.reset()];
+      case 'cancelled':
+        this.telemetry.trackMessage('cx1_sign_verify_sign_bundle_cancel');
+        this.closePage(signId);
+        return [this.approvalCancelled(signId)];
+      case 'error': {
+        const payload = { signId, errorMessage: SIGN_FAILED, errorCode: 0 };
+        return [...this.failNow(payload, JSON.stringify(payload)), SignActions.reset()];
+      }
+      case 'pending':
+        this.closePage(signId);
+        return [this.outcomeUnknown(signId), SignActions.reset()];
+      default:
+        return [];
+    }
+  }
+
+  // --- Answers --------------------------------------------------------------------------------------------------------
+
+  approvalCancelled(signId: string): Action {
+    return SignActions.canceled({ payload: { signId } });
+  }
+
+  private completed(signId: string, answer: SignVerifyAnswer): Action {
+    return SignActions.completed({ payload: { signId, signData: answer.signText, signMetaData: answer } });
+  }
+
+  private outcomeUnknown(signId: string): Action {
+    return SignActions.error({ payload: { signId, errorMessage: 'Signing still pending!', errorCode: 1 } });
+  }
+
+  private fail(payload: SignErrorAnswer, detail = payload.errorMessage): Observable<Action> {
+    return from(this.failNow(payload, detail));
+  }
+
+  private failNow(payload: SignErrorAnswer, detail: string): Action[] {
+    this.closePage(payload.signId);
+    this.warn('sign-native.temporary-fault');
+    return [SignActions.error({ payload }), signFailed(toFailure('sign-native.temporary-fault', detail))];
+  }
+
+  private warn(messageId: string): void {
+    this.overlays.showToast({ message: this.translate.instant(messageId), messageType: 'warning' });
+  }
+
+  private alert(messageId: string): void {
+    void this.overlays.showAlert({
+      title: this.translate.instant('sign-native.not-approved'),
+      message: this.translate.instant(messageId),
+      okBtn: this.translate.instant('error.general.ok-button'),
+    });
+  }
+}
+
+const isSigned = ({ status }: SignVerifyAnswer) => status.toLowerCase() === 'signed';
