@@ -1,0 +1,165 @@
+import { LOCALE_ID } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideTranslateService, TranslateService } from '@ngx-translate/core';
+import { stagingEnvironment } from '@tx-q7700/config';
+import { bank } from '@tx-q7700/config/bank';
+import {
+  API_ACQUISITION_STRATEGY,
+  CorvelleSdkModule,
+  DEVICE_PLUGIN,
+  LinkingService,
+  LinkType,
+} from '@tx-q7700/corvelle-sdk';
+import { provideKitTesting } from '@tx-q7700/kit/testing';
+import { beforeEach, describe, expect, it, test, vi } from 'vitest';
+import { APP_VERSION, ENVIRONMENT } from '../../start/contract';
+import { ContainerTelemetryStrategy } from '../../telemetry/contract';
+import { SHARED_PLUGINS } from '../plugins';
+import danish from '../texts/da.json';
+import { ContactService } from './contact.service';
+import { DateFormatService } from './date-format.service';
+import { DeviceDetailsService } from './device-details.service';
+import { ExternalResourceLoader } from './external-resource-loader.service';
+import { InAppBrowserService } from './in-app-browser.service';
+
+const openLink = vi.fn();
+const compose = vi.fn();
+const trackMessage = vi.fn();
+let finishBrowser: () => void;
+const Browser = {
+  open: vi.fn(() => Promise.resolve()),
+  close: vi.fn(() => Promise.resolve()),
+  addListener: (_name: string, listener: () => void) => Promise.resolve(void (finishBrowser = listener)),
+  removeAllListeners: () => Promise.resolve(),
+};
+const info = { model: 'Pixel 9', operatingSystem: 'android', platform: 'android', osVersion: '16' };
+
+function start(...platforms: string[]) {
+  TestBed.configureTestingModule({
+    providers: [
+      provideKitTesting({ platforms }),
+      provideTranslateService({ lang: 'da' }),
+      CorvelleSdkModule.rootProviders(),
+      { provide: APP_VERSION, useValue: { app: '7.1.0' } },
+      { provide: ENVIRONMENT, useValue: stagingEnvironment(bank) },
+      { provide: LOCALE_ID, useValue: 'da' },
+      { provide: DEVICE_PLUGIN, useValue: { getInfo: () => Promise.resolve(info) } },
+      { provide: LinkingService, useValue: { open: openLink } },
+      { provide: SHARED_PLUGINS, useValue: { Browser, EmailComposer: { open: compose } } },
+      { provide: ContainerTelemetryStrategy, useValue: { trackMessage, trackError: vi.fn() } },
+      {
+        provide: API_ACQUISITION_STRATEGY,
+        useValue: { getApiSync: () => ({ getReplayHistory: () => ['first', 'second'] }) },
+      },
+    ],
+  });
+  TestBed.inject(TranslateService).setTranslation('da', danish);
+}
+beforeEach(() => vi.clearAllMocks());
+
+describe('an e-mail to the bank', () => {
+  const written = () => new URL(openLink.mock.lastCall?.[0] as string);
+
+  it('tells support about phone, app and page lives, and loses nothing on its way through the link', async () => {
+    start();
+    await TestBed.inject(ContactService).openHotlineEmail();
+    const { pathname, searchParams, search } = written();
+    expect(pathname).toBe(bank.hotlineEmail);
+    expect(searchParams.get('subject')).toBe(`Support til ${bank.appName}`);
+    expect(searchParams.get('body')).toContain('\r\nPlatform: Pixel 9\r\nStyresystem: android (16)\r\nVersion: 7.1.0');
+    expect(searchParams.get('body')).toContain('Session: first:second');
+    expect(search).toContain('%0D%0A');
+  });
+
+  it('with feedback holds no session', async () => {
+    start();
+    await TestBed.inject(ContactService).openFeedbackEmail();
+    expect(written().pathname).toBe(bank.feedbackEmail);
+    expect(written().searchParams.get('body')).not.toMatch(/session/i);
+  });
+
+  it('begins in the form of the phone, or by a link when the phone has none', async () => {
+    start('hybrid');
+    compose.mockResolvedValueOnce(undefined);
+    await TestBed.inject(ContactService).openFeedbackEmail();
+    expect(compose).toHaveBeenCalledWith(expect.objectContaining({ to: bank.feedbackEmail, subject: 'Feedback' }));
+    expect(openLink).not.toHaveBeenCalled();
+    compose.mockImplementationOnce(() => {
+      throw new Error('no e-mail account');
+    });
+    await TestBed.inject(ContactService).openFeedbackEmail();
+    expect(openLink).toHaveBeenCalledTimes(1);
+  });
+});
+
+it('calls the hotline of the bank', () => {
+  start();
+  TestBed.inject(ContactService).openPhone();
+  expect(openLink).toHaveBeenCalledWith(`+45${bank.hotlinePhone}`, LinkType.Phonenumber);
+});
+
+describe('the browser inside the app', () => {
+  it('tells a close by the customer from one by the app', () => {
+    start('hybrid', 'ios');
+    const browser = TestBed.inject(InAppBrowserService);
+    const scopes: unknown[] = [];
+    browser.browserClosedByUser$.subscribe((scope) => scopes.push(scope));
+    browser.open('https://id.example', 'sign');
+    finishBrowser();
+    browser.open('https://id.example', 'sign');
+    browser.close();
+    finishBrowser();
+    expect(scopes).toEqual(['sign', undefined]);
+    expect(Browser.close).toHaveBeenCalledTimes(1);
+  });
+
+  it('stays open on Android, and is forgotten', () => {
+    start('hybrid', 'android');
+    const browser = TestBed.inject(InAppBrowserService);
+    browser.open('https://id.example', 'sign');
+    browser.close();
+    expect(Browser.close).not.toHaveBeenCalled();
+    const closed = vi.fn();
+    browser.browserClosedByUser$.subscribe(closed);
+    finishBrowser();
+    expect(closed).toHaveBeenCalledWith(undefined);
+  });
+
+  it('reports that it could not be closed', async () => {
+    start('hybrid', 'ios');
+    Browser.close.mockRejectedValueOnce({ code: 'GONE' });
+    TestBed.inject(InAppBrowserService).close();
+    await vi.waitFor(() => expect(trackMessage).toHaveBeenCalledWith('Error closing browser: {"code":"GONE"}'));
+  });
+});
+
+it('names the device as soon as it is known', async () => {
+  start();
+  const device = TestBed.inject(DeviceDetailsService);
+  expect([device.getModel(), device.getPlatform()]).toEqual(['Unknown model', 'Unknown platform']);
+  await vi.waitFor(() => expect(device.getModel()).toBe('Pixel 9'));
+});
+
+test.each([
+  [{ year: 2024, month: 0 }, 'januar 2024'],
+  [{ month: 5 }, 'juni 2000'],
+  [{ year: 0 }, 'januar 2000'],
+])('writes %j as "%s"', (month, text) => {
+  start();
+  expect(TestBed.inject(DateFormatService).formatDate('MMMM yyyy', month)).toBe(text);
+});
+
+it('loads an outside script once', async () => {
+  start();
+  const loader = TestBed.inject(ExternalResourceLoader);
+  const append = vi.spyOn(document.head, 'append').mockReturnValue();
+  const loading = loader.loadExternalResource('https://cdn.example/a.js', 'JS');
+  expect(loader.loadExternalResource('https://cdn.example/a.js', 'JS')).toBe(loading);
+  const failing = loader.loadExternalResource('https://cdn.example/b.css', 'CSS');
+  const [[script], [link]] = append.mock.calls as HTMLElement[][];
+  script.dispatchEvent(new Event('load'));
+  link.dispatchEvent(new Event('error'));
+  await expect(failing).rejects.toBe('Could not load external resource from https://cdn.example/b.css');
+  await loading;
+  expect(append).toHaveBeenCalledTimes(2);
+});

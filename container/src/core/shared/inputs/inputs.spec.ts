@@ -1,0 +1,107 @@
+import { Component, LOCALE_ID } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { describe, expect, it, test } from 'vitest';
+import { BlurOnEnterDirective } from './blur-on-enter.directive';
+import { emailValidators } from './email-validators';
+import { IosSmartPunctuationParser } from './ios-smart-punctuation-parser.service';
+import { MaxValueDirective, NumberInputDirective, RegexInputDirective } from './typing-filter.directives';
+
+@Component({
+  imports: [BlurOnEnterDirective, MaxValueDirective, NumberInputDirective, ReactiveFormsModule, RegexInputDirective],
+  template: `
+    <input id="digits" tmqRegexInput="^[0-9]*$" inputMode="numeric" tmqBlurOnEnter [formControl]="control" />
+    <input id="number" tmqNumberInput [formControl]="control" />
+    <input id="whole" tmqNumberInput [decimalsEnabled]="false" [formControl]="control" />
+    <input id="atMost5000" tmqMaxValue="5000" [formControl]="control" />
+    <input id="atLeastMinus200" tmqMaxValue="-200" [formControl]="control" />
+    <input id="nothing" tmqMaxValue="0" [formControl]="control" />
+  `,
+})
+class Form {
+  readonly control = new FormControl('');
+}
+
+function open(id: string, value = '') {
+  TestBed.configureTestingModule({ providers: [{ provide: LOCALE_ID, useValue: 'da' }] });
+  const fixture = TestBed.createComponent(Form);
+  const { control } = fixture.componentInstance;
+  control.setValue(value);
+  fixture.detectChanges();
+  const field = (fixture.nativeElement as HTMLElement).querySelector<HTMLInputElement>(`#${id}`) as HTMLInputElement;
+  /** Replaces what is selected, as typing and pasting do. */
+  const enter = (text: string, at = field.value.length, end = at) => {
+    field.setSelectionRange(at, end);
+    field.dispatchEvent(new InputEvent('beforeinput', { data: text }));
+    field.setRangeText(text, at, end, 'end');
+    field.dispatchEvent(new InputEvent('input', { data: text }));
+  };
+  return { control, field, enter };
+}
+
+describe('a field that filters what is typed', () => {
+  test.each([
+    ['digits', '', '12a', ''],
+    ['digits', '', '12', '12'],
+    ['digits', '12', 'a', '12'],
+    ['number', '1.234,5', '6', '1.234,56'],
+    ['number', '1.234,56', '7', '1.234,56'],
+    ['number', '12', '.5,5,', '12'],
+    ['number', '', '-', '-'],
+    ['whole', '12', ',', '12'],
+    ['atMost5000', '499', '9', '4999'],
+    ['atMost5000', '500', '1', '500'],
+    ['atLeastMinus200', '-15', '0', '-150'],
+    ['atLeastMinus200', '-25', '0', '-25'],
+    ['nothing', '', '1', ''],
+  ])('"%s" with "%s" takes "%s" as "%s"', (id, before, typed, after) => {
+    const { control, field, enter } = open(id, before);
+    enter(typed);
+    expect([field.value, control.value]).toEqual([after, after]);
+  });
+
+  it('keeps caret and selection where they were', () => {
+    const { field, enter } = open('digits', '123');
+    enter('x', 1);
+    expect([field.value, field.selectionStart]).toEqual(['123', 1]);
+    enter('x', 0, 2);
+    expect([field.value, field.selectionStart, field.selectionEnd]).toEqual(['123', 0, 2]);
+  });
+
+  it('lets a wrong text that the page has set be put right', () => {
+    const { field, enter } = open('digits', '1x2y');
+    enter('', 3, 4);
+    expect(field.value).toBe('1x2');
+  });
+
+  it('is left by Enter', () => {
+    const { field } = open('digits');
+    document.body.append(field);
+    field.focus();
+    field.dispatchEvent(new KeyboardEvent('keyup', { key: 'Enter' }));
+    expect(document.activeElement).toBe(document.body);
+  });
+});
+
+test.each([
+  ['jens.p+bank@mail.dk.bank.example', true],
+  ['søren@blåbjerg-post.example', true],
+  [`${'a'.repeat(27)}@bank.example`, true],
+  [`${'a'.repeat(28)}@bank.example`, false],
+  ['a@mail.my-bank.example', false],
+  ['a..b@bank.example', false],
+  ['.a@bank.example', false],
+  ['a@bank', false],
+  ['a@bank.e', false],
+  ['a b@bank.example', false],
+  ['a@bank.example\n', false],
+  ['', false],
+])('%j is an e-mail address: %s', (address, isValid) => {
+  expect(new FormControl(address, emailValidators).valid).toBe(isValid);
+});
+
+it('writes the signs of phone keyboards as plain ones', () => {
+  expect(new IosSmartPunctuationParser().replaceSmartPunctuation('“Jens’ bil” – 5 … ″′')).toBe(
+    '"Jens\' bil" - 5 … "\'',
+  );
+});

@@ -1,0 +1,74 @@
+import { Component, input } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideTranslateService, TranslateService } from '@ngx-translate/core';
+import { firstValueFrom } from 'rxjs';
+import { expect, it, test, vi } from 'vitest';
+import { FirstErrorKeyPipe, PrefixWithPipe } from './error-keys.pipes';
+import { TranslateSegmentItemsPipe } from './translate-object-array.pipe';
+import { UrlLinksPipe } from './url-links.pipe';
+
+@Component({ imports: [UrlLinksPipe], template: '<p [innerHTML]="text() | urlLinks: escape()"></p>' })
+class Message {
+  readonly text = input('');
+  readonly escape = input(true);
+}
+
+function show(text: string, escape = true) {
+  const fixture = TestBed.createComponent(Message);
+  fixture.componentRef.setInput('text', text);
+  fixture.componentRef.setInput('escape', escape);
+  fixture.detectChanges();
+  const element = fixture.nativeElement as HTMLElement;
+  const links = [...element.querySelectorAll('a')];
+  return { element, text: element.textContent, addresses: links.map((link) => link.getAttribute('href')), links };
+}
+
+test.each([
+  ['See https://bank.example/a?b=1.', ['https://bank.example/a?b=1']],
+  ['HTTP://BANK.EXAMPLE, ftp://files.example', ['HTTP://BANK.EXAMPLE', 'ftp://files.example']],
+  ['Mere på www.blåbjerg.example!', ['http://www.blåbjerg.example']],
+  ['<https://bank.example>', ['https://bank.example']],
+  ['https://bank.example/?next=www.other.example', ['https://bank.example/?next=www.other.example']],
+  ['Not //www.bank.example, nor bank.example', []],
+])('links the addresses in "%s" and shows it as it was written', (written, addresses) => {
+  const shown = show(written);
+  expect(shown.addresses).toEqual(addresses);
+  expect(shown.text).toBe(written);
+  for (const { rel, target } of shown.links) expect({ rel, target }).toEqual({ rel: 'noopener', target: '_blank' });
+});
+
+test.each([
+  '<img src=x onerror=alert(1)>',
+  '<img src=x onerror=alert(1)></a>',
+  '<a href="javascript:alert(1)">Tax</a>',
+  'https://x.example"onmouseover="alert(1)',
+  'https://x.example&quot;onmouseover=&quot;alert(1)',
+  '<iframe src="https://x.example"></iframe></a><script>alert(1)</script>',
+])('lets no code into the page by %s', (hostile) => {
+  vi.spyOn(console, 'warn').mockReturnValue(); // the sanitiser tells what it removes
+  for (const escape of [true, false]) {
+    const { element } = show(hostile, escape);
+    expect(element.querySelector('script, iframe, [onerror], [onmouseover], [href^="javascript"]')).toBeNull();
+  }
+});
+
+it('names the first thing that is wrong with a field', () => {
+  const key = new FirstErrorKeyPipe().transform({ required: true, pattern: {} });
+  expect(new PrefixWithPipe().transform(key, 'form.', 'error.')).toBe('form.error.required');
+  expect(new PrefixWithPipe().transform(new FirstErrorKeyPipe().transform(null), 'form.')).toBe('');
+});
+
+it('translates the texts of segments, and a list that is not there yet to an empty one', async () => {
+  TestBed.configureTestingModule({ providers: [provideTranslateService({ lang: 'da' })] });
+  TestBed.inject(TranslateService).setTranslation('da', { 'tab.out': 'Ud' });
+  const pipe = TestBed.runInInjectionContext(() => new TranslateSegmentItemsPipe());
+  const items = [
+    { id: 'out', text: 'tab.out' },
+    { id: 'none', text: '' },
+  ];
+  expect(await firstValueFrom(pipe.transform(items))).toEqual([
+    { id: 'out', text: 'Ud' },
+    { id: 'none', text: '' },
+  ]);
+  expect(await firstValueFrom(pipe.transform(null))).toEqual([]);
+});

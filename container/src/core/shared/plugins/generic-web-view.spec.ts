@@ -1,0 +1,64 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { GenericWebViewWeb } from './generic-web-view.web';
+
+const options = {
+  title: '',
+  openUrl: 'https://consent.example/start',
+  targetBaseUrl: 'https://bank.example/done',
+  parameterNames: ['code'],
+};
+
+let popup: { closed: boolean; focus(): void; close(): void };
+let plugin: GenericWebViewWeb;
+beforeEach(() => {
+  vi.useFakeTimers();
+  popup = { closed: false, focus: vi.fn(), close: () => (popup.closed = true) };
+  vi.spyOn(window, 'open').mockImplementation(() => popup as Window);
+  plugin = new GenericWebViewWeb();
+});
+
+function send(data: unknown, origin = 'https://consent.example', source: unknown = popup) {
+  window.dispatchEvent(Object.assign(new Event('message'), { data, origin, source }));
+}
+
+it('gives what the page ends with, and closes it', async () => {
+  const answer = plugin.openWebView(options);
+  send(null);
+  send({ state: 'x' });
+  send({ code: '' });
+  expect(popup.closed).toBe(false);
+  send({ code: '42' }, 'https://bank.example');
+  expect(await answer).toEqual({ code: '42' });
+  expect(popup.closed).toBe(true);
+});
+
+it('hears nobody but the page that it opened', async () => {
+  const answer = plugin.openWebView(options);
+  send({ code: 'forged' }, 'https://evil.example'); // the customer was led on in the same window
+  send({ code: 'forged' }, 'null');
+  send({ code: 'forged' }, 'https://consent.example', window);
+  send({ code: 'true' });
+  expect(await answer).toEqual({ code: 'true' });
+});
+
+it('gives nothing when the customer closes the window', async () => {
+  const answer = plugin.openWebView(options);
+  popup.closed = true;
+  vi.advanceTimersByTime(200);
+  expect(await answer).toEqual({});
+});
+
+it('uses an open window again for the same address only', async () => {
+  void plugin.openWebView(options);
+  void plugin.openWebView(options);
+  expect(window.open).toHaveBeenCalledTimes(1);
+  void plugin.openWebView({ ...options, openUrl: 'https://other.example' });
+  expect(window.open).toHaveBeenCalledTimes(2);
+});
+
+it('says when no window opens, and opens no script', async () => {
+  await expect(plugin.openWebView({ ...options, openUrl: 'javascript:alert(1)' })).rejects.toThrow('failed to open');
+  expect(window.open).not.toHaveBeenCalled();
+  vi.mocked(window.open).mockReturnValue(null);
+  await expect(plugin.openWebView(options)).rejects.toThrow('failed to open window');
+});
