@@ -2,7 +2,7 @@ import { inject } from '@angular/core';
 import { type CanActivateFn, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { catchError, first, map, of, switchMap } from 'rxjs';
-import { NavigationType } from './contract';
+import { GetNavigationSuccess, NavigationType } from './contract';
 import { NavigationService } from './navigation.service';
 import { shouldFetchNavigationRule } from './navigation.store';
 
@@ -21,19 +21,21 @@ const onboardingRoutes: Partial<Record<NavigationType, string>> = {
 export const onboardingNavigationGuard: CanActivateFn = () => {
   const navigation = inject(NavigationService);
   const router = inject(Router);
-  return inject(Store)
-    .select(shouldFetchNavigationRule)
-    .pipe(
-      first(),
-      switchMap((shouldFetch) => (shouldFetch ? navigation.getNavigation() : of(undefined))),
-      map((answer) => {
-        const { navigationType, status } = answer?.body || {};
-        const route = navigationType && onboardingRoutes[navigationType];
-        if (!route || status !== 'INPROGRESS' || sessionStorage.getItem(SHOWN_KEY) === navigationType) return true;
-        sessionStorage.setItem(SHOWN_KEY, navigationType);
-        void router.navigate(['/', ...route.split('/')]);
-        return false;
-      }),
-      catchError(() => of(true)),
-    );
+  const store = inject(Store);
+  return store.select(shouldFetchNavigationRule).pipe(
+    first(),
+    switchMap((shouldFetch) => (shouldFetch ? navigation.getNavigation() : of(undefined))),
+    map((answer) => {
+      const pending = answer?.body || {};
+      // Where nothing is pending, the guards of the pages need not ask again.
+      if (answer) store.dispatch(GetNavigationSuccess({ navigation: pending }));
+      const { navigationType, status } = pending;
+      const route = navigationType && onboardingRoutes[navigationType];
+      if (!route || status !== 'INPROGRESS' || sessionStorage.getItem(SHOWN_KEY) === navigationType) return true;
+      sessionStorage.setItem(SHOWN_KEY, navigationType);
+      void router.navigate(['/', ...route.split('/')]);
+      return false;
+    }),
+    catchError(() => of(true)),
+  );
 };

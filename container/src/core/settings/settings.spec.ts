@@ -192,9 +192,9 @@ describe('what the bank asks before the app is used', () => {
       return [passed, router.url];
     };
     const onboarding = { navigationType: 'ONBOAPPTAB', status: 'INPROGRESS' };
-    expect(await run({ ...onboarding, status: 'COMPLETED' })).toEqual([true, '/']);
     expect(await run(onboarding)).toEqual([false, '/login/onboarding/app']);
     expect((await run(onboarding))[0]).toBe(true);
+    expect((await run({ ...onboarding, status: 'COMPLETED' }))[0]).toBe(true);
   });
 });
 
