@@ -81,12 +81,14 @@ export class NativeSignPageComponent {
   private readonly biometrics = inject(BiometricsSecuredStorage);
   private readonly destroyed = inject(DestroyRef);
   private readonly overlays = inject(Overlays);
-  private readonly request = inject(ModalRef, { optional: true })?.componentProps as SignRequest | undefined;
   private readonly store = inject(Store);
   private readonly telemetry = inject(TelemetryService);
   private readonly translate = inject(TranslateService);
 
   readonly title = input('');
+  readonly signId = input('');
+  /** What is signed: a payment has its own notice. */
+  readonly purpose = input<SignRequest['signType']>(undefined, { alias: 'signType' });
 
   protected readonly isLoading = signal(true);
   /** The text is still to be approved. */
@@ -126,12 +128,17 @@ export class NativeSignPageComponent {
 
   constructor() {
     const modal = inject(ModalRef, { optional: true });
-    void modal?.presented.then(() => {
-      if (!this.destroyed.destroyed) this.open();
-    });
+    if (modal) void this.openOncePresented(modal);
     this.destroyed.onDestroy(() => clearTimeout(this.errorTimer));
     // What was pressed is gone; a screen reader goes on with what is asked for now.
     effect(() => this.entryLabel()?.nativeElement.focus());
+  }
+
+  private async openOncePresented(modal: ModalRef): Promise<void> {
+    // The modal is still being made while its content is.
+    await Promise.resolve();
+    await modal.presented;
+    if (!this.destroyed.destroyed) this.open();
   }
 
   private open(): void {
@@ -166,7 +173,7 @@ export class NativeSignPageComponent {
     this.hasFailed.set(false);
     this.isLoading.set(true);
     this.telemetry.trackUserAction({ type: 'cx1_sign_sign_init_request' });
-    this.store.dispatch(SignActions.init({ signId: this.request?.signId ?? '' }));
+    this.store.dispatch(SignActions.init({ signId: this.signId() }));
   }
 
   private async readBiometrics(): Promise<void> {
@@ -192,7 +199,7 @@ export class NativeSignPageComponent {
   }
 
   private showNemIdAppSwitchInfo(): void {
-    const purpose = this.request?.signType;
+    const purpose = this.purpose();
     const isPayment = purpose === SignPurpose.TRANSFER || purpose === SignPurpose.PAYBILL;
     if (!isPayment || this.signOtpType() !== SignOtpType.CODEAPP) return;
     void this.overlays.showAlert({
