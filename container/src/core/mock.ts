@@ -7,6 +7,8 @@ export const configurationMockData: MockData = {
 
 export const sharedFeaturesMockData: MockData = {
   GET: [
+    // The back end leaves every toggle as it was declared.
+    { urlPatternRegEx: 'featureflags/evaluation/featurestate', defaultResponse: { body: { featureMap: {} } } },
     {
       urlPatternRegEx: '/shared/features',
       defaultResponse: {
