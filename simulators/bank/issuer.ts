@@ -186,7 +186,14 @@ export class Issuer {
     }
     device.wrongPins++;
     const left = MAX_WRONG_PINS - device.wrongPins;
-    const explanation = { Description: '', Displayed: false, Code: left > 0 ? 'PASSWORD_INVALID' : 'USER_LOCKED' };
+    const explanation =
+      left > 0
+        ? {
+            Description: `Du har ${left} forsøg tilbage.`,
+            Displayed: true,
+            Code: 'PASSWORD_INVALID',
+          }
+        : { Description: 'Koden er spærret.', Displayed: true, Code: 'USER_LOCKED' };
     return refuse(`base64UrlEnc-${Buffer.from(JSON.stringify(explanation)).toString('base64url')}`);
   }
 
