@@ -1,6 +1,56 @@
-import { ChangeDetectionStrategy, Component, input, type InputSignal, output, signal } from '@angular/core';
-import type { Chart, ChartData, ChartOptions, ChartType, Plugin } from 'chart.js';
-import type { AnnotationOptions } from 'chartjs-plugin-annotation';
+import {
+  afterRenderEffect,
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  DOCUMENT,
+  type ElementRef,
+  inject,
+  input,
+  type InputSignal,
+  NgZone,
+  output,
+  signal,
+  untracked,
+  viewChild,
+} from '@angular/core';
+import {
+  ArcElement,
+  BarController,
+  BarElement,
+  CategoryScale,
+  Chart,
+  type ChartData,
+  type ChartOptions,
+  type ChartType,
+  DoughnutController,
+  Filler,
+  LinearScale,
+  LineController,
+  LineElement,
+  type Plugin,
+  PointElement,
+  TimeScale,
+} from 'chart.js';
+import { merge } from 'chart.js/helpers';
+import 'chartjs-adapter-date-fns';
+import annotation, { type AnnotationOptions } from 'chartjs-plugin-annotation';
+import { themeValue } from '../theme';
+
+Chart.register(
+  ArcElement,
+  BarController,
+  BarElement,
+  CategoryScale,
+  DoughnutController,
+  Filler,
+  LinearScale,
+  LineController,
+  LineElement,
+  PointElement,
+  TimeScale,
+  annotation,
+);
 
 export interface PointSelectEvent {
   datasetIndex: number;
@@ -12,9 +62,13 @@ export interface PointSelectEvent {
   selector: 'kit-chart',
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { class: 'kit-chart', role: 'img', '[style.--kit-chart-height]': 'height()' },
-  template: `<canvas></canvas>`,
+  template: `<canvas #canvas></canvas>`,
 })
 export class KitChart {
+  private readonly canvas = viewChild.required<ElementRef<HTMLCanvasElement>>('canvas');
+  private readonly document = inject(DOCUMENT);
+  private readonly zone = inject(NgZone);
+
   readonly type = input<ChartType>('bar');
   readonly data = input.required<ChartData>();
   readonly options: InputSignal<ChartOptions | undefined> = input<ChartOptions>();
@@ -23,6 +77,79 @@ export class KitChart {
   /** A CSS length. */
   readonly height = input<string>();
   readonly pointSelect = output<PointSelectEvent>();
+
   private readonly instance = signal<Chart | undefined>(undefined);
+  /** None while the page draws nothing, as in unit tests. */
   readonly chart = this.instance.asReadonly();
+
+  constructor() {
+    // Another kind, or other plugins, make a new chart; everything else changes the one that stands.
+    afterRenderEffect({
+      write: (onCleanup) => {
+        const [type, plugins] = [this.type(), [...this.plugins()]];
+        if (!this.canvas().nativeElement.getContext('2d')) return;
+        const chart = untracked(() => this.zone.runOutsideAngular(() => this.create(type, plugins)));
+        this.instance.set(chart);
+        onCleanup(() => {
+          chart.destroy();
+          this.instance.set(undefined);
+        });
+      },
+    });
+    afterRenderEffect({
+      write: () => {
+        const chart = this.instance();
+        if (!chart) return;
+        Object.assign(chart, { data: this.createData(), options: this.createOptions() });
+        this.zone.runOutsideAngular(() => chart.update());
+      },
+    });
+    inject(DestroyRef).onDestroy(() => this.instance()?.destroy());
+  }
+
+  private create(type: ChartType, plugins: Plugin[]): Chart {
+    const [data, options] = [this.createData(), this.createOptions()];
+    return new Chart(this.canvas().nativeElement, { type, data, options, plugins });
+  }
+
+  /** Colours in the theme's order where the page gives none. */
+  private createData(): ChartData {
+    const { datasets, ...data } = this.data();
+    return {
+      ...data,
+      datasets: datasets.map((dataset, index) => {
+        const color =
+          this.type() === 'doughnut'
+            ? dataset.data.map((_, part) => this.color(part))
+            : (dataset.borderColor ?? this.color(index));
+        return { backgroundColor: color, borderColor: color, ...dataset };
+      }) as ChartData['datasets'],
+    };
+  }
+
+  private createOptions(): ChartOptions {
+    const text = themeValue(this.document, 'text-color-semi-dark');
+    const scale = { grid: { display: false }, border: { display: false }, ticks: { color: text } };
+    const defaults: ChartOptions = {
+      maintainAspectRatio: false,
+      font: { family: getComputedStyle(this.document.body).fontFamily, size: 12 },
+      animation: matchMedia('(prefers-reduced-motion: reduce)').matches ? false : { duration: 200 },
+      plugins: { legend: { display: false }, tooltip: { enabled: false } },
+      scales: this.type() === 'doughnut' ? {} : { x: scale, y: scale },
+      onClick: (event, _elements, chart) => this.select(chart, event.native as MouseEvent),
+    };
+    const annotations = { plugins: { annotation: { annotations: [...this.annotations()] } } };
+    return merge({}, [defaults, this.options() ?? {}, annotations]) as ChartOptions;
+  }
+
+  /** A tap anywhere in a column means that column. */
+  private select(chart: Chart, event: MouseEvent): void {
+    const isRound = this.type() === 'doughnut';
+    const [point] = chart.getElementsAtEventForMode(event, isRound ? 'nearest' : 'index', { intersect: isRound }, true);
+    if (point) this.zone.run(() => this.pointSelect.emit({ datasetIndex: point.datasetIndex, index: point.index }));
+  }
+
+  private color(index: number): string {
+    return themeValue(this.document, `chart-${index + 1}`) || themeValue(this.document, 'chart-rest');
+  }
 }

@@ -1,29 +1,162 @@
-import { ChangeDetectionStrategy, Component, input, model, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  input,
+  linkedSignal,
+  LOCALE_ID,
+  model,
+  signal,
+} from '@angular/core';
 import { type ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
-import type { Day } from './days';
+import { KitButton } from '../display';
+import { KitIcon } from '../icons';
+import { addDays, addMonths, type Day, toDate, today } from './days';
 
-/** A month at a time, to choose a day from. */
+const MONDAY = '2024-01-01';
+const STEPS: Readonly<Record<string, (day: Day) => Day>> = {
+  ArrowLeft: (day) => addDays(day, -1),
+  ArrowRight: (day) => addDays(day, 1),
+  ArrowUp: (day) => addDays(day, -7),
+  ArrowDown: (day) => addDays(day, 7),
+  PageUp: (day) => addMonths(day, -1),
+  PageDown: (day) => addMonths(day, 1),
+};
+
+/** A month at a time, to choose a day from; its heading leads to the months of a year. */
 @Component({
   selector: 'kit-calendar',
   changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [KitButton, KitIcon],
+  host: { class: 'kit-calendar', role: 'group' },
   providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: KitCalendar, multi: true }],
   template: `
-    <input
-      type="date"
-      [value]="day() ?? ''"
-      [min]="min() ?? ''"
-      [max]="max() ?? ''"
-      [disabled]="isDisabled()"
-      (change)="choose($any($event.target).value)"
-    />
+    <div class="kit-calendar-nav">
+      <button
+        kitButton
+        iconOnly
+        class="plain"
+        [attr.aria-label]="words.previous"
+        [disabled]="!canTurn(-1)"
+        (click)="turn(-1)"
+      >
+        <kit-icon name="arrow-back" />
+      </button>
+      <button
+        kitButton
+        class="plain"
+        aria-live="polite"
+        [attr.aria-expanded]="showsMonths()"
+        (click)="showsMonths.set(!showsMonths())"
+      >
+        {{ heading() }} <kit-icon name="arrow-down" size="xs" />
+      </button>
+      <button
+        kitButton
+        iconOnly
+        class="plain"
+        [attr.aria-label]="words.next"
+        [disabled]="!canTurn(1)"
+        (click)="turn(1)"
+      >
+        <kit-icon name="arrow-forward" />
+      </button>
+    </div>
+    @if (showsMonths()) {
+      <div class="kit-calendar-months">
+        @for (month of months(); track month.first) {
+          <button
+            type="button"
+            [attr.aria-pressed]="month.first === firstOfMonth()"
+            [disabled]="month.isDisabled"
+            (click)="openMonth(month.first)"
+          >
+            {{ month.name }}
+          </button>
+        }
+      </div>
+    } @else {
+      <div class="kit-calendar-grid">
+        @for (weekday of weekdays; track weekday.name) {
+          <abbr [title]="weekday.name">{{ weekday.short }}</abbr>
+        }
+        @for (each of days(); track each.day) {
+          <button
+            type="button"
+            [style.grid-column-start]="$first ? each.weekday : null"
+            [attr.data-day]="each.day"
+            [attr.aria-label]="each.name"
+            [attr.aria-pressed]="each.day === day()"
+            [tabIndex]="each.day === tabStop() ? 0 : -1"
+            [disabled]="each.isDisabled"
+            (click)="choose(each.day)"
+            (keydown)="onKey($event)"
+          >
+            {{ each.number }}
+          </button>
+        }
+      </div>
+    }
   `,
 })
 export class KitCalendar implements ControlValueAccessor {
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly locale = inject(LOCALE_ID);
+
   readonly day = model<Day>();
   readonly min = input<Day>();
   readonly max = input<Day>();
   readonly dayEnabled = input<(day: Day) => boolean>(() => true);
+
+  protected readonly words = this.locale.startsWith('da')
+    ? { previous: 'Forrige', next: 'Næste' }
+    : { previous: 'Previous', next: 'Next' };
+  protected readonly weekdays = Array.from({ length: 7 }, (_, index) => {
+    const name = capitalize(this.write(addDays(MONDAY, index), { weekday: 'long' }));
+    return { name, short: name.slice(0, 2) };
+  });
+
   protected readonly isDisabled = signal(false);
+  protected readonly showsMonths = signal(false);
+  /** The page follows the chosen day, and else begins as near to today as it may. */
+  protected readonly firstOfMonth = linkedSignal(() => monthOf(this.day() ?? this.clamp(today())));
+
+  protected readonly heading = computed(() =>
+    this.showsMonths()
+      ? this.firstOfMonth().slice(0, 4)
+      : capitalize(this.write(this.firstOfMonth(), { month: 'long', year: 'numeric' })),
+  );
+  protected readonly days = computed(() => {
+    const [first, next] = [this.firstOfMonth(), addMonths(this.firstOfMonth(), 1)];
+    const days = [];
+    for (let day = first; day < next; day = addDays(day, 1))
+      days.push({
+        day,
+        number: Number(day.slice(8)),
+        weekday: ((toDate(day, 'utc').getUTCDay() + 6) % 7) + 1,
+        name: this.write(day, { weekday: 'long', day: 'numeric', month: 'long', year: 'numeric' }),
+        isDisabled: !this.isEnabled(day),
+      });
+    return days;
+  });
+  protected readonly months = computed(() =>
+    Array.from({ length: 12 }, (_, index) => {
+      const first = `${this.firstOfMonth().slice(0, 5)}${`${index + 1}`.padStart(2, '0')}-01`;
+      return {
+        first,
+        name: capitalize(this.write(first, { month: 'short' })),
+        isDisabled: !this.isWithinBounds(first, 'month'),
+      };
+    }),
+  );
+  /** The day that the Tab key reaches; arrows lead on from it. */
+  protected readonly tabStop = computed(() => {
+    const enabled = this.days().filter(({ isDisabled }) => !isDisabled);
+    return (enabled.find(({ day }) => day === this.day()) ?? enabled[0])?.day;
+  });
+
   private changed: (day: Day) => void = () => {};
   private touched: () => void = () => {};
 
@@ -43,10 +176,73 @@ export class KitCalendar implements ControlValueAccessor {
     this.isDisabled.set(isDisabled);
   }
 
-  protected choose(day: Day): void {
-    if (!day || !this.dayEnabled()(day)) return;
+  /** As a press on the day does; a day that may not be chosen stays so. */
+  choose(day: Day): void {
+    if (!this.isEnabled(day)) return;
     this.day.set(day);
     this.changed(day);
     this.touched();
   }
+
+  protected canTurn(direction: 1 | -1): boolean {
+    return this.isWithinBounds(this.turned(direction), this.showsMonths() ? 'year' : 'month');
+  }
+
+  protected turn(direction: 1 | -1): void {
+    this.firstOfMonth.set(monthOf(this.clamp(this.turned(direction))));
+  }
+
+  protected openMonth(first: Day): void {
+    this.firstOfMonth.set(first);
+    this.showsMonths.set(false);
+  }
+
+  protected onKey(event: KeyboardEvent): void {
+    const step = STEPS[event.key];
+    const from = (event.target as HTMLElement).dataset['day'];
+    if (!step || !from) return;
+    event.preventDefault();
+    const day = this.findEnabled(step(from), step);
+    if (!day) return;
+    this.firstOfMonth.set(monthOf(day));
+    // The day may stand on another page, which is there in a moment.
+    setTimeout(() => this.host.querySelector<HTMLElement>(`[data-day="${day}"]`)?.focus());
+  }
+
+  /** Months are turned one by one, on the page of months whole years. */
+  private turned(direction: 1 | -1): Day {
+    return addMonths(this.firstOfMonth(), this.showsMonths() ? 12 * direction : direction);
+  }
+
+  private findEnabled(day: Day, step: (day: Day) => Day): Day | undefined {
+    for (let tries = 0; tries < 366 && day === this.clamp(day); tries++) {
+      if (this.isEnabled(day)) return day;
+      day = step(day);
+    }
+    return undefined;
+  }
+
+  private isEnabled(day: Day): boolean {
+    return !this.isDisabled() && day === this.clamp(day) && this.dayEnabled()(day);
+  }
+
+  /** Whether any day of that month or year does. */
+  private isWithinBounds(first: Day, period: 'month' | 'year'): boolean {
+    const length = period === 'year' ? 4 : 7;
+    const [min, max] = [this.min() ?? '', this.max() ?? '9999-12-31'];
+    return first.slice(0, length) >= min.slice(0, length) && first.slice(0, length) <= max.slice(0, length);
+  }
+
+  private clamp(day: Day): Day {
+    const [min, max] = [this.min(), this.max()];
+    if (min && day < min) return min;
+    return max && day > max ? max : day;
+  }
+
+  private write(day: Day, format: Intl.DateTimeFormatOptions): string {
+    return toDate(day, 'utc').toLocaleDateString(this.locale, { ...format, timeZone: 'UTC' });
+  }
 }
+
+const monthOf = (day: Day): Day => `${day.slice(0, 8)}01`;
+const capitalize = (text: string) => text.charAt(0).toUpperCase() + text.slice(1);

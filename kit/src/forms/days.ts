@@ -23,3 +23,21 @@ export function today(): Day {
 export function isWeekend(day: Day): boolean {
   return [0, 6].includes(toDate(day, 'utc').getUTCDay());
 }
+
+export function addDays(day: Day, count: number): Day {
+  const date = toDate(day, 'utc');
+  date.setUTCDate(date.getUTCDate() + count);
+  return toDay(date, 'utc');
+}
+
+/** The same day of another month, or the last one there. */
+export function addMonths(day: Day, count: number): Day {
+  const date = toDate(`${day.slice(0, 8)}01`, 'utc');
+  date.setUTCMonth(date.getUTCMonth() + count);
+  const month = toDay(date, 'utc').slice(0, 8);
+  return month + `${Math.min(Number(day.slice(8)), daysInMonth(date))}`.padStart(2, '0');
+}
+
+function daysInMonth(date: Date): number {
+  return new Date(Date.UTC(date.getUTCFullYear(), date.getUTCMonth() + 1, 0)).getUTCDate();
+}

@@ -1,27 +1,86 @@
-import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@angular/core';
+import {
+  type AfterContentInit,
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  type DoCheck,
+  effect,
+  ElementRef,
+  inject,
+  input,
+  signal,
+} from '@angular/core';
+import { KitIcon } from '../icons';
+
+const CONTROLS = 'input, textarea, ion-select, ion-radio-group, kit-calendar';
+let count = 0;
 
 /** Label, box and message around one input, dropdown, radio group or calendar. */
 @Component({
   selector: 'kit-form-field',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  host: { class: 'kit-field', '[class.is-error]': 'hasError()' },
+  imports: [KitIcon],
+  host: { class: 'kit-field', '[class.is-error]': 'hasError()', '(click)': 'focus($event)' },
   template: `
-    <!-- The content brings the control. -->
-    <!-- eslint-disable-next-line @angular-eslint/template/label-has-associated-control -->
-    <label>
-      <span class="label">{{ label() }}</span>
-      <span class="kit-field-box">
-        <ng-content select="[slot=prefix]" />
-        <ng-content />
-        <ng-content select="[slot=suffix]" />
-      </span>
-    </label>
-    <p class="kit-field-message" aria-live="polite">{{ message() }}</p>
+    @if (label()) {
+      <span class="label" [id]="id + '-label'">{{ label() }}</span>
+    }
+    <div class="kit-field-box">
+      <ng-content select="[slot=prefix]" />
+      <ng-content />
+      <ng-content select="[slot=suffix]" />
+    </div>
+    <div class="kit-field-message" [id]="id + '-message'" aria-live="polite">
+      @if (hasError() && message()) {
+        <kit-icon name="warning" />
+      }
+      <span>{{ message() }}</span>
+      @if (counter()) {
+        <span class="count">{{ typed() }}/{{ most() }}</span>
+      }
+    </div>
   `,
 })
-export class KitFormField {
+export class KitFormField implements AfterContentInit, DoCheck {
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  protected readonly id = `kit-field-${++count}`;
+
   readonly label = input('');
   readonly message = input('');
   readonly hasError = input(false, { transform: booleanAttribute });
+  /** Shows how many characters of `maxlength` are typed. */
   readonly counter = input(false, { transform: booleanAttribute });
+
+  private readonly control = signal<HTMLElement | null>(null);
+  protected readonly typed = signal(0);
+  protected readonly most = signal(0);
+
+  constructor() {
+    effect(() => this.control()?.setAttribute('aria-invalid', String(this.hasError())));
+  }
+
+  ngAfterContentInit(): void {
+    const control = this.host.querySelector<HTMLElement>(CONTROLS);
+    this.control.set(control);
+    if (!control) return;
+    control.setAttribute('aria-describedby', `${this.id}-message`);
+    if (control.hasAttribute('aria-label') || control.hasAttribute('aria-labelledby')) return;
+    // An Ionic element hands on a name that it has from the start, but no reference.
+    if (control.localName === 'ion-select') control.setAttribute('aria-label', this.label());
+    else if (this.label()) control.setAttribute('aria-labelledby', `${this.id}-label`);
+  }
+
+  /** A form writes values without an event. */
+  ngDoCheck(): void {
+    const control = this.control();
+    if (!this.counter() || !(control instanceof HTMLInputElement || control instanceof HTMLTextAreaElement)) return;
+    this.typed.set(control.value.length);
+    this.most.set(control.maxLength);
+  }
+
+  protected focus({ target }: Event): void {
+    const control = this.control();
+    const isInput = control instanceof HTMLInputElement || control instanceof HTMLTextAreaElement;
+    if (isInput && !(target as HTMLElement).closest('input, textarea, button, a')) control.focus();
+  }
 }

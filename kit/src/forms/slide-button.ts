@@ -1,20 +1,97 @@
-import { booleanAttribute, ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, input, output, signal } from '@angular/core';
+import { KitIcon } from '../icons';
+
+const HOLD_MS = 1000;
+/** Slid so far, a hand means it. */
+const ENOUGH = 0.9;
+let count = 0;
 
 /** Slid to the end, or held by key, it confirms; once. */
 @Component({
   selector: 'kit-slide-button',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  host: { class: 'kit-slide-button' },
-  template: `<button type="button" [disabled]="disabled()" (click)="confirm()"><ng-content /></button>`,
+  imports: [KitIcon],
+  host: {
+    class: 'kit-slide-button',
+    '[class.is-held]': 'isHeld()',
+    '[class.is-confirmed]': 'isConfirmed()',
+    '[class.is-disabled]': 'disabled()',
+    '[style.--kit-slide]': 'position()',
+  },
+  template: `
+    <span class="text" [id]="id"><ng-content /></span>
+    <button
+      type="button"
+      [attr.aria-labelledby]="id"
+      [disabled]="disabled() || isConfirmed()"
+      (pointerdown)="grab($event)"
+      (pointermove)="drag($event)"
+      (pointerup)="release()"
+      (pointercancel)="release()"
+      (keydown)="hold($event)"
+      (keyup)="letGo()"
+      (blur)="letGo()"
+      (click)="press($event)"
+    >
+      <kit-icon [name]="isConfirmed() ? 'checkmark-selected' : 'arrow-forward'" />
+    </button>
+  `,
 })
 export class KitSlideButton {
   readonly disabled = input(false, { transform: booleanAttribute });
   readonly confirmed = output<void>();
-  private isConfirmed = false;
 
-  protected confirm(): void {
-    if (this.isConfirmed) return;
-    this.isConfirmed = true;
+  protected readonly id = `kit-slide-${++count}`;
+  protected readonly position = signal(0);
+  protected readonly isHeld = signal(false);
+  protected readonly isConfirmed = signal(false);
+  private grabbed?: { x: number; way: number };
+  private timer?: ReturnType<typeof setTimeout>;
+
+  protected grab(event: PointerEvent): void {
+    const button = event.currentTarget as HTMLElement;
+    const track = button.parentElement as HTMLElement;
+    button.setPointerCapture(event.pointerId);
+    this.grabbed = { x: event.clientX, way: track.clientWidth - button.offsetWidth };
+  }
+
+  protected drag({ clientX }: PointerEvent): void {
+    if (!this.grabbed) return;
+    const { x, way } = this.grabbed;
+    this.position.set(Math.min(1, Math.max(0, (clientX - x) / way)));
+  }
+
+  protected release(): void {
+    if (!this.grabbed) return;
+    this.grabbed = undefined;
+    if (this.position() >= ENOUGH) this.confirm();
+    else this.position.set(0);
+  }
+
+  protected hold(event: KeyboardEvent): void {
+    if (event.key !== 'Enter' && event.key !== ' ') return;
+    event.preventDefault();
+    if (event.repeat || this.timer) return;
+    this.isHeld.set(true);
+    this.timer = setTimeout(() => this.confirm(), HOLD_MS);
+  }
+
+  protected letGo(): void {
+    clearTimeout(this.timer);
+    this.timer = undefined;
+    this.isHeld.set(false);
+  }
+
+  /** A screen reader can neither slide nor hold; its own gesture comes without a pointer. */
+  protected press({ detail }: MouseEvent): void {
+    if (detail === 0) this.confirm();
+  }
+
+  private confirm(): void {
+    this.letGo();
+    if (this.isConfirmed()) return;
+    this.position.set(1);
+    this.isConfirmed.set(true);
     this.confirmed.emit();
   }
 }

@@ -1,20 +1,28 @@
 import { inject, Injectable } from '@angular/core';
-import type { AsyncValidatorFn, ValidatorFn } from '@angular/forms';
-import { type Observable, of } from 'rxjs';
+import type { AsyncValidatorFn, ValidationErrors, ValidatorFn } from '@angular/forms';
+import { combineLatest, map, type Observable, of, take } from 'rxjs';
 import { LocaleNumberParser } from './locale-number-parser';
 import { RoundingMode } from './rounding-mode';
 
-/** Validators of numbers typed as text in the application's language. */
+/** Validators of numbers typed as text in the application's language; an empty text is valid. */
 @Injectable({ providedIn: 'root' })
 export class LocaleNumberValidators {
   private readonly parser = inject(LocaleNumberParser);
+  private readonly integer: RegExp;
+  private readonly decimal: RegExp;
+
+  constructor() {
+    const { decimalChar: point, groupingChar: group } = this.parser;
+    this.integer = new RegExp(`^-?(\\d+|\\d{1,3}(${group}\\d{3})+)$`);
+    this.decimal = new RegExp(`^-?(\\d{1,3}(${group}\\d{3})*(${point}\\d+)?|\\d*${point}\\d+|\\d+)$`);
+  }
 
   isValidIntegerNumber(text: string, allowNegative = true): boolean {
-    return Number.isInteger(this.parser.parseFromString(text)) && (allowNegative || !text.includes('-'));
+    return isNumber(text, this.integer, allowNegative);
   }
 
   isValidDecimalNumber(text: string, allowNegative = true): boolean {
-    return Number.isFinite(this.parser.parseFromString(text)) && (allowNegative || !text.includes('-'));
+    return isNumber(text, this.decimal, allowNegative);
   }
 
   integerNumber(allowNegative?: boolean): ValidatorFn {
@@ -28,19 +36,47 @@ export class LocaleNumberValidators {
   }
 
   higherThan(
-    _min: Observable<number>,
-    _decimals = 4,
-    _mode = RoundingMode.RoundHalfUp,
-    _isOn: Observable<boolean> = of(true),
+    min: Observable<number>,
+    decimals = 4,
+    mode = RoundingMode.RoundHalfUp,
+    isOn: Observable<boolean> = of(true),
   ): AsyncValidatorFn {
-    return () => of(null);
+    return this.compare(min, isOn, (value, bound) => {
+      const [amount, comparedAgainst] = [value, bound].map((number) => this.parser.round(number, decimals, mode));
+      return amount < comparedAgainst ? { tooLow: { amount, comparedAgainst } } : null;
+    });
   }
 
-  lowerThan(_max: Observable<number>, _decimals = 4, _isOn: Observable<boolean> = of(true)): AsyncValidatorFn {
-    return () => of(null);
+  lowerThan(max: Observable<number>, decimals = 4, isOn: Observable<boolean> = of(true)): AsyncValidatorFn {
+    return this.compare(max, isOn, (value, bound) => {
+      const [amount, comparedAgainst] = [value, bound].map((number) => this.parser.round(number, decimals));
+      return amount > comparedAgainst ? { tooHigh: { amount, comparedAgainst } } : null;
+    });
   }
 
-  divisibleBy(_divisor: Observable<number>, _isOn: Observable<boolean> = of(true)): AsyncValidatorFn {
-    return () => of(null);
+  divisibleBy(divisors: Observable<number>, isOn: Observable<boolean> = of(true)): AsyncValidatorFn {
+    return this.compare(divisors, isOn, (value, divisor) =>
+      value % divisor === 0 ? null : { notDivisibleBy: { value, divisor } },
+    );
+  }
+
+  private compare(
+    bounds: Observable<number>,
+    isOn: Observable<boolean>,
+    check: (value: number, bound: number) => ValidationErrors | null,
+  ): AsyncValidatorFn {
+    return ({ value }) =>
+      combineLatest([bounds, isOn]).pipe(
+        take(1),
+        map(([bound, on]) => {
+          const text = String(value ?? '');
+          return on && this.isValidDecimalNumber(text)
+            ? check(this.parser.parseFromString(text) as number, bound)
+            : null;
+        }),
+      );
   }
 }
+
+const isNumber = (text: string, pattern: RegExp, allowNegative: boolean) =>
+  pattern.test(text.trim()) && (allowNegative || !text.includes('-'));

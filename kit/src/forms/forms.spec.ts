@@ -1,0 +1,179 @@
+import { Component, LOCALE_ID, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { describe, expect, test, vi } from 'vitest';
+import { kitHarness } from '../testing';
+import { KitCalendar } from './calendar';
+import { addMonths, isWeekend, toDate, toDay } from './days';
+import { KitFormField } from './form-field';
+import { KitInput } from './input';
+import { KitNumber } from './number';
+import { KitSlideButton } from './slide-button';
+
+@Component({
+  imports: [KitFormField, KitInput, KitNumber, ReactiveFormsModule],
+  template: `
+    <kit-form-field label="Beløb" message="Hele kroner">
+      <input
+        kitInput
+        kitNumber
+        id="amount"
+        [decimals]="decimals()"
+        [min]="min()"
+        [max]="1000000"
+        [formControl]="amount"
+      />
+    </kit-form-field>
+  `,
+})
+class AmountForm {
+  readonly amount = new FormControl<number | string | null>(null);
+  readonly decimals = signal(2);
+  readonly min = signal(0);
+}
+
+describe.each([
+  ['da', '1234,567', '1.234,56'],
+  ['en', '1234.567', '1,234.56'],
+])('a number in %s', (locale, typed, shown) => {
+  async function open() {
+    TestBed.configureTestingModule({ providers: [{ provide: LOCALE_ID, useValue: locale }] });
+    const fixture = TestBed.createComponent(AmountForm);
+    await fixture.whenStable();
+    const form = kitHarness(fixture);
+    return {
+      ...form,
+      control: fixture.componentInstance.amount,
+      field: form.get('amount') as HTMLInputElement,
+      fixture,
+    };
+  }
+
+  test('is grouped while it is typed, and reaches the form as a number', async () => {
+    const { control, field, type } = await open();
+    await type('amount', typed);
+    expect([field.value, control.value]).toEqual([shown, 1234.56]);
+    field.value = '';
+    field.dispatchEvent(new InputEvent('input'));
+    expect(control.value).toBeNull();
+  });
+
+  test('refuses what leads above the most, letters, and a minus unless it may be low', async () => {
+    const { control, fixture, type } = await open();
+    await type('amount', '-x10000005');
+    expect(control.value).toBe(1000000);
+    control.reset();
+    fixture.componentInstance.min.set(-10);
+    await fixture.whenStable();
+    await type('amount', '-5');
+    expect(control.value).toBe(-5);
+  });
+
+  test('shows what the form holds, be it the number or its text', async () => {
+    const { control, field } = await open();
+    for (const value of [1234.56, '1234.56']) {
+      control.setValue(value);
+      expect(field.value).toBe(shown);
+    }
+    control.setValue(null);
+    expect(field.value).toBe('');
+  });
+});
+
+test('a field is named by its label and described by its message', async () => {
+  const fixture = TestBed.createComponent(AmountForm);
+  await fixture.whenStable();
+  const field = kitHarness(fixture).get('amount');
+  const text = (attribute: string) => document.getElementById(field.getAttribute(attribute)!) ?? fixture.nativeElement;
+  expect(text('aria-labelledby').textContent).toContain('Beløb');
+  expect(text('aria-describedby').textContent).toContain('Hele kroner');
+});
+
+describe('a day', () => {
+  test.each([
+    ['midnight', new Date(2026, 2, 29, 0, 0), '2026-03-29'],
+    ['the last minute before summer time', new Date(2026, 2, 28, 23, 59), '2026-03-28'],
+    ['the first day of winter time', new Date(2026, 9, 25, 3, 0), '2026-10-25'],
+  ])('stays the same at %s', (_, moment, day) => {
+    expect(toDay(moment, 'local')).toBe(day);
+    expect(toDay(toDate(day, 'local'), 'local')).toBe(day);
+    expect(toDay(toDate(day, 'utc'), 'utc')).toBe(day);
+  });
+
+  test('knows weekends and the ends of months', () => {
+    expect(['2026-12-25', '2026-12-26', '2026-12-27'].map(isWeekend)).toEqual([false, true, true]);
+    expect([addMonths('2024-01-31', 1), addMonths('2026-03-31', -1)]).toEqual(['2024-02-29', '2026-02-28']);
+  });
+});
+
+describe('the calendar', () => {
+  async function open(inputs: object) {
+    TestBed.configureTestingModule({ providers: [{ provide: LOCALE_ID, useValue: 'da' }] });
+    const fixture = TestBed.createComponent(KitCalendar);
+    for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
+    await fixture.whenStable();
+    const page = fixture.nativeElement as HTMLElement;
+    const days = () => [...page.querySelectorAll<HTMLButtonElement>('[data-day]')];
+    const dayOf = (number: number) => days()[number - 1]!;
+    const press = async (element: HTMLElement) => (element.click(), fixture.whenStable());
+    return { fixture, page, days, dayOf, press, buttons: () => [...page.querySelectorAll('button')] };
+  }
+
+  test('lets choose what may be chosen, and reports it alone', async () => {
+    const { fixture, days, dayOf, press } = await open({
+      day: '2026-10-14',
+      min: '2026-10-13',
+      max: '2026-11-05',
+      dayEnabled: (day: string) => !isWeekend(day),
+    });
+    const changed = vi.fn();
+    fixture.componentInstance.registerOnChange(changed);
+    expect(days().filter(({ disabled }) => !disabled)[0].dataset['day']).toBe('2026-10-13');
+    await press(dayOf(17));
+    expect(changed).not.toHaveBeenCalled();
+    await press(dayOf(16));
+    expect(changed).toHaveBeenCalledExactlyOnceWith('2026-10-16');
+    expect(dayOf(16).getAttribute('aria-pressed')).toBe('true');
+    expect(dayOf(16).getAttribute('aria-label')).toBe('fredag den 16. oktober 2026');
+  });
+
+  test('leads to other months within its bounds', async () => {
+    const { page, buttons, days, press } = await open({ day: '2026-10-16', min: '2026-10-01', max: '2027-02-05' });
+    expect([buttons()[0].disabled, buttons()[2].disabled]).toEqual([true, false]);
+    await press(buttons()[1]);
+    await press(buttons()[2]);
+    expect(buttons()[1].textContent).toContain('2027');
+    const months = [...page.querySelectorAll<HTMLButtonElement>('.kit-calendar-months button')];
+    expect(months.filter(({ disabled }) => !disabled)).toHaveLength(2);
+    await press(months[1]);
+    expect(days()).toHaveLength(28);
+  });
+
+  test('moves by arrow keys, past days that are closed', async () => {
+    const { fixture, dayOf, page } = await open({ day: '2026-10-30', dayEnabled: (day: string) => !isWeekend(day) });
+    document.body.append(page);
+    dayOf(30).dispatchEvent(new KeyboardEvent('keydown', { key: 'ArrowRight', bubbles: true }));
+    await fixture.whenStable();
+    await vi.waitFor(() => expect((document.activeElement as HTMLElement).dataset['day']).toBe('2026-11-02'));
+  });
+});
+
+test('a slide button confirms once, after the key was held for a second', async () => {
+  vi.useFakeTimers();
+  const fixture = TestBed.createComponent(KitSlideButton);
+  const confirmed = vi.fn();
+  fixture.componentInstance.confirmed.subscribe(confirmed);
+  fixture.detectChanges();
+  const button = fixture.nativeElement.querySelector('button') as HTMLButtonElement;
+  const press = (type: string) => button.dispatchEvent(new KeyboardEvent(type, { key: 'Enter' }));
+  press('keydown');
+  vi.advanceTimersByTime(900);
+  press('keyup');
+  vi.advanceTimersByTime(900);
+  expect(confirmed).not.toHaveBeenCalled();
+  press('keydown');
+  vi.advanceTimersByTime(1000);
+  press('keydown');
+  vi.advanceTimersByTime(2000);
+  expect(confirmed).toHaveBeenCalledOnce();
+});
