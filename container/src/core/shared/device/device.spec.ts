@@ -11,6 +11,7 @@ import {
   LinkType,
 } from '@tx-q7700/corvelle-sdk';
 import { provideKitTesting } from '@tx-q7700/kit/testing';
+import { firstValueFrom } from 'rxjs';
 import { beforeEach, describe, expect, it, test, vi } from 'vitest';
 import { APP_VERSION, ENVIRONMENT } from '../../start/contract';
 import { ContainerTelemetryStrategy } from '../../telemetry/contract';
@@ -21,6 +22,7 @@ import { DateFormatService } from './date-format.service';
 import { DeviceDetailsService } from './device-details.service';
 import { ExternalResourceLoader } from './external-resource-loader.service';
 import { InAppBrowserService } from './in-app-browser.service';
+import { ViewportSizeService } from './viewport-size.service';
 
 const openLink = vi.fn();
 const compose = vi.fn();
@@ -125,6 +127,11 @@ describe('the browser inside the app', () => {
     expect(closed).toHaveBeenCalledWith(undefined);
   });
 
+  it('opens no script', () => {
+    start();
+    expect(() => TestBed.inject(InAppBrowserService).open('javascript:alert(1)', 'sign')).toThrow('No web address');
+  });
+
   it('reports that it could not be closed', async () => {
     start('hybrid', 'ios');
     Browser.close.mockRejectedValueOnce({ code: 'GONE' });
@@ -162,4 +169,16 @@ it('loads an outside script once', async () => {
   await expect(failing).rejects.toBe('Could not load external resource from https://cdn.example/b.css');
   await loading;
   expect(append).toHaveBeenCalledTimes(2);
+});
+
+test.each([
+  [['hybrid'], 767, 'mobileNative'],
+  [['hybrid'], 768, 'desktopNative'],
+  [[], 390, 'mobileBrowser'],
+  [[], 1280, 'desktopBrowser'],
+])('on %j with %d px the device is "%s"', async (platforms, width, type) => {
+  TestBed.configureTestingModule({ providers: [provideKitTesting({ platforms, width })] });
+  const viewport = TestBed.inject(ViewportSizeService);
+  expect(await firstValueFrom(viewport.getDeviceType())).toBe(type);
+  expect(await firstValueFrom(viewport.isViewPortSize('mobile'))).toBe(type.startsWith('mobile'));
 });

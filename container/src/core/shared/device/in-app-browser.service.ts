@@ -34,6 +34,8 @@ export class InAppBrowserService implements BrowserApi, OnDestroy {
     toolbarColor = themeValue(this.document, 'black-contrast'),
     presentationStyle: BrowserPresentationStyle = 'popover',
   ): void {
+    // A script would run as a part of this page.
+    if (!/^https?:$/.test(new URL(url, this.document.baseURI).protocol)) throw new Error(`No web address: ${url}`);
     this.currentScope = scope;
     setTimeout(() => void this.browser.open({ url, windowName, presentationStyle, toolbarColor }));
   }

@@ -18,16 +18,15 @@ import type { KeyValueListItem } from '../contract';
     :host {
       display: flex;
       gap: var(--kit-space-xs);
-      padding-block: var(--kit-space-xs);
+      padding: var(--kit-space-xs) var(--kit-inset);
       font-size: var(--kit-font-size-sm);
     }
     dt {
       flex: 0 0 40%;
-      font-weight: 300;
+      color: var(--kit-text-color-semi-dark);
     }
     dd {
       flex: 1;
-      margin: 0;
     }
     dt,
     dd {
@@ -44,14 +43,14 @@ export class KeyValueListItemComponent {
   readonly listItem = input<KeyValueListItem>();
 }
 
-/** Names with their values, as on a receipt. */
+/** Names with their values, as on a receipt; fills a card without padding. */
 @Component({
   selector: 'tmq-key-value-list',
   imports: [KeyValueListItemComponent],
   template: `
-    <dl>
+    <dl [style.background-color]="itemBackgroundColor()">
       @for (item of items(); track $index) {
-        <div tmq-key-value-list-item [listItem]="item" [style.background-color]="itemBackgroundColor()"></div>
+        <div tmq-key-value-list-item [listItem]="item"></div>
       }
     </dl>
   `,
@@ -60,7 +59,7 @@ export class KeyValueListItemComponent {
       display: block;
     }
     dl {
-      margin: 0;
+      padding-block: var(--kit-space-xs);
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -22,4 +22,5 @@ export class UrlLinksPipe implements PipeTransform {
   }
 }
 
-const link = (address: string, text: string) => `<a href="${address}" target="_blank" rel="noopener">${text}</a>`;
+const link = (address: string, text: string) =>
+  `<a class="kit-link" href="${address}" target="_blank" rel="noopener">${text}</a>`;
