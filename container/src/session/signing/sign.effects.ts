@@ -355,6 +355,7 @@ export class SignEffects {
   readonly verify$ = createEffect(() =>
     this.actions$.pipe(
       ofType(SignActions.verify),
+      tap(() => (this.mayCount = true)),
       exhaustMap(({ payload: { signId } }) =>
         this.verification.verifySignBundle(signId).pipe(
           timeout(this.timeoutMs),

@@ -41,6 +41,9 @@ import { type ClickedChild, ClickOnChildDirective, InAppBrowserService } from '.
     .sign-text td:last-child:not(:only-child) {
       text-align: end;
     }
+    .sign-text > table:last-child tr:last-child > * {
+      padding-bottom: 0;
+    }
   `,
   encapsulation: ViewEncapsulation.None,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -1,0 +1,263 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { Actions, provideEffects } from '@ngrx/effects';
+import { type Action, provideState } from '@ngrx/store';
+import { FakeOverlays } from '@tx-q7700/kit/testing';
+import { EMPTY, ReplaySubject } from 'rxjs';
+import { describe, expect, test, vi } from 'vitest';
+import { InAppBrowserService } from '../../core';
+import { SIGN_BASE_URL } from '../../core/contract';
+import { OAuthActions, RefreshTokenService } from '../contract';
+import { MitIdAppSwitchService } from '../login/app-switch/mit-id-app-switch.service';
+import { JwtService } from '../login/crypto/jwt.service';
+import { UsageCounterService } from '../login/pin-login/usage-counter.service';
+import { startSession } from '../testing';
+import { isSignOutcomeUnknown, SignActions, signKey, SignSelectors } from './contract';
+import { SignApiService } from './sign-api.service';
+import { signFailed, signOtpLocked } from './sign-failures';
+import { SignEffects } from './sign.effects';
+import { signReducer } from './sign.reducer';
+
+const input = { signId: 'id', signText: 'VGVrc3Q=', pinCode: '123456' };
+const payload = { signId: 'id' };
+
+/** A signing whose page is open. */
+async function startSigning({ platform = 'hybrid', isSealed = true } = {}) {
+  const claims: object[] = [];
+  const refresh = { answer: new ReplaySubject<'OK'>(1), refreshTokenBeforeCall: vi.fn(() => refresh.answer) };
+  const session = startSession({
+    platforms: [platform],
+    providers: [
+      provideState(signKey, signReducer),
+      provideEffects(SignEffects),
+      { provide: RefreshTokenService, useValue: refresh },
+      { provide: SIGN_BASE_URL, useValue: 'https://sign.example/' },
+      { provide: InAppBrowserService, useValue: { browserClosedByUser$: EMPTY } },
+      { provide: MitIdAppSwitchService, useValue: { getMitIdAppSwitchHeaders: async () => ({}) } },
+      {
+        provide: JwtService,
+        useValue: {
+          async signAndEncrypt(content: object) {
+            if (!isSealed) throw new Error('no key');
+            claims.push(JSON.parse(JSON.stringify(content)));
+            return 'sealed';
+          },
+        },
+      },
+    ],
+  });
+  const actions: Action[] = [];
+  TestBed.inject(Actions).subscribe((action) => actions.push(action));
+  const { modals, toasts, alerts } = TestBed.inject(FakeOverlays);
+  const { store, request } = session;
+  const create = (signId: string) => store.dispatch(SignActions.create({ payload: { signId, title: 'Pay' } }));
+  create('id');
+  await vi.waitFor(() => expect(modals).toHaveLength(1));
+  return {
+    ...session,
+    actions,
+    claims,
+    refresh,
+    create,
+    modals,
+    toasts,
+    alerts,
+    page: modals[0].ref,
+    answers: () => actions.filter(({ type }) => /Signing (completed|canceled|error)/.test(type)),
+    validate: async () => {
+      store.dispatch(SignActions.validateNative(input));
+      return request('https://sign.example/sign/v1/validate');
+    },
+    verify: async () => {
+      store.dispatch(SignActions.verify({ payload }));
+      return request('cvx/signing/signing-events');
+    },
+  };
+}
+const settle = () => new Promise((resolve) => setTimeout(resolve, 20));
+const unknown = SignActions.error({ payload: { signId: 'id', errorMessage: 'Signing still pending!', errorCode: 1 } });
+const canceled = SignActions.canceled({ payload });
+
+describe('the signing service', () => {
+  test('gets a package with digests of PIN and text, and accepts it once', async () => {
+    const { validate, request, claims, answers, page } = await startSigning();
+    const sent = await validate();
+    expect(sent.request.body).toEqual({ signId: 'id', signResult: 'sealed' });
+    expect(claims).toEqual([
+      {
+        count: '0',
+        iss: '',
+        pwd: 'jZae727K08KaOmKSgOaGzww/XVqGr/PKEgIMkjrcbJI=',
+        sht: 'S256',
+        sid: 'id',
+        sih: expect.stringMatching(/^.{43}=$/),
+      },
+    ]);
+    sent.flush({ error: false });
+    (await request('cvx/signing/signing-events')).flush({ status: 'SIGNED', signText: 'text', more: 1 });
+    await vi.waitFor(() => expect(page.isClosed).toBe(true));
+    const signMetaData = { status: 'SIGNED', signText: 'text', more: 1 };
+    expect(answers()).toEqual([SignActions.completed({ payload: { signId: 'id', signData: 'text', signMetaData } })]);
+  });
+
+  test.each([
+    ['BACKEND_TEMPORARY_FAULT', 2, signFailed.type, 'sign-native.temporary-fault'],
+    ['BACKEND_FAULT_500', 3, signFailed.type, 'sign-native.backend-fault'],
+    ['OTP_INVALID_USER_LOCKED', 4, signOtpLocked.type, 'sign-native.otp-user-locked'],
+  ])('ends the signing by %s', async (errorCode, answerCode, type, messageId) => {
+    const { validate, page, answers, actions, toasts, alerts } = await startSigning();
+    (await validate()).flush({ error: true, errorCode });
+    await vi.waitFor(() => expect(page.isClosed).toBe(true));
+    await settle();
+    expect(answers()).toMatchObject([{ payload: { signId: 'id', errorCode: answerCode } }]);
+    expect(actions).toContainEqual(expect.objectContaining({ type, error: expect.objectContaining({ messageId }) }));
+    expect([...toasts, ...alerts.map(({ config }) => config)]).toMatchObject([{ message: messageId }]);
+  });
+
+  test.each(['USER_PASSWORD_INVALID_USER_LOCKED', 'USER_LOCKED', 'SESSION_INVALID_RELOGON'])(
+    'ends the session by %s, and nobody gets an answer',
+    async (errorCode) => {
+      const { validate, answers, dispatched, page } = await startSigning();
+      (await validate()).flush({ error: true, errorCode });
+      await vi.waitFor(() => expect(dispatched()).toContain(OAuthActions.logout.type));
+      await page.close();
+      await settle();
+      expect(answers()).toEqual([]);
+    },
+  );
+
+  test('lets the customer try again after a wrong code; each try counts, also a failed one', async () => {
+    const { validate, store, answers, page } = await startSigning();
+    const counter = TestBed.inject(UsageCounterService);
+    const retries: unknown[] = [];
+    store.select(SignSelectors.signErrorRetry).subscribe((retry) => retries.push(retry));
+    for (const attempt of [1, 2]) {
+      (await validate()).flush({ error: true, errorCode: 'OTP_INVALID' });
+      await vi.waitFor(() => expect(retries).toHaveLength(attempt + 1));
+    }
+    expect(page.isClosed).toBe(false);
+    (await validate()).flush('down', { status: 503, statusText: '' });
+    await vi.waitFor(() => expect(page.isClosed).toBe(true));
+    await settle();
+    expect(answers()).toMatchObject([{ payload: { errorCode: 0, errorMessage: '"Validate sign failed:503:down"' } }]);
+    expect(counter.getCurrentUsageCounter()).toBe('4');
+  });
+
+  test('hears nothing of a signature that could not be sealed', async () => {
+    const { store, answers, page } = await startSigning({ isSealed: false });
+    vi.spyOn(console, 'error').mockReturnValue();
+    store.dispatch(SignActions.validateNative(input));
+    await settle();
+    TestBed.inject(HttpTestingController).verify();
+    expect(answers()).toEqual([]);
+    await page.dismiss();
+    await vi.waitFor(() => expect(answers()).toEqual([canceled]));
+  });
+});
+
+describe('the gateway tells the outcome', () => {
+  test.each([
+    ['Cancelled', [canceled]],
+    ['error', [SignActions.error({ payload: { signId: 'id', errorMessage: 'Sign failed', errorCode: 0 } })]],
+    ['pending', [unknown]],
+  ])('%s', async (status, expected) => {
+    const { verify, answers, page } = await startSigning();
+    (await verify()).flush({ status });
+    await vi.waitFor(() => expect(page.isClosed).toBe(true));
+    await settle();
+    expect(answers()).toEqual(expected);
+  });
+
+  test('or not: the signature may count', async () => {
+    const { verify, answers, toasts } = await startSigning();
+    (await verify()).error(new ProgressEvent('error'));
+    await vi.waitFor(() => expect(answers()).toHaveLength(1));
+    const [{ payload: answer }] = answers() as unknown as [ReturnType<typeof SignActions.error>];
+    expect(answer.errorMessage).toMatch(/^Sign failed:\{/);
+    expect(isSignOutcomeUnknown(answer)).toBe(true);
+    expect(toasts).toMatchObject([{ message: 'sign-native.temporary-fault' }]);
+  });
+});
+
+describe('who closes the page', () => {
+  test('has signed nothing before the signature left', async () => {
+    const { page, answers } = await startSigning();
+    await page.dismiss();
+    await vi.waitFor(() => expect(answers()).toEqual([canceled]));
+  });
+
+  test('while the signature is on its way does not know the outcome, and gets no second answer', async () => {
+    const { page, answers, validate } = await startSigning();
+    const sent = await validate();
+    await page.dismiss();
+    await vi.waitFor(() => expect(answers()).toEqual([unknown]));
+    expect(sent.cancelled).toBe(true);
+  });
+
+  test('after an outcome that nobody understands does not know it either', async () => {
+    const { page, answers, verify } = await startSigning();
+    (await verify()).flush({ status: 'queued' });
+    await settle();
+    expect(answers()).toEqual([]);
+    await page.dismiss();
+    await vi.waitFor(() => expect(answers()).toEqual([unknown]));
+  });
+
+  test.each([
+    ['signed', SignActions.completed.type],
+    ['pending', canceled.type],
+  ])('in a browser hears from the gateway: %s', async (status, type) => {
+    const { page, answers, request } = await startSigning({ platform: 'desktop' });
+    await page.dismiss();
+    (await request('cvx/signing/signing-events')).flush({ status });
+    await vi.waitFor(() => expect(answers().map((answer) => answer.type)).toEqual([type]));
+  });
+});
+
+test('a second press opens no second page, and another signing waits for its turn', async () => {
+  const { create, modals, answers } = await startSigning();
+  create('id');
+  create('other');
+  await settle();
+  expect(modals).toHaveLength(1);
+  await modals[0].ref.dismiss();
+  await vi.waitFor(() => expect(modals).toHaveLength(2));
+  expect(modals[1].config.componentProps).toMatchObject({ signId: 'other' });
+  expect(answers()).toEqual([canceled]);
+});
+
+describe('feature applications', () => {
+  async function startSign() {
+    const signing = await startSigning();
+    await signing.page.dismiss();
+    const results: unknown[] = [];
+    const result$ = TestBed.inject(SignApiService).startSign({ signId: 'mine', title: '' });
+    const subscribe = () =>
+      result$.subscribe({ next: (result) => results.push(result), complete: () => results.push('done') });
+    return { ...signing, results, subscribe };
+  }
+
+  test('get the answer with their own id, once the token is fresh and they listen', async () => {
+    const { store, modals, refresh, results, subscribe } = await startSign();
+    expect(refresh.refreshTokenBeforeCall).toHaveBeenCalledOnce();
+    refresh.answer.next('OK');
+    await settle();
+    expect(modals).toHaveLength(1);
+
+    subscribe();
+    await vi.waitFor(() => expect(modals).toHaveLength(2));
+    store.dispatch(canceled);
+    expect(results).toEqual([]);
+    const answer = { signId: 'mine', signData: 'text', signMetaData: { status: 'signed' } };
+    store.dispatch(SignActions.completed({ payload: answer }));
+    expect(results).toEqual([{ type: 'completed', ...answer }, 'done']);
+  });
+
+  test('hear that nothing was signed when there is no fresh token', async () => {
+    const { modals, refresh, results, subscribe } = await startSign();
+    subscribe();
+    refresh.answer.error(new Error('offline'));
+    expect(results).toEqual([{ type: 'error', signId: 'mine', errorMessage: 'Error: offline', errorCode: 0 }, 'done']);
+    expect(modals).toHaveLength(1);
+  });
+});
