@@ -18,7 +18,7 @@ async function open(path, { phone = false, ...options } = {}) {
 
 test('on a narrow window the menu comes when asked for, and goes by key, by a press beside it and by its own rows', async () => {
   const page = await open('tmq/settings', { viewport: { width: 390, height: 800 } });
-  const button = page.getByRole('button', { name: 'Menu' });
+  const button = page.getByRole('button', { name: 'Menu', exact: true });
   const row = page.getByRole('link', { name: 'Indstillinger' });
   const logOut = page.getByRole('button', { name: 'Log af' });
   await button.waitFor();
@@ -51,7 +51,7 @@ test('on a narrow window the menu comes when asked for, and goes by key, by a pr
   await logOut.waitFor({ state: 'hidden' });
 });
 
-test('the customer changes language and start page; both last', async () => {
+test('the customer changes language and start page', async () => {
   const page = await open('tmq/settings');
   await page.getByRole('button', { name: 'Sprog Dansk' }).click();
   await page.getByRole('button', { name: 'English' }).click();

@@ -1,14 +1,13 @@
 import { inject, Injectable } from '@angular/core';
-import { Platform } from '@ionic/angular';
 import { WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
 import { DESKTOP } from '@tx-q7700/kit';
-import { fromEvent, map, type Observable, of, startWith } from 'rxjs';
+import { type Observable, of } from 'rxjs';
+import { ViewportSizeService } from '../shared';
 import type { MenuItem } from './contract';
 import { MenuItemsService } from './menu-items.service';
 import { allRows, changeRow, selectRow } from './menu-tree';
 
-const mediaQueries = { mobile: `not all and ${DESKTOP}`, desktop: DESKTOP } as const;
-export type ViewPortSize = keyof typeof mediaQueries;
+export type ViewPortSize = 'mobile' | 'desktop';
 
 const INBOX = '3';
 const OLD_NETBANK = '28';
@@ -17,21 +16,16 @@ const OLD_NETBANK = '28';
 @Injectable({ providedIn: 'root' })
 export class ShellMenuService {
   private readonly menuItems = inject(MenuItemsService);
-  private readonly platform = inject(Platform);
+  private readonly viewport = inject(ViewportSizeService);
   private readonly window = inject(WINDOW_TOKEN);
 
   /** A phone's app has the phone's shell whatever its size, so the answer there is no. */
   isViewPortSize(size: ViewPortSize): Observable<boolean> {
-    if (this.platform.is('hybrid')) return of(false);
-    const query = this.window.matchMedia(mediaQueries[size]);
-    return fromEvent(query, 'change').pipe(
-      startWith(undefined),
-      map(() => query.matches),
-    );
+    return this.viewport.isNative() ? of(false) : this.viewport.isViewPortSize(size);
   }
 
   isViewPortSizeMatched(size: ViewPortSize): boolean {
-    return this.window.matchMedia(mediaQueries[size]).matches;
+    return this.window.matchMedia(DESKTOP).matches === (size === 'desktop');
   }
 
   getMenuItems(): Observable<readonly MenuItem[]> {

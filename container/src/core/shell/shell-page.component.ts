@@ -28,6 +28,7 @@ import { TelemetryService } from '@tx-q7700/corvelle-sdk';
 import { KitBadge, KitIcon } from '@tx-q7700/kit';
 import { combineLatest, filter, map, scan } from 'rxjs';
 import { selectFrontpage } from '../settings/contract';
+import { ActiveZoneDirective } from '../shared';
 import { AppStateTabService, type TabBar } from '../start';
 import { AppStateActions, ENVIRONMENT } from '../start/contract';
 import { type MenuItem, selectUnreadCount } from './contract';
@@ -39,6 +40,7 @@ import { WebSidebarComponent, WebSidebarFooterComponent, WebSidebarHeaderCompone
 @Component({
   selector: 'tmq-shell-page',
   imports: [
+    ActiveZoneDirective,
     IonLabel,
     IonRouterLinkWithHref,
     IonRouterOutlet,
@@ -129,11 +131,6 @@ export class ShellPageComponent implements TabBar {
     afterNextRender(() => this.sidebar()?.nativeElement.querySelector<HTMLElement>('a, button')?.focus(), {
       injector: this.injector,
     });
-  }
-
-  protected onFocusOut({ relatedTarget }: FocusEvent): void {
-    const next = relatedTarget as Node | null; // null for a press on something without focus, in the menu too
-    this.onActiveZone(!next || !!this.sidebar()?.nativeElement.contains(next));
   }
 
   /** False once the customer works elsewhere. */

@@ -8,7 +8,13 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { IfFeatureEnabledDirective, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
 import { KitCard, KitItem, KitPage, KitSectionHeader, Overlays } from '@tx-q7700/kit';
 import { filter, map, switchMap } from 'rxjs';
-import { FrontpageService, GeneralErrorHandlerService, LanguageService, RoutingFallbackService } from '../../core';
+import {
+  FrontpageService,
+  GeneralErrorHandlerService,
+  LanguageService,
+  OnTapsDirective,
+  RoutingFallbackService,
+} from '../../core';
 import {
   APP_VERSION,
   ENVIRONMENT,
@@ -35,6 +41,7 @@ import { MicroFrontendVersionsComponent } from './micro-frontend-versions.compon
     KitPage,
     KitSectionHeader,
     MicroFrontendVersionsComponent,
+    OnTapsDirective,
     TranslatePipe,
   ],
   templateUrl: './settings-page.component.html',
@@ -100,11 +107,6 @@ export class SettingsPageComponent {
 
   protected goToNotifications(): void {
     void this.router.navigate(['notifications'], { relativeTo: this.route });
-  }
-
-  /** Four quick presses in a row. */
-  protected onVersionPress({ detail }: MouseEvent): void {
-    if (detail === 4) this.requestFeatureTogglesList();
   }
 
   protected requestFeatureTogglesList(): void {

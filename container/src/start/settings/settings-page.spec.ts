@@ -153,7 +153,7 @@ test.each([
   const { page, settle } = await open(SettingsPageComponent);
   const shown = () => [...page.querySelectorAll('tmq-micro-frontend-versions h3')].map((name) => name.textContent);
   const press = async (detail: number) => {
-    page.querySelector('.version')!.dispatchEvent(new MouseEvent('mouseup', { detail, bubbles: true }));
+    page.querySelector('.version')!.dispatchEvent(new MouseEvent('click', { detail, bubbles: true }));
     await settle();
   };
   await press(3);
