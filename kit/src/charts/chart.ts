@@ -118,10 +118,11 @@ export class KitChart {
     return {
       ...data,
       datasets: datasets.map((dataset, index) => {
-        const color =
-          this.type() === 'doughnut'
-            ? dataset.data.map((_, part) => this.color(part))
-            : (dataset.borderColor ?? this.color(index));
+        if (this.type() === 'doughnut') {
+          const colors = dataset.data.map((_, part) => this.color(part));
+          return { backgroundColor: colors, borderColor: themeValue(this.document, 'white'), ...dataset };
+        }
+        const color = dataset.borderColor ?? this.color(index);
         return { backgroundColor: color, borderColor: color, ...dataset };
       }) as ChartData['datasets'],
     };
@@ -129,10 +130,15 @@ export class KitChart {
 
   private createOptions(): ChartOptions {
     const text = themeValue(this.document, 'text-color-semi-dark');
-    const scale = { grid: { display: false }, border: { display: false }, ticks: { color: text } };
+    const font = { family: getComputedStyle(this.document.body).fontFamily, size: 12 };
+    const scale = {
+      grid: { display: false },
+      border: { display: false },
+      ticks: { color: text, font, maxTicksLimit: 6 },
+    };
     const defaults: ChartOptions = {
       maintainAspectRatio: false,
-      font: { family: getComputedStyle(this.document.body).fontFamily, size: 12 },
+      font,
       animation: matchMedia('(prefers-reduced-motion: reduce)').matches ? false : { duration: 200 },
       plugins: { legend: { display: false }, tooltip: { enabled: false } },
       scales: this.type() === 'doughnut' ? {} : { x: scale, y: scale },

@@ -42,7 +42,7 @@ const STEPS: Readonly<Record<string, (day: Day) => Day>> = {
         [disabled]="!canTurn(-1)"
         (click)="turn(-1)"
       >
-        <kit-icon name="arrow-back" />
+        <kit-icon class="back" name="arrow-more" />
       </button>
       <button
         kitButton
@@ -51,7 +51,7 @@ const STEPS: Readonly<Record<string, (day: Day) => Day>> = {
         [attr.aria-expanded]="showsMonths()"
         (click)="showsMonths.set(!showsMonths())"
       >
-        {{ heading() }} <kit-icon name="arrow-down" size="xs" />
+        {{ heading() }} <kit-icon class="down" name="arrow-more" size="xs" />
       </button>
       <button
         kitButton
@@ -61,7 +61,7 @@ const STEPS: Readonly<Record<string, (day: Day) => Day>> = {
         [disabled]="!canTurn(1)"
         (click)="turn(1)"
       >
-        <kit-icon name="arrow-forward" />
+        <kit-icon name="arrow-more" />
       </button>
     </div>
     @if (showsMonths()) {

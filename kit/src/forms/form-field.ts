@@ -63,6 +63,7 @@ export class KitFormField implements AfterContentInit, DoCheck {
     const control = this.host.querySelector<HTMLElement>(CONTROLS);
     this.control.set(control);
     if (!control) return;
+    this.ngDoCheck();
     control.setAttribute('aria-describedby', `${this.id}-message`);
     if (control.hasAttribute('aria-label') || control.hasAttribute('aria-labelledby')) return;
     // An Ionic element hands on a name that it has from the start, but no reference.

@@ -1,0 +1,66 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import { startKit } from './kit.mjs';
+
+let app;
+before(async () => (app = await startKit()));
+after(() => app?.stop());
+
+async function open(name) {
+  const page = await app.openPage({ viewport: { width: 390, height: 844 }, reducedMotion: 'reduce' });
+  page.setDefaultTimeout(10_000);
+  await page.goto(`${app.url}gallery?show=${name}`);
+  await page.locator('section').first().waitFor();
+  return page;
+}
+
+test('an amount keeps its groups and the place of the cursor while it is typed and pasted', async () => {
+  const page = await open('field');
+  const amount = page.getByLabel('Beløb', { exact: true });
+  await amount.fill('');
+  await amount.pressSequentially('1234567,891');
+  assert.equal(await amount.inputValue(), '1.234.567,89');
+  await amount.press('Home');
+  await amount.press('Delete');
+  assert.equal(await amount.inputValue(), '234.567,89');
+  await amount.pressSequentially('9');
+  assert.equal(await amount.inputValue(), '9.234.567,89');
+  await amount.fill('');
+  await page.evaluate(() => document.execCommand('insertText', false, 'kr. 2.500,5'));
+  assert.equal(await amount.inputValue(), '2.500,5');
+});
+
+test('a press anywhere on a field leads into it', async () => {
+  const page = await open('field');
+  await page.getByText('Tekst til modtager').click();
+  assert.equal(await page.evaluate(() => document.activeElement.value), 'Husleje oktober');
+});
+
+test('the large amount takes keys and the deletion of an on-screen keyboard', async () => {
+  const page = await open('amount');
+  const amount = page.locator('tmq-select-amount').last();
+  await amount.click();
+  await page.keyboard.type('1250,5');
+  await page.waitForFunction(
+    () => document.querySelector('tmq-select-amount:last-of-type .amount').textContent === '1.250,5',
+  );
+  await page.keyboard.press('Backspace');
+  await page.keyboard.press('Tab');
+  assert.equal(await amount.locator('.amount').textContent(), '1.250,00');
+});
+
+test('a slide confirms only at the end of its way', async () => {
+  const page = await open('slide-button');
+  const knob = page.getByRole('button', { name: 'Betal 1.248,50 kr.' });
+  const { x, y, width, height } = await knob.boundingBox();
+  const slide = async (distance) => {
+    await page.mouse.move(x + width / 2, y + height / 2);
+    await page.mouse.down();
+    await page.mouse.move(x + distance, y + height / 2, { steps: 5 });
+    await page.mouse.up();
+  };
+  await slide(150);
+  assert.equal(await knob.isEnabled(), true);
+  await slide(380);
+  assert.equal(await knob.isEnabled(), false);
+});
