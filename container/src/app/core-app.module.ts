@@ -64,7 +64,6 @@ import { ReplayIdService } from '../startup/replay-id.service';
 import { startupServices } from '../startup/startup-services';
 import { AppGestureConfig } from './app-gesture-config';
 import { features, menuTable } from './features';
-import { interimProviders } from './interim';
 import { RootRoutingModule } from './root-routing.module';
 
 registerLocaleData(localeDe, 'de', localeDeExtra);
@@ -122,7 +121,6 @@ export class CoreAppModule {
         { provide: LINK_DECORATOR_TOKEN, useClass: NoopLinkDecorator },
         { provide: ReplayIdService, useFactory: () => startupServices.replayIdService },
 
-        interimProviders,
         features.flatMap(({ providers }) => providers ?? []),
       ],
     };

@@ -6,12 +6,13 @@ import { PushNotifications } from '@capacitor/push-notifications';
 import { ScreenOrientation } from '@capacitor/screen-orientation';
 import { Share } from '@capacitor/share';
 import type { NativePlugins } from '@tx-q7700/corvelle-sdk';
+import { pdfViewerWeb } from '../core';
 
 export const nativePlugins: NativePlugins = {
   Device,
   Filesystem,
   Keyboard,
-  PDFViewer: registerPlugin('PDFViewer'),
+  PDFViewer: registerPlugin('PDFViewer', { web: pdfViewerWeb }),
   PushNotifications,
   ScreenOrientation,
   SecureStorage: registerPlugin('SecureStorage'),

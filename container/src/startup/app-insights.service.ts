@@ -37,7 +37,13 @@ export class AppInsightsService {
     if (!instrumentationKey) throw new Error('Telemetry has no instrumentation key');
     const { ApplicationInsights } = await import('@microsoft/applicationinsights-web');
     const client = new ApplicationInsights({
-      config: { instrumentationKey, disableFetchTracking: true, disableAjaxTracking: true },
+      // What is reported has passed the app's own telemetry, which masks secrets.
+      config: {
+        instrumentationKey,
+        disableAjaxTracking: true,
+        disableExceptionTracking: true,
+        disableFetchTracking: true,
+      },
     });
     client.loadAppInsights();
     client.addTelemetryInitializer((item) => {

@@ -1,7 +1,15 @@
-import type { HttpEvent, HttpHandler, HttpInterceptor, HttpRequest } from '@angular/common/http';
+import type {
+  HttpEvent,
+  HttpHandler,
+  HttpHeaders,
+  HttpInterceptor,
+  HttpRequest,
+  HttpResponse,
+} from '@angular/common/http';
 import type { Environment } from '@tx-q7700/config';
 import { type Observable, tap } from 'rxjs';
 import type { BuildInfo } from '../start/contract';
+import { withoutSecrets } from '../telemetry/without-secrets';
 import { joinUrl } from './join-url';
 
 type Answer = Observable<HttpEvent<unknown>>;
@@ -42,7 +50,7 @@ export class CorrelationIdInterceptor implements HttpInterceptor {
   }
 }
 
-/** For developers: shows every request and answer on the console, never in production. */
+/** For developers: shows every request and answer on the console, without secrets and never in production. */
 export class DebugRequestLoggingInterceptor implements HttpInterceptor {
   constructor(private readonly environment: Pick<Environment, 'production' | 'debugLogRequests'>) {}
 
@@ -51,9 +59,14 @@ export class DebugRequestLoggingInterceptor implements HttpInterceptor {
     return next.handle(request).pipe(
       tap((event) => {
         console.log('***** DEBUG REQUEST LOGGING *****');
-        console.log('*** Request ***', request);
-        console.log('*** Response ***', event);
+        console.log('*** Request ***', describe(request));
+        console.log('*** Response ***', describe(event as Partial<HttpResponse<unknown>>));
       }),
     );
   }
+}
+
+function describe({ headers, ...message }: { headers?: HttpHeaders }): object {
+  const sent = headers?.keys().map((name) => [name, headers.get(name)]) ?? [];
+  return withoutSecrets({ ...message, headers: Object.fromEntries(sent) });
 }

@@ -24,7 +24,7 @@ import {
   selectFrontpage,
   settingsLoaded,
 } from '../../core/contract';
-import { BiometricsSecuredStorage } from '../../session/login';
+import { BiometricsSecuredStorage } from '../../session';
 import { FrontpagePickerComponent } from './frontpage-picker.component';
 import { LanguageSelectorComponent } from './language-selector.component';
 import { MicroFrontendVersionsComponent } from './micro-frontend-versions.component';

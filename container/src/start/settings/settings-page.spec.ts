@@ -19,7 +19,7 @@ import {
   settingsKey,
   settingsLoaded,
 } from '../../core/contract';
-import { BiometricsSecuredStorage } from '../../session/login';
+import { BiometricsSecuredStorage } from '../../session';
 import { LanguageSelectorComponent } from './language-selector.component';
 import { SettingsPageComponent } from './settings-page.component';
 

@@ -34,3 +34,6 @@ export const SHARED_PLUGINS = new InjectionToken('plugins of the shared services
     }),
   }),
 });
+
+/** What stands in for the phone's document viewer in a browser. */
+export const pdfViewerWeb = () => import('./pdf-viewer.web').then((m) => new m.PDFViewerWeb());

@@ -1,0 +1,1 @@
+export { BiometricsSecuredStorage } from './login';
