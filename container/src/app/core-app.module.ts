@@ -65,6 +65,7 @@ import { startupServices } from '../startup/startup-services';
 import { AppGestureConfig } from './app-gesture-config';
 import { features, menuTable } from './features';
 import { RootRoutingModule } from './root-routing.module';
+import { storeDevtools } from './store-devtools';
 
 registerLocaleData(localeDe, 'de', localeDeExtra);
 registerLocaleData(localeDa, 'da');
@@ -101,6 +102,7 @@ export class CoreAppModule {
         provideState(appStateKey, appStateReducer),
         provideState(generalKey, combineReducers(Object.assign({}, ...features.map(({ general }) => general)))),
         provideEffects(RouterEffects, AppStateEffects),
+        storeDevtools(environment),
 
         provideTranslateService({ loader: provideTranslateLoader(AppTranslateLoader) }),
         {
