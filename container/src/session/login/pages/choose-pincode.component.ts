@@ -42,10 +42,13 @@ export class ChoosePincodeComponent {
   private attempts = 0;
 
   protected onEnter(): void {
-    this.keyboard().resetState();
-    this.errorText.set('');
     // After a reload nobody knows any more who the customer is.
     if (!this.registration.isAuthorized) this.store.dispatch(Go.withUrl('/login', { replaceUrl: true }));
+  }
+
+  protected onLeave(): void {
+    this.keyboard().resetState();
+    this.errorText.set('');
   }
 
   protected async onPincodeEntered(pinCode: string): Promise<void> {

@@ -87,7 +87,6 @@ export class LoginPincodeComponent {
         messageType: 'success',
       });
     }
-    this.keyboard().resetState();
     this.store.dispatch(CustomerProfileActions.getCachedProfile({ useCacheOnly: true }));
     this.store
       .select(getCachedProfile)
@@ -95,6 +94,7 @@ export class LoginPincodeComponent {
       .subscribe(({ name }) => this.title.set(name || this.translate.instant('login-pincode.header')));
   }
 
+  /** The next visit finds clean keys. Cleaned on its arrival they would lose what a quick customer has typed by then. */
   protected onLeave(): void {
     this.keyboard().resetState();
   }

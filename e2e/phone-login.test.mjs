@@ -1,0 +1,86 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import { startAppWithBank } from './bank.mjs';
+
+const PIN = '135790';
+
+let app;
+before(async () => (app = await startAppWithBank({ phone: true })));
+after(() => app.stop());
+
+/** The page with this heading; the one before it stays a moment longer. */
+const pageOf = (page, name) => page.locator('.ion-page', { has: page.getByRole('heading', { name }) }).last();
+
+async function type(page, heading, pinCode) {
+  await page.getByRole('heading', { name: heading }).waitFor();
+  const shown = pageOf(page, heading);
+  await shown.locator('.is-filled').first().waitFor({ state: 'detached' });
+  for (const digit of pinCode) await shown.getByRole('button', { name: digit, exact: true }).click();
+}
+
+/** A phone that Karla has made hers; `traces` is all that others could read of what she did. */
+async function enroll() {
+  const page = await app.openPage();
+  const traces = [];
+  page.on('console', (message) => traces.push(message.text()));
+  page.on('request', (request) => traces.push(request.url()));
+  await page.goto(app.url);
+  await page.getByRole('button', { name: 'Log på' }).click();
+  await page.frameLocator('iframe').getByText('Karla Vestermark').click();
+  await type(page, 'Vælg din kode', PIN);
+  await type(page, 'Bekræft din kode', PIN);
+  await page.waitForURL('**/tmq/**');
+  return { page, traces };
+}
+
+/** The session ends with the tab's storage; what the phone keeps stays. */
+async function restart(page) {
+  await page.evaluate(() => sessionStorage.clear());
+  await page.goto(app.url);
+  await page.getByRole('heading', { name: 'Indtast din kode' }).waitFor();
+}
+
+test('a phone is enrolled once, then a code opens the bank', async () => {
+  const { page, traces } = await enroll();
+  await restart(page);
+  await type(page, 'Indtast din kode', PIN);
+  await page.waitForURL('**/tmq/**');
+
+  const kept = await page.evaluate(() => JSON.stringify([{ ...localStorage }, { ...sessionStorage }]));
+  assert.doesNotMatch([...traces, kept].join('\n'), new RegExp(PIN));
+});
+
+test('who types a wrong code sees how many tries are left, until the code is blocked', async () => {
+  const { page } = await enroll();
+  await restart(page);
+  for (const left of [4, 3, 2, 1]) {
+    await type(page, 'Indtast din kode', '000000');
+    await page.getByText(`Forkert kode. Du har ${left} forsøg tilbage.`).waitFor();
+  }
+  await type(page, 'Indtast din kode', '000000');
+  await page.getByRole('heading', { name: 'Koden er spærret' }).waitFor();
+  await page.getByRole('button', { name: 'Vælg en ny kode' }).click();
+  await page.frameLocator('iframe').getByText('Karla Vestermark').click();
+  await type(page, 'Vælg din kode', '246800');
+  await type(page, 'Bekræft din kode', '246800');
+  await page.waitForURL('**/tmq/**');
+});
+
+test('a face stands in for the code once the customer has asked for it, and no other face', async () => {
+  const { page } = await enroll();
+  await page.goto(`${app.url}tmq/menu/settings`);
+  await page.getByText('ansigtsgenkendelse').click();
+  await restart(page);
+  const face = page.getByRole('button', { name: 'Log på med ansigtsgenkendelse' });
+  assert.equal(await face.count(), 0);
+  await type(page, 'Indtast din kode', PIN);
+  await page.waitForURL('**/tmq/**');
+
+  await restart(page);
+  await page.evaluate(() => (window.phone.biometrics = 'refuse'));
+  await face.click();
+  await face.waitFor({ state: 'detached' });
+  await restart(page);
+  await face.click();
+  await page.waitForURL('**/tmq/**');
+});
