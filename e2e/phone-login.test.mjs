@@ -60,7 +60,6 @@ test('who types a wrong code sees how many tries are left, until the code is blo
   await type(page, 'Indtast din kode', '000000');
   await page.getByRole('heading', { name: 'Koden er spærret' }).waitFor();
   await page.getByRole('button', { name: 'Vælg en ny kode' }).click();
-  await page.frameLocator('iframe').getByText('Karla Vestermark').click();
   await type(page, 'Vælg din kode', '246800');
   await type(page, 'Bekræft din kode', '246800');
   await page.waitForURL('**/tmq/**');

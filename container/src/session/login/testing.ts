@@ -9,6 +9,7 @@ import { SECURE_STORAGE_PLUGIN, TELEMETRY_STRATEGY } from '@tx-q7700/corvelle-sd
 import { compactDecrypt, compactVerify, exportSPKI, generateKeyPair } from 'jose';
 import { kitHarness } from '@tx-q7700/kit/testing';
 import { onTestFinished, vi } from 'vitest';
+import { ContactService } from '../../core';
 import { ContainerTelemetryStrategy, ENVIRONMENT } from '../../core/contract';
 import { ReplayIdService } from '../../startup/replay-id.service';
 import { OAUTH_CONFIG } from '../oauth-config';
@@ -61,6 +62,7 @@ export async function startPhone({
       { provide: ENVIRONMENT, useValue: { ...environment, oauth: { ...environment.oauth, txPublicKey } } },
       { provide: TELEMETRY_STRATEGY, useValue: telemetry },
       { provide: ContainerTelemetryStrategy, useValue: telemetry },
+      { provide: ContactService, useValue: { openHotlineEmail: async () => void browsed.push('e-mail') } },
       { provide: ActivatedRoute, useValue: route },
       {
         provide: SECURE_STORAGE_PLUGIN,

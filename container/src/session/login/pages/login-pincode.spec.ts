@@ -84,10 +84,15 @@ test('only who has logged out is told so, once', async () => {
   expect(sessionStorage.getItem(LoginReason.key)).toBeNull();
 });
 
-test('a customer who has forgotten his code is enrolled again', async () => {
-  const { page, dispatched } = await openPage();
-  page.querySelector<HTMLElement>('[aria-label="login-pincode.help.aria-label"]')!.click();
-  TestBed.inject(FakeOverlays).actionSheets[0].choose('begin-enrollment');
+test('a customer who needs help writes to the bank, or is enrolled again', async () => {
+  const { page, dispatched, browsed } = await openPage();
+  const choose = (id: string) => {
+    page.querySelector<HTMLElement>('[aria-label="login-pincode.help.aria-label"]')!.click();
+    TestBed.inject(FakeOverlays).actionSheets.at(-1)!.choose(id);
+  };
+  choose('contact-support');
+  await vi.waitFor(() => expect(browsed).toEqual(['e-mail']));
+  choose('begin-enrollment');
   await vi.waitFor(() => expect(dispatched()).toContain(EnrollmentActions.enrollDevice.type));
   expect(sessionStorage.getItem(LoginReason.key)).toBe(LoginReason.reenrollment);
 });
