@@ -26,7 +26,7 @@ import {
   ModalRef,
   Overlays,
 } from '@tx-q7700/kit';
-import { filter, firstValueFrom } from 'rxjs';
+import { filter, firstValueFrom, Subject, takeUntil } from 'rxjs';
 import { ErrorDisplayComponent } from '../../../core';
 import { BiometricsSecuredStorage, PincodeDotsComponent, PincodeKeyboardComponent } from '../../login';
 import {
@@ -124,6 +124,7 @@ export class NativeSignPageComponent {
   private readonly signingForm = new FormGroup({ pinCode: code(), otpValue: code() });
   private readonly keyboard = viewChild(PincodeKeyboardComponent);
   private readonly entryLabel = viewChild<ElementRef<HTMLElement>>('entryLabel');
+  private readonly left$ = new Subject<void>();
   private errorTimer?: ReturnType<typeof setTimeout>;
 
   constructor() {
@@ -138,10 +139,12 @@ export class NativeSignPageComponent {
     // The modal is still being made while its content is.
     await Promise.resolve();
     await modal.presented;
-    if (!this.destroyed.destroyed) this.open();
+    if (!this.destroyed.destroyed) this.open(modal);
   }
 
-  private open(): void {
+  private open(modal: ModalRef): void {
+    // The store holds the results of one signing; while this page fades away they may be those of the next.
+    void modal.willClose.then(() => this.left$.next());
     this.store.dispatch(SignActions.reset());
     this.listen(SignSelectors.signInitState, (record) => this.onSignInit(record));
     this.listen(SignSelectors.signOTPAppResult, (result) => this.onAppApproval(result));
@@ -164,6 +167,7 @@ export class NativeSignPageComponent {
       .select(selector)
       .pipe(
         filter((value) => value !== undefined),
+        takeUntil(this.left$),
         takeUntilDestroyed(this.destroyed),
       )
       .subscribe(react);

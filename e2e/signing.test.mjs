@@ -1,0 +1,236 @@
+import assert from 'node:assert/strict';
+import { readdirSync, readFileSync } from 'node:fs';
+import { after, before, describe, test } from 'node:test';
+import { startAppWithBank } from './bank.mjs';
+
+const PIN = '135790';
+const CODE = '123456';
+
+/** Has something signed as a feature application does; the result arrives at the page's `signed`. */
+async function startSign(page, request) {
+  await page.evaluate(async (request) => {
+    const { SignApiService } = await import('/src/session/signing/sign-api.service.ts');
+    const api = window.ng.getInjector(document.querySelector('ion-app')).get(SignApiService);
+    window.signed = new Promise((resolve) =>
+      api.startSign({ title: 'Godkend betaling', ...request }).subscribe(resolve),
+    );
+  }, request);
+}
+const result = (page) => page.evaluate(() => window.signed);
+/** The bank does its work, and the page never hears of it. */
+const loseOutcome = (page) =>
+  page.route(
+    '**/signing-events',
+    async (route) => {
+      await route.fetch();
+      await route.abort();
+    },
+    { times: 1 },
+  );
+const countRequests = ({ bank }, path) =>
+  bank.requests.filter(({ method, path: asked }) => method === 'POST' && asked.endsWith(path)).length;
+
+describe('in a browser', () => {
+  let app, page;
+  before(async () => {
+    app = await startAppWithBank();
+    page = await app.openPage();
+    await page.routeWebSocket(/127\.0\.0\.1/, () => {}); // a reload would end the signing
+    await page.goto(app.url);
+    await page.getByRole('button', { name: 'Log på' }).click({ timeout: 60_000 });
+    await page.getByText('Karla Vestermark').click();
+    await page.waitForURL('**/tmq/**');
+  });
+  after(() => app.stop());
+
+  /** The window of the signing service. */
+  async function openWindow(signId) {
+    const opened = page.waitForEvent('popup');
+    await startSign(page, { signId });
+    return opened;
+  }
+
+  for (const [button, type] of [
+    ['Godkend', 'completed'],
+    ['Fortryd', 'canceled'],
+  ])
+    test(`"${button}" in the signing window ends as ${type}`, async () => {
+      const window = await openWindow(`web ${type}&`);
+      await window.getByRole('button', { name: button }).click();
+      assert.equal((await result(page)).type, type);
+      await page.getByRole('dialog').waitFor({ state: 'detached' });
+      assert.equal(window.isClosed(), true);
+    });
+
+  test('a window that was closed can be opened again, or given up', async () => {
+    const window = await openWindow('web-closed');
+    await window.close();
+    await page.getByText('Vinduet er lukket').waitFor();
+    const again = page.waitForEvent('popup');
+    await page.getByRole('button', { name: 'Åbn igen' }).click();
+    await (await again).close();
+    await page.getByRole('button', { name: 'Stop her' }).click();
+    assert.deepEqual(await result(page), { type: 'canceled', signId: 'web-closed' });
+  });
+
+  test('who gives up after signing has signed', async () => {
+    await openWindow('web-late');
+    app.bank.signings.set('web-late', { status: 'signed' });
+    await page.getByRole('button', { name: 'Luk' }).click();
+    assert.equal((await result(page)).type, 'completed');
+  });
+
+  test('without an answer of the bank nobody says that nothing was signed', async () => {
+    await openWindow('web-lost');
+    await loseOutcome(page);
+    await page.getByRole('button', { name: 'Luk' }).click();
+    assert.equal((await result(page)).errorCode, 1);
+  });
+
+  test('the start page of the window trusts no other signing service and no other app', async () => {
+    const other = await app.openPage();
+    const asked = [];
+    other.on('request', (request) => asked.push(request.url()));
+    const { origin } = new URL(app.url);
+    const signBase = `${app.bank.url}sign.test.mirenta.example/`;
+    for (const query of [
+      { base: origin, signBase: 'https://sign.mirenta.example.attacker.example/' },
+      { base: 'https://attacker.example', signBase },
+    ]) {
+      await other.goto(`${app.url}assets/js/initialise_sign.html?${new URLSearchParams({ ...query, signId: 'x' })}`);
+      await other.waitForTimeout(100);
+    }
+    const scripts = () => asked.filter((url) => url.endsWith('/sign/v1/js/sign.js'));
+    assert.deepEqual(scripts(), []);
+
+    // Those of the configuration it trusts.
+    await other.route(/^https:/, (route) => route.abort());
+    const folder = new URL('../config/src/banks/', import.meta.url);
+    const banks = readdirSync(folder).map((file) => readFileSync(new URL(file, folder), 'utf8'));
+    const addresses = banks.flatMap((bank) => bank.match(/https:\/\/sign\.[^']+/g) ?? []);
+    for (const address of addresses)
+      await other.goto(
+        `${app.url}assets/js/initialise_sign.html?${new URLSearchParams({ base: origin, signBase: address, signId: 'x' })}`,
+      );
+    assert.deepEqual(
+      scripts(),
+      addresses.map((address) => `${address}sign/v1/js/sign.js`),
+    );
+    await other.close();
+  });
+});
+
+describe('on a phone', () => {
+  let app, page;
+  before(async () => {
+    app = await startAppWithBank({ phone: true });
+    page = await app.openPage();
+    await page.routeWebSocket(/127\.0\.0\.1/, () => {}); // a reload would end the signing
+    await page.goto(app.url);
+    await page.getByRole('button', { name: 'Log på' }).click({ timeout: 60_000 });
+    await page.frameLocator('iframe').getByText('Karla Vestermark').click();
+    await type(PIN, 'Vælg din kode');
+    await type(PIN, 'Bekræft din kode');
+    await page.waitForURL('**/tmq/**');
+  });
+  after(() => app.stop());
+
+  async function type(digits, label) {
+    await page.getByText(label, { exact: true }).waitFor();
+    await page.locator('tmq-pincode-dots:visible .is-filled').first().waitFor({ state: 'detached' });
+    await page.keyboard.type(digits);
+  }
+  const press = (name) => page.getByRole('button', { name, exact: true }).click();
+
+  async function approve(signId, signing) {
+    app.bank.signings.set(signId, signing);
+    await startSign(page, { signId });
+    await press('Godkend');
+  }
+  async function assertSigned(signId) {
+    const { type: kind, signMetaData } = await result(page);
+    assert.deepEqual([kind, signMetaData?.signId], ['completed', signId]);
+  }
+
+  test('by PIN alone, at the second try', async () => {
+    await approve('pin', { signType: 'nativeropcnootp', text: '<p>Tak for kaffe på Ærø</p>' });
+    await page.getByText('Tak for kaffe på Ærø').waitFor();
+    await type('111111', 'Din kode');
+    await page.getByText('Forkert kode').waitFor();
+    await type(PIN, 'Din kode');
+    await assertSigned('pin');
+  });
+
+  test('by code card, at the second try, then by code token', async () => {
+    await approve('card', { signOtpType: 'OTPCARD' });
+    await type(PIN, 'Din kode');
+    await type('999999', 'Tast de seks cifre');
+    await page.getByText('koden passer ikke').waitFor();
+    await type(CODE, 'Tast de seks cifre');
+    await assertSigned('card');
+
+    await approve('token', { signOtpType: 'GEMALTO' });
+    await type(PIN, 'Din kode');
+    await type(CODE, 'Tast de seks cifre');
+    await assertSigned('token');
+  });
+
+  test('by code app; a payment says beforehand where to approve', async () => {
+    await startSign(page, { signId: 'app', signType: 'PAYBILL' });
+    await press('Fortsæt');
+    await press('Godkend');
+    await type(PIN, 'Din kode');
+    await page.getByText('Vi venter på din godkendelse').waitFor();
+    await assertSigned('app');
+  });
+
+  test('by another method than the code app that does not answer', async () => {
+    await approve('change', { codeApp: 'waits' });
+    await type(PIN, 'Din kode');
+    await press('Brug en anden metode');
+    await press('Nøglekort');
+    await type(CODE, 'Tast de seks cifre');
+    await assertSigned('change');
+    assert.equal(countRequests(app, 'cancel/otp/CODEAPP'), 1);
+  });
+
+  test('by e-ID, whose page leads back to the app', async () => {
+    const signAdditionalAutenticationUrl = `${app.url}assets/js/callback_sign.html`;
+    await approve('mitid', { signOtpType: 'MITID', signOtpTypes: ['MITID'], signAdditionalAutenticationUrl });
+    const wayBack = app.bank.requests.findLast(({ path }) => path.endsWith('load/mitid')).headers.redirecturl;
+    await type(PIN, 'Din kode');
+    await page.locator('iframe').waitFor();
+    await page.evaluate((url) => window.phone.openLink(url), wayBack);
+    await assertSigned('mitid');
+    await page.locator('iframe').waitFor({ state: 'detached' });
+  });
+
+  test('an approval that came too late leads back to the text; closing cancels', async () => {
+    await approve('late', { codeApp: 'expires' });
+    await type(PIN, 'Din kode');
+    await page.getByText('Tiden løb ud').waitFor();
+    await page.getByRole('button', { name: 'Godkend', exact: true }).waitFor();
+    await press('Luk');
+    assert.deepEqual(await result(page), { type: 'canceled', signId: 'late' });
+  });
+
+  test('a lost answer is told as an unknown outcome, and nothing is sent twice', async () => {
+    const before = countRequests(app, 'signing-events');
+    await loseOutcome(page);
+    await approve('lost', { signType: 'nativeropcnootp' });
+    await type(PIN, 'Din kode');
+    await page.getByText('Se efter, om det er gået igennem').waitFor();
+    const { type: kind, errorMessage } = await result(page);
+    assert.deepEqual([kind, errorMessage.slice(0, 12)], ['error', 'Sign failed:']);
+    assert.equal(countRequests(app, 'signing-events'), before + 1);
+  });
+
+  test('a text that could not be loaded can be asked for again', async () => {
+    app.bank.fail('GET …/load/again', 500);
+    await startSign(page, { signId: 'again' });
+    await press('Prøv igen');
+    await page.getByRole('button', { name: 'Godkend', exact: true }).waitFor();
+    await press('Luk');
+    assert.equal((await result(page)).type, 'canceled');
+  });
+});
