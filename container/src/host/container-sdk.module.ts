@@ -19,13 +19,18 @@ import {
   I18N_CONFIGURATION_TOKEN,
   LinkingService,
   MICRO_FRONTEND_ELEMENT_API,
+  NATIVE_BRIDGE_TOKEN,
   NATIVE_HTTP_TOKEN,
   NATIVE_PLUGINS,
+  NativePdfViewerStrategy,
   NAVIGATE_API,
   OPS_TOGGLING_STRATEGY,
+  PDF_VIEWER_API,
+  PDF_VIEWER_STRATEGY,
   type RequestHandler,
   TELEMETRY_STRATEGY,
   TelemetryService,
+  WebPdfViewerStrategy,
 } from '@tx-q7700/corvelle-sdk';
 import { lastValueFrom, map } from 'rxjs';
 import { NativeHttp } from '../core';
@@ -69,6 +74,7 @@ export class ContainerOpsTogglingModule {
 export class ContainerSdkModule {
   constructor() {
     const apis = inject(ApiRegistrationService);
+    apis.registerApi(PDF_VIEWER_API, inject(PDF_VIEWER_STRATEGY));
     apis.registerApi(DEVICE_INFO_API, inject(DeviceInfoService));
     apis.registerApi(EXTERNAL_LINKS_API, inject(LinkingService));
     apis.registerApi(BANK_INFO_API, inject(BankInfoService));
@@ -91,6 +97,13 @@ export class ContainerSdkModule {
       {
         provide: I18N_CONFIGURATION_TOKEN,
         useFactory: () => inject(CONTAINER_SDK_CONFIG).pipe(map(({ i18n }) => i18n)),
+      },
+      {
+        provide: PDF_VIEWER_STRATEGY,
+        useFactory: () =>
+          inject(NATIVE_BRIDGE_TOKEN).isNativePlatform()
+            ? inject(NativePdfViewerStrategy)
+            : inject(WebPdfViewerStrategy),
       },
       { provide: MICRO_FRONTEND_ELEMENT_API, useExisting: ContainerElementApi },
     ];

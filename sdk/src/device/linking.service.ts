@@ -1,4 +1,5 @@
 import { inject, Injectable, InjectionToken } from '@angular/core';
+import { SDK_DIFFERENCES } from '../majors/differences';
 import { WINDOW_TOKEN } from '../tokens';
 
 /** The values cross from one application to another and stay the same in every major. */
@@ -25,35 +26,73 @@ export class NoopLinkDecorator implements LinkDecorator {
   }
 }
 
+const SAFE_SCHEMES = ['https:', 'http:', 'mailto:', 'tel:', 'sms:'];
+
 /** Opens what `LinkingService` has prepared. */
 @Injectable({ providedIn: 'root' })
 export class LinkingServiceHandler {
   private readonly window = inject(WINDOW_TOKEN);
 
-  handleLink(link: string, _linkType: LinkType): void {
-    this.window.open(link);
+  handleLink(link: string, linkType: LinkType): void {
+    switch (linkType) {
+      case LinkType.HttpAddress:
+      case LinkType.HttpNewWindow:
+        this.window.open(this.checked(link), '_blank', 'noopener');
+        break;
+      case LinkType.HttpExistingFrame:
+        this.window.location.href = this.checked(link);
+        break;
+      case LinkType.Phonenumber:
+        this.window.location.href = `tel:${link}`;
+        break;
+      case LinkType.SMS:
+        this.window.location.href = `sms:${link}`;
+        break;
+    }
+  }
+
+  /** A script in place of an address would run as a part of the app. */
+  private checked(link: string): string {
+    const page = this.window.location;
+    const { protocol } = new URL(link, page.href);
+    if (protocol !== page.protocol && !SAFE_SCHEMES.includes(protocol)) throw new Error(`No link to open: ${protocol}`);
+    return link;
   }
 }
 
 /** Opens web addresses, phone numbers and text messages. */
 @Injectable({ providedIn: 'root' })
 export class LinkingService {
+  private readonly decorator = inject(LINK_DECORATOR_TOKEN, { optional: !inject(SDK_DIFFERENCES).needsLinkDecorator });
   private readonly handler = inject(LinkingServiceHandler);
 
-  /** Opens a link; a number without "+" or "tel:" needs its type. */
-  async open(url: string, linkType = this.detectLinkType(url)): Promise<void> {
-    this.handler.handleLink(this.prepareLink(url, linkType), linkType);
-  }
-
-  /** What kind of link a text is. */
-  detectLinkType(url: string): LinkType {
+  /** SDK 35 has these two on the class. */
+  static detectLinkType(url: string): LinkType {
     if (/^(tel|\+)/.test(url)) return LinkType.Phonenumber;
     return url.startsWith('sms') ? LinkType.SMS : LinkType.HttpAddress;
   }
 
-  /** The link without what its type says already. */
-  prepareLink(url: string, linkType: LinkType): string {
+  static prepareLink(url: string, linkType: LinkType): string {
     if (linkType === LinkType.Phonenumber) return url.replaceAll(' ', '').replace(/^tel:/, '');
     return linkType === LinkType.SMS ? url.replace(/^sms:/, '') : url;
+  }
+
+  /** Opens a link; a number without "+" or "tel:" needs its type. Doesn't wait for a decorator that takes its time. */
+  async open(url: string, linkType = this.detectLinkType(url)): Promise<void> {
+    const link = this.prepareLink(url, linkType);
+    const isWebAddress = linkType !== LinkType.Phonenumber && linkType !== LinkType.SMS;
+    const decorated = (isWebAddress && this.decorator?.decorate(link)) || link;
+    if (typeof decorated === 'string') this.handler.handleLink(decorated, linkType);
+    else void decorated.then((result) => this.handler.handleLink(result, linkType));
+  }
+
+  /** What kind of link a text is. */
+  detectLinkType(url: string): LinkType {
+    return LinkingService.detectLinkType(url);
+  }
+
+  /** The link without what its type says already. */
+  prepareLink(url: string, linkType: LinkType): string {
+    return LinkingService.prepareLink(url, linkType);
   }
 }

@@ -1,4 +1,4 @@
-import { formatNumber } from '@angular/common';
+import { formatCurrency, getCurrencySymbol } from '@angular/common';
 import { inject, Injectable, Pipe, type PipeTransform } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { I18N_CONFIGURATION_TOKEN } from '../tokens';
@@ -27,12 +27,43 @@ export type AmountArguments =
 
 /** An amount as text, by default "1.234,56" without its currency. */
 export function formatAmount(
-  { amount }: Amount,
+  { amount, currencyCode }: Amount,
   locale: string,
-  _presentationCurrency: string,
-  ..._options: AmountArguments
+  presentationCurrency: string,
+  ...options: AmountArguments
 ): string {
-  return formatNumber(amount, locale, '1.2-2');
+  const { showCurrencyCode, currencyCodePosition, digitsInfo } = toRecord(options);
+  // Screens and screen readers take a hyphen for a dash.
+  const number = formatCurrency(amount, locale, '', currencyCode, digitsInfo || undefined).replace('-', '−');
+  const currency = currencyText(currencyCode, locale, presentationCurrency, showCurrencyCode);
+  if (!currency) return number;
+  // Never broken over two lines.
+  return (currencyCodePosition === 'postfix' ? [number, currency] : [currency, number]).join('\u00a0');
+}
+
+function toRecord(options: AmountArguments): AmountOptions {
+  const [first, currencyCodePosition, digitsInfo] = options;
+  return typeof first === 'object' ? first : { showCurrencyCode: first, currencyCodePosition, digitsInfo };
+}
+
+function currencyText(
+  code: string,
+  locale: string,
+  presentationCurrency: string,
+  mode: AmountOptions['showCurrencyCode'],
+): string {
+  const isForeign = code !== presentationCurrency;
+  switch (mode) {
+    case 'alwaysShowCurrency':
+      return code;
+    case 'showForeignCurrency':
+      return isForeign ? code : '';
+    case 'showCurrencySymbol':
+      // Several countries write "kr".
+      return getCurrencySymbol(code, isForeign ? 'wide' : 'narrow', locale);
+    default:
+      return '';
+  }
 }
 
 /** Shows amounts in the customer's language. */
@@ -42,6 +73,10 @@ export class AmountService {
 
   /** An amount as text; a missing one is 0, or the text given for that. */
   formatAmount(amount: Amount | null | undefined, ...options: AmountArguments): string {
+    if (!amount) {
+      const { returnValueOnEmptyAmount } = toRecord(options);
+      if (returnValueOnEmptyAmount) return returnValueOnEmptyAmount;
+    }
     const { presentationCurrency = '', locale = 'da' } = this.configuration() ?? {};
     return formatAmount(amount ?? { amount: 0, currencyCode: '' }, locale, presentationCurrency, ...options);
   }

@@ -1,23 +1,36 @@
 import { formatDate } from '@angular/common';
 import { inject, LOCALE_ID, Pipe, type PipeTransform } from '@angular/core';
 import type { DateTime } from 'luxon';
+import { SDK_DIFFERENCES } from '../majors/differences';
 import { DateFormats } from './date-formats';
 
 /** An instant: ISO text, milliseconds, or a value of a date library. */
 export type DateValue = Date | DateTime | string | number | null | undefined;
 
-const toDate = (value: NonNullable<DateValue>) =>
-  typeof value === 'object' && 'toJSDate' in value ? value.toJSDate() : new Date(value);
+const DAY = /^\d{4}-\d\d-\d\d$/;
+const LOCAL_TIME = /^\d{4}-\d\d-\d\dT[\d:.]+$/;
+
+const isDateTime = (value: NonNullable<DateValue>): value is DateTime =>
+  typeof value === 'object' && 'toJSDate' in value;
+const toDate = (value: NonNullable<DateValue>) => (isDateTime(value) ? value.toJSDate() : new Date(value));
+const isToday = (date: Date) => date.toDateString() === new Date().toDateString();
 
 /** Shows instants as clocks in Copenhagen do. */
 export class CopenhagenDateFormatter {
   static readonly DK_TZ = 'Europe/Copenhagen';
+  private static readonly offsets = new Intl.DateTimeFormat('en', {
+    timeZone: CopenhagenDateFormatter.DK_TZ,
+    timeZoneName: 'longOffset',
+  });
 
   constructor(private readonly locale: string) {}
 
   /** An instant as text; a missing one is empty. */
   format(value: DateValue, pattern: string): string {
-    return value ? formatDate(toDate(value), pattern, this.locale) : '';
+    if (!value) return '';
+    const date = toDate(value);
+    const offset = /[+-]\d\d:\d\d/.exec(CopenhagenDateFormatter.offsets.format(date))?.[0];
+    return formatDate(date, pattern, this.locale, offset);
   }
 }
 
@@ -28,32 +41,35 @@ export class RelativeDatePipe implements PipeTransform {
 
   transform(value: DateValue, pattern = 'dd.MM.yyyy'): string {
     if (!value) return '';
-    const date = toDate(value);
-    if (date.toDateString() !== new Date().toDateString()) return formatDate(date, pattern, this.locale);
-    return this.locale.startsWith('da') ? 'I dag' : 'Today';
+    const date = typeof value === 'string' && DAY.test(value) ? new Date(`${value}T00:00`) : toDate(value);
+    if (!isToday(date)) return formatDate(date, pattern, this.locale);
+    if (this.locale.startsWith('da')) return 'I dag';
+    if (this.locale.startsWith('en')) return 'Today';
+    throw new Error(`Unsupported language ${this.locale}`);
   }
 }
 
-/** A short date; a day without a time passes through no zone. */
+/** A short date; a day without a time, or with one that names no zone, passes through no zone. */
 @Pipe({ name: 'dateOnly' })
 export class DateOnlyPipe implements PipeTransform {
-  private readonly locale = inject(LOCALE_ID);
+  private readonly formatter = new CopenhagenDateFormatter(inject(LOCALE_ID));
 
   transform(value: DateValue): string {
-    return value ? formatDate(toDate(value), DateFormats.SHORT_DATE_FORMAT, this.locale) : '';
+    const day = typeof value === 'string' && LOCAL_TIME.test(value) ? value.slice(0, 10) : value;
+    return this.formatter.format(day, DateFormats.SHORT_DATE_FORMAT);
   }
 }
 
 /** The time of day in Copenhagen. */
 @Pipe({ name: 'timeOnly' })
 export class TimeOnlyPipe implements PipeTransform {
+  static readonly DK_TZ = CopenhagenDateFormatter.DK_TZ;
   private readonly formatter = new CopenhagenDateFormatter(inject(LOCALE_ID));
 
   transform(value: DateValue, kind: 'short' | 'medium' = 'short'): string {
-    return this.formatter.format(
-      value,
-      kind === 'short' ? DateFormats.SHORT_TIME_FORMAT : DateFormats.MEDIUM_TIME_FORMAT,
-    );
+    const formats = { short: DateFormats.SHORT_TIME_FORMAT, medium: DateFormats.MEDIUM_TIME_FORMAT };
+    if (!Object.hasOwn(formats, kind)) throw new Error(`Unable to derive format from "${kind}"`);
+    return this.formatter.format(value, formats[kind]);
   }
 }
 
@@ -61,12 +77,27 @@ export class TimeOnlyPipe implements PipeTransform {
 @Pipe({ name: 'timeOrDate' })
 export class TimeOrDatePipe implements PipeTransform {
   private readonly formatter = new CopenhagenDateFormatter(inject(LOCALE_ID));
+  private readonly hasMonthsInLetters = inject(SDK_DIFFERENCES).hasMonthsInLetters;
 
   transform(
     value: DateValue,
-    _medium = false,
-    _monthStyle: 'month-as-digits' | 'month-as-letters' = 'month-as-digits',
+    medium = false,
+    monthStyle: 'month-as-digits' | 'month-as-letters' = 'month-as-digits',
   ): string {
-    return this.formatter.format(value, DateFormats.SHORT_DATE_FORMAT);
+    if (!value) return '';
+    if (this.isToday(value))
+      return this.formatter.format(value, medium ? DateFormats.MEDIUM_TIME_FORMAT : DateFormats.SHORT_TIME_FORMAT);
+    const inLetters = this.hasMonthsInLetters && monthStyle === 'month-as-letters';
+    return this.formatter.format(
+      value,
+      inLetters ? DateFormats.MEDIUM_LETTER_DATE_FORMAT : DateFormats.SHORT_DATE_FORMAT,
+    );
+  }
+
+  /** On the device's calendar, but for values that bring a zone of their own. */
+  private isToday(value: NonNullable<DateValue>): boolean {
+    if (!isDateTime(value)) return isToday(toDate(value));
+    const now = Date.now();
+    return value.startOf('day').toMillis() <= now && now <= value.endOf('day').toMillis();
   }
 }

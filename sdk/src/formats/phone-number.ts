@@ -1,4 +1,6 @@
 import { inject, Injectable, Pipe, type PipeTransform } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { I18N_CONFIGURATION_TOKEN } from '../tokens';
 
 /** Digits alone are a Danish number. */
 export type PhoneNumber = string | { countryCode: string; number: string };
@@ -6,14 +8,21 @@ export type PhoneNumber = string | { countryCode: string; number: string };
 /** Shows phone numbers in groups. */
 @Injectable({ providedIn: 'root' })
 export class PhoneNumberService {
+  private readonly configuration = toSignal(inject(I18N_CONFIGURATION_TOKEN));
+
   /** Cuts digits into groups from the left. */
   static chunkUpPhoneNumber(digits: string, size: number): string {
     return (digits.match(new RegExp(`.{1,${size}}`, 'g')) ?? []).join(' ');
   }
 
-  /** A phone number as text; nothing for anything but digits. */
-  formatPhoneNumber(phone: PhoneNumber, groupSize = 2, withCountryCode?: boolean): string | undefined {
-    const { countryCode, number } = typeof phone === 'string' ? { countryCode: '+45', number: phone } : phone;
+  /** A phone number as text, outside Danish with its country code unless told otherwise; nothing for anything but digits. */
+  formatPhoneNumber(
+    phone: PhoneNumber | null | undefined,
+    groupSize = 2,
+    withCountryCode = !(this.configuration()?.locale ?? 'da').includes('da'),
+  ): string | undefined {
+    const { countryCode, number } = typeof phone === 'string' ? { countryCode: '+45', number: phone } : (phone ?? {});
+    if (!number || !/^[0-9]+$/.test(number)) return undefined;
     const groups = PhoneNumberService.chunkUpPhoneNumber(number, groupSize);
     return withCountryCode ? `${countryCode} ${groups}` : groups;
   }
@@ -24,7 +33,7 @@ export class PhoneNumberService {
 export class PhoneNumberPipe implements PipeTransform {
   private readonly service = inject(PhoneNumberService);
 
-  transform(phone: PhoneNumber, groupSize?: number, withCountryCode?: boolean): string | undefined {
+  transform(phone: PhoneNumber | null | undefined, groupSize?: number, withCountryCode?: boolean): string | undefined {
     return this.service.formatPhoneNumber(phone, groupSize, withCountryCode);
   }
 }

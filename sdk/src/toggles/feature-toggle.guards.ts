@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { ActivatedRouteSnapshot, CanActivate, CanActivateChild, CanLoad, Route } from '@angular/router';
-import { type Observable, take } from 'rxjs';
+import { type Observable, of, take } from 'rxjs';
+import { CONSOLE_TOKEN } from '../tokens';
 import { FeatureTogglingService } from './feature-toggling.service';
 
 abstract class Guard {
@@ -14,6 +15,8 @@ abstract class Guard {
 /** Lets a navigation pass while the feature under the route's data `requireFeature` is on. */
 @Injectable({ providedIn: 'root' })
 export class FeatureToggleGuard extends Guard implements CanActivate, CanActivateChild, CanLoad {
+  private readonly console = inject(CONSOLE_TOKEN);
+
   canActivate(route: ActivatedRouteSnapshot): Observable<boolean> {
     return this.check(route);
   }
@@ -24,6 +27,12 @@ export class FeatureToggleGuard extends Guard implements CanActivate, CanActivat
 
   canLoad(route: Route): Observable<boolean> {
     return this.check(route);
+  }
+
+  protected override check(route: Pick<Route, 'data'>): Observable<boolean> {
+    if (route.data?.['requireFeature']) return super.check(route);
+    this.console.error('FeatureToggleGuard requires a requireFeature property in the data object of the route config');
+    return of(false);
   }
 }
 

@@ -1,14 +1,46 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, LOCALE_ID, type OnInit } from '@angular/core';
+import { IconRegistryService, KitButton, KitEmptyState, ModalRef } from '@tx-q7700/kit';
+import { constructOutline } from 'ionicons/icons';
+import { TelemetryService } from '../telemetry/telemetry.service';
 import type { OpsToggleStatus } from './ops-toggle-modal.service';
 
 /** The notice of a disturbed feature. */
 @Component({
   selector: 'cvx-ops-toggle-modal',
-  template: '{{ featureStatus().message }}',
+  imports: [KitButton, KitEmptyState],
+  template: `
+    <kit-empty-state
+      class="kit-pre-line"
+      customIconName="maintenance"
+      themeColor="warning"
+      [title]="featureStatus().title"
+      [subtitle]="featureStatus().message"
+    >
+      @if (isDismissible()) {
+        <button kitButton class="ok-btn" themeColor="success" (click)="modal.close()">{{ closeText }}</button>
+      }
+    </kit-empty-state>
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class OpsToggleModalComponent {
+export class OpsToggleModalComponent implements OnInit {
   readonly featureKey = input.required<string>();
   readonly featureStatus = input.required<OpsToggleStatus>();
   readonly blockingModalDismissible = input(true);
+
+  protected readonly modal = inject(ModalRef);
+  protected readonly closeText = inject(LOCALE_ID).startsWith('en') ? 'Close' : 'Luk';
+  protected readonly isDismissible = computed(() => this.blockingModalDismissible() || !this.featureStatus().blocking);
+  private readonly telemetry = inject(TelemetryService);
+
+  constructor() {
+    // Each application has a registry of its own, and any of them may show the notice.
+    inject(IconRegistryService).addIcons([{ name: 'maintenance', svg: constructOutline }]);
+    this.modal.canDismiss = () => this.isDismissible();
+  }
+
+  ngOnInit(): void {
+    const { blocking } = this.featureStatus();
+    this.telemetry.trackUserAction({ type: 'cx0_ops_toggle_shown', blocking, feature: this.featureKey() });
+  }
 }

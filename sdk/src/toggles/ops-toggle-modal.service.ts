@@ -1,5 +1,8 @@
-import { Injectable } from '@angular/core';
-import { type Observable, of } from 'rxjs';
+import { inject, Injectable, Injector } from '@angular/core';
+import { Overlays } from '@tx-q7700/kit';
+import { defer, from, map, type Observable, of } from 'rxjs';
+import { SDK_DIFFERENCES } from '../majors/differences';
+import { OpsToggleModalComponent } from './ops-toggle-modal.component';
 
 /** A disturbance, in the customer's language. */
 export interface OpsToggleStatus {
@@ -18,11 +21,61 @@ export interface OpsToggleCheck {
 /** Shows the notice of a disturbed feature; one that doesn't close the feature appears once per browser tab. */
 @Injectable({ providedIn: 'root' })
 export class OpsToggleModalService {
+  /** The same for all applications on the page. */
+  static readonly SESSIONSTORAGE_MODAL_SHOWN = 'ops.toggle.modal.shown';
+
+  /** Creates the overlays only when there is something to show. */
+  private readonly injector = inject(Injector);
+  private readonly shown = inject(SDK_DIFFERENCES).sharesShownNotices ? new TabMemory() : new Set<string>();
+
   /** Gives one value: once the notice is closed, or at once when it was shown before. */
-  showOpsToggle(_options: OpsToggleCheck & { featureStatus: OpsToggleStatus }): Observable<{ modalShown: boolean }> {
-    return of({ modalShown: false });
+  showOpsToggle({
+    featureKey,
+    featureStatus,
+    blockingModalDismissible = true,
+  }: OpsToggleCheck & { featureStatus: OpsToggleStatus }): Observable<{ modalShown: boolean }> {
+    return defer(() => {
+      if (!featureStatus.blocking) {
+        if (this.shown.has(featureKey)) return of({ modalShown: false });
+        this.shown.add(featureKey);
+      }
+      const { closed } = this.injector.get(Overlays).showModal({
+        component: OpsToggleModalComponent,
+        flavor: 'compact',
+        componentProps: { featureKey, featureStatus, blockingModalDismissible },
+      });
+      return from(closed).pipe(map(() => ({ modalShown: true })));
+    });
   }
 
   /** Forgets which notices were shown. */
-  clearSession(): void {}
+  clearSession(): void {
+    this.shown.clear();
+  }
+}
+
+/** The keys whose notices this browser tab has shown. */
+class TabMemory {
+  has(key: string): boolean {
+    return this.read().includes(key);
+  }
+
+  add(key: string): void {
+    sessionStorage.setItem(OpsToggleModalService.SESSIONSTORAGE_MODAL_SHOWN, JSON.stringify([...this.read(), key]));
+  }
+
+  clear(): void {
+    sessionStorage.removeItem(OpsToggleModalService.SESSIONSTORAGE_MODAL_SHOWN);
+  }
+
+  private read(): string[] {
+    try {
+      const keys: unknown = JSON.parse(
+        sessionStorage.getItem(OpsToggleModalService.SESSIONSTORAGE_MODAL_SHOWN) ?? '[]',
+      );
+      return Array.isArray(keys) ? keys : [];
+    } catch {
+      return [];
+    }
+  }
 }
