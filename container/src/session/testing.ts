@@ -1,3 +1,4 @@
+import { HttpBackend } from '@angular/common/http';
 import { HttpTestingController } from '@angular/common/http/testing';
 import { type EnvironmentProviders, importProvidersFrom, type Provider } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
@@ -11,7 +12,7 @@ import { provideKitTesting } from '@tx-q7700/kit/testing';
 import { firstValueFrom } from 'rxjs';
 import { vi } from 'vitest';
 import { NativeHttp } from '../core';
-import { DEFAULT_TIMEOUT, ENVIRONMENT } from '../core/contract';
+import { BFF_BACKEND, DEFAULT_TIMEOUT, ENVIRONMENT } from '../core/contract';
 import { provideGatewayTesting } from '../core/testing';
 import { OAuthToken, type OAuthTokenRecord } from './contract';
 import { OAUTH_CONFIG } from './oauth-config';
@@ -62,6 +63,7 @@ export function startSession({
     providers: [
       provideKitTesting({ platforms }),
       provideGatewayTesting(),
+      { provide: BFF_BACKEND, useExisting: HttpBackend },
       provideTranslateService(),
       provideStore({ actions: (state = null, action) => (actions.push(action), state) }),
       importProvidersFrom(OAuthModule),

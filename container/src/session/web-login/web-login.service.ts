@@ -1,10 +1,10 @@
-import { HttpBackend, HttpClient } from '@angular/common/http';
+import { HttpClient } from '@angular/common/http';
 import { DOCUMENT, inject, Injectable, NgZone } from '@angular/core';
 import { WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
 import type { OAuthService } from 'angular-oauth2-oidc';
 import { decodeJwt } from 'jose';
 import { filter, finalize, firstValueFrom, fromEvent, map, timeout } from 'rxjs';
-import { ENVIRONMENT } from '../../core/contract';
+import { BFF_BACKEND, ENVIRONMENT } from '../../core/contract';
 import { AuthService } from '../auth.service';
 import type { OAuthTokenRecord } from '../contract';
 import { OAUTH_CONFIG } from '../oauth-config';
@@ -32,8 +32,8 @@ export class WebLoginService {
   private readonly auth = inject(AuthService);
   private readonly config = inject(OAUTH_CONFIG);
   private readonly document = inject(DOCUMENT);
-  /** Without interceptors: a log of requests must not hold tokens. */
-  private readonly http = new HttpClient(inject(HttpBackend));
+  /** Without interceptors: a log of requests must not hold tokens. A phone asks over its own, pinned transport. */
+  private readonly http = new HttpClient(inject(BFF_BACKEND));
   private readonly requiresHttps = inject(ENVIRONMENT).production;
   private readonly storage = inject(WINDOW_SESSION_STORAGE);
   private readonly window = inject(WINDOW_TOKEN);

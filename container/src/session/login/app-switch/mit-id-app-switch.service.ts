@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { ApiAcquisitionService, DEVICE_INFO_API, TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { stringifyError } from '../../../core';
 import { ENVIRONMENT } from '../../../core/contract';
 import { LOGIN_PLUGINS } from '../native-plugins';
 
@@ -36,7 +37,7 @@ export class MitIdAppSwitchService {
       this.telemetry.trackMessage(`cxn_mit_id_app_switch_headers_returned${JSON.stringify(headers)}`);
       return headers;
     } catch (error) {
-      this.telemetry.trackError(new Error(JSON.stringify(error)));
+      this.telemetry.trackError(new Error(stringifyError(error)));
       return {};
     }
   }

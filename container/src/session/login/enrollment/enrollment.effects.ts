@@ -5,12 +5,14 @@ import { type Action, Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { TelemetryService, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
-import { catchError, concatMap, filter, map, Observable, of, switchMap, tap, withLatestFrom } from 'rxjs';
-import { CustomerProfileActions, Go } from '../../../core/contract';
+import { catchError, concatMap, filter, map, Observable, of, switchMap, tap, timeout, withLatestFrom } from 'rxjs';
+import { stringifyError } from '../../../core';
+import { CustomerProfileActions, DEFAULT_TIMEOUT, Go } from '../../../core/contract';
 import { AuthService } from '../../auth.service';
 import { EnrollmentActions, OAuthActions } from '../../contract';
 import { ENROLLED_DEVICE_KEY } from '../../guards/enrolled-device.guard';
 import { OAUTH_CONFIG } from '../../oauth-config';
+import { LoginRefusedError } from '../../web-login/web-login.service';
 import { BiometricsSecuredStorage } from '../biometrics/biometrics-secured-storage.service';
 import { AuthTelemetryEvent, selectIsEnrolling } from '../contract';
 import { LOGIN_PLUGINS } from '../native-plugins';
@@ -29,6 +31,7 @@ export class EnrollmentEffects {
   private readonly storage = inject(WINDOW_TOKEN).localStorage;
   private readonly store = inject(Store);
   private readonly telemetry = inject(TelemetryService);
+  private readonly timeoutMs = inject(DEFAULT_TIMEOUT);
   private readonly translate = inject(TranslateService);
   private readonly usageCounter = inject(UsageCounterService);
   private readonly zone = inject(NgZone);
@@ -53,6 +56,7 @@ export class EnrollmentEffects {
       tap(() => this.telemetry.trackUserAction({ type: AuthTelemetryEvent.OAUTH_BEGIN_ENROLL })),
       switchMap(({ stubLogin }) =>
         this.registration.userAuthentication(stubLogin).pipe(
+          timeout(this.timeoutMs),
           map(() => EnrollmentActions.beginAuthorizationSuccess()),
           catchError((messageId: unknown) =>
             of(
@@ -79,10 +83,13 @@ export class EnrollmentEffects {
       tap(() => this.telemetry.trackMessage('cx1_auth_enroll_auth_response')),
       switchMap(({ callbackUrl }) =>
         this.registration.handleAuthorizationResponse(callbackUrl).pipe(
+          timeout(this.timeoutMs),
           map(() => EnrollmentActions.authorizationSuccess()),
-          catchError((error: unknown) =>
-            of(OAuthActions.authorizationErrorResponse({ requestType: 'ENROLLMENT', error })),
-          ),
+          catchError((error: unknown) => {
+            if (error instanceof LoginRefusedError && error.error === 'access_denied')
+              this.telemetry.trackUserAction({ type: AuthTelemetryEvent.USER_CANCEL });
+            return of(OAuthActions.authorizationErrorResponse({ requestType: 'ENROLLMENT', error }));
+          }),
         ),
       ),
     ),
@@ -99,7 +106,7 @@ export class EnrollmentEffects {
     this.actions$.pipe(
       ofType(EnrollmentActions.enrollmentError),
       tap(({ error }) => {
-        this.telemetry.trackError(new Error(`Error enrolling:${JSON.stringify(error)}`));
+        this.telemetry.trackError(new Error(`Error enrolling:${stringifyError(error)}`));
         this.overlays.showToast({
           message: this.translate.instant('enrollment.enrollment-error'),
           messageType: 'warning',
