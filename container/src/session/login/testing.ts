@@ -1,5 +1,5 @@
 import type { Type } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
+import { ActivatedRoute, convertToParamMap } from '@angular/router';
 import { TestBed } from '@angular/core/testing';
 import { provideEffects } from '@ngrx/effects';
 import { provideState } from '@ngrx/store';
@@ -44,7 +44,7 @@ export async function startPhone({
   onTestFinished(() => void vi.unstubAllGlobals());
   const kept = new Map<string, string>();
   const secrets = new Map([['tmqClientSecrets', '{"clientId":"device","clientSecret":"secret","keyId":"key"}']]);
-  const route = { snapshot: { routeConfig: { path: '' } } };
+  const route = { snapshot: { routeConfig: { path: '' }, queryParamMap: convertToParamMap({ id: 'visit-1' }) } };
   const told: unknown[] = [];
   const tell = (...entry: unknown[]) => void told.push(...entry);
   const telemetry = { trackEvent: tell, trackMessage: tell, trackError: tell, trackUserAction: tell };
