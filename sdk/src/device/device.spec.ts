@@ -1,0 +1,215 @@
+import type { Type } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideKitTesting } from '@tx-q7700/kit/testing';
+import { afterEach, beforeEach, describe, expect, it, test, vi } from 'vitest';
+import { majors, SDK_DIFFERENCES } from '../majors/differences';
+import { NATIVE_BRIDGE_TOKEN, NATIVE_PLUGINS, SCREEN_TOKEN, WINDOW_TOKEN } from '../tokens';
+import { DeviceInfoService } from './device-info.service';
+import { LINK_DECORATOR_TOKEN, type LinkDecorator, LinkingService, LinkType } from './linking.service';
+import { NativePdfViewerStrategy } from './native-pdf-viewer.strategy';
+import { ScreenOrientationService } from './screen-orientation.service';
+import { WebPdfViewerStrategy } from './web-pdf-viewer.strategy';
+
+const PDF = btoa('%PDF-1.7');
+
+/** A screen on its side, like that of a computer. */
+class TestScreen extends EventTarget {
+  type = 'landscape-primary';
+  lock = vi.fn(() => Promise.reject(new Error('not in full screen')));
+  unlock = vi.fn();
+
+  turn(type: string): void {
+    this.type = type;
+    this.dispatchEvent(new Event('change'));
+  }
+}
+
+describe('the screen', () => {
+  function setUp({ isNative = true, platforms = [] as string[], orientation = new TestScreen() as unknown } = {}) {
+    TestBed.configureTestingModule({
+      providers: [
+        provideKitTesting({ platforms }),
+        { provide: NATIVE_BRIDGE_TOKEN, useValue: { isNativePlatform: () => isNative } },
+        { provide: SCREEN_TOKEN, useValue: { orientation } },
+      ],
+    });
+    return { screen: orientation as TestScreen, service: TestBed.inject(ScreenOrientationService) };
+  }
+
+  it('of a phone is upright until it may be turned', () => {
+    const { screen, service } = setUp();
+    expect([service.orientation, service.isOrientationLocked]).toEqual(['portrait-primary', true]);
+    expect(screen.lock).toHaveBeenCalledExactlyOnceWith('portrait-primary');
+    service.unlock();
+    screen.turn('landscape-secondary');
+    expect(screen.unlock).toHaveBeenCalledOnce();
+    expect([service.orientation, service.isOrientationLocked]).toEqual(['landscape-secondary', false]);
+  });
+
+  test.each([{ isNative: false }, { platforms: ['tablet'] }])('turns as it likes with %j', (device) => {
+    const { screen, service } = setUp(device);
+    expect(service.orientation).toBe('landscape-primary');
+    service.unlock();
+    screen.turn('portrait-primary');
+    expect([service.orientation, service.isOrientationLocked]).toEqual(['portrait-primary', true]);
+    expect(screen.lock).not.toHaveBeenCalled();
+    expect(screen.unlock).not.toHaveBeenCalled();
+  });
+
+  it('may know nothing of its orientation', () => {
+    const { service } = setUp({ orientation: null });
+    service.unlock();
+    expect([service.orientation, service.isOrientationLocked]).toEqual(['portrait-primary', true]);
+  });
+});
+
+describe('documents on a phone', () => {
+  function setUp(showPDF: () => Promise<void>) {
+    const orientation = { lock: vi.fn(), unlock: vi.fn() };
+    const closePDF = vi.fn(() => Promise.reject(new Error('closed already')));
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: NATIVE_PLUGINS, useValue: { PDFViewer: { showPDF, closePDF } } },
+        { provide: ScreenOrientationService, useValue: orientation },
+      ],
+    });
+    return { orientation, viewer: TestBed.inject(NativePdfViewerStrategy) };
+  }
+
+  it('can be turned until the customer has closed them', async () => {
+    let leave!: () => void;
+    const { orientation, viewer } = setUp(() => new Promise((resolve) => (leave = resolve)));
+    const done = viewer.showPdf('Agreement', PDF);
+    expect(viewer.isPdfShownInstant()).toBe(true);
+    expect(orientation.unlock).toHaveBeenCalledOnce();
+    expect(orientation.lock).not.toHaveBeenCalled();
+    leave();
+    await done;
+    expect(viewer.isPdfShownInstant()).toBe(false);
+    expect(orientation.lock).toHaveBeenCalledOnce();
+  });
+
+  it('that cannot be shown leave the phone as it was', async () => {
+    const { orientation, viewer } = setUp(() => Promise.reject(new Error('damaged')));
+    await expect(viewer.showPdf('Agreement', PDF)).rejects.toThrow('damaged');
+    expect(viewer.isPdfShownInstant()).toBe(false);
+    expect(orientation.lock).toHaveBeenCalledOnce();
+  });
+});
+
+describe('documents in a browser', () => {
+  const createObjectURL = vi.fn((_content: Blob) => 'blob:document');
+  const revokeObjectURL = vi.fn();
+  const windows: { closed: boolean; close(): void }[] = [];
+  const open = vi.fn((): unknown => {
+    const opened = { closed: false, close: () => void (opened.closed = true) };
+    windows.push(opened);
+    return opened;
+  });
+  let viewer: WebPdfViewerStrategy;
+
+  beforeEach(() => {
+    vi.useFakeTimers();
+    vi.clearAllMocks();
+    windows.length = 0;
+    vi.stubGlobal('URL', { createObjectURL, revokeObjectURL });
+    TestBed.configureTestingModule({ providers: [{ provide: WINDOW_TOKEN, useValue: { open } }] });
+    viewer = TestBed.inject(WebPdfViewerStrategy);
+  });
+  afterEach(() => vi.unstubAllGlobals());
+
+  it('stay open until the customer or the app closes the last', async () => {
+    const shown: boolean[] = [];
+    viewer.isPdfShown().subscribe((isShown) => shown.push(isShown));
+    await viewer.showPdf('One', PDF);
+    await viewer.showPdf('Two', PDF);
+    expect(createObjectURL.mock.calls[0][0]).toMatchObject({ type: 'application/pdf', size: 8 });
+    windows[0].closed = true;
+    vi.advanceTimersByTime(500);
+    expect(revokeObjectURL).toHaveBeenCalledOnce();
+    expect(viewer.isPdfShownInstant()).toBe(true);
+    await viewer.closePdf();
+    expect(windows[1].closed).toBe(true);
+    vi.advanceTimersByTime(500);
+    expect(revokeObjectURL).toHaveBeenCalledTimes(2);
+    expect(shown).toEqual([false, true, false]);
+  });
+
+  it('are let go when no window opens', async () => {
+    open.mockReturnValueOnce(null);
+    await expect(viewer.showPdf('One', PDF)).rejects.toThrow('Could not open pdf in new window');
+    expect(revokeObjectURL).toHaveBeenCalledOnce();
+    expect(viewer.isPdfShownInstant()).toBe(false);
+  });
+
+  test.each(['JVBERg', 'JVBE Rg=', 'JVBERg=*', 'JVBERg==='])('are not opened from "%s"', async (text) => {
+    await expect(viewer.showPdf('One', text)).rejects.toThrow();
+    expect(open).not.toHaveBeenCalled();
+  });
+});
+
+describe('a link', () => {
+  const open = vi.fn();
+  let location: { href: string; protocol: string };
+
+  function setUp(decorator?: LinkDecorator, major: keyof typeof majors = 39): LinkingService {
+    open.mockClear();
+    location = { href: 'https://bank.example/tmq', protocol: 'https:' };
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: WINDOW_TOKEN, useValue: { open, location } },
+        { provide: SDK_DIFFERENCES, useValue: majors[major] },
+        decorator ? { provide: LINK_DECORATOR_TOKEN, useValue: decorator } : [],
+      ],
+    });
+    return TestBed.inject(LinkingService);
+  }
+  const decorate = (link: string) => `${link}?from=app`;
+
+  test.each<[string, LinkType | undefined, string]>([
+    ['tel: 12 34 56 78', undefined, 'tel:12345678'],
+    ['+45 12 34 56 78', undefined, 'tel:+4512345678'],
+    ['12 34', LinkType.Phonenumber, 'tel:1234'],
+    ['sms:1234', undefined, 'sms:1234'],
+    ['https://shop.example/', LinkType.HttpExistingFrame, 'https://shop.example/?from=app'],
+  ])('%s of the type %s takes the page to %s', async (url, type, address) => {
+    await setUp({ decorate }).open(url, type);
+    expect(location.href).toBe(address);
+    expect(open).not.toHaveBeenCalled();
+  });
+
+  it('to another site opens in a window that knows nothing of the app', async () => {
+    await setUp().open('https://shop.example/');
+    expect(open).toHaveBeenCalledExactlyOnceWith('https://shop.example/', '_blank', 'noopener');
+  });
+
+  it('opens once a slow decorator has done its part', async () => {
+    let answer!: (link: string) => void;
+    const links = setUp({ decorate: () => new Promise((resolve) => (answer = resolve)) });
+    await links.open('https://shop.example/');
+    expect(open).not.toHaveBeenCalled();
+    answer('https://shop.example/welcome');
+    await vi.waitFor(() => expect(open).toHaveBeenCalledOnce());
+  });
+
+  test.each([undefined, LinkType.HttpExistingFrame])('runs no script: %s', async (type) => {
+    await expect(setUp().open('javascript:alert(1)', type)).rejects.toThrow('No link to open');
+    expect([location.href, open.mock.calls]).toEqual(['https://bank.example/tmq', []]);
+  });
+
+  it('needs a decorator in SDK 35', () => {
+    expect(() => setUp(undefined, 35)).toThrow('LinkDecorator');
+  });
+});
+
+test('the device is known at once only after the phone has answered', async () => {
+  let answer!: (info: unknown) => void;
+  const getInfo = vi.fn(() => new Promise((resolve) => (answer = resolve)));
+  TestBed.configureTestingModule({ providers: [{ provide: NATIVE_PLUGINS, useValue: { Device: { getInfo } } }] });
+  const device = TestBed.inject(DeviceInfoService);
+  expect(() => device.getDeviceInfoSync()).toThrow('Device info not ready yet');
+  answer({ platform: 'ios' });
+  expect(await device.getDeviceInfo()).toEqual({ platform: 'ios' });
+  expect(device.getDeviceInfoSync()).toEqual({ platform: 'ios' });
+  expect(getInfo).toHaveBeenCalledOnce();
+});

@@ -1,0 +1,145 @@
+import { registerLocaleData } from '@angular/common';
+import danish from '@angular/common/locales/da';
+import { LOCALE_ID, type Type } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { DateTime } from 'luxon';
+import { BehaviorSubject } from 'rxjs';
+import { beforeEach, describe, expect, it, test, vi } from 'vitest';
+import { majors, SDK_DIFFERENCES } from '../majors/differences';
+import { I18N_CONFIGURATION_TOKEN, type I18nConfiguration } from '../tokens';
+import { type Amount, type AmountArguments, AmountService } from './amount';
+import {
+  CopenhagenDateFormatter,
+  DateOnlyPipe,
+  type DateValue,
+  RelativeDatePipe,
+  TimeOnlyPipe,
+  TimeOrDatePipe,
+} from './dates';
+import { FormatNumberService } from './number';
+import { type PhoneNumber, PhoneNumberService } from './phone-number';
+
+registerLocaleData(danish);
+
+function get<T>(type: Type<T>, locale = 'da', major: keyof typeof majors = 39): T {
+  const i18n = new BehaviorSubject<I18nConfiguration>({ presentationCurrency: 'DKK', locale });
+  TestBed.configureTestingModule({
+    providers: [
+      type,
+      { provide: LOCALE_ID, useValue: locale },
+      { provide: I18N_CONFIGURATION_TOKEN, useValue: i18n },
+      { provide: SDK_DIFFERENCES, useValue: majors[major] },
+    ],
+  });
+  return TestBed.inject(type);
+}
+
+const kroner = { amount: 1234.5, currencyCode: 'DKK' };
+const minus = { amount: -1234.5, currencyCode: 'EUR' };
+
+// A no-break space stands between amount and currency.
+test.each<[string, Amount | undefined, AmountArguments, string]>([
+  ['da', kroner, [], '1.234,50'],
+  ['en', kroner, [], '1,234.50'],
+  ['da', kroner, ['alwaysShowCurrency'], 'DKK_1.234,50'],
+  ['da', kroner, ['showForeignCurrency', 'postfix'], '1.234,50'],
+  ['da', minus, ['showForeignCurrency', 'postfix'], '−1.234,50_EUR'],
+  ['da', kroner, ['showCurrencySymbol', '', '1.0-0'], 'kr._1.235'],
+  ['da', { ...kroner, currencyCode: 'SEK' }, ['showCurrencySymbol'], 'SEK_1.234,50'],
+  ['da', { amount: 98.76543, currencyCode: 'USD' }, ['', '', '1.2-4'], '98,7654'],
+  ['en', { ...minus, currencyCode: 'JPY' }, [{ showCurrencyCode: 'alwaysShowCurrency' }], 'JPY_−1,235'],
+  ['da', { amount: 0.126, currencyCode: 'DKK' }, [{ digitsInfo: '1.2' }], '0,13'],
+  ['da', undefined, ['alwaysShowCurrency'], '0,00'],
+  ['da', undefined, [{ returnValueOnEmptyAmount: '-' }], '-'],
+])('in %s the amount %j with %j is %s', (locale, amount, options, text) => {
+  expect(get(AmountService, locale).formatAmount(amount, ...options)).toBe(text.replace('_', '\u00a0'));
+});
+
+test.each<[string, PhoneNumber | undefined, number | undefined, boolean | undefined, string | undefined]>([
+  ['da', '12345678', undefined, undefined, '12 34 56 78'],
+  ['en', '12345678', undefined, undefined, '+45 12 34 56 78'],
+  ['en', '1234567', undefined, false, '12 34 56 7'],
+  ['da', { countryCode: '+46', number: '123456789' }, 3, true, '+46 123 456 789'],
+  ['da', '12 34 56 78', undefined, undefined, undefined],
+  ['da', undefined, undefined, undefined, undefined],
+])('in %s the phone number %j in groups of %s, country code: %s, is %s', (locale, phone, size, withCode, text) => {
+  expect(get(PhoneNumberService, locale).formatPhoneNumber(phone, size, withCode)).toBe(text);
+});
+
+test.each([
+  ['da', 1234.5, undefined, '1.234,50'],
+  ['en', 1234.5, '1.0-0', '1,235'],
+  ['da', 0, '', '0,00'],
+  ['da', undefined, undefined, ''],
+])('in %s the number %s with the digits %s is "%s"', (locale, value, digits, text) => {
+  expect(get(FormatNumberService, locale).formatNumber(value, digits)).toBe(text);
+});
+
+describe('in Copenhagen', () => {
+  test.each<[string, DateValue, string]>([
+    ['the last minute of winter time', '2026-03-29T00:59:00Z', '29.03.2026 01:59'],
+    ['the first of summer time', '2026-03-29T01:00:00Z', '29.03.2026 03:00'],
+    ['the last hour of summer time', new Date('2026-10-25T00:30:00Z'), '25.10.2026 02:30'],
+    ['the hour after, which has the same name', Date.UTC(2026, 9, 25, 1, 30), '25.10.2026 02:30'],
+    ['midnight in winter', '2026-12-31T23:00:00Z', '01.01.2027 00:00'],
+    ['a value with a zone of its own', DateTime.fromISO('2026-07-01T22:30Z', { zone: 'utc' }), '02.07.2026 00:30'],
+    ['no value', undefined, ''],
+  ])('%s', (_name, value, text) => {
+    expect(new CopenhagenDateFormatter('da').format(value, 'dd.MM.yyyy HH:mm')).toBe(text);
+  });
+
+  it('a day without a time, or with a time of no zone, stays that day', () => {
+    const dateOnly = get(DateOnlyPipe);
+    const days = ['2026-10-01', '2026-10-01T00:00:00', '2026-10-01T23:59:59.999', '2026-09-30T22:00:00Z'];
+    expect(days.map((day) => dateOnly.transform(day))).toEqual(days.map(() => '01.10.2026'));
+  });
+
+  it('the time is short or medium', () => {
+    const timeOnly = get(TimeOnlyPipe);
+    expect(timeOnly.transform('2026-07-01T10:05:09Z')).toBe('12:05');
+    expect(timeOnly.transform('2026-07-01T10:05:09Z', 'medium')).toBe('12:05:09');
+    expect(() => timeOnly.transform('2026-07-01T10:05:09Z', 'long' as never)).toThrow(
+      'Unable to derive format from "long"',
+    );
+  });
+});
+
+describe('today', () => {
+  beforeEach(() => {
+    vi.useFakeTimers({ now: new Date(2026, 4, 7, 12) });
+  });
+  const noon = () => new Date(2026, 4, 7, 12);
+  const yesterday = new Date(2026, 4, 6, 12);
+
+  test.each([
+    ['da', 'I dag'],
+    ['en', 'Today'],
+  ])('has a word in %s', (locale, word) => {
+    const relativeDate = get(RelativeDatePipe, locale);
+    expect(relativeDate.transform(new Date(2026, 4, 7))).toBe(word);
+    expect(relativeDate.transform('2026-05-07')).toBe(word);
+    expect(relativeDate.transform(new Date(2026, 4, 6, 23, 59))).toBe('06.05.2026');
+    expect(relativeDate.transform(undefined)).toBe('');
+  });
+
+  it('has none in other languages', () => {
+    expect(() => get(RelativeDatePipe, 'de').transform(noon())).toThrow('Unsupported language de');
+  });
+
+  test.each<[string, keyof typeof majors, DateValue, boolean, 'month-as-letters' | undefined, string]>([
+    ['da', 39, yesterday, false, undefined, '06.05.2026'],
+    ['da', 39, yesterday, true, 'month-as-letters', '6. maj 2026'],
+    ['en', 39, yesterday, false, 'month-as-letters', '6. May 2026'],
+    ['da', 38, yesterday, false, 'month-as-letters', '06.05.2026'],
+    ['da', 39, DateTime.fromJSDate(yesterday), false, undefined, '06.05.2026'],
+    ['da', 39, undefined, false, undefined, ''],
+  ])('gives way to a date: in %s, SDK %s, %s', (locale, major, value, medium, monthStyle, text) => {
+    expect(get(TimeOrDatePipe, locale, major).transform(value, medium, monthStyle)).toBe(text);
+  });
+
+  it('shows the time, whatever the months look like', () => {
+    const timeOrDate = get(TimeOrDatePipe);
+    expect(timeOrDate.transform(noon(), false, 'month-as-letters')).toMatch(/^\d\d:00$/);
+    expect(timeOrDate.transform(DateTime.fromJSDate(noon()), true)).toMatch(/^\d\d:00:00$/);
+  });
+});
