@@ -187,7 +187,7 @@ describe('on a phone', () => {
   test('by another method than the code app that does not answer', async () => {
     await approve('change', { codeApp: 'waits' });
     await type(PIN, 'Din kode');
-    await press('Brug en anden metode');
+    await press('Skift metode');
     await press('Nøglekort');
     await type(CODE, 'Tast de seks cifre');
     await assertSigned('change');
@@ -228,9 +228,16 @@ describe('on a phone', () => {
   test('a text that could not be loaded can be asked for again', async () => {
     app.bank.fail('GET …/load/again', 500);
     await startSign(page, { signId: 'again' });
-    await press('Prøv igen');
+    await press('Genindlæs');
     await page.getByRole('button', { name: 'Godkend', exact: true }).waitFor();
     await press('Luk');
     assert.equal((await result(page)).type, 'canceled');
+  });
+
+  test('a locked customer is logged off, and reads why', async () => {
+    await approve('locked', { signType: 'nativeropcnootp', errorCode: 'USER_LOCKED' });
+    await type(PIN, 'Din kode');
+    await page.waitForURL('**/login/**');
+    await page.getByText('Din adgang er spærret').waitFor();
   });
 });

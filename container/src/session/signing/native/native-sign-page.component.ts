@@ -7,7 +7,6 @@ import {
   effect,
   type ElementRef,
   inject,
-  input,
   signal,
   viewChild,
 } from '@angular/core';
@@ -85,10 +84,8 @@ export class NativeSignPageComponent {
   private readonly telemetry = inject(TelemetryService);
   private readonly translate = inject(TranslateService);
 
-  readonly title = input('');
-  readonly signId = input('');
-  /** What is signed: a payment has its own notice. */
-  readonly purpose = input<SignRequest['signType']>(undefined, { alias: 'signType' });
+  private readonly modal = inject(ModalRef, { optional: true });
+  protected readonly request = this.modal?.componentProps as SignRequest | undefined;
 
   protected readonly isLoading = signal(true);
   /** The text is still to be approved. */
@@ -128,8 +125,7 @@ export class NativeSignPageComponent {
   private errorTimer?: ReturnType<typeof setTimeout>;
 
   constructor() {
-    const modal = inject(ModalRef, { optional: true });
-    if (modal) void this.openOncePresented(modal);
+    if (this.modal) void this.openOncePresented(this.modal);
     this.destroyed.onDestroy(() => clearTimeout(this.errorTimer));
     // What was pressed is gone; a screen reader goes on with what is asked for now.
     effect(() => this.entryLabel()?.nativeElement.focus());
@@ -177,7 +173,7 @@ export class NativeSignPageComponent {
     this.hasFailed.set(false);
     this.isLoading.set(true);
     this.telemetry.trackUserAction({ type: 'cx1_sign_sign_init_request' });
-    this.store.dispatch(SignActions.init({ signId: this.signId() }));
+    this.store.dispatch(SignActions.init({ signId: this.request?.signId ?? '' }));
   }
 
   private async readBiometrics(): Promise<void> {
@@ -203,7 +199,7 @@ export class NativeSignPageComponent {
   }
 
   private showNemIdAppSwitchInfo(): void {
-    const purpose = this.purpose();
+    const purpose = this.request?.signType;
     const isPayment = purpose === SignPurpose.TRANSFER || purpose === SignPurpose.PAYBILL;
     if (!isPayment || this.signOtpType() !== SignOtpType.CODEAPP) return;
     void this.overlays.showAlert({

@@ -45,6 +45,16 @@ import { SignOtpType } from '../contract';
       line-height: 1.1;
       letter-spacing: 0.06em;
     }
+    @media (max-height: 640px) {
+      div {
+        gap: 0;
+        min-height: 0;
+        padding: 6px;
+      }
+      .challenge {
+        font-size: var(--kit-font-size-xl);
+      }
+    }
     small {
       color: var(--kit-text-color-semi-dark);
       font-size: var(--kit-font-size-sm);

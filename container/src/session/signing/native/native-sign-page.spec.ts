@@ -1,0 +1,85 @@
+import { TestBed } from '@angular/core/testing';
+import { Actions, provideEffects } from '@ngrx/effects';
+import { type Action, provideState, provideStore, Store } from '@ngrx/store';
+import { provideTranslateService } from '@ngx-translate/core';
+import { TELEMETRY_STRATEGY } from '@tx-q7700/corvelle-sdk';
+import { FakeOverlays, provideKitTesting, provideModal } from '@tx-q7700/kit/testing';
+import { EMPTY, of } from 'rxjs';
+import { expect, test, vi } from 'vitest';
+import { InAppBrowserService } from '../../../core';
+import { BiometricsSecuredStorage } from '../../login';
+import { SignActions, type SignInitRecord, signKey, SignOtpType, type SignRequest } from '../contract';
+import { signReducer } from '../sign.reducer';
+import { NativeSignPageComponent } from './native-sign-page.component';
+
+const APP_NOTICE = 'sign-native.validation.app-switch-info';
+const request: SignRequest = { signId: 'id', title: 'Pay' };
+
+/** The page within a modal, with the text to sign; no flow behind it. */
+async function openPage({
+  signType = 'nativeropc',
+  native = {},
+  purpose,
+  biometrics,
+}: {
+  signType?: string;
+  native?: Partial<SignInitRecord['native']>;
+  purpose?: SignRequest['signType'];
+  biometrics?: 'face-id' | 'touch-id';
+} = {}) {
+  const settings = {
+    isEnabledOnLogin: !!biometrics,
+    biometricsTypeIcon: biometrics ?? 'touch-id',
+    biometricsTypeTranslation: 'face',
+  };
+  TestBed.configureTestingModule({
+    providers: [
+      provideKitTesting({ platforms: ['hybrid'] }),
+      provideModal({ ...request, signType: purpose }),
+      provideTranslateService(),
+      provideStore(),
+      provideState(signKey, signReducer),
+      provideEffects(),
+      { provide: TELEMETRY_STRATEGY, useValue: { trackUserAction: () => undefined } },
+      { provide: InAppBrowserService, useValue: { browserClosedByUser$: EMPTY } },
+      { provide: BiometricsSecuredStorage, useValue: { getLoginSettings: () => of(settings) } },
+    ],
+  });
+  const actions: Action[] = [];
+  TestBed.inject(Actions).subscribe((action) => actions.push(action));
+  const fixture = TestBed.createComponent(NativeSignPageComponent);
+  fixture.autoDetectChanges();
+  const page: HTMLElement = fixture.nativeElement;
+  await vi.waitFor(() => expect(actions).toContainEqual(SignActions.init({ signId: 'id' })));
+  const store = TestBed.inject(Store);
+  const text = { signText: btoa('<p onclick="steal()">Pay</p><script>steal()</script>'), ...native };
+  store.dispatch(SignActions.initResult({ payload: { signId: 'id', signType, native: text } }));
+  await fixture.whenStable();
+  return { actions, fixture, page, store, overlays: TestBed.inject(FakeOverlays) };
+}
+
+test.each([
+  ['nativeropc', undefined, 'approve-with-code-and-otp', false],
+  ['nativeropc', 'face-id', 'approve-with-biometrics-and-otp', false],
+  ['nativeropcnootp', undefined, 'approve-with-code', false],
+  ['nativeropcnootp', 'touch-id', 'approve-with-biometrics', false],
+  ['nativeropcnootp', 'face-id', 'approve-with-biometrics', true],
+] as const)('%s with %s is approved as the customer is used to', async (signType, biometrics, key, slides) => {
+  const { page } = await openPage({ signType, biometrics });
+  expect(page.querySelector('.approve p')?.textContent.trim()).toBe(`sign-native.${key}`);
+  expect(!!page.querySelector('kit-slide-button')).toBe(slides);
+});
+
+test('the text of the bank brings no code along', async () => {
+  const { page } = await openPage();
+  expect(page.querySelector('.sign-text')?.innerHTML).toBe('<p>Pay</p>');
+});
+
+test.each([
+  ['PAYBILL', SignOtpType.CODEAPP, 1],
+  ['PAYBILL', SignOtpType.OTPCARD, 0],
+  [undefined, SignOtpType.CODEAPP, 0],
+] as const)('%s by %s tells %i times of the code app', async (purpose, signOtpType, times) => {
+  const { overlays } = await openPage({ purpose, native: { signOtpType } });
+  expect(overlays.alerts.filter(({ config }) => config.message === APP_NOTICE)).toHaveLength(times);
+});
