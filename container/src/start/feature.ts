@@ -1,4 +1,11 @@
-import type { Feature } from '../core/contract';
+import { importProvidersFrom } from '@angular/core';
+import { provideEffects } from '@ngrx/effects';
+import { provideState } from '@ngrx/store';
+import { OpsToggleGuard } from '@tx-q7700/corvelle-sdk';
+import { type Feature, FeatureKeys } from '../core/contract';
+import { featureHintsKey } from './contract';
+import { DashboardModule } from './dashboard/dashboard.module';
+import { FeatureHintEffects, featureHintsReducer } from './feature-hints/feature-hints.store';
 
 export const start: Feature = {
   routes: [
@@ -6,12 +13,32 @@ export const start: Feature = {
   ],
   tabRoutes: [
     {
+      path: 'for-you',
+      pathMatch: 'full',
+      loadComponent: () => import('./overview/overview.component').then((m) => m.OverviewContainerComponent),
+    },
+    {
+      path: 'for-you/accounts',
+      canActivate: [OpsToggleGuard],
+      data: { opsToggle: FeatureKeys.Accounts },
+      loadComponent: () => import('./account-list/account-list-page.component').then((m) => m.AccountsPageComponent),
+    },
+    {
       path: 'menu',
       pathMatch: 'full',
       loadChildren: () => import('./menu/menu-routing.module').then((m) => m.MenuRoutingModule),
     },
   ],
   menu: [
+    {
+      place: 100,
+      item: {
+        id: 'overview',
+        title: 'menu.overview',
+        icon: 'home',
+        link: { relativeLink: '/tmq/for-you', mobileLink: '../for-you' },
+      },
+    },
     {
       place: 510,
       item: {
@@ -21,5 +48,17 @@ export const start: Feature = {
         link: { relativeLink: '/tmq/settings', mobileLink: 'settings' },
       },
     },
+  ],
+  toggles: {
+    'overview.show-account-list-card': { enabled: { staging: true, production: true } },
+    'micro.xkt-external-accounts-v2': { enabled: { staging: true, production: true } },
+    'qz.davorav.create-account-from-overview': { enabled: { staging: true, production: true } },
+    'core.feature-hint.clear-all-feature-hints': { enabled: { staging: false, production: false } },
+  },
+  navigationIds: { 'for-you': () => '/tmq/for-you' },
+  providers: [
+    importProvidersFrom(DashboardModule),
+    provideState(featureHintsKey, featureHintsReducer),
+    provideEffects(FeatureHintEffects),
   ],
 };

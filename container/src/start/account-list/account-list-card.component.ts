@@ -1,0 +1,41 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { PhoneNumberPipe } from '@tx-q7700/corvelle-sdk';
+import { KitButton, KitCard, KitEmptyState, KitLoadingOverlay } from '@tx-q7700/kit';
+import { AccountListCardHeaderComponent } from './account-list-card-header.component';
+import { AccountListCardStore } from './account-list-card.store';
+import { AccountListContainerComponent } from './account-list-container.component';
+
+/** All accounts with their balances. */
+@Component({
+  selector: 'tmq-account-list-card',
+  imports: [
+    AccountListCardHeaderComponent,
+    AccountListContainerComponent,
+    KitButton,
+    KitCard,
+    KitEmptyState,
+    KitLoadingOverlay,
+    PhoneNumberPipe,
+    TranslatePipe,
+  ],
+  providers: [AccountListCardStore],
+  templateUrl: './account-list-card.component.html',
+  styles: `
+    :host {
+      display: block;
+    }
+    .standard {
+      min-height: 224px;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AccountListCardComponent {
+  protected readonly store = inject(AccountListCardStore);
+  readonly showSectionHeader = input(true);
+
+  constructor() {
+    this.store.fetchAccountListEffect();
+  }
+}

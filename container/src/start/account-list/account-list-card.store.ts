@@ -1,0 +1,114 @@
+import { computed, inject, Injectable, signal } from '@angular/core';
+import { toObservable } from '@angular/core/rxjs-interop';
+import { GlobalErrorHandler } from '../../core';
+import { ContactService } from '../../core';
+import type { AccountListItem, ExternalAccountItem } from './account-list-item';
+import { AccountListHttpService } from './account-list-http.service';
+import { AccountListMenuService } from './account-list-menu.service';
+import { AccountListNavigationService } from './account-list-navigation.service';
+
+export interface AccountListState {
+  readonly accountList: readonly AccountListItem[];
+  readonly accountListLoading: boolean;
+  readonly hasLoadedAccountList: boolean;
+  readonly accountListError: boolean;
+  readonly isShowingHiddenAccounts: boolean;
+  readonly isLoadingExternalAccounts: boolean;
+  readonly errorExternalAccounts: boolean;
+  readonly bankPhoneNumber: string;
+}
+
+/** The accounts of one card. */
+@Injectable()
+export class AccountListCardStore {
+  private readonly contact = inject(ContactService);
+  private readonly errors = inject(GlobalErrorHandler);
+  private readonly http = inject(AccountListHttpService);
+  private readonly menu = inject(AccountListMenuService);
+  private readonly navigation = inject(AccountListNavigationService);
+
+  readonly state = signal<AccountListState>({
+    accountList: [],
+    accountListLoading: false,
+    hasLoadedAccountList: false,
+    accountListError: false,
+    isShowingHiddenAccounts: false,
+    isLoadingExternalAccounts: false,
+    errorExternalAccounts: false,
+    bankPhoneNumber: this.contact.phoneNumber,
+  });
+  readonly accountListState$ = toObservable(this.state);
+
+  private readonly visibilities = computed(() =>
+    this.state().accountList.flatMap((item) => [
+      isVisible(item),
+      ...(item.type === 'ACCOUNT' ? (item.shadowAccounts ?? []).map(isVisible) : []),
+    ]),
+  );
+  readonly hasHiddenAccounts = computed(() => this.visibilities().includes(false));
+  readonly hasVisibleAccounts = computed(() => this.state().accountList.some(isVisible));
+  readonly hasHiddenAccounts$ = toObservable(this.hasHiddenAccounts);
+  readonly hasVisibleAccounts$ = toObservable(this.hasVisibleAccounts);
+
+  fetchAccountListEffect(): void {
+    if (this.state().accountListLoading) return;
+    this.patch({ accountListLoading: true, accountListError: false });
+    this.http.fetchAccountList().subscribe({
+      next: (accountList) => {
+        this.patch({ accountList: accountList ?? [], accountListLoading: false, hasLoadedAccountList: true });
+        if (accountList?.some(({ type }) => type === 'EXTERNAL_ACCOUNT')) this.fetchExternalAccounts();
+      },
+      error: () => this.patch({ accountListLoading: false, accountListError: true }),
+    });
+  }
+
+  reloadAccountListEffect(): void {
+    this.fetchAccountListEffect();
+  }
+
+  toggleHiddenAccounts(): void {
+    this.patch({ isShowingHiddenAccounts: !this.state().isShowingHiddenAccounts });
+  }
+
+  handleAccountItemClick(item: AccountListItem): void {
+    this.report(this.navigation.openAccountTransactionList(item));
+  }
+
+  handleShadowAccountItemClick(item: AccountListItem, publicId: string): void {
+    this.report(this.navigation.openAccountTransactionList(item, publicId));
+  }
+
+  handleMenuItemClick(id: string): void {
+    this.report(this.menu.menuItemClicked(id));
+  }
+
+  callBank(): void {
+    this.contact.openPhone();
+  }
+
+  private fetchExternalAccounts(): void {
+    this.patch({ isLoadingExternalAccounts: true, errorExternalAccounts: false });
+    this.http.fetchExternalAccountDetails().subscribe({
+      next: (details) =>
+        this.patch({
+          accountList: this.state().accountList.map((item) =>
+            item.type === 'EXTERNAL_ACCOUNT' ? { ...item, ...findDetails(details, item) } : item,
+          ),
+          isLoadingExternalAccounts: false,
+        }),
+      error: () => this.patch({ isLoadingExternalAccounts: false, errorExternalAccounts: true }),
+    });
+  }
+
+  private patch(change: Partial<AccountListState>): void {
+    this.state.update((state) => ({ ...state, ...change }));
+  }
+
+  private report(work: Promise<void>): void {
+    work.catch((error: unknown) => this.errors.handleError(error));
+  }
+}
+
+const isVisible = ({ isVisible }: { isVisible?: boolean }) => isVisible !== false;
+const findDetails = (details: readonly ExternalAccountItem[], { accountNumber }: ExternalAccountItem) =>
+  details.find((each) => each.accountNumber.publicId === accountNumber.publicId);

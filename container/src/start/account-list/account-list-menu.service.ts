@@ -1,0 +1,46 @@
+import { inject, Injectable } from '@angular/core';
+import { Platform } from '@ionic/angular';
+import { Store } from '@ngrx/store';
+import { ApiAcquisitionService, ApiIdentifier, OpsTogglingService } from '@tx-q7700/corvelle-sdk';
+import { firstValueFrom } from 'rxjs';
+import { FeatureKeys, Go } from '../../core/contract';
+
+const ACCOUNT_API = new ApiIdentifier<{ openNemkontoModal(): unknown; openAccountSettings(): unknown }>(
+  'account-microfrontend-api',
+);
+const EXTERNAL_ACCOUNTS_API = new ApiIdentifier<{ openExternalAccountsEnrollmentModal(): unknown }>(
+  'external-accounts',
+);
+
+/** Does what the menu of the account list offers. */
+@Injectable({ providedIn: 'root' })
+export class AccountListMenuService {
+  private readonly apis = inject(ApiAcquisitionService);
+  private readonly isPhone = inject(Platform).is('hybrid');
+  private readonly opsToggles = inject(OpsTogglingService);
+  private readonly store = inject(Store);
+
+  async menuItemClicked(id: string): Promise<void> {
+    switch (id) {
+      case 'nemkonto-item':
+        await (await this.apis.getApi(ACCOUNT_API)).openNemkontoModal();
+        break;
+      case 'account-settings-item':
+        await (await this.apis.getApi(ACCOUNT_API)).openAccountSettings();
+        break;
+      case 'external-accounts-item':
+        await this.openExternalAccounts();
+        break;
+      case 'qz-create-account-item':
+        this.store.dispatch(Go.withUrl(`${this.isPhone ? '/tmq/menu' : '/tmq'}/create-account`));
+    }
+  }
+
+  private async openExternalAccounts(): Promise<void> {
+    const featureKey = this.isPhone
+      ? FeatureKeys.ExternalAccountsEnrollment
+      : FeatureKeys.ExternalAccountsEnrollmentWeb;
+    const { blocking } = await firstValueFrom(this.opsToggles.checkWithModal({ featureKey }));
+    if (!blocking) await (await this.apis.getApi(EXTERNAL_ACCOUNTS_API)).openExternalAccountsEnrollmentModal();
+  }
+}

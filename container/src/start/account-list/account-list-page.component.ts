@@ -1,0 +1,17 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitPage } from '@tx-q7700/kit';
+import { AccountListCardComponent } from './account-list-card.component';
+
+/** The accounts alone, for customers whose start page shows others. */
+@Component({
+  selector: 'tmq-accounts-page',
+  imports: [AccountListCardComponent, KitPage, TranslatePipe],
+  template: `
+    <kit-page [title]="'account-list-card.header' | translate" defaultBackHref="/tmq/for-you">
+      <tmq-account-list-card [showSectionHeader]="false" />
+    </kit-page>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AccountsPageComponent {}

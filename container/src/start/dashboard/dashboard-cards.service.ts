@@ -1,0 +1,47 @@
+import { inject, Injectable } from '@angular/core';
+import { Platform } from '@ionic/angular';
+import type { Observable } from 'rxjs';
+import { GatewayClient, HttpHeaderService } from '../../core/contract';
+import type { DashboardCard, DashboardCardConfig } from '../contract';
+
+const PATH = 'cvx/general/settings/dashboard/cards';
+
+/** Which cards a customer's start page has, and in which order. */
+@Injectable({ providedIn: 'root' })
+export class DashboardCardsService {
+  private readonly gateway = inject(GatewayClient);
+  private readonly headers = inject(HttpHeaderService).getVersionHeader('6.0', 'json', {
+    'x-os-platform': osPlatform(inject(Platform)),
+  });
+
+  getCardConfig(): Observable<DashboardCardConfig> {
+    return this.gateway.get(PATH, { headers: this.headers });
+  }
+
+  updateCards({ version, cards }: DashboardCardConfig): Observable<unknown> {
+    return this.gateway.put(PATH, { version, cards: toBody(cards) ?? [] }, { headers: this.headers });
+  }
+
+  setCardAvailability(cardId: string, available: boolean): Observable<DashboardCardConfig> {
+    return this.gateway.patch(`${PATH}/{cardId}`, { available }, { headers: this.headers, pathParams: { cardId } });
+  }
+}
+
+function osPlatform(platform: Platform): string {
+  if (!platform.is('hybrid')) return 'web';
+  return (['ios', 'android'] as const).find((name) => platform.is(name)) ?? 'unknown';
+}
+
+/** What the gateway takes of a card, and nothing else. */
+function toBody(cards: readonly DashboardCard[] | null | undefined): DashboardCard[] | null {
+  return (
+    cards?.map(({ cardId, type, available, visible, expires, nestedCards }) => ({
+      cardId,
+      type,
+      available,
+      visible,
+      expires,
+      nestedCards: toBody(nestedCards),
+    })) ?? null
+  );
+}

@@ -1,0 +1,30 @@
+import { createReducer, on } from '@ngrx/store';
+import { type DashboardCard, DashboardActions, type DashboardState } from '../contract';
+
+const change = (state: DashboardState, edit: (cards: readonly DashboardCard[]) => readonly DashboardCard[]) =>
+  state.config ? { ...state, config: { ...state.config, cards: edit(state.config.cards) } } : state;
+
+export const dashboardReducer = createReducer<DashboardState>(
+  { hasFailed: false },
+  on(DashboardActions.getCards, (state) => ({ ...state, hasFailed: false })),
+  on(DashboardActions.getCardsSuccess, DashboardActions.updateAvailabilitySuccess, (_, { config }) => ({
+    config,
+    hasFailed: false,
+  })),
+  on(DashboardActions.getCardsFailure, (state) => ({ ...state, hasFailed: true })),
+  // A dismissed card is gone at once, so that the next write does not bring it back.
+  on(DashboardActions.dismiss, (state, { cardId }) =>
+    change(state, (cards) =>
+      cards.map((card) => (card.cardId === cardId ? { ...card, available: false, visible: false } : card)),
+    ),
+  ),
+  on(DashboardActions.setVisibility, (state, { cardId, visible }) =>
+    change(state, (cards) => cards.map((card) => (card.cardId === cardId ? { ...card, visible } : card))),
+  ),
+  on(DashboardActions.setSorting, (state, { cardIds }) =>
+    change(state, (cards) => {
+      const place = ({ cardId }: DashboardCard) => (cardIds.indexOf(cardId) + 1 || cardIds.length + 1) - 1;
+      return [...cards].sort((one, other) => place(one) - place(other));
+    }),
+  ),
+);

@@ -1,0 +1,38 @@
+import {
+  Directive,
+  inject,
+  input,
+  type OnInit,
+  reflectComponentType,
+  type Type,
+  ViewContainerRef,
+} from '@angular/core';
+import type { DashboardCard } from '../contract';
+
+type CardLoader = () => Promise<Type<unknown>>;
+
+export interface OverviewCardItem {
+  /** The card's component, or how to fetch it once a page shows such a card. */
+  readonly component: Type<unknown> | CardLoader;
+  readonly data: DashboardCard;
+}
+
+/** Makes a configured card in its place. */
+@Directive({ selector: '[tmqComponentLoader]' })
+export class ComponentLoaderDirective implements OnInit {
+  private readonly place = inject(ViewContainerRef);
+  readonly configuration = input.required<OverviewCardItem>();
+
+  async ngOnInit(): Promise<void> {
+    this.place.clear();
+    const { component, data } = this.configuration();
+    const type = reflectComponentType(component as Type<unknown>)
+      ? (component as Type<unknown>)
+      : // A card that cannot be fetched leaves its place empty.
+        await (component as CardLoader)().catch(() => undefined);
+    if (!type) return;
+    const card = this.place.createComponent(type);
+    if (reflectComponentType(type)?.inputs.some(({ propName }) => propName === 'card')) card.setInput('card', data);
+    card.changeDetectorRef.markForCheck();
+  }
+}

@@ -1,0 +1,33 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ApiAcquisitionService, ApiIdentifier, OpsTogglingService, TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { KitButton, KitIcon } from '@tx-q7700/kit';
+import { firstValueFrom } from 'rxjs';
+import { FeatureKeys } from '../../core/contract';
+
+const CORRESPONDENCE_API = new ApiIdentifier<{ openContactFormModal(form: { type: string }): Promise<unknown> }>(
+  'correspondence-modal',
+);
+
+@Component({
+  selector: 'tmq-feedback-button',
+  imports: [KitButton, KitIcon, TranslatePipe],
+  template: `
+    <button kitButton attentionLevel="3" size="sm" (click)="openFeedbackModal()">
+      <kit-icon name="feedback" /> {{ 'overview.feedback-button.text' | translate }}
+    </button>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class FeedbackButtonComponent {
+  private readonly apis = inject(ApiAcquisitionService);
+  private readonly opsToggles = inject(OpsTogglingService);
+  private readonly telemetry = inject(TelemetryService);
+
+  protected async openFeedbackModal(): Promise<void> {
+    const { blocking } = await firstValueFrom(this.opsToggles.checkWithModal({ featureKey: FeatureKeys.Feedback }));
+    if (blocking) return;
+    this.telemetry.trackUserAction({ type: 'cx1_feedback_clicked' });
+    await (await this.apis.getApi(CORRESPONDENCE_API)).openContactFormModal({ type: 'FEEDBACK' });
+  }
+}

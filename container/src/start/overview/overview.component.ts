@@ -1,0 +1,50 @@
+import { AsyncPipe, NgTemplateOutlet } from '@angular/common';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { IfFeatureEnabledDirective } from '@tx-q7700/corvelle-sdk';
+import { KitButton, KitCard, KitEmptyState, KitPage, KitSectionHeader } from '@tx-q7700/kit';
+import { AccountListCardComponent } from '../account-list/account-list-card.component';
+import { hasApplication } from '../served-by-application';
+import { ComponentLoaderDirective } from './component-loader.directive';
+import { FeedbackButtonComponent } from './feedback-button.component';
+import { OverviewAdapter } from './overview.adapter';
+
+/** The page after login: the accounts, and around them the cards that the bank has chosen for this customer. */
+@Component({
+  selector: 'tmq-overview',
+  imports: [
+    AccountListCardComponent,
+    AsyncPipe,
+    ComponentLoaderDirective,
+    FeedbackButtonComponent,
+    IfFeatureEnabledDirective,
+    KitButton,
+    KitCard,
+    KitEmptyState,
+    KitPage,
+    KitSectionHeader,
+    NgTemplateOutlet,
+    TranslatePipe,
+  ],
+  providers: [OverviewAdapter],
+  templateUrl: './overview.component.html',
+  styleUrl: './overview.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class OverviewComponent {
+  protected readonly adapter = inject(OverviewAdapter);
+  protected readonly canGiveFeedback = hasApplication('cx1-mf-contact');
+
+  constructor() {
+    this.adapter.fetchCards();
+  }
+}
+
+/** The routed element. */
+@Component({
+  selector: 'tmq-overview-container',
+  imports: [OverviewComponent],
+  template: '<tmq-overview />',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class OverviewContainerComponent {}

@@ -1,0 +1,136 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
+import { provideEffects } from '@ngrx/effects';
+import { provideState, provideStore, Store } from '@ngrx/store';
+import { provideTranslateService } from '@ngx-translate/core';
+import { stagingEnvironment } from '@tx-q7700/config';
+import { bank } from '@tx-q7700/config/bank';
+import { ApiIdentifier } from '@tx-q7700/corvelle-sdk';
+import { FakeGateway, provideApi, provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
+import { provideKitTesting } from '@tx-q7700/kit/testing';
+import { expect, test, vi } from 'vitest';
+import { ContactService, GlobalErrorHandler } from '../core';
+import { ENVIRONMENT, MICRO_FRONTENDS } from '../core/contract';
+import { provideGatewayTesting } from '../core/testing';
+import { AccountListCardComponent } from './account-list/account-list-card.component';
+import { DashboardActions, dashboardKey, selectDashboardConfig } from './contract';
+import { DashboardEffects } from './dashboard/dashboard.effects';
+import { dashboardReducer } from './dashboard/dashboard.reducer';
+
+const amount = (value: number) => ({ amount: value, currencyCode: 'DKK' });
+const salary = {
+  type: 'ACCOUNT',
+  accountNumber: { publicId: 'salary' },
+  name: 'Lønkonto',
+  accountNumberForDisplay: '1234 0001234567',
+  balance: amount(18642.75),
+  isOwnAccount: true,
+  isVisible: true,
+  transfersFromAllowed: true,
+  shadowAccounts: [{ accountNumber: { publicId: 'holiday' }, name: 'Ferie', balance: amount(500), isVisible: true }],
+};
+const hidden = {
+  ...salary,
+  accountNumber: { publicId: 'old' },
+  name: 'Gammel konto',
+  isVisible: false,
+  shadowAccounts: [],
+};
+
+async function openAccounts(answer: unknown) {
+  const navigateToTransactions = vi.fn();
+  TestBed.configureTestingModule({
+    providers: [
+      provideSdkTesting(),
+      provideKitTesting(),
+      provideApi(new ApiIdentifier<{ navigateToTransactions: typeof navigateToTransactions }>('transactions'), {
+        navigateToTransactions,
+      }),
+      provideRouter([]),
+      provideStore(),
+      provideTranslateService(),
+      { provide: ENVIRONMENT, useValue: stagingEnvironment(bank) },
+      { provide: MICRO_FRONTENDS, useValue: [] },
+      { provide: ContactService, useValue: { phoneNumber: '85124000', openPhone: vi.fn() } },
+      { provide: GlobalErrorHandler, useValue: { handleError: vi.fn() } },
+    ],
+  });
+  const gateway = TestBed.inject(FakeGateway);
+  gateway.answers['GET cvx/micro/accounts/frontpage/accountlist'] = answer;
+  const fixture = TestBed.createComponent(AccountListCardComponent);
+  const page = fixture.nativeElement as HTMLElement;
+  const shows = (text: string) => vi.waitFor(() => (fixture.detectChanges(), expect(page.textContent).toContain(text)));
+  const press = (text: string) =>
+    [...page.querySelectorAll<HTMLElement>('kit-item, button')]
+      .find((each) => each.textContent.includes(text))
+      ?.click();
+  return { gateway, navigateToTransactions, page, press, shows };
+}
+
+test('accounts show with their parts, and lead to their transactions', async () => {
+  const { navigateToTransactions, page, press, shows } = await openAccounts([salary, hidden]);
+  await shows('18.642,75');
+  expect(page.textContent).not.toContain('Gammel konto');
+  press('account-list-card.show-all-btn');
+  await shows('Gammel konto');
+  press('Ferie');
+  await vi.waitFor(() => expect(navigateToTransactions).toHaveBeenCalledOnce());
+  const [id, back, state] = navigateToTransactions.mock.lastCall ?? [];
+  expect([id, back]).toEqual(['holiday', 'tmq/for-you']);
+  expect(state).toMatchObject({ name: 'Lønkonto', selected: false, shadowAccounts: [{ selected: true }] });
+});
+
+test('accounts that cannot be read can be asked for again; none at all is no failure', async () => {
+  const { gateway, press, shows } = await openAccounts(new Response(null, { status: 500 }));
+  await shows('account-list-card.error-empty-state.title');
+  gateway.answers['GET cvx/micro/accounts/frontpage/accountlist'] = [];
+  press('account-list-card.error-empty-state.reload-btn');
+  await shows('account-list-card.no-accounts-empty-state.title');
+});
+
+test('cards dismissed one after the other stay dismissed, each write naming the newest version', () => {
+  const CARDS = 'cvx/general/settings/dashboard/cards';
+  TestBed.configureTestingModule({
+    providers: [
+      provideGatewayTesting(),
+      provideKitTesting(),
+      provideStore(),
+      provideState(dashboardKey, dashboardReducer),
+      provideEffects(DashboardEffects),
+      provideTranslateService(),
+    ],
+  });
+  const http = TestBed.inject(HttpTestingController);
+  const store = TestBed.inject(Store);
+  const config = (version: number, ...visible: boolean[]) => ({
+    version,
+    cards: visible.map((shown, index) => ({ cardId: `${index}`, type: `T${index}`, available: shown, visible: shown })),
+  });
+  store.dispatch(DashboardActions.getCards());
+  http.expectOne({ method: 'GET', url: CARDS }).flush(config(1, true, true));
+
+  store.dispatch(DashboardActions.dismiss({ cardId: '0' }));
+  http.expectOne({ method: 'PUT', url: CARDS }).flush(null);
+  http.expectOne({ method: 'GET', url: CARDS }).flush(config(2, false, true));
+  store.dispatch(DashboardActions.dismiss({ cardId: '1' }));
+  const { body } = http.expectOne({ method: 'PUT', url: CARDS }).request;
+  expect(body).toMatchObject({ version: 2, cards: [{ visible: false, nestedCards: null }, { visible: false }] });
+  expect(
+    store
+      .selectSignal(selectDashboardConfig)()
+      ?.cards.some(({ visible }) => visible),
+  ).toBe(false);
+
+  // A second update for the same card waits for nothing and is dropped; another card's goes out.
+  for (const [cardType, available] of [
+    ['T0', true],
+    ['T0', true],
+    ['T1', true],
+  ] as const)
+    store.dispatch(DashboardActions.updateAvailability({ cardType, available }));
+  expect(http.match(({ method }) => method === 'PATCH').map(({ request }) => request.url)).toEqual([
+    `${CARDS}/T0`,
+    `${CARDS}/T1`,
+  ]);
+});
