@@ -47,6 +47,11 @@ test('a phone is enrolled once, then a code opens the bank', async () => {
   await page.waitForURL('**/tmq/**');
 
   const kept = await page.evaluate(() => JSON.stringify([{ ...localStorage }, { ...sessionStorage }]));
+  await page.goto(`${app.url}tmq/menu`);
+  await page.getByText('Log af').click();
+  await page.getByText('Du er logget af').waitFor();
+  await page.getByRole('heading', { name: 'Indtast din kode' }).waitFor();
+
   assert.doesNotMatch([...traces, kept].join('\n'), new RegExp(PIN));
 });
 
