@@ -11,7 +11,7 @@ import { Store } from '@ngrx/store';
 import { filter, map, take } from 'rxjs';
 import { startSession } from '../core';
 import { type Feature, selectFrontpage } from '../core/contract';
-import { guard } from './guards';
+import { guard, inOrder } from './guards';
 
 /** On the web all pages lie directly below "/tmq". */
 export function webRoutes(features: readonly Feature[]): Routes {
@@ -53,7 +53,10 @@ function shell(features: readonly Feature[], pages: Routes): Route {
       {
         path: '',
         canActivate: [startSession, guard('onboardingNavigationGuard')],
-        canActivateChild: [guard('NavigationRuleGuard'), guard('TermsAndConditionsGuard'), guard('CookieConsentGuard')],
+        // Cookies are asked for only once the terms are accepted.
+        canActivateChild: [
+          inOrder(guard('NavigationRuleGuard'), guard('TermsAndConditionsGuard'), guard('CookieConsentGuard')),
+        ],
         children: [{ path: '', pathMatch: 'full', canActivate: [openFrontpage], children: [] }, ...pages],
       },
     ],

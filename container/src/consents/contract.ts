@@ -135,13 +135,17 @@ export const SavePermissions = createAction(
   '[Permission] Save Permissions',
   props<SaveOptions & { permissions: readonly Permission[] }>(),
 );
-/** Takes back all answers of the group. */
-export const WithdrawPermissions = createAction('[Permission] Withdraw Permissions', props<SaveOptions>());
-/** After saving and after withdrawing. */
 export const SavePermissionsSuccess = createAction(
   '[Permission] Save Permissions Success',
-  props<SaveOptions & { records: readonly Permission[]; isGiven: boolean }>(),
+  props<SaveOptions & { isValid: boolean }>(),
 );
+/** Takes back all answers of the group. */
+export const WithdrawPermissions = createAction('[Permission] Withdraw Permissions', props<SaveOptions>());
+export const WithdrawPermissionsSuccess = createAction(
+  '[Permission] Withdraw Permissions Success',
+  props<SaveOptions & { isValid: boolean }>(),
+);
+/** Of either. */
 export const SavePermissionsFailure = createErrorAction(
   '[Permission] Save Permissions Failure',
   errorProps<{ permissionGroup: PermissionGroupId; error: unknown }>(),
@@ -377,10 +381,10 @@ function consentState({ loading, error, record }: MarketingConsent): MarketingCo
   };
 }
 
-export const getMarketingState = createSelector(
-  marketing,
-  (state): MarketingState => ({ ...consentState(state), marketingV2: state.record }),
-);
+export const getMarketingState = createSelector(marketing, (state): MarketingState => ({
+  ...consentState(state),
+  marketingV2: state.record,
+}));
 export const getMarketingV2 = createSelector(marketing, ({ record }) => record);
 export const isMarketingDirty = createSelector(marketing, ({ isDirty }) => isDirty);
 /** What a customer should know before he refuses. */
@@ -397,10 +401,10 @@ export const getMarketingViewModel = (bankNumber: number) =>
     marketing,
   }));
 
-export const getMarketingPartnersState = createSelector(
-  marketingPartners,
-  (state): MarketingPartnersState => ({ ...consentState(state), marketingPartners: state.record }),
-);
+export const getMarketingPartnersState = createSelector(marketingPartners, (state): MarketingPartnersState => ({
+  ...consentState(state),
+  marketingPartners: state.record,
+}));
 export const getLoadingMarketingPartners = createSelector(marketingPartners, ({ loading }) => loading);
 export const hasMarketingPartnersPermission = createSelector(getMarketingPartnersState, ({ isValid }) => isValid);
 export const isMarketingPartnersDirty = createSelector(marketingPartners, ({ isDirty }) => isDirty);

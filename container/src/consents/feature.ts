@@ -1,3 +1,22 @@
+import { importProvidersFrom } from '@angular/core';
+import { provideEffects } from '@ngrx/effects';
 import type { Feature } from '../core/contract';
+import { CookieConsentGuard } from './guards/cookie-consent.guard';
+import { TermsAndConditionsGuard } from './guards/terms-and-conditions.guard';
+import { MarketingEffects } from './marketing.effects';
+import { PermissionsApiModule } from './permissions-api';
+import { PermissionsEffects } from './permissions.effects';
+import { enrollmentReducer } from './permissions.reducer';
 
-export const consents: Feature = {};
+const on = { staging: true, production: true };
+
+export const consents: Feature = {
+  guards: { TermsAndConditionsGuard, CookieConsentGuard },
+  general: { enrollment: enrollmentReducer },
+  providers: [provideEffects(PermissionsEffects, MarketingEffects), importProvidersFrom(PermissionsApiModule)],
+  toggles: {
+    'cookie-consent-v3': { title: 'Ask for a choice of cookies', enabled: on, overridableByUser: true },
+    'marketing-partners-permission': { title: 'Marketing by partners', enabled: on, overridableByUser: true },
+    'profile.show-segment': { title: 'Customer segment on the profile', enabled: on, overridableByUser: true },
+  },
+};

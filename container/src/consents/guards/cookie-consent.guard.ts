@@ -1,0 +1,47 @@
+import { inject, Injectable } from '@angular/core';
+import { type CanActivateChild, type GuardResult, Router } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { FeatureTogglingService } from '@tx-q7700/corvelle-sdk';
+import { combineLatest, filter, first, map, type Observable, of, switchMap } from 'rxjs';
+import { getPermissionState, PermissionGroup } from '../contract';
+import { COOKIE_CONSENT_KEY, PermissionGuard } from './permission.guard';
+
+/** Asks customers for their choice of cookies before they use the app. */
+@Injectable({ providedIn: 'root' })
+export class CookieConsentGuard implements CanActivateChild {
+  private readonly permissions = inject(PermissionGuard);
+  private readonly router = inject(Router);
+  private readonly store = inject(Store);
+  private readonly toggles = inject(FeatureTogglingService);
+
+  canActivateChild(): Observable<GuardResult> {
+    if (isRemembered()) return of(true);
+    return combineLatest([
+      this.toggles.isFeatureEnabled('cookie-consent-v3'),
+      this.permissions.isTermsAndConditionsValid(),
+    ]).pipe(
+      switchMap(([isAsked, areTermsAccepted]) => (isAsked && areTermsAccepted ? this.decide() : of(true))),
+      first(),
+    );
+  }
+
+  private decide(): Observable<GuardResult> {
+    return combineLatest([
+      this.permissions.getCookieConsentValidity(),
+      this.store.select(getPermissionState(PermissionGroup.COOKIE_CONSENT)),
+    ]).pipe(
+      filter(([, { loading }]) => loading === false),
+      // Cookies are no reason to shut anybody out when the load fails.
+      map(([isValid, { error }]) => isValid || !!error || this.router.parseUrl('/login/cookie')),
+    );
+  }
+}
+
+function isRemembered(): boolean {
+  try {
+    const { expiry } = JSON.parse(localStorage.getItem(COOKIE_CONSENT_KEY) ?? '{}') as { expiry?: string };
+    return new Date(expiry ?? '').getTime() > Date.now();
+  } catch {
+    return false;
+  }
+}

@@ -1,0 +1,138 @@
+import { inject, Injectable } from '@angular/core';
+import {
+  type ActivatedRouteSnapshot,
+  type CanActivate,
+  type GuardResult,
+  Router,
+  type RouterStateSnapshot,
+} from '@angular/router';
+import { Store } from '@ngrx/store';
+import { Overlays } from '@tx-q7700/kit';
+import { filter, first, map, type Observable, of, switchMap, tap } from 'rxjs';
+import {
+  GetPermission,
+  getPermissionState,
+  isPermissionValid,
+  type PermissionEntry,
+  PermissionGroup,
+  type PermissionGroupId,
+  SetPermissionRedirectUrl,
+  SetPermissionValidity,
+} from '../contract';
+
+/** Per tab: the customer has accepted the terms. */
+export const TERMS_AND_CONDITIONS_KEY = 'dk.tmq.terms-and-condition';
+/** Per tab: the customer has chosen his cookies. On the device: the gateway knows his choice, until the day given. */
+export const COOKIE_CONSENT_KEY = 'dk.tmq.cookie-consent';
+const COOKIE_CONSENT_DAYS = 30;
+
+/** What a guarded route's `data` tells. */
+interface PermissionRouteData {
+  permissionGroup: PermissionGroupId;
+  /** Where the consent is given: a page, or a modal, "/(modal:path)". */
+  consentUrl: string;
+  replaceUrlOnApprovalRedirect?: boolean;
+}
+
+/** Opens a route only to customers who have given the consent that its data names, and leads the others to it. */
+@Injectable({ providedIn: 'root' })
+export class PermissionGuard implements CanActivate {
+  private readonly overlays = inject(Overlays);
+  private readonly router = inject(Router);
+  private readonly store = inject(Store);
+
+  canActivate(route: ActivatedRouteSnapshot, { url }: RouterStateSnapshot): Observable<GuardResult> {
+    const { permissionGroup, consentUrl, replaceUrlOnApprovalRedirect = false } = route.data as PermissionRouteData;
+    return this.getPermissionValidity(permissionGroup).pipe(
+      map((isValid) => {
+        if (isValid) return true;
+        const isModal = this.isModalPath(consentUrl);
+        this.store.dispatch(
+          SetPermissionRedirectUrl({
+            permissionGroup,
+            redirectUrl: url,
+            replaceUrl: replaceUrlOnApprovalRedirect,
+            backNavigate: !isModal,
+          }),
+        );
+        if (!isModal) return this.router.parseUrl(consentUrl);
+        void this.overlays.navigateToModal(consentUrl);
+        return false;
+      }),
+    );
+  }
+
+  isModalPath(url: string): boolean {
+    return url.toLowerCase().includes('modal:');
+  }
+
+  /** One answer. */
+  getPermissionValidity(group: PermissionGroupId): Observable<boolean> {
+    return this.getLoadedPermission(group).pipe(map(({ isValid }) => isValid === true));
+  }
+
+  /** What is known of the group, once; it is loaded when nothing is, or when the last load failed. */
+  getLoadedPermission(group: PermissionGroupId): Observable<PermissionEntry> {
+    const entry$ = this.store.select(getPermissionState(group));
+    return entry$.pipe(
+      first(),
+      switchMap((former) => {
+        if (former.isValid !== null && !former.error) return of(former);
+        if (!former.loading) this.store.dispatch(GetPermission({ permissionGroup: group }));
+        // The dispatch may still wait its turn: the entry held before it is no answer.
+        return entry$.pipe(first((entry) => entry !== former && entry.isValid !== null && !entry.loading));
+      }),
+    );
+  }
+
+  /** Whether the choice of cookies is in order, after every change. */
+  getCookieConsentValidity(): Observable<boolean> {
+    const permissionGroup = PermissionGroup.COOKIE_CONSENT;
+    return this.store.select(isPermissionValid(permissionGroup)).pipe(
+      tap((isValid) => isValid === null && this.store.dispatch(GetPermission({ permissionGroup }))),
+      filter((isValid) => isValid !== null),
+      map((isValid) => {
+        if (isValid) {
+          rememberCookieConsent();
+          return true;
+        }
+        if (sessionStorage.getItem(COOKIE_CONSENT_KEY) !== null) {
+          this.store.dispatch(SetPermissionValidity({ permissionGroup, isValid: true }));
+          return true;
+        }
+        this.store.dispatch(GetPermission({ permissionGroup }));
+        return false;
+      }),
+    );
+  }
+
+  /** Whether the terms are accepted, after every change; false also while they are loaded. */
+  getTermsAndConditionsValidity(): Observable<boolean> {
+    const permissionGroup = PermissionGroup.TERMS_AND_CONDITIONS;
+    return this.store.select(isPermissionValid(permissionGroup)).pipe(
+      map((isValid) => {
+        if (isValid !== null) return isValid;
+        const isAccepted = hasAcceptedInTab();
+        this.store.dispatch(
+          isAccepted ? SetPermissionValidity({ permissionGroup, isValid: true }) : GetPermission({ permissionGroup }),
+        );
+        return isAccepted;
+      }),
+    );
+  }
+
+  /** The same without loading anything. */
+  isTermsAndConditionsValid(): Observable<boolean> {
+    return this.store
+      .select(isPermissionValid(PermissionGroup.TERMS_AND_CONDITIONS))
+      .pipe(map((isValid) => isValid ?? hasAcceptedInTab()));
+  }
+}
+
+const hasAcceptedInTab = () => sessionStorage.getItem(TERMS_AND_CONDITIONS_KEY) !== null;
+
+function rememberCookieConsent(): void {
+  const expiry = new Date();
+  expiry.setDate(expiry.getDate() + COOKIE_CONSENT_DAYS);
+  localStorage.setItem(COOKIE_CONSENT_KEY, JSON.stringify({ value: true, expiry: expiry.toISOString() }));
+}

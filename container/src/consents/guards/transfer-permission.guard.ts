@@ -1,0 +1,34 @@
+import { inject, Injectable } from '@angular/core';
+import type { ActivatedRouteSnapshot, CanActivate, RouterStateSnapshot } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { map, type Observable, withLatestFrom } from 'rxjs';
+import { RoutingFallbackService } from '../../core';
+import { Go, selectRouteDataKey } from '../../core/contract';
+import { PermissionGroup } from '../contract';
+import { PermissionGuard } from './permission.guard';
+
+/** Leads customers who may not transfer money yet to the page where they consent to it. */
+@Injectable({ providedIn: 'root' })
+export class TransferPermissionGuard implements CanActivate {
+  private readonly fallbackBase = inject(RoutingFallbackService).fallbackBase;
+  private readonly permissions = inject(PermissionGuard);
+  private readonly store = inject(Store);
+
+  canActivate(_route: ActivatedRouteSnapshot, { url }: RouterStateSnapshot): Observable<boolean> {
+    return this.createRedirectingTransferPermissionCheck(url);
+  }
+
+  /** One answer; when it is no, the customer is on his way to the consent, and comes back to the address given. */
+  createRedirectingTransferPermissionCheck(redirectUrl: string): Observable<boolean> {
+    return this.permissions.getPermissionValidity(PermissionGroup.TRANSFER).pipe(
+      withLatestFrom(this.store.select(selectRouteDataKey<string>('basePath'))),
+      map(([isValid, basePath = this.fallbackBase]) => {
+        if (!isValid)
+          this.store.dispatch(
+            Go.withUrl(`${basePath}/settings/profile/permissions/transfer`, { queryParams: { redirectUrl } }),
+          );
+        return isValid;
+      }),
+    );
+  }
+}

@@ -1,0 +1,123 @@
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import type { Action } from '@ngrx/store';
+import { TranslateService } from '@ngx-translate/core';
+import { Overlays } from '@tx-q7700/kit';
+import { catchError, defer, exhaustMap, filter, map, type Observable, of, switchMap, tap } from 'rxjs';
+import {
+  GetMarketing,
+  GetMarketingPartners,
+  type MarketingGroup,
+  MarketingLoaded,
+  MarketingLoadFailure,
+  type MarketingRecord,
+  MarketingSaved,
+  MarketingSaveFailure,
+  PermissionGroup,
+  SaveMarketing,
+  SaveMarketingPartners,
+  WithdrawMarketing,
+  WithdrawMarketingPartners,
+} from './contract';
+import { navigateToUrl } from './navigate-to-url';
+import { PermissionsService } from './permissions.service';
+
+/** The consents to marketing, by the bank and by its partners. */
+@Injectable()
+export class MarketingEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly overlays = inject(Overlays);
+  private readonly permissions = inject(PermissionsService);
+  private readonly router = inject(Router);
+  private readonly translate = inject(TranslateService);
+
+  readonly getMarketing$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(GetMarketing),
+      switchMap(() => load(PermissionGroup.MARKETING, this.permissions.getMarketingPermissions())),
+    ),
+  );
+
+  readonly getMarketingPartners$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(GetMarketingPartners),
+      switchMap(() => load(PermissionGroup.MARKETING_PARTNERS, this.permissions.getMarketingPartnersPermissions())),
+    ),
+  );
+
+  readonly saveMarketing$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(SaveMarketing, WithdrawMarketing),
+      exhaustMap((action) =>
+        action.type === SaveMarketing.type
+          ? this.save(PermissionGroup.MARKETING, action, [...action.permissions, ...action.permissionsV2])
+          : this.save(PermissionGroup.MARKETING, action),
+      ),
+    ),
+  );
+
+  readonly saveMarketingPartners$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(SaveMarketingPartners, WithdrawMarketingPartners),
+      exhaustMap((action) =>
+        action.type === SaveMarketingPartners.type
+          ? this.save(PermissionGroup.MARKETING_PARTNERS, action, action.permissionsV2)
+          : this.save(PermissionGroup.MARKETING_PARTNERS, action),
+      ),
+    ),
+  );
+
+  readonly showSaved$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(MarketingSaved),
+      map(({ group }) => (group === PermissionGroup.MARKETING ? GetMarketing() : GetMarketingPartners())),
+    ),
+  );
+
+  readonly leadOn$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(MarketingSaved),
+      filter(({ redirectOnSuccess }) => redirectOnSuccess && this.router.url.startsWith('/login/')),
+      map(() => navigateToUrl('/tmq/for-you', true)),
+    ),
+  );
+
+  readonly saveFailed$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(MarketingSaveFailure),
+        tap(({ group, isWithdrawal }) => {
+          const failure = isWithdrawal || group === 'marketing-partners' ? 'error-on-save-rejection' : 'error-on-save';
+          const key = `enrollment.permissions.${group}.${failure}`;
+          void this.overlays.showAlert({
+            title: this.translate.instant(`${key}.title`),
+            okBtn: this.translate.instant(`${key}.buttonText`),
+          });
+        }),
+      ),
+    { dispatch: false },
+  );
+
+  /** Without answers all that were given are withdrawn. */
+  private save(
+    group: MarketingGroup,
+    { redirectOnSuccess }: { redirectOnSuccess: boolean },
+    answers?: Parameters<PermissionsService['persistPermissionsUpdate']>[1],
+  ): Observable<Action> {
+    return defer(() =>
+      answers
+        ? this.permissions.persistPermissionsUpdate(group, answers)
+        : this.permissions.withdrawPermissionsByPermissionGroup(group),
+    ).pipe(
+      map(() => MarketingSaved({ group, redirectOnSuccess })),
+      catchError((error: unknown) => of(MarketingSaveFailure({ group, isWithdrawal: !answers, error }))),
+    );
+  }
+}
+
+const load = (group: MarketingGroup, record$: Observable<MarketingRecord>): Observable<Action> =>
+  record$.pipe(
+    map((record) => MarketingLoaded({ group, record })),
+    catchError((error: unknown) => of(MarketingLoadFailure({ group, error }))),
+  );

@@ -1,0 +1,210 @@
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { type Action, Store } from '@ngrx/store';
+import { TranslateService } from '@ngx-translate/core';
+import { Overlays } from '@tx-q7700/kit';
+import {
+  catchError,
+  defer,
+  exhaustMap,
+  filter,
+  groupBy,
+  map,
+  mergeMap,
+  type Observable,
+  of,
+  switchMap,
+  tap,
+  withLatestFrom,
+} from 'rxjs';
+import {
+  AcceptPensionsInfo,
+  ClearPermissionRedirectUrl,
+  GetCreditPermission,
+  GetHasPensionsInfoPermission,
+  GetPensionsInfoPermission,
+  GetPermission,
+  GetPermissionFailure,
+  GetPermissionRecords,
+  GetPermissionRecordsFailure,
+  GetPermissionRecordsSuccess,
+  getPermissionReturn,
+  GetTransferPermission,
+  isGiven,
+  PermissionGroup,
+  type PermissionGroupId,
+  SavePermissions,
+  SavePermissionsFailure,
+  SavePermissionsSuccess,
+  SetPermissionValidity,
+  WithdrawPermissions,
+  WithdrawPermissionsSuccess,
+} from './contract';
+import { COOKIE_CONSENT_KEY, TERMS_AND_CONDITIONS_KEY } from './guards/permission.guard';
+import { navigateToUrl } from './navigate-to-url';
+import { PermissionsService } from './permissions.service';
+
+const START_PAGE = '/tmq/for-you';
+
+@Injectable()
+export class PermissionsEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly overlays = inject(Overlays);
+  private readonly permissions = inject(PermissionsService);
+  private readonly router = inject(Router);
+  private readonly store = inject(Store);
+  private readonly translate = inject(TranslateService);
+
+  readonly getPermission$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(GetPermission),
+      forEachGroup(({ permissionGroup }) =>
+        this.permissions.checkIfPermissionsRequired(permissionGroup).pipe(
+          map(({ valid }) => SetPermissionValidity({ permissionGroup, isValid: valid })),
+          catchError((error: unknown) => of(GetPermissionFailure({ permissionGroup, error }))),
+        ),
+      ),
+    ),
+  );
+
+  readonly getRecords$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(GetPermissionRecords),
+      forEachGroup(({ permissionGroup }) =>
+        this.permissions.getPermission(permissionGroup).pipe(
+          map((records) => GetPermissionRecordsSuccess({ permissionGroup, records })),
+          catchError((error: unknown) => of(GetPermissionRecordsFailure({ permissionGroup, error }))),
+        ),
+      ),
+    ),
+  );
+
+  /** Consents with actions of their own. */
+  readonly namedGroups$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(
+        GetTransferPermission,
+        GetCreditPermission,
+        GetHasPensionsInfoPermission,
+        GetPensionsInfoPermission,
+        AcceptPensionsInfo,
+      ),
+      map((action) => {
+        switch (action.type) {
+          case GetTransferPermission.type:
+            return GetPermission({ permissionGroup: PermissionGroup.TRANSFER });
+          case GetCreditPermission.type:
+            return GetPermissionRecords({ permissionGroup: PermissionGroup.KREDIT });
+          case AcceptPensionsInfo.type:
+            return SavePermissions({
+              permissionGroup: PermissionGroup.PENSIONSINFO,
+              permissions: this.permissions.setAnswer([action.permission], true),
+            });
+          default:
+            return GetPermissionRecords({ permissionGroup: PermissionGroup.PENSIONSINFO });
+        }
+      }),
+    ),
+  );
+
+  readonly save$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(SavePermissions, WithdrawPermissions),
+      groupBy(({ permissionGroup }) => permissionGroup),
+      // A second press does nothing.
+      mergeMap((ofGroup) => ofGroup.pipe(exhaustMap((action) => this.save(action)))),
+    ),
+  );
+
+  readonly saved$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(SavePermissionsSuccess, WithdrawPermissionsSuccess),
+      tap(({ permissionGroup, isValid, showSuccessToast }) => {
+        if (isValid) rememberForTab(permissionGroup);
+        if (isValid && showSuccessToast)
+          this.overlays.showToast({
+            message: this.translate.instant('permission.consent-saved'),
+            messageType: 'success',
+          });
+      }),
+      map(({ permissionGroup }) => GetPermissionRecords({ permissionGroup })),
+    ),
+  );
+
+  readonly leadOn$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(SavePermissionsSuccess, WithdrawPermissionsSuccess),
+      filter(({ redirectOnSuccess }) => !!redirectOnSuccess),
+      mergeMap((action) =>
+        of(action).pipe(withLatestFrom(this.store.select(getPermissionReturn(action.permissionGroup)))),
+      ),
+      mergeMap(([{ permissionGroup, isValid }, stored]): Action[] => {
+        const clear = ClearPermissionRedirectUrl({ permissionGroup });
+        if (isValid && stored) return [clear, navigateToUrl(stored.redirectUrl, stored.replaceUrl)];
+        // Nobody stays at the door, whatever he has answered.
+        return this.router.url.startsWith('/login/') ? [clear, navigateToUrl(START_PAGE, true)] : [clear];
+      }),
+    ),
+  );
+
+  readonly saveFailed$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(SavePermissionsFailure),
+        tap(({ permissionGroup }) => this.tellFailure(permissionGroup)),
+      ),
+    { dispatch: false },
+  );
+
+  private save(action: ReturnType<typeof SavePermissions | typeof WithdrawPermissions>): Observable<Action> {
+    const { permissionGroup, redirectOnSuccess, showSuccessToast } = action;
+    const options = { permissionGroup, redirectOnSuccess, showSuccessToast };
+    const saved: Observable<Action> =
+      action.type === WithdrawPermissions.type
+        ? defer(() => this.permissions.withdrawPermissionsByPermissionGroup(permissionGroup)).pipe(
+            map(() => WithdrawPermissionsSuccess({ ...options, isValid: false })),
+          )
+        : defer(() => this.permissions.persistPermissionsUpdate(permissionGroup, action.permissions)).pipe(
+            map(() =>
+              SavePermissionsSuccess({
+                ...options,
+                // A choice of cookies is in order whatever it is.
+                isValid: permissionGroup === PermissionGroup.COOKIE_CONSENT || action.permissions.some(isGiven),
+              }),
+            ),
+          );
+    return saved.pipe(catchError((error: unknown) => of(SavePermissionsFailure({ permissionGroup, error }))));
+  }
+
+  private tellFailure(group: PermissionGroupId): void {
+    if (group === PermissionGroup.COOKIE_CONSENT) {
+      const key = 'enrollment.permissions.other.cookie.error-on-save';
+      void this.overlays.showAlert({
+        title: this.translate.instant(`${key}.title`),
+        okBtn: this.translate.instant(`${key}.buttonText`),
+      });
+      return;
+    }
+    const part = { [PermissionGroup.TRANSFER]: 'transfer', [PermissionGroup.KREDIT]: 'credit' }[group as string];
+    this.overlays.showToast({
+      message: this.translate.instant(`enrollment.permissions.${part ?? 'other'}.error-on-save.message`),
+      messageType: 'warning',
+    });
+  }
+}
+
+/** Of several loads of one group the newest counts; groups do not disturb each other. */
+const forEachGroup =
+  <T extends { permissionGroup: PermissionGroupId }, R>(load: (action: T) => Observable<R>) =>
+  (actions: Observable<T>): Observable<R> =>
+    actions.pipe(
+      groupBy(({ permissionGroup }) => permissionGroup),
+      mergeMap((ofGroup) => ofGroup.pipe(switchMap(load))),
+    );
+
+/** The guards let the customer pass in this tab, also where the gateway has not noticed yet. */
+function rememberForTab(group: PermissionGroupId): void {
+  if (group === PermissionGroup.TERMS_AND_CONDITIONS) sessionStorage.setItem(TERMS_AND_CONDITIONS_KEY, 'true');
+  if (group === PermissionGroup.COOKIE_CONSENT) sessionStorage.setItem(COOKIE_CONSENT_KEY, 'true');
+}

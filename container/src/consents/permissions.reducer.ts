@@ -1,0 +1,155 @@
+import { combineReducers, createReducer, on } from '@ngrx/store';
+import {
+  ClearPermissionRedirectUrl,
+  GenericPermissionModalClosed,
+  GetMarketing,
+  GetMarketingPartners,
+  GetPermission,
+  GetPermissionFailure,
+  GetPermissionRecords,
+  GetPermissionRecordsFailure,
+  GetPermissionRecordsSuccess,
+  type MarketingConsent,
+  type MarketingGroup,
+  MarketingLoaded,
+  MarketingLoadFailure,
+  MarketingSaved,
+  MarketingSaveFailure,
+  OpenGenericPermissionModal,
+  type Permission,
+  type PermissionEntry,
+  PermissionGroup,
+  type PermissionGroupId,
+  type PermissionsState,
+  PermissionTextType,
+  type PermissionView,
+  SaveMarketing,
+  SaveMarketingPartners,
+  SavePermissions,
+  SavePermissionsFailure,
+  SavePermissionsSuccess,
+  SetCreditPermissionRedirectUrl,
+  SetMarketingDirty,
+  SetMarketingPartnersDirty,
+  SetPermissionRedirectUrl,
+  SetPermissionValidity,
+  WithdrawMarketing,
+  WithdrawMarketingPartners,
+  WithdrawPermissions,
+  WithdrawPermissionsSuccess,
+} from './contract';
+
+const initialState: PermissionsState = { groups: {}, views: {}, returns: {}, isModalOpen: false, reconfirmed: {} };
+
+const permissions = createReducer(
+  initialState,
+  on(GetPermission, (state, { permissionGroup }) => withEntry(state, permissionGroup, { loading: true })),
+  on(SetPermissionValidity, SavePermissionsSuccess, WithdrawPermissionsSuccess, (state, { permissionGroup, isValid }) =>
+    withEntry(state, permissionGroup, { isValid, loading: false, error: undefined }),
+  ),
+  on(GetPermissionFailure, (state, { permissionGroup, error }) =>
+    withEntry(state, permissionGroup, {
+      // Whoever waits for a verdict gets one; one that is known stays.
+      isValid: state.groups[permissionGroup]?.isValid ?? false,
+      loading: false,
+      error,
+    }),
+  ),
+
+  on(GetPermissionRecords, SavePermissions, WithdrawPermissions, (state, { permissionGroup }) =>
+    withView(state, permissionGroup, { loading: true }),
+  ),
+  on(GetPermissionRecordsSuccess, (state, { permissionGroup, records }) =>
+    withView(state, permissionGroup, {
+      loading: false,
+      error: undefined,
+      permissions: records.filter((record) => !isSmallPrint(record)),
+      footnotes: records.filter(isSmallPrint),
+      validFromTime: records.find(({ validFromTime }) => validFromTime)?.validFromTime?.epochMilli,
+    }),
+  ),
+  on(GetPermissionRecordsFailure, (state, { permissionGroup, error }) =>
+    withView(state, permissionGroup, { loading: false, error, permissions: [], footnotes: [] }),
+  ),
+  on(SavePermissionsFailure, (state, { permissionGroup }) => withView(state, permissionGroup, { loading: false })),
+
+  on(SetPermissionRedirectUrl, (state, { permissionGroup, redirectUrl, replaceUrl, backNavigate }) => ({
+    ...state,
+    returns: { ...state.returns, [permissionGroup]: { redirectUrl, replaceUrl, backNavigate } },
+  })),
+  on(SetCreditPermissionRedirectUrl, (state, { redirectUrl }) => ({
+    ...state,
+    returns: { ...state.returns, [PermissionGroup.KREDIT]: { redirectUrl, replaceUrl: false, backNavigate: false } },
+  })),
+  on(ClearPermissionRedirectUrl, (state, { permissionGroup }) => ({
+    ...state,
+    returns: { ...state.returns, [permissionGroup]: undefined },
+  })),
+
+  on(OpenGenericPermissionModal, (state) =>
+    state.isModalOpen ? state : { ...state, isModalOpen: true, reconfirmed: {} },
+  ),
+  on(GenericPermissionModalClosed, (state, { permissionGroup, isReconfirmed }) => ({
+    ...state,
+    isModalOpen: false,
+    reconfirmed: { [permissionGroup]: isReconfirmed },
+  })),
+);
+
+function withEntry(
+  state: PermissionsState,
+  group: PermissionGroupId,
+  changes: Partial<PermissionEntry>,
+): PermissionsState {
+  const entry = { isValid: null, loading: null, ...state.groups[group], ...changes };
+  return { ...state, groups: { ...state.groups, [group]: entry } };
+}
+
+function withView(
+  state: PermissionsState,
+  group: PermissionGroupId,
+  changes: Partial<PermissionView>,
+): PermissionsState {
+  const view = { loading: false, permissions: [], footnotes: [], ...state.views[group], ...changes };
+  return { ...state, views: { ...state.views, [group]: view } };
+}
+
+/** A record that asks nothing stands below the questions. */
+const isSmallPrint = ({ texts, title }: Permission) =>
+  !title && texts.length > 0 && texts.every(({ type }) => type === PermissionTextType.TypeEnum.FOOTNOTE);
+
+// --- Marketing -------------------------------------------------------------------------------------------------------
+
+const initialMarketing: Readonly<Record<MarketingGroup, MarketingConsent>> = {
+  marketing: { loading: false, isDirty: false },
+  'marketing-partners': { loading: false, isDirty: false },
+};
+
+const marketing = createReducer(
+  initialMarketing,
+  on(GetMarketing, SaveMarketing, WithdrawMarketing, (state) => withConsent(state, 'marketing', { loading: true })),
+  on(GetMarketingPartners, SaveMarketingPartners, WithdrawMarketingPartners, (state) =>
+    withConsent(state, 'marketing-partners', { loading: true }),
+  ),
+  on(MarketingLoaded, (state, { group, record }) =>
+    withConsent(state, group, { loading: false, error: undefined, record }),
+  ),
+  on(MarketingLoadFailure, (state, { group, error }) =>
+    withConsent(state, group, { loading: false, error, record: undefined }),
+  ),
+  on(MarketingSaved, (state, { group }) => withConsent(state, group, { isDirty: false })),
+  // The customer's choices are still on the page, and still not saved.
+  on(MarketingSaveFailure, (state, { group, isWithdrawal }) =>
+    withConsent(state, group, { loading: false, ...(isWithdrawal ? {} : { isDirty: true }) }),
+  ),
+  on(SetMarketingDirty, (state, { isDirty }) => withConsent(state, 'marketing', { isDirty })),
+  on(SetMarketingPartnersDirty, (state, { isDirty }) => withConsent(state, 'marketing-partners', { isDirty })),
+);
+
+const withConsent = (
+  state: Readonly<Record<MarketingGroup, MarketingConsent>>,
+  group: MarketingGroup,
+  changes: Partial<MarketingConsent>,
+) => ({ ...state, [group]: { ...state[group], ...changes } });
+
+export const enrollmentReducer = combineReducers({ permissions, marketing });

@@ -1,0 +1,84 @@
+import { inject, Injectable } from '@angular/core';
+import type { Observable } from 'rxjs';
+import { GatewayClient, HttpHeaderService } from '../core/contract';
+import { type MarketingRecord, type Permission, PermissionGroup, type PermissionGroupId } from './contract';
+
+const PATH = 'cvx/general/permissions';
+
+/** The customer's consents, as the gateway keeps them. */
+@Injectable({ providedIn: 'root' })
+export class PermissionsService {
+  private readonly gateway = inject(GatewayClient);
+  private readonly headers = inject(HttpHeaderService);
+
+  getPermission(permission: PermissionGroupId): Observable<readonly Permission[]> {
+    return this.gateway.get(`${PATH}/{permission}`, { headers: this.version('1.0'), pathParams: { permission } });
+  }
+
+  /** `valid` tells that the customer need not be asked. */
+  checkIfPermissionsRequired(group: PermissionGroupId): Observable<{ valid: boolean }> {
+    return this.gateway.get(`${PATH}/validate/{group}`, { headers: this.version('1.0'), pathParams: { group } });
+  }
+
+  getMarketingPermissions(): Observable<MarketingRecord> {
+    return this.getMarketing(PermissionGroup.MARKETING);
+  }
+
+  getMarketingPartnersPermissions(): Observable<MarketingRecord> {
+    return this.getMarketing(PermissionGroup.MARKETING_PARTNERS);
+  }
+
+  persistPermissionsUpdate(
+    permissionGroup: PermissionGroupId,
+    permissions: readonly Pick<Permission, 'id' | 'answer'>[],
+  ): Observable<unknown> {
+    const list = JSON.stringify(permissions);
+    if (!permissionGroup) throw new Error(`Missing PensionGroup when trying to persist permission(s): ${list}`);
+    if (!permissions?.length)
+      throw new Error(`Missing update list when trying to persist permission(s) of ${permissionGroup}: ${list}`);
+    return this.gateway.post(`${PATH}/{permissionGroup}`, permissions, {
+      headers: this.version('1.0'),
+      pathParams: { permissionGroup },
+    });
+  }
+
+  acceptPermissions(group: PermissionGroupId, permissions: readonly Permission[]): Observable<unknown> {
+    return this.persistPermissionsUpdate(group, this.setAnswer(permissions, true));
+  }
+
+  acceptPermission(group: PermissionGroupId, permission: Permission): Observable<unknown> {
+    return this.acceptPermissions(group, [permission]);
+  }
+
+  withdrawPermissions(group: PermissionGroupId, permissions: readonly Permission[]): Observable<unknown> {
+    return this.persistPermissionsUpdate(group, this.setAnswer(permissions, false));
+  }
+
+  withdrawPermission(group: PermissionGroupId, permission: Permission): Observable<unknown> {
+    return this.withdrawPermissions(group, [permission]);
+  }
+
+  withdrawPermissionsByPermissionGroup(permissionGroup: PermissionGroupId): Observable<unknown> {
+    if (!permissionGroup) throw new Error('Missing PensionGroup when trying to withdraw permission(s)');
+    return this.gateway.delete(`${PATH}/{permissionGroup}`, {
+      headers: this.version('1.0'),
+      pathParams: { permissionGroup },
+    });
+  }
+
+  /** A copy in which the customer has given this answer to every question. */
+  setAnswer(permissions: readonly Permission[], answer: boolean): Permission[] {
+    return permissions?.map((permission) => ({
+      ...permission,
+      answer: { ...(permission.answer ?? { number: 1 }), answer },
+    }));
+  }
+
+  private getMarketing(group: PermissionGroup): Observable<MarketingRecord> {
+    return this.gateway.get(`${PATH}/group/${group}`, { headers: this.version('2.0') });
+  }
+
+  private version(version: string) {
+    return this.headers.getVersionHeader(version, 'json', { 'Accept-Language': 'da' });
+  }
+}
