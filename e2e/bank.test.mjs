@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { createHash } from 'node:crypto';
 import { after, before, test } from 'node:test';
+import { CompactEncrypt, exportSPKI, generateKeyPair, importSPKI, SignJWT } from 'jose';
 import { runnerImport } from 'vite';
 
 // The simulated bank refuses what the real one would refuse; else the app's own journeys against it prove little.
@@ -25,6 +26,10 @@ const redeem = (code, code_verifier = verifier) => {
   const body = new URLSearchParams({ grant_type: 'authorization_code', code, code_verifier, redirect_uri });
   return fetch(`${host('auth')}/web/token`, { method: 'POST', body });
 };
+async function logIn() {
+  const answer = await redeem((await askForCode({ login_hint: 'stub' })).get('code'));
+  return (await answer.json()).access_token;
+}
 const ask = (headers) => fetch(`${host('api')}/cvx/general/userprofiles/userprofile`, { headers });
 const key = { 'x-api-key': 'key', 'x-app-version': '1' };
 
@@ -38,8 +43,7 @@ test('a code is good once, and only for who asked', async () => {
 });
 
 test('the gateway wants key, version and a token that lives', async () => {
-  const { access_token } = await (await redeem((await askForCode({ login_hint: 'stub' })).get('code'))).json();
-  const authorization = `Bearer ${access_token}`;
+  const authorization = `Bearer ${await logIn()}`;
   assert.equal((await ask({ authorization })).status, 403);
   assert.equal((await ask(key)).status, 401);
   assert.equal((await ask({ ...key, authorization })).status, 200);
@@ -53,4 +57,77 @@ test('it fails on demand, once', async () => {
   bank.fail('GET …/userprofile', 'lost');
   await assert.rejects(ask(key));
   assert.equal((await ask(key)).status, 401);
+});
+
+const PIN = '135790';
+const post = (url, body, headers) => fetch(url, { method: 'POST', body, headers });
+
+/** A phone that the issuer knows; `seal` writes what only it can write. */
+async function registerPhone() {
+  const { publicKey, privateKey } = await generateKeyPair('RS256', { extractable: true });
+  const issuerKey = await importSPKI(bank.publicKey, 'RSA-OAEP-256');
+  const seal = async (claims, key = privateKey) => {
+    const signed = await new SignJWT(claims).setProtectedHeader({ alg: 'RS256' }).sign(key);
+    const header = { alg: 'RSA-OAEP-256', enc: 'A256GCM' };
+    return new CompactEncrypt(new TextEncoder().encode(signed)).setProtectedHeader(header).encrypt(issuerKey);
+  };
+  const spki = (await exportSPKI(publicKey)).replace(/-.*-|\n/g, '');
+  const registration = await seal({ password: PIN, publicKey: spki });
+  const authorization = `Bearer ${await logIn()}`;
+  const url = `${host('auth')}/native/registration`;
+  const answer = await post(url, new URLSearchParams({ registration }), { authorization });
+  return { seal, ...(await answer.json()) };
+}
+
+test('a phone logs in with its own key, a fresh challenge and a new counter', async () => {
+  const { seal, client_id, client_secret, key_id } = await registerPhone();
+  const getChallenge = async () => (await (await fetch(`${host('auth')}/challenge/${key_id}`)).json()).challenge;
+  const logInWith = async (password, secret = client_secret) => {
+    const authorization = `Basic ${btoa(`${client_id}:${secret}`)}`;
+    const form = new URLSearchParams({ grant_type: 'password', password });
+    const answer = await post(`${host('auth')}/native/token`, form, { authorization });
+    return (await answer.json()).error ?? answer.status;
+  };
+  const claims = async (counter, more) => ({
+    password: PIN,
+    counter,
+    clientId: client_id,
+    keyid: key_id,
+    challenge: await getChallenge(),
+    ...more,
+  });
+
+  const sealed = await seal(await claims('1'));
+  assert.equal(await logInWith(sealed), 200);
+  assert.equal(await logInWith(sealed), 'invalid_grant');
+  assert.equal(await logInWith(await seal(await claims('1'))), 'invalid_grant');
+  assert.equal(await logInWith(await seal(await claims('2', { challenge: 'guessed' }))), 'invalid_grant');
+  const { privateKey: foreign } = await generateKeyPair('RS256');
+  assert.equal(await logInWith(await seal(await claims('2'), foreign)), 'invalid_grant');
+  assert.equal(await logInWith(await seal(await claims('2')), 'guessed'), 'invalid_client');
+  assert.equal(await logInWith(await seal(await claims('2'))), 200);
+});
+
+test('a signature counts for the text that was shown, with PIN and second factor', async () => {
+  const { seal, access_token } = await registerPhone();
+  const load = (headers) => fetch(`${host('sign')}/sign/v1/load/rent?lang=DA`, { headers });
+  assert.equal((await load(key)).status, 401);
+  const loaded = await load({ ...key, authorization: `Bearer ${access_token}` });
+  const { signText, signAdditionalAutenticationUrl: eid } = await loaded.json();
+  const cookie = loaded.headers.getSetCookie()[0].split(';')[0];
+  const hash = (text) => createHash('sha256').update(text).digest('base64');
+  const claims = { sid: 'rent', sih: hash(signText), pwd: hash(PIN), soty: 'OTPCARD', sore: '123456' };
+  const validate = async (more, headers = { cookie }) => {
+    const body = JSON.stringify({ signId: 'rent', signResult: await seal({ ...claims, ...more }) });
+    const answer = await post(`${host('sign')}/sign/v1/validate?lang=DA`, body, headers);
+    return answer.ok ? ((await answer.json()).errorCode ?? 'signed') : answer.status;
+  };
+
+  assert.equal(await validate({}, {}), 401);
+  assert.equal(await validate({ sih: hash('another text') }), 'BACKEND_FAULT_500');
+  assert.equal(await validate({ pwd: hash('000000') }), 'USER_PASSWORD_INVALID');
+  assert.equal(await validate({ sore: '000000' }), 'OTP_INVALID');
+  assert.equal(await validate({ soty: 'MITID', sore: undefined }), 'OTP_INVALID');
+  await post(eid);
+  assert.equal(await validate({ soty: 'MITID', sore: undefined }), 'signed');
 });

@@ -7,9 +7,16 @@ export const html = (body: string, headers: HeadersInit = {}) =>
     headers: { 'content-type': 'text/html; charset=utf-8', ...headers },
   });
 
+/** Ends a page in the browser inside the app: a phone catches addresses of the app, here the page around this one does. */
+export const openApp = (appLink: string, headers: HeadersInit = {}) =>
+  html(`<script>parent.postMessage(${JSON.stringify({ appLink }).replaceAll('<', '\\u003c')}, '*')</script>`, headers);
+
 export const escapeHtml = (text: string) => text.replace(/[&<>"']/g, (character) => `&#${character.charCodeAt(0)};`);
 
 export function cookie(request: Request, name: string): string | undefined {
   const pairs = (request.headers.get('cookie') ?? '').split(/; */).map((pair) => pair.split('='));
   return pairs.find(([key]) => key === name)?.[1];
 }
+
+/** Requests by the app's gateway clients carry both. */
+export const hasKey = ({ headers }: Request) => !!headers.get('x-api-key') && !!headers.get('x-app-version');

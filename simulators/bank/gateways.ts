@@ -1,7 +1,8 @@
 import { createMockDataServices } from '../../container/src/mock/mock-data';
 import { toMockRequestInfo, toResponse } from '../../container/src/mock/fetch-answer';
 import { findMockAnswer } from '../../container/src/mock/mock-data.service';
-import { cookie, empty, json } from './answers';
+import { cookie, empty, hasKey, json } from './answers';
+import { findFeatureAnswer } from './feature-answers';
 import type { Session, Sessions } from './sessions';
 import type { SigningService } from './signing';
 
@@ -20,17 +21,17 @@ export class Gateways {
     private readonly signing: SigningService,
   ) {}
 
-  async answer(request: Request, path: string): Promise<Response> {
-    if (!request.headers.get('x-api-key') || !request.headers.get('x-app-version')) return empty(403);
+  async answer(request: Request, path: string): Promise<Response | undefined> {
+    if (!hasKey(request)) return empty(403);
     const session = this.findSession(request) ?? (OPEN.test(path) ? this.nobody : undefined);
     if (!session) return json({ messageId: 'error.session', status: 401, detail: 'No valid session' }, 401);
     if (path === 'cvx/signing/signing-events')
       return json(this.signing.verify(((await request.json()) as { signId: string }).signId));
 
+    const featureAnswer = await findFeatureAnswer(request, session);
+    if (featureAnswer) return featureAnswer;
     const answer = findMockAnswer(this.mockData, { ...(await toMockRequestInfo(request)), session });
-    if (answer) return toResponse(answer);
-    console.warn(`The bank simulator has no answer to ${request.method} ${path}`);
-    return empty(404);
+    return answer ? toResponse(answer) : undefined;
   }
 
   /** The old web bank's own page prolongs its session. */

@@ -1,6 +1,6 @@
 import { createHash, randomUUID } from 'node:crypto';
 import { UnsecuredJWT } from 'jose';
-import { cookie, empty, escapeHtml, html, json } from './answers';
+import { cookie, empty, escapeHtml, html, json, openApp } from './answers';
 import { importPhoneKey, type PackageReader } from './packages';
 import type { Device, Session, Sessions } from './sessions';
 
@@ -28,7 +28,7 @@ export class Issuer {
   ) {}
 
   /** `base` is the issuer's own address; it ends without "/". */
-  async answer(request: Request, path: string, base: string): Promise<Response> {
+  async answer(request: Request, path: string, base: string): Promise<Response | undefined> {
     const [, first, operation] = /^(\w+)\/(.+)$/.exec(path) ?? [];
     if (first === 'challenge') return this.challenge(operation);
     const issuer = `${base}/${first}`;
@@ -56,7 +56,7 @@ export class Issuer {
       case 'end_session':
         return this.endSession(request);
       default:
-        return empty(404);
+        return undefined;
     }
   }
 
@@ -65,6 +65,8 @@ export class Issuer {
   private authorize(request: Request): Response {
     const url = new URL(request.url);
     const asked = Object.fromEntries(url.searchParams);
+    if (!asked['client_id'] || !asked['redirect_uri'] || !asked['code_challenge'])
+      return json({ error: 'invalid_request' }, 400);
     const known = this.browsers.get(cookie(request, SESSION_COOKIE) ?? '');
     if (asked['prompt'] === 'none' && !known) return this.goBack(asked, { error: 'login_required' });
     if (asked['prompt'] === 'none' && known) return this.giveCode(asked, known);
@@ -83,9 +85,8 @@ export class Issuer {
   private goBack(request: PendingCode['request'], answer: Record<string, string>, headers: HeadersInit = {}): Response {
     const fragment = new URLSearchParams({ ...answer, state: request['state'] ?? '' });
     const location = `${request['redirect_uri']}#${fragment}`;
-    // A phone catches addresses of the app; here the page that holds this one does.
-    if (new URL(location).hostname !== '127.0.0.1')
-      return html(`<script>parent.postMessage(${JSON.stringify({ appLink: location })}, '*')</script>`, headers);
+    // Only the links that open the app on a phone are secure here.
+    if (location.startsWith('https:')) return openApp(location, headers);
     return empty(302, { location, ...headers });
   }
 

@@ -39,7 +39,7 @@ export async function startBank(): Promise<Bank> {
   const failures: { pattern: RegExp; how: number | 'lost' }[] = [];
   const delays: { pattern: RegExp; milliseconds: number }[] = [];
 
-  function route(request: Request): Promise<Response> | Response {
+  async function route(request: Request): Promise<Response | undefined> {
     const url = new URL(request.url);
     const [, host, path] = /^\/([^/]+)\/(.*)$/.exec(url.pathname) ?? [];
     const base = `${url.origin}/${host}`;
@@ -47,7 +47,7 @@ export async function startBank(): Promise<Bank> {
     if (host?.startsWith('auth.')) return issuer.answer(request, path, base);
     if (host?.startsWith('sign.')) return signing.answer(request, path, base);
     if (host?.startsWith('portal.')) return gateways.answerWebBank(request);
-    return empty(404);
+    return undefined;
   }
 
   async function answer(incoming: IncomingMessage, outgoing: ServerResponse): Promise<void> {
@@ -62,8 +62,9 @@ export async function startBank(): Promise<Bank> {
     const [failure] = failing < 0 ? [] : failures.splice(failing, 1);
     if (typeof failure?.how === 'number') return send(outgoing, empty(failure.how), incoming);
     const response = await route(request);
+    if (!response) console.warn(`The bank simulator has no answer to ${asked}`);
     if (failure) return void outgoing.destroy();
-    return send(outgoing, response, incoming);
+    return send(outgoing, response ?? empty(404), incoming);
   }
 
   const server = createServer((incoming, outgoing) => {

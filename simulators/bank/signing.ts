@@ -1,5 +1,5 @@
 import { createHash, randomUUID } from 'node:crypto';
-import { cookie, empty, json } from './answers';
+import { cookie, empty, hasKey, html, json, openApp } from './answers';
 import type { PackageReader } from './packages';
 import type { Session, Sessions } from './sessions';
 
@@ -17,6 +17,7 @@ export interface Signing {
   text?: string;
   signOtpType?: string;
   signOtpTypes?: string[];
+  /** Where the customer shows his e-ID, in place of the page here. */
   signAdditionalAutenticationUrl?: string;
   /** What the code app does; it approves unless told. */
   codeApp?: 'approves' | 'expires' | 'waits';
@@ -24,6 +25,9 @@ export interface Signing {
   errorCode?: string;
   status?: 'pending' | 'signed' | 'cancelled' | 'error';
   wrongCodes?: number;
+  /** Leads from the page of the e-ID back to the app. */
+  returnUrl?: string;
+  hasShownId?: boolean;
 }
 
 const hash = (text: string) => createHash('sha256').update(text).digest('base64');
@@ -39,17 +43,19 @@ export class SigningService {
     private readonly packages: PackageReader,
   ) {}
 
-  async answer(request: Request, path: string, base: string): Promise<Response> {
+  async answer(request: Request, path: string, base: string): Promise<Response | undefined> {
     const [, operation, subject = ''] = /^sign\/(?:v1\/)?([\w]+)\/?(.*)$/.exec(path) ?? [];
     switch (operation) {
       case 'load':
-        return this.load(request, decodeURIComponent(subject));
+        return this.load(request, decodeURIComponent(subject), base);
       case 'js':
         return new Response(signScript(`${base}/sign/v1/web/`), { headers: { 'content-type': 'text/javascript' } });
       case 'css':
         return new Response(signStyle, { headers: { 'content-type': 'text/css' } });
       case 'web':
         return this.signOnWeb(request, decodeURIComponent(subject));
+      case 'eid':
+        return this.showId(request, decodeURIComponent(subject));
       case 'poll':
         return this.poll((await request.json()) as { ticket: string });
     }
@@ -65,7 +71,7 @@ export class SigningService {
       case 'validate':
         return this.validate(session, body);
       default:
-        return empty(404);
+        return undefined;
     }
   }
 
@@ -81,19 +87,21 @@ export class SigningService {
     return signing;
   }
 
-  private load(request: Request, signId: string): Response {
+  private load(request: Request, signId: string, base: string): Response {
+    if (!hasKey(request)) return empty(403);
     const session = this.sessions.findByToken(request);
     if (!session) return empty(401);
     const visit = randomUUID();
     this.visits.set(visit, session);
     const signing = this.find(signId);
-    const { signType = 'nativeropc', signOtpType = 'CODEAPP', signAdditionalAutenticationUrl } = signing;
+    signing.returnUrl = request.headers.get('redirecturl') ?? '';
     const answer = {
-      signType,
+      signType: signing.signType ?? 'nativeropc',
       signText: textOf(signing),
-      signOtpType,
-      signOtpTypes: signing.signOtpTypes ?? ['CODEAPP', 'OTPCARD', 'GEMALTO'],
-      signAdditionalAutenticationUrl,
+      signOtpType: signing.signOtpType ?? 'CODEAPP',
+      signOtpTypes: signing.signOtpTypes ?? ['CODEAPP', 'OTPCARD', 'GEMALTO', 'MITID'],
+      signAdditionalAutenticationUrl:
+        signing.signAdditionalAutenticationUrl ?? `${base}/sign/v1/eid/${encodeURIComponent(signId)}`,
     };
     return json(answer, 200, { 'set-cookie': `${SESSION_COOKIE}=${visit}; Path=/; SameSite=Lax` });
   }
@@ -121,6 +129,15 @@ export class SigningService {
     );
   }
 
+  /** GET asks the customer, POST is his yes. */
+  private showId(request: Request, signId: string): Response {
+    const signing = this.find(signId);
+    if (request.method === 'GET')
+      return html('<form method="post" style="text-align:center;margin-top:30vh"><button>Godkend</button></form>');
+    signing.hasShownId = true;
+    return openApp(signing.returnUrl ?? '');
+  }
+
   private async validate(session: Session, { signId, signResult }: { signId: string; signResult: string }) {
     const signing = this.find(signId);
     const refuse = (errorCode: string) => json({ error: true, errorCode });
@@ -134,8 +151,10 @@ export class SigningService {
     if (!claims || claims['sid'] !== signId || claims['sih'] !== hash(textOf(signing)))
       return refuse('BACKEND_FAULT_500');
     const isPinRight = claims['pwd'] === hash(device.pinCode);
-    const asksForCode = signing.signType !== 'nativeropcnootp' && claims['soty'] !== 'MITID';
-    if (isPinRight && (!asksForCode || claims['sore'] === OTP)) {
+    const hasShownId = signing.hasShownId || !!signing.signAdditionalAutenticationUrl;
+    const isCodeRight =
+      signing.signType === 'nativeropcnootp' || (claims['soty'] === 'MITID' ? hasShownId : claims['sore'] === OTP);
+    if (isPinRight && isCodeRight) {
       signing.status = 'signed';
       return json({ error: false });
     }

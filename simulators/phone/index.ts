@@ -21,10 +21,12 @@ const phone = {
     customer.biometrics = answer;
   },
 };
-Object.defineProperty(window, 'phone', { value: phone });
 
 if (window === window.top && innerWidth > 500) showFrame();
-else installBridge(platform);
+else {
+  installBridge(platform);
+  Object.defineProperty(window, 'phone', { value: phone });
+}
 
 /** On a wide window the same page again, in the size of a phone; this one loads no app. */
 function showFrame(): void {
@@ -32,5 +34,8 @@ function showFrame(): void {
   const frame = Object.assign(document.createElement('iframe'), { src: location.href, title: 'Phone' });
   frame.style.cssText = 'width:390px;height:min(844px,94vh);border:12px solid #111;border-radius:48px;background:#fff';
   document.body.replaceChildren(frame);
+  Object.defineProperty(window, 'phone', {
+    get: () => (frame.contentWindow as typeof window & { phone: object }).phone,
+  });
   document.body.style.cssText = 'display:grid;place-content:center;min-height:100vh;margin:0;background:#d8dee2';
 }
