@@ -1,0 +1,12 @@
+import { type DoBootstrap, NgModule } from '@angular/core';
+import { BrowserModule } from '@angular/platform-browser';
+import { provideRouter } from '@angular/router';
+import { appModuleProviders } from '@tx-q7700/corvelle-sdk/older-copy';
+import manifest from '../manifest.json';
+
+/** The empty frame of an application that shows nothing yet; it carries the oldest SDK in use. */
+@NgModule({ imports: [BrowserModule], providers: [appModuleProviders(manifest), provideRouter([])] })
+export class AppModule implements DoBootstrap {
+  // eslint-disable-next-line @angular-eslint/no-empty-lifecycle-method -- it has no element yet
+  ngDoBootstrap(): void {}
+}
