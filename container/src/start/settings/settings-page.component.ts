@@ -25,15 +25,18 @@ import {
   settingsLoaded,
 } from '../../core/contract';
 import { BiometricsSecuredStorage } from '../../session';
+import { FeatureTogglesComponent } from './feature-toggles.component';
 import { FrontpagePickerComponent } from './frontpage-picker.component';
 import { LanguageSelectorComponent } from './language-selector.component';
 import { MicroFrontendVersionsComponent } from './micro-frontend-versions.component';
+import { OpsTogglesComponent } from './ops-toggles.component';
 
 /** Language, start page and log-in, and what testers need below the version. */
 @Component({
   selector: 'tmq-settings',
   imports: [
     AsyncPipe,
+    FeatureTogglesComponent,
     IfFeatureEnabledDirective,
     IonToggle,
     KitCard,
@@ -42,6 +45,7 @@ import { MicroFrontendVersionsComponent } from './micro-frontend-versions.compon
     KitSectionHeader,
     MicroFrontendVersionsComponent,
     OnTapsDirective,
+    OpsTogglesComponent,
     TranslatePipe,
   ],
   templateUrl: './settings-page.component.html',

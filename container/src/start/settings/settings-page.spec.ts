@@ -8,7 +8,7 @@ import { bank } from '@tx-q7700/config/bank';
 import { FEATURE_TOGGLING_STRATEGY, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
 import { type FakeOverlays, provideKitTesting } from '@tx-q7700/kit/testing';
-import { of } from 'rxjs';
+import { NEVER, of } from 'rxjs';
 import { expect, test, vi } from 'vitest';
 import { FrontpageService, GeneralErrorHandlerService, LanguageService } from '../../core';
 import {
@@ -19,6 +19,7 @@ import {
   settingsKey,
   settingsLoaded,
 } from '../../core/contract';
+import { CONTAINER_SDK_CONFIG, ContainerFeatureTogglingService, ContainerOpsToggleStrategy } from '../../host';
 import { BiometricsSecuredStorage } from '../../session';
 import { LanguageSelectorComponent } from './language-selector.component';
 import { SettingsPageComponent } from './settings-page.component';
@@ -46,6 +47,8 @@ function setUp({ platforms = [], features = [], hasBiometrics = true, kept }: Op
     state = { language: 'en', frontpage: overview },
     action: Partial<ReturnType<typeof settingsLoaded>>,
   ) => (action.type === settingsLoaded.type ? action.payload : state);
+  const never = () => NEVER;
+  const toggling = { getFeatureToggles: never, getTogglableFeatures: never, hasDeviceToggles: never };
   TestBed.configureTestingModule({
     providers: [
       provideKitTesting({ platforms }),
@@ -55,6 +58,9 @@ function setUp({ platforms = [], features = [], hasBiometrics = true, kept }: Op
       provideState(settingsKey, settings as never),
       { provide: APP_VERSION, useValue: { app: '7.1.0' } },
       { provide: BiometricsSecuredStorage, useValue: { ...calls, getLoginSettings: () => of(biometrics) } },
+      { provide: CONTAINER_SDK_CONFIG, useValue: NEVER },
+      { provide: ContainerFeatureTogglingService, useValue: toggling },
+      { provide: ContainerOpsToggleStrategy, useValue: { getManifestToggleConfiguration: never } },
       { provide: ENVIRONMENT, useValue: stagingEnvironment(bank) },
       { provide: FEATURE_TOGGLING_STRATEGY, useValue: { isFeatureEnabled } },
       { provide: FrontpageService, useValue: { updateSelectedFrontpage: of, getSelectedFrontpage: () => of(kept) } },
