@@ -1,9 +1,16 @@
 import { getResponse, http, type RequestHandler } from 'msw';
 import { mockState } from '../../container/src/mock/contract';
 
-const applications = import.meta.glob<{ mockHandlers: (props: object) => readonly RequestHandler[] }>(
-  '../../features/*/src/mock.ts',
-  { eager: true },
+type MockHandlers = (props: object) => readonly RequestHandler[];
+const files = import.meta.glob<{ mockHandlers: MockHandlers }>('../../features/*/src/mock.ts');
+const applications = await Promise.all(
+  Object.entries(files).map(([file, load]) =>
+    load().catch((error: unknown) => {
+      // A half-written application stops no other.
+      console.error(`The bank simulator goes without ${file}`, error);
+      return { mockHandlers: () => [] };
+    }),
+  ),
 );
 const { bank } = await import(`../../config/src/banks/${process.env['BANK'] ?? 'mirenta'}.ts`);
 
@@ -17,7 +24,7 @@ const props = {
   mockEnabled: true,
   mockApi: { rest: http },
 };
-const handlers = mockState(() => Object.values(applications).flatMap(({ mockHandlers }) => mockHandlers(props)));
+const handlers = mockState(() => applications.flatMap(({ mockHandlers }) => mockHandlers(props)));
 
 /** What the feature applications answer in mock mode; they know the gateways by their configured addresses. */
 export function findFeatureAnswer(request: Request, session: object): Promise<Response | undefined> {
