@@ -326,9 +326,10 @@ export const getPermissionValidities = createSelector(
 );
 export const isTransferPermissionValid = isPermissionValid(PermissionGroup.TRANSFER);
 
-const emptyView: PermissionView = { loading: false, permissions: [], footnotes: [] };
+export const noPermissionView: PermissionView = { loading: false, permissions: [], footnotes: [] };
+export const getPermissionViews = createSelector(selectPermissions, (state) => state?.views ?? {});
 export const getPermissionView = (group: PermissionGroupId) =>
-  createSelector(selectPermissions, (state) => state?.views[group] ?? emptyView);
+  createSelector(getPermissionViews, (views) => views[group] ?? noPermissionView);
 export const getPermissionReturn = (group: PermissionGroupId) =>
   createSelector(selectPermissions, (state) => state?.returns[group]);
 

@@ -4,6 +4,7 @@ import type { Feature } from '../core/contract';
 import { CookieConsentGuard } from './guards/cookie-consent.guard';
 import { TermsAndConditionsGuard } from './guards/terms-and-conditions.guard';
 import { MarketingEffects } from './marketing.effects';
+import { PermissionModalEffects } from './permission-modal.effects';
 import { PermissionsApiModule } from './permissions-api';
 import { PermissionsEffects } from './permissions.effects';
 import { enrollmentReducer } from './permissions.reducer';
@@ -13,7 +14,10 @@ const on = { staging: true, production: true };
 export const consents: Feature = {
   guards: { TermsAndConditionsGuard, CookieConsentGuard },
   general: { enrollment: enrollmentReducer },
-  providers: [provideEffects(PermissionsEffects, MarketingEffects), importProvidersFrom(PermissionsApiModule)],
+  providers: [
+    provideEffects(PermissionsEffects, PermissionModalEffects, MarketingEffects),
+    importProvidersFrom(PermissionsApiModule),
+  ],
   toggles: {
     'cookie-consent-v3': { title: 'Ask for a choice of cookies', enabled: on, overridableByUser: true },
     'marketing-partners-permission': { title: 'Marketing by partners', enabled: on, overridableByUser: true },

@@ -1,10 +1,124 @@
-import type { MockData } from '../mock/contract';
+import { type CreatedMockResponse, type MockData, type MockRequestInfo, mockState } from '../mock/contract';
+import type { Permission, PermissionGroupId, PermissionV2 } from './contract';
+import { permissionsMock } from './mock/permissions';
+
+/** The customer's consents; what he answers is kept. */
+const consents = mockState(() => {
+  const { records, marketing } = structuredClone(permissionsMock);
+  return { records, marketing, answered: new Set<string>() };
+});
+type Consents = ReturnType<typeof consents>;
+
+const PATH = 'cvx/general/permissions';
+
+const groupOf = ({ url }: MockRequestInfo) => url.split('?')[0].split('/').pop() as PermissionGroupId;
+
+const isMarketing = (group: string): group is keyof Consents['marketing'] => group.startsWith('marketing');
+
+function questionsOf(state: Consents, group: PermissionGroupId): (Permission | PermissionV2)[] {
+  return isMarketing(group)
+    ? state.marketing[group].sections.flatMap(({ permissions }) => permissions)
+    : (state.records[group] ?? []);
+}
+
+function getGroup(info: MockRequestInfo): CreatedMockResponse {
+  const group = groupOf(info);
+  const { records, marketing } = consents(info);
+  return { body: isMarketing(group) ? marketing[group] : (records[group] ?? []) };
+}
+
+function validate(info: MockRequestInfo): CreatedMockResponse {
+  const group = groupOf(info);
+  const questions = questionsOf(consents(info), group);
+  // Whoever has chosen need not be asked again; the other groups want a yes.
+  const isChoice = isMarketing(group) || group === 'cookie';
+  return {
+    body: { valid: questions.some(({ answer }) => (isChoice ? answer?.answer !== undefined : answer?.answer)) },
+  };
+}
+
+function save(info: MockRequestInfo): CreatedMockResponse {
+  const sent = info.req.body as readonly Permission[];
+  answer(info, (id) => sent.find((permission) => permission.id === id)?.answer?.answer);
+  return { body: {} };
+}
+
+function withdraw(info: MockRequestInfo): CreatedMockResponse {
+  answer(info, () => false);
+  return { body: {} };
+}
+
+function answer(info: MockRequestInfo, answerOf: (id: string) => boolean | undefined): void {
+  const state = consents(info);
+  const now = Date.now();
+  state.answered.add(groupOf(info));
+  for (const question of questionsOf(state, groupOf(info))) {
+    question.answer = { number: question.answer?.number ?? 1, answer: answerOf(question.id), latestUpdate: now };
+    question.validFromTime = { epochMilli: now, utc: new Date(now).toISOString().slice(0, -1) };
+  }
+}
+
+/** For a customer who has not been asked before. */
+const unanswered =
+  (create: (info: MockRequestInfo) => CreatedMockResponse) =>
+  (info: MockRequestInfo): CreatedMockResponse => {
+    if (!consents(info).answered.has(groupOf(info))) answer(info, () => undefined);
+    return create(info);
+  };
+
+const fails = { status: 500, body: { messageId: 'tmq.error.fatal', status: 500, detail: 'Something went wrong!' } };
 
 export const permissionsMockData: MockData = {
   GET: [
     {
-      urlPatternRegEx: 'cvx/general/permissions/validate/(terms-and-condition|cookie)$',
-      defaultResponse: { body: { valid: true }, delayInMs: 200 },
+      urlPatternRegEx: `${PATH}/validate/terms-and-condition$`,
+      defaultResponse: { create: validate, delayInMs: 200 },
+      specificResponses: [
+        { userid: 'Terms not accepted', response: { create: unanswered(validate) } },
+        { userid: 'Terms can not be read', response: fails },
+      ],
+    },
+    {
+      urlPatternRegEx: `${PATH}/validate/cookie$`,
+      defaultResponse: { create: validate, delayInMs: 200 },
+      specificResponses: [{ userid: 'Cookies not chosen', response: { create: unanswered(validate) } }],
+    },
+    {
+      urlPatternRegEx: `${PATH}/validate/(?!terms-and-condition$|cookie$)[-\\w]+$`,
+      defaultResponse: { create: validate, delayInMs: 200 },
+      specificResponses: [{ userid: 'No consents', response: { create: unanswered(validate) } }],
+    },
+    {
+      urlPatternRegEx: `${PATH}/(group/)?[-\\w]+$`,
+      defaultResponse: { create: getGroup, delayInMs: 400 },
+      specificResponses: [
+        { userid: 'No consents', response: { create: unanswered(getGroup) } },
+        { userid: 'Consents can not be read', response: fails },
+      ],
+    },
+  ],
+  POST: [
+    {
+      urlPatternRegEx: `${PATH}/pensionsinfo$`,
+      defaultResponse: { create: save },
+      specificResponses: [{ userid: 'PensionsInfo - save consent fails', response: fails }],
+    },
+    {
+      urlPatternRegEx: `${PATH}/(?!pensionsinfo$)[-\\w]+$`,
+      defaultResponse: { create: save },
+      specificResponses: [{ userid: 'Consents can not be saved', response: fails }],
+    },
+  ],
+  DELETE: [
+    {
+      urlPatternRegEx: `${PATH}/pensionsinfo$`,
+      defaultResponse: { create: withdraw },
+      specificResponses: [{ userid: 'PensionsInfo - delete consent fails', response: fails }],
+    },
+    {
+      urlPatternRegEx: `${PATH}/(?!pensionsinfo$)[-\\w]+$`,
+      defaultResponse: { create: withdraw },
+      specificResponses: [{ userid: 'Consents can not be saved', response: fails }],
     },
   ],
 };

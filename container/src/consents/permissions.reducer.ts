@@ -15,6 +15,7 @@ import {
   MarketingLoadFailure,
   MarketingSaved,
   MarketingSaveFailure,
+  noPermissionView,
   OpenGenericPermissionModal,
   type Permission,
   type PermissionEntry,
@@ -93,6 +94,8 @@ const permissions = createReducer(
     ...state,
     isModalOpen: false,
     reconfirmed: { [permissionGroup]: isReconfirmed },
+    // Who has not consented is not led on by a later consent.
+    returns: { ...state.returns, [permissionGroup]: undefined },
   })),
 );
 
@@ -110,7 +113,7 @@ function withView(
   group: PermissionGroupId,
   changes: Partial<PermissionView>,
 ): PermissionsState {
-  const view = { loading: false, permissions: [], footnotes: [], ...state.views[group], ...changes };
+  const view = { ...noPermissionView, ...state.views[group], ...changes };
   return { ...state, views: { ...state.views, [group]: view } };
 }
 

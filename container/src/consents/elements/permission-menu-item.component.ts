@@ -1,0 +1,44 @@
+import { Location } from '@angular/common';
+import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input, type OnInit } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { KitItem } from '@tx-q7700/kit';
+import { Go } from '../../core/contract';
+import { GetPermission, type PermissionGroupId } from '../contract';
+import { groupValidity } from '../group-validity';
+
+/** Leads to the page of a consent that the customer has given. */
+@Component({
+  selector: 'tmq-permission-menuitem',
+  imports: [KitItem],
+  template: `
+    @if (isValid()) {
+      @if (includeDivider()) {
+        <hr class="kit-divider" />
+      }
+      <kit-item selectable disclosure="arrow-more" (click)="open()">
+        <h3>{{ label() }}</h3>
+      </kit-item>
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PermissionMenuItemComponent implements OnInit {
+  private readonly location = inject(Location);
+  private readonly store = inject(Store);
+
+  readonly label = input.required<string>();
+  /** From the page on screen. */
+  readonly link = input.required<string>();
+  readonly permissionGroup = input.required<PermissionGroupId>();
+  readonly includeDivider = input(true, { transform: booleanAttribute });
+
+  protected readonly isValid = groupValidity(this.permissionGroup);
+
+  ngOnInit(): void {
+    this.store.dispatch(GetPermission({ permissionGroup: this.permissionGroup() }));
+  }
+
+  protected open(): void {
+    this.store.dispatch(Go.withRelativeUrl(`/${this.link()}`, this.location));
+  }
+}

@@ -1,0 +1,61 @@
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  inject,
+  input,
+  type OnInit,
+  output,
+} from '@angular/core';
+import { Store } from '@ngrx/store';
+import { KitItem } from '@tx-q7700/kit';
+import { type GenericPermissionModalOptions, GetPermission, type PermissionGroupId } from '../contract';
+import { groupTexts } from '../group-texts';
+import { groupValidity } from '../group-validity';
+
+/** Asks its page to open the generic modal of a group. */
+@Component({
+  selector: 'tmq-permission-modal-menuitem',
+  imports: [KitItem],
+  template: `
+    @if (isValid() || !hideIfNotValid()) {
+      <kit-item selectable disclosure="arrow-more" (click)="open()">
+        <h3>{{ label() || texts().title }}</h3>
+      </kit-item>
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PermissionModalMenuItemComponent implements OnInit {
+  private readonly store = inject(Store);
+
+  readonly permissionGroup = input.required<PermissionGroupId>();
+  /** The group's own title unless given. */
+  readonly label = input<string>();
+  readonly hideIfNotValid = input(false, { transform: booleanAttribute });
+  readonly modalHidePermissionHeader = input<boolean>();
+  readonly modalHidePermissionTitle = input<boolean>();
+  readonly modalHideRejectButton = input<boolean>();
+  readonly backNavigate = input<boolean>();
+  readonly translationInterpolation$ = input<GenericPermissionModalOptions['translationInterpolation$']>();
+  readonly openGenericPermissionModal = output<GenericPermissionModalOptions>();
+
+  protected readonly isValid = groupValidity(this.permissionGroup);
+  protected readonly texts = groupTexts(this.permissionGroup, this.translationInterpolation$);
+
+  ngOnInit(): void {
+    this.store.dispatch(GetPermission({ permissionGroup: this.permissionGroup() }));
+  }
+
+  protected open(): void {
+    this.openGenericPermissionModal.emit({
+      permissionGroup: this.permissionGroup(),
+      hideHeader: this.modalHidePermissionHeader(),
+      hideTitle: this.modalHidePermissionTitle(),
+      hideRejectButton: this.modalHideRejectButton(),
+      backNavigate: this.backNavigate(),
+      settingsMode: true,
+      translationInterpolation$: this.translationInterpolation$(),
+    });
+  }
+}

@@ -1,0 +1,56 @@
+import { ChangeDetectionStrategy, Component, computed, forwardRef, input, linkedSignal, output } from '@angular/core';
+import { type ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
+import { IonCheckbox } from '@ionic/angular';
+import { KitCard } from '@tx-q7700/kit';
+import { type ClickedChild, ClickOnChildDirective, UrlLinksPipe } from '../../core';
+import { isGiven, type Permission, PermissionTextType } from '../contract';
+
+const { HEADER, NOTE, TITLE, BODYTEXT, FOOTNOTE } = PermissionTextType.TypeEnum;
+const order: readonly string[] = [HEADER, NOTE, TITLE, BODYTEXT, FOOTNOTE];
+
+/** A question as the bank words it; one that has a title is a card with a checkbox, and so a control of a form. */
+@Component({
+  selector: 'tmq-permission',
+  imports: [ClickOnChildDirective, IonCheckbox, KitCard, UrlLinksPipe],
+  providers: [{ provide: NG_VALUE_ACCESSOR, multi: true, useExisting: forwardRef(() => PermissionComponent) }],
+  templateUrl: './permission.component.html',
+  styleUrl: './permission.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PermissionComponent implements ControlValueAccessor {
+  readonly permission = input.required<Permission>();
+  readonly showHeader = input(true);
+  readonly showTitle = input(true);
+  /** A press on a link inside a text, which does not open by itself. */
+  readonly childClick = output<ClickedChild>();
+
+  protected readonly isCard = computed(() => 'title' in this.permission());
+  /** The customer's answer here; the record keeps the one it came with. */
+  protected readonly isChecked = linkedSignal(() => isGiven(this.permission()));
+  protected readonly texts = computed(() => {
+    const texts = this.permission().texts.filter(({ text }) => text);
+    if (this.isCard()) return texts;
+    return texts
+      .filter(({ type }) => order.includes(type))
+      .filter(({ type }) => (type === HEADER ? this.showHeader() : type !== TITLE || this.showTitle()))
+      .sort((one, other) => order.indexOf(one.type) - order.indexOf(other.type));
+  });
+  private reportChange?: (answer: boolean) => void;
+
+  writeValue(answer: boolean | null): void {
+    this.isChecked.set(!!answer);
+  }
+
+  registerOnChange(reportChange: (answer: boolean) => void): void {
+    this.reportChange = reportChange;
+  }
+
+  registerOnTouched(): void {
+    // Nothing here waits for the customer to leave the checkbox.
+  }
+
+  protected onCheck(answer: boolean): void {
+    this.isChecked.set(answer);
+    this.reportChange?.(answer);
+  }
+}

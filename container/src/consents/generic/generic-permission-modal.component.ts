@@ -1,0 +1,105 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, type OnInit } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Actions, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { TimingDirective } from '@tx-q7700/corvelle-sdk';
+import { KitButton, KitFooter, KitSpinner, KitTitle, ModalRef } from '@tx-q7700/kit';
+import {
+  type GenericPermissionModalOptions,
+  GetPermissionRecords,
+  getPermissionViews,
+  isGiven,
+  noPermissionView,
+  type PermissionGroupId,
+  SavePermissions,
+  SavePermissionsSuccess,
+  WithdrawPermissions,
+} from '../contract';
+import { groupTexts } from '../group-texts';
+import { PermissionsService } from '../permissions.service';
+import { GivenConsentComponent } from './given-consent.component';
+import { PermissionGroupComponent } from './permission-group.component';
+import { PermissionLoadErrorComponent } from './permission-load-error.component';
+
+/** Shows any group and takes the customer's answer; closes with whether he has said yes. */
+@Component({
+  selector: 'tmq-permission-modal-generic',
+  imports: [
+    GivenConsentComponent,
+    KitButton,
+    KitFooter,
+    KitSpinner,
+    KitTitle,
+    PermissionGroupComponent,
+    PermissionLoadErrorComponent,
+    TimingDirective,
+    TranslatePipe,
+  ],
+  templateUrl: './generic-permission-modal.component.html',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class GenericPermissionModalComponent implements OnInit {
+  private readonly modal = inject<ModalRef<boolean>>(ModalRef);
+  private readonly permissions = inject(PermissionsService);
+  private readonly store = inject(Store);
+
+  // `GenericPermissionModalOptions`, which tells what they mean.
+  readonly permissionGroup = input.required<PermissionGroupId>();
+  readonly hideHeader = input<boolean>();
+  readonly hideTitle = input<boolean>();
+  readonly hideRejectButton = input<boolean>();
+  readonly hideRevokeButton = input<boolean>();
+  readonly settingsMode = input<boolean>();
+  readonly rejectPermissionOnCancel = input<boolean>();
+  readonly reconfirmMode = input<boolean>();
+  readonly suppressSuccessToast = input<boolean>();
+  readonly translationInterpolation$ = input<GenericPermissionModalOptions['translationInterpolation$']>();
+
+  private readonly views = this.store.selectSignal(getPermissionViews);
+  protected readonly consent = computed(() => this.views()[this.permissionGroup()] ?? noPermissionView);
+  protected readonly hasPermissions = computed(() => this.consent().permissions.length > 0);
+  protected readonly isAccepted = computed(() => isGiven(this.consent().permissions[0]));
+  protected readonly isAsked = computed(() => !this.isAccepted() || this.reconfirmMode());
+  protected readonly texts = groupTexts(this.permissionGroup, this.translationInterpolation$);
+
+  constructor() {
+    inject(Actions)
+      .pipe(ofType(SavePermissionsSuccess), takeUntilDestroyed())
+      .subscribe(({ permissionGroup, isValid }) => {
+        if (permissionGroup === this.permissionGroup()) void this.modal.close(isValid);
+      });
+  }
+
+  ngOnInit(): void {
+    this.load();
+  }
+
+  protected load(): void {
+    this.store.dispatch(GetPermissionRecords({ permissionGroup: this.permissionGroup() }));
+  }
+
+  protected approve(): void {
+    this.answer(true);
+  }
+
+  protected cancel(): void {
+    if (this.rejectPermissionOnCancel()) this.answer(false);
+    else void this.modal.close(false);
+  }
+
+  protected revoke(): void {
+    this.store.dispatch(WithdrawPermissions({ permissionGroup: this.permissionGroup() }));
+  }
+
+  private answer(answer: boolean): void {
+    this.store.dispatch(
+      SavePermissions({
+        permissionGroup: this.permissionGroup(),
+        permissions: this.permissions.setAnswer(this.consent().permissions, answer),
+        redirectOnSuccess: !this.settingsMode(),
+        showSuccessToast: !this.suppressSuccessToast(),
+      }),
+    );
+  }
+}

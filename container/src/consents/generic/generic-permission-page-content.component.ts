@@ -1,0 +1,96 @@
+import { booleanAttribute, ChangeDetectionStrategy, Component, computed, effect, inject, input } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { KitSpinner } from '@tx-q7700/kit';
+import {
+  GetPermissionRecords,
+  getPermissionViews,
+  isGiven,
+  noPermissionView,
+  type PermissionGroupId,
+  SavePermissions,
+  WithdrawPermissions,
+} from '../contract';
+import { groupTexts } from '../group-texts';
+import { PermissionsService } from '../permissions.service';
+import { PermissionApprovalComponent } from './permission-approval.component';
+import { PermissionGroupComponent } from './permission-group.component';
+import { PermissionLoadErrorComponent } from './permission-load-error.component';
+
+/** The whole of a consent inside a page of its own. */
+@Component({
+  selector: 'tmq-permission-page-content-generic',
+  imports: [KitSpinner, PermissionApprovalComponent, PermissionGroupComponent, PermissionLoadErrorComponent],
+  host: { class: 'kit-stack', '[attr.aria-busy]': 'state().loading' },
+  template: `
+    @if (texts().introText; as text) {
+      <p>{{ text }}</p>
+      <hr class="kit-divider" />
+    }
+    @if (state().loading) {
+      <kit-spinner />
+    } @else if (state().permissions.length) {
+      <tmq-permission-group
+        [group]="permissionGroup()"
+        [consent]="state()"
+        [showHeader]="showHeader()"
+        [showTitle]="showTitle()"
+      >
+        <tmq-permission-approval
+          [isOptedIn]="isOptedIn()"
+          [optedInDate]="state().validFromTime"
+          [showRejectButton]="!settingsMode() && !hideRejectButton()"
+          [showRevokeButton]="!hideRevokeButton()"
+          [revokeConfirmAlertMessage]="texts().revokeWarning"
+          (approveConsent)="answer(true)"
+          (rejectConsent)="answer(false)"
+          (revokeConsent)="revoke()"
+        />
+      </tmq-permission-group>
+    } @else if (state().error) {
+      <tmq-permission-load-error (retry)="load()" />
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class GenericPermissionPageContentComponent {
+  private readonly permissions = inject(PermissionsService);
+  private readonly store = inject(Store);
+
+  readonly permissionGroup = input.required<PermissionGroupId>();
+  readonly showHeader = input(true, { transform: booleanAttribute });
+  readonly showTitle = input(true, { transform: booleanAttribute });
+  readonly hideRevokeButton = input(false, { transform: booleanAttribute });
+  readonly hideRejectButton = input(false, { transform: booleanAttribute });
+  readonly settingsMode = input(false, { transform: booleanAttribute });
+  /** Withdraws the group as a whole; otherwise the customer's answers become no. */
+  readonly useDefaultRevokeHandler = input(false, { transform: booleanAttribute });
+
+  private readonly views = this.store.selectSignal(getPermissionViews);
+  protected readonly state = computed(() => this.views()[this.permissionGroup()] ?? noPermissionView);
+  protected readonly isOptedIn = computed(() => isGiven(this.state().permissions[0]));
+  protected readonly texts = groupTexts(this.permissionGroup);
+
+  constructor() {
+    effect(() => this.load());
+  }
+
+  protected load(): void {
+    this.store.dispatch(GetPermissionRecords({ permissionGroup: this.permissionGroup() }));
+  }
+
+  protected answer(answer: boolean): void {
+    this.store.dispatch(
+      SavePermissions({
+        permissionGroup: this.permissionGroup(),
+        permissions: this.permissions.setAnswer(this.state().permissions, answer),
+        redirectOnSuccess: !this.settingsMode(),
+      }),
+    );
+  }
+
+  protected revoke(): void {
+    if (this.useDefaultRevokeHandler())
+      this.store.dispatch(WithdrawPermissions({ permissionGroup: this.permissionGroup() }));
+    else this.answer(false);
+  }
+}

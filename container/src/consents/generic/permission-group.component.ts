@@ -1,0 +1,68 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { LinkingService } from '@tx-q7700/corvelle-sdk';
+import { KitCard, KitIcon, KitItem } from '@tx-q7700/kit';
+import { ENVIRONMENT } from '../../core/contract';
+import { PermissionGroup, type PermissionGroupId, type PermissionView } from '../contract';
+import { PermissionComponent } from '../elements/permission.component';
+
+/** What a group asks, with its links and its small print; the answer stands between these two. */
+@Component({
+  selector: 'tmq-permission-group',
+  imports: [KitCard, KitIcon, KitItem, PermissionComponent, TranslatePipe],
+  host: { class: 'kit-stack' },
+  template: `
+    @for (permission of consent().permissions; track permission.id) {
+      <tmq-permission
+        [permission]="permission"
+        [showHeader]="showHeader()"
+        [showTitle]="showTitle()"
+        (childClick)="openLink($event.attributes['href'])"
+      />
+    }
+    @if (links().length) {
+      <kit-card>
+        @for (link of links(); track link.nameTranslateKey) {
+          <kit-item selectable (click)="openLink(link.url)">
+            {{ link.nameTranslateKey | translate }}
+            <kit-icon slot="end" name="external-link" />
+          </kit-item>
+        }
+      </kit-card>
+    }
+    @if (bodyPostfixText(); as text) {
+      <p class="kit-muted">{{ text }}</p>
+    }
+    <ng-content />
+    @for (footnote of consent().footnotes; track footnote.id) {
+      <tmq-permission [permission]="footnote" (childClick)="openLink($event.attributes['href'])" />
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PermissionGroupComponent {
+  private readonly environment = inject(ENVIRONMENT);
+  private readonly linking = inject(LinkingService);
+
+  readonly group = input.required<PermissionGroupId>();
+  readonly consent = input.required<PermissionView>();
+  readonly showHeader = input(true);
+  readonly showTitle = input(true);
+  readonly bodyPostfixText = input('');
+
+  /** Only what the bank has an address for. */
+  protected readonly links = computed(() =>
+    this.group() === PermissionGroup.TRANSFER && this.environment.pricelistUrl
+      ? [
+          {
+            nameTranslateKey: 'enrollment.permissions.transfer.links.pricelist',
+            url: this.environment.pricelistUrl,
+          },
+        ]
+      : [],
+  );
+
+  protected openLink(url: string | undefined): void {
+    if (url) void this.linking.open(url);
+  }
+}

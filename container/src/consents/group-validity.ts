@@ -1,0 +1,9 @@
+import { computed, inject, type Signal } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { getPermissionValidities, type PermissionGroupId } from './contract';
+
+/** Whether a group is in order; false until it is known. */
+export function groupValidity(group: Signal<PermissionGroupId>): Signal<boolean> {
+  const validities = inject(Store).selectSignal(getPermissionValidities);
+  return computed(() => validities()[group()] === true);
+}

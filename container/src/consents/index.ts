@@ -1,0 +1,7 @@
+export * from './contract';
+export { PermissionComponent } from './elements/permission.component';
+export { PermissionMenuItemComponent } from './elements/permission-menu-item.component';
+export { PermissionModalMenuItemComponent } from './elements/permission-modal-menu-item.component';
+export { COOKIE_CONSENT_KEY, PermissionGuard, TERMS_AND_CONDITIONS_KEY } from './guards/permission.guard';
+export { TransferPermissionGuard } from './guards/transfer-permission.guard';
+export { PermissionsService } from './permissions.service';
