@@ -100,6 +100,20 @@ describe('a setting that changes', () => {
     expect(localStorage.getItem('language')).toBe('en');
   });
 
+  test('waits for the one before, which would else be overwritten', () => {
+    const { gateway } = start();
+    TestBed.inject(FrontpageService).persist('investment').subscribe();
+    TestBed.inject(LanguageService).persist('en').subscribe();
+    gateway.expectOne({ method: 'HEAD', url: SETTINGS }).flush(null, { status: 204, statusText: '' });
+    const first = gateway.expectOne({ method: 'POST', url: SETTINGS });
+    first.flush(null);
+    gateway.expectOne({ method: 'HEAD', url: SETTINGS }).flush(null, { status: 200, statusText: '' });
+    gateway.expectOne({ method: 'GET', url: SETTINGS }).flush(first.request.body);
+    expect(gateway.expectOne({ method: 'POST', url: SETTINGS }).request.body).toEqual({
+      general: { frontpage: 'investment', language: 'en' },
+    });
+  });
+
   test('is refused for a language that the app does not speak', async () => {
     start();
     await expect(firstValueFrom(TestBed.inject(LanguageService).updateLanguage('fr' as never))).rejects.toThrow(

@@ -1,9 +1,22 @@
 import type { HttpResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { catchError, map, type Observable, of, switchMap } from 'rxjs';
+import {
+  catchError,
+  concat,
+  defer,
+  EMPTY,
+  ignoreElements,
+  map,
+  type Observable,
+  of,
+  shareReplay,
+  switchMap,
+} from 'rxjs';
 import { GatewayClient, HttpHeaderService } from '../gateway/contract';
 import { ContainerTelemetryStrategy } from '../telemetry/contract';
 import type { UserSettingsDocument } from './contract';
+
+type GeneralSettings = NonNullable<UserSettingsDocument['general']>;
 
 const PATH = 'cvx/general/settings/usersettings';
 
@@ -13,6 +26,7 @@ export class UserSettingsService {
   private readonly gateway = inject(GatewayClient);
   private readonly headers = inject(HttpHeaderService).getVersionHeader('1.0');
   private readonly telemetry = inject(ContainerTelemetryStrategy);
+  private lastChange: Observable<boolean> = EMPTY;
 
   /** Only the answer 204 says that there is no document. A failure says nothing and is passed on. */
   hasSettings(): Observable<boolean> {
@@ -48,7 +62,15 @@ export class UserSettingsService {
   }
 
   /** Changes one general setting and keeps all others; false, with nothing stored, when they can't be read. */
-  changeGeneral(change: NonNullable<UserSettingsDocument['general']>): Observable<boolean> {
+  changeGeneral(change: GeneralSettings): Observable<boolean> {
+    return defer(() => {
+      // Each change writes the whole document, so it reads it only when the one before is through.
+      const former = this.lastChange.pipe(ignoreElements());
+      return (this.lastChange = concat(former, this.writeGeneral(change)).pipe(shareReplay(1)));
+    });
+  }
+
+  private writeGeneral(change: GeneralSettings): Observable<boolean> {
     return this.hasSettings().pipe(
       switchMap((exists) => (exists ? this.getSettings() : of<UserSettingsDocument>({}))),
       switchMap((document) => this.storeSettings({ ...document, general: { ...document.general, ...change } })),
