@@ -1,0 +1,404 @@
+import { HttpTestingController, type TestRequest } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { type ActivatedRouteSnapshot, provideRouter, Router, type RouterStateSnapshot } from '@angular/router';
+import { provideEffects } from '@ngrx/effects';
+import { type Action, combineReducers, provideStore, Store } from '@ngrx/store';
+import { provideTranslateService } from '@ngx-translate/core';
+import { FEATURE_TOGGLING_STRATEGY } from '@tx-q7700/corvelle-sdk';
+import { Overlays } from '@tx-q7700/kit';
+import { type FakeOverlays, provideKitTesting } from '@tx-q7700/kit/testing';
+import { firstValueFrom, type Observable, of } from 'rxjs';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { GeneralErrorHandlerService } from '../core';
+import { generalKey, Go, routerKey } from '../core/contract';
+import { provideGatewayTesting } from '../core/testing';
+import {
+  getCreditState,
+  GetMarketing,
+  getMarketingState,
+  GetPermission,
+  getPermissionState,
+  isMarketingDirty,
+  type Permission,
+  PermissionGroup,
+  type PermissionGroupId,
+  type PermissionV2,
+  SaveMarketing,
+  SavePermissions,
+  SetCreditPermissionRedirectUrl,
+  SetPermissionRedirectUrl,
+  WithdrawPermissions,
+} from './contract';
+import { CookieConsentGuard } from './guards/cookie-consent.guard';
+import { COOKIE_CONSENT_KEY, PermissionGuard, TERMS_AND_CONDITIONS_KEY } from './guards/permission.guard';
+import { TermsAndConditionsGuard } from './guards/terms-and-conditions.guard';
+import { TransferPermissionGuard } from './guards/transfer-permission.guard';
+import { MarketingEffects } from './marketing.effects';
+import { navigateToUrl } from './navigate-to-url';
+import { PermissionModalEffects } from './permission-modal.effects';
+import { PermissionsApiService } from './permissions-api';
+import { PermissionsEffects } from './permissions.effects';
+import { enrollmentReducer } from './permissions.reducer';
+import { PermissionsService } from './permissions.service';
+
+const PATH = 'cvx/general/permissions';
+const failure = { status: 500, statusText: 'Server error' };
+
+let gateway: HttpTestingController;
+let store: Store;
+let overlays: FakeOverlays;
+let opened: Go['payload'][];
+let isCookieConsentOn: boolean;
+
+beforeEach(() => {
+  sessionStorage.clear();
+  localStorage.clear();
+  opened = [];
+  isCookieConsentOn = true;
+  TestBed.configureTestingModule({
+    providers: [
+      provideGatewayTesting(),
+      provideKitTesting(),
+      provideRouter([{ path: '**', children: [] }]),
+      provideTranslateService(),
+      provideStore({
+        [generalKey]: combineReducers({ enrollment: enrollmentReducer }),
+        [routerKey]: (state = null) => state,
+        record: (state = null, action: Action) => {
+          if (action.type === Go.type) opened.push((action as Go).payload);
+          return state;
+        },
+      }),
+      provideEffects(PermissionsEffects, PermissionModalEffects, MarketingEffects),
+      PermissionsApiService,
+      { provide: FEATURE_TOGGLING_STRATEGY, useValue: { isFeatureEnabled: () => of(isCookieConsentOn) } },
+      { provide: GeneralErrorHandlerService, useValue: { showGeneralToast: vi.fn() } },
+    ],
+  });
+  gateway = TestBed.inject(HttpTestingController);
+  store = TestBed.inject(Store);
+  overlays = TestBed.inject(Overlays) as FakeOverlays;
+});
+
+const validation = (group: PermissionGroupId) => gateway.expectOne(`${PATH}/validate/${group}`);
+const state = (group: PermissionGroupId) => firstValueFrom(store.select(getPermissionState(group)));
+
+/** What a stream has given so far. */
+function follow<T>(stream: Observable<T>): T[] {
+  const values: T[] = [];
+  stream.subscribe((value) => values.push(value));
+  return values;
+}
+
+const question = (answer?: Permission['answer']) => ({ id: 'q', texts: [], answer }) as unknown as Permission;
+
+describe('the requests', () => {
+  const service = () => TestBed.inject(PermissionsService);
+
+  test.each([
+    [undefined, { number: 1, answer: true }],
+    [
+      { number: 3, answer: false },
+      { number: 3, answer: true },
+    ],
+  ])('accepting a question with the answer %j sends %j', (answer, sent) => {
+    const permission = question(answer);
+    service().acceptPermission('kredit', permission).subscribe();
+    const { request } = gateway.expectOne({ method: 'POST', url: `${PATH}/kredit` });
+    expect(request.body).toEqual([{ ...permission, answer: sent }]);
+    expect(request.headers.get('Accept')).toBe('application/vnd.corvelle-v1.0+json');
+    expect(permission.answer).toEqual(answer);
+  });
+
+  test('only the marketing reads are of version 2', () => {
+    service().getMarketingPermissions().subscribe();
+    service().getMarketingPartnersPermissions().subscribe();
+    service().getPermission('kredit').subscribe();
+    const version = (path: string) => gateway.expectOne(`${PATH}/${path}`).request.headers.get('Accept');
+    expect([version('group/marketing'), version('group/marketing-partners'), version('kredit')]).toEqual([
+      'application/vnd.corvelle-v2.0+json',
+      'application/vnd.corvelle-v2.0+json',
+      'application/vnd.corvelle-v1.0+json',
+    ]);
+  });
+
+  test('nothing is sent without a group or without answers', () => {
+    const noGroup = '' as PermissionGroupId;
+    expect(() => service().acceptPermission(noGroup, question())).toThrow(
+      'Missing PensionGroup when trying to persist',
+    );
+    expect(() => service().withdrawPermissions('kredit', [])).toThrow('update list');
+    expect(() => service().withdrawPermissionsByPermissionGroup(noGroup)).toThrow('trying to withdraw permission(s)');
+    gateway.verify();
+  });
+});
+
+test('a load always ends in a verdict, and a failed reload keeps the one that is known', async () => {
+  const load = () => store.dispatch(GetPermission({ permissionGroup: 'kredit' }));
+  load();
+  expect(await state('kredit')).toEqual({ isValid: null, loading: true });
+  validation('kredit').flush(null, failure);
+  expect(await state('kredit')).toMatchObject({ isValid: false, loading: false, error: { status: 500 } });
+
+  load();
+  validation('kredit').flush({ valid: true });
+  load();
+  validation('kredit').flush(null, failure);
+  expect(await state('kredit')).toMatchObject({ isValid: true, loading: false });
+});
+
+describe('terms and conditions', () => {
+  const enter = () => follow(TestBed.inject(TermsAndConditionsGuard).canActivateChild());
+
+  test('who has accepted them gets in', () => {
+    const answer = enter();
+    validation('terms-and-condition').flush({ valid: true });
+    expect(answer).toEqual([true]);
+  });
+
+  test('who has accepted them in this tab gets in without a request', async () => {
+    sessionStorage.setItem(TERMS_AND_CONDITIONS_KEY, 'true');
+    expect(enter()).toEqual([true]);
+    gateway.verify();
+    expect(await state('terms-and-condition')).toMatchObject({ isValid: true });
+  });
+
+  test('the others are led to them', () => {
+    const answer = enter();
+    validation('terms-and-condition').flush({ valid: false });
+    expect(answer).toEqual([false]);
+    expect(opened).toEqual([{ commands: ['/login/terms-and-conditions'], extras: { replaceUrl: true } }]);
+  });
+
+  test('a failed load can be tried again, at once and at the next navigation', async () => {
+    const answer = enter();
+    validation('terms-and-condition').flush(null, failure);
+    overlays.alerts[0].answer(true);
+    await vi.waitFor(() => validation('terms-and-condition').flush(null, failure));
+    overlays.alerts[1].answer(false);
+    await vi.waitFor(() => expect(answer).toEqual([false]));
+    expect(opened).toEqual([]);
+
+    const next = enter();
+    validation('terms-and-condition').flush({ valid: true });
+    expect(next).toEqual([true]);
+  });
+});
+
+describe('the choice of cookies', () => {
+  const enter = () => follow(TestBed.inject(CookieConsentGuard).canActivateChild()).map((result) => result.toString());
+  const DAY = 24 * 60 * 60 * 1000;
+  const remember = (days: number) =>
+    localStorage.setItem(
+      COOKIE_CONSENT_KEY,
+      JSON.stringify({ value: true, expiry: new Date(Date.now() + days * DAY).toISOString() }),
+    );
+  beforeEach(() => sessionStorage.setItem(TERMS_AND_CONDITIONS_KEY, 'true'));
+
+  test.each([
+    ['remembered on the device', () => remember(1)],
+    ['not asked for', () => (isCookieConsentOn = false)],
+    ['left until the terms are accepted', () => sessionStorage.clear()],
+  ])('needs no request when it is %s', (_, prepare) => {
+    prepare();
+    expect(enter()).toEqual(['true']);
+    gateway.verify();
+  });
+
+  test.each([
+    ['known to the gateway', (load: TestRequest) => load.flush({ valid: true }), 'true'],
+    ['missing', (load: TestRequest) => load.flush({ valid: false }), '/login/cookie'],
+    ['unknown after a failed load', (load: TestRequest) => load.flush(null, failure), 'true'],
+  ])('%s', (_, answer, result) => {
+    remember(-1);
+    const results: string[] = [];
+    TestBed.inject(CookieConsentGuard)
+      .canActivateChild()
+      .subscribe((value) => results.push(value.toString()));
+    answer(validation('cookie'));
+    expect(results).toEqual([result]);
+  });
+
+  test('is remembered for 30 calendar days', () => {
+    vi.useFakeTimers({ now: new Date(2026, 2, 10, 12) }); // the clocks change in between
+    enter();
+    validation('cookie').flush({ valid: true });
+    const { expiry } = JSON.parse(localStorage.getItem(COOKIE_CONSENT_KEY)!);
+    expect(new Date(expiry)).toEqual(new Date(2026, 3, 9, 12));
+    vi.useRealTimers();
+  });
+});
+
+describe('a route that needs a consent', () => {
+  function enter(consentUrl: string, valid: boolean) {
+    const route = { data: { permissionGroup: 'mit-hjem', consentUrl } } as unknown as ActivatedRouteSnapshot;
+    const answer = follow(
+      TestBed.inject(PermissionGuard).canActivate(route, { url: '/tmq/home?tab=2' } as RouterStateSnapshot),
+    );
+    validation('mit-hjem').flush({ valid });
+    return answer.map((result) => result.toString());
+  }
+  const giveConsent = () => {
+    store.dispatch(
+      SavePermissions({
+        permissionGroup: 'mit-hjem',
+        permissions: [question({ number: 1, answer: true })],
+        redirectOnSuccess: true,
+      }),
+    );
+    gateway.expectOne({ method: 'POST', url: `${PATH}/mit-hjem` }).flush({});
+  };
+
+  test('opens with it', () => expect(enter('/consent', true)).toEqual(['true']));
+
+  test('leads to its page, and on once it is given, once', () => {
+    expect(enter('/consent', false)).toEqual(['/consent']);
+    giveConsent();
+    expect(opened).toEqual([{ commands: ['/tmq/home'], extras: { queryParams: { tab: '2' } } }]);
+    giveConsent();
+    expect(opened).toHaveLength(1);
+  });
+
+  test('opens its modal over the page on screen', () => {
+    expect(enter('/(MODAL:tmq/consent)', false)).toEqual(['false']);
+    expect(overlays.modalRoutes).toEqual(['/(MODAL:tmq/consent)']);
+  });
+});
+
+test('who may not transfer money is led to the consent, and back after it', () => {
+  const answer = follow(
+    TestBed.inject(TransferPermissionGuard).createRedirectingTransferPermissionCheck('/tmq/payment?a=1'),
+  );
+  validation('transfers').flush({ valid: false });
+  expect(answer).toEqual([false]);
+  expect(opened).toEqual([
+    {
+      commands: ['/tmq/settings/profile/permissions/transfer'],
+      extras: { queryParams: { redirectUrl: '/tmq/payment?a=1' } },
+    },
+  ]);
+});
+
+test.each([
+  ['/tmq/for-you?tab=2', true, ['/tmq/for-you'], { replaceUrl: true, queryParams: { tab: '2' } }],
+  ['/tmq/for-you?tab=2', false, ['/tmq/for-you'], { queryParams: { tab: '2' } }],
+  ['/tmq/for-you', false, ['/tmq/for-you'], { queryParams: null }],
+  ['/tmq/living(modal:tmq/a)?b=1', true, ['/tmq/living', { outlets: { modal: 'tmq/a' } }], undefined],
+])('the return %s (replacing: %s)', (url, replaceUrl, commands, extras) =>
+  expect(navigateToUrl(url, replaceUrl).payload).toEqual({ commands, extras }),
+);
+
+describe('an answer', () => {
+  const save = (permissionGroup: PermissionGroupId, answer = true) =>
+    store.dispatch(
+      SavePermissions({ permissionGroup, permissions: [question({ number: 1, answer })], redirectOnSuccess: true }),
+    );
+  const post = (group: PermissionGroupId) => gateway.expectOne({ method: 'POST', url: `${PATH}/${group}` });
+
+  test('is sent once however often the customer presses', () => {
+    save('kredit');
+    save('kredit');
+    post('kredit').flush({});
+  });
+
+  test('at the door leads into the app also when nobody has stored a way on', async () => {
+    await TestBed.inject(Router).navigateByUrl('/login/terms-and-conditions');
+    save('terms-and-condition');
+    post('terms-and-condition').flush({});
+    expect(opened).toEqual([{ commands: ['/tmq/for-you'], extras: { replaceUrl: true, queryParams: null } }]);
+    expect(sessionStorage.getItem(TERMS_AND_CONDITIONS_KEY)).not.toBeNull();
+    expect(await state('terms-and-condition')).toMatchObject({ isValid: true });
+  });
+
+  test('shows the group as the gateway then has it', async () => {
+    store.dispatch(SetCreditPermissionRedirectUrl('/tmq/living/loans'));
+    save('kredit');
+    post('kredit').flush({});
+    gateway
+      .expectOne({ method: 'GET', url: `${PATH}/kredit` })
+      .flush([{ ...question({ number: 2, answer: true }), validFromTime: { epochMilli: 5 } }]);
+    expect(await firstValueFrom(store.select(getCreditState))).toMatchObject({
+      loading: false,
+      permission: { answer: { number: 2 } },
+      validFromTime: 5,
+    });
+    expect(opened).toMatchObject([{ commands: ['/tmq/living/loans'] }]);
+  });
+
+  test('that is not saved leaves everything as it was and says so', async () => {
+    store.dispatch(
+      SetPermissionRedirectUrl({
+        permissionGroup: 'transfers',
+        redirectUrl: '/tmq',
+        replaceUrl: false,
+        backNavigate: true,
+      }),
+    );
+    save('transfers');
+    post('transfers').flush(null, failure);
+    store.dispatch(WithdrawPermissions({ permissionGroup: 'cookie' }));
+    gateway.expectOne({ method: 'DELETE', url: `${PATH}/cookie` }).flush(null, failure);
+    expect(overlays.toasts).toMatchObject([{ message: 'enrollment.permissions.transfer.error-on-save.message' }]);
+    expect(overlays.alerts).toMatchObject([
+      { config: { title: 'enrollment.permissions.other.cookie.error-on-save.title' } },
+    ]);
+    expect(opened).toEqual([]);
+    expect(await state('transfers')).toEqual({ isValid: null, loading: null });
+  });
+});
+
+test('choices of marketing that are not saved stay unsaved', async () => {
+  const isDirty = () => firstValueFrom(store.select(isMarketingDirty));
+  const choice = { id: 'post', answer: { number: 1, answer: true } } as PermissionV2;
+  const save = () =>
+    store.dispatch(SaveMarketing({ permissions: [], permissionsV2: [choice], redirectOnSuccess: false }));
+  const record = { page: { body: '' }, sections: [{ title: '', body: '', permissions: [choice] }], footnotes: [] };
+  store.dispatch(GetMarketing());
+  gateway.expectOne(`${PATH}/group/marketing`).flush(record);
+
+  save();
+  gateway.expectOne({ method: 'POST', url: `${PATH}/marketing` }).flush(null, failure);
+  expect(await isDirty()).toBe(true);
+  expect(overlays.alerts).toHaveLength(1);
+  expect(await firstValueFrom(store.select(getMarketingState))).toMatchObject({ loading: false, marketingV2: record });
+
+  save();
+  gateway.expectOne({ method: 'POST', url: `${PATH}/marketing` }).flush({});
+  gateway.expectOne(`${PATH}/group/marketing`).flush(record);
+  expect(await isDirty()).toBe(false);
+});
+
+describe('for feature applications', () => {
+  const api = () => TestBed.inject(PermissionsApiService);
+
+  test('a group has no value until it is loaded', () => {
+    const values = follow(api().getPermissions()).map((groups) => groups['external-accounts']);
+    const all = follow(api().getPermissions());
+    api().checkPermission('external-accounts');
+    validation('external-accounts').flush({ valid: true });
+    expect(values).toEqual([undefined]);
+    expect(all.map((groups) => groups['external-accounts'])).toEqual([undefined, null, true]);
+  });
+
+  test('one modal at a time tells how it ended', async () => {
+    const options = { permissionGroup: PermissionGroup.BANCASSURANCE_LEAD_PRIVATE, reconfirmMode: true };
+    const isClosed = follow(api().genericPermissionModalClosed());
+    const result = api().openPermissionModal(options);
+    const other = api().openPermissionModal({ permissionGroup: 'mit-hjem' });
+    expect(isClosed).toEqual([true, false]);
+    await vi.waitFor(() => expect(overlays.modals).toHaveLength(1), 10_000);
+    expect(overlays.modals[0].config.componentProps).toEqual(options);
+
+    await overlays.modals[0].ref.close(true);
+    await vi.waitFor(() => validation('bancassurance-lead-private').flush({ valid: true }));
+    expect(await result).toEqual({ valid: true, reconfirmed: true });
+    await vi.waitFor(() => validation('mit-hjem').flush({ valid: false }));
+    expect(await other).toEqual({ valid: false, reconfirmed: false });
+
+    void api().openPermissionModal(options);
+    await vi.waitFor(() => expect(overlays.modals).toHaveLength(2));
+    api().closePermissionModal();
+    await vi.waitFor(() => expect(isClosed.at(-1)).toBe(true));
+    expect(follow(api().hasReconfirmedPermission(options.permissionGroup))).toEqual([false]);
+  });
+});

@@ -1,0 +1,248 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { type Type } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter, Router } from '@angular/router';
+import { provideEffects } from '@ngrx/effects';
+import { type Action, combineReducers, provideStore } from '@ngrx/store';
+import { provideTranslateService, TranslateService } from '@ngx-translate/core';
+import { LinkingService, TimingLoggingService } from '@tx-q7700/corvelle-sdk';
+import { ModalRef, Overlays } from '@tx-q7700/kit';
+import { type FakeModalRef, type FakeOverlays, provideKitTesting, provideModal } from '@tx-q7700/kit/testing';
+import { of } from 'rxjs';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { ENVIRONMENT, generalKey, Go } from '../core/contract';
+import { provideGatewayTesting } from '../core/testing';
+import type { GenericPermissionModalOptions, Permission, PermissionText } from './contract';
+import { PermissionMenuItemComponent } from './elements/permission-menu-item.component';
+import { PermissionModalMenuItemComponent } from './elements/permission-modal-menu-item.component';
+import { PermissionComponent } from './elements/permission.component';
+import { GenericPermissionModalComponent } from './generic/generic-permission-modal.component';
+import { GenericPermissionPageContentComponent } from './generic/generic-permission-page-content.component';
+import { PermissionsEffects } from './permissions.effects';
+import { enrollmentReducer } from './permissions.reducer';
+import texts from './texts/da.json';
+
+const PATH = 'cvx/general/permissions';
+const open = vi.fn();
+
+let gateway: HttpTestingController;
+let overlays: FakeOverlays;
+let opened: Go['payload'][];
+
+beforeEach(() => {
+  open.mockReset();
+  opened = [];
+  TestBed.configureTestingModule({
+    providers: [
+      provideGatewayTesting(),
+      provideKitTesting(),
+      provideModal(),
+      provideRouter([{ path: '**', children: [] }]),
+      provideTranslateService({ lang: 'da' }),
+      provideStore({
+        [generalKey]: combineReducers({ enrollment: enrollmentReducer }),
+        record: (state = null, action: Action) => {
+          if (action.type === Go.type) opened.push((action as Go).payload);
+          return state;
+        },
+      }),
+      provideEffects(PermissionsEffects),
+      { provide: ENVIRONMENT, useValue: {} },
+      { provide: LinkingService, useValue: { open } },
+      { provide: TimingLoggingService, useValue: { startTimer: vi.fn(), stopTimer: vi.fn() } },
+    ],
+  });
+  TestBed.inject(TranslateService).setTranslation('da', texts);
+  gateway = TestBed.inject(HttpTestingController);
+  overlays = TestBed.inject(Overlays) as FakeOverlays;
+});
+
+async function show(component: Type<unknown>, inputs: object) {
+  const fixture = TestBed.createComponent(component);
+  for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
+  await fixture.whenStable();
+  const page: HTMLElement = fixture.nativeElement;
+  const button = (text: string) => [...page.querySelectorAll('button')].find((each) => each.textContent.includes(text));
+  return {
+    fixture,
+    page,
+    button,
+    press: async (text: string) => {
+      button(text)!.click();
+      await fixture.whenStable();
+    },
+    /** Answers the load or the save under way. */
+    answer: async (method: string, body: object | null, status = 200) => {
+      gateway.expectOne((request) => request.method === method).flush(body, { status, statusText: `${status}` });
+      await fixture.whenStable();
+    },
+  };
+}
+
+const text = (type: string, text = type): PermissionText => ({ type, text });
+const question = (answer?: boolean, other: Partial<Permission> = {}) =>
+  ({ id: 'q', texts: [text('BODY_TEXT', 'Må vi?')], answer: { number: 1, answer }, ...other }) as Permission;
+
+describe('a question', () => {
+  const shown = async (texts: PermissionText[], inputs = {}) =>
+    (await show(PermissionComponent, { permission: question(true, { texts }), ...inputs })).page;
+  const parts = (page: HTMLElement) => [...page.children].map(({ textContent }) => textContent);
+
+  test('has its texts in one order, without the unknown and the hidden ones', async () => {
+    const all = ['FOOT_NOTE', 'OTHER', 'BODY_TEXT', 'TITLE', 'HEADER'].map((type) => text(type));
+    expect(parts(await shown([...all, text('NOTE', '')]))).toEqual(['HEADER', 'TITLE', 'BODY_TEXT', 'FOOT_NOTE']);
+    expect(parts(await shown(all, { showHeader: false, showTitle: false }))).toEqual(['BODY_TEXT', 'FOOT_NOTE']);
+  });
+
+  test('is sanitised, and tells of presses on its links without following them', async () => {
+    const { fixture, page } = await show(PermissionComponent, {
+      permission: question(true, { texts: [text('BODY_TEXT', '<img src="x" onerror="alert(1)">Se www.bank.example')] }),
+    });
+    const clicks: string[] = [];
+    (fixture.componentInstance as PermissionComponent).childClick.subscribe((child) =>
+      clicks.push(child.attributes['href']),
+    );
+    expect(page.innerHTML).not.toContain('onerror');
+    const click = new MouseEvent('click', { bubbles: true, cancelable: true });
+    page.querySelector('a')!.dispatchEvent(click);
+    page.querySelector('img')!.click();
+    expect(click.defaultPrevented).toBe(true);
+    expect(clicks).toEqual(['http://www.bank.example']);
+  });
+
+  test('with a title is a checkbox of a form, and leaves the record alone', async () => {
+    const permission = question(false, { title: { text: '' } });
+    const { fixture, page } = await show(PermissionComponent, { permission });
+    const answers: boolean[] = [];
+    (fixture.componentInstance as PermissionComponent).registerOnChange((answer) => answers.push(answer));
+    page
+      .querySelector('ion-checkbox')!
+      .dispatchEvent(new CustomEvent('ionChange', { detail: { checked: true }, bubbles: true }));
+    expect(answers).toEqual([true]);
+    expect(permission.answer?.answer).toBe(false);
+  });
+});
+
+describe('a row of the settings', () => {
+  test('leads to the page of a consent that is given', async () => {
+    await TestBed.inject(Router).navigateByUrl('/tmq/settings/profile/permissions?from=menu');
+    const { page, answer } = await show(PermissionMenuItemComponent, {
+      permissionGroup: 'external-accounts',
+      label: 'Konti',
+      link: 'external-accounts',
+    });
+    expect(page.querySelector('kit-item')).toBeNull();
+    await answer('GET', { valid: true });
+    page.querySelector<HTMLElement>('kit-item')!.click();
+    expect(opened).toMatchObject([{ commands: ['/tmq/settings/profile/permissions/external-accounts'] }]);
+  });
+
+  test('asks for the modal of its group, named with the values at hand', async () => {
+    const translationInterpolation$ = of({ insuranceProviderName: 'Sorvana' });
+    const { fixture, page, answer } = await show(PermissionModalMenuItemComponent, {
+      permissionGroup: 'bancassurance-data-private',
+      hideIfNotValid: true,
+      modalHideRejectButton: true,
+      translationInterpolation$,
+    });
+    const requests: GenericPermissionModalOptions[] = [];
+    (fixture.componentInstance as PermissionModalMenuItemComponent).openGenericPermissionModal.subscribe((options) =>
+      requests.push(options),
+    );
+    expect(page.textContent.trim()).toBe('');
+    await answer('GET', { valid: true });
+    expect(page.textContent.trim()).toBe('Sorvana - Se forsikringer');
+    page.querySelector<HTMLElement>('kit-item')!.click();
+    expect(requests).toMatchObject([
+      { permissionGroup: 'bancassurance-data-private', hideRejectButton: true, translationInterpolation$ },
+    ]);
+  });
+});
+
+describe('the modal of a group', () => {
+  const openModal = (options: Partial<GenericPermissionModalOptions> = {}) =>
+    show(GenericPermissionModalComponent, { permissionGroup: 'mit-hjem', ...options });
+  const modal = () => TestBed.inject(ModalRef) as FakeModalRef<boolean>;
+
+  test('takes a consent, closes and says so', async () => {
+    const { button, press, answer } = await openModal();
+    expect(button('Giv samtykke')).toBeUndefined();
+    await answer('GET', [question()]);
+    await press('Giv samtykke');
+    expect(modal().isClosed).toBe(false);
+    await answer('POST', {});
+    expect(modal()).toMatchObject({ isClosed: true, result: true });
+    expect(overlays.toasts).toMatchObject([{ messageType: 'success' }]);
+  });
+
+  test('takes a consent back once that is confirmed, and can be given it again', async () => {
+    const { button, press, answer } = await openModal();
+    await answer('GET', [question(true)]);
+    await press('Slet samtykke');
+    expect(overlays.alerts[0].config.message).toContain('ikke længere have adgang til Mit Hjem');
+    overlays.alerts[0].answer(true);
+    await vi.waitFor(() => answer('DELETE', {}));
+    await answer('GET', [question(false)]);
+    expect(button('Slet samtykke')).toBeUndefined();
+    expect(button('Giv samtykke')).toBeDefined();
+    expect(modal().isClosed).toBe(false);
+  });
+
+  test.each([
+    [{ rejectPermissionOnCancel: true }, 'Afvis', [{ answer: { number: 1, answer: false } }]],
+    [{}, 'Annuller', undefined],
+  ])('with %j the second button is "%s"', async (options, label, sent) => {
+    const { press, answer } = await openModal(options);
+    await answer('GET', [question()]);
+    await press(label);
+    if (sent) {
+      const request = gateway.expectOne({ method: 'POST', url: `${PATH}/mit-hjem` });
+      expect(request.request.body).toMatchObject(sent);
+      request.flush({});
+    }
+    expect(modal()).toMatchObject({ isClosed: true, result: false });
+    expect(overlays.toasts).toEqual([]);
+  });
+
+  test('asks again for a consent that is given, in reconfirm mode', async () => {
+    const { button, answer } = await openModal({ reconfirmMode: true });
+    await answer('GET', [question(true)]);
+    expect(button('Slet samtykke')).toBeUndefined();
+    expect(button('Giv samtykke')).toBeDefined();
+  });
+
+  test('shows a failed load alone, and tries again', async () => {
+    const { page, button, press, answer } = await openModal();
+    await answer('GET', null, 500);
+    expect(button('Giv samtykke')).toBeUndefined();
+    await press('Prøv igen');
+    await answer('GET', [question()]);
+    expect(page.textContent).toContain('Må vi?');
+  });
+});
+
+describe('a group on a page', () => {
+  const openPage = (inputs = {}) =>
+    show(GenericPermissionPageContentComponent, { permissionGroup: 'external-accounts', ...inputs });
+
+  test.each([
+    [{}, true],
+    [{ settingsMode: true }, false],
+    [{ hideRejectButton: true }, false],
+  ])('with %j can be refused: %s', async (inputs, canRefuse) => {
+    const { button, answer } = await openPage(inputs);
+    await answer('GET', [question()]);
+    expect(!!button('Afvis')).toBe(canRefuse);
+    expect(button('Giv samtykke')).toBeDefined();
+  });
+
+  test('stays in the settings after an answer and shows what holds now', async () => {
+    const { page, press, answer } = await openPage({ settingsMode: true });
+    await answer('GET', [question()]);
+    await press('Giv samtykke');
+    await answer('POST', {});
+    await answer('GET', [question(true, { validFromTime: { epochMilli: Date.UTC(2026, 4, 17, 12), utc: '' } })]);
+    expect(page.textContent).toMatch(/Du har givet samtykke\s*17. May 2026/);
+    expect(opened).toEqual([]);
+  });
+});
