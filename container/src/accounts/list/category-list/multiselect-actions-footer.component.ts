@@ -1,0 +1,52 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { FormatNumberPipe } from '@tx-q7700/corvelle-sdk';
+import { KitButton, KitIcon } from '@tx-q7700/kit';
+
+/** What can be done with the chosen transactions: the caller's buttons. Stands in a `kit-footer`. */
+@Component({
+  selector: 'tmq-multiselect-actions-footer',
+  imports: [FormatNumberPipe, KitButton, KitIcon, TranslatePipe],
+  template: `
+    <h2 aria-live="polite">
+      {{ selectedTransactionsCount() }} {{ 'micro.category-feed.transactions.selected' | translate }}
+      {{ selectedTransactionsAmount() | formatNumber }}
+    </h2>
+    <button
+      kitButton
+      iconOnly
+      class="close"
+      size="sm"
+      attentionLevel="2"
+      [attr.aria-label]="'micro.category-feed.transactions.close-selection' | translate"
+      (click)="closeFooterClick.emit()"
+    >
+      <kit-icon name="close" />
+    </button>
+    <div class="actions"><ng-content /></div>
+  `,
+  styles: `
+    :host {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr) auto;
+      align-items: center;
+      gap: var(--kit-space-xs);
+      width: 100%;
+    }
+    h2 {
+      font-size: var(--kit-font-size-n);
+    }
+    .actions {
+      grid-column: 1 / -1;
+      display: flex;
+      gap: 8px;
+      overflow-x: auto;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class MultiselectActionsFooterComponent {
+  readonly selectedTransactionsCount = input(0);
+  readonly selectedTransactionsAmount = input(0);
+  readonly closeFooterClick = output<void>();
+}

@@ -1,0 +1,38 @@
+import { Location } from '@angular/common';
+import { inject, Injectable } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { ApiAcquisitionService } from '@tx-q7700/corvelle-sdk';
+import { Go } from '../../core/contract';
+import { ACCOUNT_API } from './account-application';
+
+/** Leads from an account to what belongs to it. */
+@Injectable({ providedIn: 'root' })
+export class MicroNavigationService {
+  private readonly apis = inject(ApiAcquisitionService);
+  private readonly location = inject(Location);
+  private readonly store = inject(Store);
+
+  async goToAccountDetails(publicId: string): Promise<void> {
+    await (await this.apis.getApi(ACCOUNT_API)).openAccountDetailsModal(publicId);
+  }
+
+  goToCardList(): void {
+    this.go('/../../cards');
+  }
+
+  goToCardDetails(cardId: string): void {
+    this.go(`../card-details/${encodeURIComponent(cardId)}`);
+  }
+
+  goToAccountTransactions(publicId: string): void {
+    this.go(`../transactions/${encodeURIComponent(publicId)}`);
+  }
+
+  goToBudget(budgetId: string): void {
+    this.go(`../budget/${encodeURIComponent(budgetId)}`);
+  }
+
+  private go(path: string): void {
+    this.store.dispatch(Go.withRelativeUrl(path, this.location));
+  }
+}

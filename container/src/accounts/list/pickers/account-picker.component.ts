@@ -1,0 +1,105 @@
+import { ChangeDetectionStrategy, Component, inject, input, LOCALE_ID, output } from '@angular/core';
+import { KitCard, KitIcon, KitItem, KitSectionHeader } from '@tx-q7700/kit';
+import { AccountPickerBalancePipe } from './account-picker-balance.pipe';
+
+export interface PickerShadowAccount {
+  readonly name: string;
+  readonly selected?: boolean;
+  readonly balance: number;
+}
+export interface PickerAccount {
+  readonly name: string;
+  readonly ownerName?: string;
+  readonly currency: string;
+  readonly selected?: boolean;
+  readonly balance: {
+    readonly balanceAccount: number | null;
+    readonly availableBalance: number;
+    readonly overdraft?: boolean;
+  };
+  readonly shadowAccounts?: readonly PickerShadowAccount[];
+}
+export type PickedAccount = PickerAccount | PickerShadowAccount;
+
+/** The element brings its few words along, so that it reads the same wherever it stands. */
+const texts: Readonly<Record<string, { readonly da: string; readonly en: string }>> = {
+  'overdrawn-account': { da: 'Konto er i overtræk', en: 'Account is overdrawn' },
+};
+
+/** Lets the customer choose one account, or one part of an account that has parts. */
+@Component({
+  selector: 'tmq-account-picker',
+  imports: [AccountPickerBalancePipe, KitCard, KitIcon, KitItem, KitSectionHeader],
+  host: { class: 'kit-stack' },
+  template: `
+    @for (account of accounts(); track $index) {
+      @let balance = account.balance;
+      @let booked = balance.balanceAccount;
+      <kit-card>
+        @if (balance.overdraft) {
+          <kit-section-header slot="header" themeColor="warning" [title]="translate('overdrawn-account')" />
+        }
+        <kit-item
+          selectable
+          [selected]="!!account.selected"
+          [disabled]="!!account.shadowAccounts?.length"
+          (click)="onSelectAccount(account)"
+        >
+          @if (account.selected) {
+            <kit-icon slot="start" name="checkmark-selected" />
+          }
+          <h3>{{ account.name }}</h3>
+          <p>{{ account.ownerName }}</p>
+          <div slot="end">
+            @if (booked !== null) {
+              <span class="kit-amount">{{ booked | accountPickerBalance: account.currency }}</span>
+              @if (balance.availableBalance !== booked) {
+                <p class="kit-amount">{{ balance.availableBalance | accountPickerBalance: account.currency }}</p>
+              }
+            }
+          </div>
+        </kit-item>
+        @for (part of account.shadowAccounts; track identify($index, part)) {
+          <kit-item selectable [selected]="!!part.selected" (click)="onSelectShadowAccount(account, part)">
+            @if (part.selected) {
+              <kit-icon slot="start" name="checkmark-selected" />
+            }
+            <h3>{{ part.name }}</h3>
+            @if (booked !== null) {
+              <span slot="end" class="kit-amount">{{ part.balance | accountPickerBalance: account.currency }}</span>
+            }
+          </kit-item>
+        }
+      </kit-card>
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AccountPickerComponent {
+  private readonly language = inject(LOCALE_ID).startsWith('en') ? 'en' : 'da';
+
+  readonly accounts = input<readonly PickerAccount[]>([]);
+  /** May refuse a choice before it counts. */
+  readonly willSelect = input<(account: PickedAccount) => boolean | Promise<boolean>>();
+  // eslint-disable-next-line @angular-eslint/no-output-native -- the name that its users bind
+  readonly select = output<PickedAccount>();
+
+  protected readonly identify = (index: number, { name }: PickerShadowAccount) => `${index}-${name}`;
+
+  protected translate(key: string): string {
+    return texts[key]?.[this.language] ?? key;
+  }
+
+  protected onSelectAccount(account: PickerAccount): Promise<void> {
+    return this.choose(account);
+  }
+
+  protected onSelectShadowAccount(_: PickerAccount, part: PickerShadowAccount): Promise<void> {
+    return this.choose(part);
+  }
+
+  private async choose(account: PickedAccount): Promise<void> {
+    const mayBeChosen = (await this.willSelect()?.(account)) ?? true;
+    if (mayBeChosen) this.select.emit(account);
+  }
+}

@@ -1,0 +1,56 @@
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { createAction, props } from '@ngrx/store';
+import { TranslateService } from '@ngx-translate/core';
+import { ApiAcquisitionService } from '@tx-q7700/corvelle-sdk';
+import { ACCOUNTS_API } from '@tx-q7700/corvelle-sdk/host-apis';
+import { Overlays } from '@tx-q7700/kit';
+import { catchError, EMPTY, from, mergeMap } from 'rxjs';
+import { ACCOUNT_API } from './account-application';
+
+export const renameAccountRequest = createAction(
+  '[Micro/Transactions] Rename Account Request',
+  props<{ publicId: string; name: string }>(),
+);
+
+/** The account application asks for the new name; everybody who shows accounts hears of it. */
+@Injectable()
+export class RenameAccountEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly apis = inject(ApiAcquisitionService);
+  private readonly overlays = inject(Overlays);
+  private readonly translate = inject(TranslateService);
+
+  readonly renameAccount$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(renameAccountRequest),
+        mergeMap(({ publicId, name }) =>
+          from(this.rename(publicId, name)).pipe(
+            catchError(() => {
+              this.warn();
+              return EMPTY;
+            }),
+          ),
+        ),
+      ),
+    { dispatch: false },
+  );
+
+  private async rename(publicId: string, name: string): Promise<void> {
+    const result = await (await this.apis.getApi(ACCOUNT_API)).openRenameAccountModal(publicId, name);
+    if (!result) return;
+    if (!result.renameSuccessful || !result.accountNewName) {
+      this.warn();
+      return;
+    }
+    const message = this.translate.instant('rename-component.rename-success-message');
+    this.overlays.showToast({ messageType: 'success', message });
+    (await this.apis.getApi(ACCOUNTS_API)).emitAccountsChangedEvent({ type: 'ACCOUNT_INFO' });
+  }
+
+  private warn(): void {
+    const message = this.translate.instant('rename-component.rename-error-info');
+    this.overlays.showToast({ messageType: 'warning', message });
+  }
+}

@@ -1,0 +1,15 @@
+import type { Routes } from '@angular/router';
+import { provideEffects } from '@ngrx/effects';
+import { AccountTransactionsPageComponent } from './account-transactions-page.component';
+import { AccountTransactionsResolver } from './account-transactions.resolver';
+import { RenameAccountEffects } from './rename-account.effects';
+import { TransactionSearchScreensEffects } from './search/transaction-search-screens.effects';
+
+export const accountListRoutes: Routes = [
+  {
+    path: '',
+    component: AccountTransactionsPageComponent,
+    resolve: { initialized: AccountTransactionsResolver },
+    providers: [provideEffects(RenameAccountEffects, TransactionSearchScreensEffects)],
+  },
+];

@@ -1,0 +1,81 @@
+import { ChangeDetectionStrategy, Component, computed, Directive, inject, input } from '@angular/core';
+import { KitAvatar, KitBadge, KitIcon, type ThemeColor } from '@tx-q7700/kit';
+import { isBookedKind, isUpcomingKind, type TransactionEntity, TransactionKind } from '../../contract';
+import { TransactionIconsService } from '../transaction-icons.service';
+
+/** Which colour and which badge an avatar has. */
+@Directive()
+abstract class TransactionAvatar {
+  /** Of a chosen or an upcoming transaction. */
+  protected abstract readonly markedColor: ThemeColor;
+
+  readonly transaction = input<TransactionEntity>();
+  readonly enableAttachmentBadge = input(true);
+  readonly enableSplitBadge = input(false);
+  readonly isSelected = input(false);
+
+  private readonly isAwaiting = computed(() => this.transaction()?.type === TransactionKind.awaiting);
+  readonly showAttachmentBadge = computed(() => this.enableAttachmentBadge() && !!this.transaction()?.hasAttachment);
+  readonly showAwaitingBadge = computed(() => this.isAwaiting() && !!this.transaction()?.requiresAction);
+  readonly showSplitBadge = computed(
+    () => this.enableSplitBadge() && isBookedKind(this.transaction()?.type) && !!this.transaction()?.category?.isSplit,
+  );
+  readonly showBadge = computed(() => this.showAttachmentBadge() || this.showAwaitingBadge() || this.showSplitBadge());
+  readonly hasAttachment = computed(() => !this.isAwaiting() && !!this.transaction()?.hasAttachment);
+  readonly color = computed((): ThemeColor => {
+    if (this.isAwaiting()) return 'light';
+    return this.isSelected() || isUpcomingKind(this.transaction()?.type) ? this.markedColor : 'light';
+  });
+  /** None of its own: the kit's quiet one. */
+  readonly badgeColor = computed((): ThemeColor | 'default' => (this.isAwaiting() ? 'danger' : 'default'));
+  protected readonly badgeThemeColor = computed((): ThemeColor => {
+    const color = this.badgeColor();
+    return color === 'default' ? 'medium' : color;
+  });
+
+  constructor() {
+    inject(TransactionIconsService);
+  }
+}
+
+const imports = [KitAvatar, KitBadge, KitIcon];
+const template = `
+    @if (transaction(); as transaction) {
+      <kit-avatar size="sm" [themeColor]="color()" [stroke]="color() !== 'light'">
+        <kit-icon [customName]="transaction.iconName" />
+        @if (showBadge()) {
+          <kit-badge [themeColor]="badgeThemeColor()">
+            @if (showAttachmentBadge()) {
+              <kit-icon name="attach" />
+            } @else if (showAwaitingBadge()) {
+              <kit-icon name="badge-dot" themeColor="white" />
+            } @else {
+              <kit-icon customName="split" />
+            }
+          </kit-badge>
+        }
+      </kit-avatar>
+    }
+  `;
+
+/** In the plain lists. */
+@Component({
+  selector: 'tmq-transaction-avatar',
+  imports,
+  template,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class TransactionAvatarComponent extends TransactionAvatar {
+  protected readonly markedColor = 'semi-light';
+}
+
+/** In the account's virtual list. */
+@Component({
+  selector: 'tmq-transaction-vs-avatar',
+  imports,
+  template,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class TransactionVsAvatarComponent extends TransactionAvatar {
+  protected readonly markedColor = 'medium';
+}

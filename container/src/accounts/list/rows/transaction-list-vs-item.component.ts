@@ -1,0 +1,137 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  viewChild,
+} from '@angular/core';
+import { IonItemOption, IonItemOptions, IonItemSliding } from '@ionic/angular';
+import { KitIcon, KitPress } from '@tx-q7700/kit';
+import { isBookedKind, TransactionKind, type TransactionRow } from '../../contract';
+import { TransactionIconsService } from '../transaction-icons.service';
+import type { BalanceToggle } from './balanced-button.component';
+import { TransactionVsRowComponent } from './transaction-vs-row.component';
+
+/** How long after a long press no tap counts. */
+const SHORT_PRESS_PAUSE = 500;
+
+/** A transaction in the account's list: a tap opens it, holding it chooses it, swiping marks it. */
+@Component({
+  selector: 'tmq-transaction-list-vs-item',
+  imports: [IonItemOption, IonItemOptions, IonItemSliding, KitIcon, KitPress, TransactionVsRowComponent],
+  host: {
+    '[class.first]': 'transactionVM()?.isFirstInSection',
+    '[class.last]': 'transactionVM()?.isLastInSection',
+  },
+  template: `
+    @if (transactionVM(); as row) {
+      @if (canSwipe()) {
+        <ion-item-sliding>
+          <ion-item-options side="start">
+            <ion-item-option (click)="onSwipeOption($event)">
+              @if (!row.isReconciled) {
+                <kit-icon customName="checkmark-buttons" size="sm" />
+              }
+              {{ row.swipeActionTitle }}
+            </ion-item-option>
+          </ion-item-options>
+          <tmq-transaction-vs-row
+            [row]="row"
+            [isChecked]="isChecked()"
+            (kitPress)="onLongPress()"
+            (mouseup)="onRelease()"
+            (touchend)="onRelease()"
+            (click)="onTap($event)"
+          />
+        </ion-item-sliding>
+      } @else {
+        <tmq-transaction-vs-row
+          [row]="row"
+          [isChecked]="isChecked()"
+          (kitPress)="onLongPress()"
+          (mouseup)="onRelease()"
+          (touchend)="onRelease()"
+          (click)="onTap($event)"
+          (balanceToggle)="balanceToggle.emit($event)"
+        />
+      }
+    }
+  `,
+  styleUrl: './transaction-list-vs-item.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class TransactionListVsItemComponent {
+  private readonly sliding = viewChild(IonItemSliding);
+
+  readonly transactionVM = input<TransactionRow>();
+  readonly longPress = output<void>();
+  readonly shortPress = output<void>();
+  readonly reconcile = output<void>();
+  readonly balanceToggle = output<BalanceToggle>();
+
+  /** The row answers a tap at once; the page's own mark follows. */
+  protected readonly isChecked = linkedSignal(() => !!this.transactionVM()?.isChecked);
+  protected readonly canSwipe = computed(() => {
+    const row = this.transactionVM();
+    return (
+      !!row?.swipeActionTitle &&
+      isBookedKind(row.transaction.type) &&
+      !row.showCheckbox &&
+      !row.showBalancedButton &&
+      !!row.transaction.inSync
+    );
+  });
+  private isLongPressing = false;
+  private isShortPressReady = true;
+
+  constructor() {
+    inject(TransactionIconsService);
+    effect(() => {
+      this.transactionVM();
+      void this.sliding()?.close();
+    });
+  }
+
+  protected onLongPress(): void {
+    const row = this.transactionVM();
+    const type = row?.transaction.type;
+    if (!row?.transaction.inSync || (type !== TransactionKind.booked && type !== TransactionKind.search)) return;
+    if (row.showCheckbox) {
+      this.shortPress.emit();
+      this.isChecked.update((isChecked) => !isChecked);
+    } else {
+      this.longPress.emit();
+    }
+    this.isLongPressing = true;
+  }
+
+  protected onRelease(): void {
+    if (!this.isLongPressing) return;
+    this.isLongPressing = false;
+    this.isShortPressReady = false;
+    setTimeout(() => (this.isShortPressReady = true), SHORT_PRESS_PAUSE);
+  }
+
+  protected onTap(event: Event): void {
+    event.preventDefault();
+    event.stopImmediatePropagation();
+    if (this.isLongPressing || !this.isShortPressReady) {
+      this.isLongPressing = false;
+      this.isShortPressReady = true;
+      return;
+    }
+    if (this.transactionVM()?.showCheckbox) this.isChecked.update((isChecked) => !isChecked);
+    this.shortPress.emit();
+  }
+
+  protected onSwipeOption(event: Event): void {
+    event.preventDefault();
+    event.stopImmediatePropagation();
+    void this.sliding()?.close();
+    setTimeout(() => this.reconcile.emit());
+  }
+}

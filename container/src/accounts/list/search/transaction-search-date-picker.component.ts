@@ -1,0 +1,54 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { type Day, KitCalendar, KitCard, KitTitle, Overlays, toDate, toDay } from '@tx-q7700/kit';
+
+/** How far back the bank keeps transactions. */
+const yearsOfDataStored = 3;
+const firstDayOfMonth = 1;
+
+/** Picks the first or the last day of the period to search. */
+@Component({
+  selector: 'tmq-transaction-search-date-picker',
+  imports: [KitCalendar, KitCard, KitTitle, TranslatePipe],
+  host: { class: 'picks-for-search' },
+  template: `
+    <kit-title>{{ 'micro.transactions.searching.date-picker.title' | translate }}</kit-title>
+    <kit-card hasPadding>
+      <kit-calendar
+        [day]="selectedDay()"
+        [min]="disabledBefore()"
+        [max]="toDay(maxDate())"
+        (dayChange)="onSelect($event)"
+      />
+    </kit-card>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class TransactionSearchDatePickerComponent {
+  private readonly overlays = inject(Overlays);
+
+  readonly selectedDate = input<Date>();
+  readonly maxDate = input(new Date());
+  /** Gets the beginning of the chosen day on the customer's clock, as ISO text. */
+  readonly setSelectedDate = input.required<(date: string) => void>();
+
+  protected readonly toDay = (date: Date) => toDay(date, 'local');
+
+  protected selectedDay(): Day | undefined {
+    const date = this.selectedDate();
+    return date && this.toDay(date);
+  }
+
+  protected disabledBefore(): Day {
+    const date = new Date();
+    date.setDate(firstDayOfMonth); // first, or 29 February would lead to March
+    date.setFullYear(date.getFullYear() - yearsOfDataStored);
+    return this.toDay(date);
+  }
+
+  protected onSelect(day: Day | null | undefined): void {
+    if (!day) return;
+    this.setSelectedDate()(toDate(day, 'local').toISOString());
+    void this.overlays.closeTopmost();
+  }
+}

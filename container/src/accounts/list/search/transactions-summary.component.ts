@@ -1,0 +1,76 @@
+import { AsyncPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AmountPipe, FormatNumberPipe } from '@tx-q7700/corvelle-sdk';
+import { KitButton, KitIcon } from '@tx-q7700/kit';
+import { type Observable, of } from 'rxjs';
+import type { TransactionsSummary } from '../../contract';
+
+/** Stands above the transactions that a search has found. */
+@Component({
+  selector: 'tmq-transactions-summary',
+  imports: [AmountPipe, AsyncPipe, FormatNumberPipe, KitButton, KitIcon, TranslatePipe],
+  template: `
+    <header>
+      <h2>{{ 'micro.transactions.searching.result-title' | translate }}</h2>
+      <button kitButton size="sm" attentionLevel="3" (click)="closeSearch.emit()">
+        {{ 'micro.transactions.summary.close' | translate }}
+        <kit-icon name="close" />
+      </button>
+    </header>
+    @if (summary$() | async; as summary) {
+      <h3 role="status">
+        {{ summary.numberOfTransactions | formatNumber: '1.0-0' }}
+        {{ 'micro.transactions.summary.found' | translate }}
+      </h3>
+      <dl>
+        <dt>{{ 'micro.transactions.summary.income' | translate }}</dt>
+        <dd class="kit-amount">{{ summary.income | amount }}</dd>
+        <dt>{{ 'micro.transactions.summary.expenses' | translate }}</dt>
+        <dd class="kit-amount">{{ summary.expenses | amount }}</dd>
+        <dt>{{ 'micro.transactions.summary.total' | translate }}</dt>
+        <dd class="kit-amount">{{ summary.total | amount }}</dd>
+      </dl>
+    }
+    <hr class="kit-divider" />
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+    header {
+      display: flex;
+      flex-wrap: wrap;
+      align-items: center;
+      justify-content: space-between;
+      gap: 4px 12px;
+    }
+    h3 {
+      margin-top: var(--kit-space-xs);
+    }
+    dl {
+      display: grid;
+      grid-template-columns: 1fr auto;
+      gap: 4px 12px;
+      margin: var(--kit-space-xs) 0 var(--kit-space-s);
+    }
+    dt {
+      color: var(--kit-text-color-semi-dark);
+    }
+    dd {
+      margin: 0;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class TransactionsSummaryComponent {
+  readonly summary$ = input<Observable<TransactionsSummary | undefined>>(
+    of({
+      numberOfTransactions: 0,
+      income: { amount: 0, currencyCode: '' },
+      expenses: { amount: 0, currencyCode: '' },
+      total: { amount: 0, currencyCode: '' },
+    }),
+  );
+  readonly closeSearch = output<void>();
+}

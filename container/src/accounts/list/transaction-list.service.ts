@@ -1,0 +1,20 @@
+import { inject, Injectable, type OnDestroy } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { AccountsChangedService } from '../../core';
+import { TransactionsListActions } from '../contract';
+
+/** From the first opened account on, its transactions follow what happens to the accounts elsewhere. */
+@Injectable({ providedIn: 'root' })
+export class TransactionListService implements OnDestroy {
+  private readonly store = inject(Store);
+  private readonly subscription = inject(AccountsChangedService)
+    .getAccountsChangedEvent()
+    .subscribe(({ type }) => {
+      if (type === 'TRANSFER' || type === 'ACCOUNT_INFO')
+        this.store.dispatch(TransactionsListActions.transactionsUpdated({ accountIds: [] }));
+    });
+
+  ngOnDestroy(): void {
+    this.subscription.unsubscribe();
+  }
+}

@@ -1,0 +1,68 @@
+import { formatDate } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, inject, input, LOCALE_ID, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AmountPipe } from '@tx-q7700/corvelle-sdk';
+import { KitCard, KitIcon, KitItem } from '@tx-q7700/kit';
+import type { UpcomingTransactionMonth } from '../contract';
+
+/** What this month and the next one will bring, until the customer wants to see it in full. */
+@Component({
+  selector: 'tmq-upcoming-transaction-months',
+  imports: [AmountPipe, KitCard, KitIcon, KitItem, TranslatePipe],
+  template: `
+    <kit-card>
+      <kit-item selectable (click)="expand.emit()">
+        <h3>{{ 'micro.transactions.upcoming.title' | translate }}</h3>
+        @for (month of months(); track month.name) {
+          <p class="month">
+            <span>{{ month.name }}</span>
+            <span class="kit-amount">{{ month.amount | amount }}</span>
+          </p>
+        }
+        <kit-icon slot="end" name="arrow-down" size="sm" />
+      </kit-item>
+    </kit-card>
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+    .month {
+      display: flex;
+      justify-content: space-between;
+      gap: 12px;
+    }
+    .month > span:first-child::first-letter {
+      text-transform: uppercase;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class UpcomingTransactionMonthsComponent {
+  private readonly locale = inject(LOCALE_ID);
+
+  readonly upcomingTransactionMonths = input<readonly UpcomingTransactionMonth[]>([]);
+  readonly expand = output<void>();
+
+  protected readonly months = computed(() => {
+    const transactions = this.upcomingTransactionMonths().flatMap((month) => month.upcomingTransactions);
+    const now = new Date();
+    return [0, 1].map((monthsAhead) => {
+      const month = new Date(now.getFullYear(), now.getMonth() + monthsAhead);
+      const amounts = transactions
+        .filter(({ date }) => isInMonth(new Date(date.epoch), month))
+        .map(({ convertedAmount, amount }) => convertedAmount ?? amount);
+      return {
+        name: formatDate(month, 'MMMM', this.locale),
+        // In øre, so that the sum is right to the last of them.
+        amount: {
+          amount: amounts.reduce((sum, { amount }) => sum + Math.round(amount * 100), 0) / 100,
+          currencyCode: amounts[0]?.currencyCode ?? '',
+        },
+      };
+    });
+  });
+}
+
+const isInMonth = (date: Date, month: Date) =>
+  date.getMonth() === month.getMonth() && date.getFullYear() === month.getFullYear();
