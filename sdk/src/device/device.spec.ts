@@ -1,4 +1,3 @@
-import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideKitTesting } from '@tx-q7700/kit/testing';
 import { afterEach, beforeEach, describe, expect, it, test, vi } from 'vitest';

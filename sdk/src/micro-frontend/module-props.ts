@@ -5,7 +5,7 @@ import type { FetchStrategy } from '../http/fetch-strategy';
 import type { MockApi, MockHandler } from '../http/mock-api';
 import type { RequestHandler, RequestInterceptor } from '../http/request-descriptor';
 import type { TelemetryStrategy } from '../telemetry/telemetry.service';
-import type { OpsToggleStatus } from '../toggles/ops-toggle-modal.service';
+import type { OpsToggleStatus } from '../toggles/ops-toggle-status';
 import type { NativePlugins } from '../tokens/native-plugins';
 import type { EnvironmentId } from '../tokens/tokens';
 import type { MicroFrontendElementApi } from './element-api';

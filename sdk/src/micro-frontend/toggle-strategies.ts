@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { distinctUntilChanged, map, type Observable, shareReplay } from 'rxjs';
 import type { FeatureTogglingStrategy } from '../toggles/feature-toggling.service';
-import type { OpsToggleStatus } from '../toggles/ops-toggle-modal.service';
+import type { OpsToggleStatus } from '../toggles/ops-toggle-status';
 import type { OpsTogglingStrategy } from '../toggles/ops-toggling.service';
 import { DYNAMIC_MODULE_PROPS } from './module-props';
 

@@ -1,13 +1,7 @@
-import { ChangeDetectionStrategy, Component, input, NgModule, type Type } from '@angular/core';
+import { NgModule, type Type } from '@angular/core';
+import { PdfViewerComponent } from './pdf-viewer.component';
 
-/** Shows a PDF document in a modal. */
-@Component({ selector: 'cvx-pdf-viewer', template: '{{ title() }}', changeDetection: ChangeDetectionStrategy.OnPush })
-export class PdfViewerComponent {
-  readonly title = input('');
-  /** The document in Base64. */
-  readonly pdfDataStream = input.required<string>();
-  readonly showLoadOverlay = input(false);
-}
+export { PdfViewerComponent };
 
 @NgModule({ imports: [PdfViewerComponent], exports: [PdfViewerComponent] })
 export class PdfViewerCommonModule {

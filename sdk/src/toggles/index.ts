@@ -4,5 +4,6 @@ export * from './if-feature-enabled.directive';
 export * from './if-ops-enabled.directive';
 export * from './ops-toggle-modal.component';
 export * from './ops-toggle-modal.service';
+export * from './ops-toggle-status';
 export * from './ops-toggle.guard';
 export * from './ops-toggling.service';

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, LOCALE_ID,
 import { IconRegistryService, KitButton, KitEmptyState, ModalRef } from '@tx-q7700/kit';
 import { constructOutline } from 'ionicons/icons';
 import { TelemetryService } from '../telemetry/telemetry.service';
-import type { OpsToggleStatus } from './ops-toggle-modal.service';
+import type { OpsToggleStatus } from './ops-toggle-status';
 
 /** The notice of a disturbed feature. */
 @Component({

@@ -3,20 +3,7 @@ import { Overlays } from '@tx-q7700/kit';
 import { defer, from, map, type Observable, of } from 'rxjs';
 import { SDK_DIFFERENCES } from '../majors/differences';
 import { OpsToggleModalComponent } from './ops-toggle-modal.component';
-
-/** A disturbance, in the customer's language. */
-export interface OpsToggleStatus {
-  /** Whether the feature is closed. */
-  blocking: boolean;
-  title: string;
-  message: string;
-}
-
-export interface OpsToggleCheck {
-  featureKey: string;
-  /** Whether the customer can close the notice of a closed feature; he can by default. */
-  blockingModalDismissible?: boolean;
-}
+import type { OpsToggleCheck, OpsToggleStatus } from './ops-toggle-status';
 
 /** Shows the notice of a disturbed feature; one that doesn't close the feature appears once per browser tab. */
 @Injectable({ providedIn: 'root' })

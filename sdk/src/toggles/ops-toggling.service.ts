@@ -1,6 +1,7 @@
 import { inject, Injectable, InjectionToken } from '@angular/core';
 import { concatMap, filter, map, type MonoTypeOperatorFunction, type Observable, of, take } from 'rxjs';
-import { type OpsToggleCheck, OpsToggleModalService, type OpsToggleStatus } from './ops-toggle-modal.service';
+import { OpsToggleModalService } from './ops-toggle-modal.service';
+import type { OpsToggleCheck, OpsToggleStatus } from './ops-toggle-status';
 
 export interface OpsToggleCheckResult {
   /** Whether something is wrong with the feature. */

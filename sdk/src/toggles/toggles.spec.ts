@@ -13,7 +13,8 @@ import { FeatureToggleGuard, FeatureToggleLoadGuard } from './feature-toggle.gua
 import { IfFeatureEnabledDirective } from './if-feature-enabled.directive';
 import { IfOpsEnabledDirective } from './if-ops-enabled.directive';
 import { OpsToggleModalComponent } from './ops-toggle-modal.component';
-import { OpsToggleModalService, type OpsToggleStatus } from './ops-toggle-modal.service';
+import { OpsToggleModalService } from './ops-toggle-modal.service';
+import type { OpsToggleStatus } from './ops-toggle-status';
 import { OpsToggleGuard } from './ops-toggle.guard';
 import { OpsTogglingService } from './ops-toggling.service';
 

@@ -1,0 +1,13 @@
+/** A disturbance, in the customer's language. */
+export interface OpsToggleStatus {
+  /** Whether the feature is closed. */
+  blocking: boolean;
+  title: string;
+  message: string;
+}
+
+export interface OpsToggleCheck {
+  featureKey: string;
+  /** Whether the customer can close the notice of a closed feature; he can by default. */
+  blockingModalDismissible?: boolean;
+}
