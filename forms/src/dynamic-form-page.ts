@@ -1,0 +1,96 @@
+import {
+  BehaviorSubject,
+  combineLatest,
+  distinctUntilChanged,
+  filter,
+  map,
+  merge,
+  NEVER,
+  type Observable,
+  of,
+  startWith,
+  Subject,
+  takeUntil,
+} from 'rxjs';
+import { parseCondition } from './condition';
+import type { DynamicFormRegistryService } from './dynamic-form-registry.service';
+import type {
+  DynamicFormData,
+  FormPageModel,
+  NavigationTrigger,
+  PageElementEvent,
+  PageElementInstance,
+} from './models';
+
+/** One shown page: its elements, which of them show, and whether those are valid. */
+export class DynamicFormPage {
+  private readonly destroyed$ = new Subject<void>();
+  private readonly navigation$ = new Subject<PageElementEvent>();
+  private readonly validity$ = new BehaviorSubject(false);
+
+  readonly pageValidity$: Observable<boolean> = this.validity$.pipe(distinctUntilChanged());
+  readonly elementInstances: readonly PageElementInstance[];
+  readonly elementVisibility: readonly Observable<boolean>[];
+  /** New answers, and the navigations that no side effect took. */
+  readonly events$: Observable<PageElementEvent>;
+
+  constructor(
+    readonly model: FormPageModel,
+    data$: BehaviorSubject<DynamicFormData>,
+    registry: DynamicFormRegistryService,
+    private readonly executeSideEffect: (key: string, trigger: NavigationTrigger) => Promise<void>,
+  ) {
+    const { pageValidity$, destroyed$ } = this;
+    this.elementInstances = model.pageElements.map(
+      (element) =>
+        registry.pageElements
+          .get(element.type)
+          ?.factory?.({ model: element, pageValidity$, registry, data: data$.value }) ?? {
+          model: element,
+          events$: NEVER,
+        },
+    );
+    this.elementVisibility = model.pageElements.map(({ condition }) =>
+      condition ? data$.pipe(map(parseCondition(condition)), distinctUntilChanged(), takeUntil(destroyed$)) : of(true),
+    );
+
+    const events$ = merge(...this.elementInstances.map((instance) => instance.events$)).pipe(takeUntil(destroyed$));
+    this.events$ = merge(events$.pipe(filter(({ type }) => type === 'data')), this.navigation$).pipe(
+      takeUntil(destroyed$),
+    );
+    events$.subscribe((event) => {
+      if (event.type === 'navigation') void this.navigate(event);
+    });
+    combineLatest(this.elementInstances.map((instance, index) => this.countsAsValid(instance, index)))
+      .pipe(
+        map((elements) => elements.every(Boolean)),
+        // A page without elements has nothing to get wrong.
+        startWith(...(this.elementInstances.length === 0 ? [true] : [])),
+        takeUntil(destroyed$),
+      )
+      .subscribe(this.validity$);
+  }
+
+  destroy(): void {
+    this.destroyed$.next();
+  }
+
+  private countsAsValid(instance: PageElementInstance, index: number): Observable<boolean> {
+    const isValid$ = instance.events$.pipe(
+      filter((event) => event.type === 'validity'),
+      map(({ valid }) => valid),
+      startWith(instance.isValid?.() ?? true),
+    );
+    return combineLatest([this.elementVisibility[index], isValid$]).pipe(
+      map(([isVisible, isValid]) => !isVisible || isValid),
+    );
+  }
+
+  /** A failure goes to the application's error handler, like every rejection that nobody catches. */
+  private async navigate(event: PageElementEvent & { type: 'navigation' }): Promise<void> {
+    const { navigation } = event;
+    const sideEffects = this.model.sideEffects?.filter(({ trigger }) => trigger === navigation) ?? [];
+    if (sideEffects.length === 0) return this.navigation$.next(event);
+    for (const { key } of sideEffects) await this.executeSideEffect(key, navigation);
+  }
+}

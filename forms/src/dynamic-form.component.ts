@@ -1,0 +1,18 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import type { DynamicFormInstance } from './dynamic-form-instance';
+import { FormPageComponent } from './form-page.component';
+
+/** The current page of a running form; nothing once a side effect has finished it. */
+@Component({
+  selector: 'cvx-dynamic-form',
+  imports: [FormPageComponent],
+  template: `
+    @if (instance().currentPageInstance; as page) {
+      <cvx-form-page [instance]="page" />
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DynamicFormComponent {
+  readonly instance = input.required<DynamicFormInstance>();
+}

@@ -1,0 +1,46 @@
+import { ChangeDetectionStrategy, Component, inject, Injectable, input } from '@angular/core';
+import { IconRegistryService, KitAvatar, KitIcon } from '@tx-q7700/kit';
+import { NEVER } from 'rxjs';
+import type { PageElementContext, PageElementInstance, PageElementModel, PageElementRegistration } from '../models';
+
+export interface IconModel extends PageElementModel {
+  icon: string;
+}
+
+export interface IconInstance extends PageElementInstance<IconModel> {
+  /** Whether the application has registered an icon of that name. */
+  isCustom: boolean;
+}
+
+/** A large picture above the text of a page. */
+@Component({
+  selector: 'cvx-icon',
+  imports: [KitAvatar, KitIcon],
+  template: `
+    <kit-avatar size="lg">
+      @if (instance().isCustom) {
+        <kit-icon size="lg" [customName]="model().icon" />
+      } @else {
+        <kit-icon size="lg" [name]="model().icon" />
+      }
+    </kit-avatar>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class IconComponent {
+  readonly model = input.required<IconModel>();
+  readonly instance = input.required<IconInstance>();
+}
+
+/** The icon kind needs to know the application's own icons. */
+@Injectable({ providedIn: 'root' })
+export class IconPageElement implements PageElementRegistration {
+  private readonly icons = inject(IconRegistryService);
+  readonly type = 'icon';
+  readonly componentClass = IconComponent;
+  readonly factory = ({ model }: PageElementContext<IconModel>): IconInstance => ({
+    model,
+    events$: NEVER,
+    isCustom: this.icons.getIcon(model.icon) !== undefined,
+  });
+}

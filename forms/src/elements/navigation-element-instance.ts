@@ -1,0 +1,23 @@
+import { type Observable, Subject } from 'rxjs';
+import type { PageElementContext, PageElementEvent, PageElementInstance, PageElementModel } from '../models';
+
+/** The state of an element whose buttons lead through the form. */
+export class NavigationElementInstance implements PageElementInstance {
+  private readonly events = new Subject<PageElementEvent>();
+  readonly events$ = this.events.asObservable();
+  readonly model: PageElementModel;
+  readonly forwardEnabled$: Observable<boolean>;
+
+  constructor({ model, pageValidity$ }: Pick<PageElementContext, 'model' | 'pageValidity$'>) {
+    this.model = model;
+    this.forwardEnabled$ = pageValidity$;
+  }
+
+  forward(): void {
+    this.events.next({ type: 'navigation', navigation: 'forward' });
+  }
+
+  back(): void {
+    this.events.next({ type: 'navigation', navigation: 'back' });
+  }
+}

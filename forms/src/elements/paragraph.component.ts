@@ -1,0 +1,14 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { MarkupPipe } from './markup.pipe';
+import type { TextModel } from './text-model';
+
+/** A paragraph of running text. */
+@Component({
+  selector: 'cvx-paragraph',
+  imports: [MarkupPipe],
+  template: `<p [innerHTML]="model().text | cvxMarkup"></p>`,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ParagraphComponent {
+  readonly model = input.required<TextModel>();
+}

@@ -1,0 +1,28 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { KitIcon } from '@tx-q7700/kit';
+import type { PageElementModel } from '../models';
+
+export interface StepProgressModel extends PageElementModel {
+  steps: readonly { title: string; description: string }[];
+  /** Below 0 all steps are shown as an overview. */
+  currentStepIndex: number;
+}
+
+/** How far the customer is on a way of several steps. */
+@Component({
+  selector: 'cvx-step-progress',
+  imports: [KitIcon],
+  templateUrl: './step-progress.component.html',
+  styleUrl: './step-progress.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class StepProgressComponent {
+  readonly model = input.required<StepProgressModel>();
+
+  protected stateOf(index: number): 'overview' | 'not-started' | 'active' | 'completed' {
+    const current = this.model().currentStepIndex;
+    if (current < 0) return 'overview';
+    if (index > current) return 'not-started';
+    return index === current ? 'active' : 'completed';
+  }
+}

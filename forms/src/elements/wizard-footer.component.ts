@@ -1,0 +1,50 @@
+import { ChangeDetectionStrategy, Component, inject, input, LOCALE_ID } from '@angular/core';
+import { AsyncPipe } from '@angular/common';
+import { KitButton, KitFooter, KitIcon } from '@tx-q7700/kit';
+import type { PageElementModel } from '../models';
+import type { NavigationElementInstance } from './navigation-element-instance';
+
+export interface WizardFooterModel extends PageElementModel {
+  hideBackButton?: boolean;
+  forwardText?: string;
+  forwardArrow?: boolean;
+}
+
+/** The way back and the way on, which opens once the page is valid. */
+@Component({
+  selector: 'cvx-wizard-footer',
+  imports: [AsyncPipe, KitButton, KitFooter, KitIcon],
+  template: `
+    <kit-footer>
+      @if (!model().hideBackButton) {
+        <button
+          kitButton
+          size="lg"
+          attentionLevel="3"
+          iconOnly
+          [attr.aria-label]="backText"
+          (click)="instance().back()"
+        >
+          <kit-icon name="arrow-back" />
+        </button>
+      }
+      <button
+        kitButton
+        size="lg"
+        [disabled]="(instance().forwardEnabled$ | async) === false"
+        (click)="instance().forward()"
+      >
+        {{ model().forwardText }}
+        @if (model().forwardArrow !== false) {
+          <kit-icon name="arrow-more" />
+        }
+      </button>
+    </kit-footer>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class WizardFooterComponent {
+  readonly model = input.required<WizardFooterModel>();
+  readonly instance = input.required<NavigationElementInstance>();
+  protected readonly backText = inject(LOCALE_ID).startsWith('da') ? 'Tilbage' : 'Back';
+}
