@@ -1,3 +1,119 @@
 import type { MockData } from '../mock/contract';
+import { mockAccountList, mockExternalAccountDetails } from './mock/accounts';
+import * as answers from './mock/answers';
+import { mockMainCategories } from './mock/categories';
+import { TransactionsEndpoints, transactionsPath } from './requests/transactions-endpoints';
 
-export const microMockData: MockData = {};
+const endpoints = TransactionsEndpoints;
+
+/** Accounts and transactions. */
+export const microMockData: MockData = {
+  GET: [
+    {
+      urlPatternRegEx: 'cvx/micro/accounts/frontpage/accountlist$',
+      defaultResponse: { body: mockAccountList },
+    },
+    {
+      urlPatternRegEx: 'cvx/micro/accounts/frontpage/external-accounts$',
+      defaultResponse: { body: mockExternalAccountDetails, delayInMs: 2000 },
+    },
+    {
+      urlPatternRegEx: endpoints.accountDetails.urlPatternRegExs,
+      defaultResponse: { create: answers.readAccount },
+    },
+    {
+      urlPatternRegEx: endpoints.bookedTransactionList.urlPatternRegExs,
+      defaultResponse: { create: answers.bookedPage },
+    },
+    {
+      urlPatternRegEx: endpoints.transactionsSummary.urlPatternRegExs,
+      defaultResponse: { create: answers.summary },
+    },
+    {
+      urlPatternRegEx: endpoints.transactionDetails.urlPatternRegExs,
+      defaultResponse: { create: answers.details },
+    },
+    { urlPatternRegEx: endpoints.upcomingTransactions.urlPatternRegExs, defaultResponse: { create: answers.upcoming } },
+    { urlPatternRegEx: endpoints.reservedTransactions.urlPatternRegExs, defaultResponse: { create: answers.reserved } },
+    {
+      urlPatternRegEx: endpoints.attachmentPdf.urlPatternRegExs,
+      defaultResponse: { body: answers.pdf('Bilag til posteringen') },
+    },
+    {
+      urlPatternRegEx: endpoints.getTransactionCategories.urlPatternRegExs,
+      defaultResponse: { body: { mainCategories: mockMainCategories } },
+    },
+    {
+      urlPatternRegEx: endpoints.viewSettings.getViewSettings.urlPatternRegExs,
+      defaultResponse: { create: answers.readViewSettings },
+    },
+    {
+      urlPatternRegEx: `${transactionsPath}/export/`,
+      defaultResponse: { create: answers.exportedList },
+    },
+    {
+      urlPatternRegEx: endpoints.spending.consent.status.urlPatternRegExs,
+      defaultResponse: { create: answers.readConsent },
+    },
+  ],
+  POST: [
+    {
+      urlPatternRegEx: endpoints.transactions.urlPatternRegExs,
+      defaultResponse: { create: answers.bookedPageOfAccounts },
+    },
+    {
+      urlPatternRegEx: endpoints.transactionComment.urlPatternRegExs.TRANSACTION_COMMENT,
+      defaultResponse: { create: answers.updateComment },
+    },
+    { urlPatternRegEx: endpoints.splitTransaction.post.urlPatternRegExs, defaultResponse: { create: answers.split } },
+    {
+      urlPatternRegEx: endpoints.spending.consent.update.urlPatternRegExs,
+      defaultResponse: { create: answers.writeConsent },
+    },
+  ],
+  PUT: [
+    {
+      urlPatternRegEx: endpoints.transactionComment.urlPatternRegExs.TRANSACTION_COMMENT,
+      defaultResponse: { create: answers.updateComment },
+      specificResponses: [
+        {
+          userid: 'Transaction Details: Save or Delete Transaction Comment Fails',
+          response: {
+            status: 500,
+            body: { status: 500, detail: 'internal server error' },
+            delayInMs: 2000,
+            mockInfo: { description: 'Updating transaction fails.' },
+          },
+        },
+      ],
+    },
+    {
+      urlPatternRegEx: endpoints.updateTransactionCategory.urlPatternRegExs,
+      defaultResponse: { create: answers.updateCategory },
+    },
+    { urlPatternRegEx: `${transactionsPath}/accounts/card?.*`, defaultResponse: { status: 204, body: {} } },
+    {
+      urlPatternRegEx: endpoints.updateMultipleTransactionCategories.urlPatternRegExs,
+      defaultResponse: { create: answers.updateCategories },
+    },
+    {
+      urlPatternRegEx: endpoints.viewSettings.putViewSettings.urlPatternRegExs,
+      defaultResponse: { create: answers.writeViewSettings },
+    },
+    {
+      urlPatternRegEx: endpoints.updateBalanced.urlPatternRegExs.UPDATE_BALANCED,
+      defaultResponse: { create: answers.updateBalanced },
+    },
+  ],
+  DELETE: [
+    {
+      urlPatternRegEx: endpoints.transactionComment.urlPatternRegExs.TRANSACTION_COMMENT,
+      defaultResponse: { create: answers.deleteComment },
+    },
+    {
+      urlPatternRegEx: endpoints.splitTransaction.delete.urlPatternRegExs,
+      defaultResponse: { create: answers.deleteSplits },
+    },
+    { urlPatternRegEx: endpoints.cancelTransaction.urlPatternRegExs, defaultResponse: { body: '' } },
+  ],
+};

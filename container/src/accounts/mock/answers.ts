@@ -1,0 +1,336 @@
+import type { TransactionEntity, TransactionListViewSettings } from '../contract';
+import { type CreatedMockResponse, type MockRequestInfo, mockState } from '../../mock/contract';
+import { mockAccountRecord, mockAccounts } from './accounts';
+import { mockMainCategories } from './categories';
+import { splitPostingsMock, transactionDetailsMocks, transactionPageMocks } from './fixed-transactions';
+import { createBookedTransactions, createReservedTransactions, createUpcomingTransactions } from './transactions';
+
+const PAGE_SIZE = 60;
+
+/** What the customer changes stays changed. */
+const bank = mockState(() => ({
+  booked: new Map<string, TransactionEntity[]>(),
+  viewSettings: { showIcon: true, showCategory: true, showBalance: false } as TransactionListViewSettings,
+  consentedAt: (Date.now() - 40 * 86_400_000) as number | undefined,
+}));
+
+const valueOf = ({ query }: MockRequestInfo, name: string) => query.get(name)?.[0];
+/** The values between the given parts of the address. */
+const partsOf = ({ url }: MockRequestInfo, pattern: RegExp) =>
+  (pattern.exec(url) ?? []).slice(1).map(decodeURIComponent);
+const notFound: CreatedMockResponse = {
+  status: 404,
+  body: { messageId: 'error.general', status: 404, detail: 'not found' },
+};
+
+function bookedOf(info: MockRequestInfo, publicId: string): TransactionEntity[] {
+  const { booked } = bank(info);
+  if (!booked.has(publicId)) booked.set(publicId, createBookedTransactions(publicId));
+  return booked.get(publicId)!;
+}
+
+/** Every booked transaction that was shown so far. */
+const known = (info: MockRequestInfo) => [...bank(info).booked.values()].flat();
+function change(info: MockRequestInfo, ids: readonly string[], apply: (transaction: TransactionEntity) => void): void {
+  known(info)
+    .filter(({ id, postingId }) => ids.includes(id) || ids.includes(postingId))
+    .forEach(apply);
+}
+
+interface Search {
+  text?: string;
+  amountFrom?: number | null;
+  amountTo?: number | null;
+  periodFrom?: string;
+  periodTo?: string;
+  categoryIds: readonly string[];
+  postingId?: string;
+}
+
+const numberOf = (info: MockRequestInfo, name: string) => {
+  const value = valueOf(info, name);
+  return value === undefined ? undefined : Number(value);
+};
+const searchOf = (info: MockRequestInfo): Search => ({
+  text: valueOf(info, 'text'),
+  amountFrom: numberOf(info, 'amountfrom'),
+  amountTo: numberOf(info, 'amountto'),
+  periodFrom: valueOf(info, 'periodfrom'),
+  periodTo: valueOf(info, 'periodto'),
+  categoryIds: (info.query.get('categoryids') ?? []).flatMap((ids) => ids.split(',')),
+  postingId: valueOf(info, 'postingid'),
+});
+
+/** A main category stands for all below it; an amount counts without its sign. */
+function find(transactions: readonly TransactionEntity[], search: Search): TransactionEntity[] {
+  const text = search.text?.toLocaleLowerCase('da');
+  const categoryIds = new Set(
+    search.categoryIds.flatMap((id) => [
+      id,
+      ...(mockMainCategories.find((main) => main.id === id)?.subCategories ?? []).map((sub) => sub.id),
+    ]),
+  );
+  return transactions.filter((transaction) => {
+    const amount = Math.abs(transaction.amount.amount);
+    const day = new Date(transaction.date.epoch).toISOString().slice(0, 10);
+    return (
+      (!text || `${transaction.text} ${transaction.comment}`.toLocaleLowerCase('da').includes(text)) &&
+      amount >= (search.amountFrom ?? 0) &&
+      amount <= (search.amountTo ?? Infinity) &&
+      day >= (search.periodFrom ?? '') &&
+      day <= (search.periodTo ?? '9') &&
+      (categoryIds.size === 0 || categoryIds.has(transaction.category?.id ?? '')) &&
+      (!search.postingId || transaction.postingId === search.postingId)
+    );
+  });
+}
+
+const pageOf = (transactions: readonly TransactionEntity[], page: number) => ({
+  hasMoreTransactions: transactions.length > (page + 1) * PAGE_SIZE,
+  transactions: transactions.slice(page * PAGE_SIZE, (page + 1) * PAGE_SIZE),
+});
+
+/** Two accounts hold the pages of hard cases: attachments, texts that wrap, a repeated posting. */
+const fixedPages: Readonly<Record<string, () => { hasMoreTransactions: boolean; transactions: TransactionEntity[] }>> =
+  {
+    Bilag: transactionPageMocks.withAttachments,
+    Skattekonto: transactionPageMocks.oneRow,
+  };
+const nameOf = (publicId: string) => mockAccounts.find((each) => each.publicId === publicId)?.name ?? '';
+
+export function bookedPage(info: MockRequestInfo): CreatedMockResponse {
+  const publicId = valueOf(info, 'publicid') ?? '';
+  const page = Number(valueOf(info, 'page') ?? 0);
+  const search = searchOf(info);
+  const fixed = fixedPages[nameOf(publicId)];
+  if (!fixed) return { body: pageOf(find(bookedOf(info, publicId), search), page) };
+  const answer = page === 0 ? fixed() : transactionPageMocks.next();
+  return { body: { ...answer, transactions: find(answer.transactions, search) } };
+}
+
+interface MultipleAccountsRequest {
+  publicIds: readonly string[];
+  page?: number;
+  text?: string;
+  amountFrom?: number | null;
+  amountTo?: number | null;
+  categories?: string;
+  periodFrom?: string;
+  periodTo?: string;
+  postingId?: string;
+}
+export function bookedPageOfAccounts(info: MockRequestInfo): CreatedMockResponse {
+  const { publicIds, page = 0, categories, ...search } = info.req.body as MultipleAccountsRequest;
+  const transactions = publicIds
+    .flatMap((publicId) => bookedOf(info, publicId).map((each) => ({ ...each, publicId })))
+    .sort((one, other) => other.date.epoch - one.date.epoch);
+  const categoryIds = categories ? categories.split(',') : [];
+  return { body: pageOf(find(transactions, { ...search, categoryIds }), page) };
+}
+
+export function summary(info: MockRequestInfo): CreatedMockResponse {
+  const found = find(bookedOf(info, valueOf(info, 'publicid') ?? ''), searchOf(info));
+  const currencyCode = found[0]?.amount.currencyCode ?? 'DKK';
+  const øre = found.map(({ amount }) => Math.round(amount.amount * 100));
+  const sum = (part: readonly number[]) => ({
+    amount: part.reduce((total, each) => total + each, 0) / 100,
+    currencyCode,
+  });
+  return {
+    body: {
+      numberOfTransactions: found.length,
+      income: sum(øre.filter((each) => each > 0)),
+      expenses: sum(øre.filter((each) => each < 0)),
+      total: sum(øre),
+    },
+  };
+}
+
+export const upcoming = (info: MockRequestInfo) => ({
+  body: createUpcomingTransactions(valueOf(info, 'publicid') ?? ''),
+});
+export const reserved = (info: MockRequestInfo) => ({
+  body: createReservedTransactions(valueOf(info, 'publicid') ?? ''),
+});
+
+export function details(info: MockRequestInfo): CreatedMockResponse {
+  const publicId = valueOf(info, 'publicid') ?? '';
+  const [type, id] = partsOf(info, /\/(booked|reserved|upcoming)\/([^/?]+)/);
+  const fixed = [transactionPageMocks.withAttachments(), transactionPageMocks.next(), transactionPageMocks.oneRow()];
+  const row = fixed.flatMap(({ transactions }) => transactions).find((each) => each.id === id);
+  if (row) {
+    const kind = row.hasAttachment ? Number(row.postingId.at(-1)) % 2 : 2;
+    return { body: { ...row, ...transactionDetailsMocks[kind] } };
+  }
+  const { awaitingTransactionsSummary, upcomingMonths } = createUpcomingTransactions(publicId);
+  const listed = {
+    booked: bookedOf(info, publicId),
+    reserved: createReservedTransactions(publicId).reservedTransactions,
+    upcoming: [
+      ...awaitingTransactionsSummary.awaitingTransactions,
+      ...upcomingMonths.flatMap(({ upcomingTransactions }) => upcomingTransactions),
+    ],
+  }[type as 'booked' | 'reserved' | 'upcoming'];
+  const transaction = listed.find((each) => each.id === id);
+  return transaction ? { body: { ...transaction, ...describe(transaction, publicId, type) } } : notFound;
+}
+
+function describe(
+  { amount, originalAmount, date, hasAttachment, text }: TransactionEntity,
+  publicId: string,
+  type: string,
+) {
+  const account = mockAccountRecord(publicId);
+  const day = new Date(date.epoch).toISOString().slice(0, 10).split('-').reverse().join('.');
+  const number = (value: number) => value.toLocaleString('da-DK', { minimumFractionDigits: 2 });
+  const isForeign = !!originalAmount && originalAmount.currencyCode !== amount.currencyCode;
+  const money = (value = amount) => `${number(value.amount)} ${value.currencyCode}`;
+  return {
+    suspiciousPaymentStatus: 'NotSuspicious',
+    stoppable: type === 'upcoming',
+    detailLines: [
+      { key: amount.amount < 0 ? 'Fra konto' : 'Til konto', values: [account?.name ?? ''] },
+      { key: 'Kontonr.', values: [[account?.regNo, account?.accountNo].filter(Boolean).join('-')] },
+      { key: 'Tekst', values: [text] },
+      ...(isForeign ? [{ key: 'Valutabeløb', values: [money(originalAmount)] }] : []),
+      { key: 'Rentedato', values: [day] },
+      { key: 'Status', values: [type === 'booked' ? 'Gennemført' : 'Afventer'] },
+    ],
+    ...(hasAttachment && {
+      attachment: {
+        links: [{ description: '', documentId: '12345', identificationType: '', identification: '', matKey: '' }],
+        message: `Elregning for perioden til og med ${day}.\nForbrug og afregning ses i det vedhæftede bilag.`,
+      },
+    }),
+  };
+}
+
+/** The app sends a double quote with a backslash before it. */
+export function updateComment(info: MockRequestInfo): CreatedMockResponse {
+  const body = info.req.body as { id?: string; comment?: string } | undefined;
+  const id = valueOf(info, 'transactionIdentifier');
+  if (body && id) {
+    body.id = id;
+    change(info, [id], (transaction) => (transaction.comment = body.comment?.replaceAll('\\"', '"')));
+  }
+  return { body: body ?? '', status: 200 };
+}
+export function deleteComment(info: MockRequestInfo): CreatedMockResponse {
+  change(info, [valueOf(info, 'transactionIdentifier') ?? ''], (transaction) => (transaction.comment = ''));
+  return { body: '' };
+}
+
+export function updateBalanced(info: MockRequestInfo): CreatedMockResponse {
+  const { balanced, postingIds } = info.req.body as { balanced: boolean; postingIds: readonly string[] };
+  change(info, postingIds, (transaction) => (transaction.balanced = balanced));
+  return { body: {}, status: 204 };
+}
+
+const setCategory = (id: string) => (transaction: TransactionEntity) => {
+  if (transaction.category) transaction.category = { ...transaction.category, id, isUncertain: false };
+};
+export function updateCategory(info: MockRequestInfo): CreatedMockResponse {
+  const [id, categoryId] = partsOf(info, /\/booked\/([^/]+)\/category\/([^/?]+)/);
+  known(info)
+    .filter((each) => each.id === id)
+    .forEach(setCategory(categoryId));
+  return { body: { id: '', postingId: '' }, status: 200 };
+}
+export function updateCategories(info: MockRequestInfo): CreatedMockResponse {
+  const { categoryId, transactionIds } = info.req.body as { categoryId: string; transactionIds: readonly string[] };
+  known(info)
+    .filter(({ id }) => transactionIds.includes(id))
+    .forEach(setCategory(categoryId));
+  return { body: '' };
+}
+
+/** A part leaves the rest to the posting it is taken from. */
+export function split(info: MockRequestInfo): CreatedMockResponse {
+  const body = info.req.body as { amount: number; categoryId: string };
+  const [id] = partsOf(info, /\/booked\/([^/]+)\/split/);
+  const transactions = bookedOf(info, valueOf(info, 'publicid') ?? '');
+  const index = transactions.findIndex((each) => each.id === id);
+  if (index < 0) return splitPostingsMock(body);
+  const whole = transactions[index];
+  const { currencyCode } = whole.amount;
+  const parts = transactions.filter(({ postingId }) => postingId === whole.postingId).length;
+  const category = { id: body.categoryId, isSplit: true, isSplitChild: true, isUncertain: false };
+  whole.amount = { amount: Math.round((whole.amount.amount - body.amount) * 100) / 100, currencyCode };
+  whole.category = { ...whole.category!, isSplit: true };
+  const added = {
+    ...whole,
+    id: `${whole.postingId}-${parts}`,
+    amount: { amount: body.amount, currencyCode },
+    category,
+  };
+  transactions.splice(index + parts, 0, added);
+  return { body: transactions.filter(({ postingId }) => postingId === whole.postingId) };
+}
+export function deleteSplits(info: MockRequestInfo): CreatedMockResponse {
+  const ids = partsOf(info, /\/splits\/([^/?]+)/).flatMap((each) => each.split(','));
+  for (const transactions of bank(info).booked.values()) {
+    for (const id of ids) {
+      const index = transactions.findIndex((each) => each.id === id && each.category?.isSplitChild);
+      if (index < 0) continue;
+      const [part] = transactions.splice(index, 1);
+      const family = transactions.filter(({ postingId }) => postingId === part.postingId);
+      const whole = family.find(({ category }) => !category?.isSplitChild);
+      if (!whole?.category) continue;
+      const amount = Math.round((whole.amount.amount + part.amount.amount) * 100) / 100;
+      whole.amount = { ...whole.amount, amount };
+      whole.category = { ...whole.category, isSplit: family.length > 1 };
+    }
+  }
+  return { body: '' };
+}
+
+export const readViewSettings = (info: MockRequestInfo) => ({ body: bank(info).viewSettings });
+export function writeViewSettings(info: MockRequestInfo): CreatedMockResponse {
+  bank(info).viewSettings = info.req.body as TransactionListViewSettings;
+  return { body: {}, status: 204 };
+}
+
+export function readConsent(info: MockRequestInfo): CreatedMockResponse {
+  const { consentedAt } = bank(info);
+  const consentDate = consentedAt && { epoch: consentedAt, utc: new Date(consentedAt).toISOString() };
+  return { body: { isOptedIn: !!consentedAt, consentDate } };
+}
+export function writeConsent(info: MockRequestInfo): CreatedMockResponse {
+  bank(info).consentedAt = valueOf(info, 'accept') === 'true' ? Date.now() : undefined;
+  return { body: '' };
+}
+
+export function readAccount(info: MockRequestInfo): CreatedMockResponse {
+  const [publicId] = partsOf(info, /\/accounts\/([^/?]+)/);
+  const body = mockAccountRecord(publicId);
+  return body ? { body } : notFound;
+}
+
+/** A page that a viewer can open, with the list's own lines when there are any. */
+export function pdf(text: string): string {
+  const content = `BT /F1 14 Tf 60 760 Td (${text.replace(/[()\\]/g, '\\$&')}) Tj ET`;
+  const objects = [
+    '<</Type/Catalog/Pages 2 0 R>>',
+    '<</Type/Pages/Kids[3 0 R]/Count 1>>',
+    '<</Type/Page/Parent 2 0 R/MediaBox[0 0 595 842]/Contents 4 0 R/Resources<</Font<</F1 5 0 R>>>>>>',
+    `<</Length ${content.length}>>stream\n${content}\nendstream`,
+    '<</Type/Font/Subtype/Type1/BaseFont/Helvetica/Encoding/WinAnsiEncoding>>',
+  ];
+  return `%PDF-1.4\n${objects.map((each, index) => `${index + 1} 0 obj${each}endobj\n`).join('')}trailer<</Root 1 0 R/Size 6>>\n%%EOF`;
+}
+export function exportedList(info: MockRequestInfo): CreatedMockResponse {
+  const [format] = partsOf(info, /\/export\/(\w+)/);
+  const publicId = valueOf(info, 'publicid') ?? '';
+  const transactions = find(bookedOf(info, publicId), searchOf(info));
+  if (format === 'pdf') {
+    const text = `${nameOf(publicId)}: ${transactions.length} posteringer`;
+    return {
+      body: new Blob([Uint8Array.from(pdf(text), (letter) => letter.charCodeAt(0))], { type: 'application/pdf' }),
+    };
+  }
+  const rows = transactions.map(({ amount, balance, date, text }) =>
+    [new Date(date.epoch).toISOString().slice(0, 10), `"${text}"`, amount.amount, balance?.amount].join(';'),
+  );
+  const type = format === 'csv' ? 'text/csv' : 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet';
+  return { body: new Blob(['\uFEFF', ['Dato;Tekst;Beløb;Saldo', ...rows].join('\r\n')], { type }) };
+}

@@ -1,0 +1,200 @@
+import type { TransactionEntity, UpcomingTransactionMonth } from '../contract';
+import { mockAccounts, mockBalanceOf } from './accounts';
+
+const DAY = 86_400_000;
+const DAYS = 730;
+
+/** Noon, so that the day is the same one in Denmark and in UTC. */
+function dayAt(offset: number): Date {
+  const today = new Date();
+  return new Date(Date.UTC(today.getUTCFullYear(), today.getUTCMonth(), today.getUTCDate(), 12) + offset * DAY);
+}
+const toPostingDate = (date: Date) => ({ epoch: date.getTime(), utc: date.toISOString() });
+
+type Posting = readonly [text: string, iconName: string, categoryId: string, kroner: number, spread?: number];
+
+const purchases: readonly Posting[] = [
+  ['Grønbo Marked', 'card', '301', -182, 240],
+  ['Købmand Iversen', 'card', '301', -96, 110],
+  ['Møllebageriet', 'card', '302', -42, 60],
+  ['Kaffehjørnet', 'card', '501', -38, 55],
+  ['Restaurant Pakhuset', 'card_md', '502', -320, 480],
+  ['Tankhjørnet', 'card', '401', -410, 260],
+  ['Togbillet', 'card', '402', -36, 90],
+  ['Solvang Apotek', 'card', '701', -74, 160],
+  ['Bogladen på Torvet', 'card_md', '602', -129, 220],
+  ['Tøjhuset Lindegaard', 'card', '801', -249, 600],
+  ['Overførsel fra Mikkel', 'income', '103', 75, 300],
+];
+const monthly: Readonly<Record<number, readonly Posting[]>> = {
+  1: [
+    ['Husleje Birkeparken', 'expense', '201', -7850],
+    ['Strømlid Energi', 'expense', '202', -612, 340],
+    ['Overført til opsparing', 'expense', '1101', -1500],
+  ],
+  5: [['Fiberlyn Bredbånd', 'expense', '902', -299]],
+  12: [['Telvia Mobil', 'expense', '901', -149]],
+  15: [['Nordstjernen Forsikring', 'expense', '1001', -386]],
+  28: [['Løn Havnens Værft', 'income', '101', 27840, 900]],
+};
+const savings: Posting = ['Fra lønkonto', 'income', '1101', 1500];
+const membership: readonly Posting[] = [
+  ['Kontingent', 'income', '103', 50],
+  ['Entré', 'income', '103', 20, 60],
+  ['Indkøb til klubhuset', 'card', '301', -40, 95],
+];
+
+/** The same numbers at every start, so that a list can be talked about. */
+function createRandom(seed: number): () => number {
+  let state = seed;
+  return () => {
+    state = (Math.imul(state, 1_664_525) + 1_013_904_223) >>> 0;
+    return state / 2 ** 32;
+  };
+}
+const seedOf = (text: string) => [...text].reduce((sum, letter) => sum * 31 + letter.charCodeAt(0), 7) >>> 0;
+
+function postingsOf(accountName: string, date: Date, random: () => number): readonly Posting[] {
+  const pick = (from: readonly Posting[], count: number) =>
+    Array.from({ length: count }, () => from[Math.floor(random() * from.length)]);
+  switch (accountName) {
+    case 'Foreningskonto':
+      return pick(membership, 14);
+    case 'Opsparingskonto':
+      return date.getUTCDate() === 1 ? [savings] : [];
+    case 'Gammel børneopsparing':
+      return [];
+    case 'Lønkonto':
+      return [...(monthly[date.getUTCDate()] ?? []), ...pick(purchases, Math.floor(random() * 3.2))];
+    default:
+      return pick(purchases, Math.floor(random() * 1.8));
+  }
+}
+
+/** Two years of booked transactions, the newest first, each with the balance after it. */
+export function createBookedTransactions(publicId: string): TransactionEntity[] {
+  const balance = mockBalanceOf(publicId);
+  if (!balance) return [];
+  const { currencyCode } = balance;
+  const random = createRandom(seedOf(publicId));
+  const name = mockAccounts.find((each) => each.publicId === publicId)?.name ?? '';
+  const transactions: TransactionEntity[] = [];
+  let øre = Math.round(balance.amount * 100);
+  for (let age = 1; age <= DAYS && transactions.length < 10_000; age++) {
+    const date = dayAt(-age);
+    for (const [text, iconName, categoryId, kroner, spread = 0] of postingsOf(name, date, random)) {
+      if (transactions.length === 10_000) break;
+      const number = transactions.length;
+      const extra = Math.round(random() * spread * 100);
+      const amount = Math.sign(kroner) * (Math.abs(kroner) * 100 + extra);
+      const isForeign = iconName === 'card_md' && number % 3 === 0;
+      const time = `${23 - Math.floor((number % 120) / 10)}.${59 - (number % 60)}`;
+      const id = `${date.toISOString().slice(0, 10)}-${time}.${`${999_999 - number}`.padStart(6, '0')}`;
+      transactions.push({
+        id,
+        postingId: id,
+        text,
+        iconName,
+        balanced: age > 60,
+        date: toPostingDate(date),
+        amount: { amount: amount / 100, currencyCode },
+        originalAmount: isForeign
+          ? { amount: Math.round(amount / 7.46) / 100, currencyCode: 'EUR' }
+          : { amount: amount / 100, currencyCode },
+        balance: { amount: øre / 100, currencyCode },
+        hasAttachment: text === 'Strømlid Energi',
+        category: { id: categoryId, isSplit: false, isSplitChild: false, isUncertain: number % 9 === 4 },
+        comment: text === 'Restaurant Pakhuset' ? 'Mors fødselsdag' : '',
+        inSync: true,
+      });
+      øre -= amount;
+    }
+  }
+  splitOne(transactions);
+  return transactions;
+}
+
+/** One shopping trip is split already: for the household, and for a gift. */
+function splitOne(transactions: TransactionEntity[]): void {
+  const index = transactions.findIndex(({ text, amount }) => text === 'Grønbo Marked' && amount.amount < -200);
+  const whole = transactions[index];
+  if (!whole?.category) return;
+  const { currencyCode } = whole.amount;
+  const rest = Math.round(whole.amount.amount * 100 + 80_00) / 100;
+  transactions.splice(
+    index,
+    1,
+    { ...whole, amount: { amount: rest, currencyCode }, category: { ...whole.category, isSplit: true } },
+    {
+      ...whole,
+      id: `${whole.id}-1`,
+      amount: { amount: -80, currencyCode },
+      category: { id: '802', isSplit: true, isSplitChild: true, isUncertain: false },
+    },
+  );
+}
+
+/** Only everyday accounts have payments to come. */
+const hasPayments = (publicId: string) =>
+  mockAccounts.some(({ publicId: id, name }) => id === publicId && (name === 'Lønkonto' || name === 'Budgetkonto'));
+
+const planned = (id: string, text: string, amount: number, date: Date): TransactionEntity => ({
+  id,
+  postingId: id,
+  text,
+  date: toPostingDate(date),
+  amount: { amount, currencyCode: 'DKK' },
+  convertedAmount: { amount, currencyCode: 'DKK' },
+  sysId: 'PBS',
+});
+
+/** The coming three months, the earliest first; within a month the latest first. */
+export function createUpcomingTransactions(publicId: string) {
+  const awaitingTransactions: TransactionEntity[] = [];
+  const upcomingMonths: UpcomingTransactionMonth[] = [];
+  if (hasPayments(publicId)) {
+    awaitingTransactions.push(planned('awaiting-1', 'Regning, Solvang Tandklinik', -845.5, dayAt(0)));
+    for (const offset of [0, 1, 2]) {
+      const dueOn = (day: number) =>
+        new Date(Date.UTC(dayAt(0).getUTCFullYear(), dayAt(0).getUTCMonth() + offset, day, 12));
+      const upcomingTransactions = Object.entries(monthly)
+        .flatMap(([day, postings]) => postings.map(([text, , , kroner]) => ({ text, kroner, date: dueOn(+day) })))
+        .filter(({ date }) => date > dayAt(0))
+        .map(({ text, kroner, date }) =>
+          planned(`upcoming-${date.toISOString().slice(0, 10)}-${seedOf(text)}`, text, kroner, date),
+        )
+        .reverse();
+      if (upcomingTransactions.length > 0) upcomingMonths.push({ upcomingTransactions });
+    }
+  }
+  return { awaitingTransactionsSummary: { awaitingTransactions }, upcomingMonths };
+}
+
+const reserved = (index: number, text: string, amount: number, age: number): TransactionEntity => {
+  const id = `036920992019042${index}`;
+  return {
+    id,
+    postingId: id,
+    text,
+    iconName: 'reserved',
+    amount: { amount, currencyCode: 'DKK' },
+    convertedAmount: { amount, currencyCode: 'DKK' },
+    date: { epoch: Date.now() - age * DAY, utc: '' },
+    sysId: 'sys',
+    autorId: `aut${index}`,
+  };
+};
+export const reservedTransactionsMock = {
+  filled: () => ({
+    amount: { amount: -3184, currencyCode: 'DKK' },
+    reservedTransactions: [
+      reserved(1, 'Kaffehjørnet', -142, 1),
+      reserved(2, 'Hotel Fyrtårnet', -2500, 2),
+      reserved(3, 'Møllebageriet', -42, 3),
+      reserved(4, 'Grønbo Marked', -500, 5),
+    ],
+  }),
+  empty: () => ({ amount: {}, reservedTransactions: [] }),
+};
+export const createReservedTransactions = (publicId: string) =>
+  hasPayments(publicId) ? reservedTransactionsMock.filled() : reservedTransactionsMock.empty();

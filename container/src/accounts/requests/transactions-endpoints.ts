@@ -1,0 +1,256 @@
+import type { TransactionEntity, TransactionKind, TransactionSearchInput } from '../contract';
+
+type QueryValue = string | number | boolean | readonly (string | number)[];
+
+/** Where a request goes; `url` is relative to the gateway. */
+export interface Endpoint {
+  url: string;
+  /** Of the answer, by the Accept header. */
+  version: string;
+  params?: Record<string, QueryValue>;
+  pathParams?: Record<string, string>;
+}
+
+export interface BookedPageRequest {
+  publicId: string;
+  page: number;
+  searchInput?: TransactionSearchInput;
+  dateFrom?: string;
+  dateTo?: string;
+  categoryId?: string;
+  lastTransactionId?: string;
+  balance?: number;
+  defaultShadowAccount?: boolean;
+  external?: boolean;
+}
+export interface DetailsRequest {
+  publicId: string;
+  transactionId: string;
+  /** An address opened without its list tells none; it is a booked one then. */
+  kind?: TransactionKind;
+  sysId?: string;
+  autorId?: string;
+}
+export interface AttachmentLink {
+  description?: string;
+  documentId?: string;
+  identificationType?: string;
+  identification?: string;
+  matKey?: string;
+}
+
+export const transactionsPath = 'cvx/micro/transactions';
+const consentPath = 'cvx/micro/spending/categories/consent';
+const listVersion = '2.0';
+const version = '1.0';
+
+/** Only what was given; 0, false and the empty text count. */
+function given(values: Record<string, QueryValue | null | undefined>): Record<string, QueryValue> {
+  return Object.fromEntries(
+    Object.entries(values).filter(
+      (entry): entry is [string, QueryValue] => entry[1] !== undefined && entry[1] !== null,
+    ),
+  );
+}
+
+const joined = (ids: readonly string[] | undefined) => (ids?.length ? ids.join(',') : undefined);
+
+function bookedQuery(request: BookedPageRequest) {
+  const { searchInput: input } = request;
+  const categoryIds = [joined(input?.categoryIds), request.categoryId].filter((each) => each !== undefined);
+  return given({
+    publicid: request.publicId,
+    page: request.page,
+    lasttransactionid: request.lastTransactionId || undefined,
+    text: input && (input.query ?? ''),
+    amountfrom: input?.amountRange.min,
+    amountto: input?.amountRange.max,
+    postingid: input?.postingid || undefined,
+    categoryids: categoryIds.length > 0 ? categoryIds : undefined,
+    id: input?.id || undefined,
+    periodfrom: request.dateFrom || input?.periodFrom,
+    periodto: request.dateTo || input?.periodTo,
+    balance: request.balance,
+    defaultshadowaccount: request.defaultShadowAccount || undefined,
+    external: request.external || undefined,
+  });
+}
+
+const summaryQuery = (publicId: string, input?: TransactionSearchInput) =>
+  given({
+    publicid: publicId,
+    text: input?.query || undefined,
+    amountfrom: input?.amountRange.min,
+    amountto: input?.amountRange.max,
+    categoryids: joined(input?.categoryIds),
+    periodfrom: input?.periodFrom || undefined,
+    periodto: input?.periodTo || undefined,
+  });
+
+const segments: Readonly<Record<TransactionKind, 'booked' | 'reserved' | 'upcoming'>> = {
+  booked: 'booked',
+  search: 'booked',
+  feed: 'booked',
+  spending: 'booked',
+  reserved: 'reserved',
+  awaiting: 'upcoming',
+  upcoming: 'upcoming',
+};
+
+function detailsEndpoint({ publicId, transactionId, kind, sysId, autorId }: DetailsRequest): Endpoint {
+  const type = kind ? segments[kind] : 'booked';
+  return {
+    url: `${transactionsPath}/{type}/{transactionId}`,
+    version: listVersion,
+    pathParams: { type, transactionId },
+    params: given({
+      publicid: publicId,
+      autorid: type === 'reserved' ? autorId : undefined,
+      sysid: type === 'booked' ? undefined : sysId,
+    }),
+  };
+}
+
+const exportEntry = (format: 'pdf' | 'csv' | 'xlsx') => ({
+  getEndpoint: (
+    { publicid, searchInput }: { publicid: string; searchInput?: TransactionSearchInput },
+    defaultShadowAccount = false,
+  ): Endpoint => ({
+    url: `${transactionsPath}/export/${format}`,
+    version,
+    params: { ...summaryQuery(publicid, searchInput), ...(defaultShadowAccount && { defaultshadowaccount: true }) },
+  }),
+  urlPatternRegExs: `${transactionsPath}/export/${format}\\?`,
+});
+
+const ofAccount = (name: string) => ({
+  getEndpoint: (publicId: string): Endpoint => ({
+    url: `${transactionsPath}/${name}`,
+    version,
+    params: { publicid: publicId },
+  }),
+  urlPatternRegExs: `${transactionsPath}/${name}\\?`,
+});
+
+const plain = (path: string) => ({
+  getEndpoint: (): Endpoint => ({ url: `${transactionsPath}/${path}`, version }),
+  urlPatternRegExs: `${transactionsPath}/${path}$`,
+});
+
+/** Every address of the transactions, and the patterns by which mock mode knows it. */
+export const TransactionsEndpoints = {
+  bookedTransactionList: {
+    getEndpoint: (request: BookedPageRequest): Endpoint => ({
+      url: `${transactionsPath}/booked`,
+      version: listVersion,
+      params: bookedQuery(request),
+    }),
+    urlPatternRegExs: `${transactionsPath}/booked\\?`,
+  },
+  /** Of several accounts at once. */
+  transactions: plain('booked'),
+  transactionsSummary: {
+    getEndpoint: (publicId: string, input: TransactionSearchInput): Endpoint => ({
+      url: `${transactionsPath}/booked/summary`,
+      version,
+      params: summaryQuery(publicId, input),
+    }),
+    urlPatternRegExs: `${transactionsPath}/booked/summary\\?`,
+  },
+  transactionDetails: {
+    getEndpoint: detailsEndpoint,
+    urlPatternRegExs: `${transactionsPath}/(booked|reserved|upcoming)/(?!summary\\?)[^/?]+\\?`,
+  },
+  cancelTransaction: {
+    getEndpoint: (transaction: DetailsRequest): Endpoint => ({ ...detailsEndpoint(transaction), version }),
+    urlPatternRegExs: `${transactionsPath}/(reserved|upcoming)/[^/?]+\\?`,
+  },
+  attachmentPdf: {
+    getEndpoint: (key: string, link: AttachmentLink): Endpoint => ({
+      url: `${transactionsPath}/attachment`,
+      version,
+      params: given({
+        key,
+        documentid: link.documentId,
+        identificationtype: link.identificationType,
+        identification: link.identification,
+        matkey: link.matKey,
+      }),
+    }),
+    urlPatternRegExs: `${transactionsPath}/attachment\\?`,
+  },
+  transactionComment: {
+    getEndpoint: (transactionIdentifier: string): Endpoint => ({
+      url: `${transactionsPath}/comment`,
+      version,
+      params: { transactionIdentifier },
+    }),
+    urlPatternRegExs: { TRANSACTION_COMMENT: `${transactionsPath}/comment\\?` },
+  },
+  updateBalanced: {
+    getEndpoint: plain('balanced').getEndpoint,
+    urlPatternRegExs: { UPDATE_BALANCED: plain('balanced').urlPatternRegExs },
+  },
+  splitTransaction: {
+    post: {
+      getEndpoint: (transactionId: string, publicId: string): Endpoint => ({
+        url: `${transactionsPath}/booked/{transactionId}/split`,
+        version,
+        pathParams: { transactionId },
+        params: { publicid: publicId },
+      }),
+      urlPatternRegExs: `${transactionsPath}/booked/[^/?]+/split\\?`,
+    },
+    delete: {
+      getEndpoint: (ids: readonly string[]): Endpoint => ({
+        url: `${transactionsPath}/splits/{ids}`,
+        version,
+        pathParams: { ids: ids.join(',') },
+      }),
+      urlPatternRegExs: `${transactionsPath}/splits/[^/?]+$`,
+    },
+  },
+  upcomingTransactions: ofAccount('upcoming'),
+  reservedTransactions: ofAccount('reserved'),
+  accountDetails: {
+    getEndpoint: (publicId: string): Endpoint => ({
+      url: 'cvx/micro/accounts/{encodedPublicId}',
+      version,
+      pathParams: { encodedPublicId: publicId },
+    }),
+    urlPatternRegExs: 'cvx/micro/accounts/[^/?]+$',
+  },
+  getTransactionCategories: plain('categories'),
+  updateTransactionCategory: {
+    getEndpoint: (transactionId: string, categoryId: string): Endpoint => ({
+      url: `${transactionsPath}/booked/{transactionId}/category/{categoryId}`,
+      version,
+      pathParams: { transactionId, categoryId },
+    }),
+    urlPatternRegExs: `${transactionsPath}/booked/.*/category.*`,
+  },
+  updateMultipleTransactionCategories: plain('categories'),
+  viewSettings: { getViewSettings: plain('viewsettings'), putViewSettings: plain('viewsettings') },
+  exportTransactions: { pdf: exportEntry('pdf'), csv: exportEntry('csv'), xlsx: exportEntry('xlsx') },
+  spending: {
+    consent: {
+      status: {
+        getEndpoint: (): Endpoint => ({ url: consentPath, version: '1' }),
+        urlPatternRegExs: `${consentPath}$`,
+      },
+      update: {
+        getEndpoint: (accept: boolean): Endpoint => ({ url: consentPath, version: '1', params: { accept } }),
+        urlPatternRegExs: `${consentPath}\\?accept=`,
+      },
+    },
+  },
+} as const;
+
+/** The keys by which the details of a stored transaction are read. */
+export const toDetailsRequest = (transaction: TransactionEntity, publicId: string): DetailsRequest => ({
+  publicId,
+  transactionId: transaction.id,
+  kind: transaction.type,
+  sysId: transaction.sysId,
+  autorId: transaction.autorId,
+});
