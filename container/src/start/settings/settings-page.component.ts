@@ -122,10 +122,13 @@ export class SettingsPageComponent {
     this.frontpages
       .updateSelectedFrontpage(chosen)
       .pipe(switchMap(() => this.frontpages.getSelectedFrontpage()))
-      .subscribe((frontpage) => {
-        const language = this.languages.getSelectedLanguage() ?? this.languages.getDefaultLanguage();
-        this.store.dispatch(settingsLoaded({ payload: { frontpage, language, windowReload: false } }));
-        if (frontpage.id !== chosen.id) void this.errors.showGeneralToast();
+      .subscribe({
+        next: (frontpage) => {
+          const language = this.languages.getSelectedLanguage() ?? this.languages.getDefaultLanguage();
+          this.store.dispatch(settingsLoaded({ payload: { frontpage, language, windowReload: false } }));
+          if (frontpage.id !== chosen.id) void this.errors.showGeneralToast();
+        },
+        error: () => void this.errors.showGeneralToast(),
       });
   }
 

@@ -1,0 +1,106 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import { startAppWithBank } from './bank.mjs';
+
+let app;
+before(async () => (app = await startAppWithBank()));
+after(() => app.stop());
+
+async function open(path = '') {
+  const page = await app.openPage();
+  page.setDefaultTimeout(30_000);
+  await page.routeWebSocket(/127\.0\.0\.1/, () => {}); // else the server reloads the page when it has news
+  await page.goto(app.url + path);
+  return page;
+}
+
+async function logOn() {
+  const page = await open();
+  await page.getByRole('button', { name: 'Log på' }).click();
+  await page.getByText('Karla Vestermark').click();
+  await page.waitForURL('**/tmq/for-you');
+  await page.getByRole('heading', { name: 'Overblik' }).waitFor();
+  return page;
+}
+/** What the settings page reads again when the customer changes his start page. */
+async function askTheGateway(page) {
+  await page.getByRole('link', { name: 'Indstillinger' }).click();
+  await page.getByRole('button', { name: 'Startside' }).click();
+  await page.getByRole('button', { name: 'Investering' }).click();
+}
+
+test('each request tells the gateway which app asks, for whom and on which visit', async () => {
+  await logOn();
+  const { headers } = app.bank.requests.findLast(({ path }) => path.endsWith('settings/usersettings'));
+  assert.match(headers['authorization'], /^Bearer ./);
+  assert.equal(headers['accept'], 'application/vnd.corvelle-v1.0+json');
+  assert.equal(headers['accept-language'], 'da');
+  for (const name of ['x-api-key', 'x-app-version', 'tx-correlation-id']) assert.ok(headers[name], name);
+  const visits = new Set(app.bank.requests.slice(-5).map((request) => request.headers['tx-correlation-id']));
+  assert.equal(visits.size, 1);
+});
+
+test('a session that the gateway no longer knows ends, but not by a mere reminder', async () => {
+  const page = await logOn();
+  const remind = (route) =>
+    route.fulfill({
+      status: 401,
+      headers: {
+        'x-unauthorized-nag-token': 'true',
+        'access-control-allow-origin': new URL(app.url).origin,
+        'access-control-allow-credentials': 'true',
+        'access-control-expose-headers': '*, x-unauthorized-nag-token',
+      },
+    });
+  await page.context().route('**/settings/usersettings', remind);
+  await askTheGateway(page);
+  await page.waitForTimeout(1000);
+  assert.match(page.url(), /\/tmq\/settings$/);
+
+  await page.context().unroute('**/settings/usersettings');
+  app.bank.expireTokens();
+  await page.getByRole('button', { name: 'Startside' }).click();
+  await page.getByRole('button', { name: 'Investering' }).click();
+  await page.waitForURL('**/login/**');
+  assert.equal(await page.evaluate(() => Object.keys(sessionStorage).some((key) => key.startsWith('token_'))), false);
+});
+
+test('a lost connection is told until it is back', async () => {
+  const page = await logOn();
+  const notice = page.getByText('Ingen forbindelse til internettet');
+  await page.context().setOffline(true);
+  await notice.waitFor();
+  await page.context().setOffline(false);
+  await notice.waitFor({ state: 'hidden' });
+});
+
+test('who does nothing is warned, may go on, and is logged out in the end', async () => {
+  const page = await open();
+  await page.clock.install();
+  await page.reload();
+  await page.getByRole('button', { name: 'Log på' }).click();
+  await page.getByText('Karla Vestermark').click();
+  await page.getByRole('heading', { name: 'Overblik' }).waitFor();
+
+  const warning = page.getByText('Er du der stadig?');
+  await page.clock.runFor(301_000);
+  await warning.waitFor();
+  await page.getByRole('button', { name: 'Fortsæt' }).click();
+  await warning.waitFor({ state: 'hidden' });
+  await page.clock.runFor(301_000);
+  await warning.waitFor();
+  await page.clock.runFor(61_000);
+  await page.waitForURL((url) => !url.pathname.startsWith('/tmq'));
+});
+
+test('a closed bank lets nobody in', async () => {
+  const page = await app.openPage();
+  await page.context().route('**/api/configuration', (route) =>
+    route.fulfill({
+      json: { open: { status: 'CLOSED' } },
+      headers: { 'access-control-allow-origin': new URL(app.url).origin, 'access-control-allow-credentials': 'true' },
+    }),
+  );
+  await page.goto(app.url);
+  await page.getByRole('heading', { name: 'Banken er lukket' }).waitFor();
+});
