@@ -3,10 +3,14 @@ import { type CanActivateChild, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { Overlays } from '@tx-q7700/kit';
-import { first, from, type Observable, of, switchMap } from 'rxjs';
+import { first, type Observable, of, switchMap } from 'rxjs';
 import { Go } from '../../core/contract';
 import { PermissionGroup } from '../contract';
 import { PermissionGuard } from './permission.guard';
+
+const TITLE = 'enrollment.permissions.error.title';
+const RETRY = 'enrollment.permissions.error.button';
+const CANCEL = 'permission.cancel-btn';
 
 /** Nobody uses the app before he has accepted its terms. */
 @Injectable({ providedIn: 'root' })
@@ -37,11 +41,16 @@ export class TermsAndConditionsGuard implements CanActivateChild {
 
   /** Without an answer nobody knows whether the customer must accept, and the app has no page to show yet. */
   private offerRetry(): Observable<boolean> {
-    const retry = this.overlays.showAlert({
-      title: this.translate.instant('enrollment.permissions.error.title'),
-      okBtn: this.translate.instant('enrollment.permissions.error.button'),
-      cancelBtn: this.router.navigated ? this.translate.instant('permission.cancel-btn') : undefined,
-    });
-    return from(retry).pipe(switchMap((again) => (again ? this.decide() : of(false))));
+    // At the app's start the texts may still be on their way.
+    return this.translate.get([TITLE, RETRY, CANCEL]).pipe(
+      switchMap((texts: Record<string, string>) =>
+        this.overlays.showAlert({
+          title: texts[TITLE],
+          okBtn: texts[RETRY],
+          cancelBtn: this.router.navigated ? texts[CANCEL] : undefined,
+        }),
+      ),
+      switchMap((isRetry) => (isRetry ? this.decide() : of(false))),
+    );
   }
 }
