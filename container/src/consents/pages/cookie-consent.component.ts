@@ -1,0 +1,116 @@
+import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Actions, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { KitButton, KitFooter, KitLoadingOverlay, KitSpinner, Overlays } from '@tx-q7700/kit';
+import {
+  GetPermissionRecords,
+  getPermissionView,
+  isGiven,
+  type Permission,
+  PermissionGroup,
+  PermissionTextType,
+  SavePermissions,
+  SavePermissionsSuccess,
+} from '../contract';
+import { PermissionComponent } from '../elements/permission.component';
+import { PermissionLoadErrorComponent } from '../generic/permission-load-error.component';
+import { PermissionsService } from '../permissions.service';
+import { ConsentPageComponent, isInSettings } from './consent-page.component';
+import { CookieOptionComponent } from './cookie-option.component';
+
+interface CookieOption {
+  disabled: boolean;
+  checked: boolean;
+  title: string;
+  text: string;
+  permission: Permission;
+}
+
+/** The customer chooses which kinds of cookies the bank may use. */
+@Component({
+  selector: 'tmq-cookie-consent',
+  imports: [
+    ConsentPageComponent,
+    CookieOptionComponent,
+    KitButton,
+    KitFooter,
+    KitLoadingOverlay,
+    KitSpinner,
+    PermissionComponent,
+    PermissionLoadErrorComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './cookie-consent.component.html',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CookieConsentComponent {
+  private readonly overlays = inject(Overlays);
+  private readonly permissions = inject(PermissionsService);
+  private readonly store = inject(Store);
+  private readonly translate = inject(TranslateService);
+
+  readonly settingsMode = isInSettings();
+  protected readonly consent = this.store.selectSignal(getPermissionView(PermissionGroup.COOKIE_CONSENT));
+  private readonly records = computed(() => this.consent().permissions);
+  /** The first kind is what the app cannot do without: it is told, not asked. */
+  protected readonly necessary = computed((): Permission | undefined => this.records()[0]);
+  protected readonly cookieOptions = linkedSignal(() => this.records().map(toOption));
+
+  constructor() {
+    this.load();
+    inject(Actions)
+      .pipe(ofType(SavePermissionsSuccess), takeUntilDestroyed())
+      .subscribe(({ permissionGroup }) => {
+        if (permissionGroup !== PermissionGroup.COOKIE_CONSENT) return;
+        this.overlays.showToast({
+          message: this.translate.instant('enrollment.permissions.other.cookie.on-save.title'),
+          messageType: 'success',
+        });
+      });
+  }
+
+  protected load(): void {
+    this.store.dispatch(GetPermissionRecords({ permissionGroup: PermissionGroup.COOKIE_CONSENT }));
+  }
+
+  protected onChange(checked: boolean, id: string): void {
+    this.cookieOptions.update((options) =>
+      options.map((option) => (option.permission.id === id ? { ...option, checked } : option)),
+    );
+  }
+
+  protected acceptAll(): void {
+    this.save(this.permissions.setAnswer(this.records(), true));
+  }
+
+  protected acceptSelected(): void {
+    this.save(
+      this.cookieOptions().flatMap(({ checked, permission }) => this.permissions.setAnswer([permission], checked)),
+    );
+  }
+
+  private save(permissions: readonly Permission[]): void {
+    this.store.dispatch(
+      SavePermissions({
+        permissionGroup: PermissionGroup.COOKIE_CONSENT,
+        permissions,
+        redirectOnSuccess: !this.settingsMode,
+      }),
+    );
+  }
+}
+
+function toOption(permission: Permission, index: number): CookieOption {
+  const { TITLE, BODYTEXT } = PermissionTextType.TypeEnum;
+  const textOf = (type: string) => permission.texts.find((text) => text.type === type)?.text ?? '';
+  const isNecessary = index === 0 || !permission.noAllowed;
+  return {
+    disabled: isNecessary || !permission.yesAllowed,
+    checked: isNecessary || isGiven(permission),
+    title: permission.title?.text ?? textOf(TITLE),
+    text: textOf(BODYTEXT),
+    permission,
+  };
+}

@@ -1,0 +1,11 @@
+import type { Feature } from '../../core/contract';
+
+/** The consents that have a page of their own, at the door of the app and in the settings. */
+export const consentPages: Pick<Feature, 'loginPages' | 'routes'> = {
+  loginPages: {
+    'terms-and-conditions': {
+      loadComponent: () => import('./terms-and-conditions.component').then((m) => m.TermsAndConditionsComponent),
+    },
+    cookie: { loadComponent: () => import('./cookie-consent.component').then((m) => m.CookieConsentComponent) },
+  },
+};
