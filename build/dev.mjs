@@ -1,10 +1,17 @@
+import { join } from 'node:path';
 import { installLibraries } from './install.mjs';
 import { port } from './options.mjs';
 
 installLibraries();
 process.env.ENVIRONMENT ??= 'staging';
 const { createServer } = await import('vite');
-const server = await createServer({ configFile: 'container/vite.config.mjs', server: { port: port ?? 4200 } });
+const { root } = await import('./packages.mjs');
+const server = await createServer({
+  configFile: 'container/vite.config.mjs',
+  server: { port: port ?? 4200 },
+  // Two servers must not prepare the same libraries in one place.
+  ...(port && { cacheDir: join(root, `node_modules/.cache/vite-${port}`) }),
+});
 await server.listen();
 server.printUrls();
 server.bindCLIShortcuts();

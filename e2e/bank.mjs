@@ -1,4 +1,4 @@
-import { join } from 'node:path';
+import { basename, join } from 'node:path';
 import { chromium } from 'playwright-core';
 import { createServer, runnerImport } from 'vite';
 import { findChromium } from '../build/chromium.mjs';
@@ -13,6 +13,8 @@ export async function startAppWithBank({ phone = false } = {}) {
   if (phone) process.env.PHONE = '1';
   const server = await createServer({
     configFile: join(root, 'container/vite.config.mjs'),
+    // Test files run side by side, and two servers must not prepare the same libraries in one place.
+    cacheDir: join(root, `node_modules/.cache/vite-bank/${basename(process.argv[1], '.test.mjs')}-${phone}`),
     server: { port: 0, watch: null },
     logLevel: 'error',
   });
