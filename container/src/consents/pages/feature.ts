@@ -7,5 +7,16 @@ export const consentPages: Pick<Feature, 'loginPages' | 'routes'> = {
       loadComponent: () => import('./terms-and-conditions.component').then((m) => m.TermsAndConditionsComponent),
     },
     cookie: { loadComponent: () => import('./cookie-consent.component').then((m) => m.CookieConsentComponent) },
+    marketing: {
+      loadComponent: () => import('./marketing-permission.component').then((m) => m.MarketingPermissionV2Component),
+    },
+    'marketing-partners': {
+      loadComponent: () =>
+        import('./marketing-partners-permission.component').then((m) => m.MarketingPartnersPermissionComponent),
+    },
+    transfer: {
+      loadComponent: () => import('./transfer-permission.component').then((m) => m.TransferPermissionComponent),
+    },
+    credit: { loadComponent: () => import('./credit-permission.component').then((m) => m.CreditPermissionComponent) },
   },
 };

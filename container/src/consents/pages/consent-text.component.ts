@@ -1,0 +1,20 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { LinkingService } from '@tx-q7700/corvelle-sdk';
+import { type ClickedChild, ClickOnChildDirective, UrlLinksPipe } from '../../core';
+
+/** Markup that the bank has written. */
+@Component({
+  selector: 'tmq-consent-text',
+  imports: [ClickOnChildDirective, UrlLinksPipe],
+  template: `<div tmqClickOnChild [innerHTML]="html() | urlLinks: false" (childClicked)="open($event)"></div>`,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ConsentTextComponent {
+  private readonly linking = inject(LinkingService);
+
+  readonly html = input.required<string>();
+
+  protected open({ attributes: { href } }: ClickedChild): void {
+    if (href) void this.linking.open(href);
+  }
+}

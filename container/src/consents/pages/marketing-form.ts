@@ -1,0 +1,60 @@
+import { UntypedFormControl, UntypedFormGroup } from '@angular/forms';
+import { isGiven, type MarketingRecord, type PermissionV2 } from '../contract';
+
+/** The customer's answer to one question. */
+export class MarketingChannelControl extends UntypedFormControl {
+  declare readonly value: boolean;
+  readonly isContact: boolean = false;
+  readonly isElectronic: boolean = false;
+  readonly isPayments: boolean = false;
+  readonly serialNumber: number;
+  readonly isImplicit: boolean | undefined;
+
+  constructor(permission: PermissionV2) {
+    super(isGiven(permission));
+    this.serialNumber = permission.serialNumber;
+    this.isImplicit = permission.implicit;
+  }
+}
+export class ElectronicChannelControl extends MarketingChannelControl {
+  override readonly isElectronic = true;
+}
+/** Not a channel: whether payments may tell the bank what is relevant. */
+export class PaymentsChannelControl extends MarketingChannelControl {
+  override readonly isPayments = true;
+}
+
+/** The customer's answers by the questions' ids. */
+export class MarketingForm extends UntypedFormGroup {
+  declare controls: Record<string, MarketingChannelControl>;
+  private readonly initialValues: string;
+
+  constructor(
+    private readonly record: MarketingRecord,
+    createControl = (permission: PermissionV2) => new MarketingChannelControl(permission),
+  ) {
+    super(Object.fromEntries(questions(record).map((permission) => [permission.id, createControl(permission)])));
+    this.initialValues = JSON.stringify(this.value);
+  }
+
+  get channels(): MarketingChannelControl[] {
+    return Object.values(this.controls);
+  }
+
+  /** Tells whether there is now something to save. */
+  answer(id: string, checked: boolean): boolean {
+    this.controls[id].setValue(checked);
+    return JSON.stringify(this.value) !== this.initialValues;
+  }
+
+  toPermissions(): PermissionV2[] {
+    return questions(this.record).map((permission) => this.toPermission(permission));
+  }
+
+  private toPermission(permission: PermissionV2): PermissionV2 {
+    const answer = permission.implicit !== false || this.controls[permission.id].value;
+    return { ...permission, answer: { ...(permission.answer ?? { number: 1 }), answer } };
+  }
+}
+
+const questions = ({ sections }: MarketingRecord) => sections.flatMap(({ permissions }) => permissions);

@@ -1,0 +1,82 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitButton, KitFooter, KitSpinner } from '@tx-q7700/kit';
+import {
+  GetMarketingPartners,
+  getMarketingPartnersViewModel,
+  SaveMarketingPartners,
+  SetMarketingPartnersDirty,
+  WithdrawMarketingPartners,
+} from '../contract';
+import { PermissionLoadErrorComponent } from '../generic/permission-load-error.component';
+import { ConsentGivenCardComponent } from './consent-given-card.component';
+import { ConsentPageComponent, isInSettings } from './consent-page.component';
+import { ConsentQuestionsService } from './consent-questions.service';
+import { MarketingForm } from './marketing-form';
+import { MarketingSectionsComponent } from './marketing-sections.component';
+
+const TEXTS = 'enrollment.permissions.marketing-partners';
+
+/** Whether the bank may tell the customer of its partners' offers. */
+@Component({
+  selector: 'tmq-marketing-partners-permission',
+  imports: [
+    ConsentGivenCardComponent,
+    ConsentPageComponent,
+    KitButton,
+    KitFooter,
+    KitSpinner,
+    MarketingSectionsComponent,
+    PermissionLoadErrorComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './marketing-partners-permission.component.html',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class MarketingPartnersPermissionComponent {
+  private readonly questions = inject(ConsentQuestionsService);
+  private readonly store = inject(Store);
+
+  readonly settingsMode = isInSettings();
+  protected readonly view = this.store.selectSignal(getMarketingPartnersViewModel);
+  protected readonly record = computed(() => this.view().marketingPartners.marketingPartners);
+  protected readonly form = computed(() => {
+    const record = this.record();
+    return record && new MarketingForm(record);
+  });
+
+  constructor() {
+    this.markDirty(false); // the form begins anew
+    this.getMarketingPartners();
+  }
+
+  protected getMarketingPartners(): void {
+    this.store.dispatch(GetMarketingPartners());
+  }
+
+  protected onCheckedChange(id: string, checked: boolean): void {
+    this.markDirty(this.form()!.answer(id, checked));
+  }
+
+  protected submit(): void {
+    const form = this.form()!;
+    if (!form.channels.some(({ value, isImplicit }) => value && isImplicit !== true)) {
+      void this.questions.tellNoChannel(`${TEXTS}.no-channel`);
+      return;
+    }
+    this.markDirty(false);
+    this.store.dispatch(
+      SaveMarketingPartners({ permissionsV2: form.toPermissions(), redirectOnSuccess: !this.settingsMode }),
+    );
+  }
+
+  protected async deletePermissions(): Promise<void> {
+    if (await this.questions.confirmDeletion(`${TEXTS}.deletePermission`))
+      this.store.dispatch(WithdrawMarketingPartners({ redirectOnSuccess: !this.settingsMode }));
+  }
+
+  private markDirty(isDirty: boolean): void {
+    this.store.dispatch(SetMarketingPartnersDirty({ isDirty }));
+  }
+}

@@ -1,0 +1,172 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { KitButton, KitFooter, KitSpinner, Overlays } from '@tx-q7700/kit';
+import { ENVIRONMENT } from '../../core/contract';
+import {
+  GetMarketing,
+  getMarketingRejectionNote,
+  getMarketingViewModel,
+  type MarketingRecord,
+  PermissionV2,
+  SaveMarketing,
+  SetMarketingDirty,
+  WithdrawMarketing,
+} from '../contract';
+import { PermissionLoadErrorComponent } from '../generic/permission-load-error.component';
+import { ConsentGivenCardComponent } from './consent-given-card.component';
+import { ConsentPageComponent, isInSettings } from './consent-page.component';
+import { ConsentQuestionsService } from './consent-questions.service';
+import { ConsentTextComponent } from './consent-text.component';
+import {
+  ElectronicChannelControl,
+  MarketingChannelControl,
+  MarketingForm,
+  PaymentsChannelControl,
+} from './marketing-form';
+import { MarketingSectionsComponent } from './marketing-sections.component';
+
+const TEXTS = 'enrollment.permissions.marketing';
+
+/** By which channels the bank may tell the customer of its offers. */
+@Component({
+  selector: 'tmq-marketing-permission',
+  imports: [
+    ConsentGivenCardComponent,
+    ConsentPageComponent,
+    ConsentTextComponent,
+    KitButton,
+    KitFooter,
+    KitSpinner,
+    MarketingSectionsComponent,
+    PermissionLoadErrorComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './marketing-permission.component.html',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class MarketingPermissionV2Component {
+  private readonly overlays = inject(Overlays);
+  private readonly questions = inject(ConsentQuestionsService);
+  private readonly store = inject(Store);
+  private readonly translate = inject(TranslateService);
+  private readonly bankNumber = inject(ENVIRONMENT).bank.bankNumber;
+
+  readonly settingsMode = isInSettings();
+  protected readonly isKelvoraBank = this.bankNumber === 51;
+  protected readonly view = this.store.selectSignal(getMarketingViewModel(this.bankNumber));
+  private readonly rejectionNote = this.store.selectSignal(getMarketingRejectionNote);
+  protected readonly record = computed(() => this.view().marketing.marketingV2);
+  /** A record that arrives brings a new form. */
+  protected readonly form = computed(() => {
+    const record = this.record();
+    return record && this.buildMarketingForm(record);
+  });
+
+  constructor() {
+    this.markDirty(false); // the form begins anew
+    this.getMarketing();
+  }
+
+  protected getMarketing(): void {
+    this.store.dispatch(GetMarketing());
+  }
+
+  protected onCheckedChange(id: string, checked: boolean): void {
+    this.markDirty(this.form()!.answer(id, checked));
+  }
+
+  protected async submit(): Promise<void> {
+    if (!this.ensureAtLeastOneChannelIsSelected()) return;
+    const payments = this.getPaymentsControl();
+    if (payments && !payments.value) payments.setValue(await this.requestPaymentsPermission());
+    const title = this.electronicPermissionTitle();
+    if (!this.getElectronicControl()?.value && title && (await this.requestElectronicPermission(title)))
+      this.getElectronicControl()?.setValue(true);
+    this.persistMarketingPermission();
+  }
+
+  protected async callbackPermissions(): Promise<void> {
+    if (await this.questions.confirmDeletion(`${TEXTS}.callbackPermission`)) this.withdraw();
+  }
+
+  protected async rejectMarketingPermissions(): Promise<void> {
+    const isConfirmed = await this.overlays.showAlert({
+      title: this.translate.instant(`${TEXTS}.skip.title`),
+      message: this.rejectionNote(),
+      okBtn: { text: this.translate.instant(`${TEXTS}.skip.accept`), isDestructive: true },
+      cancelBtn: this.translate.instant(`${TEXTS}.skip.cancel`),
+    });
+    if (isConfirmed) this.withdraw();
+  }
+
+  private buildMarketingForm(record: MarketingRecord): MarketingForm {
+    const { ELEKTRONISK, KONCERN } = PermissionV2.TypeEnum;
+    return new MarketingForm(record, (permission) => {
+      if (permission.type === ELEKTRONISK) return new ElectronicChannelControl(permission);
+      if (this.isKelvoraBank && permission.type === KONCERN && permission.implicit === false)
+        return new PaymentsChannelControl(permission);
+      return new MarketingChannelControl(permission);
+    });
+  }
+
+  private ensureAtLeastOneChannelIsSelected(): boolean {
+    const hasPayments = !!this.getPaymentsControl();
+    const isSelected = this.form()!.channels.some(
+      ({ value, isImplicit, serialNumber }) => value && isImplicit !== true && !(hasPayments && serialNumber === 3),
+    );
+    if (!isSelected) void this.questions.tellNoChannel(`${TEXTS}.no-channel`);
+    return isSelected;
+  }
+
+  private requestPaymentsPermission(): Promise<boolean> {
+    return this.ask('warn-payments');
+  }
+
+  private requestElectronicPermission(title: string): Promise<boolean> {
+    return this.ask('warn-electronic', { title, titleLower: title.toLowerCase() });
+  }
+
+  private ask(question: string, values?: object): Promise<boolean> {
+    const text = (name: string): string => this.translate.instant(`${TEXTS}.${question}.${name}`, values);
+    return this.overlays.showAlert({
+      title: text('title'),
+      message: text('text'),
+      okBtn: text('accept'),
+      cancelBtn: text('cancel'),
+    });
+  }
+
+  private getPaymentsControl(): MarketingChannelControl | undefined {
+    return this.form()!.channels.find(({ isPayments }) => isPayments);
+  }
+
+  private getElectronicControl(): MarketingChannelControl | undefined {
+    return this.form()!.channels.find(
+      ({ isElectronic, serialNumber }) => isElectronic && (this.bankNumber !== 1 || serialNumber === 3),
+    );
+  }
+
+  /** What the bank calls its electronic messages; nothing where it does not offer them. */
+  private electronicPermissionTitle(): string {
+    const offered = this.record()!
+      .sections.flatMap(({ permissions }) => permissions)
+      .find(({ type }) => type === PermissionV2.TypeEnum.ELEKTRONISK);
+    return this.view().eletronicPermissionTitle || (offered?.title ?? '');
+  }
+
+  private persistMarketingPermission(): void {
+    const permissionsV2 = this.form()!.toPermissions();
+    this.markDirty(false);
+    this.store.dispatch(SaveMarketing({ permissions: [], permissionsV2, redirectOnSuccess: !this.settingsMode }));
+  }
+
+  /** Once it is withdrawn the record comes again, with every answer off; after a failure the page is as it was. */
+  private withdraw(): void {
+    this.store.dispatch(WithdrawMarketing({ redirectOnSuccess: !this.settingsMode }));
+  }
+
+  private markDirty(isDirty: boolean): void {
+    this.store.dispatch(SetMarketingDirty({ isDirty }));
+  }
+}

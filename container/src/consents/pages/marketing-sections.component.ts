@@ -1,0 +1,57 @@
+import { booleanAttribute, ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { IonCheckbox } from '@ionic/angular';
+import { KitCard } from '@tx-q7700/kit';
+import { type MarketingRecord, PermissionV2 } from '../contract';
+import { ConsentTextComponent } from './consent-text.component';
+import type { MarketingForm } from './marketing-form';
+
+/** The questions of a marketing consent, each a card with a checkbox. */
+@Component({
+  selector: 'tmq-marketing-sections',
+  imports: [ConsentTextComponent, IonCheckbox, KitCard],
+  host: { class: 'kit-stack' },
+  template: `
+    @for (section of sections(); track $index) {
+      <section class="kit-stack">
+        <div>
+          @if (section.title && !($first && hideFirstTitle())) {
+            <h2 [class.kit-text-n]="!$first">{{ section.title }}</h2>
+          }
+          <tmq-consent-text [html]="section.body" />
+        </div>
+        @for (permission of section.permissions; track permission.id) {
+          @if (permission.displayType === card) {
+            <kit-card hasPadding>
+              <ion-checkbox
+                justify="space-between"
+                labelPlacement="start"
+                [checked]="form().controls[permission.id].value"
+                (ionChange)="checkedChange.emit({ id: permission.id, checked: $event.detail.checked })"
+              >
+                <b>{{ permission.title }}</b>
+              </ion-checkbox>
+              <tmq-consent-text [html]="permission.body" />
+            </kit-card>
+          }
+        }
+      </section>
+    }
+  `,
+  styles: `
+    ion-checkbox {
+      width: 100%;
+    }
+    b {
+      white-space: normal;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class MarketingSectionsComponent {
+  readonly sections = input.required<MarketingRecord['sections']>();
+  readonly form = input.required<MarketingForm>();
+  readonly hideFirstTitle = input(false, { transform: booleanAttribute });
+  readonly checkedChange = output<{ id: string; checked: boolean }>();
+
+  protected readonly card = PermissionV2.DisplayTypeEnum.Card;
+}

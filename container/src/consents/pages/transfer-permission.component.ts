@@ -1,0 +1,102 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { LinkingService } from '@tx-q7700/corvelle-sdk';
+import { KitButton, KitCard, KitFooter, KitIcon, KitItem, KitSpinner } from '@tx-q7700/kit';
+import { ENVIRONMENT } from '../../core/contract';
+import {
+  GetPermissionRecords,
+  getPermissionView,
+  isGiven,
+  PermissionGroup,
+  SavePermissions,
+  SetPermissionRedirectUrl,
+} from '../contract';
+import { PermissionComponent } from '../elements/permission.component';
+import { PermissionLoadErrorComponent } from '../generic/permission-load-error.component';
+import { PermissionsService } from '../permissions.service';
+import { ConsentGivenCardComponent } from './consent-given-card.component';
+import { ConsentPageComponent, isInSettings } from './consent-page.component';
+import { ConsentQuestionsService } from './consent-questions.service';
+
+const permissionGroup = PermissionGroup.TRANSFER;
+
+/** Without this consent nobody pays others or buys securities. */
+@Component({
+  selector: 'tmq-transfer-permission',
+  imports: [
+    ConsentGivenCardComponent,
+    ConsentPageComponent,
+    KitButton,
+    KitCard,
+    KitFooter,
+    KitIcon,
+    KitItem,
+    KitSpinner,
+    PermissionComponent,
+    PermissionLoadErrorComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './transfer-permission.component.html',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class TransferPermissionComponent {
+  private readonly environment = inject(ENVIRONMENT);
+  private readonly linking = inject(LinkingService);
+  private readonly permissions = inject(PermissionsService);
+  private readonly questions = inject(ConsentQuestionsService);
+  private readonly route = inject(ActivatedRoute);
+  private readonly store = inject(Store);
+
+  readonly settingsMode = isInSettings();
+  protected readonly transfer = this.store.selectSignal(getPermissionView(permissionGroup));
+  protected readonly isGiven = computed(() => isGiven(this.transfer().permissions[0]));
+
+  // Only what the bank has an address for is shown.
+  protected readonly cancellationRightsUrl?: string;
+  protected readonly pricelistUrl?: string = this.environment.pricelistUrl;
+  protected readonly deadlinesUrl?: string;
+  protected readonly contactInformation = [
+    this.environment.bank.name,
+    this.environment.bank.supportPhone,
+    this.environment.bank.hotlineEmail,
+  ]
+    .filter(Boolean)
+    .join(' · ');
+
+  constructor() {
+    this.getTransferPermission();
+  }
+
+  protected getTransferPermission(): void {
+    this.store.dispatch(GetPermissionRecords({ permissionGroup }));
+  }
+
+  /** Whoever was led here from what he wanted to do goes back to it. */
+  protected acceptTransferPermission(): void {
+    const redirectUrl = this.route.snapshot.queryParamMap.get('redirectUrl');
+    const hasReturn = this.settingsMode && !!redirectUrl && /^\/(?![/\\])/.test(redirectUrl);
+    if (hasReturn)
+      this.store.dispatch(
+        SetPermissionRedirectUrl({ permissionGroup, redirectUrl, replaceUrl: true, backNavigate: true }),
+      );
+    this.answer(true, !this.settingsMode || hasReturn);
+  }
+
+  protected async rejectTransferPermission(): Promise<void> {
+    const isWithdrawal = this.isGiven();
+    if (isWithdrawal && !(await this.questions.confirmDeletion('enrollment.permissions.transfer.callbackPermission')))
+      return;
+    this.answer(false, !this.settingsMode);
+  }
+
+  protected openLink(url: string | undefined): void {
+    if (url) void this.linking.open(url);
+  }
+
+  private answer(answer: boolean, redirectOnSuccess: boolean): void {
+    const permissions = this.permissions.setAnswer(this.transfer().permissions, answer);
+    this.store.dispatch(SavePermissions({ permissionGroup, permissions, redirectOnSuccess }));
+  }
+}
