@@ -1,0 +1,30 @@
+import { after, before, test } from 'node:test';
+import { startAppWithBank } from './bank.mjs';
+
+let app;
+before(async () => (app = await startAppWithBank()));
+after(() => app.stop());
+
+test('the bank keeps language and start page, and the app opens with both', async () => {
+  const page = await app.openPage();
+  page.setDefaultTimeout(30_000);
+  await page.routeWebSocket(/127\.0\.0\.1/, () => {}); // else the server reloads the page when it has news
+  await page.goto(app.url);
+  await page.getByRole('button', { name: 'Log på' }).click();
+  await page.getByText('Karla Vestermark').click();
+  await page.waitForURL('**/tmq/for-you');
+
+  await page.getByRole('link', { name: 'Indstillinger' }).click();
+  await page.getByRole('button', { name: 'Sprog Dansk' }).click();
+  await page.getByRole('button', { name: 'English' }).click();
+  const startPage = page.getByRole('button', { name: 'Start page' });
+  await startPage.click();
+  await page.getByRole('button', { name: 'Investment' }).click();
+  await startPage.getByText('Investment').waitFor();
+
+  await page.goto(app.url);
+  await page.waitForURL('**/tmq/investment');
+  await page.goto(`${app.url}tmq/settings`);
+  await page.getByRole('button', { name: 'Language English' }).waitFor();
+  await page.getByRole('button', { name: 'Start page Investment' }).waitFor();
+});
