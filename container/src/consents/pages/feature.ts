@@ -1,7 +1,25 @@
 import type { Feature } from '../../core/contract';
 
 /** The consents that have a page of their own, at the door of the app and in the settings. */
-export const consentPages: Pick<Feature, 'loginPages' | 'routes'> = {
+export const consentPages: Pick<Feature, 'loginPages' | 'routes' | 'menu'> = {
+  routes: [
+    {
+      path: 'settings/profile',
+      loadChildren: () =>
+        import('../settings/settings-profile-routing.module').then((m) => m.SettingsProfileRoutingModule),
+    },
+  ],
+  menu: [
+    {
+      place: 505,
+      item: {
+        id: 'profile',
+        title: 'menu.profile',
+        icon: 'person-outline',
+        link: { relativeLink: '/tmq/settings/profile', mobileLink: 'settings/profile' },
+      },
+    },
+  ],
   loginPages: {
     'terms-and-conditions': {
       loadComponent: () => import('./terms-and-conditions.component').then((m) => m.TermsAndConditionsComponent),

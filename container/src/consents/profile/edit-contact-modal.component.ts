@@ -1,0 +1,120 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
+import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitButton, KitFooter, KitFormField, KitInput, KitLoadingOverlay, KitTitle, ModalRef } from '@tx-q7700/kit';
+import {
+  emailValidators,
+  FirstErrorKeyPipe,
+  GeneralErrorHandlerService,
+  PrefixWithPipe,
+  UserProfilesService,
+} from '../../core';
+import type { Contact } from '../../core/contract';
+
+export type ContactType = 'mail' | 'phoneNumber';
+
+const kinds = {
+  mail: { text: 'mail', type: 'email', inputMode: 'email', maxLength: 40, validators: emailValidators },
+  // Digits alone: a field for numbers would drop zeros and knows no greatest length.
+  phoneNumber: {
+    text: 'phone',
+    type: 'tel',
+    inputMode: 'numeric',
+    maxLength: 8,
+    validators: [Validators.required, Validators.pattern(/^\d{8}$/)],
+  },
+} as const;
+
+/** Changes an address of the customer; closes with true once it is saved. */
+@Component({
+  selector: 'tmq-edit-contact-modal',
+  imports: [
+    FirstErrorKeyPipe,
+    KitButton,
+    KitFooter,
+    KitFormField,
+    KitInput,
+    KitLoadingOverlay,
+    KitTitle,
+    PrefixWithPipe,
+    ReactiveFormsModule,
+    TranslatePipe,
+  ],
+  template: `
+    <kit-title>{{ 'user-profile.edit.title' | translate }}</kit-title>
+    <form (ngSubmit)="save()">
+      <kit-form-field
+        counter
+        [label]="'user-profile.edit.' + kind().text | translate"
+        [hasError]="hasError"
+        [message]="
+          hasError
+            ? (control().errors
+              | firstErrorKey
+              | prefixWith: 'user-profile.edit.errors.' + kind().text + '.'
+              | translate)
+            : ''
+        "
+      >
+        <input
+          kitInput
+          [type]="kind().type"
+          [attr.inputmode]="kind().inputMode"
+          [attr.autocomplete]="kind().type"
+          [attr.maxlength]="kind().maxLength"
+          [formControl]="control()"
+        />
+      </kit-form-field>
+      <kit-footer>
+        <kit-loading-overlay [isLoading]="isSaving()">
+          <button kitButton size="lg" [disabled]="!control().dirty || control().invalid || isSaving()" (click)="save()">
+            {{ 'user-profile.edit.save' | translate }}
+          </button>
+        </kit-loading-overlay>
+      </kit-footer>
+    </form>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class EditContactModalComponent {
+  private readonly errors = inject(GeneralErrorHandlerService);
+  private readonly modal = inject<ModalRef<boolean>>(ModalRef);
+  private readonly profiles = inject(UserProfilesService);
+
+  readonly contactType = input.required<ContactType>();
+  /** All of the customer's; the others stay as they are. */
+  readonly contacts = input.required<readonly Contact[]>();
+
+  protected readonly kind = computed(() => kinds[this.contactType()]);
+  protected readonly control = computed(() => {
+    const current = this.contacts().find(({ type }) => type === this.contactType());
+    return new FormControl(current?.value ?? '', { nonNullable: true, validators: [...this.kind().validators] });
+  });
+  protected readonly isSaving = signal(false);
+
+  protected get hasError(): boolean {
+    return this.control().invalid && this.control().touched;
+  }
+
+  protected save(): void {
+    const control = this.control();
+    if (!control.dirty || control.invalid || this.isSaving()) return;
+    this.isSaving.set(true);
+    control.disable();
+    this.profiles.updateContacts(this.changedContacts(control.value)).subscribe({
+      next: () => void this.modal.close(true),
+      error: () => {
+        control.enable();
+        this.isSaving.set(false);
+        this.errors.showGeneralToast();
+      },
+    });
+  }
+
+  private changedContacts(value: string): Contact[] {
+    const type = this.contactType();
+    const contacts = this.contacts();
+    if (!contacts.some((contact) => contact.type === type)) return [...contacts, { type, value }];
+    return contacts.map((contact) => (contact.type === type ? { ...contact, value } : contact));
+  }
+}

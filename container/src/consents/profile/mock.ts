@@ -1,0 +1,21 @@
+import type { MockData } from '../../mock/contract';
+
+/** What the settings of the profile read beside the consents. */
+export const profileMockData: MockData = {
+  GET: [
+    {
+      urlPatternRegEx: 'cvx/general/userprofiles/segment$',
+      defaultResponse: {
+        body: {
+          title: 'Pluskunde',
+          description: 'Du har samlet din økonomi her og får derfor lavere renter på lån og et gratis betalingskort.',
+          footnote: 'Vi ser på din økonomi én gang om året, <b>næste gang i marts</b>.',
+        },
+      },
+    },
+    {
+      urlPatternRegEx: 'ban/bancassurance/partnership$',
+      defaultResponse: { body: { insuranceProvider: { name: 'Sorvana' } } },
+    },
+  ],
+};

@@ -1,0 +1,124 @@
+import { Location } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, CUSTOM_ELEMENTS_SCHEMA, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { IonSkeletonText, Platform } from '@ionic/angular';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { IfFeatureEnabledDirective, MicroFrontendDirective } from '@tx-q7700/corvelle-sdk';
+import { KitAvatar, KitCard, KitIcon, KitItem, KitPage, KitPageHeader, KitSpinner, Overlays } from '@tx-q7700/kit';
+import { catchError, of } from 'rxjs';
+import { ErrorDisplayComponent, PortalComponent, RoutingFallbackService, UserProfilesService } from '../../core';
+import {
+  ENVIRONMENT,
+  type GatewayError,
+  Go,
+  MICRO_FRONTENDS,
+  toGatewayError,
+  type UserProfile,
+} from '../../core/contract';
+import { type ContactType, EditContactModalComponent } from './edit-contact-modal.component';
+import { type CustomerSegment, CustomerSegmentService } from './segment';
+import { SegmentInfoModalComponent } from './segment-info-modal.component';
+
+/** Who the customer is to the bank, and how it reaches him. */
+@Component({
+  selector: 'tmq-user-profile-page',
+  imports: [
+    ErrorDisplayComponent,
+    IfFeatureEnabledDirective,
+    IonSkeletonText,
+    KitAvatar,
+    KitCard,
+    KitIcon,
+    KitItem,
+    KitPage,
+    KitPageHeader,
+    KitSpinner,
+    MicroFrontendDirective,
+    PortalComponent,
+    TranslatePipe,
+  ],
+  schemas: [CUSTOM_ELEMENTS_SCHEMA],
+  templateUrl: './user-profile-page.component.html',
+  styles: `
+    ion-skeleton-text {
+      width: 10rem;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class UserProfilePageComponent {
+  private readonly location = inject(Location);
+  private readonly overlays = inject(Overlays);
+  private readonly profiles = inject(UserProfilesService);
+  private readonly store = inject(Store);
+  private readonly bank = inject(ENVIRONMENT).bank;
+
+  /** On a phone the page lies above the menu, also when it was opened by its address. */
+  protected readonly menuPath = inject(Platform).is('hybrid') ? inject(RoutingFallbackService).fallbackBase : undefined;
+  protected readonly isBank51 = this.bank.bankNumber === 51;
+  protected readonly supportPhone = this.bank.supportPhone;
+  protected readonly hasTaxConsent = inject(MICRO_FRONTENDS).some(
+    ({ packageName }) => packageName === '@tx-q7700/cx1-mf-tax-consent',
+  );
+
+  protected readonly profile = signal<UserProfile | undefined>(undefined);
+  protected readonly error = signal<GatewayError | undefined>(undefined);
+  protected readonly initials = computed(() => initialsOf(this.profile()?.name ?? ''));
+  protected readonly contacts = computed(() =>
+    (['mail', 'phoneNumber'] as const).map((type) => ({
+      type,
+      label: type === 'mail' ? 'user-profile.mail' : 'user-profile.phone',
+      value: this.profile()?.contacts?.find((contact) => contact.type === type)?.value,
+    })),
+  );
+  /** Nobody misses it when it can not be read. */
+  protected readonly segment = toSignal(
+    inject(CustomerSegmentService)
+      .getSegment()
+      .pipe(catchError(() => of(null))),
+  );
+
+  constructor() {
+    this.load();
+  }
+
+  protected load(): void {
+    this.error.set(undefined);
+    this.profiles.getUserProfile().subscribe({
+      next: (profile) => this.profile.set(profile),
+      error: (error: unknown) => this.error.set(toGatewayError(error)),
+    });
+  }
+
+  protected async editContact(contactType: ContactType): Promise<void> {
+    const isSaved = await this.overlays.showModal<boolean>({
+      component: EditContactModalComponent,
+      flavor: 'drawer',
+      size: 'small',
+      componentProps: { contactType, contacts: this.profile()?.contacts ?? [] },
+    }).closed;
+    if (isSaved) this.load();
+  }
+
+  protected showSegment({ title, description, footnote }: CustomerSegment): void {
+    this.overlays.showModal({
+      component: SegmentInfoModalComponent,
+      flavor: 'drawer',
+      componentProps: { title, description, footnote },
+    });
+  }
+
+  protected open(page: string): void {
+    this.store.dispatch(Go.withRelativeUrl(page, this.location));
+  }
+}
+
+/** Of the first and the last name. */
+function initialsOf(name: string): string {
+  const names = name.split(/\s+/).filter(Boolean);
+  return [names[0], names.length > 1 ? names.at(-1) : undefined]
+    .map((part) => part?.[0] ?? '')
+    .join('')
+    .toUpperCase();
+}

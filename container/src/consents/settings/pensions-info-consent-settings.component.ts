@@ -1,0 +1,91 @@
+import { DatePipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { DateFormats, LinkingService } from '@tx-q7700/corvelle-sdk';
+import { KitButton, KitCard, KitIcon, KitPage, KitSpinner } from '@tx-q7700/kit';
+import { RoutingFallbackService } from '../../core';
+import {
+  GetPensionsInfoPermission,
+  getPensionsInfoPermission,
+  isGiven,
+  isPensionsInfoPermissionLoading,
+  PermissionGroup,
+  WithdrawPermissions,
+} from '../contract';
+import { PermissionComponent } from '../elements/permission.component';
+import { PermissionLoadErrorComponent } from '../generic/permission-load-error.component';
+import { ConsentQuestionsService } from '../pages/consent-questions.service';
+
+/** The consent to fetch the customer's pensions from all companies. */
+@Component({
+  selector: 'tmq-pensions-info-consent-settings',
+  imports: [
+    DatePipe,
+    KitButton,
+    KitCard,
+    KitIcon,
+    KitPage,
+    KitSpinner,
+    PermissionComponent,
+    PermissionLoadErrorComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <kit-page [title]="'wealth.pensionsinfo-consent.title' | translate" [defaultBackHref]="overviewPath">
+      @if (isLoading()) {
+        <kit-spinner />
+      } @else if (permission(); as permission) {
+        <tmq-permission
+          [permission]="permission"
+          [showHeader]="false"
+          (childClick)="openLink($event.attributes['href'])"
+        />
+        @if (isGiven()) {
+          <kit-card hasPadding>
+            <h2>{{ 'wealth.pensionsinfo-consent.consent-given' | translate }}</h2>
+            @if (permission.answer?.latestUpdate; as date) {
+              <p class="kit-muted">{{ date | date: format }}</p>
+            }
+            <button kitButton attentionLevel="3" themeColor="danger" (click)="withdraw()">
+              <kit-icon name="trash" />
+              {{ 'wealth.pensionsinfo-consent.delete-button' | translate }}
+            </button>
+          </kit-card>
+        }
+      } @else {
+        <tmq-permission-load-error (retry)="load()" />
+      }
+    </kit-page>
+  `,
+  styles: `
+    button {
+      margin-top: var(--kit-space-s);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PensionsInfoConsentSettingsComponent {
+  private readonly linking = inject(LinkingService);
+  private readonly questions = inject(ConsentQuestionsService);
+  private readonly store = inject(Store);
+
+  protected readonly permission = this.store.selectSignal(getPensionsInfoPermission);
+  protected readonly isLoading = this.store.selectSignal(isPensionsInfoPermissionLoading);
+  protected readonly isGiven = computed(() => isGiven(this.permission()));
+  protected readonly format = DateFormats.MEDIUM_DATE_FORMAT;
+  protected readonly overviewPath = `${inject(RoutingFallbackService).fallbackBase}/settings/profile/permissions`;
+
+  protected load(): void {
+    this.store.dispatch(GetPensionsInfoPermission());
+  }
+
+  protected async withdraw(): Promise<void> {
+    if (await this.questions.confirmDeletion('wealth.pensionsinfo-consent.deletion'))
+      this.store.dispatch(WithdrawPermissions({ permissionGroup: PermissionGroup.PENSIONSINFO }));
+  }
+
+  protected openLink(url: string | undefined): void {
+    if (url) void this.linking.open(url);
+  }
+}

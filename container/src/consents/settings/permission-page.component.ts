@@ -1,0 +1,110 @@
+import { Location } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, CUSTOM_ELEMENTS_SCHEMA, inject } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import type { NavigationExtras } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { FeatureTogglingService, MicroFrontendDirective, TimingDirective } from '@tx-q7700/corvelle-sdk';
+import { KitCard, KitItem, KitPage, KitSectionHeader, KitSpinner } from '@tx-q7700/kit';
+import { first } from 'rxjs';
+import { PortalComponent, RoutingFallbackService } from '../../core';
+import { ENVIRONMENT, getUserSettings, Go, MICRO_FRONTENDS } from '../../core/contract';
+import {
+  GetCreditPermission,
+  GetHasPensionsInfoPermission,
+  getHasPensionsInfoPermission,
+  getLoadingCredit,
+  GetMarketingPartners,
+  getMarketingPartnersState,
+  GetPensionsInfoPermission,
+  hasGivenCreditPermission,
+  PermissionGroup,
+} from '../contract';
+import { PermissionMenuItemComponent } from '../elements/permission-menu-item.component';
+import { PermissionModalMenuItemComponent } from '../elements/permission-modal-menu-item.component';
+import { ModalRequests } from './modal-requests';
+import { ProfileSettingsService } from './profile-settings.service';
+
+const INSURANCE_BANKS: readonly string[] = [
+  'mirenta',
+  'tavosabank',
+  'pellorabank',
+  'fenhaven',
+  'ulvanta',
+  'brevikabank',
+];
+
+/** All that the customer has consented to, each to be read, changed or withdrawn. */
+@Component({
+  selector: 'tmq-permission-page',
+  imports: [
+    KitCard,
+    KitItem,
+    KitPage,
+    KitSectionHeader,
+    KitSpinner,
+    MicroFrontendDirective,
+    PermissionMenuItemComponent,
+    PermissionModalMenuItemComponent,
+    PortalComponent,
+    TimingDirective,
+    TranslatePipe,
+  ],
+  schemas: [CUSTOM_ELEMENTS_SCHEMA],
+  templateUrl: './permission-page.component.html',
+  styles: `
+    /* Which consents there are shows only once they are loaded. */
+    section:not(:has(kit-item)) {
+      display: none;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PermissionPageComponent {
+  private readonly location = inject(Location);
+  private readonly store = inject(Store);
+  private readonly toggles = inject(FeatureTogglingService);
+  private readonly bank = inject(ENVIRONMENT).bank;
+
+  protected readonly group = PermissionGroup;
+  protected readonly modals = new ModalRequests();
+  protected readonly profilePath = `${inject(RoutingFallbackService).fallbackBase}/settings/profile`;
+
+  protected readonly isBank51 = this.bank.bankNumber === 51;
+  protected readonly isBank1 = this.bank.bankNumber === 1;
+  protected readonly hasInvestments = inject(MICRO_FRONTENDS).some(
+    ({ packageName }) => packageName === '@tx-q7700/cx3-mf-investment-core',
+  );
+  protected readonly hasExternalAccounts = toSignal(this.toggles.isFeatureEnabled('micro.xkt-external-accounts-v2'));
+  protected readonly hasCookies = toSignal(this.toggles.isFeatureEnabled('cookie-consent-v3'));
+
+  protected readonly hasPensionsInfo = this.store.selectSignal(getHasPensionsInfoPermission);
+  protected readonly isCreditLoading = this.store.selectSignal(getLoadingCredit);
+  protected readonly hasCredit = this.store.selectSignal(hasGivenCreditPermission);
+  private readonly partners = this.store.selectSignal(getMarketingPartnersState);
+  protected readonly hasMarketingPartners = computed(() => !!this.partners().marketingPartners);
+  protected readonly insuranceTexts$ = inject(ProfileSettingsService).getBanPermissionInterpolationValues();
+
+  constructor() {
+    this.store.dispatch(getUserSettings({ windowReload: false }));
+    this.store.dispatch(GetHasPensionsInfoPermission());
+    if (this.isBank51) this.store.dispatch(GetCreditPermission());
+    this.toggles
+      .isFeatureEnabled('marketing-partners-permission')
+      .pipe(first(), takeUntilDestroyed())
+      .subscribe((isEnabled) => isEnabled && this.store.dispatch(GetMarketingPartners()));
+  }
+
+  protected isABancassuranceBank(): boolean {
+    return INSURANCE_BANKS.includes(this.bank.bankId);
+  }
+
+  protected open(page: string, extras?: NavigationExtras): void {
+    this.store.dispatch(Go.withRelativeUrl(page, this.location, extras));
+  }
+
+  protected openPensionsInfo(): void {
+    this.store.dispatch(GetPensionsInfoPermission());
+    this.open('pensionsinfo-consent');
+  }
+}
