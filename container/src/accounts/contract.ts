@@ -1,5 +1,6 @@
 import { InjectionToken, type Type } from '@angular/core';
 import { createAction, createFeatureSelector, createSelector, props } from '@ngrx/store';
+import type { Observable } from 'rxjs';
 import { createErrorAction, errorProps } from '../core/contract';
 
 // --- Records ---------------------------------------------------------------------------------------------------------
@@ -236,6 +237,15 @@ export const TransactionsListActions = {
   ),
   /** The next page of the shown list. */
   loadMoreTransactionsRequest: createAction('[Micro/Transactions] Load More Transactions Request'),
+  loadMoreTransactionsResponse: createAction(
+    '[Micro/Transactions] Load More Transactions Response',
+    props<{ publicId: string; transactions: readonly TransactionEntity[]; hasNoMoreTransactions: boolean }>(),
+  ),
+  loadMoreTransactionsFailed: createErrorAction(
+    '[Micro/Transactions] Load More Transactions Failed',
+    errorProps<{ publicId: string; error: unknown }>(),
+    silent,
+  ),
   invalidateSelectedAccount: createAction('[Micro/Transactions] Invalidate Selected Account'),
   editTransactions: createAction('[Micro/Transactions] Edit Transactions'),
   stopEditTransactions: createAction('[Micro/Transactions] Stop Edit Transactions'),
@@ -244,6 +254,10 @@ export const TransactionsListActions = {
   updateMultiTransactionsBalancedRequest: createAction(
     '[Micro/Transactions] Update Multi Transactions Balanced Request',
     props<{ balanced: boolean; transactions: readonly TransactionEntity[] }>(),
+  ),
+  updateMultiTransactionsBalancedFailed: createErrorAction(
+    '[Micro/Transactions] Update Multi Transactions Balanced Failed',
+    errorProps<{ error: unknown; transactions: readonly TransactionEntity[] }>(),
   ),
   accountChanged: createAction('[Micro/Transactions] Account Changed', props<{ account: Account }>()),
   currentAccountsUpdated: createAction('[Micro/Transactions] Current Accounts Updated'),
@@ -509,6 +523,8 @@ export interface TransactionsState {
   isLoadingInitialTransactions: boolean;
   isLoadingMoreTransactions: boolean;
   hasNoMoreTransactions: boolean;
+  /** Of booked transactions, to ask for next. */
+  nextPage: number;
   failedRequestMoreBookedTransactions: boolean;
   currentTransactionSplitId?: string;
   /** A category was changed from the details: the list reads itself again. */
@@ -530,6 +546,15 @@ export interface TransactionsState {
   budget?: unknown;
 }
 
+export interface CategorizationConsentState {
+  /** Nothing while it is not known. */
+  status?: CategorizationConsentStatus;
+  isLoading: boolean;
+  /** The consent is new, and the bank still sorts what was booked before. */
+  isCategorizing: boolean;
+  error: unknown;
+}
+
 const selectMicro = createFeatureSelector<{ transactions: TransactionsState } | undefined>(microKey);
 export const getTransactionsState = createSelector(selectMicro, (micro) => micro?.transactions);
 
@@ -541,6 +566,14 @@ export const isInSearchMode = createSelector(getTransactionsState, (state) => !!
 export const getTransactionListViewSettingsState = createSelector(getTransactionsState, (state) => state?.viewSettings);
 export const getIsEditingTransactions = createSelector(getTransactionsState, (state) => !!state?.isEditingTransactions);
 
+/** Tells the store from which of spending's pages a transaction is being changed; none means the account's list. */
+export const setTransactionContext = createAction(
+  '[Transaction Context] Set Transaction Context',
+  props<{ context?: TransactionContext }>(),
+);
+/** What spending and budget listen to: a change that was made while their context was set. */
+export const contextActionType = (context: TransactionContext, type: string): string => `[${context}] ${type}`;
+
 // --- Screens that the store opens without knowing them ---------------------------------------------------------------
 
 export const SPENDING_ACCOUNT_PICKER_CONFIG = new InjectionToken<Type<unknown>>(
@@ -551,6 +584,19 @@ export const ONBOARDING_SPENDING_OPT_IN_MODAL_TOKEN = new InjectionToken<Type<un
 );
 export const ONBOARDING_SPENDING_ACCOUNTS_MODAL_TOKEN = new InjectionToken<Type<unknown>>(
   '[Transactions/Spending/Onboarding] ONBOARDING_SPENDING_ACCOUNTS_MODAL_TOKEN',
+);
+
+/** Lets the customer choose a category; each stream gives one for every choice. */
+export interface TransactionCategoryPicker {
+  openTransactionCategoryPicker(transactions: readonly TransactionEntity[]): Observable<Category>;
+  openTransactionCategoryPickerMulti(
+    transactions: readonly TransactionEntity[],
+    onSelect: (category: Category) => void,
+  ): Observable<Category>;
+}
+/** Provided for the whole app, since the store's effects outlive the page that opened them. */
+export const TRANSACTION_CATEGORY_PICKER = new InjectionToken<TransactionCategoryPicker>(
+  '[Transactions] TRANSACTION_CATEGORY_PICKER',
 );
 
 /** Names of route parameters that the pages of accounts and spending share. */

@@ -1,3 +1,5 @@
 import type { Feature } from '../core/contract';
+import { accountList } from './list/feature';
 
-export const accounts: Feature = {};
+/** The pages of accounts; the store behind them comes with them. */
+export const accounts: Feature = accountList;

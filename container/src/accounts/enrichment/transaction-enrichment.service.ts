@@ -1,0 +1,125 @@
+import { inject, Injectable } from '@angular/core';
+import {
+  type Amount,
+  type ReservedTransactionSummary,
+  type TransactionEntity,
+  TransactionKind,
+  type UpcomingTransactionMonth,
+} from '../contract';
+import { TransactionSectionService } from './transaction-section.service';
+
+interface Walk {
+  type: TransactionKind;
+  iconName: string;
+  /** Before the earliest transaction. */
+  start: Amount;
+  accountCurrency: string;
+}
+
+/** Completes what the bank sends: kind, icon, running balance, section. */
+@Injectable({ providedIn: 'root' })
+export class TransactionEnrichmentService {
+  private readonly sections = inject(TransactionSectionService);
+
+  enrichBookedTransactions(transactions: readonly TransactionEntity[], publicId?: string): TransactionEntity[] {
+    return transactions.map((transaction) => ({
+      ...transaction,
+      inSync: !!transaction.inSync,
+      hasDifferentCurrencyCode: false,
+      publicId: publicId ?? transaction.publicId,
+      sectionName: this.sections.getSectionName(transaction),
+    }));
+  }
+
+  enrichReservedTransactionSummary<T extends ReservedTransactionSummary | null | undefined>(
+    summary: T,
+    accountBalance: Amount,
+  ): T | ReservedTransactionSummary {
+    if (!summary) return summary;
+    const { currencyCode } = accountBalance;
+    const nothing = { amount: 0, currencyCode };
+    if (!summary.reservedTransactions?.length)
+      return {
+        ...summary,
+        amount: { amount: 0, currencyCode: summary.amount?.currencyCode ?? currencyCode },
+        reservedTransactions: [],
+        balance: nothing,
+        hasReserved: false,
+      };
+    const reservedTransactions = this.walk(summary.reservedTransactions, {
+      type: TransactionKind.reserved,
+      iconName: 'reserved',
+      start: { amount: accountBalance.amount, currencyCode: summary.amount.currencyCode },
+      accountCurrency: currencyCode,
+    });
+    const balance = { amount: reservedTransactions[0].balance!.amount, currencyCode };
+    return { ...summary, reservedTransactions, balance, hasReserved: true };
+  }
+
+  enrichAwaitingTransactions(
+    transactions: readonly TransactionEntity[] | undefined,
+    start: Amount,
+    accountCurrency: string,
+  ): TransactionEntity[] {
+    return this.walk(transactions ?? [], {
+      type: TransactionKind.awaiting,
+      iconName: 'reserved',
+      start,
+      accountCurrency,
+    });
+  }
+
+  /** The months come in order of time, and leave with the latest first. */
+  enrichUpcomingTransactionMonths<T extends readonly UpcomingTransactionMonth[] | undefined>(
+    months: T,
+    startBalance: Amount | undefined,
+    accountCurrency: string,
+  ): T | UpcomingTransactionMonth[] {
+    if (!months) return months;
+    let start = startBalance?.amount ? startBalance : { amount: 0, currencyCode: '' };
+    return months
+      .map((month) => {
+        const walk = { type: TransactionKind.upcoming, iconName: 'upcoming', start, accountCurrency };
+        const upcomingTransactions = this.walk(month.upcomingTransactions, walk);
+        start = upcomingTransactions[0]?.balance ?? start;
+        return { ...month, upcomingTransactions };
+      })
+      .reverse();
+  }
+
+  /** From the last, earliest transaction to the first; whole øre, so that no sum drifts. */
+  private walk(
+    transactions: readonly TransactionEntity[],
+    { type, iconName, start, accountCurrency }: Walk,
+  ): TransactionEntity[] {
+    let øre = Math.round(start.amount * 100);
+    return transactions
+      .toReversed()
+      .map((transaction) => {
+        øre += Math.round((transaction.convertedAmount ?? transaction.amount).amount * 100);
+        const enriched: TransactionEntity = {
+          ...transaction,
+          type,
+          iconName,
+          inSync: false,
+          balance: { amount: øre / 100, currencyCode: start.currencyCode },
+          hasDifferentCurrencyCode: transaction.amount.currencyCode !== accountCurrency,
+        };
+        return { ...enriched, sectionName: this.sections.getSectionName(enriched) };
+      })
+      .reverse();
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class TransactionDuplicatesService {
+  /** What of the incoming transactions isn't listed yet. */
+  removedDuplicates(
+    listed: readonly TransactionEntity[] | undefined,
+    incoming: readonly TransactionEntity[] | undefined,
+  ): readonly TransactionEntity[] {
+    const keyOf = ({ id, date }: TransactionEntity) => `${id} ${date.epoch}`;
+    const known = new Set((listed ?? []).filter(({ sectionName }) => sectionName).map(keyOf));
+    return (incoming ?? []).filter((each) => !known.has(keyOf(each)));
+  }
+}

@@ -1,0 +1,49 @@
+import { formatDate } from '@angular/common';
+import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import type { Amount, TransactionEntity } from '../contract';
+import { yearAndMonthKey } from './transaction-section.service';
+
+export interface MonthHeader {
+  monthName: string;
+  monthYearName: string;
+  monthAmount: Amount;
+}
+
+/** The months of spending's lists, each with what was spent in it. */
+@Injectable({ providedIn: 'root' })
+export class TransactionFeedSectionService {
+  private readonly translate = inject(TranslateService);
+  private readonly names = new Map<string, string>();
+  private readonly headers = new Map<string, MonthHeader>();
+
+  getSectionName({ id, date }: TransactionEntity): string {
+    const name = this.names.get(id) ?? `d_${yearAndMonthKey(new Date(date.epoch), new Date().getFullYear())}`;
+    this.names.set(id, name);
+    return name;
+  }
+
+  getSectionHeader(key: string, transactions: readonly TransactionEntity[]): MonthHeader | undefined {
+    const header =
+      this.headers.get(key) ?? this.calculateHeader(transactions.filter((each) => each.sectionName === key));
+    if (header) this.headers.set(key, header);
+    return header;
+  }
+
+  clearCache(): void {
+    this.names.clear();
+    this.headers.clear();
+  }
+
+  private calculateHeader(section: readonly TransactionEntity[]): MonthHeader | undefined {
+    if (section.length === 0) return undefined;
+    const [{ amount, date }] = section;
+    const format = (pattern: string) => formatDate(date.epoch, pattern, this.translate.getCurrentLang() ?? 'da');
+    const øre = section.reduce((sum, each) => sum + Math.round(each.amount.amount * 100), 0);
+    return {
+      monthName: format('MMMM'),
+      monthYearName: format('MMMM yyyy'),
+      monthAmount: { amount: øre / 100, currencyCode: amount.currencyCode },
+    };
+  }
+}

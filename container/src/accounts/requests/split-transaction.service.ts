@@ -1,0 +1,30 @@
+import { inject, Injectable } from '@angular/core';
+import { map, type Observable } from 'rxjs';
+import { type TransactionEntity, TransactionKind } from '../contract';
+import { TransactionEnrichmentService } from '../enrichment/transaction-enrichment.service';
+import { TransactionsEndpoints } from './transactions-endpoints';
+import { TransactionsGateway } from './transactions-gateway';
+
+@Injectable({ providedIn: 'root' })
+export class SplitTransactionService {
+  private readonly enrichment = inject(TransactionEnrichmentService);
+  private readonly gateway = inject(TransactionsGateway);
+
+  /** All parts of the posting after the split. */
+  createSplitTransaction(
+    transactionId: string,
+    amount: number,
+    categoryId: string,
+    publicId: string,
+  ): Observable<TransactionEntity[]> {
+    const endpoint = TransactionsEndpoints.splitTransaction.post.getEndpoint(transactionId, publicId);
+    return this.gateway.post<TransactionEntity[] | null>(endpoint, { amount, categoryId }).pipe(
+      map((parts) => (parts ?? []).map((part) => ({ ...part, type: TransactionKind.booked }))),
+      map((parts) => this.enrichment.enrichBookedTransactions(parts, publicId)),
+    );
+  }
+
+  deleteSplits(ids: readonly string[]): Observable<unknown> {
+    return this.gateway.delete(TransactionsEndpoints.splitTransaction.delete.getEndpoint(ids));
+  }
+}

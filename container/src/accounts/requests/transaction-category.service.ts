@@ -1,0 +1,43 @@
+import { inject, Injectable } from '@angular/core';
+import type { Observable } from 'rxjs';
+import type { CategorizationConsentStatus, Category } from '../contract';
+import { TransactionsEndpoints } from './transactions-endpoints';
+import { TransactionsGateway } from './transactions-gateway';
+
+@Injectable({ providedIn: 'root' })
+export class TransactionCategoryService {
+  private readonly gateway = inject(TransactionsGateway);
+
+  getAllCategories(): Observable<{ mainCategories: readonly Category[] }> {
+    return this.gateway.get(TransactionsEndpoints.getTransactionCategories.getEndpoint());
+  }
+
+  updateCategory(transactionId: string, categoryId: string): Observable<{ id: string; postingId: string }> {
+    const endpoint = TransactionsEndpoints.updateTransactionCategory.getEndpoint(transactionId, categoryId);
+    return this.gateway.put(endpoint, {});
+  }
+
+  updateMultipleTransactionCategories(categoryId: string, transactionIds: readonly string[]): Observable<unknown> {
+    const endpoint = TransactionsEndpoints.updateMultipleTransactionCategories.getEndpoint();
+    return this.gateway.put(endpoint, { categoryId, transactionIds });
+  }
+}
+
+/** Whether the bank may sort the customer's transactions into categories. */
+@Injectable({ providedIn: 'root' })
+export class CategorizationConsentService {
+  private readonly gateway = inject(TransactionsGateway);
+  private readonly endpoints = TransactionsEndpoints.spending.consent;
+
+  getStatus(): Observable<CategorizationConsentStatus> {
+    return this.gateway.get(this.endpoints.status.getEndpoint());
+  }
+
+  acceptConsent(): Observable<unknown> {
+    return this.gateway.post(this.endpoints.update.getEndpoint(true), {});
+  }
+
+  revokeConsent(): Observable<unknown> {
+    return this.gateway.post(this.endpoints.update.getEndpoint(false), {});
+  }
+}

@@ -1,0 +1,136 @@
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { type Action, Store } from '@ngrx/store';
+import { TranslateService } from '@ngx-translate/core';
+import { Overlays } from '@tx-q7700/kit';
+import { catchError, exhaustMap, filter, map, mergeMap, of, tap, withLatestFrom } from 'rxjs';
+import {
+  CategorizationConsentActions as Consent,
+  TransactionCategoryActions,
+  TransactionsListActions,
+} from '../contract';
+import { CategorizationConsentService } from '../requests/transaction-category.service';
+import { getIsCategorizing, getIsConsentStatusLoaded } from './selectors';
+
+@Injectable()
+export class CategorizationConsentEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly consent = inject(CategorizationConsentService);
+  private readonly overlays = inject(Overlays);
+  private readonly store = inject(Store);
+  private readonly translate = inject(TranslateService);
+
+  /** Categories are shown only to who has consented. */
+  readonly loadWithCategories$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(TransactionCategoryActions.requestTransactionCategories),
+      withLatestFrom(this.store.select(getIsConsentStatusLoaded)),
+      filter(([, isLoaded]) => !isLoaded),
+      map(() => Consent.loadCategorizationConsentRequest()),
+    ),
+  );
+
+  readonly load$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(Consent.loadCategorizationConsentRequest),
+      exhaustMap(() =>
+        this.consent.getStatus().pipe(
+          map((status) => Consent.categorizationConsentResponse({ status })),
+          catchError((error: unknown) => of(Consent.categorizationConsentFailed({ error }))),
+        ),
+      ),
+    ),
+  );
+
+  readonly approve$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(Consent.approveConsentRequest),
+      exhaustMap(() =>
+        this.consent.acceptConsent().pipe(
+          map(() => Consent.approveConsentResponse()),
+          catchError((error: unknown) => of(Consent.approveConsentFailed({ error }))),
+        ),
+      ),
+    ),
+  );
+
+  readonly approveCategoryFeed$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(Consent.approveConsentCategoryFeedRequest),
+      exhaustMap(() =>
+        this.consent.acceptConsent().pipe(
+          map(() => Consent.approveConsentCategoryFeedResponse()),
+          catchError((error: unknown) => of(Consent.approveConsentCategoryFeedFailed({ error }))),
+        ),
+      ),
+    ),
+  );
+
+  readonly askBeforeRevoking$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(Consent.revokeConsentSettingsClicked),
+      exhaustMap(() =>
+        this.overlays.showAlert({
+          title: this.text('confirm.title'),
+          message: this.text('confirm.body'),
+          okBtn: { text: this.text('confirm.ok-btn'), isDestructive: true },
+          cancelBtn: this.text('confirm.cancel-btn'),
+        }),
+      ),
+      filter((isConfirmed) => isConfirmed),
+      map(() => Consent.revokeConsentSettingsConfirmed()),
+    ),
+  );
+
+  readonly revoke$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(Consent.revokeConsentSettingsConfirmed),
+      exhaustMap(() =>
+        this.consent.revokeConsent().pipe(
+          map(() => Consent.revokeConsentSettingsResponse()),
+          catchError((error: unknown) => of(Consent.revokeConsentSettingsFailed({ error }))),
+        ),
+      ),
+    ),
+  );
+
+  readonly tellSuccess$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(Consent.approveConsentResponse, Consent.revokeConsentSettingsResponse),
+        tap(({ type }) => {
+          const key = type === Consent.approveConsentResponse.type ? 'approve' : 'revoke';
+          this.overlays.showToast({ message: this.text(`${key}-consent-success`), messageType: 'success' });
+        }),
+      ),
+    { dispatch: false },
+  );
+
+  /** The categories of all transactions have come or gone. */
+  readonly readAgain$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(
+        Consent.approveConsentResponse,
+        Consent.approveConsentCategoryFeedResponse,
+        Consent.revokeConsentSettingsResponse,
+      ),
+      mergeMap((): Action[] => [
+        Consent.loadCategorizationConsentRequest(),
+        TransactionsListActions.transactionsUpdated({ accountIds: [] }),
+      ]),
+    ),
+  );
+
+  readonly endCategorizing$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(TransactionsListActions.loadInitialInternalTransactionsResponse),
+      withLatestFrom(this.store.select(getIsCategorizing)),
+      filter(([, isCategorizing]) => isCategorizing),
+      map(() => Consent.initialTransactionLoadCompleted()),
+    ),
+  );
+
+  private text(key: string): string {
+    return this.translate.instant(`categorization-consent.${key}`);
+  }
+}

@@ -1,0 +1,42 @@
+import { createReducer, on } from '@ngrx/store';
+import { CategorizationConsentActions as Actions, type CategorizationConsentState } from '../contract';
+
+type State = CategorizationConsentState;
+const initialState: State = { isLoading: false, isCategorizing: false, error: undefined };
+
+const load = (state: State): State => ({ ...state, isLoading: true, error: undefined });
+const fail = (state: State, { error }: { error: unknown }): State => ({ ...state, isLoading: false, error });
+/** The day comes with the status, which is read next. */
+const approve = (state: State): State => ({
+  ...state,
+  isLoading: false,
+  isCategorizing: true,
+  status: { isOptedIn: true },
+});
+
+export const categorizationConsentReducer = createReducer(
+  initialState,
+  on(
+    Actions.loadCategorizationConsentRequest,
+    Actions.approveConsentRequest,
+    Actions.approveConsentCategoryFeedRequest,
+    Actions.revokeConsentSettingsConfirmed,
+    load,
+  ),
+  on(Actions.categorizationConsentResponse, (state, { status }): State => ({ ...state, isLoading: false, status })),
+  on(Actions.approveConsentResponse, Actions.approveConsentCategoryFeedResponse, approve),
+  on(Actions.revokeConsentSettingsResponse, (state): State => ({
+    ...state,
+    isLoading: false,
+    isCategorizing: false,
+    status: { isOptedIn: false },
+  })),
+  on(
+    Actions.categorizationConsentFailed,
+    Actions.approveConsentFailed,
+    Actions.approveConsentCategoryFeedFailed,
+    Actions.revokeConsentSettingsFailed,
+    fail,
+  ),
+  on(Actions.initialTransactionLoadCompleted, (state): State => ({ ...state, isCategorizing: false })),
+);

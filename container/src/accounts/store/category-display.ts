@@ -1,0 +1,44 @@
+/** Icons by category; a sub-category without one of its own has that of its main category. */
+const icons: Readonly<Record<string, string>> = {
+  1: 'income',
+  101: 'salary',
+  102: 'savings',
+  460: 'tax',
+  2: 'home',
+  202: 'energy',
+  3: 'groceries',
+  4: 'car',
+  402: 'transport',
+  5: 'dining',
+  6: 'leisure',
+  603: 'travel',
+  4234: 'health',
+  7: 'health',
+  8: 'clothes',
+  802: 'gift',
+  9: 'phone',
+  10: 'insurance',
+  1002: 'car',
+  11: 'savings',
+  12: 'other',
+  1201: 'fees',
+  1202: 'card',
+};
+export const categoryIcon = (id: string, parentId = ''): string => icons[id] ?? icons[parentId] ?? 'other';
+
+/** Main categories as the customer sees them; new ones come last. */
+const positions: Readonly<Record<string, number>> = {
+  2: 1,
+  3: 2,
+  4: 3,
+  5: 4,
+  6: 5,
+  7: 6,
+  8: 7,
+  9: 8,
+  10: 9,
+  11: 10,
+  1: 11,
+  12: 12,
+};
+export const categoryPosition = (id: string): number => positions[Number(id)] ?? Infinity;

@@ -1,0 +1,167 @@
+import { createFeatureSelector, createSelector } from '@ngrx/store';
+import type { TranslateService } from '@ngx-translate/core';
+import {
+  type CategorizationConsentState,
+  getTransactionsState,
+  isBookedKind,
+  microKey,
+  type TransactionEntity,
+  TransactionKind,
+  type TransactionListVM,
+  type TransactionsState,
+} from '../contract';
+import { ConditionalTransactionListBuilder, TransactionListBuilder } from '../items/transaction-list-builder';
+import { TransactionRows } from '../items/transaction-list-item-factory';
+import { emptySearchInput, initialTransactionsState } from './initial-state';
+
+const select = <T>(read: (state: TransactionsState) => T) =>
+  createSelector(getTransactionsState, (state = initialTransactionsState) => read(state));
+
+export const selectAllTransactions = createSelector(
+  select(({ entities }) => entities),
+  (entities) => Object.values(entities),
+);
+export const getIsLoadingTransactions = select((state) => state.isLoadingInitialTransactions);
+export const getIsLoadingMoreTransactions = select(
+  (state) => state.isLoadingMoreTransactions || state.search.isLoadingMoreTransactions,
+);
+export const getTransactionsError = select((state) => state.error as { messageId: string } | undefined);
+export const getFailedRequestMoreBookedTransactions = select((state) => state.failedRequestMoreBookedTransactions);
+export const getHasFeatureHintBeenShown = select((state) => state.hasFeatureHintBeenShown);
+export const getShouldTransactionsRefresh = select((state) => state.shouldTransactionsRefresh);
+
+// --- Search ----------------------------------------------------------------------------------------------------------
+
+export const getSearchInput = select(({ search }) => search.input ?? emptySearchInput);
+export const getSearchPage = select(({ search }) => search.page);
+export const hasNoMoreSearchResults = select(({ search }) => search.hasNoMoreSearchResults);
+export const getTransactionsSummary = select((state) => state.summary);
+
+// --- Details ---------------------------------------------------------------------------------------------------------
+
+const getDetailsState = select((state) => state.transactionDetailsState);
+export const getHasToggledBalanced = createSelector(getDetailsState, (state) => state.hasToggledBalance);
+export const getHasOpenedCategoryPicker = createSelector(getDetailsState, (state) => state.hasOpenedCategoryPicker);
+export const getErrorTransactionDetails = createSelector(getDetailsState, (state) => state.errorTransactionDetails);
+export const getCommentResponseState = createSelector(getDetailsState, (state) => state.commentResponseState);
+export const getUpdatingTransaction = createSelector(getDetailsState, (state) => state.updatingTransaction);
+export const getIsCreatingSplitTransaction = createSelector(
+  getDetailsState,
+  (state) => state.isCreatingSplitTransaction,
+);
+export const getTempSplitTransaction = createSelector(getDetailsState, (state) => state.tempSplitTransaction);
+/** All parts of a transaction's posting, the one that is being made last. */
+export const getSplitTransactions = (transactionId: string) =>
+  createSelector(selectAllTransactions, getTempSplitTransaction, (transactions, temporary) => {
+    const shown = transactions.find(({ id }) => id === transactionId);
+    const parts = transactions.filter((each) => isBookedKind(each.type) && each.postingId === shown?.postingId);
+    return temporary ? [...parts, temporary] : parts;
+  });
+
+// --- Consent to categories -------------------------------------------------------------------------------------------
+
+const selectMicro = createFeatureSelector<{ categorizationConsent?: CategorizationConsentState } | undefined>(microKey);
+const getConsentState = createSelector(selectMicro, (micro) => micro?.categorizationConsent);
+export const getConsentStatus = createSelector(getConsentState, (state) => state?.status);
+export const getIsConsentStatusLoaded = createSelector(getConsentStatus, (status) => !!status);
+/** Nothing while it is not known. */
+export const getIsOptedInForCategorization = createSelector(getConsentStatus, (status) => status?.isOptedIn);
+export const getIsLoadingCategorizationConsent = createSelector(getConsentState, (state) => !!state?.isLoading);
+export const getIsCategorizing = createSelector(getConsentState, (state) => !!state?.isCategorizing);
+export const getConsentError = createSelector(getConsentState, (state) => state?.error);
+
+// --- The account's list ----------------------------------------------------------------------------------------------
+
+const getListedTransactions = createSelector(
+  select(({ entities }) => entities),
+  select(({ search, transactionListIds }) => (search.searchMode ? search.transactionIds : transactionListIds)),
+  (entities, ids) => ids.map((id) => entities[id]).filter((each) => !!each),
+);
+
+/** By the day on which they were booked; the order of the list stays. */
+function groupByDay(transactions: readonly TransactionEntity[]): TransactionEntity[][] {
+  const days: TransactionEntity[][] = [];
+  let last = '';
+  for (const transaction of transactions) {
+    const day = new Date(transaction.date.epoch).toDateString();
+    if (day !== last) days.push([]);
+    days.at(-1)!.push(transaction);
+    last = day;
+  }
+  return days;
+}
+
+const getListOptions = createSelector(
+  select(({ categories }) => categories.entities),
+  getIsOptedInForCategorization,
+  select(({ viewSettings }) => viewSettings),
+  (categories, isOptedIn = false, viewSettings) => ({ categories, isOptedIn, viewSettings }),
+);
+const getListFlags = createSelector(
+  select((state) => state.selectedAccount),
+  select((state) => state.isEditingTransactions),
+  select((state) => state.areUpcomingExpanded),
+  select((state) => state.upcomingTransactionMonths),
+  select(({ search }) => search.searchMode),
+  select(({ search, ...list }) => (search.searchMode ? search.hasNoMoreSearchResults : list.hasNoMoreTransactions)),
+  getIsLoadingTransactions,
+  (account, isEditing, areUpcomingExpanded, upcomingMonths, isSearching, hasNoMore, isLoading) => ({
+    account,
+    isEditing,
+    areUpcomingExpanded,
+    upcomingMonths,
+    isSearching,
+    hasNoMore,
+    isLoading,
+  }),
+);
+
+/** One for each page, as it keeps the page's rows. */
+export const getTransactionListVM = (translate: TranslateService) => {
+  const rows = new TransactionRows(translate);
+  return createSelector(
+    getListedTransactions,
+    getListOptions,
+    getListFlags,
+    (transactions, options, flags): TransactionListVM | undefined => {
+      const { account, isEditing, areUpcomingExpanded, upcomingMonths, isSearching, hasNoMore, isLoading } = flags;
+      if (!account) return undefined;
+      const { showBalance } = options.viewSettings;
+      const builder = new ConditionalTransactionListBuilder(
+        new TransactionListBuilder(rows.createFactory(options), isEditing, showBalance || isSearching),
+      );
+      builder.addAccountInfo();
+      builder.addSearchSummary().if(isSearching);
+      // Results of a search that is being replaced would answer another question.
+      const shown = isSearching && isLoading ? [] : transactions;
+      if (!isSearching) {
+        builder.addUpcomingTransactionsSummary(upcomingMonths).if(!areUpcomingExpanded);
+        if (areUpcomingExpanded) {
+          for (const { upcomingTransactions } of upcomingMonths) {
+            if (upcomingTransactions.length === 0) continue;
+            builder.addMonthHeader(new Date(upcomingTransactions[0].date.epoch));
+            builder.addTransactions(upcomingTransactions);
+          }
+          builder.addUpcomingTransactionsCollapseButton().if(upcomingMonths.length > 0);
+        }
+        for (const kind of [TransactionKind.awaiting, TransactionKind.reserved] as const) {
+          const section = shown.filter(({ type }) => type === kind);
+          if (section.length === 0) continue;
+          builder.addBalanceHeader(new Date(section[0].date.epoch), section[0].balance, rows.text(kind));
+          builder.addTransactions(section);
+        }
+      }
+      for (const day of groupByDay(shown.filter(({ type }) => isBookedKind(type)))) {
+        const date = new Date(day[0].date.epoch);
+        builder.addMonthHeader(date);
+        builder.addBalanceHeader(date, day[0].balance);
+        builder.addTransactions(day);
+      }
+      builder.addSpinner().if(!hasNoMore || isLoading);
+      builder.addNoTransactionsItem().if(shown.length === 0);
+      builder.addNoMoreTransactionsItem();
+      const items = builder.build();
+      return { account, items, itemHeights: items.map(({ height }) => height), isEditingTransactions: isEditing };
+    },
+  );
+};

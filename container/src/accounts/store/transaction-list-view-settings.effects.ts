@@ -1,0 +1,44 @@
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
+import { catchError, EMPTY, exhaustMap, map, of, withLatestFrom } from 'rxjs';
+import { getTransactionListViewSettingsState, TransactionListViewSettingsActions as Settings } from '../contract';
+import { TransactionListViewSettingsService } from '../requests/transaction-list-view-settings.service';
+
+/** Failures are told by the general toast that their actions bring. */
+@Injectable()
+export class TransactionListViewSettingsEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly settings = inject(TransactionListViewSettingsService);
+  private readonly store = inject(Store);
+
+  readonly load$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(Settings.transactionListViewSettingsRequest),
+      exhaustMap(() =>
+        this.settings.getViewSettings().pipe(
+          map((viewSettings) => Settings.transactionListViewSettingsResponse({ viewSettings })),
+          catchError((error: unknown) => of(Settings.transactionListViewSettingsFailed({ error }))),
+        ),
+      ),
+    ),
+  );
+
+  readonly save$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(
+        Settings.toggleTransactionListViewSettingShowIcon,
+        Settings.toggleTransactionListViewSettingShowCategory,
+        Settings.toggleTransactionListViewSettingShowBalance,
+      ),
+      withLatestFrom(this.store.select(getTransactionListViewSettingsState)),
+      exhaustMap(([, settings]) => {
+        if (!settings) return EMPTY;
+        return this.settings.putViewSettings(settings).pipe(
+          map(() => Settings.toggleTransactionListViewSettingsChangeResponse()),
+          catchError((error: unknown) => of(Settings.toggleTransactionListViewSettingsChangeFailed({ error }))),
+        );
+      }),
+    ),
+  );
+}

@@ -1,0 +1,98 @@
+import { createEntityAdapter, type Update } from '@ngrx/entity';
+import {
+  type CategoryMap,
+  isBookedKind,
+  type TransactionEntity,
+  TransactionKind,
+  type TransactionsState,
+} from '../contract';
+import { categoryIcon } from './category-display';
+
+/** Gives booked transactions the name and icon of their category. */
+export function enrichCategories<T extends TransactionEntity>(
+  transactions: readonly T[],
+  categories: CategoryMap,
+): T[] {
+  if (Object.keys(categories).length === 0) return [...transactions];
+  return transactions.map((transaction) => {
+    const { type, category } = transaction;
+    if (!isBookedKind(type) || !category) return transaction;
+    const known = categories[category.id];
+    const name = Number.isNaN(Number(category.id)) ? '' : (known?.name ?? '');
+    const icon = known?.icon ?? categoryIcon(category.id);
+    return { ...transaction, category: { ...category, icon, name, selectable: known?.selectable } };
+  });
+}
+
+const listKinds: readonly (TransactionKind | undefined)[] = [
+  TransactionKind.booked,
+  TransactionKind.reserved,
+  TransactionKind.awaiting,
+  TransactionKind.upcoming,
+];
+
+/** All transactions that any list shows, each once. */
+class TransactionsEntityAdapter {
+  private readonly collection = createEntityAdapter<TransactionEntity>();
+  readonly getInitialState = this.collection.getInitialState;
+  readonly getSelectors = this.collection.getSelectors;
+
+  upsertOne(transaction: TransactionEntity, state: TransactionsState): TransactionsState {
+    return this.write([transaction], state);
+  }
+
+  updateOne(update: Update<TransactionEntity>, state: TransactionsState): TransactionsState {
+    return this.updateMany([update], state);
+  }
+
+  updateMany(updates: readonly Update<TransactionEntity>[], state: TransactionsState): TransactionsState {
+    const changed = updates.flatMap(({ id, changes }) => {
+      const stored = state.entities[id];
+      return stored ? [{ ...stored, ...changes }] : [];
+    });
+    return this.write(changed, state);
+  }
+
+  addMany(transactions: readonly TransactionEntity[], state: TransactionsState): TransactionsState {
+    return this.collection.addMany(enrichCategories(transactions, state.categories.entities), state);
+  }
+
+  /** What the account's list has stored is newer than what a search or spending finds. */
+  upsertMany(transactions: readonly TransactionEntity[], state: TransactionsState): TransactionsState {
+    const isNews = ({ id, type }: TransactionEntity) =>
+      type === TransactionKind.booked || !state.entities[id] || !listKinds.includes(state.entities[id].type);
+    return this.write(transactions.filter(isNews), state);
+  }
+
+  setAll(transactions: readonly TransactionEntity[], state: TransactionsState): TransactionsState {
+    return this.collection.setAll(enrichCategories(transactions, state.categories.entities), state);
+  }
+
+  removeOne(id: string, state: TransactionsState): TransactionsState {
+    return this.removeMany([id], state);
+  }
+
+  removeMany(ids: readonly string[], state: TransactionsState): TransactionsState {
+    const removed = new Set(ids);
+    const isLeft = (id: string) => !removed.has(id);
+    return {
+      ...this.collection.removeMany([...ids], state),
+      transactionListIds: state.transactionListIds.filter(isLeft),
+      search: { ...state.search, transactionIds: state.search.transactionIds.filter(isLeft) },
+    };
+  }
+
+  removeAll(state: TransactionsState): TransactionsState {
+    return {
+      ...this.collection.removeAll(state),
+      transactionListIds: [],
+      search: { ...state.search, transactionIds: [] },
+    };
+  }
+
+  private write(transactions: readonly TransactionEntity[], state: TransactionsState): TransactionsState {
+    return this.collection.upsertMany(enrichCategories(transactions, state.categories.entities), state);
+  }
+}
+
+export const transactionsAdapter = new TransactionsEntityAdapter();

@@ -1,0 +1,147 @@
+import { createReducer, on } from '@ngrx/store';
+import {
+  type Account,
+  isBookedKind,
+  setTransactionContext,
+  type TransactionEntity,
+  TransactionFeatureHintActions as Hints,
+  TransactionListViewSettingsActions as ViewSettings,
+  type TransactionListViewSettings,
+  TransactionsListActions as List,
+  type TransactionsState,
+} from '../contract';
+import { clearSearch } from './transactions-search.reducer';
+import { initialTransactionsState } from './initial-state';
+import { transactionsAdapter } from './transactions-entity-adapter';
+
+/** Nothing of the former account stays in the list. */
+function showAccount(state: TransactionsState, account: Account | undefined): TransactionsState {
+  if (!account) return state;
+  if (account.publicId === state.selectedAccount?.publicId) return { ...state, selectedAccount: account };
+  return {
+    ...clearSearch(state),
+    selectedAccount: account,
+    transactionListIds: [],
+    upcomingTransactionMonths: [],
+    hasNoMoreTransactions: false,
+    isLoadingMoreTransactions: false,
+    areUpcomingExpanded: false,
+    isEditingTransactions: false,
+  };
+}
+
+/** Split parts share the mark of their posting. */
+function markBalanced(
+  state: TransactionsState,
+  transactions: readonly TransactionEntity[],
+  balancedOf: (transaction: TransactionEntity) => boolean,
+): TransactionsState {
+  const marks = new Map(transactions.map((each) => [each.postingId, balancedOf(each)]));
+  const updates = Object.values(state.entities)
+    .filter(({ postingId, type }) => isBookedKind(type) && marks.has(postingId))
+    .map(({ id, postingId }) => ({ id, changes: { balanced: marks.get(postingId) } }));
+  return transactionsAdapter.updateMany(updates, state);
+}
+
+const setViewSetting = (state: TransactionsState, change: Partial<TransactionListViewSettings>): TransactionsState => ({
+  ...state,
+  viewSettings: { ...state.viewSettings, ...change },
+});
+const showHint = (state: TransactionsState): TransactionsState => ({ ...state, hasFeatureHintBeenShown: true });
+
+export const transactionsListReducer = createReducer(
+  initialTransactionsState,
+  on(List.transactionsInitialize, (state, { account }): TransactionsState => ({
+    ...showAccount(state, account),
+    isLoadingInitialTransactions: true,
+    failedRequestMoreBookedTransactions: false,
+    error: undefined,
+  })),
+  on(List.setTransactionListBackUrl, (state, { backUrl }): TransactionsState => ({ ...state, backUrl })),
+  on(List.loadInitialInternalTransactionsResponse, (state, response): TransactionsState => {
+    const transactions = [
+      ...response.upcomingTransactions,
+      ...response.awaitingTransactions,
+      ...response.reservedTransactions,
+      ...response.bookedTransactions,
+    ];
+    const shown = showAccount(state, response.account);
+    const outdated = Object.values(shown.entities).filter(({ type }) => !isBookedKind(type));
+    const without = transactionsAdapter.removeMany(
+      outdated.map(({ id }) => id),
+      shown,
+    );
+    return {
+      ...transactionsAdapter.upsertMany(transactions, without),
+      transactionListIds: [...new Set(transactions.map(({ id }) => id))],
+      upcomingTransactionMonths: response.upcomingTransactionMonths,
+      hasNoMoreTransactions: response.hasNoMoreTransactions,
+      nextPage: 1,
+      isLoadingInitialTransactions: false,
+      isLoadingMoreTransactions: false,
+      failedRequestMoreBookedTransactions: false,
+      shouldTransactionsRefresh: false,
+      error: undefined,
+    };
+  }),
+  on(List.loadInitialTransactionsFailed, (state, { error }): TransactionsState => ({
+    ...state,
+    isLoadingInitialTransactions: false,
+    error,
+  })),
+  on(List.loadMoreTransactionsRequest, (state): TransactionsState => ({
+    ...state,
+    isLoadingMoreTransactions: true,
+    failedRequestMoreBookedTransactions: false,
+  })),
+  on(List.loadMoreTransactionsResponse, (state, response): TransactionsState => {
+    if (response.publicId !== state.selectedAccount?.publicId) return state;
+    const listed = new Set(state.transactionListIds);
+    const added = response.transactions.filter(({ id }) => !listed.has(id));
+    return {
+      ...transactionsAdapter.upsertMany(added, state),
+      transactionListIds: [...state.transactionListIds, ...added.map(({ id }) => id)],
+      hasNoMoreTransactions: response.hasNoMoreTransactions,
+      nextPage: state.nextPage + 1,
+      isLoadingMoreTransactions: false,
+    };
+  }),
+  on(List.loadMoreTransactionsFailed, (state, { publicId }): TransactionsState =>
+    publicId === state.selectedAccount?.publicId
+      ? { ...state, isLoadingMoreTransactions: false, failedRequestMoreBookedTransactions: true }
+      : state,
+  ),
+  on(List.accountChanged, (state, { account }): TransactionsState =>
+    account.publicId === state.selectedAccount?.publicId ? { ...state, selectedAccount: account } : state,
+  ),
+  on(List.editTransactions, (state): TransactionsState => ({ ...state, isEditingTransactions: true })),
+  on(List.stopEditTransactions, (state): TransactionsState => ({ ...state, isEditingTransactions: false })),
+  on(List.expandUpcomingTransactions, (state): TransactionsState => ({ ...state, areUpcomingExpanded: true })),
+  on(List.collapseUpcomingTransactions, (state): TransactionsState => ({ ...state, areUpcomingExpanded: false })),
+  on(List.updateMultiTransactionsBalancedRequest, (state, { balanced, transactions }): TransactionsState => ({
+    ...markBalanced(state, transactions, () => balanced),
+    transactionDetailsState: { ...state.transactionDetailsState, hasToggledBalance: true },
+  })),
+  on(List.updateMultiTransactionsBalancedFailed, (state, { transactions }) =>
+    markBalanced(state, transactions, ({ balanced }) => !!balanced),
+  ),
+  on(ViewSettings.transactionListViewSettingsResponse, (state, { viewSettings }) =>
+    setViewSetting(state, viewSettings),
+  ),
+  on(ViewSettings.toggleTransactionListViewSettingShowIcon, (state, { showIcon }) =>
+    setViewSetting(state, { showIcon }),
+  ),
+  on(ViewSettings.toggleTransactionListViewSettingShowCategory, (state, { showCategory }) =>
+    setViewSetting(state, { showCategory }),
+  ),
+  on(ViewSettings.toggleTransactionListViewSettingShowBalance, (state, { showBalance }) =>
+    setViewSetting(state, { showBalance }),
+  ),
+  on(
+    Hints.showEditListViewFeatureHint,
+    Hints.showMultiSelectTransactionListFeatureHint,
+    Hints.showSwipeBalanceToggleFeatureHint,
+    showHint,
+  ),
+  on(setTransactionContext, (state, { context }): TransactionsState => ({ ...state, context })),
+);

@@ -1,0 +1,149 @@
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { type Action, Store } from '@ngrx/store';
+import {
+  catchError,
+  concatMap,
+  EMPTY,
+  exhaustMap,
+  filter,
+  ignoreElements,
+  map,
+  type Observable,
+  of,
+  switchMap,
+  take,
+  takeUntil,
+  withLatestFrom,
+} from 'rxjs';
+import { toGatewayError } from '../../core/contract';
+import {
+  type Account,
+  getCategoryEntities,
+  getSelectedAccount,
+  getTransactionsState,
+  isBookedKind,
+  TransactionsListActions as List,
+} from '../contract';
+import { TransactionDuplicatesService } from '../enrichment/transaction-enrichment.service';
+import { AccountDetailsService } from '../requests/account-requests.service';
+import { BookedTransactionService } from '../requests/booked-transaction.service';
+import { ExportFormat, type ExportRequest, ExportTransactionsService } from '../requests/export-transactions.service';
+import { TransactionCommentService } from '../requests/transaction-comment.service';
+import { InitialLoadService, isDefaultShadowAccount } from './initial-load.service';
+import { shownPublicId } from './shown-public-id';
+
+/** Loads the shown account's list. */
+@Injectable()
+export class TransactionsEffects {
+  private readonly accounts = inject(AccountDetailsService);
+  private readonly actions$ = inject(Actions);
+  private readonly booked = inject(BookedTransactionService);
+  private readonly comments = inject(TransactionCommentService);
+  private readonly duplicates = inject(TransactionDuplicatesService);
+  private readonly exports = inject(ExportTransactionsService);
+  private readonly initialLoad = inject(InitialLoadService);
+  private readonly router = inject(Router);
+  private readonly store = inject(Store);
+
+  /** The newest request wins, so that no late answer of another account gets into the list. */
+  readonly load$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(List.transactionsInitialize, List.transactionsUpdated, List.invalidateSelectedAccount),
+      withLatestFrom(this.store.select(getSelectedAccount)),
+      filter(
+        ([action, selected]) => action.type !== List.transactionsUpdated.type || isShown(action.accountIds, selected),
+      ),
+      switchMap(([action, selected]) => {
+        if (action.type === List.transactionsInitialize.type) {
+          if (action.account) return this.loadAccount(action.account, false);
+          return this.readAndLoad(shownPublicId(this.router) ?? selected?.publicId, false);
+        }
+        return this.readAndLoad(selected?.publicId, action.type === List.invalidateSelectedAccount.type);
+      }),
+    ),
+  );
+
+  readonly loadMore$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(List.loadMoreTransactionsRequest),
+      withLatestFrom(this.store.select(getTransactionsState)),
+      exhaustMap(([, state]) => {
+        const account = state?.selectedAccount;
+        if (!state || !account) return EMPTY;
+        const { publicId } = account;
+        const listed = state.transactionListIds.map((id) => state.entities[id]);
+        const booked = listed.filter(({ type }) => isBookedKind(type));
+        return this.booked
+          .get({
+            publicId,
+            page: state.nextPage,
+            lastTransactionId: booked.at(-1)?.id,
+            balance: account.isExternalAccount ? undefined : account.balance.amount,
+            defaultShadowAccount: isDefaultShadowAccount(account),
+            external: account.isExternalAccount,
+          })
+          .pipe(
+            map((page) =>
+              List.loadMoreTransactionsResponse({
+                publicId,
+                transactions: this.duplicates.removedDuplicates(listed, page?.transactions),
+                hasNoMoreTransactions: !page?.hasMoreTransactions,
+              }),
+            ),
+            catchError((error: unknown) =>
+              of(List.loadMoreTransactionsFailed({ publicId, error: toGatewayError(error) })),
+            ),
+            takeUntil(
+              this.actions$.pipe(ofType(List.transactionsInitialize, List.loadInitialInternalTransactionsResponse)),
+            ),
+          );
+      }),
+    ),
+  );
+
+  readonly updateBalanced$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(List.updateMultiTransactionsBalancedRequest),
+      withLatestFrom(this.store.select(getSelectedAccount)),
+      concatMap(([{ balanced, transactions }, account]) => {
+        const postingIds = [...new Set(transactions.map(({ postingId }) => postingId))];
+        const publicId = transactions[0]?.publicId ?? account?.publicId ?? '';
+        return this.comments.updateBalanced(balanced, postingIds, publicId).pipe(
+          ignoreElements(),
+          catchError((error: unknown) => of(List.updateMultiTransactionsBalancedFailed({ error, transactions }))),
+        );
+      }),
+    ),
+  );
+
+  getExportData(format: ExportFormat, request: ExportRequest, defaultShadowAccount: boolean): Observable<Blob> {
+    switch (format) {
+      case ExportFormat.PDF:
+        return this.exports.generatePdf(request, defaultShadowAccount);
+      case ExportFormat.CSV:
+        return this.exports.generateCsv(request, defaultShadowAccount);
+      case ExportFormat.XLSX:
+        return this.exports.generateXlsx(request, defaultShadowAccount);
+    }
+  }
+
+  private readAndLoad(publicId: string | undefined, isSecondTry: boolean): Observable<Action> {
+    if (!publicId) return EMPTY;
+    return this.accounts.get(publicId).pipe(
+      switchMap((account) => this.loadAccount({ ...account, publicId }, isSecondTry)),
+      catchError((error: unknown) => of(List.loadInitialTransactionsFailed({ error: toGatewayError(error) }))),
+    );
+  }
+
+  private loadAccount(account: Account, isSecondTry: boolean): Observable<Action> {
+    return this.store.select(getCategoryEntities).pipe(
+      take(1),
+      switchMap((categories) => this.initialLoad.load(account, categories, isSecondTry)),
+    );
+  }
+}
+
+const isShown = (accountIds: readonly string[], account: Account | undefined) =>
+  !!account && (accountIds.length === 0 || accountIds.includes(account.publicId));
