@@ -57,8 +57,8 @@ import {
   getTransactionListVM,
   getTransactionsError,
   getTransactionsSummary,
-} from './store-selectors';
-import { toHandedOverAccount, toSwitcherAccount } from './handed-over-account';
+} from '../store/selectors';
+import { isHandedOverAccount, toMainAccount, toSwitcherAccount } from './handed-over-account';
 import { MultiselectActionsFooterComponent } from './category-list/multiselect-actions-footer.component';
 import { MeasuredDirective } from './measured.directive';
 import { MicroNavigationService } from './micro-navigation.service';
@@ -153,6 +153,12 @@ export class AccountTransactionsPageComponent {
     return vm?.account?.publicId === this.publicId && vm.account.balance && vm.items.length > 0 ? vm : undefined;
   });
   protected readonly account = computed(() => this.ownVM()?.account);
+  private readonly handedOver = [this.location.getState()].find(isHandedOverAccount);
+  private readonly mainAccount = computed(() => {
+    const account = this.account();
+    return account && toMainAccount(account, this.handedOver);
+  });
+  protected readonly canSwitchAccount = computed(() => !!this.mainAccount()?.shadowAccounts?.length);
   protected readonly items = computed(() => {
     const { account, items = [], isEditingTransactions = false } = this.ownVM() ?? {};
     if (!account || account.isExternalAccount) return items;
@@ -197,6 +203,12 @@ export class AccountTransactionsPageComponent {
 
   protected readonly identify = (index: number, item: TransactionListItem): string | number =>
     item.type === TransactionListItemType.Transaction ? item.transaction.id : `${item.type}-${index}`;
+
+  /** The days of a month share a card. */
+  protected isInCard(index: number): boolean {
+    const type = this.items()[index]?.type;
+    return type === TransactionListItemType.Transaction || type === TransactionListItemType.BalanceHeader;
+  }
 
   protected unitOf({ balance }: Account): string {
     return balance.currencyCode === 'DKK' ? '' : balance.currencyCode;
@@ -276,12 +288,14 @@ export class AccountTransactionsPageComponent {
 
   // --- The account's actions --------------------------------------------------------------------------------------------
 
-  protected onSwitchAccount(account: Account): void {
+  protected onSwitchAccount(): void {
+    const mainAccount = this.mainAccount();
+    if (!mainAccount) return;
     const switcher = this.overlays.showModal({
       component: AccountSwitcherComponent,
       flavor: 'drawer',
       componentProps: {
-        account: toSwitcherAccount(account),
+        account: toSwitcherAccount(mainAccount, this.publicId),
         onSelect: (publicId: string) => {
           void switcher.close();
           if (publicId !== this.publicId) this.openAccount(publicId);
@@ -398,7 +412,7 @@ export class AccountTransactionsPageComponent {
 
   private openAccount(publicId: string): void {
     const { backUrl } = this.route.snapshot.queryParams;
-    const extras = { replaceUrl: true, queryParams: { backUrl }, state: toHandedOverAccount(this.account()!) };
+    const extras = { replaceUrl: true, queryParams: { backUrl }, state: this.mainAccount() };
     this.store.dispatch(Go.withRelativeUrl(`../${encodeURIComponent(publicId)}`, this.location, extras));
   }
 }

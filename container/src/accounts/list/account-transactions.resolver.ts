@@ -9,7 +9,7 @@ import {
   TransactionListViewSettingsActions,
   TransactionsListActions,
 } from '../contract';
-import { toAccount } from './handed-over-account';
+import { isHandedOverAccount, toAccount } from './handed-over-account';
 
 /** Has the account's transactions loaded while its page is being opened. */
 @Injectable({ providedIn: 'root' })
@@ -33,6 +33,7 @@ export class AccountTransactionsResolver implements Resolve<void> {
   }
 
   private getAccount(publicId: string): Account | undefined {
-    return toAccount(this.router.getCurrentNavigation()?.extras.state, publicId);
+    const state = this.router.getCurrentNavigation()?.extras.state;
+    return isHandedOverAccount(state) ? toAccount(state, publicId) : undefined;
   }
 }

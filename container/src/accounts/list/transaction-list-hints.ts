@@ -16,7 +16,7 @@ import {
 } from 'rxjs';
 import { FeatureHintId, selectFeatureHint } from '../../start/contract';
 import { getSelectedAccount, TransactionFeatureHintActions } from '../contract';
-import { getHasFeatureHintBeenShown, getHasToggledBalanced } from './store-selectors';
+import { getHasFeatureHintBeenShown, getHasToggledBalanced } from '../store/selectors';
 
 const DELAY = 7000;
 const DELAY_AFTER_BALANCED = 3000;

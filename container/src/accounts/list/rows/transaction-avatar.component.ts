@@ -38,31 +38,11 @@ abstract class TransactionAvatar {
   }
 }
 
-const imports = [KitAvatar, KitBadge, KitIcon];
-const template = `
-    @if (transaction(); as transaction) {
-      <kit-avatar size="sm" [themeColor]="color()" [stroke]="color() !== 'light'">
-        <kit-icon [customName]="transaction.iconName" />
-        @if (showBadge()) {
-          <kit-badge [themeColor]="badgeThemeColor()">
-            @if (showAttachmentBadge()) {
-              <kit-icon name="attach" />
-            } @else if (showAwaitingBadge()) {
-              <kit-icon name="badge-dot" themeColor="white" />
-            } @else {
-              <kit-icon customName="split" />
-            }
-          </kit-badge>
-        }
-      </kit-avatar>
-    }
-  `;
-
 /** In the plain lists. */
 @Component({
   selector: 'tmq-transaction-avatar',
-  imports,
-  template,
+  imports: [KitAvatar, KitBadge, KitIcon],
+  templateUrl: './transaction-avatar.component.html',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TransactionAvatarComponent extends TransactionAvatar {
@@ -72,8 +52,8 @@ export class TransactionAvatarComponent extends TransactionAvatar {
 /** In the account's virtual list. */
 @Component({
   selector: 'tmq-transaction-vs-avatar',
-  imports,
-  template,
+  imports: [KitAvatar, KitBadge, KitIcon],
+  templateUrl: './transaction-avatar.component.html',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TransactionVsAvatarComponent extends TransactionAvatar {

@@ -17,7 +17,7 @@ import { KitButton, KitFooter, KitFormField, KitIcon, KitInput, KitTitle, ModalR
 import { map, of, startWith, switchMap } from 'rxjs';
 import { NumberInputDirective } from '../../../core';
 import { getCategoryEntities, TransactionSearchActions } from '../../contract';
-import { getIsOptedInForCategorization } from '../store-selectors';
+import { getIsOptedInForCategorization } from '../../store/selectors';
 import { type TransactionSearchForm, TransactionSearchFormService } from './transaction-search-form.service';
 
 /** Finds an account's booked transactions by text, amount, period and category. */

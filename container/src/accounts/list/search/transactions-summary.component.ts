@@ -59,6 +59,7 @@ import type { TransactionsSummary } from '../../contract';
     }
     dd {
       margin: 0;
+      text-align: end;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

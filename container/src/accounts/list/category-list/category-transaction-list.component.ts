@@ -1,0 +1,102 @@
+import { formatDate } from '@angular/common';
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  LOCALE_ID,
+  output,
+  viewChild,
+} from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { FeatureTogglingService } from '@tx-q7700/corvelle-sdk';
+import { KitCard, KitLoadMore, type LoadOnDemandEvent, sections } from '@tx-q7700/kit';
+import type { TransactionEntity } from '../../contract';
+import { TransactionFeedSectionService } from '../../enrichment/transaction-feed-section.service';
+import { TransactionListItemComponent } from '../rows/transaction-list-item.component';
+import { CategoryListHeaderComponent } from './category-headers.component';
+
+/** The transactions of spending and budget by month, each month with its sum. */
+@Component({
+  selector: 'tmq-category-transaction-list',
+  imports: [CategoryListHeaderComponent, KitCard, KitLoadMore, TransactionListItemComponent, TranslatePipe],
+  host: { class: 'kit-stack' },
+  template: `
+    @for (month of months(); track month.key) {
+      <section>
+        <tmq-category-list-header
+          [formattedDate]="month.header?.monthYearName ?? ''"
+          [amount]="month.header?.monthAmount?.amount"
+        />
+        <kit-card>
+          @for (transaction of month.items; track transaction.id) {
+            <tmq-transaction-list-item
+              enableSplitBadge
+              showSubTitle
+              showUncertainWeight
+              [transaction]="transaction"
+              [checked]="selectedTransactionIds().includes(transaction.id)"
+              [subTitle]="dateOf(transaction)"
+              [showCheckbox]="isEditingTransactions()"
+              [enableAttachmentBadge]="false"
+              [showBalancedBadge]="false"
+              [uncertain]="hasUncertainCategories() && !!transaction.category?.isUncertain"
+              (click)="transactionClick.emit(transaction)"
+              (select)="transactionSelect.emit(transaction)"
+              (longPress)="transactionLongPress.emit(transaction)"
+              (changeCategory)="changeCategory.emit($event)"
+              (confirmCategory)="confirmCategory.emit($event)"
+            />
+          }
+        </kit-card>
+      </section>
+    }
+    <kit-load-more [endText]="noMoreItemsText() | translate" (loadOnDemand)="loadMore.emit($event)" />
+  `,
+  styles: `
+    section {
+      display: grid;
+      gap: var(--kit-space-xs);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CategoryTransactionListComponent {
+  private readonly locale = inject(LOCALE_ID);
+  private readonly sectionHeaders = inject(TransactionFeedSectionService);
+  private readonly end = viewChild.required(KitLoadMore);
+
+  /** Each with the `sectionName` of its month. */
+  readonly transactions = input<readonly TransactionEntity[]>([]);
+  readonly noMoreItemsText = input('micro.transactions.transaction-list.no-more-transactions');
+  readonly isEditingTransactions = input(false, { transform: booleanAttribute });
+  readonly selectedTransactionIds = input<readonly string[]>([]);
+  readonly loadMore = output<LoadOnDemandEvent>();
+  readonly transactionClick = output<TransactionEntity>();
+  readonly transactionSelect = output<TransactionEntity>();
+  readonly transactionLongPress = output<TransactionEntity>();
+  readonly changeCategory = output<TransactionEntity>();
+  readonly confirmCategory = output<TransactionEntity>();
+
+  protected readonly hasUncertainCategories = toSignal(
+    inject(FeatureTogglingService).isFeatureEnabled('transactions.category.uncertain.spending'),
+  );
+  protected readonly months = computed(() =>
+    sections(this.transactions(), ({ sectionName }) => sectionName ?? '').map((section) => ({
+      ...section,
+      header: this.sectionHeaders.getSectionHeader(section.key, this.transactions()),
+    })),
+  );
+
+  protected dateOf({ date }: TransactionEntity): string {
+    return formatDate(date.epoch, 'dd.MM.yyyy', this.locale);
+  }
+
+  /** Before another list arrives, whose end is not known yet. */
+  enableLoadMore(): void {
+    this.end().enable();
+  }
+}

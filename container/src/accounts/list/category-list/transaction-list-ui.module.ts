@@ -1,0 +1,48 @@
+import { DOCUMENT, inject, Injectable, NgModule } from '@angular/core';
+import { themeValue } from '@tx-q7700/kit';
+import { BalancedButtonComponent } from '../rows/balanced-button.component';
+import { TransactionAvatarComponent, TransactionVsAvatarComponent } from '../rows/transaction-avatar.component';
+import { TransactionListItemComponent } from '../rows/transaction-list-item.component';
+import { TransactionListVsItemComponent } from '../rows/transaction-list-vs-item.component';
+import {
+  CategoryAvatarHeaderComponent,
+  CategoryHeaderAmountComponent,
+  CategoryListHeaderComponent,
+} from './category-headers.component';
+import { CategoryTransactionListComponent } from './category-transaction-list.component';
+import { MultiselectActionsFooterComponent } from './multiselect-actions-footer.component';
+
+/** How long spending waits after its chart, before it shows the list or that there is none. In milliseconds. */
+export const LIST_REVEAL_DELAY = 300;
+
+const rows = [
+  BalancedButtonComponent,
+  MultiselectActionsFooterComponent,
+  TransactionAvatarComponent,
+  TransactionListItemComponent,
+  TransactionListVsItemComponent,
+  TransactionVsAvatarComponent,
+];
+@NgModule({ imports: rows, exports: rows })
+export class TransactionItemModules {}
+
+const lists = [
+  CategoryAvatarHeaderComponent,
+  CategoryHeaderAmountComponent,
+  CategoryListHeaderComponent,
+  CategoryTransactionListComponent,
+  TransactionItemModules,
+];
+@NgModule({ imports: lists, exports: lists })
+export class TransactionListUiModule {}
+
+/** For charts, which take colours as values. */
+@Injectable({ providedIn: 'root' })
+export class KitColorHelper {
+  private readonly document = inject(DOCUMENT);
+
+  /** Empty when the kit has no such colour. */
+  getColor(name: string): string {
+    return themeValue(this.document, name);
+  }
+}
