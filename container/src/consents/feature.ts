@@ -4,6 +4,7 @@ import type { Feature } from '../core/contract';
 import { CookieConsentGuard } from './guards/cookie-consent.guard';
 import { TermsAndConditionsGuard } from './guards/terms-and-conditions.guard';
 import { MarketingEffects } from './marketing.effects';
+import { consentPages } from './pages/feature';
 import { PermissionModalEffects } from './permission-modal.effects';
 import { PermissionsApiModule } from './permissions-api';
 import { PermissionsEffects } from './permissions.effects';
@@ -12,6 +13,7 @@ import { enrollmentReducer } from './permissions.reducer';
 const on = { staging: true, production: true };
 
 export const consents: Feature = {
+  ...consentPages,
   guards: { TermsAndConditionsGuard, CookieConsentGuard },
   general: { enrollment: enrollmentReducer },
   providers: [

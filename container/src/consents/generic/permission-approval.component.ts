@@ -28,6 +28,8 @@ import { GivenConsentComponent } from './given-consent.component';
       </kit-footer>
     }
   `,
+  // The buttons move to the footer and leave no gap behind.
+  styles: ':host { display: contents }',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PermissionApprovalComponent {
