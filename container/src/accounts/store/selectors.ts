@@ -147,6 +147,7 @@ export const getTransactionListVM = (translate: TranslateService) => {
         for (const kind of [TransactionKind.awaiting, TransactionKind.reserved] as const) {
           const section = shown.filter(({ type }) => type === kind);
           if (section.length === 0) continue;
+          builder.addMonthHeader(new Date());
           builder.addBalanceHeader(new Date(section[0].date.epoch), section[0].balance, rows.text(kind));
           builder.addTransactions(section);
         }

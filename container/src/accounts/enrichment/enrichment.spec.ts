@@ -1,0 +1,69 @@
+import { TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { type TransactionEntity, TransactionKind } from '../contract';
+import { TransactionMessageService } from './transaction-details-enrichment.service';
+import { TransactionEnrichmentService } from './transaction-enrichment.service';
+import { TransactionSectionService } from './transaction-section.service';
+
+const kroner = (amount: number) => ({ amount, currencyCode: 'DKK' });
+const entry = (amount: number, own: Partial<TransactionEntity> = {}): TransactionEntity => ({
+  id: `${amount}`,
+  postingId: `${amount}`,
+  text: '',
+  date: { epoch: Date.UTC(2026, 4, 20, 12), utc: '' },
+  amount: kroner(amount),
+  convertedAmount: kroner(amount),
+  ...own,
+});
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: Date.UTC(2026, 4, 20, 12), toFake: ['Date'] });
+  TestBed.configureTestingModule({ providers: [provideTranslateService()] });
+});
+afterEach(() => vi.useRealTimers());
+
+describe('running balances', () => {
+  const balances = (transactions: readonly TransactionEntity[]) => transactions.map(({ balance }) => balance?.amount);
+
+  it('begin with the earliest reserved transaction', () => {
+    const reservedTransactions = [-142, -2500, -42, -500].map((amount) => entry(amount));
+    const summary = TestBed.inject(TransactionEnrichmentService).enrichReservedTransactionSummary(
+      { amount: kroner(-3184), reservedTransactions },
+      kroner(10000),
+    );
+    expect(balances(summary.reservedTransactions)).toEqual([6816, 6958, 9458, 9500]);
+    expect(summary).toMatchObject({ balance: kroner(6816), hasReserved: true });
+  });
+
+  it('go on from month to month, and no øre gets lost', () => {
+    const foreign = entry(-0.1, { amount: { amount: -0.01, currencyCode: 'EUR' } });
+    const months = [{ upcomingTransactions: [foreign, entry(-0.2)] }, { upcomingTransactions: [entry(0.3)] }];
+    const enriched = TestBed.inject(TransactionEnrichmentService).enrichUpcomingTransactionMonths(
+      months,
+      kroner(100.3),
+      'DKK',
+    );
+    expect(enriched.map((month) => balances(month.upcomingTransactions))).toEqual([[100.3], [100, 100.1]]);
+    expect(enriched[1].upcomingTransactions[0].hasDifferentCurrencyCode).toBe(true);
+  });
+});
+
+const { awaiting, booked, reserved, search, upcoming } = TransactionKind;
+it.each([
+  [booked, '2026-05-20', 'd_000007'],
+  [search, '2025-05-20', 'd_001007'],
+  [reserved, '2026-03-20', 'c_000007'],
+  [awaiting, '2026-05-20', 'b_awaiting'],
+  [upcoming, '2027-01-20', 'a_0-1011'],
+  [undefined, '2026-05-20', 'unknown'],
+])('puts what is %s on %s into the section %s', (type, day, section) => {
+  const transaction = entry(1, { type, date: { epoch: Date.parse(`${day}T12:00Z`), utc: '' } });
+  expect(TestBed.inject(TransactionSectionService).getSectionName(transaction)).toBe(section);
+});
+
+it('breaks long lines of a message, and keeps its own', () => {
+  const text = `${'x'.repeat(81)}\n   \nshort `;
+  const wrapped = TestBed.inject(TransactionMessageService).enrichStringLines(text, 80);
+  expect(wrapped).toBe(`${'x'.repeat(80)}\nx\n\nshort`);
+});

@@ -1,0 +1,344 @@
+import { HttpTestingController, type TestRequest } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
+import { provideEffects } from '@ngrx/effects';
+import { type Action, createFeatureSelector, provideStore, ScannedActionsSubject, Store } from '@ngrx/store';
+import { provideTranslateService, TranslateService } from '@ngx-translate/core';
+import { type FakeOverlays, provideKitTesting } from '@tx-q7700/kit/testing';
+import { Overlays } from '@tx-q7700/kit';
+import { createEnvironmentInjector, EnvironmentInjector } from '@angular/core';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { provideGatewayTesting } from '../../core/testing';
+import {
+  type Account,
+  CategorizationConsentActions,
+  type LoadOnDemandHandle,
+  microKey,
+  setTransactionContext,
+  TransactionCategoryActions,
+  TransactionContext,
+  type TransactionEntity,
+  TransactionKind,
+  TransactionListItemType,
+  TransactionListViewSettingsActions,
+  TransactionSearchActions,
+  type TransactionSearchInput,
+  TransactionsListActions,
+  type TransactionsState,
+} from '../contract';
+import { emptySearchInput, initialTransactionsState } from './initial-state';
+import { provideMicro } from './micro-store';
+import { getIsOptedInForCategorization, getTransactionListVM } from './selectors';
+import { transactionsAdapter } from './transactions-entity-adapter';
+
+const kroner = (amount: number) => ({ amount, currencyCode: 'DKK' });
+const failure = { status: 500, statusText: 'Server error' };
+const base = 'cvx/micro/transactions';
+
+const entry = (id: string, own: Partial<TransactionEntity> = {}): TransactionEntity => ({
+  id,
+  postingId: id,
+  text: id,
+  date: { epoch: Date.UTC(2026, 4, 20, 12), utc: '' },
+  amount: kroner(-100),
+  balance: kroner(1000),
+  ...own,
+});
+const account = (publicId: string, balance = 1000): Account => ({ publicId, name: publicId, balance: kroner(balance) });
+
+let actions: Action[];
+let gateway: HttpTestingController;
+let store: Store;
+
+beforeEach(() => {
+  TestBed.configureTestingModule({
+    providers: [
+      provideGatewayTesting(),
+      provideKitTesting(),
+      provideTranslateService(),
+      provideRouter([]),
+      provideStore(),
+      provideEffects(),
+      provideMicro(),
+    ],
+  });
+  gateway = TestBed.inject(HttpTestingController);
+  store = TestBed.inject(Store);
+  actions = [];
+  TestBed.inject(ScannedActionsSubject).subscribe((action) => actions.push(action));
+});
+
+const state = () =>
+  store.selectSignal(createFeatureSelector<{ transactions: TransactionsState }>(microKey))().transactions;
+const listedTexts = () => state().transactionListIds.map((id) => state().entities[id].text);
+const request = (path: string) => gateway.expectOne(({ url }) => url === `${base}/${path}`);
+const flush = (pending: TestRequest, body: object) => pending.flush(body);
+
+function answerInitialLoad(transactions: TransactionEntity[], hasMoreTransactions = false): void {
+  flush(request('booked'), { transactions, hasMoreTransactions });
+  flush(request('upcoming'), {});
+  flush(request('reserved'), { amount: {}, reservedTransactions: [] });
+}
+function open(shown: Account, transactions = [entry('newest')], hasMore = false): void {
+  store.dispatch(TransactionsListActions.transactionsInitialize({ account: shown }));
+  answerInitialLoad(transactions, hasMore);
+}
+
+describe("an account's list", () => {
+  it('goes on with the next page, without what it lists already', () => {
+    open(account('A'), [entry('1'), entry('2', { balance: kroner(1100) })], true);
+    store.dispatch(TransactionsListActions.loadMoreTransactionsRequest());
+    store.dispatch(TransactionsListActions.loadMoreTransactionsRequest());
+    const next = request('booked');
+    expect(next.request.params.get('page')).toBe('1');
+    expect(next.request.params.get('lasttransactionid')).toBe('2');
+    const repeated = entry('2', { text: 'DUPLICATE', date: { epoch: 0, utc: '' } });
+    flush(next, { transactions: [repeated, entry('3', { balance: kroner(1200) })], hasMoreTransactions: false });
+    expect(listedTexts()).toEqual(['1', '2', '3']);
+    expect(state().transactionListIds.map((id) => state().entities[id].balance?.amount)).toEqual([1000, 1100, 1200]);
+    expect(state()).toMatchObject({ hasNoMoreTransactions: true, isLoadingMoreTransactions: false });
+  });
+
+  it('takes no late answer of another account', () => {
+    open(account('A'), [entry('of A')], true);
+    store.dispatch(TransactionsListActions.loadMoreTransactionsRequest());
+    const lateOfA = request('booked');
+    store.dispatch(TransactionsListActions.transactionsInitialize({ account: account('B') }));
+    const ofB = ['booked', 'upcoming', 'reserved'].map(request);
+    expect(lateOfA.cancelled).toBe(true);
+    expect(listedTexts()).toEqual([]);
+
+    open(account('C'), [entry('of C')]);
+    expect(ofB.every(({ cancelled }) => cancelled)).toBe(true);
+    expect(listedTexts()).toEqual(['of C']);
+  });
+
+  it('has an account whose balance has changed read again, once', () => {
+    open(account('A', 999.99));
+    const again = () => gateway.expectOne('cvx/micro/accounts/A');
+    again().flush(account('A', 999.99));
+    answerInitialLoad([entry('newest')]);
+    gateway.verify();
+    expect(state().error).toMatchObject({ error: 'hasInvalidBalance' });
+
+    store.dispatch(TransactionsListActions.transactionsInitialize({}));
+    again().flush(account('A', 1000));
+    answerInitialLoad([entry('newest')]);
+    expect(state().error).toBeUndefined();
+    expect(listedTexts()).toEqual(['newest']);
+  });
+
+  it('offers another try after a failed page', () => {
+    open(account('A'), undefined, true);
+    store.dispatch(TransactionsListActions.loadMoreTransactionsRequest());
+    request('booked').flush('', failure);
+    expect(state()).toMatchObject({ failedRequestMoreBookedTransactions: true, isLoadingMoreTransactions: false });
+    store.dispatch(TransactionsListActions.loadMoreTransactionsRequest());
+    expect(request('booked').request.params.get('page')).toBe('1');
+  });
+
+  it('marks all parts of a posting balanced, and takes the mark back when the bank refuses', () => {
+    const parts = [entry('1', { postingId: 'P' }), entry('1-1', { postingId: 'P' }), entry('2', { balanced: true })];
+    open(account('A'), parts);
+    const transactions = [state().entities['1'], state().entities['2']];
+    store.dispatch(TransactionsListActions.updateMultiTransactionsBalancedRequest({ balanced: true, transactions }));
+    const marks = () => state().transactionListIds.map((id) => !!state().entities[id].balanced);
+    expect(marks()).toEqual([true, true, true]);
+    const save = request('balanced');
+    expect(save.request.body).toEqual({ balanced: true, postingIds: ['P', '2'], publicId: 'A' });
+    save.flush('', failure);
+    expect(marks()).toEqual([false, false, true]);
+  });
+
+  it('shows months, days and rows, and keeps the rows that stay the same', () => {
+    const may = Date.UTC(2026, 4, 20, 12);
+    const april = Date.UTC(2026, 3, 2, 12);
+    const [a, b, c] = [may, may, april].map((epoch, index) => entry(`${index}`, { date: { epoch, utc: '' } }));
+    TestBed.inject(TranslateService).use('en');
+    const vm = store.selectSignal(getTransactionListVM(TestBed.inject(TranslateService)));
+    open(account('A'), [a, b, c]);
+    const { AccountInfo, BalanceHeader, MonthHeader, NoMoreTransaction, Transaction } = TransactionListItemType;
+    const day = [MonthHeader, BalanceHeader];
+    expect(vm()?.items.map(({ type }) => type)).toEqual([
+      AccountInfo,
+      ...day,
+      Transaction,
+      Transaction,
+      ...day,
+      Transaction,
+      NoMoreTransaction,
+    ]);
+    const before = vm()!.items;
+    expect(before[3]).toMatchObject({ isFirstInSection: true, isLastInSection: false, amount: '−100.00' });
+    store.dispatch(
+      TransactionsListActions.updateMultiTransactionsBalancedRequest({ balanced: true, transactions: [a] }),
+    );
+    expect(vm()?.items[3]).not.toBe(before[3]);
+    expect(vm()?.items[4]).toBe(before[4]);
+  });
+});
+
+describe('the search', () => {
+  const search = (own: Partial<TransactionSearchInput>, isLoadOnDemand: LoadOnDemandHandle | null = null) =>
+    store.dispatch(
+      TransactionSearchActions.searchTransactionsRequest({
+        searchInput: { ...emptySearchInput, ...own },
+        isLoadOnDemand,
+      }),
+    );
+  const foundIds = () => state().search.transactionIds;
+
+  it.each([
+    [{ query: 'café' }, { text: 'café' }],
+    [{ amountRange: { min: 0, max: 0 } }, { text: '', amountfrom: '0', amountto: '0' }],
+    [
+      { periodFrom: '2026-05-31', periodTo: '2026-05-01' },
+      { text: '', periodfrom: '2026-05-01', periodto: '2026-05-31' },
+    ],
+    [{ categoryIds: ['3', '402'] }, { text: '', categoryids: '3,402' }],
+  ])('asks for %j', (input, expected) => {
+    open(account('A'));
+    search(input);
+    const { params } = request('booked').request;
+    expect(Object.fromEntries(params.keys().map((key) => [key, params.get(key)]))).toEqual({
+      publicid: 'A',
+      page: '0',
+      ...expected,
+    });
+    expect(state().search.input).toMatchObject(input);
+  });
+
+  it('adds page to page, each posting once, and then asks no more', () => {
+    open(account('A'), [entry('listed')]);
+    search({});
+    request('booked/summary').flush({ numberOfTransactions: 4 });
+    const parts = [
+      entry('listed', { text: 'older' }),
+      entry('1', { postingId: 'P' }),
+      entry('1-1', { postingId: 'P' }),
+    ];
+    flush(request('booked'), { transactions: parts, hasMoreTransactions: true });
+    expect(state().entities['listed'].text).toBe('listed');
+
+    const answers: boolean[] = [];
+    const complete = (noMore: boolean) => void answers.push(noMore);
+    search({}, { complete });
+    flush(request('booked'), { transactions: [entry('1'), entry('2')], hasMoreTransactions: false });
+    expect(foundIds()).toEqual(['listed', '1', '2']);
+    search({}, { complete });
+    gateway.verify();
+    expect(answers).toEqual([true, true]);
+
+    store.dispatch(TransactionSearchActions.clearSearchTransactions());
+    expect(Object.keys(state().entities)).toEqual(['listed']);
+  });
+
+  it('lets the list ask again after a page that failed or was given up', () => {
+    open(account('A'));
+    const answers: boolean[] = [];
+    const complete = (noMore: boolean) => void answers.push(noMore);
+    search({}, { complete });
+    request('booked').flush('', failure);
+    expect(state().search.isLoadingMoreTransactions).toBe(false);
+    search({}, { complete });
+    store.dispatch(TransactionSearchActions.clearSearchTransactions());
+    expect(request('booked').cancelled).toBe(true);
+    expect(answers).toEqual([false, false]);
+  });
+});
+
+describe('the collection', () => {
+  const { booked, feed, reserved, search } = TransactionKind;
+  it.each([
+    [search, booked, 'new'],
+    [booked, booked, 'new'],
+    [booked, search, 'old'],
+    [reserved, feed, 'old'],
+    [search, feed, 'new'],
+  ])('that holds a transaction as %s and gets it as %s keeps the %s one', (stored, incoming, kept) => {
+    const before = transactionsAdapter.upsertOne(entry('1', { type: stored, text: 'old' }), initialTransactionsState);
+    const after = transactionsAdapter.upsertMany([entry('1', { type: incoming, text: 'new' })], before);
+    expect(after.entities['1'].text).toBe(kept);
+  });
+});
+
+describe('categories', () => {
+  const uncertain = { id: '1', isSplit: false, isSplitChild: false, isUncertain: true };
+  const categoryOf = (id: string) => state().entities[id].category;
+  beforeEach(() => open(account('A'), [entry('1', { category: uncertain }), entry('2', { category: uncertain })]));
+
+  it('come in the order of display, whatever the order of the answer', () => {
+    store.dispatch(TransactionCategoryActions.requestTransactionCategories());
+    const groceries = { id: '3', name: 'Groceries', subCategories: [{ id: '301', name: 'Supermarket' }] };
+    flush(request('categories'), {
+      mainCategories: [{ id: '999', name: 'New' }, groceries, { id: '2', name: 'Home' }],
+    });
+    expect(state().categories.mainCategories.map(({ id }) => id)).toEqual(['2', '3', '999']);
+    expect(state().categories.entities['301']).toMatchObject({ name: 'Supermarket', icon: 'groceries' });
+  });
+
+  it('are changed at once, and put back when the bank refuses', () => {
+    const transaction = state().entities['1'];
+    store.dispatch(TransactionCategoryActions.openTransactionCategoryPicker({ transaction }));
+    store.dispatch(
+      TransactionCategoryActions.requestChangeTransactionCategory({ categoryId: '402', previousSplits: [transaction] }),
+    );
+    expect(categoryOf('1')).toMatchObject({ id: '402', isUncertain: false });
+    request('booked/1/category/402').flush('', failure);
+    expect(categoryOf('1')).toMatchObject(uncertain);
+  });
+
+  it('stay uncertain when their confirmation fails, that of the one transaction alone', () => {
+    for (const transactionId of ['1', '2'])
+      store.dispatch(TransactionCategoryActions.confirmCategory({ transactionId, categoryId: '1' }));
+    request('booked/1/category/1').flush('', failure);
+    request('booked/2/category/1').flush({});
+    expect([categoryOf('1')?.isUncertain, categoryOf('2')?.isUncertain]).toEqual([true, false]);
+  });
+
+  it('tell spending of a change made from its pages, once', () => {
+    store.dispatch(setTransactionContext({ context: TransactionContext.Budget }));
+    actions.length = 0;
+    store.dispatch(TransactionCategoryActions.categoriesChanged({ categoryId: '3', transactionIds: ['1'] }));
+    expect(actions.map(({ type }) => type)).toEqual([
+      '[Micro/Transaction/Category] Categories Changed',
+      '[Budget] [Micro/Transaction/Category] Categories Changed',
+    ]);
+  });
+
+  it('go only after the customer has confirmed that the consent is to be deleted', async () => {
+    const overlays = TestBed.inject(Overlays) as unknown as FakeOverlays;
+    const showAlert = vi.spyOn(overlays, 'showAlert').mockResolvedValueOnce(false).mockResolvedValueOnce(true);
+    const isConsent = ({ url }: { url: string }) => url === 'cvx/micro/spending/categories/consent';
+    store.dispatch(CategorizationConsentActions.revokeConsentSettingsClicked());
+    await vi.waitFor(() => expect(showAlert).toHaveBeenCalledTimes(1));
+    await Promise.resolve();
+    gateway.expectNone(isConsent);
+    store.dispatch(CategorizationConsentActions.revokeConsentSettingsClicked());
+    const revocation = await vi.waitFor(() => gateway.expectOne(isConsent));
+    expect(revocation.request.params.get('accept')).toBe('false');
+    revocation.flush('');
+    expect(store.selectSignal(getIsOptedInForCategorization)()).toBe(false);
+  });
+});
+
+it('saves the view as it is when a save begins', () => {
+  store.dispatch(TransactionListViewSettingsActions.toggleTransactionListViewSettingShowBalance({ showBalance: true }));
+  store.dispatch(TransactionListViewSettingsActions.toggleTransactionListViewSettingShowIcon({ showIcon: false }));
+  const save = request('viewsettings');
+  expect(save.request.body).toEqual({ showIcon: true, showCategory: true, showBalance: true });
+  save.flush('', failure);
+  expect(state().viewSettings).toEqual({ showIcon: false, showCategory: true, showBalance: true });
+});
+
+it('takes in slices of other folders later, and keeps what it holds', () => {
+  open(account('A'));
+  const cards = (cards = ['Mastercard']) => cards;
+  const spending = (state = initialTransactionsState) => ({ ...state, spending: 'known' });
+  const parent = TestBed.inject(EnvironmentInjector);
+  createEnvironmentInjector([provideMicro({ slices: { cards }, transactions: [spending] })], parent);
+  createEnvironmentInjector([provideMicro()], parent);
+  const micro = store.selectSignal(createFeatureSelector<{ cards: string[] }>(microKey))();
+  expect(micro.cards).toEqual(['Mastercard']);
+  expect(state()).toMatchObject({ spending: 'known', transactionListIds: ['newest'] });
+});
