@@ -1,5 +1,13 @@
 import { AsyncPipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import {
+  afterRenderEffect,
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  inject,
+  input,
+  ViewEncapsulation,
+} from '@angular/core';
 import type { DynamicFormPage } from './dynamic-form-page';
 import { PageElementContainerComponent } from './page-element-container.component';
 
@@ -7,7 +15,7 @@ import { PageElementContainerComponent } from './page-element-container.componen
 @Component({
   selector: 'cvx-form-page',
   imports: [AsyncPipe, PageElementContainerComponent],
-  host: { class: 'kit-stack' },
+  host: { class: 'kit-stack', tabindex: '-1' },
   template: `
     @for (element of instance().elementInstances; track element) {
       @if (instance().elementVisibility[$index] | async) {
@@ -15,8 +23,33 @@ import { PageElementContainerComponent } from './page-element-container.componen
       }
     }
   `,
+  // What the modal around the page shows in its header or footer leaves no gap here.
+  styles: `
+    cvx-form-page {
+      outline: none;
+      scroll-margin-top: 10rem;
+    }
+    cvx-page-element-container > :has(> kit-title > [hidden], > kit-footer:empty) {
+      display: none;
+    }
+  `,
+  encapsulation: ViewEncapsulation.None,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class FormPageComponent {
   readonly instance = input.required<DynamicFormPage>();
+
+  constructor() {
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    let shown: DynamicFormPage | undefined;
+    afterRenderEffect(() => {
+      const page = this.instance();
+      // The button that led here is gone: the next page is read, and read out, from its top.
+      if (shown && shown !== page) {
+        host.focus({ preventScroll: true });
+        host.scrollIntoView?.({ block: 'start' });
+      }
+      shown = page;
+    });
+  }
 }

@@ -1,32 +1,30 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { IonCheckbox } from '@ionic/angular';
-import { KitCard, KitItem } from '@tx-q7700/kit';
 import type { CheckboxGroupInstance, CheckboxGroupModel } from './checkbox-group-instance';
 
 /** Any choice of a few that all show. */
 @Component({
   selector: 'cvx-checkbox-group',
-  imports: [IonCheckbox, KitCard, KitItem],
+  imports: [IonCheckbox],
   host: { class: 'kit-field', role: 'group', '[attr.aria-label]': 'model().label' },
   template: `
     @if (model().label; as label) {
-      <p class="label">{{ label }}</p>
+      <span class="label">{{ label }}</span>
     }
-    <kit-card>
+    <div class="choices">
       @for (option of model().options; track option.value) {
-        <kit-item>
-          <ion-checkbox
-            labelPlacement="end"
-            justify="start"
-            [checked]="instance().selected.get(option.value)"
-            (ionChange)="instance().onOptionValueChange(option.value, $event.detail.checked)"
-          >
-            {{ option.label }}
-          </ion-checkbox>
-        </kit-item>
+        <ion-checkbox
+          labelPlacement="end"
+          justify="start"
+          [checked]="instance().selected.get(option.value)"
+          (ionChange)="instance().onOptionValueChange(option.value, $event.detail.checked)"
+        >
+          {{ option.label }}
+        </ion-checkbox>
       }
-    </kit-card>
+    </div>
   `,
+  styleUrl: './choices.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CheckboxGroupComponent {

@@ -13,6 +13,7 @@ import type { InputElementInstance } from './input-element-instance';
     <kit-form-field [label]="model().label ?? ''">
       <ion-select
         interface="popover"
+        [interfaceOptions]="{ size: 'cover' }"
         [placeholder]="model().placeholder ?? 'Vælg'"
         [formControl]="instance().formControl"
       >

@@ -17,7 +17,7 @@ export interface IconInstance extends PageElementInstance<IconModel> {
   selector: 'cvx-icon',
   imports: [KitAvatar, KitIcon],
   template: `
-    <kit-avatar size="lg">
+    <kit-avatar size="lg" themeColor="primary">
       @if (instance().isCustom) {
         <kit-icon size="lg" [customName]="model().icon" />
       } @else {

@@ -1,23 +1,25 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { IonRadio, IonRadioGroup } from '@ionic/angular';
-import { KitFormField } from '@tx-q7700/kit';
 import type { ChoiceModel } from './choice';
 import type { InputElementInstance } from './input-element-instance';
 
 /** One choice of a few that all show. */
 @Component({
   selector: 'cvx-radio-group',
-  imports: [IonRadio, IonRadioGroup, KitFormField, ReactiveFormsModule],
+  imports: [IonRadio, IonRadioGroup, ReactiveFormsModule],
+  host: { class: 'kit-field' },
   template: `
-    <kit-form-field [label]="model().label ?? ''">
-      <ion-radio-group [formControl]="instance().formControl">
-        @for (option of model().options; track option.value) {
-          <ion-radio labelPlacement="end" justify="start" [value]="option.value">{{ option.label }}</ion-radio>
-        }
-      </ion-radio-group>
-    </kit-form-field>
+    @if (model().label; as label) {
+      <span class="label">{{ label }}</span>
+    }
+    <ion-radio-group class="choices" [attr.aria-label]="model().label" [formControl]="instance().formControl">
+      @for (option of model().options; track option.value) {
+        <ion-radio labelPlacement="end" justify="start" [value]="option.value">{{ option.label }}</ion-radio>
+      }
+    </ion-radio-group>
   `,
+  styleUrl: './choices.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class RadioGroupComponent {

@@ -19,6 +19,7 @@ export interface WizardFooterModel extends PageElementModel {
       @if (!model().hideBackButton) {
         <button
           kitButton
+          class="back"
           size="lg"
           attentionLevel="3"
           iconOnly
@@ -40,6 +41,11 @@ export interface WizardFooterModel extends PageElementModel {
         }
       </button>
     </kit-footer>
+  `,
+  styles: `
+    .back.kit-button.kit-button {
+      flex: none;
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -1,0 +1,61 @@
+import assert from 'node:assert/strict';
+import { resolve } from 'node:path';
+import { after, afterEach, before, beforeEach, test } from 'node:test';
+import { startKit } from './kit.mjs';
+
+const main = resolve(import.meta.dirname, 'kit-forms/main.ts');
+const html = `<!doctype html><html data-bank="mirenta"><head><base href="/kit-forms/"><title>Forms</title>
+  <meta name="viewport" content="width=device-width, initial-scale=1"></head>
+  <body><test-root></test-root><script type="module" src="/@fs${main}"></script></body></html>`;
+
+let app, page;
+
+before(async () => {
+  app = await startKit();
+});
+after(() => app?.stop());
+beforeEach(async () => {
+  page = await app.openPage({ viewport: { width: 390, height: 844 }, hasTouch: true });
+  await page.route('**/kit-forms/**', (route) =>
+    route.request().resourceType() === 'document'
+      ? route.fulfill({ contentType: 'text/html', body: html })
+      : route.continue(),
+  );
+});
+afterEach(() => page.close());
+
+const open = (query) => page.goto(`${app.url}kit-forms/?${query}`);
+const button = (name) => page.getByRole('button', { name, exact: true });
+const press = (text) => page.getByText(text, { exact: true }).click();
+
+test('a form from a server is answered by its conditions and sent once', async () => {
+  await open('lang=en');
+  await press('Salary and daily spending');
+  await button('Next').click();
+  await press('Something else');
+  assert.equal(await button('Next').isDisabled(), true);
+  await page.getByRole('textbox', { name: 'What is it?' }).fill('Alms');
+  await button('Back').click();
+
+  await press('Loans only');
+  await button('Next').click();
+  await page.getByText('Payments abroad').waitFor();
+  await page.locator('ion-select').click();
+  await page.getByRole('radio', { name: 'Never' }).click();
+  await button('Send').dblclick();
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
+  assert.deepEqual(await page.evaluate(() => window.told), [
+    { use: 'loan', income: ['other'], source: 'Alms', abroad: 'never' },
+  ]);
+});
+
+test('a hostile form does nothing', async () => {
+  await open('form=hostile');
+  await press('Tryk');
+  await press('her');
+  assert.equal(await page.getByText('Aldrig').count(), 0);
+  await button('Videre').click(); // to a page whose condition is a program
+  await page.waitForTimeout(300);
+  assert.equal(await button('Videre').isVisible(), true);
+  assert.deepEqual([await page.evaluate(() => window.hit), page.context().pages().length], [undefined, 1]);
+});

@@ -1,0 +1,144 @@
+import { Subject } from 'rxjs';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { DynamicFormInstance, type DynamicFormConfig } from './dynamic-form-instance';
+import { DynamicFormRegistryService } from './dynamic-form-registry.service';
+import type { DynamicFormData, FormPageModel, PageElementEvent, SideEffectResult } from './models';
+
+/** What the elements of the pages report, by their keys. */
+let report: Record<string, Subject<PageElementEvent>>;
+const registry = new DynamicFormRegistryService();
+registry.registerPageElement({
+  type: 'question',
+  componentClass: class {},
+  factory: ({ model }) => {
+    const events$ = (report[model.key!] = new Subject());
+    return { model, events$, isValid: () => model['isValid'] !== false };
+  },
+});
+beforeEach(() => void (report = {}));
+
+const question = (key: string, more = {}) => ({ type: 'question', key, ...more });
+const page = (pageId: string, more: Partial<FormPageModel> = {}): FormPageModel => ({
+  pageId,
+  pageElements: [question(pageId)],
+  ...more,
+});
+const answer = (key: string, value: string) => report[key].next({ type: 'data', data: { [key]: value } });
+const press = (key: string, navigation: 'forward' | 'back') => report[key].next({ type: 'navigation', navigation });
+
+function start(pages: FormPageModel[], config: Partial<DynamicFormConfig> = {}) {
+  const flows = [
+    { flowId: 'main', pages },
+    { flowId: 'other', pages: [page('x'), page('y')] },
+  ];
+  const model = { questionnaireId: 'q', version: '2', flows };
+  const form = new DynamicFormInstance({ model, registry, sideEffects: {}, ...config });
+  const told = { finished: [] as DynamicFormData[], state: {} as object };
+  form.state$.subscribe((state) => (told.state = state));
+  form.finish$.subscribe((data) => told.finished.push(data));
+  return { form, told, pageId: () => form.currentPageInstance?.model.pageId };
+}
+
+test('passes over pages whose condition is false, but for the first and the last', () => {
+  const closed = { condition: 'a == "open"' };
+  const { form, pageId } = start([page('a', closed), page('b', closed), page('c'), page('d', closed)]);
+  const way = [() => form.forward(), () => form.forward(), () => form.back(), () => form.back(), () => form.back()];
+  expect(way.map((step) => (step(), pageId()))).toEqual(['c', 'd', 'c', 'a', 'a']);
+  answer('a', 'open');
+  press('a', 'forward');
+  expect(pageId()).toBe('b');
+});
+
+test('after the last page tells the answers once and stands on the first', () => {
+  const { form, told, pageId } = start([page('a'), page('b')]);
+  answer('a', '1');
+  form.forward();
+  answer('b', '2');
+  press('b', 'forward');
+  press('a', 'forward');
+  press('b', 'forward');
+  expect(told.finished).toEqual([{ a: '1', b: '2' }]);
+  expect(pageId()).toBe('a');
+  const late = vi.fn();
+  form.finish$.subscribe(late);
+  expect(late).toHaveBeenCalledOnce();
+});
+
+test('resumes a state of its own version, and no other', () => {
+  const state = { formId: 'q', formVersion: '2', flowId: 'other', pageId: 'y', data: { x: '1' } };
+  expect(start([page('a')], { state }).told.state).toEqual(state);
+  const { told } = start([page('a')], { state: { ...state, formVersion: '1' }, customerId: 'me' });
+  expect(told.state).toEqual({
+    formId: 'q',
+    formVersion: '2',
+    customerId: 'me',
+    flowId: 'main',
+    pageId: 'a',
+    data: {},
+  });
+});
+
+test('a page is valid when all that it shows is; what is hidden keeps its answer', () => {
+  const elements = [question('a'), question('b', { condition: 'a == "yes"', isValid: false })];
+  const { form, told } = start([page('a', { pageElements: elements })]);
+  const valid: boolean[] = [];
+  form.currentPageInstance!.pageValidity$.subscribe((isValid) => valid.push(isValid));
+  answer('a', 'yes');
+  answer('b', 'because');
+  report['b'].next({ type: 'validity', valid: true });
+  report['b'].next({ type: 'validity', valid: false });
+  answer('a', 'no');
+  expect(valid).toEqual([true, false, true, false, true]);
+  expect(told.state).toMatchObject({ data: { a: 'no', b: 'because' } });
+});
+
+test('a faulty page fails and leaves the customer where he is', () => {
+  const { form, pageId } = start([page('a'), page('b', { pageElements: [question('b', { condition: 'window.x' })] })]);
+  expect(() => form.forward()).toThrow("The condition can't be read");
+  expect(() => form.transitionToPage('z')).toThrow('Attempted to navigate to nonexisting page z in flow main');
+  expect(() => form.transitionToFlow('z')).toThrow('Attempted to navigate to nonexisting flow z');
+  expect(pageId()).toBe('a');
+  answer('a', 'still there');
+});
+
+describe('a side effect', () => {
+  const sideEffects = [{ key: 'send', trigger: 'forward' as const }];
+  const pages = [page('a'), page('b', { sideEffects }), page('c')];
+
+  function startWith(answer: () => Promise<SideEffectResult>) {
+    const send = vi.fn(answer);
+    const overlay = { showLoadingOverlay: vi.fn(async () => {}), hideLoadingOverlay: vi.fn(async () => {}) };
+    const started = start(pages, { sideEffects: { send }, loadingOverlayService: overlay });
+    started.form.forward();
+    return { ...started, send, overlay };
+  }
+
+  test.each([
+    [{ action: 'continue' }, 'c', 0],
+    [{ action: 'finish' }, undefined, 1],
+    [{ action: 'transition', flowId: 'other', pageId: 'y' }, 'y', 0],
+  ] as const)('that answers %o leads on, once for two presses', async (result, next, finished) => {
+    const { send, overlay, pageId, told } = startWith(async () => result);
+    answer('b', '1');
+    press('b', 'forward');
+    press('b', 'forward');
+    await vi.waitFor(() => expect(overlay.hideLoadingOverlay).toHaveBeenCalled());
+    expect(send).toHaveBeenCalledExactlyOnceWith({ b: '1' }, expect.anything(), 'main', 'b');
+    expect([pageId(), told.finished.length]).toEqual([next, finished]);
+  });
+
+  test('that fails leaves the page as it is, ready for another try', async () => {
+    const { form, send, overlay, pageId } = startWith(() => Promise.reject(new Error('offline')));
+    await expect(form.executeSideEffect('send', 'forward')).rejects.toThrow('offline');
+    await expect(form.executeSideEffect('toString', 'forward')).rejects.toThrow('No side effect registered for key');
+    await expect(form.executeSideEffect('send', 'forward')).rejects.toThrow('offline');
+    expect([pageId(), send.mock.calls.length, overlay.hideLoadingOverlay.mock.calls.length]).toEqual(['b', 2, 3]);
+  });
+
+  test('does not stand in the way back', () => {
+    const { pageId, send } = startWith(async () => ({ action: 'continue' }));
+    press('b', 'back');
+    expect(pageId()).toBe('a');
+    expect(send).not.toHaveBeenCalled();
+  });
+});

@@ -1,0 +1,132 @@
+import { importProvidersFrom } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { IconRegistryService } from '@tx-q7700/kit';
+import { firstValueFrom } from 'rxjs';
+import { expect, test } from 'vitest';
+import { DynamicFormInstance } from '../dynamic-form-instance';
+import { DynamicFormRegistryService } from '../dynamic-form-registry.service';
+import { DynamicFormComponent } from '../dynamic-form.component';
+import { DynamicFormModule } from '../dynamic-form.module';
+import type { DynamicFormData, PageElementModel } from '../models';
+
+async function open(pageElements: PageElementModel[], data: DynamicFormData = {}) {
+  TestBed.configureTestingModule({ providers: [importProvidersFrom(DynamicFormModule)] });
+  TestBed.inject(IconRegistryService).addIcons([{ name: 'own', svg: '<svg><g id="own"></g></svg>' }]);
+  const model = {
+    questionnaireId: 'q',
+    version: '1',
+    flows: [{ flowId: 'f', pages: [{ pageId: 'p', pageElements }] }],
+  };
+  const form = new DynamicFormInstance({
+    model,
+    registry: TestBed.inject(DynamicFormRegistryService),
+    sideEffects: {},
+    state: { formId: 'q', formVersion: '1', flowId: 'f', pageId: 'p', data },
+  });
+  const fixture = TestBed.createComponent(DynamicFormComponent);
+  fixture.componentRef.setInput('instance', form);
+  await fixture.whenStable();
+  const all = (selector: string) => [...(fixture.nativeElement as HTMLElement).querySelectorAll<HTMLElement>(selector)];
+  return {
+    all,
+    get: <T extends HTMLElement>(selector: string) => all(selector)[0] as T,
+    data: () => firstValueFrom(form.data$),
+    isValid: () => firstValueFrom(form.currentPageInstance!.pageValidity$),
+    async ionChange(element: HTMLElement, detail: object) {
+      Object.assign(element, detail);
+      element.dispatchEvent(new CustomEvent('ionChange', { bubbles: true, detail }));
+      await fixture.whenStable();
+    },
+    async type(text: string) {
+      const field = all('input, textarea')[0] as HTMLInputElement;
+      field.value = text;
+      field.dispatchEvent(new Event('input'));
+      await fixture.whenStable();
+    },
+  };
+}
+
+const required = [{ type: 'required' }];
+const options = ['one', 'two', 'three'].map((value) => ({ value, label: `Number ${value}` }));
+
+test('checkboxes tell all ticked options in their order, and know when one is required', async () => {
+  const group = { type: 'checkbox-group', key: 'many', options, validators: required };
+  const { all, data, isValid, ionChange } = await open([group], { many: ['two', 'gone'] });
+  const boxes = all('ion-checkbox');
+  expect(boxes.map((box) => (box as HTMLInputElement).checked)).toEqual([false, true, false]);
+  await ionChange(boxes[0], { checked: true });
+  expect(await data()).toEqual({ many: ['one', 'two'] });
+  await ionChange(boxes[0], { checked: false });
+  await ionChange(boxes[1], { checked: false });
+  expect([await data(), await isValid()]).toEqual([{ many: [] }, false]);
+});
+
+test.each(['text-field', 'textarea-field'])('a %s counts when its limit is near, and checks', async (type) => {
+  const validators = [...required, { type: 'maxLength', maxLength: 100 }];
+  const { all, get, data, isValid, type: write } = await open([{ type, key: 'text', label: 'Text', validators }]);
+  expect([await data(), await isValid()]).toEqual([{}, false]);
+  await write('a'.repeat(89));
+  expect([all('.count').length, await isValid(), get<HTMLInputElement>('.kit-input').maxLength]).toEqual([
+    0,
+    true,
+    100,
+  ]);
+  await write('a'.repeat(90));
+  expect([all('.count').length, await data()]).toEqual([1, { text: 'a'.repeat(90) }]);
+  await write('a'.repeat(101));
+  expect(await isValid()).toBe(false);
+});
+
+test.each([
+  ['dropdown-field', 'ion-select'],
+  ['radio-group', 'ion-radio-group'],
+])('a %s tells the value of its option, and forgets a stored one that is gone', async (type, control) => {
+  const element = { type, key: 'one', options, validators: required };
+  const { get, data, isValid, ionChange } = await open([element], { one: 'gone' });
+  expect(await isValid()).toBe(false);
+  await ionChange(get(control), { value: 'two' });
+  expect([await data(), await isValid()]).toEqual([{ one: 'two' }, true]);
+});
+
+test('the wizard opens its way on with the validity of the page', async () => {
+  const field = { type: 'text-field', key: 'text', label: 'Text', validators: required };
+  const footer = { type: 'wizard-footer', forwardText: 'On', hideBackButton: true };
+  const { all, type } = await open([field, footer]);
+  const [forward, ...others] = all('button') as HTMLButtonElement[];
+  expect([forward.textContent.trim(), forward.disabled, others]).toEqual(['On', true, []]);
+  await type('a');
+  expect(forward.disabled).toBe(false);
+});
+
+test.each([
+  [-1, ['overview', 'overview', 'overview'], []],
+  [1, ['completed', 'active', 'not-started'], ['About two']],
+])('steps at %i', async (currentStepIndex, states, descriptions) => {
+  const steps = ['one', 'two', 'three'].map((title) => ({ title, description: `About ${title}` }));
+  const { all } = await open([{ type: 'step-progress', steps, currentStepIndex }]);
+  expect(all('li').map(({ className }) => className)).toEqual(states);
+  expect(all('li p').map(({ textContent }) => textContent)).toEqual(descriptions);
+});
+
+test("an icon is the application's own before the kit's", async () => {
+  const { all } = await open([
+    { type: 'icon', icon: 'own' },
+    { type: 'icon', icon: 'home' },
+  ]);
+  const [own, home] = all('kit-icon');
+  expect([own.querySelector('#own'), home.querySelector('path')]).not.toContain(null);
+});
+
+test('markup keeps emphasis and safe links, and nothing that acts', async () => {
+  const text =
+    '<b>a</b><img src="x" onerror="hit()"><a href="javascript:hit()">b</a><a href="app://x">c</a><a href="https://x.example/">d</a>';
+  const { get } = await open([{ type: 'paragraph', text }]);
+  expect(get('p').innerHTML).toBe(
+    '<b>a</b><img src="x"><a target="_blank" rel="noopener">b</a><a target="_blank" rel="noopener">c</a>' +
+      '<a href="https://x.example/" target="_blank" rel="noopener">d</a>',
+  );
+});
+
+test('an unknown type fails by its name', async () => {
+  await expect(open([{ type: 'constructor' }])).rejects.toThrow('No Page element of type constructor');
+});
