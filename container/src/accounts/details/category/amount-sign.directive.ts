@@ -1,0 +1,24 @@
+import { booleanAttribute, Directive, ElementRef, inject, input } from '@angular/core';
+
+/** Part of an expense is an expense: the customer types the digits alone. */
+@Directive({ selector: 'input[tmqAmountSign]' })
+export class AmountSignDirective {
+  private readonly field = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;
+
+  readonly isNegativeNumber = input(false, { transform: booleanAttribute });
+
+  constructor() {
+    // Before the form and the limits of the field read it.
+    this.field.addEventListener('input', () => this.setSign(), { capture: true });
+  }
+
+  private setSign(): void {
+    const digits = this.field.value.replace(/^[-−]+/, '');
+    const signed = digits && this.isNegativeNumber() ? `-${digits}` : digits;
+    if (signed === this.field.value) return;
+    const fromEnd = this.field.value.length - (this.field.selectionEnd ?? this.field.value.length);
+    this.field.value = signed;
+    const caret = Math.max(signed.length - fromEnd, 0);
+    this.field.setSelectionRange(caret, caret);
+  }
+}

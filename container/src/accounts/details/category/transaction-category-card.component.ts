@@ -1,0 +1,97 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { type FormControl, ReactiveFormsModule } from '@angular/forms';
+import { IonItemOption, IonItemOptions, IonItemSliding, Platform } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AmountPipe, FeatureTogglingService } from '@tx-q7700/corvelle-sdk';
+import { KitAvatar, KitButton, KitCard, KitIcon, KitInput, KitItem, LocaleNumberParser } from '@tx-q7700/kit';
+import { MaxValueDirective, NumberInputDirective } from '../../../core';
+import type { TransactionEntity } from '../../contract';
+import { TransactionIconsService } from '../../list/transaction-icons.service';
+import type { SplitTransaction } from '../contract';
+import { isPart } from '../selectors';
+import { AmountSignDirective } from './amount-sign.directive';
+import { ResizeInputDirective } from './resize-input.directive';
+import { TransactionUncertainCategoryItemComponent } from './uncertain-category-item.component';
+
+/** A transaction's category, or the categories that its amount is split over. */
+@Component({
+  selector: 'tmq-transaction-category-card',
+  imports: [
+    AmountPipe,
+    AmountSignDirective,
+    IonItemOption,
+    IonItemOptions,
+    IonItemSliding,
+    KitAvatar,
+    KitButton,
+    KitCard,
+    KitIcon,
+    KitInput,
+    KitItem,
+    MaxValueDirective,
+    NumberInputDirective,
+    ReactiveFormsModule,
+    ResizeInputDirective,
+    TransactionUncertainCategoryItemComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './transaction-category-card.component.html',
+  styles: `
+    .actions {
+      display: flex;
+      flex-wrap: wrap;
+      gap: var(--kit-space-xs);
+      margin-top: var(--kit-space-s);
+    }
+    input {
+      max-width: 12rem;
+      text-align: end;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class TransactionCategoryCardComponent {
+  private readonly parser = inject(LocaleNumberParser);
+  protected readonly isNative = inject(Platform).is('hybrid');
+
+  readonly splitTransactions = input.required<readonly TransactionEntity[]>();
+  readonly splitFormControl = input.required<FormControl<string>>();
+  /** Below 0 for an expense. */
+  readonly maxSplitValue = input(0);
+  readonly sectionHeaderElement = input<HTMLElement>();
+
+  readonly changeCategory = output<TransactionEntity>();
+  readonly uncertainCategoryConfirmed = output<TransactionEntity>();
+  readonly splitClicked = output<TransactionEntity>();
+  readonly splitTransactionSubmitted = output<SplitTransaction>();
+  readonly removeTempSplit = output<void>();
+  readonly deleteItemClicked = output<TransactionEntity>();
+  readonly deleteAllSplitTransactionsClicked = output<readonly TransactionEntity[]>();
+
+  protected readonly isPart = isPart;
+  protected readonly initialSplitValue = this.parser.formatAsString(0);
+  protected readonly isEditing = computed(() => this.splitTransactions().some(({ id }) => !id));
+  private readonly showsUncertain = toSignal(
+    inject(FeatureTogglingService).isFeatureEnabled('transactions.category.uncertain.spending'),
+  );
+  protected readonly isUncertain = computed(() => {
+    const [first, second] = this.splitTransactions();
+    return !!this.showsUncertain() && !second && !!first?.category?.isUncertain;
+  });
+
+  constructor() {
+    inject(TransactionIconsService); // the categories' pictures
+  }
+
+  /** The keyboard of a phone leaves little room. */
+  protected onInputFocused(): void {
+    if (this.isNative) this.sectionHeaderElement()?.scrollIntoView({ behavior: 'smooth' });
+  }
+
+  protected submit(): void {
+    const splitTransaction = this.splitTransactions().find(({ id }) => !id);
+    const amount = this.parser.parseFromString(this.splitFormControl().value);
+    if (splitTransaction && amount) this.splitTransactionSubmitted.emit({ amount, splitTransaction });
+  }
+}

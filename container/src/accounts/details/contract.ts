@@ -1,0 +1,142 @@
+import { createAction, createSelector, props } from '@ngrx/store';
+import { ApiIdentifier } from '@tx-q7700/corvelle-sdk/host-apis';
+import { createErrorAction, errorProps } from '../../core/contract';
+import { getTransactionsState, type TransactionDetailsState, type TransactionEntity } from '../contract';
+import type { TransactionDetails } from '../requests/transaction-details.service';
+import type { AttachmentLink } from '../requests/transactions-endpoints';
+
+/** Present in the address of a transaction of an account in another bank. */
+export const EXTERNAL_PARAMETER = 'external';
+
+export interface CancelTransaction {
+  transactionId: string;
+  postingId: string;
+  sysId?: string;
+  agreementNumber?: string;
+  date: number;
+  isPaymentService: boolean;
+}
+
+/** A part that the customer takes out of a transaction. */
+export interface SplitTransaction {
+  amount: number;
+  splitTransaction: TransactionEntity;
+}
+
+const silent = { showNotification: false }; // the page itself shows the failure
+
+export const TransactionDetailsActions = {
+  initializeInternal: createAction(
+    '[Micro/Transaction/Details] Initialize Internal',
+    props<{ transactionId: string }>(),
+  ),
+  initializeExternal: createAction(
+    '[Micro/Transaction/Details] Initialize External',
+    props<{ transactionId: string }>(),
+  ),
+  transactionDetailsResponse: createAction(
+    '[Micro/Transaction/Details] Transaction Details Response',
+    props<{ details: TransactionDetails }>(),
+  ),
+  transactionDetailsFailed: createErrorAction(
+    '[Micro/Transaction/Details] Transaction Details Failed',
+    errorProps<{ transactionId: string; error: unknown }>(),
+    silent,
+  ),
+  transactionDetailsClosed: createAction('[Micro/Transaction/Details] Transaction Details Closed'),
+
+  updateTransactionBalancedRequest: createAction(
+    '[Micro/Transaction/Details] Update Transaction Balanced Request',
+    props<{ balanced: boolean; id: string; postingId: string }>(),
+  ),
+  cancelTransactionRequest: createAction(
+    '[Micro/Transaction/Details] Cancel Transaction Request',
+    props<CancelTransaction>(),
+  ),
+  cancelTransactionResponse: createAction(
+    '[Micro/Transaction/Details] Cancel Transaction Response',
+    props<{ transactionId: string }>(),
+  ),
+  cancelTransactionFailed: createErrorAction(
+    '[Micro/Transaction/Details] Cancel Transaction Failed',
+    errorProps<{ error: unknown }>(),
+  ),
+  /** Opens the approval of a payment that is held back, which belongs to transfers. */
+  showSmsVerification: createAction('[Micro/Transaction/Details] Show Sms Verification'),
+
+  commentFocused: createAction('[Micro/Transaction/Details] Comment Focused'),
+  createTransactionCommentRequest: createAction(
+    '[Micro/Transaction/Details] Create Transaction Comment Request',
+    props<{ transactionId: string; transactionComment: { comment: string } }>(),
+  ),
+  updateTransactionCommentRequest: createAction(
+    '[Micro/Transaction/Details] Update Transaction Comment Request',
+    props<{ transactionId: string; transactionComment: { comment: string } }>(),
+  ),
+  deleteTransactionCommentRequest: createAction(
+    '[Micro/Transaction/Details] Delete Transaction Comment Request',
+    props<{ transactionId: string }>(),
+  ),
+  transactionCommentResponse: createAction(
+    '[Micro/Transaction/Details] Transaction Comment Response',
+    props<{ transactionId: string; comment: string }>(),
+  ),
+  transactionCommentFailed: createErrorAction(
+    '[Micro/Transaction/Details] Transaction Comment Failed',
+    errorProps<{ error: unknown }>(),
+  ),
+
+  splitClicked: createAction(
+    '[Micro/Transaction/Details] Split Clicked',
+    props<{ parentSplitTransaction: TransactionEntity }>(),
+  ),
+  removeTempSplit: createAction('[Micro/Transaction/Details] Remove Temp Split'),
+  splitTransactionSubmitted: createAction(
+    '[Micro/Transaction/Details] Split Transaction Submitted',
+    props<SplitTransaction>(),
+  ),
+  deleteSplitTransactionClicked: createAction(
+    '[Micro/Transaction/Details] Delete Split Transaction Clicked',
+    props<{ splitTransaction: TransactionEntity }>(),
+  ),
+  deleteAllSplitTransactionsClicked: createAction(
+    '[Micro/Transaction/Details] Delete All Split Transactions Clicked',
+    props<{ splitTransactions: readonly TransactionEntity[] }>(),
+  ),
+  /** All parts of the posting as they are now. */
+  splitTransactionsResponse: createAction(
+    '[Micro/Transaction/Details] Split Transactions Response',
+    props<{ postingId: string; transactions: readonly TransactionEntity[] }>(),
+  ),
+  splitTransactionsFailed: createErrorAction(
+    '[Micro/Transaction/Details] Split Transactions Failed',
+    errorProps<{ error: unknown }>(),
+  ),
+
+  showAttachmentRequest: createAction(
+    '[Micro/Transaction/Details] Show Attachment Request',
+    props<{ link: AttachmentLink }>(),
+  ),
+  showAttachmentFailed: createErrorAction(
+    '[Micro/Transaction/Details] Show Attachment Failed',
+    errorProps<{ error: unknown }>(),
+  ),
+  attachmentMessageLandscapeShown: createAction('[Micro/Transaction/Details] Attachment Message Landscape Shown'),
+} as const;
+
+/** What the details page adds to its part of the store. */
+export interface ShownTransactionState extends TransactionDetailsState {
+  transactionId?: string;
+  isExternal?: boolean;
+  isLoadingDetails?: boolean;
+  details?: TransactionDetails;
+}
+export const getShownTransactionState = createSelector(
+  getTransactionsState,
+  (state) => state?.transactionDetailsState as ShownTransactionState | undefined,
+);
+
+export interface CardDisputeApi {
+  openModal(options: { publicId: string; transactionId: string; menigaTransactionId: string }): Promise<unknown>;
+}
+export const CARD_DISPUTE_API = new ApiIdentifier<CardDisputeApi>('card-dispute');

@@ -1,0 +1,14 @@
+import type { Feature } from '../../core/contract';
+import { TRANSACTION_CATEGORY_PICKER } from '../contract';
+import { TransactionCategoryPickerService } from './drawers/transaction-category-picker.service';
+
+const loadChildren = () => import('./routes').then((m) => m.transactionDetailsRoutes);
+
+/** The page of one transaction, and the drawers that lists of transactions open. */
+export const transactionDetails: Feature = {
+  microRoutes: [
+    { path: 'micro/transactions/:publicId/details/:transactionId', pathMatch: 'full', loadChildren },
+    { path: 'micro/transactions/:publicId/details/:transactionId/:external', pathMatch: 'full', loadChildren },
+  ],
+  providers: [{ provide: TRANSACTION_CATEGORY_PICKER, useExisting: TransactionCategoryPickerService }],
+};

@@ -1,0 +1,3 @@
+export { TransactionDetailsComponent } from './transaction-details.component';
+export { TransactionDetailsModule, TransactionDetailsRoutingModule } from './transaction-details.module';
+export { TransactionDetailsResolver } from './transaction-details.resolver';

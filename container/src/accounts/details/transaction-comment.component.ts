@@ -1,0 +1,140 @@
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  type ElementRef,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { KitButton, KitFormField, KitInput, KitSpinner, Overlays } from '@tx-q7700/kit';
+import { EMPTY, type Observable, switchMap } from 'rxjs';
+import type { CommentResponseState } from '../contract';
+
+export const COMMENT_MAX_LENGTH = 150;
+const FOCUS_DELAY = 200;
+
+/** The customer's own note on a transaction, written where it stands. */
+@Component({
+  selector: 'tmq-transaction-comment',
+  imports: [KitButton, KitFormField, KitInput, KitSpinner, TranslatePipe],
+  template: `
+    <kit-form-field [counter]="isEditable()">
+      <textarea
+        #field
+        kitInput
+        id="transactionComment"
+        rows="2"
+        [attr.aria-label]="'micro.transactions.transaction-details.comment.title' | translate"
+        [maxLength]="maxLength"
+        [placeholder]="isEditable() ? '' : placeholder"
+        [readOnly]="state() === 'waiting'"
+        [value]="text()"
+        (focus)="startEditing()"
+        (input)="text.set(field.value)"
+      ></textarea>
+    </kit-form-field>
+    @if (isEditable()) {
+      <div class="actions">
+        <button kitButton size="sm" [disabled]="updatingTransaction()" (click)="save()">
+          {{ 'micro.transactions.transaction-details.comment.save' | translate }}
+        </button>
+        @if (text() || comment()) {
+          <button kitButton size="sm" attentionLevel="3" [disabled]="updatingTransaction()" (click)="delete()">
+            {{ 'micro.transactions.transaction-details.comment.delete' | translate }}
+          </button>
+        }
+        @if (state() === 'waiting') {
+          <kit-spinner size="sm" />
+        }
+      </div>
+    }
+  `,
+  styles: `
+    .actions {
+      display: flex;
+      flex-wrap: wrap;
+      align-items: center;
+      gap: var(--kit-space-xs);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class TransactionCommentComponent {
+  private readonly overlays = inject(Overlays);
+  private readonly translate = inject(TranslateService);
+  private readonly field = viewChild.required<ElementRef<HTMLTextAreaElement>>('field');
+
+  readonly comment = input<string | undefined>('');
+  readonly state$ = input<Observable<CommentResponseState | undefined>>(EMPTY);
+  readonly updatingTransaction = input(false, { transform: booleanAttribute });
+  /** With the text to store; "" removes it. */
+  readonly changed = output<{ comment: string }>();
+  readonly focused = output<void>();
+
+  protected readonly maxLength = COMMENT_MAX_LENGTH;
+  protected readonly placeholder: string = this.translate.instant('micro.transactions.transaction-details.comment.no');
+  protected readonly text = linkedSignal(() => this.comment() ?? '');
+  protected readonly state = signal<CommentResponseState>('success');
+  protected readonly isEditable = signal(false);
+  private readonly isChanged = computed(() => this.text() !== (this.comment() ?? ''));
+
+  constructor() {
+    toObservable(this.state$)
+      .pipe(
+        switchMap((state$) => state$),
+        takeUntilDestroyed(),
+      )
+      .subscribe((state) => state && this.follow(state));
+  }
+
+  save(): void {
+    if (this.state() === 'waiting' || !this.isEditable()) return;
+    this.isEditable.set(false);
+    this.emit(this.text());
+  }
+
+  delete(): void {
+    if (this.state() === 'waiting') return;
+    if (this.isChanged() || !this.text()) this.isEditable.set(false);
+    this.text.set('');
+    this.emit('');
+  }
+
+  protected startEditing(): void {
+    if (this.state() === 'waiting') return;
+    this.isEditable.set(true);
+    this.focused.emit();
+  }
+
+  private follow(state: CommentResponseState): void {
+    this.state.set(state);
+    this.isEditable.set(state !== 'success');
+    if (state !== 'failed') return;
+    // What could not be removed is still there; what could not be saved can be tried again.
+    if (!this.text()) this.text.set(this.comment() ?? '');
+    setTimeout(() => this.focusAtEnd(), FOCUS_DELAY);
+  }
+
+  private focusAtEnd(): void {
+    const field = this.field().nativeElement;
+    field.focus();
+    field.setSelectionRange(field.value.length, field.value.length);
+  }
+
+  private emit(text: string): void {
+    const cleaned = text.replaceAll('#', '');
+    if (cleaned !== text) {
+      const message = this.translate.instant('micro.transactions.transaction-details.comment.illegal-character');
+      this.overlays.showToast({ message, messageType: 'warning', durationInMs: 5000 });
+      this.text.set(cleaned);
+    }
+    this.changed.emit({ comment: cleaned.replaceAll('"', '\\"') });
+  }
+}

@@ -1,0 +1,244 @@
+import { DatePipe, Location } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, ElementRef, inject, viewChild } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { FormControl } from '@angular/forms';
+import { Platform } from '@ionic/angular';
+import { Store } from '@ngrx/store';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import {
+  ApiAcquisitionService,
+  FeatureTogglingService,
+  FormatNumberPipe,
+  TelemetryService,
+} from '@tx-q7700/corvelle-sdk';
+import {
+  KitButton,
+  KitCard,
+  KitEmptyState,
+  KitPage,
+  KitPageHeader,
+  KitSectionHeader,
+  KitSpinner,
+  Overlays,
+} from '@tx-q7700/kit';
+import { ErrorDisplayComponent, KeyValueListComponent, SpinnerWrapperComponent } from '../../core';
+import type { GatewayError } from '../../core/contract';
+import { isBookedKind, TransactionCategoryActions, type TransactionEntity } from '../contract';
+import { setKeyboardAccessoryBarVisible } from '../list/month-label-helpers';
+import type { TransactionDetails } from '../requests/transaction-details.service';
+import type { AttachmentLink } from '../requests/transactions-endpoints';
+import {
+  getCommentResponseState,
+  getErrorTransactionDetails,
+  getIsCreatingSplitTransaction,
+  getIsOptedInForCategorization,
+  getUpdatingTransaction,
+} from '../store/selectors';
+import { AttachmentRotation } from './attachments/attachment-rotation';
+import { TransactionAttachmentLinksComponent } from './attachments/transaction-attachment-links.component';
+import { TransactionAttachmentMessageComponent } from './attachments/transaction-attachment-message.component';
+import { TransactionCategoryCardComponent } from './category/transaction-category-card.component';
+import { CARD_DISPUTE_API, type SplitTransaction, TransactionDetailsActions as Details } from './contract';
+import {
+  getIsExternal,
+  getIsLoadingDetails,
+  getMaxSplitValue,
+  getShownSplits,
+  getTransactionDetails,
+  getTransactionHeader,
+  hasDetails,
+  isValidTransaction,
+} from './selectors';
+import { TransactionCommentComponent } from './transaction-comment.component';
+import {
+  AwaitingBankVerificationCardComponent,
+  AwaitingSmsVerificationCardComponent,
+} from './verification-cards.component';
+
+const READABLE_FONT_SIZE = 14;
+
+/** One transaction, and what the customer can do with it. */
+@Component({
+  selector: 'tmq-transaction-details',
+  imports: [
+    AwaitingBankVerificationCardComponent,
+    AwaitingSmsVerificationCardComponent,
+    DatePipe,
+    ErrorDisplayComponent,
+    FormatNumberPipe,
+    KeyValueListComponent,
+    KitButton,
+    KitCard,
+    KitEmptyState,
+    KitPage,
+    KitPageHeader,
+    KitSectionHeader,
+    KitSpinner,
+    SpinnerWrapperComponent,
+    TransactionAttachmentLinksComponent,
+    TransactionAttachmentMessageComponent,
+    TransactionCategoryCardComponent,
+    TransactionCommentComponent,
+    TranslatePipe,
+  ],
+  providers: [AttachmentRotation],
+  templateUrl: './transaction-details.component.html',
+  styles: `
+    section {
+      display: grid;
+      gap: var(--kit-space-xs);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class TransactionDetailsComponent {
+  private readonly apis = inject(ApiAcquisitionService);
+  private readonly overlays = inject(Overlays);
+  private readonly platform = inject(Platform);
+  private readonly store = inject(Store);
+  private readonly telemetry = inject(TelemetryService);
+  private readonly translate = inject(TranslateService);
+  protected readonly rotation = inject(AttachmentRotation);
+  private readonly comment = viewChild(TransactionCommentComponent);
+  private readonly categoryTitle = viewChild('categoryTitle', { read: ElementRef<HTMLElement> });
+
+  /** The page of the account, or whichever stands above in the address. */
+  protected readonly backHref = inject(Location)
+    .path()
+    .replace(/\/details\/.*$/, '');
+  protected readonly splitFormControl = new FormControl('', { nonNullable: true });
+
+  protected readonly header = this.store.selectSignal(getTransactionHeader);
+  protected readonly details = this.store.selectSignal(getTransactionDetails);
+  protected readonly isLoading = this.store.selectSignal(getIsLoadingDetails);
+  private readonly storedError = this.store.selectSignal(getErrorTransactionDetails);
+  protected readonly error = computed(() => this.storedError() as GatewayError | undefined);
+  protected readonly isExternal = this.store.selectSignal(getIsExternal);
+  protected readonly isOptedIn = this.store.selectSignal(getIsOptedInForCategorization);
+  protected readonly isBooked = computed(() => isBookedKind(this.header()?.type));
+  protected readonly isUpdating = this.store.selectSignal(getUpdatingTransaction);
+  protected readonly isCreatingSplit = this.store.selectSignal(getIsCreatingSplitTransaction);
+  protected readonly splits = this.store.selectSignal(getShownSplits);
+  protected readonly maxSplitValue = this.store.selectSignal(getMaxSplitValue);
+  protected readonly commentState$ = this.store.select(getCommentResponseState);
+  protected readonly categoryTitleElement = computed(() => this.categoryTitle()?.nativeElement);
+  protected readonly isValidTransaction = isValidTransaction;
+  protected readonly hasDetails = hasDetails;
+
+  private readonly isDisputeEnabled = toSignal(
+    inject(FeatureTogglingService).isFeatureEnabled('transactions.card-dispute'),
+  );
+  protected readonly canDispute = computed(
+    () => this.isDisputeEnabled() && this.isBooked() && this.details()?.iconName === 'card',
+  );
+
+  protected onLeave(): void {
+    this.store.dispatch(Details.transactionDetailsClosed());
+    setKeyboardAccessoryBarVisible(true, this.platform);
+    this.rotation.leave();
+  }
+
+  protected onToggleBalanced({ balanced, id, postingId }: TransactionEntity): void {
+    this.telemetry.trackUserAction({ type: 'cx5_transaction_details_balance_toggled', balanced: !balanced });
+    this.store.dispatch(Details.updateTransactionBalancedRequest({ balanced: !balanced, id, postingId }));
+  }
+
+  /** Direct debits are named by their agreement. */
+  protected cancelKeys({ agreementNumber }: TransactionEntity): string {
+    const family = agreementNumber ? 'cancel-paymentservice-transaction' : 'cancel-transaction';
+    return `micro.transactions.transaction-details.${family}`;
+  }
+
+  protected async onCancelTransaction(transaction: TransactionEntity): Promise<void> {
+    const text = (name: string): string => this.translate.instant(`${this.cancelKeys(transaction)}.${name}`);
+    const isConfirmed = await this.overlays.showAlert({
+      title: text('title'),
+      message: text('message'),
+      okBtn: { text: text('accept'), isDestructive: true },
+      cancelBtn: text('cancel'),
+      icon: { name: 'trash', themeColor: 'danger' },
+    });
+    if (!isConfirmed) return;
+    const { id: transactionId, postingId, sysId, agreementNumber, date } = transaction;
+    this.store.dispatch(
+      Details.cancelTransactionRequest({
+        transactionId,
+        postingId,
+        sysId,
+        agreementNumber,
+        date: date.epoch,
+        isPaymentService: !!agreementNumber,
+      }),
+    );
+  }
+
+  protected onApproveWithSms(): void {
+    this.store.dispatch(Details.showSmsVerification());
+  }
+
+  // --- Category ---------------------------------------------------------------------------------------------------------
+
+  protected onChangeCategory(transaction: TransactionEntity): void {
+    this.store.dispatch(TransactionCategoryActions.openTransactionCategoryPicker({ transaction }));
+  }
+
+  protected onConfirmCategory({ id: transactionId, category }: TransactionEntity): void {
+    this.store.dispatch(TransactionCategoryActions.confirmCategory({ transactionId, categoryId: category!.id }));
+  }
+
+  protected onSplit(parentSplitTransaction: TransactionEntity): void {
+    this.splitFormControl.reset();
+    this.store.dispatch(Details.splitClicked({ parentSplitTransaction }));
+    this.comment()?.save();
+  }
+
+  protected onSubmitSplit(split: SplitTransaction): void {
+    this.store.dispatch(Details.splitTransactionSubmitted(split));
+  }
+
+  protected onRemoveTempSplit(): void {
+    this.splitFormControl.reset();
+    this.store.dispatch(Details.removeTempSplit());
+  }
+
+  protected onDeleteSplit(splitTransaction: TransactionEntity): void {
+    this.store.dispatch(Details.deleteSplitTransactionClicked({ splitTransaction }));
+  }
+
+  protected onDeleteAllSplits(splitTransactions: readonly TransactionEntity[]): void {
+    this.store.dispatch(Details.deleteAllSplitTransactionsClicked({ splitTransactions }));
+  }
+
+  // --- Comment ----------------------------------------------------------------------------------------------------------
+
+  protected onCommentFocused(): void {
+    this.splitFormControl.reset();
+    this.store.dispatch(Details.commentFocused());
+  }
+
+  protected onCommentChanged({ id: transactionId, comment: stored }: TransactionDetails, comment: string): void {
+    const transactionComment = { comment };
+    if (!comment) {
+      if (stored) this.store.dispatch(Details.deleteTransactionCommentRequest({ transactionId }));
+    } else if (stored) {
+      this.store.dispatch(Details.updateTransactionCommentRequest({ transactionId, transactionComment }));
+    } else {
+      this.store.dispatch(Details.createTransactionCommentRequest({ transactionId, transactionComment }));
+    }
+  }
+
+  // --- Attachments and dispute ------------------------------------------------------------------------------------------
+
+  protected onFontSizeChange(fontSize: number): void {
+    if (fontSize < READABLE_FONT_SIZE) this.rotation.offerHint();
+  }
+
+  protected onShowAttachment(link: AttachmentLink | undefined): void {
+    if (link) this.store.dispatch(Details.showAttachmentRequest({ link }));
+  }
+
+  protected async onDispute({ id, postingId, publicId = '' }: TransactionDetails): Promise<void> {
+    const dispute = await this.apis.getApi(CARD_DISPUTE_API);
+    await dispute.openModal({ publicId, transactionId: postingId, menigaTransactionId: id });
+  }
+}

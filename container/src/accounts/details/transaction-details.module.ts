@@ -1,0 +1,17 @@
+import { NgModule } from '@angular/core';
+import { RouterModule } from '@angular/router';
+import { provideEffects } from '@ngrx/effects';
+import { provideMicro } from '../store/micro-store';
+import { TransactionDetailsComponent } from './transaction-details.component';
+import { TransactionDetailsEffects } from './transaction-details.effects';
+import { transactionDetailsReducer } from './transaction-details.reducer';
+
+@NgModule({ imports: [RouterModule.forChild([{ path: '', component: TransactionDetailsComponent }])] })
+export class TransactionDetailsRoutingModule {}
+
+/** The page of one transaction, for the routes that lead to one. */
+@NgModule({
+  imports: [TransactionDetailsRoutingModule],
+  providers: [provideMicro({ transactions: [transactionDetailsReducer] }), provideEffects(TransactionDetailsEffects)],
+})
+export class TransactionDetailsModule {}

@@ -1,0 +1,109 @@
+import { createReducer, on } from '@ngrx/store';
+import type { TransactionEntity, TransactionsState } from '../contract';
+import { initialTransactionsState } from '../store/initial-state';
+import { transactionsAdapter } from '../store/transactions-entity-adapter';
+import { type ShownTransactionState, TransactionDetailsActions as Details } from './contract';
+
+const { transactionDetailsState: nothingShown } = initialTransactionsState;
+
+const patch = (state: TransactionsState, change: Partial<ShownTransactionState>): TransactionsState => ({
+  ...state,
+  transactionDetailsState: { ...state.transactionDetailsState, ...change },
+});
+
+/** What the customer did on the former page counts for hints, all else is forgotten. */
+function show(state: TransactionsState, own: Partial<ShownTransactionState>): TransactionsState {
+  const { hasToggledBalance, hasOpenedCategoryPicker } = state.transactionDetailsState;
+  return {
+    ...state,
+    transactionDetailsState: { ...nothingShown, hasToggledBalance, hasOpenedCategoryPicker, ...own },
+  };
+}
+
+/** Parts that are no longer there go; new ones stand behind the first part in the lists. */
+function replaceParts(
+  state: TransactionsState,
+  postingId: string,
+  transactions: readonly TransactionEntity[],
+): TransactionsState {
+  const ids = transactions.map(({ id }) => id);
+  const isPart = (id: string) => state.entities[id]?.postingId === postingId;
+  const insert = (list: readonly string[]) => {
+    const first = list.findIndex(isPart);
+    if (first < 0) return list;
+    const others = list.filter((id) => !isPart(id));
+    return others.toSpliced(first, 0, ...ids);
+  };
+  const { search, transactionListIds } = state;
+  const gone = Object.keys(state.entities).filter((id) => isPart(id) && !ids.includes(id));
+  const without = transactionsAdapter.removeMany(gone, state);
+  return {
+    ...transactionsAdapter.upsertMany(transactions, without),
+    transactionListIds: insert(transactionListIds),
+    search: { ...search, transactionIds: insert(search.transactionIds) },
+  };
+}
+
+export const transactionDetailsReducer = createReducer(
+  initialTransactionsState,
+  on(Details.initializeInternal, Details.initializeExternal, (state, { type, transactionId }) =>
+    show(state, { transactionId, isExternal: type === Details.initializeExternal.type, isLoadingDetails: true }),
+  ),
+  on(Details.transactionDetailsResponse, (state, { details }): TransactionsState => {
+    const { transactionId } = state.transactionDetailsState as ShownTransactionState;
+    if (details.id !== transactionId) return state;
+    return patch(transactionsAdapter.upsertOne(details, state), { details, isLoadingDetails: false });
+  }),
+  on(Details.transactionDetailsFailed, (state, { transactionId, error }): TransactionsState =>
+    transactionId === (state.transactionDetailsState as ShownTransactionState).transactionId
+      ? patch(state, { errorTransactionDetails: error, isLoadingDetails: false })
+      : state,
+  ),
+  on(Details.transactionDetailsClosed, (state) => show(state, {})),
+
+  on(Details.cancelTransactionRequest, (state) => patch(state, { updatingTransaction: true })),
+  on(Details.cancelTransactionFailed, (state) => patch(state, { updatingTransaction: false })),
+  on(Details.cancelTransactionResponse, (state, { transactionId }) =>
+    patch(transactionsAdapter.removeOne(transactionId, state), { updatingTransaction: false }),
+  ),
+
+  on(
+    Details.createTransactionCommentRequest,
+    Details.updateTransactionCommentRequest,
+    Details.deleteTransactionCommentRequest,
+    (state) => patch(state, { commentResponseState: 'waiting', updatingTransaction: true }),
+  ),
+  on(Details.transactionCommentResponse, (state, { transactionId, comment }) =>
+    patch(transactionsAdapter.updateOne({ id: transactionId, changes: { comment } }, state), {
+      commentResponseState: 'success',
+      updatingTransaction: false,
+    }),
+  ),
+  on(Details.transactionCommentFailed, (state) =>
+    patch(state, { commentResponseState: 'failed', updatingTransaction: false }),
+  ),
+
+  on(Details.splitClicked, (state, { parentSplitTransaction }) =>
+    patch(state, {
+      tempSplitTransaction: {
+        ...parentSplitTransaction,
+        id: '',
+        amount: { ...parentSplitTransaction.amount, amount: 0 },
+      },
+    }),
+  ),
+  on(Details.removeTempSplit, Details.commentFocused, (state) => patch(state, { tempSplitTransaction: undefined })),
+  on(
+    Details.splitTransactionSubmitted,
+    Details.deleteSplitTransactionClicked,
+    Details.deleteAllSplitTransactionsClicked,
+    (state) => patch(state, { isCreatingSplitTransaction: true }),
+  ),
+  on(Details.splitTransactionsResponse, (state, { postingId, transactions }) =>
+    patch(replaceParts(state, postingId, transactions), {
+      isCreatingSplitTransaction: false,
+      tempSplitTransaction: undefined,
+    }),
+  ),
+  on(Details.splitTransactionsFailed, (state) => patch(state, { isCreatingSplitTransaction: false })),
+);
