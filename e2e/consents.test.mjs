@@ -5,13 +5,13 @@ let app;
 before(async () => (app = await startApp()));
 after(() => app.stop());
 
-async function openAs(user) {
+async function openAs(user, address = 'tmq/settings') {
   const page = await app.openPage();
   await page.addInitScript((user) => {
     sessionStorage.setItem('dk.tmq.mock', 'true');
     if (!sessionStorage.getItem('selectedMockUserId')) sessionStorage.setItem('selectedMockUserId', user);
   }, user);
-  await page.goto(`${app.url}tmq/settings`);
+  await page.goto(app.url + address);
   return page;
 }
 
@@ -25,9 +25,20 @@ test('a failed load of the terms can be tried again, and shuts nobody out', asyn
   await page.getByRole('heading', { name: 'Indstillinger' }).waitFor();
 });
 
-test('who has not accepted the terms comes no further than to them', async () => {
+test('who has not accepted the terms comes no further than to them, and in once he has', async () => {
   const page = await openAs('Terms not accepted');
   await page.waitForURL('**/login/terms-and-conditions');
-  await page.goto(`${app.url}tmq/for-you`);
-  await page.waitForURL('**/login/terms-and-conditions');
+  await page.getByRole('button', { name: 'Giv samtykke' }).click();
+  await page.waitForURL('**/tmq/for-you');
+});
+
+test('a consent is taken back and given again', async () => {
+  const page = await openAs('Default mock user', 'tmq/settings/profile/permissions');
+  await page.getByRole('button', { name: 'Mit Hjem' }).click();
+  await page.getByRole('button', { name: 'Slet samtykke' }).click();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Slet samtykke' }).click();
+  await page.getByRole('button', { name: 'Giv samtykke' }).click();
+  await page.getByText('Dit samtykke er gemt').waitFor();
+  await page.getByRole('button', { name: 'Mit Hjem' }).click();
+  await page.getByText('Du har givet samtykke').waitFor();
 });

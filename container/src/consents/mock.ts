@@ -1,6 +1,7 @@
 import { type CreatedMockResponse, type MockData, type MockRequestInfo, mockState } from '../mock/contract';
 import type { Permission, PermissionGroupId, PermissionV2 } from './contract';
 import { permissionsMock } from './mock/permissions';
+import { profileMockData } from './profile/mock';
 
 /** The customer's consents; what he answers is kept. */
 const consents = mockState(() => {
@@ -70,6 +71,7 @@ const fails = { status: 500, body: { messageId: 'tmq.error.fatal', status: 500, 
 
 export const permissionsMockData: MockData = {
   GET: [
+    ...(profileMockData.GET ?? []),
     {
       urlPatternRegEx: `${PATH}/validate/terms-and-condition$`,
       defaultResponse: { create: validate, delayInMs: 200 },
