@@ -1,48 +1,53 @@
 import { DatePipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, type Signal } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DateFormats, TimingDirective } from '@tx-q7700/corvelle-sdk';
-import { KitButton, KitCard, KitIcon, KitItem, KitSpinner } from '@tx-q7700/kit';
+import { KitButton, KitCard, KitIcon, KitItem, KitPage, KitSpinner } from '@tx-q7700/kit';
+import { ErrorDisplayComponent, RoutingFallbackService } from '../../core';
+import type { GatewayError } from '../../core/contract';
 import { CategorizationConsentActions } from '../contract';
-import { getConsentStatus, getIsConsentStatusLoaded, getIsLoadingCategorizationConsent } from '../store/selectors';
+import {
+  getConsentError,
+  getConsentStatus,
+  getIsConsentStatusLoaded,
+  getIsLoadingCategorizationConsent,
+} from '../store/selectors';
 
 /** The customer's consent to have transactions sorted into categories, in the settings. */
 @Component({
   selector: 'tmq-categorization-consent-card',
-  imports: [DatePipe, KitButton, KitCard, KitIcon, KitItem, KitSpinner, TimingDirective, TranslatePipe],
-  template: `
-    @if (isLoading()) {
-      <kit-spinner cvxTiming="tmq-team-2_categorization-consent" [expectedDuration]="0" />
-    } @else if (status(); as consent) {
-      @if (consent.isOptedIn) {
-        <kit-card>
-          <kit-item>
-            <h3>{{ 'categorization-consent.consent-approved' | translate }}</h3>
-            <p>{{ consent.consentDate?.epoch | date: dateFormat }}</p>
-          </kit-item>
-          <button kitButton attentionLevel="3" (click)="revoke()">
-            <kit-icon name="trash" />
-            {{ 'categorization-consent.revoke-consent' | translate }}
-          </button>
-        </kit-card>
-      } @else {
-        <button kitButton (click)="approve()">{{ 'categorization-consent.approve-consent' | translate }}</button>
-      }
-    }
-  `,
+  imports: [
+    DatePipe,
+    ErrorDisplayComponent,
+    KitButton,
+    KitCard,
+    KitIcon,
+    KitItem,
+    KitPage,
+    KitSpinner,
+    TimingDirective,
+    TranslatePipe,
+  ],
+  templateUrl: './categorization-consent-card.component.html',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CategorizationConsentCardComponent {
   private readonly store = inject(Store);
 
+  protected readonly overviewPath = `${inject(RoutingFallbackService).fallbackBase}/settings/profile/permissions`;
   protected readonly dateFormat = DateFormats.MEDIUM_DATE_FORMAT;
   protected readonly isLoading = this.store.selectSignal(getIsLoadingCategorizationConsent);
   protected readonly status = this.store.selectSignal(getConsentStatus);
 
+  protected readonly error = this.store.selectSignal(getConsentError) as Signal<GatewayError | undefined>;
+
   constructor() {
-    if (!this.store.selectSignal(getIsConsentStatusLoaded)())
-      this.store.dispatch(CategorizationConsentActions.loadCategorizationConsentRequest());
+    if (!this.store.selectSignal(getIsConsentStatusLoaded)()) this.load();
+  }
+
+  protected load(): void {
+    this.store.dispatch(CategorizationConsentActions.loadCategorizationConsentRequest());
   }
 
   protected approve(): void {

@@ -4,6 +4,7 @@ import { type Action, Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { Overlays } from '@tx-q7700/kit';
 import { catchError, exhaustMap, filter, map, mergeMap, of, tap, withLatestFrom } from 'rxjs';
+import { toGatewayError } from '../../core/contract';
 import {
   CategorizationConsentActions as Consent,
   TransactionCategoryActions,
@@ -36,7 +37,7 @@ export class CategorizationConsentEffects {
       exhaustMap(() =>
         this.consent.getStatus().pipe(
           map((status) => Consent.categorizationConsentResponse({ status })),
-          catchError((error: unknown) => of(Consent.categorizationConsentFailed({ error }))),
+          catchError((error: unknown) => of(Consent.categorizationConsentFailed({ error: toGatewayError(error) }))),
         ),
       ),
     ),
