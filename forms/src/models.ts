@@ -1,7 +1,4 @@
-import type { Type } from '@angular/core';
-import type { ValidatorFn } from '@angular/forms';
 import type { Observable } from 'rxjs';
-import type { DynamicFormRegistryService } from './dynamic-form-registry.service';
 
 /** A form as data: flows of pages of elements. */
 export interface DynamicFormModel {
@@ -78,29 +75,6 @@ export interface PageElementInstance<M extends PageElementModel = PageElementMod
   model: M;
   events$: Observable<PageElementEvent>;
   isValid?(): boolean;
-}
-
-/** What an element instance can be made of. */
-export interface PageElementContext<M extends PageElementModel = PageElementModel> {
-  model: M;
-  /** Whether all elements shown on the page are valid. */
-  pageValidity$: Observable<boolean>;
-  registry: DynamicFormRegistryService;
-  /** The answers at the time when the page is built. */
-  data: DynamicFormData;
-}
-
-/** An element kind: the component gets `model` and `instance`, as far as it has such inputs. */
-export interface PageElementRegistration {
-  type: string;
-  componentClass: Type<unknown>;
-  factory?(context: PageElementContext): PageElementInstance;
-}
-
-/** Makes the rule of an input control from a validator entry of its model. */
-export interface GenericValidatorRegistration {
-  type: string;
-  factory(entry: ValidatorModel): ValidatorFn;
 }
 
 /** What becomes of the form after a side effect. */

@@ -1,4 +1,5 @@
-import type { OptionModel, PageElementContext, PageElementModel } from '../models';
+import type { PageElementContext } from '../dynamic-form-registry.service';
+import type { OptionModel, PageElementModel } from '../models';
 import { InputElementInstance } from './input-element-instance';
 
 /** An element of which one option is chosen; the form data holds the option's value. */

@@ -1,7 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, Injectable, input } from '@angular/core';
 import { IconRegistryService, KitAvatar, KitIcon } from '@tx-q7700/kit';
 import { NEVER } from 'rxjs';
-import type { PageElementContext, PageElementInstance, PageElementModel, PageElementRegistration } from '../models';
+import type { PageElementContext, PageElementRegistration } from '../dynamic-form-registry.service';
+import type { PageElementInstance, PageElementModel } from '../models';
 
 export interface IconModel extends PageElementModel {
   icon: string;

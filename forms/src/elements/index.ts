@@ -1,4 +1,4 @@
-import type { PageElementContext, PageElementRegistration } from '../models';
+import type { PageElementContext, PageElementRegistration } from '../dynamic-form-registry.service';
 import { CheckboxGroupComponent } from './checkbox-group.component';
 import { CheckboxGroupInstance, type CheckboxGroupModel } from './checkbox-group-instance';
 import { choiceInstance } from './choice';

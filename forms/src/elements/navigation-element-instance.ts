@@ -1,5 +1,6 @@
 import { type Observable, Subject } from 'rxjs';
-import type { PageElementContext, PageElementEvent, PageElementInstance, PageElementModel } from '../models';
+import type { PageElementContext } from '../dynamic-form-registry.service';
+import type { PageElementEvent, PageElementInstance, PageElementModel } from '../models';
 
 /** The state of an element whose buttons lead through the form. */
 export class NavigationElementInstance implements PageElementInstance {
