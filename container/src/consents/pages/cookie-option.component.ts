@@ -29,7 +29,7 @@ import { KitCard, KitExpandable } from '@tx-q7700/kit';
       padding-inline-start: var(--kit-space-s);
     }
     ion-checkbox {
-      min-height: var(--kit-touch);
+      min-height: 4rem; /* as high as the header beside it */
     }
     .is-disabled {
       opacity: 0.6;

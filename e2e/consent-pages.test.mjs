@@ -1,0 +1,96 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import { startApp } from './app.mjs';
+
+let app;
+before(async () => (app = await startApp()));
+after(() => app.stop());
+
+async function openAs(user, path) {
+  const page = await app.openPage();
+  page.setDefaultTimeout(60_000);
+  await page.addInitScript((user) => {
+    sessionStorage.setItem('dk.tmq.mock', 'true');
+    sessionStorage.setItem('selectedMockUserId', user);
+  }, user);
+  await page.goto(app.url + path);
+  return page;
+}
+const press = (page, name) => page.getByRole('button', { name, exact: true }).click();
+
+test('whoever accepts the terms is asked about marketing next, and then is in', async () => {
+  const page = await openAs('No consents', 'tmq/settings');
+  await page.getByRole('heading', { name: 'Indstillinger' }).waitFor();
+  await page.goto(`${app.url}login/terms-and-conditions`);
+  await press(page, 'Giv samtykke');
+  await page.waitForURL('**/login/marketing');
+  await press(page, 'Giv samtykke');
+  await page.getByRole('alertdialog').getByText('Hvordan må vi kontakte dig?').waitFor();
+  await press(page, 'OK');
+  await page.getByRole('checkbox', { name: 'Telefon' }).click();
+  await press(page, 'Giv samtykke');
+  await page.getByRole('alertdialog').getByText('Vil du aktivere elektroniske beskeder?').waitFor();
+  await press(page, 'Nej tak');
+  await page.waitForURL('**/tmq/for-you');
+});
+
+test('cookies are chosen once', async () => {
+  const page = await openAs('Cookies not chosen', 'tmq/settings');
+  await page.waitForURL('**/login/cookie');
+  await page.getByRole('checkbox', { name: 'Statistik' }).click();
+  await press(page, 'Accepter valgte');
+  await page.waitForURL('**/tmq/for-you');
+  await page.goto(`${app.url}tmq/settings/profile/permissions/cookie`);
+  await page.getByRole('heading', { name: 'Sådan bruger vi cookies' }).waitFor();
+});
+
+test('nobody loses his choices without being asked', async () => {
+  const page = await openAs('Default mock user', 'tmq/settings/profile/permissions');
+  await page.getByText('Markedsføring fra banken').click();
+  const letters = page.getByRole('checkbox', { name: 'Brev' });
+  await letters.click();
+  await page.getByRole('button', { name: 'Opdatér samtykke' }).waitFor();
+  await page.goBack();
+  await press(page, 'Annuller');
+  assert.match(page.url(), /permissions\/marketing$/);
+  assert.equal(await letters.isChecked(), true);
+  await page.goBack();
+  await press(page, 'Slet ændringer');
+  await page.waitForURL('**/permissions');
+});
+
+test('a failed save never looks like a saved one', async () => {
+  const page = await openAs('Consents can not be saved', 'tmq/settings/profile/permissions/marketing');
+  const letters = page.getByRole('checkbox', { name: 'Brev' });
+  await letters.click();
+  await press(page, 'Opdatér samtykke');
+  await page.getByRole('alertdialog').getByText('Hov, noget gik galt').waitFor();
+  await press(page, 'OK');
+  await page.getByRole('button', { name: 'Opdatér samtykke' }).waitFor();
+  assert.equal(await letters.isChecked(), true);
+});
+
+test('whoever must consent to a transfer first comes back to it', async () => {
+  const page = await openAs(
+    'Default mock user',
+    'tmq/settings/profile/permissions/transfer?redirectUrl=%2Ftmq%2Fsettings%3Ffrom%3Dtransfer',
+  );
+  await press(page, 'Slet samtykke');
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Slet samtykke' }).click();
+  await press(page, 'Acceptér');
+  await page.waitForURL('**/tmq/settings?from=transfer');
+});
+
+test('the customer changes his e-mail address', async () => {
+  const page = await openAs('Default mock user', 'tmq/settings/profile');
+  await page.getByText('karla.vestermark@mail.example').click();
+  const field = page.getByRole('textbox', { name: 'Ny e-mail' });
+  const save = page.getByRole('button', { name: 'Gem' });
+  await field.fill('karla');
+  await field.blur();
+  await page.getByText('E-mailen skal se ud som').waitFor();
+  assert.equal(await save.isDisabled(), true);
+  await field.fill('karla@mail.example');
+  await save.click();
+  await field.waitFor({ state: 'hidden' });
+});
