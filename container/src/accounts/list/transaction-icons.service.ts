@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { IconRegistryService } from '@tx-q7700/kit';
+import type { TransactionEntity } from '../contract';
 
 /** Lines on a grid of 24, by the names that the bank gives to transactions and categories. */
 const paths: Readonly<Record<string, string>> = {
@@ -52,9 +53,17 @@ const paths: Readonly<Record<string, string>> = {
 /** Whoever shows a transaction asks for it, so that the app's start does not carry the drawings. */
 @Injectable({ providedIn: 'root' })
 export class TransactionIconsService {
+  private readonly registry = inject(IconRegistryService);
+
   constructor() {
     const start = '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24" fill="none" stroke="currentColor" ';
     const svg = (path: string) => `${start}stroke-linecap="round" stroke-linejoin="round"><path d="${path}"/></svg>`;
-    inject(IconRegistryService).addIcons(Object.entries(paths).map(([name, path]) => ({ name, svg: svg(path) })));
+    this.registry.addIcons(Object.entries(paths).map(([name, path]) => ({ name, svg: svg(path) })));
+  }
+
+  /** The bank names no icon for some transactions, and may one day name one that is not here. */
+  nameOf({ amount, category, iconName }: TransactionEntity): string {
+    const known = [iconName, category?.icon].find((name) => name && this.registry.getIcon(name));
+    return known ?? (amount.amount > 0 ? 'income' : 'expense');
   }
 }

@@ -14,6 +14,12 @@ abstract class TransactionAvatar {
   readonly enableSplitBadge = input(false);
   readonly isSelected = input(false);
 
+  private readonly icons = inject(TransactionIconsService);
+  protected readonly iconName = computed(() => {
+    const transaction = this.transaction();
+    return transaction && this.icons.nameOf(transaction);
+  });
+
   private readonly isAwaiting = computed(() => this.transaction()?.type === TransactionKind.awaiting);
   readonly showAttachmentBadge = computed(() => this.enableAttachmentBadge() && !!this.transaction()?.hasAttachment);
   readonly showAwaitingBadge = computed(() => this.isAwaiting() && !!this.transaction()?.requiresAction);
@@ -32,10 +38,6 @@ abstract class TransactionAvatar {
     const color = this.badgeColor();
     return color === 'default' ? 'medium' : color;
   });
-
-  constructor() {
-    inject(TransactionIconsService);
-  }
 }
 
 /** In the plain lists. */

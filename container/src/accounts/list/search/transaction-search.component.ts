@@ -14,7 +14,7 @@ import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DateOnlyPipe } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitFooter, KitFormField, KitIcon, KitInput, KitTitle, ModalRef } from '@tx-q7700/kit';
-import { map, of, startWith, switchMap } from 'rxjs';
+import { of, startWith, switchMap } from 'rxjs';
 import { NumberInputDirective } from '../../../core';
 import { getCategoryEntities, TransactionSearchActions } from '../../contract';
 import { getIsOptedInForCategorization } from '../../store/selectors';
@@ -51,16 +51,13 @@ export class TransactionSearchComponent {
   protected readonly form$ = this.forms.form$;
   protected readonly isOptedIn = this.store.selectSignal(getIsOptedInForCategorization);
   protected readonly showsCategories = computed(() => this.isOptedIn() && Object.keys(this.categories()).length > 0);
-  private readonly categoryIds = toSignal(
-    this.form$.pipe(
-      map((form) => form?.controls.categoryIds),
-      switchMap((control) => control?.valueChanges.pipe(startWith(control.value)) ?? of([])),
-    ),
-    { initialValue: [] },
+  /** What the pickers have put into the form shows at once. */
+  protected readonly value = toSignal(
+    this.form$.pipe(switchMap((form) => form?.valueChanges.pipe(startWith(form.value)) ?? of(undefined))),
   );
   protected readonly categoryNames = computed(() =>
-    this.categoryIds()
-      .map((id) => this.categories()[id]?.name)
+    this.value()
+      ?.categoryIds?.map((id) => this.categories()[id]?.name)
       .filter(Boolean)
       .join(', '),
   );

@@ -1,0 +1,85 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import { startApp } from './app.mjs';
+
+let app;
+before(async () => (app = await startApp()));
+after(() => app.stop());
+
+/** In mock mode, from the start page as a customer does. */
+async function openAccount(name, { phone = false, width = 390 } = {}) {
+  const page = await app.openPage({ viewport: { width, height: 844 }, hasTouch: phone });
+  await page.addInitScript((isPhone) => {
+    sessionStorage['dk.tmq.mock'] = 'true';
+    if (isPhone) window.CapacitorCustomPlatform = { name: 'android', plugins: {} };
+  }, phone);
+  await page.goto(`${app.url}tmq/for-you`);
+  await page.getByText(name, { exact: true }).first().click();
+  await page.locator('tmq-transaction-vs-row').first().waitFor();
+  return page;
+}
+
+const rows = (page) => page.locator('tmq-transaction-vs-row');
+const scrollToEnd = (page) =>
+  page.locator('cdk-virtual-scroll-viewport').evaluate((list) => (list.scrollTop = list.scrollHeight));
+const heightOf = (page) => page.locator('cdk-virtual-scroll-viewport').evaluate((list) => list.scrollHeight);
+
+test('older transactions come as the customer scrolls, and the account stays in sight', async () => {
+  const page = await openAccount('Foreningskonto');
+  for (let part = 0; part < 3; part++) {
+    const height = await heightOf(page);
+    await scrollToEnd(page);
+    await page.waitForFunction(
+      (before) => document.querySelector('cdk-virtual-scroll-viewport').scrollHeight > before + 1000,
+      height,
+    );
+  }
+  await page.getByRole('banner').getByText('Foreningskonto').waitFor();
+  assert.ok((await rows(page).count()) < 100, 'only the rows near the window are in the page');
+});
+
+test('a search by text, amount and period finds transactions, tells their sum and ends', async () => {
+  const page = await openAccount('Lønkonto', { width: 1280 });
+  await page.getByRole('button', { name: 'Søg', exact: true }).click();
+  await page.getByLabel('Tekst').fill('apotek');
+  await page.getByLabel('Beløb fra').fill('100');
+  await page.getByLabel('Beløb til').fill('250,50');
+  await page.getByLabel('Fra dato').click();
+  await page.locator('kit-calendar').getByRole('button', { name: 'Forrige', exact: true }).click();
+  await page.locator('.kit-calendar-grid button:enabled').first().click();
+  await page.locator('kit-calendar').waitFor({ state: 'detached' });
+  assert.match(await page.getByLabel('Fra dato').inputValue(), /^\d\d\.\d\d\.\d{4}$/);
+  await page.keyboard.press('Enter');
+
+  await page.getByText('posteringer fundet').waitFor();
+  await rows(page).first().waitFor();
+  const texts = await rows(page).allInnerTexts();
+  assert.ok(texts.length > 0);
+  for (const text of texts) assert.match(text, /apotek/i);
+
+  await page.getByRole('button', { name: 'Luk søgning' }).click();
+  await page.getByText('posteringer fundet').waitFor({ state: 'detached' });
+  await rows(page).first().waitFor();
+});
+
+test('on a phone a row that is held begins a selection, which is marked as checked at once', async () => {
+  const page = await openAccount('Lønkonto', { phone: true });
+  const row = rows(page).filter({ hasText: 'Restaurant Pakhuset' }).first();
+  await row.hover();
+  await page.mouse.down();
+  await page.getByRole('heading', { name: /^1 valgt/ }).waitFor();
+  await page.mouse.up();
+  await page.getByRole('heading', { name: /^1 valgt/ }).waitFor();
+  await page.getByRole('button', { name: 'Afstem', exact: true }).click();
+  await page.getByRole('heading', { name: /valgt/ }).waitFor({ state: 'detached' });
+  await row.getByRole('img', { name: 'Afstemt' }).waitFor();
+});
+
+test('an account leads to its parts', async () => {
+  const page = await openAccount('Budgetkonto');
+  await page.getByRole('button', { name: 'Budgetkonto' }).click();
+  await page.locator('tmq-account-switcher').getByText('Ferie').click();
+  await page.getByText('Del af Budgetkonto').waitFor();
+  await page.getByRole('button', { name: 'Ferie' }).click();
+  await page.locator('tmq-account-switcher [aria-current]', { hasText: 'Ferie' }).waitFor();
+});
