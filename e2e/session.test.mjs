@@ -25,7 +25,7 @@ test('in mock mode a customer logs on and off, and leaves nothing for the next o
   assert.deepEqual(await memory(page), before);
 });
 
-/** The bank's issuer, within the browser; the gateway answers with nothing and remembers the tokens it saw. */
+/** The bank's issuer, within the browser; the gateway is open, knows little else, and remembers the tokens it saw. */
 async function openWithIssuer({ expiresIn = 600 } = {}) {
   const page = await app.openPage();
   await page.addInitScript(() => (sessionStorage['dk.tmq.mock'] = 'false'));
@@ -75,7 +75,8 @@ async function openWithIssuer({ expiresIn = 600 } = {}) {
     if (url.pathname.endsWith('/session/refresh')) return route.fulfill({ status: 401 });
     const token = request.headers()['authorization'];
     if (token) seen.tokens.add(token);
-    return json(route, { open: { status: 'OPEN' } });
+    if (/configuration$|\/validate\//.test(url.pathname)) return json(route, { open: { status: 'OPEN' }, valid: true });
+    return route.fulfill({ status: 404, headers: { 'access-control-allow-origin': new URL(app.url).origin } });
   });
   return { page, seen };
 }

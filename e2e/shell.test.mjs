@@ -26,7 +26,8 @@ test('on a narrow window the menu comes when asked for, and goes by key, by a pr
 
   await button.press('Enter');
   await logOut.waitFor();
-  assert.equal(await row.evaluate((link) => link === document.activeElement), true);
+  const first = page.getByRole('link', { name: 'Overblik' });
+  assert.equal(await first.evaluate((link) => link === document.activeElement), true);
   await page.keyboard.press('Escape');
   await logOut.waitFor({ state: 'hidden' });
   assert.equal(await button.evaluate((element) => element === document.activeElement), true);
