@@ -114,6 +114,6 @@ export const microMockData: MockData = {
       urlPatternRegEx: endpoints.splitTransaction.delete.urlPatternRegExs,
       defaultResponse: { create: answers.deleteSplits },
     },
-    { urlPatternRegEx: endpoints.cancelTransaction.urlPatternRegExs, defaultResponse: { body: '' } },
+    { urlPatternRegEx: endpoints.cancelTransaction.urlPatternRegExs, defaultResponse: { create: answers.cancel } },
   ],
 };

@@ -10,6 +10,8 @@ const PAGE_SIZE = 60;
 /** What the customer changes stays changed. */
 const bank = mockState(() => ({
   booked: new Map<string, TransactionEntity[]>(),
+  /** Ids of payments that were stopped. */
+  cancelled: new Set<string>(),
   viewSettings: { showIcon: true, showCategory: true, showBalance: false } as TransactionListViewSettings,
   consentedAt: (Date.now() - 40 * 86_400_000) as number | undefined,
 }));
@@ -146,9 +148,26 @@ export function summary(info: MockRequestInfo): CreatedMockResponse {
   };
 }
 
-export const upcoming = (info: MockRequestInfo) => ({
-  body: createUpcomingTransactions(valueOf(info, 'publicid') ?? ''),
-});
+export function upcoming(info: MockRequestInfo): CreatedMockResponse {
+  const { cancelled } = bank(info);
+  const { awaitingTransactionsSummary, upcomingMonths } = createUpcomingTransactions(valueOf(info, 'publicid') ?? '');
+  const isLeft = ({ id }: TransactionEntity) => !cancelled.has(id);
+  return {
+    body: {
+      awaitingTransactionsSummary: {
+        awaitingTransactions: awaitingTransactionsSummary.awaitingTransactions.filter(isLeft),
+      },
+      upcomingMonths: upcomingMonths
+        .map((month) => ({ ...month, upcomingTransactions: month.upcomingTransactions.filter(isLeft) }))
+        .filter(({ upcomingTransactions }) => upcomingTransactions.length > 0),
+    },
+  };
+}
+export function cancel(info: MockRequestInfo): CreatedMockResponse {
+  const [id] = partsOf(info, /\/(?:reserved|upcoming)\/([^/?]+)/);
+  bank(info).cancelled.add(id);
+  return { body: '' };
+}
 export const reserved = (info: MockRequestInfo) => ({
   body: createReservedTransactions(valueOf(info, 'publicid') ?? ''),
 });

@@ -88,7 +88,7 @@ export function createBookedTransactions(publicId: string): TransactionEntity[] 
       const extra = Math.round(random() * spread * 100);
       const amount = Math.sign(kroner) * (Math.abs(kroner) * 100 + extra);
       const isForeign = iconName === 'card_md' && number % 3 === 0;
-      const time = `${23 - Math.floor((number % 120) / 10)}.${59 - (number % 60)}`;
+      const time = `18.${59 - (number % 50)}.11`;
       const id = `${date.toISOString().slice(0, 10)}-${time}.${`${999_999 - number}`.padStart(6, '0')}`;
       transactions.push({
         id,

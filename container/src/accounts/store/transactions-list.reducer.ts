@@ -51,12 +51,17 @@ const showHint = (state: TransactionsState): TransactionsState => ({ ...state, h
 
 export const transactionsListReducer = createReducer(
   initialTransactionsState,
-  on(List.transactionsInitialize, (state, { account }): TransactionsState => ({
-    ...showAccount(state, account),
-    isLoadingInitialTransactions: true,
-    failedRequestMoreBookedTransactions: false,
-    error: undefined,
-  })),
+  on(List.transactionsInitialize, (state, { account }): TransactionsState => {
+    const shown = showAccount(state, account);
+    return {
+      ...shown,
+      isLoadingInitialTransactions: true,
+      isLoadingMoreTransactions: false,
+      search: { ...shown.search, isLoadingMoreTransactions: false },
+      failedRequestMoreBookedTransactions: false,
+      error: undefined,
+    };
+  }),
   on(List.setTransactionListBackUrl, (state, { backUrl }): TransactionsState => ({ ...state, backUrl })),
   on(List.loadInitialInternalTransactionsResponse, (state, response): TransactionsState => {
     const transactions = [
@@ -84,8 +89,10 @@ export const transactionsListReducer = createReducer(
       error: undefined,
     };
   }),
+  // No account is shown then: whichever is opened next is loaded anew.
   on(List.loadInitialTransactionsFailed, (state, { error }): TransactionsState => ({
     ...state,
+    selectedAccount: undefined,
     isLoadingInitialTransactions: false,
     error,
   })),

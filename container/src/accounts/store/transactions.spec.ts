@@ -115,15 +115,12 @@ describe("an account's list", () => {
 
   it('has an account whose balance has changed read again, once', () => {
     open(account('A', 999.99));
-    const again = () => gateway.expectOne('cvx/micro/accounts/A');
-    again().flush(account('A', 999.99));
+    gateway.expectOne('cvx/micro/accounts/A').flush(account('A', 999.99));
     answerInitialLoad([entry('newest')]);
     gateway.verify();
     expect(state().error).toMatchObject({ error: 'hasInvalidBalance' });
 
-    store.dispatch(TransactionsListActions.transactionsInitialize({}));
-    again().flush(account('A', 1000));
-    answerInitialLoad([entry('newest')]);
+    open(account('A'));
     expect(state().error).toBeUndefined();
     expect(listedTexts()).toEqual(['newest']);
   });
