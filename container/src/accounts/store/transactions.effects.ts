@@ -47,6 +47,9 @@ export class TransactionsEffects {
   private readonly router = inject(Router);
   private readonly store = inject(Store);
 
+  /** Whose list was asked for last; the store knows an account that was opened by its address only from the answer. */
+  private loadedPublicId?: string;
+
   /** The newest request wins, so that no late answer of another account gets into the list. */
   readonly load$ = createEffect(() =>
     this.actions$.pipe(
@@ -56,11 +59,10 @@ export class TransactionsEffects {
         ([action, selected]) => action.type !== List.transactionsUpdated.type || isShown(action.accountIds, selected),
       ),
       switchMap(([action, selected]) => {
-        if (action.type === List.transactionsInitialize.type) {
-          if (action.account) return this.loadAccount(action.account, false);
-          return this.readAndLoad(shownPublicId(this.router) ?? selected?.publicId, false);
-        }
-        return this.readAndLoad(selected?.publicId, action.type === List.invalidateSelectedAccount.type);
+        if (action.type === List.invalidateSelectedAccount.type) return this.readAndLoad(this.loadedPublicId, true);
+        if (action.type === List.transactionsUpdated.type) return this.readAndLoad(selected?.publicId, false);
+        if (action.account) return this.loadAccount(action.account, false);
+        return this.readAndLoad(shownPublicId(this.router) ?? selected?.publicId, false);
       }),
     ),
   );
@@ -138,6 +140,7 @@ export class TransactionsEffects {
   }
 
   private loadAccount(account: Account, isSecondTry: boolean): Observable<Action> {
+    this.loadedPublicId = account.publicId;
     return this.store.select(getCategoryEntities).pipe(
       take(1),
       switchMap((categories) => this.initialLoad.load(account, categories, isSecondTry)),

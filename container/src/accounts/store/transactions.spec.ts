@@ -1,6 +1,6 @@
 import { HttpTestingController, type TestRequest } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { provideRouter } from '@angular/router';
+import { provideRouter, Router } from '@angular/router';
 import { provideEffects } from '@ngrx/effects';
 import { type Action, createFeatureSelector, provideStore, ScannedActionsSubject, Store } from '@ngrx/store';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
@@ -56,7 +56,7 @@ beforeEach(() => {
       provideGatewayTesting(),
       provideKitTesting(),
       provideTranslateService(),
-      provideRouter([]),
+      provideRouter([{ path: '**', children: [] }]),
       provideStore(),
       provideEffects(),
       provideMicro(),
@@ -123,6 +123,18 @@ describe("an account's list", () => {
     open(account('A'));
     expect(state().error).toBeUndefined();
     expect(listedTexts()).toEqual(['newest']);
+  });
+
+  it('is that of the account in the address, when no page has handed one over', async () => {
+    open(account('A'), [entry('of A')]);
+    await TestBed.inject(Router).navigateByUrl('/tmq/for-you/micro/transactions/B%2F%2B%3D/details/1');
+    store.dispatch(TransactionsListActions.transactionsInitialize({}));
+    for (const balance of [999, 1000]) {
+      gateway.expectOne('cvx/micro/accounts/B%2F%2B%3D').flush(account('B/+=', balance));
+      answerInitialLoad([entry('of B')]);
+    }
+    expect(state().selectedAccount?.publicId).toBe('B/+=');
+    expect(listedTexts()).toEqual(['of B']);
   });
 
   it('offers another try after a failed page', () => {

@@ -1,0 +1,20 @@
+import { after, before, test } from 'node:test';
+import { startApp } from './app.mjs';
+
+let app;
+before(async () => (app = await startApp()));
+after(() => app.stop());
+
+test('the consent to categories can be deleted and given again', async () => {
+  const page = await app.openPage();
+  await page.addInitScript(() => (sessionStorage['dk.tmq.mock'] = 'true'));
+  await page.goto(`${app.url}tmq/settings/profile/permissions/categorization-consent`);
+  const revoke = page.getByRole('button', { name: 'Slet samtykke' });
+  await revoke.click();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Annuller' }).click();
+  await revoke.click();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Slet samtykke' }).click();
+  await page.getByText('Samtykke er slettet').waitFor();
+  await page.getByRole('button', { name: 'Giv samtykke' }).click();
+  await page.getByText('Du har givet samtykke').waitFor();
+});
