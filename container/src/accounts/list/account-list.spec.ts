@@ -1,0 +1,234 @@
+import { Location } from '@angular/common';
+import { TestBed } from '@angular/core/testing';
+import { provideStore, Store } from '@ngrx/store';
+import { provideTranslateService } from '@ngx-translate/core';
+import { ApiRegistrationService } from '@tx-q7700/corvelle-sdk';
+import { provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
+import { Overlays } from '@tx-q7700/kit';
+import { type FakeOverlays, provideKitTesting } from '@tx-q7700/kit/testing';
+import { BehaviorSubject, firstValueFrom, of } from 'rxjs';
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { TransactionKind, type TransactionRow } from '../contract';
+import { isHandedOverAccount, toAccount, toMainAccount } from './handed-over-account';
+import { getFromTo, shortMonthLabel, yearMonthCategoryKey } from './month-label-helpers';
+import { AccountsPickerPresenter, type OfferedAccount } from './pickers/accounts-picker.presenter';
+import { TransactionVsAvatarComponent } from './rows/transaction-avatar.component';
+import { TransactionListVsItemComponent } from './rows/transaction-list-vs-item.component';
+import { TransactionSearchDatePickerComponent } from './search/transaction-search-date-picker.component';
+import { TransactionSearchFormService } from './search/transaction-search-form.service';
+import { TransactionsHostService } from './transactions-host';
+
+const dkk = (amount: number) => ({ amount, currencyCode: 'DKK' });
+const row = (own: Partial<TransactionRow> = {}, transaction = {}): TransactionRow => ({
+  transaction: {
+    id: 't1',
+    postingId: 'p1',
+    text: 'Apotek',
+    date: { epoch: 0, utc: '' },
+    amount: dkk(-10),
+    inSync: true,
+    type: TransactionKind.booked,
+    ...transaction,
+  },
+  isFirstInSection: true,
+  isLastInSection: true,
+  showCheckbox: false,
+  isChecked: false,
+  isReconciled: false,
+  showIcon: true,
+  showBalancedButton: false,
+  amount: '−10,00',
+  currencyCodeText: '',
+  showRunningBalance: false,
+  ...own,
+});
+
+beforeEach(() =>
+  TestBed.configureTestingModule({
+    providers: [provideSdkTesting(), provideKitTesting(), provideStore(), provideTranslateService()],
+  }),
+);
+afterEach(() => vi.useRealTimers());
+
+describe('a row', () => {
+  function show(transactionVM: TransactionRow) {
+    const fixture = TestBed.createComponent(TransactionListVsItemComponent);
+    fixture.componentRef.setInput('transactionVM', transactionVM);
+    fixture.detectChanges();
+    const told: string[] = [];
+    const { balanceToggle, longPress, shortPress } = fixture.componentInstance;
+    shortPress.subscribe(() => told.push('short'));
+    longPress.subscribe(() => told.push('long'));
+    balanceToggle.subscribe(({ balanced }) => told.push(`balanced ${balanced}`));
+    const element = fixture.nativeElement.querySelector('tmq-transaction-vs-row') as HTMLElement;
+    const hold = () => {
+      element.dispatchEvent(new PointerEvent('pointerdown', { button: 0, isPrimary: true }));
+      vi.advanceTimersByTime(500);
+      element.dispatchEvent(new MouseEvent('mouseup'));
+    };
+    return { element, hold, told };
+  }
+
+  test.each([
+    { name: 'is held', shown: row(), expected: ['long'] },
+    { name: 'is held to be chosen', shown: row({ showCheckbox: true }), expected: ['short'] },
+    { name: 'is not booked yet', shown: row({}, { type: TransactionKind.reserved }), expected: [] },
+    { name: 'is not in sync', shown: row({}, { inSync: false }), expected: [] },
+  ])('that $name tells $expected', ({ shown, expected }) => {
+    vi.useFakeTimers();
+    const { element, hold, told } = show(shown);
+    hold();
+    expect(told).toEqual(expected);
+    if (expected.length === 0) return;
+    element.click(); // what the browser sends on release
+    expect(told).toEqual(expected);
+    element.click();
+    expect(told).toEqual([...expected, 'short']);
+  });
+
+  test('takes taps again half a second after it was held, when the browser has sent none', () => {
+    vi.useFakeTimers();
+    const { element, hold, told } = show(row());
+    hold();
+    vi.advanceTimersByTime(500);
+    element.click();
+    expect(told).toEqual(['long', 'short']);
+  });
+
+  test('is not opened by its button', () => {
+    const { element, told } = show(row({ showBalancedButton: true }));
+    element.querySelector<HTMLElement>('tmq-balanced-button button')!.click();
+    expect(told).toEqual(['balanced true']);
+  });
+});
+
+test('of an awaiting transaction the attachment shows before what it asks for, and the avatar stays light', () => {
+  const fixture = TestBed.createComponent(TransactionVsAvatarComponent);
+  const { transaction } = row({}, { type: TransactionKind.awaiting, hasAttachment: true, requiresAction: true });
+  fixture.componentRef.setInput('transaction', transaction);
+  fixture.componentRef.setInput('isSelected', true);
+  fixture.detectChanges();
+  const { badgeColor, color, hasAttachment, showAttachmentBadge } = fixture.componentInstance;
+  expect([showAttachmentBadge(), badgeColor(), color(), hasAttachment()]).toEqual([true, 'danger', 'light', false]);
+  expect(fixture.nativeElement.querySelectorAll('kit-badge kit-icon')).toHaveLength(1);
+});
+
+describe('the search', () => {
+  test('takes 0 for an amount, an empty field for none, and days as they were picked', () => {
+    const forms = TestBed.inject(TransactionSearchFormService);
+    const input = {
+      query: 'apotek',
+      amountRange: { min: 0, max: null },
+      periodFrom: '2026-03-29',
+      periodTo: null,
+      categoryIds: ['12'],
+    };
+    forms.open(input);
+    return expect(firstValueFrom(forms.form$).then((form) => forms.toSearchInput(form!))).resolves.toEqual(input);
+  });
+
+  test.each([
+    ['2025-05-15T10:00', '2022-05-01'],
+    ['2028-02-29T10:00', '2025-02-01'],
+  ])('on %s goes back to %s', (now, earliest) => {
+    vi.useFakeTimers({ now: new Date(now) });
+    const fixture = TestBed.createComponent(TransactionSearchDatePickerComponent);
+    expect(fixture.componentInstance['disabledBefore']()).toBe(earliest);
+  });
+});
+
+describe('the choice of several accounts', () => {
+  const account = (publicId: string, parts: string[] = [], selected = false): OfferedAccount => ({
+    accountId: { publicId },
+    name: publicId,
+    selected,
+    shadowAccounts: parts.map((part) => ({ publicId: part, name: part, selected })),
+  });
+  function open(...accounts: OfferedAccount[]) {
+    const overlays = TestBed.inject(Overlays) as FakeOverlays;
+    const closeTopmost = vi.spyOn(overlays, 'closeTopmost');
+    const offered = new BehaviorSubject<readonly OfferedAccount[]>(accounts);
+    const translate = { instant: (key: string) => key.split('.').at(-1) } as never;
+    const presenter = new AccountsPickerPresenter(overlays, translate, offered, of(false), of(null));
+    const choose = (publicId: string, selected: boolean, isParent = false) =>
+      presenter.onAccountSelected({ publicId, selected, isParent });
+    const chosen = async () => [...(await firstValueFrom(presenter.selectedIds$))].sort();
+    return { choose, chosen, closeTopmost, offered, overlays, presenter };
+  }
+
+  test('keeps an account and its parts together', async () => {
+    const { choose, chosen } = open(account('main', ['a', 'b', 'c'], true));
+    choose('b', false);
+    expect(await chosen()).toEqual(['a', 'c']);
+    choose('b', true);
+    expect(await chosen()).toEqual(['a', 'b', 'c', 'main']);
+    choose('main', false, true);
+    expect(await chosen()).toEqual([]);
+  });
+
+  test('survives that the accounts come again, and is handed back', async () => {
+    const { choose, closeTopmost, offered, presenter } = open(account('one'), account('two'));
+    choose('two', true, true);
+    offered.next([account('one'), account('two')]);
+    await presenter.onSave();
+    expect(closeTopmost).toHaveBeenCalledWith(['two']);
+  });
+
+  test.each([
+    { parts: [], message: 'body-account' },
+    { parts: ['a'], message: 'body-shadowaccount' },
+  ])('cannot be nothing: $message', ({ parts, message }) => {
+    const { closeTopmost, overlays, presenter } = open(account('one', parts));
+    void presenter.onSave();
+    expect(overlays.alerts[0].config.message).toBe(message);
+    expect(closeTopmost).not.toHaveBeenCalled();
+  });
+});
+
+test('an account that is handed over shows itself, or the part that was asked for, and leads back', () => {
+  const main = {
+    accountId: { publicId: 'main' },
+    name: 'Budgetkonto',
+    balance: dkk(500),
+    isOverdraft: true,
+    shadowAccounts: [{ publicId: 'part', name: 'Ferie', balance: dkk(200) }],
+  };
+  expect([main, null, { navigationId: 3 }].map(isHandedOverAccount)).toEqual([true, false, false]);
+  expect(toAccount(main, 'main')).toMatchObject({ publicId: 'main', balance: dkk(500), isOverdraft: true });
+  const part = toAccount(main, 'part');
+  expect(part).toMatchObject({ publicId: 'part', name: 'Ferie', balance: dkk(200), mainAccountName: 'Budgetkonto' });
+  expect(part.isOverdraft).toBeFalsy();
+  expect(toMainAccount(part, main)).toMatchObject(main);
+  expect(toMainAccount(part, undefined)).toBeUndefined();
+});
+
+test('other applications open an account by its id alone, or with a way back and what they know of it', () => {
+  TestBed.overrideProvider(ApiRegistrationService, { useValue: { registerApi: vi.fn() } });
+  TestBed.overrideProvider(Location, { useValue: { path: () => '/tmq/for-you?x=1' } });
+  const dispatch = vi.spyOn(TestBed.inject(Store), 'dispatch');
+  const host = TestBed.inject(TransactionsHostService);
+  host.navigateToTransactions('a/b=');
+  host.navigateToTransactions('abc', 'tmq/for-you', { name: 'Lønkonto' });
+  expect(dispatch.mock.calls.map(([action]) => (action as unknown as { payload: unknown }).payload)).toEqual([
+    { commands: ['/tmq/for-you/micro/transactions/a%2Fb%3D'], extras: undefined },
+    {
+      commands: ['/tmq/for-you/micro/transactions/abc'],
+      extras: { queryParams: { backUrl: 'tmq/for-you' }, state: { name: 'Lønkonto' } },
+    },
+  ]);
+  expect(() => host.navigateToTransactions('')).toThrow('provided publicId "" is invalid');
+});
+
+test('months have labels, keys and periods', () => {
+  expect(shortMonthLabel(2026, 9, 'en')).toBe('Oct');
+  expect(yearMonthCategoryKey({ year: 2026, month: 0 })).toBe('20260');
+  expect(yearMonthCategoryKey({ year: 2026, month: 3, categoryId: '460' })).toBe('20263460');
+  expect(getFromTo(true, { year: 2028, monthIndex: 1 }, 2028)).toEqual({
+    periodFrom: '2028-02-01',
+    periodTo: '2028-02-29',
+  });
+  expect(getFromTo(false, { year: 2028, monthIndex: 1 }, 2027)).toEqual({
+    periodFrom: '2027-01-01',
+    periodTo: '2027-12-31',
+  });
+});
