@@ -1,0 +1,152 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import type { Type } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { ActivatedRoute, convertToParamMap, provideRouter, Router } from '@angular/router';
+import { provideEffects } from '@ngrx/effects';
+import { type Action, combineReducers, provideStore } from '@ngrx/store';
+import { provideTranslateService } from '@ngx-translate/core';
+import { LinkingService } from '@tx-q7700/corvelle-sdk';
+import { ModalRef, Overlays } from '@tx-q7700/kit';
+import {
+  type FakeModalRef,
+  type FakeOverlays,
+  kitHarness,
+  provideKitTesting,
+  provideModal,
+} from '@tx-q7700/kit/testing';
+import { expect, test } from 'vitest';
+import { ENVIRONMENT, generalKey, Go } from '../../core/contract';
+import { provideGatewayTesting } from '../../core/testing';
+import type { Permission } from '../contract';
+import { PermissionsEffects } from '../permissions.effects';
+import { enrollmentReducer } from '../permissions.reducer';
+import { CookieConsentComponent } from './cookie-consent.component';
+import { CreditPermissionComponent } from './credit-permission.component';
+import { TermsAndConditionsComponent } from './terms-and-conditions.component';
+import { TransferPermissionComponent } from './transfer-permission.component';
+
+const PATH = 'cvx/general/permissions';
+const question = (id: string, answer?: boolean, other: Partial<Permission> = {}) =>
+  ({ id, texts: [], yesAllowed: true, noAllowed: true, answer: { number: 1, answer }, ...other }) as Permission;
+
+interface Place {
+  settingsMode?: boolean;
+  redirectUrl?: string;
+  isModal?: boolean;
+}
+
+async function open(component: Type<unknown>, { settingsMode, redirectUrl, isModal }: Place = {}, inputs = {}) {
+  const opened: unknown[] = [];
+  const snapshot = { data: { settingsMode }, queryParamMap: convertToParamMap({ redirectUrl }) };
+  TestBed.configureTestingModule({
+    providers: [
+      provideGatewayTesting(),
+      provideKitTesting(),
+      isModal ? provideModal() : [],
+      provideRouter([{ path: '**', children: [] }]),
+      provideTranslateService(),
+      provideStore({
+        [generalKey]: combineReducers({ enrollment: enrollmentReducer }),
+        record: (state = null, action: Action) => {
+          if (action.type === Go.type) opened.push((action as Go).payload.commands[0]);
+          return state;
+        },
+      }),
+      provideEffects(PermissionsEffects),
+      { provide: ActivatedRoute, useValue: { snapshot } },
+      { provide: ENVIRONMENT, useValue: { bank: { name: 'Mirenta' }, pricelistUrl: 'https://prices.example' } },
+      { provide: LinkingService, useValue: {} },
+    ],
+  });
+  const gateway = TestBed.inject(HttpTestingController);
+  await TestBed.inject(Router).navigateByUrl(settingsMode ? '/tmq/settings' : '/login/page');
+  const fixture = TestBed.createComponent(component);
+  for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
+  await fixture.whenStable();
+  const page: HTMLElement = fixture.nativeElement;
+  const button = (name: string) => [...page.querySelectorAll('button')].find((each) => each.textContent.includes(name));
+  return {
+    opened,
+    page,
+    button,
+    press: async (name: string) => {
+      button(name)!.click();
+      await fixture.whenStable();
+    },
+    enter: () => kitHarness(fixture).enter(),
+    /** Answers a request, and tells what was sent. */
+    flush: async (method: string, path: string, body: object | null, status = 200) => {
+      const call = gateway.expectOne({ method, url: `${PATH}/${path}` });
+      call.flush(body, { status, statusText: `${status}` });
+      await fixture.whenStable();
+      return call.request.body as Permission[];
+    },
+  };
+}
+
+test.each([
+  ['marketing is owed', { valid: false }, 200, '/login/marketing'],
+  ['it is not', { valid: true }, 200, '/tmq/for-you'],
+])('after the terms, when %s', async (_, body, status, next) => {
+  const { opened, enter, flush, press } = await open(TermsAndConditionsComponent);
+  await enter();
+  await flush('GET', 'validate/marketing', body, status);
+  await flush('GET', 'terms-and-condition', [question('terms')]);
+  await press('permission.approve-consent');
+  expect(await flush('POST', 'terms-and-condition', {})).toMatchObject([{ answer: { answer: true } }]);
+  expect(opened).toEqual([next]);
+});
+
+test('only what the customer ticks is accepted, beside the necessary cookies', async () => {
+  const { page, flush, press } = await open(CookieConsentComponent, { settingsMode: true });
+  const cookies = [question('necessary', undefined, { noAllowed: false }), question('a', true), question('b')];
+  await flush('GET', 'cookie', cookies);
+  const boxes = [...page.querySelectorAll('ion-checkbox')];
+  expect(boxes).toHaveLength(2);
+  for (const [index, checked] of [false, true].entries())
+    boxes[index].dispatchEvent(new CustomEvent('ionChange', { detail: { checked } }));
+  const answers = (sent: Permission[]) => sent.map(({ answer }) => answer?.answer);
+  await press('save-button');
+  expect(answers(await flush('POST', 'cookie', null, 500))).toEqual([true, false, true]);
+  await press('save-button');
+  expect(answers(await flush('POST', 'cookie', {}))).toEqual([true, false, true]);
+  await flush('GET', 'cookie', cookies);
+  await press('accept-button');
+  expect(answers(await flush('POST', 'cookie', {}))).toEqual([true, true, true]);
+});
+
+test.each<[Place, string[]]>([
+  [{ settingsMode: true }, []],
+  [{ settingsMode: true, redirectUrl: '/tmq/payment?to=1' }, ['/tmq/payment']],
+  [{ settingsMode: true, redirectUrl: '//other.example' }, []],
+  [{}, ['/tmq/for-you']],
+])('after the consent to transfers, at %o', async (place, next) => {
+  const { opened, button, flush, press } = await open(TransferPermissionComponent, place);
+  await flush('GET', 'transfers', null, 500);
+  await press('enrollment.permissions.error.button');
+  await flush('GET', 'transfers', [question('transfers')]);
+  expect(!!button('skip-button')).toBe(!place.settingsMode);
+  await press('accept-button');
+  await flush('POST', 'transfers', {});
+  expect(opened).toEqual(next);
+});
+
+test('the consent to transfers is withdrawn only once that is confirmed', async () => {
+  const { flush, press } = await open(TransferPermissionComponent, { settingsMode: true });
+  const overlays = TestBed.inject(Overlays) as FakeOverlays;
+  await flush('GET', 'transfers', [question('transfers', true)]);
+  await press('callbackPermissionButtonText');
+  overlays.alerts[0].answer(false);
+  await press('callbackPermissionButtonText');
+  overlays.alerts[1].answer(true);
+  await Promise.resolve();
+  expect(await flush('POST', 'transfers', {})).toMatchObject([{ answer: { answer: false } }]);
+});
+
+test('the credit consent as a modal has no introduction, and is refused by closing it', async () => {
+  const { page, flush, press } = await open(CreditPermissionComponent, { isModal: true }, { hideIntro: true });
+  await flush('GET', 'kredit', [question('kredit')]);
+  expect(page.textContent).not.toContain('introText');
+  await press('credit.reject');
+  expect((TestBed.inject(ModalRef) as FakeModalRef<unknown>).isClosed).toBe(true);
+});
