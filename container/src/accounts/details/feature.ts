@@ -1,6 +1,8 @@
+import { provideEffects } from '@ngrx/effects';
 import type { Feature } from '../../core/contract';
 import { TRANSACTION_CATEGORY_PICKER } from '../contract';
 import { TransactionCategoryPickerService } from './drawers/transaction-category-picker.service';
+import { TransactionFeatureHintsEffects } from './hints/transaction-feature-hints.effects';
 
 const loadChildren = () => import('./routes').then((m) => m.transactionDetailsRoutes);
 
@@ -10,5 +12,8 @@ export const transactionDetails: Feature = {
     { path: 'micro/transactions/:publicId/details/:transactionId', pathMatch: 'full', loadChildren },
     { path: 'micro/transactions/:publicId/details/:transactionId/:external', pathMatch: 'full', loadChildren },
   ],
-  providers: [{ provide: TRANSACTION_CATEGORY_PICKER, useExisting: TransactionCategoryPickerService }],
+  providers: [
+    { provide: TRANSACTION_CATEGORY_PICKER, useExisting: TransactionCategoryPickerService },
+    provideEffects(TransactionFeatureHintsEffects),
+  ],
 };

@@ -230,9 +230,10 @@ export class TransactionDetailsEffects {
   ): Observable<unknown> {
     const { transactionId } = action;
     if (action.type === Details.deleteTransactionCommentRequest.type) return this.comments.deleteComment(transactionId);
+    const { comment } = action.transactionComment;
     return action.type === Details.createTransactionCommentRequest.type
-      ? this.comments.createComment(transactionId, action.transactionComment)
-      : this.comments.updateComment(transactionId, action.transactionComment);
+      ? this.comments.createComment(transactionId, { comment })
+      : this.comments.updateComment(transactionId, { comment });
   }
 
   private partsOf(state: TransactionsState | undefined, postingId: string): readonly TransactionEntity[] {

@@ -46,6 +46,9 @@ import { TransactionUncertainCategoryItemComponent } from './uncertain-category-
     }
     input {
       max-width: 12rem;
+      padding: var(--kit-space-xs) 12px;
+      border: 1px solid var(--kit-medium);
+      border-radius: 8px;
       text-align: end;
     }
   `,

@@ -1,0 +1,116 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { DateOnlyPipe } from '@tx-q7700/corvelle-sdk';
+import {
+  type Day,
+  KitButton,
+  KitCard,
+  KitFooter,
+  KitItem,
+  KitSpinner,
+  KitTitle,
+  ModalRef,
+  Overlays,
+  toDate,
+  today,
+} from '@tx-q7700/kit';
+import { DateTime } from 'luxon';
+import { firstValueFrom } from 'rxjs';
+import { GeneralErrorHandlerService } from '../../../core';
+import { getSelectedAccount } from '../../contract';
+import { ExportFormat, ExportTransactionsService } from '../../requests/export-transactions.service';
+import { isDefaultShadowAccount } from '../../store/initial-load.service';
+import { getSearchInput } from '../../store/selectors';
+import { ExportDateDialogComponent, ExportFileTypeDialogComponent } from './export-dialogs.component';
+import { FileHandoverService } from './file-handover.service';
+
+const KEY = 'micro.transactions.menu.actionsheet.export';
+const DEFAULT_MONTHS = 3;
+
+/** The customer gets the account's transactions as a file. */
+@Component({
+  selector: 'tmq-export-transactions',
+  imports: [DateOnlyPipe, KitButton, KitCard, KitFooter, KitItem, KitSpinner, KitTitle, TranslatePipe],
+  templateUrl: './export-transactions-drawer.component.html',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ExportTransactionsDrawerComponent {
+  private readonly errors = inject(GeneralErrorHandlerService);
+  private readonly exports = inject(ExportTransactionsService);
+  private readonly files = inject(FileHandoverService);
+  private readonly modal = inject(ModalRef, { optional: true });
+  private readonly overlays = inject(Overlays);
+  private readonly store = inject(Store);
+  private readonly translate = inject(TranslateService);
+  private readonly account = this.store.selectSignal(getSelectedAccount);
+  private readonly searchInput = this.store.selectSignal(getSearchInput);
+
+  protected readonly format = signal(ExportFormat.PDF);
+  protected readonly from = signal<Day>(
+    this.searchInput().periodFrom ?? DateTime.now().minus({ months: DEFAULT_MONTHS }).toISODate(),
+  );
+  protected readonly to = signal<Day>(this.searchInput().periodTo ?? today());
+  protected readonly fromDate = computed(() => toDate(this.from(), 'local'));
+  protected readonly toDate = computed(() => toDate(this.to(), 'local'));
+  protected readonly isGenerating = signal(false);
+
+  protected chooseFormat(): void {
+    this.overlays.showModal({
+      component: ExportFileTypeDialogComponent,
+      flavor: 'drawer',
+      componentProps: {
+        fileTypeItems: Object.values(ExportFormat).map((name) => ({
+          name,
+          details$: this.translate.stream(`${KEY}.filetype-details.${name}`),
+          isSelected: name === this.format(),
+        })),
+        onFiletypePicked: (name: ExportFormat) => this.format.set(name),
+      },
+    });
+  }
+
+  protected chooseFrom(): void {
+    this.chooseDay('date-from', this.from(), { maxDate: this.to() }, (day) => this.from.set(day));
+  }
+
+  protected chooseTo(): void {
+    this.chooseDay('date-to', this.to(), { minDate: this.from(), maxDate: today() }, (day) => this.to.set(day));
+  }
+
+  protected async generate(): Promise<void> {
+    const account = this.account();
+    if (!account || this.isGenerating()) return;
+    this.isGenerating.set(true);
+    const searchInput = { ...this.searchInput(), periodFrom: this.from(), periodTo: this.to() };
+    const request = [{ publicid: account.publicId, searchInput }, isDefaultShadowAccount(account)] as const;
+    const format = this.format();
+    const file$ = {
+      [ExportFormat.PDF]: () => this.exports.generatePdf(...request),
+      [ExportFormat.CSV]: () => this.exports.generateCsv(...request),
+      [ExportFormat.XLSX]: () => this.exports.generateXlsx(...request),
+    }[format]();
+    try {
+      const name = `${account.name} ${this.from()} ${this.to()}`.replace(/[\\/:*?"<>|]/g, '-');
+      await this.files.handOver(await firstValueFrom(file$), `${name}.${format.toLowerCase()}`);
+      void this.modal?.close();
+    } catch {
+      this.errors.showGeneralToast();
+    } finally {
+      this.isGenerating.set(false);
+    }
+  }
+
+  private chooseDay(
+    title: string,
+    selectedDate: Day,
+    limits: { minDate?: Day; maxDate: Day },
+    onDateSelected: (day: Day) => void,
+  ): void {
+    this.overlays.showModal({
+      component: ExportDateDialogComponent,
+      flavor: 'drawer',
+      componentProps: { titleText$: this.translate.stream(`${KEY}.${title}`), selectedDate, ...limits, onDateSelected },
+    });
+  }
+}
