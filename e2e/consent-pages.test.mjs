@@ -21,7 +21,11 @@ const press = (page, name) => page.getByRole('button', { name, exact: true }).cl
 test('whoever accepts the terms is asked about marketing next, and then is in', async () => {
   const page = await openAs('No consents', 'tmq/settings');
   await page.getByRole('heading', { name: 'Indstillinger' }).waitFor();
-  await page.goto(`${app.url}login/terms-and-conditions`);
+  // Within the app: a new load at the door would end the mock session.
+  await page.evaluate(() => {
+    history.pushState({}, '', '/login/terms-and-conditions');
+    dispatchEvent(new PopStateEvent('popstate'));
+  });
   await press(page, 'Giv samtykke');
   await page.waitForURL('**/login/marketing');
   await press(page, 'Giv samtykke');
@@ -54,9 +58,9 @@ test('nobody loses his choices without being asked', async () => {
   await press(page, 'Annuller');
   assert.match(page.url(), /permissions\/marketing$/);
   assert.equal(await letters.isChecked(), true);
-  await page.goBack();
+  await page.getByRole('link', { name: 'Indstillinger' }).click();
   await press(page, 'Slet ændringer');
-  await page.waitForURL('**/permissions');
+  await page.waitForURL('**/tmq/settings');
 });
 
 test('a failed save never looks like a saved one', async () => {
