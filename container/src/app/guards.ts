@@ -8,7 +8,8 @@ import { FEATURES } from './features';
 export function guard(name: GuardName): CanActivateFn {
   return (route, state) => {
     const found = inject(FEATURES).find(({ guards }) => guards?.[name])?.guards?.[name];
-    return found ? call(found, route, state) : true;
+    if (!found) throw new Error(`No folder brings the guard ${name}`);
+    return call(found, route, state);
   };
 }
 

@@ -59,3 +59,14 @@ test('a value in the address arrives as it was, also through a relative move', a
   expect(read(selectUrl)).toBe(`${address}/details`);
   expect(read(selectMergedRouteParams)).toEqual({ id });
 });
+
+test('a modal opens above the page that is named with it', async () => {
+  const modal = { path: 'tmq/consent', outlet: 'modal', component: Page };
+  const { harness, store, read } = await open(
+    [{ path: 'tmq/living', component: Page }, modal, { path: '', component: Page }],
+    '/',
+  );
+  store.dispatch(Go.withCommands(['/tmq/living', { outlets: { modal: 'tmq/consent' } }]));
+  await harness.fixture.whenStable();
+  expect(read(selectUrl)).toBe('/tmq/living(modal:tmq/consent)');
+});
