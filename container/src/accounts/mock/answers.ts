@@ -25,9 +25,24 @@ const notFound: CreatedMockResponse = {
   body: { messageId: 'error.general', status: 404, detail: 'not found' },
 };
 
+/** Two accounts hold the pages of hard cases: attachments, texts that wrap, a repeated posting. */
+const fixedPages: Readonly<Record<string, (() => { transactions: TransactionEntity[] }) | undefined>> = {
+  Bilag: transactionPageMocks.withAttachments,
+  Skattekonto: transactionPageMocks.oneRow,
+};
+const nameOf = (publicId: string) => mockAccounts.find((each) => each.publicId === publicId)?.name ?? '';
+
+function createTransactions(publicId: string): TransactionEntity[] {
+  const first = fixedPages[nameOf(publicId)]?.().transactions;
+  if (!first) return createBookedTransactions(publicId);
+  // Only the page with attachments has the posting that the next one repeats.
+  const next = transactionPageMocks.next().transactions;
+  return [...first, ...next.filter(({ text }) => first[0].hasAttachment || !text.startsWith('DUPLICATE'))];
+}
+
 function bookedOf(info: MockRequestInfo, publicId: string): TransactionEntity[] {
   const { booked } = bank(info);
-  if (!booked.has(publicId)) booked.set(publicId, createBookedTransactions(publicId));
+  if (!booked.has(publicId)) booked.set(publicId, createTransactions(publicId));
   return booked.get(publicId)!;
 }
 
@@ -92,22 +107,16 @@ const pageOf = (transactions: readonly TransactionEntity[], page: number) => ({
   transactions: transactions.slice(page * PAGE_SIZE, (page + 1) * PAGE_SIZE),
 });
 
-/** Two accounts hold the pages of hard cases: attachments, texts that wrap, a repeated posting. */
-const fixedPages: Readonly<Record<string, () => { hasMoreTransactions: boolean; transactions: TransactionEntity[] }>> =
-  {
-    Bilag: transactionPageMocks.withAttachments,
-    Skattekonto: transactionPageMocks.oneRow,
-  };
-const nameOf = (publicId: string) => mockAccounts.find((each) => each.publicId === publicId)?.name ?? '';
-
 export function bookedPage(info: MockRequestInfo): CreatedMockResponse {
   const publicId = valueOf(info, 'publicid') ?? '';
   const page = Number(valueOf(info, 'page') ?? 0);
-  const search = searchOf(info);
-  const fixed = fixedPages[nameOf(publicId)];
-  if (!fixed) return { body: pageOf(find(bookedOf(info, publicId), search), page) };
-  const answer = page === 0 ? fixed() : transactionPageMocks.next();
-  return { body: { ...answer, transactions: find(answer.transactions, search) } };
+  const transactions = bookedOf(info, publicId);
+  const isSearch = info.query.has('text');
+  const first = fixedPages[nameOf(publicId)]?.().transactions.length;
+  if (!first || isSearch) return { body: pageOf(find(transactions, searchOf(info)), page) };
+  const isFirst = page === 0;
+  const part = isFirst ? transactions.slice(0, first) : transactions.slice(first);
+  return { body: { hasMoreTransactions: isFirst, transactions: part } };
 }
 
 interface MultipleAccountsRequest {
@@ -175,8 +184,7 @@ export const reserved = (info: MockRequestInfo) => ({
 export function details(info: MockRequestInfo): CreatedMockResponse {
   const publicId = valueOf(info, 'publicid') ?? '';
   const [type, id] = partsOf(info, /\/(booked|reserved|upcoming)\/([^/?]+)/);
-  const fixed = [transactionPageMocks.withAttachments(), transactionPageMocks.next(), transactionPageMocks.oneRow()];
-  const row = fixed.flatMap(({ transactions }) => transactions).find((each) => each.id === id);
+  const row = fixedPages[nameOf(publicId)] && bookedOf(info, publicId).find((each) => each.id === id);
   if (row) {
     const kind = row.hasAttachment ? Number(row.postingId.at(-1)) % 2 : 2;
     return { body: { ...row, ...transactionDetailsMocks[kind] } };
@@ -269,7 +277,7 @@ export function split(info: MockRequestInfo): CreatedMockResponse {
   const [id] = partsOf(info, /\/booked\/([^/]+)\/split/);
   const transactions = bookedOf(info, valueOf(info, 'publicid') ?? '');
   const index = transactions.findIndex((each) => each.id === id);
-  if (index < 0) return splitPostingsMock(body);
+  if (index < 0 || id === '11111') return splitPostingsMock(body);
   const whole = transactions[index];
   const { currencyCode } = whole.amount;
   const parts = transactions.filter(({ postingId }) => postingId === whole.postingId).length;

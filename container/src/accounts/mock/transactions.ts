@@ -52,7 +52,8 @@ function createRandom(seed: number): () => number {
     return state / 2 ** 32;
   };
 }
-const seedOf = (text: string) => [...text].reduce((sum, letter) => sum * 31 + letter.charCodeAt(0), 7) >>> 0;
+const seedOf = (text: string) =>
+  [...text].reduce((sum, letter) => (Math.imul(sum, 31) + letter.charCodeAt(0)) >>> 0, 7);
 
 function postingsOf(accountName: string, date: Date, random: () => number): readonly Posting[] {
   const pick = (from: readonly Posting[], count: number) =>
