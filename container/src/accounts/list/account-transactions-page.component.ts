@@ -58,6 +58,7 @@ import {
   getTransactionsError,
   getTransactionsSummary,
 } from '../store/selectors';
+import { TransactionDrawersService } from '../details/drawers/transaction-drawers.service';
 import { isHandedOverAccount, toMainAccount, toSwitcherAccount } from './handed-over-account';
 import { MultiselectActionsFooterComponent } from './category-list/multiselect-actions-footer.component';
 import { MeasuredDirective } from './measured.directive';
@@ -108,6 +109,7 @@ const REFRESH_PAUSE = 2000;
 })
 export class AccountTransactionsPageComponent {
   private readonly amounts = inject(AmountService);
+  private readonly drawers = inject(TransactionDrawersService);
   private readonly location = inject(Location);
   private readonly navigation = inject(MicroNavigationService);
   private readonly overlays = inject(Overlays);
@@ -337,11 +339,11 @@ export class AccountTransactionsPageComponent {
   }
 
   protected onExportTransactions(): void {
-    // TODO
+    void this.drawers.openExport();
   }
 
   protected onEditTransactionsListView(): void {
-    // TODO
+    void this.drawers.openListViewSettings();
   }
 
   // --- Transactions -----------------------------------------------------------------------------------------------------

@@ -12,7 +12,7 @@ import type { UpcomingTransactionMonth } from '../contract';
   template: `
     <kit-card>
       <kit-item selectable (click)="expand.emit()">
-        <h3>{{ 'micro.transactions.upcoming.title' | translate }}</h3>
+        <h2>{{ 'micro.transactions.upcoming.title' | translate }}</h2>
         @for (month of months(); track month.name) {
           <p class="month">
             <span>{{ month.name }}</span>
@@ -26,6 +26,10 @@ import type { UpcomingTransactionMonth } from '../contract';
   styles: `
     :host {
       display: block;
+    }
+    h2 {
+      font-size: inherit;
+      font-weight: var(--kit-font-weight-medium);
     }
     .month {
       display: flex;
