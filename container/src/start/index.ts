@@ -1,0 +1,1 @@
+export { FeatureHintComponent } from './feature-hints/feature-hint.component';
