@@ -95,6 +95,6 @@ test('the customer changes his e-mail address', async () => {
   await page.getByText('E-mailen skal se ud som').waitFor();
   assert.equal(await save.isDisabled(), true);
   await field.fill('karla@mail.example');
-  await save.click();
+  await field.press('Enter');
   await field.waitFor({ state: 'hidden' });
 });

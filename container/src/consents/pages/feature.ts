@@ -1,7 +1,8 @@
-import type { Feature } from '../../core/contract';
+import { DeactivatePermissionsService as LogoutQuestion, type Feature } from '../../core/contract';
+import { DeactivatePermissionsService } from './deactivate-permissions.service';
 
 /** The consents that have a page of their own, at the door of the app and in the settings. */
-export const consentPages: Pick<Feature, 'loginPages' | 'routes' | 'menu'> = {
+export const consentPages: Pick<Feature, 'loginPages' | 'routes' | 'menu' | 'providers'> = {
   routes: [
     {
       path: 'settings/profile',
@@ -37,4 +38,6 @@ export const consentPages: Pick<Feature, 'loginPages' | 'routes' | 'menu'> = {
     },
     credit: { loadComponent: () => import('./credit-permission.component').then((m) => m.CreditPermissionComponent) },
   },
+  // The menu's log-out asks about unsaved choices, too.
+  providers: [{ provide: LogoutQuestion, useExisting: DeactivatePermissionsService }],
 };

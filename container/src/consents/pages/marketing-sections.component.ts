@@ -40,6 +40,7 @@ import type { MarketingForm } from './marketing-form';
   styles: `
     ion-checkbox {
       width: 100%;
+      margin-top: calc(-1 * var(--kit-space-xs)); /* it is higher than its text */
     }
     b {
       white-space: normal;

@@ -42,7 +42,7 @@ const kinds = {
   ],
   template: `
     <kit-title>{{ 'user-profile.edit.title' | translate }}</kit-title>
-    <form (ngSubmit)="save()">
+    <form (submit)="$event.preventDefault(); save()">
       <kit-form-field
         counter
         [label]="'user-profile.edit.' + kind().text | translate"
@@ -67,12 +67,23 @@ const kinds = {
       </kit-form-field>
       <kit-footer>
         <kit-loading-overlay [isLoading]="isSaving()">
-          <button kitButton size="lg" [disabled]="!control().dirty || control().invalid || isSaving()" (click)="save()">
+          <button
+            kitButton
+            expand
+            size="lg"
+            [disabled]="!control().dirty || control().invalid || isSaving()"
+            (click)="save()"
+          >
             {{ 'user-profile.edit.save' | translate }}
           </button>
         </kit-loading-overlay>
       </kit-footer>
     </form>
+  `,
+  styles: `
+    kit-loading-overlay {
+      width: 100%;
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
