@@ -86,7 +86,9 @@ const READABLE_FONT_SIZE = 14;
   styles: `
     section {
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
       gap: var(--kit-space-xs);
+      min-width: 0;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

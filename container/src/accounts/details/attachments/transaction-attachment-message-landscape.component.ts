@@ -8,7 +8,7 @@ import { TransactionAttachmentMessageComponent } from './transaction-attachment-
 @Component({
   selector: 'tmq-transaction-attachment-message-landscape',
   imports: [KitCard, TransactionAttachmentMessageComponent],
-  template: `<kit-card hasPadding><tmq-transaction-attachment-message [message]="message()" /></kit-card>`,
+  template: `<kit-card><tmq-transaction-attachment-message [message]="message()" /></kit-card>`,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TransactionAttachmentMessageLandscapeComponent {

@@ -13,6 +13,7 @@ import { AttachmentMessageScaleFontDirective } from './attachment-message-scale-
   styles: `
     :host {
       display: block;
+      padding: var(--kit-space-s) var(--kit-inset);
     }
     pre {
       margin: 0;

@@ -15,25 +15,37 @@ import { getIsOptedInForCategorization } from '../../store/selectors';
     @if (settings(); as settings) {
       <kit-card>
         <kit-item>
-          <ion-toggle [checked]="settings.showIcon" (ionChange)="onShowIconChange($event.detail.checked)">
-            {{ 'micro.transactions.menu.actionsheet.edit-list-view.show-icon' | translate }}
-          </ion-toggle>
+          <h3>{{ key + 'show-icon' | translate }}</h3>
+          <ion-toggle
+            slot="end"
+            [attr.aria-label]="key + 'show-icon' | translate"
+            [checked]="settings.showIcon"
+            (ionChange)="onShowIconChange($event.detail.checked)"
+          />
         </kit-item>
         @if (isOptedIn()) {
           <kit-item>
-            <ion-toggle [checked]="settings.showCategory" (ionChange)="onShowCategoryChange($event.detail.checked)">
-              {{ 'micro.transactions.menu.actionsheet.edit-list-view.show-category' | translate }}
-            </ion-toggle>
+            <h3>{{ key + 'show-category' | translate }}</h3>
+            <ion-toggle
+              slot="end"
+              [attr.aria-label]="key + 'show-category' | translate"
+              [checked]="settings.showCategory"
+              (ionChange)="onShowCategoryChange($event.detail.checked)"
+            />
           </kit-item>
         }
         <kit-item>
-          <ion-toggle [checked]="settings.showBalance" (ionChange)="onShowBalanceChange($event.detail.checked)">
-            {{ 'micro.transactions.menu.actionsheet.edit-list-view.show-balance' | translate }}
-          </ion-toggle>
+          <h3>{{ key + 'show-balance' | translate }}</h3>
+          <ion-toggle
+            slot="end"
+            [attr.aria-label]="key + 'show-balance' | translate"
+            [checked]="settings.showBalance"
+            (ionChange)="onShowBalanceChange($event.detail.checked)"
+          />
         </kit-item>
       </kit-card>
       <p class="kit-text-sml">
-        {{ 'micro.transactions.menu.actionsheet.edit-list-view.edit-list-footer' | translate }}
+        {{ key + 'edit-list-footer' | translate }}
       </p>
     }
   `,
@@ -46,6 +58,7 @@ import { getIsOptedInForCategorization } from '../../store/selectors';
 })
 export class TransactionListEditViewDrawerComponent {
   private readonly store = inject(Store);
+  protected readonly key = 'micro.transactions.menu.actionsheet.edit-list-view.';
   protected readonly settings = this.store.selectSignal(getTransactionListViewSettingsState);
   protected readonly isOptedIn = this.store.selectSignal(getIsOptedInForCategorization);
 

@@ -1,0 +1,212 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
+import { provideEffects } from '@ngrx/effects';
+import { provideStore, Store } from '@ngrx/store';
+import { provideTranslateService } from '@ngx-translate/core';
+import { PdfViewerService } from '@tx-q7700/corvelle-sdk';
+import { provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
+import { Overlays } from '@tx-q7700/kit';
+import { type FakeOverlays, kitHarness, provideKitTesting } from '@tx-q7700/kit/testing';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { provideGatewayTesting } from '../../core/testing';
+import {
+  CategorizationConsentActions,
+  type TransactionEntity,
+  TransactionKind,
+  TransactionsListActions,
+} from '../contract';
+import { provideMicro } from '../store/micro-store';
+import { TransactionDetailsActions } from './contract';
+import { TransactionDetailsComponent } from './transaction-details.component';
+import { TransactionDetailsEffects } from './transaction-details.effects';
+import { transactionDetailsReducer } from './transaction-details.reducer';
+
+const base = 'cvx/micro/transactions';
+const failure = { status: 500, statusText: 'Server error' };
+const kroner = (amount: number) => ({ amount, currencyCode: 'DKK' });
+const purchase: TransactionEntity = {
+  id: 'purchase',
+  postingId: 'posting',
+  publicId: 'account',
+  type: TransactionKind.booked,
+  text: 'Kaffe',
+  date: { epoch: Date.UTC(2026, 4, 20, 12), utc: '' },
+  amount: kroner(-500),
+  inSync: true,
+  category: { id: '501', isSplit: false, isSplitChild: false, isUncertain: false },
+};
+const part = (id: string, amount: number, isSplitChild: boolean): TransactionEntity => ({
+  ...purchase,
+  id,
+  amount: kroner(amount),
+  category: { id: '501', isSplit: true, isSplitChild, isUncertain: false },
+});
+
+const showPdf = vi.fn();
+let gateway: HttpTestingController;
+let store: Store;
+
+beforeEach(() => {
+  TestBed.configureTestingModule({
+    providers: [
+      provideSdkTesting(),
+      provideGatewayTesting(),
+      provideKitTesting(),
+      provideTranslateService(),
+      provideRouter([]),
+      provideStore(),
+      provideEffects(),
+      provideMicro({ transactions: [transactionDetailsReducer] }),
+      provideEffects(TransactionDetailsEffects),
+      { provide: PdfViewerService, useValue: { showPdf } },
+    ],
+  });
+  gateway = TestBed.inject(HttpTestingController);
+  store = TestBed.inject(Store);
+});
+
+const request = (method: string, path: string) =>
+  gateway.expectOne((each) => each.method === method && each.url.endsWith(`${base}/${path}`));
+
+async function open(own: object = {}, { external = false } = {}) {
+  const transaction = { ...purchase, ...own };
+  store.dispatch(
+    TransactionsListActions.loadInitialInternalTransactionsResponse({
+      publicId: 'account',
+      account: { publicId: 'account', name: 'Konto', balance: kroner(0) },
+      upcomingTransactionMonths: [],
+      bookedTransactions: [transaction],
+      upcomingTransactions: [],
+      reservedTransactions: [],
+      awaitingTransactions: [],
+      hasNoMoreTransactions: true,
+      subCategoriesMap: {},
+    }),
+  );
+  store.dispatch(CategorizationConsentActions.categorizationConsentResponse({ status: { isOptedIn: true } }));
+  const { initializeExternal, initializeInternal } = TransactionDetailsActions;
+  store.dispatch((external ? initializeExternal : initializeInternal)({ transactionId: transaction.id }));
+  const fixture = TestBed.createComponent(TransactionDetailsComponent);
+  const details = gateway.expectOne(({ url }) => url.endsWith(`/${transaction.id}`));
+  details.flush({ ...own, detailLines: [{ key: 'Status', values: ['Done'] }] });
+  await fixture.whenStable();
+  const element: HTMLElement = fixture.nativeElement;
+  const press = async (text: string) => {
+    const button = [...element.querySelectorAll('button')].find((each) => each.textContent?.includes(text));
+    if (!button) throw new Error(`No button ${text}`);
+    button.click();
+    await fixture.whenStable();
+  };
+  return { element, fixture, press, ...kitHarness(fixture) };
+}
+
+describe('what the page shows', () => {
+  const category = 'tmq-transaction-category-card';
+  const comment = 'tmq-transaction-comment';
+  const lines = 'tmq-key-value-list';
+  it.each<[string, object, boolean, string[]]>([
+    ['a booked one', {}, false, [category, comment, lines]],
+    ['one in another bank', {}, true, [comment]],
+    ['one that the bank does not know in full yet', { inSync: false }, false, ['kit-empty-state']],
+    ['a reserved one', { type: TransactionKind.reserved }, false, [lines]],
+    ['a row that stands for none', { id: '-1' }, false, ['kit-empty-state']],
+  ])('%s', async (_name, own, external, expected) => {
+    const { element } = await open(own, { external });
+    const shown = [category, comment, lines, 'kit-empty-state'].filter((each) => element.querySelector(each));
+    expect(shown).toEqual(expected);
+  });
+});
+
+describe('split', () => {
+  it('takes a part of an expense, no more than there is, and keeps it after a failure', async () => {
+    const { element, press, type, fixture } = await open();
+    await press('split.category');
+    await type('splitAmount', '600');
+    const field = element.querySelector<HTMLInputElement>('#splitAmount')!;
+    expect(field.value).toBe('-60');
+    await press('category.ok-btn');
+    const split = request('POST', 'booked/purchase/split');
+    expect(split.request.body).toEqual({ amount: -60, categoryId: '501' });
+    split.flush(null, failure);
+    await fixture.whenStable();
+    await press('category.ok-btn');
+    request('POST', 'booked/purchase/split').flush([part('purchase', -440, false), part('new', -60, true)]);
+    await fixture.whenStable();
+    expect(element.querySelector('#splitAmount')).toBeNull();
+    expect(element.querySelector('tmq-transaction-category-card')!.textContent).toMatch(/440[.,]00.*60[.,]00/s);
+  });
+
+  it('is taken back whole: only the parts are deleted, and the amount is read again', async () => {
+    const { element, press, fixture } = await open();
+    store.dispatch(
+      TransactionDetailsActions.splitTransactionsResponse({
+        postingId: 'posting',
+        transactions: [part('purchase', -300, false), part('one', -100, true), part('two', -100, true)],
+      }),
+    );
+    await fixture.whenStable();
+    await press('split.delete-plural');
+    request('DELETE', 'splits/one%2Ctwo').flush('');
+    request('GET', 'booked').flush({ transactions: [purchase] });
+    await fixture.whenStable();
+    expect(element.querySelector('kit-page-header')!.textContent).toContain('500');
+    expect(element.textContent).not.toContain('split.delete');
+  });
+});
+
+describe('comment', () => {
+  it.each([
+    ['is created, its quotes escaped', '', 'A "good" one', 'POST', { comment: 'A \\"good\\" one' }],
+    ['is changed', 'Old', 'New', 'PUT', { comment: 'New' }],
+    ['is removed when nothing is left', 'Old', '##', 'DELETE', null],
+  ])('%s', async (_name, comment, text, method, body) => {
+    const { element, press, type, fixture } = await open({ comment });
+    const field = element.querySelector<HTMLTextAreaElement>('#transactionComment')!;
+    field.dispatchEvent(new Event('focus'));
+    field.value = '';
+    await type('transactionComment', text);
+    await press('comment.save');
+    const sent = request(method, 'comment');
+    expect(sent.request.body).toEqual(body);
+    sent.flush(null);
+    await fixture.whenStable();
+    expect(field.value).toBe(text.replaceAll('#', ''));
+    expect(element.textContent).not.toContain('comment.save');
+  });
+
+  it('stays when it could not be removed', async () => {
+    const { element, press, fixture } = await open({ comment: 'Old' });
+    const field = element.querySelector<HTMLTextAreaElement>('#transactionComment')!;
+    field.dispatchEvent(new Event('focus'));
+    await fixture.whenStable();
+    await press('comment.delete');
+    request('DELETE', 'comment').flush(null, failure);
+    await fixture.whenStable();
+    expect(field.value).toBe('Old');
+    expect(element.textContent).toContain('comment.save');
+  });
+});
+
+it('cancels a direct debit only when the customer confirms', async () => {
+  const own = { type: TransactionKind.upcoming, stoppable: true, agreementNumber: '7', sysId: 'system' };
+  const { press } = await open(own);
+  const overlays = TestBed.inject(Overlays) as FakeOverlays;
+  await press('cancel-paymentservice-transaction.delete');
+  overlays.alerts[0].answer(false);
+  await press('cancel-paymentservice-transaction.delete');
+  expect(overlays.alerts[1].config.title).toContain('cancel-paymentservice-transaction.title');
+  overlays.alerts[1].answer(true);
+  await vi.waitFor(() => {
+    const { request: sent } = request('DELETE', 'upcoming/purchase');
+    expect(sent.params.get('sysid')).toBe('system');
+  });
+});
+
+it('shows an attached document', async () => {
+  const links = [{ description: 'Bill', documentId: '12' }];
+  const { element } = await open({ attachment: { links } });
+  element.querySelector<HTMLElement>('tmq-transaction-attachment-links kit-item')!.click();
+  await vi.waitFor(() => request('GET', 'attachment').flush('JVBERi0='));
+  await vi.waitFor(() => expect(showPdf).toHaveBeenCalledWith('Bill', 'JVBERi0='));
+});

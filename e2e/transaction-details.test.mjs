@@ -1,0 +1,49 @@
+import assert from 'node:assert/strict';
+import { readFile } from 'node:fs/promises';
+import { after, before, test } from 'node:test';
+import { startApp } from './app.mjs';
+
+let app;
+before(async () => (app = await startApp()));
+after(() => app.stop());
+
+async function openTransaction(index) {
+  const page = await app.openPage({ viewport: { width: 390, height: 844 } });
+  page.setDefaultTimeout(30_000);
+  await page.goto(app.url);
+  await page.getByText('Lønkonto').first().click();
+  await page.locator('tmq-transaction-list-vs-item kit-item').nth(index).click();
+  const details = page.locator('tmq-transaction-details');
+  await details.getByText('Detaljer').waitFor();
+  return { details, page };
+}
+
+test('a purchase is marked, split over two categories, made whole again and commented on', async () => {
+  const { details, page } = await openTransaction(6);
+  await details.getByRole('button', { name: 'Afstem', exact: true }).click();
+  await details.getByRole('button', { name: 'Afstemt' }).waitFor();
+
+  await details.getByRole('button', { name: 'Opdel beløb' }).click();
+  await details.getByLabel('Beløb').pressSequentially('10,50');
+  await details.locator('tmq-transaction-category-card kit-item').nth(1).click();
+  await page.getByPlaceholder('Søg i kategorier').fill('gave');
+  await page.locator('tmq-category-picker-drawer').getByText('Gaver').last().click();
+  await details.getByRole('button', { name: 'Opdel', exact: true }).click();
+  await details.getByText('−10,50').waitFor();
+  await details.getByRole('button', { name: 'Slet opdeling' }).click();
+  await details.getByText('−10,50').waitFor({ state: 'detached' });
+
+  const comment = details.getByRole('textbox', { name: 'Kommentar' });
+  await comment.fill('Den "gode" vin');
+  await details.getByRole('button', { name: 'Gem' }).click();
+  await details.getByRole('button', { name: 'Gem' }).waitFor({ state: 'detached' });
+  assert.equal(await comment.inputValue(), 'Den "gode" vin');
+});
+
+test('a payment on its way is deleted', async () => {
+  const { details, page } = await openTransaction(0);
+  await details.getByRole('button', { name: 'Slet betaling' }).click();
+  await page.getByRole('button', { name: 'Slet', exact: true }).click();
+  await page.getByText('Betalingen er slettet').waitFor();
+  await page.waitForURL((url) => !url.pathname.includes('/details/'));
+});
