@@ -7,8 +7,8 @@ before(async () => (app = await startApp()));
 after(() => app.stop());
 
 /** In mock mode, from the start page as a customer does. */
-async function openAccount(name, { phone = false, width = 390 } = {}) {
-  const page = await app.openPage({ viewport: { width, height: 844 }, hasTouch: phone });
+async function openAccount(name, { phone = false, width = 390, height = 844 } = {}) {
+  const page = await app.openPage({ viewport: { width, height }, hasTouch: phone });
   await page.addInitScript((isPhone) => {
     sessionStorage['dk.tmq.mock'] = 'true';
     if (isPhone) window.CapacitorCustomPlatform = { name: 'android', plugins: {} };
@@ -36,6 +36,14 @@ test('older transactions come as the customer scrolls, and the account stays in 
   }
   await page.getByRole('banner').getByText('Foreningskonto').waitFor();
   assert.ok((await rows(page).count()) < 100, 'only the rows near the window are in the page');
+});
+
+test('a window that is taller than the list gets older transactions without being scrolled', async () => {
+  const page = await openAccount('Lønkonto', { height: 9000 });
+  await page.waitForFunction(() => {
+    const { clientHeight, scrollHeight } = document.querySelector('cdk-virtual-scroll-viewport');
+    return clientHeight > 8000 && scrollHeight > clientHeight;
+  });
 });
 
 test('a search by text, amount and period finds transactions, tells their sum and ends', async () => {

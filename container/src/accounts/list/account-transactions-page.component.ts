@@ -33,7 +33,7 @@ import {
   Overlays,
   TransactionListVirtualScrollStrategyDirective,
 } from '@tx-q7700/kit';
-import { EMPTY, filter, fromEvent, merge, Subject, switchMap, throttleTime } from 'rxjs';
+import { auditTime, EMPTY, filter, fromEvent, merge, Subject, switchMap, throttleTime } from 'rxjs';
 import { ErrorDisplayComponent } from '../../core';
 import { Go, startTransfer } from '../../core/contract';
 import {
@@ -73,6 +73,8 @@ import { TransactionListService } from './transaction-list.service';
 import { UpcomingTransactionMonthsComponent } from './upcoming-transaction-months.component';
 
 const REFRESH_PAUSE = 2000;
+/** Measuring at each step would hold up the scrolling. */
+const MEASURING_PAUSE = 100;
 
 /** An account and all its transactions. */
 @Component({
@@ -269,6 +271,7 @@ export class AccountTransactionsPageComponent {
         switchMap((viewport) =>
           viewport
             ? merge(viewport.elementScrolled(), fromEvent(window, 'resize')).pipe(
+                auditTime(MEASURING_PAUSE),
                 filter(() => this.isEndInSight(viewport)),
               )
             : EMPTY,
