@@ -1,10 +1,14 @@
 import assert from 'node:assert/strict';
 import { readdirSync, readFileSync } from 'node:fs';
-import { after, before, describe, test } from 'node:test';
+import { after, before, describe, test as testWithin } from 'node:test';
 import { startAppWithBank } from './bank.mjs';
 
 const PIN = '135790';
 const CODE = '123456';
+
+/** A result that never comes would keep its test waiting, and those that queue behind it. */
+const test = (name, run) => testWithin(name, { timeout: 20_000 }, run);
+const SUITE = { timeout: 120_000 };
 
 /** Has something signed as a feature application does; the result arrives at the page's `signed`. */
 async function startSign(page, request) {
@@ -30,7 +34,7 @@ const loseOutcome = (page) =>
 const countRequests = ({ bank }, path) =>
   bank.requests.filter(({ method, path: asked }) => method === 'POST' && asked.endsWith(path)).length;
 
-describe('in a browser', () => {
+describe('in a browser', SUITE, () => {
   let app, page;
   before(async () => {
     app = await startAppWithBank();
@@ -120,7 +124,7 @@ describe('in a browser', () => {
   });
 });
 
-describe('on a phone', () => {
+describe('on a phone', SUITE, () => {
   let app, page;
   before(async () => {
     app = await startAppWithBank({ phone: true });
@@ -137,7 +141,9 @@ describe('on a phone', () => {
 
   async function type(digits, label) {
     await page.getByText(label, { exact: true }).waitFor();
-    await page.locator('tmq-pincode-dots:visible .is-filled').first().waitFor({ state: 'detached' });
+    // Digits count for nothing while the last code is judged or the next method is prepared.
+    const busyDots = page.locator('tmq-pincode-dots:visible .is-filled, [inert] tmq-pincode-dots:visible');
+    await busyDots.first().waitFor({ state: 'detached' });
     await page.keyboard.type(digits);
   }
   const press = (name) => page.getByRole('button', { name, exact: true }).click();
