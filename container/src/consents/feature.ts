@@ -17,6 +17,7 @@ export const consents: Feature = {
   guards: { TermsAndConditionsGuard, CookieConsentGuard },
   general: { enrollment: enrollmentReducer },
   providers: [
+    ...(consentPages.providers ?? []),
     provideEffects(PermissionsEffects, PermissionModalEffects, MarketingEffects),
     importProvidersFrom(PermissionsApiModule),
   ],
