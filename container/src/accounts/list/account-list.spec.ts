@@ -1,17 +1,21 @@
 import { Location } from '@angular/common';
 import { TestBed } from '@angular/core/testing';
+import { provideMockActions } from '@ngrx/effects/testing';
 import { provideStore, Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
 import { ApiRegistrationService } from '@tx-q7700/corvelle-sdk';
-import { provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
+import { ACCOUNTS_API } from '@tx-q7700/corvelle-sdk/host-apis';
+import { provideApi, provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
 import { Overlays } from '@tx-q7700/kit';
 import { type FakeOverlays, provideKitTesting } from '@tx-q7700/kit/testing';
 import { BehaviorSubject, firstValueFrom, of } from 'rxjs';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { TransactionKind, type TransactionRow } from '../contract';
+import { ACCOUNT_API } from './account-application';
 import { isHandedOverAccount, toAccount, toMainAccount } from './handed-over-account';
 import { getFromTo, shortMonthLabel, yearMonthCategoryKey } from './month-label-helpers';
 import { AccountsPickerPresenter, type OfferedAccount } from './pickers/accounts-picker.presenter';
+import { RenameAccountEffects, renameAccountRequest } from './rename-account.effects';
 import { TransactionVsAvatarComponent } from './rows/transaction-avatar.component';
 import { TransactionListVsItemComponent } from './rows/transaction-list-vs-item.component';
 import { TransactionSearchDatePickerComponent } from './search/transaction-search-date-picker.component';
@@ -230,5 +234,36 @@ test('months have labels, keys and periods', () => {
   expect(getFromTo(false, { year: 2028, monthIndex: 1 }, 2027)).toEqual({
     periodFrom: '2027-01-01',
     periodTo: '2027-12-31',
+  });
+});
+
+describe('a new name for an account', () => {
+  test.each([
+    {
+      name: 'is told to all',
+      result: { renameSuccessful: true, accountNewName: 'Ferie' },
+      toast: 'success',
+      events: 1,
+    },
+    { name: 'is missing', result: { renameSuccessful: true }, toast: 'warning', events: 0 },
+    { name: 'is refused', result: { renameSuccessful: false }, toast: 'warning', events: 0 },
+    { name: 'is not given', result: undefined, toast: undefined, events: 0 },
+  ])('$name', async ({ result, toast, events }) => {
+    const openRenameAccountModal = vi.fn().mockResolvedValue(result);
+    const emitAccountsChangedEvent = vi.fn();
+    TestBed.configureTestingModule({
+      providers: [
+        RenameAccountEffects,
+        provideMockActions(() => of(renameAccountRequest({ publicId: 'salary', name: 'Lønkonto' }))),
+        provideApi(ACCOUNT_API, { openAccountDetailsModal: vi.fn(), openRenameAccountModal }),
+        provideApi(ACCOUNTS_API, { emitAccountsChangedEvent, getAccountsChangedEvent: () => of() }),
+      ],
+    });
+    TestBed.inject(RenameAccountEffects).renameAccount$.subscribe();
+    await vi.waitFor(() => expect(openRenameAccountModal).toHaveBeenCalledWith('salary', 'Lønkonto'));
+    await new Promise((done) => setTimeout(done));
+    const { toasts } = TestBed.inject(Overlays) as FakeOverlays;
+    expect(toasts.map(({ messageType }) => messageType)).toEqual(toast ? [toast] : []);
+    expect(emitAccountsChangedEvent.mock.calls).toEqual(Array(events).fill([{ type: 'ACCOUNT_INFO' }]));
   });
 });
