@@ -4,11 +4,21 @@ import { KitCard } from '@tx-q7700/kit';
 import { getTransactionDetails } from '../selectors';
 import { TransactionAttachmentMessageComponent } from './transaction-attachment-message.component';
 
-/** The attached text as wide as the turned phone. */
+/** The attached text over the whole of a turned phone. */
 @Component({
   selector: 'tmq-transaction-attachment-message-landscape',
   imports: [KitCard, TransactionAttachmentMessageComponent],
   template: `<kit-card><tmq-transaction-attachment-message [message]="message()" /></kit-card>`,
+  styles: `
+    :host {
+      position: fixed;
+      inset: 0;
+      z-index: 100000;
+      overflow-y: auto;
+      padding: 24px 40px;
+      background: var(--kit-background-color);
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TransactionAttachmentMessageLandscapeComponent {

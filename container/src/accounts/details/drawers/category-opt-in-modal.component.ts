@@ -1,0 +1,31 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitButton, KitFooter, KitTitle, ModalRef } from '@tx-q7700/kit';
+
+/** Asks whether the bank may sort the customer's transactions; closes with true for yes. */
+@Component({
+  selector: 'tmq-category-opt-in-modal',
+  imports: [KitButton, KitFooter, KitTitle, TranslatePipe],
+  template: `
+    <kit-title>{{ 'micro.category-feed.category-opt-in.title' | translate }}</kit-title>
+    <div class="kit-stack">
+      <p class="kit-bold">{{ key + 'sub-title-1' | translate }}</p>
+      <p>{{ key + 'description-1-a' | translate }}</p>
+      <p>{{ key + 'description-1-b' | translate }}</p>
+      <p class="kit-bold">{{ key + 'sub-title-2' | translate }}</p>
+      <p>{{ key + 'description-2' | translate }}</p>
+    </div>
+    <kit-footer>
+      <button kitButton size="lg" (click)="accept()">{{ key + 'submit-btn-text' | translate }}</button>
+    </kit-footer>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CategoryOptInModalComponent {
+  private readonly modal = inject<ModalRef<boolean>>(ModalRef, { optional: true });
+  protected readonly key = 'micro.category-feed.category-opt-in.modal.';
+
+  protected accept(): void {
+    void this.modal?.close(true);
+  }
+}
