@@ -30,6 +30,7 @@ import {
   KitPage,
   KitPageHeader,
   KitSpinner,
+  mediaQuery,
   Overlays,
   TransactionListVirtualScrollStrategyDirective,
 } from '@tx-q7700/kit';
@@ -73,6 +74,10 @@ import { TransactionListService } from './transaction-list.service';
 import { UpcomingTransactionMonthsComponent } from './upcoming-transaction-months.component';
 
 const REFRESH_PAUSE = 2000;
+/** At normal text size, in pixels, as the two below. */
+const NARROW = 300;
+const AMOUNT_HEIGHT = 28;
+const AMOUNT_AND_BALANCE_HEIGHT = 48;
 /** Measuring at each step would hold up the scrolling. */
 const MEASURING_PAUSE = 100;
 
@@ -180,6 +185,8 @@ export class AccountTransactionsPageComponent {
   /** Rows that hold more or less text by the width of the page are measured; there is one of each. */
   protected readonly measured = signal<Partial<Record<TransactionListItemType, number>>>({});
   private readonly textScale = parseFloat(getComputedStyle(document.documentElement).fontSize || '16') / 16;
+  /** With large text or on a very small phone amounts stand below the names. */
+  protected readonly isNarrow = mediaQuery(`(max-width: ${NARROW * this.textScale}px)`);
   protected readonly itemHeights = computed(() => this.items().map((item) => this.heightOf(item)));
   private readonly totalHeight = computed(() => this.itemHeights().reduce((sum, height) => sum + height, 0));
 
@@ -198,7 +205,9 @@ export class AccountTransactionsPageComponent {
   }
 
   protected heightOf(item: TransactionListItem): number {
-    return this.measured()[item.type] ?? item.height * this.textScale;
+    const isWrapped = item.type === TransactionListItemType.Transaction && this.isNarrow();
+    const wrapped = isWrapped ? (item.showRunningBalance ? AMOUNT_AND_BALANCE_HEIGHT : AMOUNT_HEIGHT) : 0;
+    return this.measured()[item.type] ?? (item.height + wrapped) * this.textScale;
   }
 
   protected measure(type: TransactionListItemType, height: number): void {
