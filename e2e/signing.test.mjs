@@ -34,10 +34,16 @@ const loseOutcome = (page) =>
 const countRequests = ({ bank }, path) =>
   bank.requests.filter(({ method, path: asked }) => method === 'POST' && asked.endsWith(path)).length;
 
+// One server for both: what it has prepared for the browser comes to the phone at once.
+let app;
+before(async () => {
+  app = await startAppWithBank();
+});
+after(() => app.stop());
+
 describe('in a browser', SUITE, () => {
-  let app, page;
+  let page;
   before(async () => {
-    app = await startAppWithBank();
     page = await app.openPage();
     await page.routeWebSocket(/127\.0\.0\.1/, () => {}); // a reload would end the signing
     await page.goto(app.url);
@@ -45,7 +51,7 @@ describe('in a browser', SUITE, () => {
     await page.getByText('Karla Vestermark').click();
     await page.waitForURL('**/tmq/**');
   });
-  after(() => app.stop());
+  after(() => page.close());
 
   /** The window of the signing service. */
   async function openWindow(signId) {
@@ -125,10 +131,11 @@ describe('in a browser', SUITE, () => {
 });
 
 describe('on a phone', SUITE, () => {
-  let app, page;
+  let page;
   before(async () => {
-    app = await startAppWithBank({ phone: true });
+    process.env.PHONE = '1'; // counts from the next visit
     page = await app.openPage();
+    await page.setViewportSize({ width: 390, height: 844 });
     await page.routeWebSocket(/127\.0\.0\.1/, () => {}); // a reload would end the signing
     await page.goto(app.url);
     await page.getByRole('button', { name: 'Log på' }).click({ timeout: 60_000 });
@@ -137,7 +144,7 @@ describe('on a phone', SUITE, () => {
     await type(PIN, 'Bekræft din kode');
     await page.waitForURL('**/tmq/**');
   });
-  after(() => app.stop());
+  after(() => page.close());
 
   async function type(digits, label) {
     await page.getByText(label, { exact: true }).waitFor();
