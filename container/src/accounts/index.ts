@@ -10,6 +10,7 @@ export {
 } from './enrichment/transaction-enrichment.service';
 export { type MonthHeader, TransactionFeedSectionService } from './enrichment/transaction-feed-section.service';
 export { TransactionSectionService } from './enrichment/transaction-section.service';
+export * from './list';
 export * from './requests/account-requests.service';
 export * from './requests/booked-transaction.service';
 export * from './requests/export-transactions.service';

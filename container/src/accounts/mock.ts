@@ -37,7 +37,7 @@ export const microMockData: MockData = {
     { urlPatternRegEx: endpoints.reservedTransactions.urlPatternRegExs, defaultResponse: { create: answers.reserved } },
     {
       urlPatternRegEx: endpoints.attachmentPdf.urlPatternRegExs,
-      defaultResponse: { body: answers.pdf('Bilag til posteringen') },
+      defaultResponse: { body: btoa(answers.pdf('Bilag til posteringen')) },
     },
     {
       urlPatternRegEx: endpoints.getTransactionCategories.urlPatternRegExs,
