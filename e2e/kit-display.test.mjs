@@ -96,15 +96,17 @@ test('a tap anywhere on a row works its control, once, and the row names the con
       element.addEventListener('click', () => heard.count++);
       return heard;
     });
-    const before = await control.getAttribute('aria-checked');
+    const before = (await control.getAttribute('aria-checked')) === 'true';
+    const becomes = (checked) =>
+      control.and(page.locator(`[aria-checked=${checked}]`)).waitFor({ state: 'attached', timeout: 5_000 });
     await row.getByRole('heading').click();
-    assert.notEqual(await control.getAttribute('aria-checked'), before, `${name}: text`);
+    await becomes(!before);
     assert.equal(await clicks.evaluate(({ count }) => count), 1, name);
     if (role === 'radio') continue;
     await row.click({ position: { x: 6, y: 30 } });
-    assert.equal(await control.getAttribute('aria-checked'), before, `${name}: edge`);
+    await becomes(before);
     await control.click();
-    assert.notEqual(await control.getAttribute('aria-checked'), before, `${name}: control`);
+    await becomes(!before);
   }
 });
 

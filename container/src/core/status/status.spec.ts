@@ -47,7 +47,7 @@ function setUp(platforms: string[] = [], getStatus = async () => ({ connected: t
       ]),
       { provide: ENVIRONMENT, useValue: stagingEnvironment(bank) },
       { provide: START_PLUGINS, useValue: { Network: { getStatus } } },
-      { provide: WINDOW_TOKEN, useValue: { open: openWindow } },
+      { provide: WINDOW_TOKEN, useValue: { open: openWindow, location: new URL('https://app.test/') } },
     ],
   });
   const router = TestBed.inject(Router);
@@ -97,7 +97,7 @@ test('recommends a new version once, and opens the store', async () => {
   const { alerts } = TestBed.inject(Overlays) as FakeOverlays;
   expect(alerts).toHaveLength(1);
   alerts[0].answer(true);
-  await vi.waitFor(() => expect(openWindow).toHaveBeenCalledWith(resources.appUpdateUrl.android));
+  await vi.waitFor(() => expect(openWindow).toHaveBeenCalledWith(resources.appUpdateUrl.android, '_blank', 'noopener'));
 });
 
 test.each([
