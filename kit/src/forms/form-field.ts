@@ -23,7 +23,7 @@ let count = 0;
   host: { class: 'kit-field', '[class.is-error]': 'hasError()', '(click)': 'focus($event)' },
   template: `
     @if (label()) {
-      <span class="label" [id]="id + '-label'">{{ label() }}</span>
+      <label class="label" [id]="id + '-label'" [attr.for]="inputId()">{{ label() }}</label>
     }
     <div class="kit-field-box">
       <ng-content select="[slot=prefix]" />
@@ -52,6 +52,7 @@ export class KitFormField implements AfterContentInit, DoCheck {
   readonly counter = input(false, { transform: booleanAttribute });
 
   private readonly control = signal<HTMLElement | null>(null);
+  protected readonly inputId = signal<string | null>(null);
   protected readonly typed = signal(0);
   protected readonly most = signal(0);
 
@@ -65,6 +66,10 @@ export class KitFormField implements AfterContentInit, DoCheck {
     if (!control) return;
     this.ngDoCheck();
     control.setAttribute('aria-describedby', `${this.id}-message`);
+    if (control instanceof HTMLInputElement || control instanceof HTMLTextAreaElement) {
+      control.id ||= `${this.id}-input`;
+      this.inputId.set(control.id);
+    }
     if (control.hasAttribute('aria-label') || control.hasAttribute('aria-labelledby')) return;
     // An Ionic element hands on a name that it has from the start, but no reference.
     if (control.localName === 'ion-select') control.setAttribute('aria-label', this.label());
