@@ -6,7 +6,8 @@ import { provideChromium } from '../chromium.mjs';
 import { serve } from '../serve.mjs';
 
 // Measures the release beside a page with the same libraries and none of our code. Each file in `rows` is a line of the
-// table: `title`, `unit`, and `measure(visit)`, or `subjects` of its own in place of the two columns.
+// table: `title`, `unit`, and `measure(visit)`.
+// `npm run bench -- scroll` measures only the rows whose file names hold the word.
 const ROUNDS = 7;
 
 if (!(await build(['release', 'bench']))) process.exit(1);
@@ -54,7 +55,10 @@ async function visit(address, { slowdown = 1 } = {}) {
 const median = (values) => values.sort((a, b) => a - b)[Math.floor(values.length / 2)];
 const folder = join(import.meta.dirname, 'rows');
 const table = {};
-for (const file of readdirSync(folder).sort()) {
+const wanted = process.argv[2] ?? '';
+for (const file of readdirSync(folder)
+  .filter((name) => name.includes(wanted))
+  .sort()) {
   const { title, unit, measure } = (await import(join(folder, file))).default;
   const found = { app: [], plain: [] };
   // In turns, so that a busy moment of the machine meets both.
