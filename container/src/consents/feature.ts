@@ -1,6 +1,7 @@
 import { importProvidersFrom } from '@angular/core';
 import { provideEffects } from '@ngrx/effects';
 import type { Feature } from '../core/contract';
+import { declarations } from './declarations/feature';
 import { CookieConsentGuard } from './guards/cookie-consent.guard';
 import { TermsAndConditionsGuard } from './guards/terms-and-conditions.guard';
 import { MarketingEffects } from './marketing.effects';
@@ -14,6 +15,7 @@ const on = { staging: true, production: true };
 
 export const consents: Feature = {
   ...consentPages,
+  ...declarations,
   guards: { TermsAndConditionsGuard, CookieConsentGuard },
   general: { enrollment: enrollmentReducer },
   providers: [

@@ -125,4 +125,4 @@ export const permissionsMockData: MockData = {
   ],
 };
 
-export const nationalityAndTaxMockData: MockData = {};
+export { nationalityAndTaxMockData } from './declarations/mock';

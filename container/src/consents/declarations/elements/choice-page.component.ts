@@ -1,0 +1,79 @@
+import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
+import { IonSkeletonText } from '@ionic/angular';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitCard, KitEmptyState, KitItem, KitPage } from '@tx-q7700/kit';
+import { selectHasCountryError, selectHasData } from '../contract';
+import { NationalityAndTaxNavigationService } from '../nationality-and-tax-navigation.service';
+import { NationalityAndTaxHeaderComponent } from './nationality-and-tax-header.component';
+import { NationalityAndTaxNavigationComponent } from './nationality-and-tax-navigation.component';
+
+/** Of the countries to choose from, so many come into the page at a time. */
+export const COUNTRIES_AT_ONCE = 30;
+
+/** The frame of the pages on which countries are chosen; whoever goes back from a failure loads them anew. */
+@Component({
+  selector: 'tmq-nationality-and-tax-choice-page',
+  imports: [
+    IonSkeletonText,
+    KitCard,
+    KitEmptyState,
+    KitItem,
+    KitPage,
+    NationalityAndTaxHeaderComponent,
+    NationalityAndTaxNavigationComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <kit-page hideBackButton [title]="title()">
+      <tmq-nationality-and-tax-header slot="toolbar" />
+      @if (hasError()) {
+        <kit-empty-state
+          class="kit-fill"
+          role="alert"
+          iconName="warning"
+          themeColor="warning"
+          [title]="'enrollment.nationality-and-tax.unable-to-get-countries' | translate"
+          [subtitle]="'enrollment.nationality-and-tax.try-again-later' | translate"
+        />
+      } @else {
+        <p>{{ header() }}</p>
+        @if (hasData()) {
+          <ng-content />
+        } @else {
+          <kit-card aria-busy="true">
+            @for (row of [1, 2, 3, 4]; track row) {
+              <kit-item><ion-skeleton-text /></kit-item>
+            }
+          </kit-card>
+        }
+      }
+      <tmq-nationality-and-tax-navigation
+        [hasPrevious]="hasPrevious"
+        [hasNext]="!hasError()"
+        [nextDisabled]="nextDisabled()"
+        (goPrevious)="navigation.goToPreviousPage()"
+        (goNext)="goNext.emit()"
+      />
+    </kit-page>
+  `,
+  styles: `
+    ion-skeleton-text {
+      width: 10rem;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ChoicePageComponent {
+  private readonly store = inject(Store);
+  protected readonly navigation = inject(NationalityAndTaxNavigationService);
+
+  readonly title = input.required<string>();
+  readonly header = input.required<string>();
+  readonly nextDisabled = input.required<boolean>();
+  readonly goNext = output();
+
+  protected readonly hasPrevious = this.navigation.hasPreviousPage();
+  protected readonly hasData = this.store.selectSignal(selectHasData);
+  protected readonly hasError = this.store.selectSignal(selectHasCountryError);
+}

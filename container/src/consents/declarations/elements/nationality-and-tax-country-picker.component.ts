@@ -1,0 +1,70 @@
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  Injector,
+  input,
+  LOCALE_ID,
+  type OnChanges,
+  output,
+  type SimpleChanges,
+  viewChild,
+} from '@angular/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { KitAvatar, KitButton, KitCard, KitIcon, KitItem, KitLoadMore, KitSectionHeader } from '@tx-q7700/kit';
+import type { Country, TaxCountry } from '../contract';
+
+/** What the customer has chosen, and below it the countries that are left, by name. */
+@Component({
+  selector: 'tmq-nationality-and-tax-country-picker',
+  imports: [KitAvatar, KitButton, KitCard, KitIcon, KitItem, KitLoadMore, KitSectionHeader, TranslatePipe],
+  templateUrl: './nationality-and-tax-country-picker.component.html',
+  host: { class: 'kit-stack' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class NationalityAndTaxCountryPickerComponent implements OnChanges {
+  private readonly collator = new Intl.Collator(inject(LOCALE_ID));
+  private readonly injector = inject(Injector);
+  private readonly translate = inject(TranslateService);
+  private readonly label = viewChild.required('label', { read: ElementRef });
+
+  readonly countryList = input.required<readonly Country[]>();
+  readonly selectionList = input.required<readonly TaxCountry[]>();
+  readonly selectionListLabel = input.required<string>();
+  readonly maxNumberOfSelectedItems = input.required<number>();
+  readonly numberOfVisibleCountries = input.required<number>();
+  readonly selectItem = output<Country>();
+  readonly editItem = output<TaxCountry>();
+  readonly removeItem = output<TaxCountry>();
+  readonly loadMoreItems = output();
+
+  protected readonly selection = computed(() => this.selectionList().map((country) => this.toRow(country)));
+  protected readonly isFull = computed(() => this.selectionList().length >= this.maxNumberOfSelectedItems());
+
+  private readonly rows = computed(() =>
+    this.countryList()
+      .map((country) => this.toRow(country))
+      .sort((one, other) => this.collator.compare(one.name, other.name)),
+  );
+  protected readonly offered = computed(() => {
+    const selected = new Set(this.selectionList().map(({ countryCode }) => countryCode));
+    return this.rows().filter(({ country }) => !selected.has(country.countryCode));
+  });
+  protected readonly visible = computed(() => this.offered().slice(0, this.numberOfVisibleCountries()));
+
+  /** The pressed button has gone with its row: the customer goes on at what he has chosen. */
+  ngOnChanges({ selectionList }: SimpleChanges): void {
+    if (!selectionList || selectionList.firstChange) return;
+    if (selectionList.previousValue.length === selectionList.currentValue.length) return;
+    afterNextRender(() => this.label().nativeElement.focus(), { injector: this.injector });
+  }
+
+  private toRow<T extends Country>(country: T) {
+    const code = country.countryCode.toLowerCase();
+    const name: string = this.translate.instant(`enrollment.nationality-and-tax.countries.${code}`);
+    return { country, name, flag: `assets/images/svg_flags/${code}.svg` };
+  }
+}

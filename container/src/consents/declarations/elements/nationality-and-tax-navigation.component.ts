@@ -1,0 +1,48 @@
+import { booleanAttribute, ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitButton, KitFooter, KitIcon } from '@tx-q7700/kit';
+
+/** The footer: back at its start, on at its end. A page with a step of its own puts that button inside. */
+@Component({
+  selector: 'tmq-nationality-and-tax-navigation',
+  imports: [KitButton, KitFooter, KitIcon, TranslatePipe],
+  template: `
+    <kit-footer>
+      @if (hasPrevious()) {
+        <!-- By this class the phone's back key finds it. -->
+        <button
+          kitButton
+          class="kit-back"
+          iconOnly
+          attentionLevel="4"
+          size="lg"
+          [attr.aria-label]="'enrollment.nationality-and-tax.back-button-text' | translate"
+          (click)="goPrevious.emit()"
+        >
+          <kit-icon name="arrow-back" />
+        </button>
+      }
+      <ng-content />
+      @if (hasNext()) {
+        <button kitButton size="lg" [disabled]="nextDisabled()" (click)="goNext.emit()">
+          {{ 'enrollment.nationality-and-tax.continue-button-text' | translate }}
+          <kit-icon name="arrow-more" />
+        </button>
+      }
+    </kit-footer>
+  `,
+  styles: `
+    .kit-back {
+      flex: none;
+      margin-inline: 0;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class NationalityAndTaxNavigationComponent {
+  readonly nextDisabled = input(false, { transform: booleanAttribute });
+  readonly hasNext = input(false, { transform: booleanAttribute });
+  readonly hasPrevious = input(false, { transform: booleanAttribute });
+  readonly goNext = output();
+  readonly goPrevious = output();
+}

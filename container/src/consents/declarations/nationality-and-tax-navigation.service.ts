@@ -1,0 +1,56 @@
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { NavController } from '@ionic/angular';
+import { Store } from '@ngrx/store';
+import { Go } from '../../core/contract';
+
+const PATH = '/enrollment/nationalityandtax';
+
+export const NationalityAndTaxPage = {
+  INTRODUCTION: PATH,
+  SET_NATIONALITY: `${PATH}/nationality`,
+  SET_TAX: `${PATH}/tax`,
+  AGREEMENT_DOCUMENT: `${PATH}/agreement`,
+  RECEIPT: `${PATH}/receipt`,
+} as const;
+
+const order: readonly string[] = Object.values(NationalityAndTaxPage);
+
+/** Knows in which order the pages come. */
+@Injectable({ providedIn: 'root' })
+export class NationalityAndTaxNavigationService {
+  private readonly navigation = inject(NavController);
+  private readonly router = inject(Router);
+  private readonly store = inject(Store);
+
+  getCurrentUrl(): string {
+    return this.router.url.split('?')[0];
+  }
+
+  hasNextPage(): boolean {
+    return this.position() < order.length - 1;
+  }
+
+  goToNextPage(): void {
+    if (!this.hasNextPage()) throw new Error('Page index out of bound');
+    this.store.dispatch(Go.withUrl(order[this.position() + 1]));
+  }
+
+  goToReceiptPage(): void {
+    this.store.dispatch(Go.withUrl(NationalityAndTaxPage.RECEIPT));
+  }
+
+  hasPreviousPage(): boolean {
+    return this.position() > 0;
+  }
+
+  /** The page that was shown before, whatever the order says. */
+  goToPreviousPage(): void {
+    this.navigation.back();
+  }
+
+  /** -1 outside the order. */
+  private position(): number {
+    return order.indexOf(this.getCurrentUrl());
+  }
+}

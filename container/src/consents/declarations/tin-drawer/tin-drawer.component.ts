@@ -1,0 +1,37 @@
+import { ChangeDetectionStrategy, Component, inject, input, type OnInit, signal } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { IonCheckbox } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitButton, KitFooter, KitFormField, KitInput, KitTitle, ModalRef } from '@tx-q7700/kit';
+import type { TaxCountry, TinAnswer } from '../contract';
+
+/** Asks for the number by which a country knows the customer as a taxpayer. */
+@Component({
+  selector: 'tmq-tin-drawer',
+  imports: [FormsModule, IonCheckbox, KitButton, KitFooter, KitFormField, KitInput, KitTitle, TranslatePipe],
+  templateUrl: './tin-drawer.component.html',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class TinDrawerComponent implements OnInit {
+  private readonly modal = inject<ModalRef<TinAnswer>>(ModalRef);
+
+  readonly taxCountry = input.required<TaxCountry>();
+  readonly editMode = input.required<boolean>();
+
+  protected readonly tin = signal('');
+  protected readonly hasNone = signal(false);
+  protected readonly isMissing = signal(false);
+
+  ngOnInit(): void {
+    const { tin = '', noTin = false } = this.taxCountry();
+    this.tin.set(tin);
+    this.hasNone.set(noTin);
+  }
+
+  protected save(): void {
+    const tin = this.tin().trim();
+    if (this.hasNone()) void this.modal.close({ noTin: true });
+    else if (tin) void this.modal.close({ tin });
+    else this.isMissing.set(true);
+  }
+}
