@@ -1,0 +1,91 @@
+import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Actions, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitButton, KitEmptyState, KitSpinner, KitTitle, ModalRef } from '@tx-q7700/kit';
+import {
+  GetTaxConsentChallengeFailed,
+  GetTaxConsentChallengeRequest,
+  GetTaxConsentChallengeResponse,
+} from '../tax-consent.store';
+import { TaxAuthorityPageComponent } from './tax-authority-page.component';
+
+/** Leads the customer to the tax authority's page and back; closing it on the way is no consent. */
+@Component({
+  selector: 'app-tax-consent-modal',
+  imports: [KitButton, KitEmptyState, KitSpinner, KitTitle, TaxAuthorityPageComponent, TranslatePipe],
+  template: `
+    <kit-title>{{ 'tax-consent.title' | translate }}</kit-title>
+    @switch (view()) {
+      @case ('loading') {
+        <kit-spinner />
+      }
+      @case ('unavailable') {
+        <kit-empty-state iconName="warning" themeColor="warning" [title]="'tax-consent.unavailable' | translate">
+          <button kitButton data-testid="try-again" (click)="requestChallenge()">
+            {{ 'tax-consent.try-again' | translate }}
+          </button>
+        </kit-empty-state>
+      }
+      @case ('tax-authority') {
+        <app-tax-authority-page [challenge]="challenge" (answered)="finish($event)" />
+      }
+      @case ('success') {
+        <kit-empty-state
+          iconName="verify"
+          themeColor="success"
+          [title]="'tax-consent.success.title' | translate"
+          [subtitle]="'tax-consent.success.subtitle' | translate"
+        >
+          <button kitButton size="lg" data-testid="ok" (click)="close()">OK</button>
+        </kit-empty-state>
+      }
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+    }
+    kit-empty-state {
+      align-self: center;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class TaxConsentModalComponent {
+  private readonly modal = inject(ModalRef);
+  private readonly store = inject(Store);
+
+  readonly showSuccessMessage = input.required<boolean>();
+  /** Called once the customer has consented. */
+  readonly complete = input.required<() => void>();
+
+  protected readonly view = signal<'loading' | 'unavailable' | 'tax-authority' | 'success'>('loading');
+  protected challenge = '';
+
+  constructor() {
+    inject(Actions)
+      .pipe(ofType(GetTaxConsentChallengeResponse, GetTaxConsentChallengeFailed), takeUntilDestroyed())
+      .subscribe((answer) => {
+        if ('taxChallenge' in answer) this.challenge = answer.taxChallenge;
+        this.view.set('taxChallenge' in answer ? 'tax-authority' : 'unavailable');
+      });
+    this.requestChallenge();
+  }
+
+  protected requestChallenge(): void {
+    this.view.set('loading');
+    this.store.dispatch(GetTaxConsentChallengeRequest());
+  }
+
+  protected finish(hasConsented: boolean): void {
+    if (hasConsented) this.complete()();
+    if (hasConsented && this.showSuccessMessage()) this.view.set('success');
+    else this.close();
+  }
+
+  protected close(): void {
+    void this.modal.close();
+  }
+}

@@ -1,0 +1,18 @@
+import { inject, Pipe, type PipeTransform } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { DateOnlyPipe } from '@tx-q7700/corvelle-sdk';
+import type { TaxConsentStatus } from './tax-consent.store';
+
+/** How the consent stands, in words; nothing for a code that has no text yet. */
+@Pipe({ name: 'statusText' })
+export class StatusTextPipe implements PipeTransform {
+  private readonly dates = new DateOnlyPipe();
+  private readonly texts = inject(TranslateService);
+
+  transform(status: TaxConsentStatus | null | undefined): string {
+    if (!status) return '';
+    const key = `tax-consent.status.${status.status}`;
+    const text: string = this.texts.instant(key, { date: this.dates.transform(status.eskatDataReceived) });
+    return text === key ? '' : text;
+  }
+}

@@ -1,0 +1,23 @@
+import type { EnvironmentProviders } from '@angular/core';
+import type { Action } from '@ngrx/store';
+import { provideStoreDevtools } from '@ngrx/store-devtools';
+
+declare const ngDevMode: unknown;
+
+/** The browser's tool for the store, while the app runs from its sources; the challenge never reaches it. */
+export const storeDevtools: EnvironmentProviders[] = ngDevMode
+  ? [
+      provideStoreDevtools({
+        name: 'Tax consent',
+        maxAge: 25,
+        logOnly: true,
+        autoPause: true,
+        actionSanitizer: withoutChallenge<Action>,
+        stateSanitizer: withoutChallenge<unknown>,
+      }),
+    ]
+  : [];
+
+function withoutChallenge<T>(value: T): T {
+  return JSON.parse(JSON.stringify(value), (key, part) => (key === 'taxChallenge' ? '***' : part));
+}

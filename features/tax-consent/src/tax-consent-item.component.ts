@@ -1,0 +1,76 @@
+import { AsyncPipe } from '@angular/common';
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  inject,
+  input,
+  type OnInit,
+  output,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { KitItem, KitLoadingOverlay } from '@tx-q7700/kit';
+import { filter, type Subscription, timer } from 'rxjs';
+import { StatusTextPipe } from './status-text.pipe';
+import { TaxConsentItemService } from './tax-consent-item.service';
+import { GetTaxConsentStatusRequest, selectIsStatusLoading, selectTaxConsentStatus } from './tax-consent.store';
+
+/** The tax data need this long to reach the bank once the customer has consented. */
+const DATA_ARRIVE_AFTER_MS = 2000;
+
+/** Tells how the consent to fetch tax data stands; a tap asks the customer for it. */
+@Component({
+  selector: 'app-tax-consent-item',
+  imports: [AsyncPipe, KitItem, KitLoadingOverlay, StatusTextPipe, TranslatePipe],
+  template: `
+    <kit-loading-overlay [isLoading]="isTaxInformationStatusLoading$ | async" [showBackdrop]="false">
+      <kit-item selectable disclosure="link" data-testid="tax-consent" (click)="startTaxConsent()">
+        {{ 'tax-consent.title' | translate }}
+        @if (taxInformationStatus$ | async | statusText; as text) {
+          <p>{{ text }}</p>
+        }
+      </kit-item>
+    </kit-loading-overlay>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class TaxConsentItemComponent implements OnInit {
+  private readonly destroyed = inject(DestroyRef);
+  private readonly service = inject(TaxConsentItemService);
+  private readonly store = inject(Store);
+  private readonly telemetry = inject(TelemetryService);
+
+  readonly showSuccessMessage = input(false, { transform: booleanAttribute });
+  readonly completedSuccessfully = output<void>();
+
+  protected readonly isTaxInformationStatusLoading$ = this.store.select(selectIsStatusLoading);
+  protected readonly taxInformationStatus$ = this.store.select(selectTaxConsentStatus);
+  private flow?: Subscription;
+
+  ngOnInit(): void {
+    this.dispatchGetTaxStatus();
+  }
+
+  protected startTaxConsent(): void {
+    if (this.flow?.closed === false) return; // a double tap
+    this.telemetry.trackEvent({ type: 'nte_tax_consent_start_tax_consent' });
+    this.flow = this.service
+      .showStartTaxConsent(this.showSuccessMessage())
+      .pipe(filter(Boolean), takeUntilDestroyed(this.destroyed))
+      .subscribe(() => {
+        timer(DATA_ARRIVE_AFTER_MS)
+          .pipe(takeUntilDestroyed(this.destroyed))
+          .subscribe(() => this.dispatchGetTaxStatus());
+        this.completedSuccessfully.emit();
+      });
+  }
+
+  private dispatchGetTaxStatus(): void {
+    this.telemetry.trackEvent({ type: 'nte_tax_consent_get_tax_status_begin' });
+    this.store.dispatch(GetTaxConsentStatusRequest());
+  }
+}
