@@ -8,14 +8,7 @@ import { IfFeatureEnabledDirective, MicroFrontendDirective } from '@tx-q7700/cor
 import { KitAvatar, KitCard, KitIcon, KitItem, KitPage, KitPageHeader, KitSpinner, Overlays } from '@tx-q7700/kit';
 import { catchError, of } from 'rxjs';
 import { ErrorDisplayComponent, PortalComponent, RoutingFallbackService, UserProfilesService } from '../../core';
-import {
-  ENVIRONMENT,
-  type GatewayError,
-  Go,
-  MICRO_FRONTENDS,
-  toGatewayError,
-  type UserProfile,
-} from '../../core/contract';
+import { ENVIRONMENT, type GatewayError, Go, toGatewayError, type UserProfile } from '../../core/contract';
 import { type ContactType, EditContactModalComponent } from './edit-contact-modal.component';
 import { type CustomerSegment, CustomerSegmentService } from './segment';
 import { SegmentInfoModalComponent } from './segment-info-modal.component';
@@ -44,6 +37,10 @@ import { SegmentInfoModalComponent } from './segment-info-modal.component';
     ion-skeleton-text {
       width: 10rem;
     }
+    /* The application behind it is still loading, or can not be loaded. */
+    kit-card:has(cx1-mf-tax-consent-item:not(:defined)) {
+      display: none;
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
@@ -58,9 +55,6 @@ export class UserProfilePageComponent {
   protected readonly menuPath = inject(Platform).is('hybrid') ? inject(RoutingFallbackService).fallbackBase : undefined;
   protected readonly isBank51 = this.bank.bankNumber === 51;
   protected readonly supportPhone = this.bank.supportPhone;
-  protected readonly hasTaxConsent = inject(MICRO_FRONTENDS).some(
-    ({ packageName }) => packageName === '@tx-q7700/cx1-mf-tax-consent',
-  );
 
   protected readonly profile = signal<UserProfile | undefined>(undefined);
   protected readonly error = signal<GatewayError | undefined>(undefined);

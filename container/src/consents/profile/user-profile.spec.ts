@@ -1,0 +1,93 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import type { Type } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideStore } from '@ngrx/store';
+import { provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
+import { ModalRef } from '@tx-q7700/kit';
+import { type FakeModalRef, FakeOverlays, provideKitTesting, provideModal } from '@tx-q7700/kit/testing';
+import { expect, test } from 'vitest';
+import { GeneralErrorHandlerService } from '../../core';
+import { ENVIRONMENT, PORTALS } from '../../core/contract';
+import { provideGatewayTesting } from '../../core/testing';
+import { EditContactModalComponent } from './edit-contact-modal.component';
+import { UserProfilePageComponent } from './user-profile-page.component';
+
+const phone = { type: 'phoneNumber', value: '01234567' };
+const profile = { name: 'Karla Holm Vestermark', contacts: [phone] };
+const segment = { title: 'Pluskunde', description: 'Lavere renter', footnote: 'Én gang om året' };
+
+async function open(component: Type<unknown>, { inputs = {}, toggles = {} } = {}) {
+  TestBed.configureTestingModule({
+    providers: [
+      provideSdkTesting({ toggles }),
+      provideGatewayTesting(),
+      provideKitTesting(),
+      provideModal(),
+      provideStore(),
+      { provide: ENVIRONMENT, useValue: { bank: { bankNumber: 1 } } },
+      { provide: GeneralErrorHandlerService, useValue: {} },
+      { provide: PORTALS, useValue: [] },
+    ],
+  });
+  const fixture = TestBed.createComponent(component);
+  for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
+  await fixture.whenStable();
+  const page = fixture.nativeElement as HTMLElement;
+  return {
+    page,
+    gateway: TestBed.inject(HttpTestingController),
+    type: async (value: string) => {
+      const field = page.querySelector('input')!;
+      field.value = value;
+      field.dispatchEvent(new Event('input'));
+      await fixture.whenStable();
+    },
+    row: (text: string) => [...page.querySelectorAll('kit-item')].find((row) => row.textContent.includes(text)),
+    answer: async (path: string, body: object | null, status = 200) => {
+      const [request] = TestBed.inject(HttpTestingController).match(({ url }) => url.endsWith(path));
+      request.flush(body, { status, statusText: `${status}` });
+      await fixture.whenStable();
+    },
+  };
+}
+
+test('a customer without an e-mail address can give one', async () => {
+  const { answer, page, row } = await open(UserProfilePageComponent);
+  await answer('userprofile', profile);
+  expect(page.querySelector('kit-avatar')?.textContent).toContain('KV');
+  expect(row('user-profile.phone')?.textContent).toContain('01234567');
+  const mail = row('user-profile.mail')!;
+  expect(mail.querySelector('ion-skeleton-text')).not.toBeNull();
+  mail.click();
+  const { config } = TestBed.inject(FakeOverlays).modals[0];
+  expect(config.componentProps).toEqual({ contactType: 'mail', contacts: [phone] });
+});
+
+test.each([true, false])('the segment is shown only with its toggle: %s', async (isOn) => {
+  const { answer, row } = await open(UserProfilePageComponent, { toggles: { 'profile.show-segment': isOn } });
+  await answer('segment', segment);
+  await answer('userprofile', profile);
+  expect(!!row('Pluskunde')).toBe(isOn);
+});
+
+test('a profile that could not be read is read again', async () => {
+  const { answer, page, row } = await open(UserProfilePageComponent);
+  await answer('userprofile', null, 500);
+  page.querySelector<HTMLElement>('tmq-error-display button')!.click();
+  await answer('userprofile', profile);
+  expect(row('user-profile.phone')).toBeDefined();
+});
+
+test('a new phone number is saved beside the other addresses, once it is a number', async () => {
+  const mail = { type: 'mail', value: 'karla@mail.example' };
+  const inputs = { contactType: 'phoneNumber', contacts: [mail, phone] };
+  const { gateway, page, type } = await open(EditContactModalComponent, { inputs });
+  const save = page.querySelector<HTMLButtonElement>('kit-loading-overlay button')!;
+  expect(save.disabled).toBe(true);
+  await type('0765');
+  expect(save.disabled).toBe(true);
+  await type('07654321');
+  save.click();
+  gateway.expectOne(({ body }) => body?.[0] === mail && body[1].value === '07654321').flush({});
+  expect((TestBed.inject(ModalRef) as FakeModalRef).result).toBe(true);
+});
