@@ -42,7 +42,8 @@ async function open(component: Type<unknown>, { inputs = {}, toggles = {} } = {}
       field.dispatchEvent(new Event('input'));
       await fixture.whenStable();
     },
-    row: (text: string) => [...page.querySelectorAll('kit-item')].find((row) => row.textContent.includes(text)),
+    row: (text: string) =>
+      [...page.querySelectorAll<HTMLElement>('kit-item')].find((row) => row.textContent.includes(text)),
     answer: async (path: string, body: object | null, status = 200) => {
       const [request] = TestBed.inject(HttpTestingController).match(({ url }) => url.endsWith(path));
       request.flush(body, { status, statusText: `${status}` });

@@ -1,4 +1,4 @@
-import type { TaxConsentMessage } from './tax-authority-page.component';
+import type { TaxConsentMessage } from './tax-consent-message';
 
 const texts = {
   da: {

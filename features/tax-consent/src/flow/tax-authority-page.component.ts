@@ -16,12 +16,7 @@ import { STATIC_MODULE_PROPS } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { KitLoadingOverlay } from '@tx-q7700/kit';
 import { filter, fromEvent, map, take } from 'rxjs';
 import { TaxService } from '../tax.service';
-
-/** What the tax authority's page tells the page around it when the customer has answered. */
-export interface TaxConsentMessage {
-  type: 'tax-consent';
-  isGiven: boolean;
-}
+import type { TaxConsentMessage } from './tax-consent-message';
 
 /**
  * The tax authority's page in a frame, which can't lead the app itself elsewhere. The challenge is posted to it: an
