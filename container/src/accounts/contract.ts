@@ -103,13 +103,18 @@ export interface Account {
   transferFromAllowed?: boolean;
 }
 
+export enum TransactionCategoryType {
+  Expenses = 'Expenses',
+  Income = 'Income',
+}
 export interface Category {
   id: string;
   name: string;
   selectable?: boolean;
   icon?: string;
-  parentId?: string;
-  categoryType?: string;
+  /** Number of the main category, on those below it. */
+  parentId?: number;
+  categoryType?: TransactionCategoryType;
   subCategories?: readonly Category[];
 }
 export type CategoryMap = Readonly<Record<string, Category>>;
@@ -259,7 +264,9 @@ export const TransactionsListActions = {
     '[Micro/Transactions] Update Multi Transactions Balanced Failed',
     errorProps<{ error: unknown; transactions: readonly TransactionEntity[] }>(),
   ),
-  accountChanged: createAction('[Micro/Transactions] Account Changed', props<{ account: Account }>()),
+  /** Another account is shown. */
+  accountChanged: createAction('[Micro/Transactions] Account Changed'),
+  /** Money was moved, or data of the customer's accounts has changed. */
   currentAccountsUpdated: createAction('[Micro/Transactions] Current Accounts Updated'),
   accountsChanged: createAction('[Micro/Transactions] Accounts Changed'),
   logUrlParamsError: createErrorAction(
@@ -355,6 +362,12 @@ export const TransactionListViewSettingsActions = {
   ),
 } as const;
 
+export interface TransactionsToCategorise {
+  selectedTransactions: readonly TransactionEntity[];
+  /** Called once a category was chosen. */
+  onChangeCategory?: () => void;
+}
+
 export const TransactionCategoryActions = {
   requestTransactionCategories: createAction('[Micro/Transaction/Category] Request Transaction Categories'),
   getTransactionCategoriesResponse: createAction(
@@ -372,7 +385,8 @@ export const TransactionCategoryActions = {
   ),
   openTransactionCategoryPickerMultiSelect: createAction(
     '[Micro/Transaction/Category] Open Transaction Category Picker For Multiple Transactions',
-    props<{ transactions: readonly TransactionEntity[] }>(),
+    (chosen: TransactionsToCategorise | { transactions: readonly TransactionEntity[] }): TransactionsToCategorise =>
+      'transactions' in chosen ? { selectedTransactions: chosen.transactions } : chosen,
   ),
   requestChangeTransactionCategory: createAction(
     '[Micro/Transaction/Category] Change Transaction Category',
@@ -576,7 +590,7 @@ export const contextActionType = (context: TransactionContext, type: string): st
 
 // --- Screens that the store opens without knowing them ---------------------------------------------------------------
 
-export const SPENDING_ACCOUNT_PICKER_CONFIG = new InjectionToken<Type<unknown>>(
+export const SPENDING_ACCOUNT_PICKER_CONFIG = new InjectionToken<{ readonly component: Type<unknown> }>(
   '[Transactions/Spending] SPENDING_ACCOUNT_PICKER_CONFIG',
 );
 export const ONBOARDING_SPENDING_OPT_IN_MODAL_TOKEN = new InjectionToken<Type<unknown>>(

@@ -1,10 +1,20 @@
-import type { MockData } from '../mock/contract';
+import type { MockData, SpecificMockResponse } from '../mock/contract';
 import { mockAccountList, mockExternalAccountDetails } from './mock/accounts';
 import * as answers from './mock/answers';
 import { mockMainCategories } from './mock/categories';
 import { TransactionsEndpoints, transactionsPath } from './requests/transactions-endpoints';
 
 const endpoints = TransactionsEndpoints;
+const comment = endpoints.transactionComment.urlPatternRegExs.TRANSACTION_COMMENT;
+const failingComment: SpecificMockResponse = {
+  userid: 'Transaction Details: Save or Delete Transaction Comment Fails',
+  response: {
+    status: 500,
+    body: { status: 500, detail: 'internal server error' },
+    delayInMs: 2000,
+    mockInfo: { description: 'Updating transaction fails.' },
+  },
+};
 
 /** Accounts and transactions. */
 export const microMockData: MockData = {
@@ -62,8 +72,9 @@ export const microMockData: MockData = {
       defaultResponse: { create: answers.bookedPageOfAccounts },
     },
     {
-      urlPatternRegEx: endpoints.transactionComment.urlPatternRegExs.TRANSACTION_COMMENT,
+      urlPatternRegEx: comment,
       defaultResponse: { create: answers.updateComment },
+      specificResponses: [failingComment],
     },
     { urlPatternRegEx: endpoints.splitTransaction.post.urlPatternRegExs, defaultResponse: { create: answers.split } },
     {
@@ -73,25 +84,16 @@ export const microMockData: MockData = {
   ],
   PUT: [
     {
-      urlPatternRegEx: endpoints.transactionComment.urlPatternRegExs.TRANSACTION_COMMENT,
+      urlPatternRegEx: comment,
       defaultResponse: { create: answers.updateComment },
-      specificResponses: [
-        {
-          userid: 'Transaction Details: Save or Delete Transaction Comment Fails',
-          response: {
-            status: 500,
-            body: { status: 500, detail: 'internal server error' },
-            delayInMs: 2000,
-            mockInfo: { description: 'Updating transaction fails.' },
-          },
-        },
-      ],
+      specificResponses: [failingComment],
     },
     {
       urlPatternRegEx: endpoints.updateTransactionCategory.urlPatternRegExs,
       defaultResponse: { create: answers.updateCategory },
     },
     { urlPatternRegEx: `${transactionsPath}/accounts/card?.*`, defaultResponse: { status: 204, body: {} } },
+    { urlPatternRegEx: endpoints.spendingAccount.accounts.urlPatternRegExs.url, defaultResponse: { body: {} } },
     {
       urlPatternRegEx: endpoints.updateMultipleTransactionCategories.urlPatternRegExs,
       defaultResponse: { create: answers.updateCategories },
@@ -107,8 +109,9 @@ export const microMockData: MockData = {
   ],
   DELETE: [
     {
-      urlPatternRegEx: endpoints.transactionComment.urlPatternRegExs.TRANSACTION_COMMENT,
+      urlPatternRegEx: comment,
       defaultResponse: { create: answers.deleteComment },
+      specificResponses: [failingComment],
     },
     {
       urlPatternRegEx: endpoints.splitTransaction.delete.urlPatternRegExs,

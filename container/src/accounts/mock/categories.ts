@@ -1,11 +1,21 @@
-import type { Category } from '../contract';
+import type { Category, TransactionCategoryType } from '../contract';
 
-const category = (id: string, name: string, ...subCategories: [id: string, name: string][]): Category => ({
-  id,
-  name,
-  selectable: false,
-  subCategories: subCategories.map(([subId, subName]) => ({ id: subId, name: subName, selectable: true })),
-});
+function category(id: string, name: string, ...subCategories: [id: string, name: string][]): Category {
+  const categoryType = (id === '1' ? 'Income' : 'Expenses') as TransactionCategoryType;
+  return {
+    id,
+    name,
+    selectable: false,
+    categoryType,
+    subCategories: subCategories.map(([subId, subName]) => ({
+      id: subId,
+      name: subName,
+      selectable: true,
+      parentId: Number(id),
+      categoryType,
+    })),
+  };
+}
 
 /** What the bank sorts transactions into. */
 export const mockMainCategories: readonly Category[] = [

@@ -28,9 +28,11 @@ const purchases: readonly Posting[] = [
 ];
 const monthly: Readonly<Record<number, readonly Posting[]>> = {
   1: [
-    ['Husleje Birkeparken', 'expense', '201', -7850],
+    ['Husleje Birkeparken', 'expense', '201', -10850],
     ['Strømlid Energi', 'expense', '202', -612, 340],
     ['Overført til opsparing', 'expense', '1101', -1500],
+    ['Til budgetkonto', 'expense', '1203', -2800],
+    ['Til madkonto', 'expense', '1203', -2800],
   ],
   5: [['Fiberlyn Bredbånd', 'expense', '902', -299]],
   12: [['Telvia Mobil', 'expense', '901', -149]],
@@ -38,6 +40,7 @@ const monthly: Readonly<Record<number, readonly Posting[]>> = {
   28: [['Løn Havnens Værft', 'income', '101', 27840, 900]],
 };
 const savings: Posting = ['Fra lønkonto', 'income', '1101', 1500];
+const allowance: Posting = ['Fra lønkonto', 'income', '103', 2800];
 const membership: readonly Posting[] = [
   ['Kontingent', 'income', '103', 50],
   ['Entré', 'income', '103', 20, 60],
@@ -68,7 +71,7 @@ function postingsOf(accountName: string, date: Date, random: () => number): read
     case 'Lønkonto':
       return [...(monthly[date.getUTCDate()] ?? []), ...pick(purchases, Math.floor(random() * 3.2))];
     default:
-      return pick(purchases, Math.floor(random() * 1.8));
+      return [...(date.getUTCDate() === 1 ? [allowance] : []), ...pick(purchases, Math.floor(random() * 1.8))];
   }
 }
 

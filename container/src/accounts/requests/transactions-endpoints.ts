@@ -40,7 +40,8 @@ export interface AttachmentLink {
 }
 
 export const transactionsPath = 'cvx/micro/transactions';
-const consentPath = 'cvx/micro/spending/categories/consent';
+const spendingPath = 'cvx/micro/spending';
+const consentPath = `${spendingPath}/categories/consent`;
 const listVersion = '2.0';
 const version = '1.0';
 
@@ -68,8 +69,8 @@ function bookedQuery(request: BookedPageRequest) {
     postingid: input?.postingid || undefined,
     categoryids: categoryIds.length > 0 ? categoryIds : undefined,
     id: input?.id || undefined,
-    periodfrom: request.dateFrom || input?.periodFrom,
-    periodto: request.dateTo || input?.periodTo,
+    periodfrom: request.dateFrom || input?.periodFrom || undefined,
+    periodto: request.dateTo || input?.periodTo || undefined,
     balance: request.balance,
     defaultshadowaccount: request.defaultShadowAccount || undefined,
     external: request.external || undefined,
@@ -232,6 +233,13 @@ export const TransactionsEndpoints = {
   updateMultipleTransactionCategories: plain('categories'),
   viewSettings: { getViewSettings: plain('viewsettings'), putViewSettings: plain('viewsettings') },
   exportTransactions: { pdf: exportEntry('pdf'), csv: exportEntry('csv'), xlsx: exportEntry('xlsx') },
+  /** Read and written alike. */
+  spendingAccount: {
+    accounts: {
+      getEndpoint: (): Endpoint => ({ url: `${spendingPath}/accounts`, version: '1' }),
+      urlPatternRegExs: { url: `${spendingPath}/accounts$` },
+    },
+  },
   spending: {
     consent: {
       status: {

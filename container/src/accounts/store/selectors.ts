@@ -50,13 +50,6 @@ export const getIsCreatingSplitTransaction = createSelector(
   (state) => state.isCreatingSplitTransaction,
 );
 export const getTempSplitTransaction = createSelector(getDetailsState, (state) => state.tempSplitTransaction);
-/** All parts of a transaction's posting, the one that is being made last. */
-export const getSplitTransactions = (transactionId: string) =>
-  createSelector(selectAllTransactions, getTempSplitTransaction, (transactions, temporary) => {
-    const shown = transactions.find(({ id }) => id === transactionId);
-    const parts = transactions.filter((each) => isBookedKind(each.type) && each.postingId === shown?.postingId);
-    return temporary ? [...parts, temporary] : parts;
-  });
 
 // --- Consent to categories -------------------------------------------------------------------------------------------
 

@@ -71,11 +71,11 @@ export class TransactionCategoryEffects {
   readonly pickForMany$ = createEffect(() =>
     this.actions$.pipe(
       ofType(Categories.openTransactionCategoryPickerMultiSelect),
-      switchMap(({ transactions }) =>
-        (this.picker?.openTransactionCategoryPickerMulti(transactions, () => undefined) ?? EMPTY).pipe(
+      switchMap(({ selectedTransactions, onChangeCategory = () => undefined }) =>
+        (this.picker?.openTransactionCategoryPickerMulti(selectedTransactions, onChangeCategory) ?? EMPTY).pipe(
           take(1),
           map(({ id: categoryId }) => {
-            const transactionIds = transactions.map(({ id }) => id);
+            const transactionIds = selectedTransactions.map(({ id }) => id);
             return Categories.updateMultipleTransactionCategoriesRequest({ categoryId, transactionIds });
           }),
         ),

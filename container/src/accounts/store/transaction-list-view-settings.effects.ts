@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { catchError, EMPTY, exhaustMap, map, of, withLatestFrom } from 'rxjs';
+import { catchError, EMPTY, exhaustMap, map, of, takeUntil, withLatestFrom } from 'rxjs';
 import { getTransactionListViewSettingsState, TransactionListViewSettingsActions as Settings } from '../contract';
 import { TransactionListViewSettingsService } from '../requests/transaction-list-view-settings.service';
 
@@ -12,6 +12,14 @@ export class TransactionListViewSettingsEffects {
   private readonly settings = inject(TransactionListViewSettingsService);
   private readonly store = inject(Store);
 
+  private readonly toggled$ = this.actions$.pipe(
+    ofType(
+      Settings.toggleTransactionListViewSettingShowIcon,
+      Settings.toggleTransactionListViewSettingShowCategory,
+      Settings.toggleTransactionListViewSettingShowBalance,
+    ),
+  );
+
   readonly load$ = createEffect(() =>
     this.actions$.pipe(
       ofType(Settings.transactionListViewSettingsRequest),
@@ -19,18 +27,14 @@ export class TransactionListViewSettingsEffects {
         this.settings.getViewSettings().pipe(
           map((viewSettings) => Settings.transactionListViewSettingsResponse({ viewSettings })),
           catchError((error: unknown) => of(Settings.transactionListViewSettingsFailed({ error }))),
+          takeUntil(this.toggled$), // what the customer chose meanwhile is newer
         ),
       ),
     ),
   );
 
   readonly save$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(
-        Settings.toggleTransactionListViewSettingShowIcon,
-        Settings.toggleTransactionListViewSettingShowCategory,
-        Settings.toggleTransactionListViewSettingShowBalance,
-      ),
+    this.toggled$.pipe(
       withLatestFrom(this.store.select(getTransactionListViewSettingsState)),
       exhaustMap(([, settings]) => {
         if (!settings) return EMPTY;

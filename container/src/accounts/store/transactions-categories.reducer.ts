@@ -64,7 +64,7 @@ export const transactionsCategoriesReducer = createReducer(
     return { ...patch(changed, { isLoading: false, error: undefined }), shouldTransactionsRefresh: true };
   }),
   on(Actions.changeTransactionCategoryFailed, (state, { error, previousSplits }) =>
-    transactionsAdapter.upsertMany(previousSplits, patch(state, { error })),
+    transactionsAdapter.upsertMany(previousSplits, { ...patch(state, { error }), shouldTransactionsRefresh: false }),
   ),
   on(Actions.changeCategoryTempSplitTransaction, (state, { categoryId, subCategoriesMap }): TransactionsState => {
     const { tempSplitTransaction: split } = state.transactionDetailsState;

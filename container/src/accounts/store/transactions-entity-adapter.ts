@@ -24,12 +24,7 @@ export function enrichCategories<T extends TransactionEntity>(
   });
 }
 
-const listKinds: readonly (TransactionKind | undefined)[] = [
-  TransactionKind.booked,
-  TransactionKind.reserved,
-  TransactionKind.awaiting,
-  TransactionKind.upcoming,
-];
+const { booked } = TransactionKind;
 
 /** All transactions that any list shows, each once. */
 class TransactionsEntityAdapter {
@@ -59,8 +54,10 @@ class TransactionsEntityAdapter {
 
   /** What the account's list has stored is newer than what a search or spending finds. */
   upsertMany(transactions: readonly TransactionEntity[], state: TransactionsState): TransactionsState {
-    const isNews = ({ id, type }: TransactionEntity) =>
-      type === TransactionKind.booked || !state.entities[id] || !listKinds.includes(state.entities[id].type);
+    const isNews = ({ id, type }: TransactionEntity) => {
+      const stored = state.entities[id];
+      return type === booked || !stored || (isBookedKind(stored.type) && stored.type !== booked);
+    };
     return this.write(transactions.filter(isNews), state);
   }
 

@@ -43,6 +43,9 @@ function markBalanced(
   return transactionsAdapter.updateMany(updates, state);
 }
 
+/** What later pages have brought stays after a change in the details, so that the customer finds the way back to it. */
+const behind = (listed: readonly string[], last = '') => listed.slice(listed.indexOf(last) + 1 || listed.length);
+
 const setViewSetting = (state: TransactionsState, change: Partial<TransactionListViewSettings>): TransactionsState => ({
   ...state,
   viewSettings: { ...state.viewSettings, ...change },
@@ -55,6 +58,7 @@ export const transactionsListReducer = createReducer(
     const shown = showAccount(state, account);
     return {
       ...shown,
+      selectedAccount: account, // without one the address tells it, which may be another
       isLoadingInitialTransactions: true,
       isLoadingMoreTransactions: false,
       search: { ...shown.search, isLoadingMoreTransactions: false },
@@ -76,12 +80,13 @@ export const transactionsListReducer = createReducer(
       outdated.map(({ id }) => id),
       shown,
     );
+    const ids = transactions.map(({ id }) => id);
+    const older = state.shouldTransactionsRefresh ? behind(shown.transactionListIds, ids.at(-1)) : [];
     return {
       ...transactionsAdapter.upsertMany(transactions, without),
-      transactionListIds: [...new Set(transactions.map(({ id }) => id))],
+      transactionListIds: [...new Set([...ids, ...older])],
       upcomingTransactionMonths: response.upcomingTransactionMonths,
-      hasNoMoreTransactions: response.hasNoMoreTransactions,
-      nextPage: 1,
+      ...(older.length === 0 && { hasNoMoreTransactions: response.hasNoMoreTransactions, nextPage: 1 }),
       isLoadingInitialTransactions: false,
       isLoadingMoreTransactions: false,
       failedRequestMoreBookedTransactions: false,
@@ -117,9 +122,6 @@ export const transactionsListReducer = createReducer(
     publicId === state.selectedAccount?.publicId
       ? { ...state, isLoadingMoreTransactions: false, failedRequestMoreBookedTransactions: true }
       : state,
-  ),
-  on(List.accountChanged, (state, { account }): TransactionsState =>
-    account.publicId === state.selectedAccount?.publicId ? { ...state, selectedAccount: account } : state,
   ),
   on(List.editTransactions, (state): TransactionsState => ({ ...state, isEditingTransactions: true })),
   on(List.stopEditTransactions, (state): TransactionsState => ({ ...state, isEditingTransactions: false })),

@@ -33,6 +33,7 @@ export const transactionsSearchReducer = createReducer(
     if (isLoadOnDemand) return { ...next, search: { ...search, isLoadingMoreTransactions: true } };
     return {
       ...next,
+      summary: undefined, // it tells of the search before
       isLoadingInitialTransactions: true,
       search: { ...search, page: 0, hasNoMoreSearchResults: false, isLoadingMoreTransactions: false },
     };

@@ -5,6 +5,7 @@ import { type Action, Store } from '@ngrx/store';
 import {
   catchError,
   concatMap,
+  distinctUntilChanged,
   EMPTY,
   exhaustMap,
   filter,
@@ -12,6 +13,7 @@ import {
   map,
   type Observable,
   of,
+  skip,
   switchMap,
   take,
   takeUntil,
@@ -22,6 +24,7 @@ import {
   type Account,
   getCategoryEntities,
   getSelectedAccount,
+  getSelectedPublicId,
   getTransactionsState,
   isBookedKind,
   TransactionsListActions as List,
@@ -117,6 +120,22 @@ export class TransactionsEffects {
           catchError((error: unknown) => of(List.updateMultiTransactionsBalancedFailed({ error, transactions }))),
         );
       }),
+    ),
+  );
+
+  readonly tellAccountChanged$ = createEffect(() =>
+    this.store.select(getSelectedPublicId).pipe(
+      filter((publicId) => !!publicId),
+      distinctUntilChanged(),
+      skip(1),
+      map(() => List.accountChanged()),
+    ),
+  );
+
+  readonly tellAccountsUpdated$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(List.accountsChanged),
+      map(() => List.currentAccountsUpdated()),
     ),
   );
 

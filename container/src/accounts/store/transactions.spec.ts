@@ -137,6 +137,47 @@ describe("an account's list", () => {
     expect(listedTexts()).toEqual(['of B']);
   });
 
+  it('is of no account until the one in the address is known: the way back loads the former one again', () => {
+    open(account('A'));
+    store.dispatch(TransactionsListActions.transactionsInitialize({}));
+    expect(state().selectedAccount).toBeUndefined();
+    store.dispatch(TransactionsListActions.transactionsInitialize({ account: account('A') }));
+    answerInitialLoad([entry('of A')]);
+    expect(listedTexts()).toEqual(['of A']);
+  });
+
+  it('keeps its older pages when it reads itself again after a changed category', () => {
+    const category = { id: '1', isSplit: false, isSplitChild: false, isUncertain: true };
+    open(account('A'), [entry('1')], true);
+    store.dispatch(TransactionsListActions.loadMoreTransactionsRequest());
+    flush(request('booked'), { transactions: [entry('2', { category }), entry('3')], hasMoreTransactions: true });
+    const transaction = state().entities['2'];
+    store.dispatch(TransactionCategoryActions.openTransactionCategoryPicker({ transaction }));
+    store.dispatch(
+      TransactionCategoryActions.requestChangeTransactionCategory({ categoryId: '402', previousSplits: [transaction] }),
+    );
+    flush(request('booked/2/category/402'), {});
+    gateway.expectOne('cvx/micro/accounts/A').flush(account('A'));
+    answerInitialLoad([entry('new'), entry('1')], true);
+    expect(state()).toMatchObject({ transactionListIds: ['new', '1', '2', '3'], nextPage: 2 });
+
+    store.dispatch(TransactionsListActions.transactionsUpdated({ accountIds: [] }));
+    gateway.expectOne('cvx/micro/accounts/A').flush(account('A'));
+    answerInitialLoad([entry('new'), entry('1')], true);
+    expect(state()).toMatchObject({ transactionListIds: ['new', '1'], nextPage: 1 });
+  });
+
+  it('tells when another account is shown, and when accounts have changed', () => {
+    ['A', 'A', 'B'].forEach((publicId) => open(account(publicId)));
+    store.dispatch(TransactionsListActions.accountsChanged());
+    const { accountChanged, currentAccountsUpdated } = TransactionsListActions;
+    const told = actions.map(({ type }) => type);
+    expect(told.filter((type) => type === accountChanged.type || type === currentAccountsUpdated.type)).toEqual([
+      accountChanged.type,
+      currentAccountsUpdated.type,
+    ]);
+  });
+
   it('offers another try after a failed page', () => {
     open(account('A'), undefined, true);
     store.dispatch(TransactionsListActions.loadMoreTransactionsRequest());
@@ -242,6 +283,15 @@ describe('the search', () => {
     expect(Object.keys(state().entities)).toEqual(['listed']);
   });
 
+  it('forgets the sum of the search before', () => {
+    open(account('A'));
+    search({ query: 'café' });
+    request('booked/summary').flush({ numberOfTransactions: 4 });
+    search({ query: 'rent' });
+    request('booked/summary').flush('', failure);
+    expect(state().summary).toBeUndefined();
+  });
+
   it('lets the list ask again after a page that failed or was given up', () => {
     open(account('A'));
     const answers: boolean[] = [];
@@ -338,6 +388,14 @@ it('saves the view as it is when a save begins', () => {
   expect(save.request.body).toEqual({ showIcon: true, showCategory: true, showBalance: true });
   save.flush('', failure);
   expect(state().viewSettings).toEqual({ showIcon: false, showCategory: true, showBalance: true });
+});
+
+it('keeps what the customer chooses of the view while it is being read', () => {
+  store.dispatch(TransactionListViewSettingsActions.transactionListViewSettingsRequest());
+  const read = request('viewsettings');
+  store.dispatch(TransactionListViewSettingsActions.toggleTransactionListViewSettingShowIcon({ showIcon: false }));
+  expect(read.cancelled).toBe(true);
+  expect(state().viewSettings.showIcon).toBe(false);
 });
 
 it('takes in slices of other folders later, and keeps what it holds', () => {
