@@ -2,6 +2,7 @@ import { HttpErrorResponse, type HttpEvent, HttpHeaders, HttpResponse } from '@a
 import { InMemoryDbService, STATUS_CODE_INFO } from 'angular-in-memory-web-api';
 import { map, type Observable, timer } from 'rxjs';
 import type { MockRequestInfo } from './contract';
+import { keepSettings } from './kept-settings';
 import { findMockAnswer, type MockAnswer, type MockDataService } from './mock-data.service';
 
 /** Answers the container's requests; the in-memory back end calls the operation named after the request's method. */
@@ -17,10 +18,12 @@ export class InMemoryMockService extends InMemoryDbService {
     return this.mockDataServiceMap;
   }
 
-  /** What the registered services answer; an address that none of them knows is named on the console. */
+  /** What the registered services answer; an address outside the app that none of them knows is named on the console. */
   static findAnswer(info: MockRequestInfo): MockAnswer | null {
+    keepSettings(info);
     const answer = findMockAnswer([...this.mockDataServiceMap.values()].flat(), info);
-    if (!answer) console.warn(`[mock-data] no mock found for url: ${info.url} (${info.method.toUpperCase()})`);
+    if (!answer && /^https?:/.test(info.url))
+      console.warn(`[mock-data] no mock found for url: ${info.url} (${info.method.toUpperCase()})`);
     return answer;
   }
 

@@ -4,6 +4,7 @@ import { TRANSLATIONS_DA, TRANSLATIONS_EN } from '../core/contract';
 import { InMemoryBackend } from './in-memory-backend';
 import { InMemoryMockService } from './in-memory-mock.service';
 import { createMockDataServices } from './mock-data';
+import { readKeptSettings } from './kept-settings';
 import { MockDataEntityFinderService } from './mock-data-entity-finder.service';
 import { MockDataService } from './mock-data.service';
 import { MockUserFinderService } from './mock-user-finder.service';
@@ -44,5 +45,7 @@ export class AppMockDataModule {
     const users = inject(MockUserFinderService);
     for (const [feature, service] of createMockDataServices(() => users.getActiveMockUserId()))
       InMemoryMockService.registerMockDataService(feature, service);
+    const settings = readKeptSettings();
+    if (settings) InMemoryMockService.findAnswer(settings);
   }
 }

@@ -124,12 +124,13 @@ describe('over HTTP', () => {
       expect(failure.mock.lastCall?.[0]).toMatchObject({ name: 'HttpErrorResponse', status: 409, error: refusal });
     });
 
-    it('sends to the network what nobody knows, and names it', async () => {
+    it('sends to the network what nobody knows, and names what lies outside the app', async () => {
       const send = vi.spyOn(XMLHttpRequest.prototype, 'send').mockImplementation(() => {});
       http.put('https://bank.example/spec/unknown?page=1', {}).subscribe();
+      http.get('micro-frontends/manifests.json').subscribe();
       await vi.advanceTimersByTimeAsync(0);
-      expect(send).toHaveBeenCalledOnce();
-      expect(warn).toHaveBeenCalledWith(
+      expect(send).toHaveBeenCalledTimes(2);
+      expect(warn).toHaveBeenCalledExactlyOnceWith(
         '[mock-data] no mock found for url: https://bank.example/spec/unknown?page=1 (PUT)',
       );
     });

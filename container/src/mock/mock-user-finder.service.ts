@@ -1,6 +1,7 @@
 import { Injectable } from '@angular/core';
 import type { MockData, MockDataEntity, MockInfo, MockRequestInfo, SpecificMockResponse } from './contract';
 import { InMemoryMockService } from './in-memory-mock.service';
+import { forgetSettings } from './kept-settings';
 
 /** Stands for all who have no answers of their own. */
 export const DEFAULT_MOCK_USER_ID = 'Default mock user';
@@ -23,6 +24,7 @@ export class MockUserFinderService {
   }
   setActiveMockUserId(userid: string): void {
     sessionStorage.setItem('selectedMockUserId', userid);
+    forgetSettings();
   }
 
   /** The part of the app whose users the picker shows, or "all". */

@@ -43,7 +43,7 @@ export const DashboardActions = {
   getCards: createAction('[General/Dashboard] Get ordered dashboard cards'),
   getCardsSuccess: createAction(
     '[General/Dashboard] Get dashboard cards success',
-    props<{ config: DashboardCardConfig }>(),
+    props<{ config: DashboardCardConfig | null }>(),
   ),
   getCardsFailure: createErrorAction(
     '[General/Dashboard] Get dashboard cards failure',
@@ -75,7 +75,7 @@ export const DashboardActions = {
   ),
   updateAvailabilitySuccess: createAction(
     '[General/Dashboard] Update card availability success',
-    props<{ config: DashboardCardConfig }>(),
+    props<{ config: DashboardCardConfig | null }>(),
   ),
   updateAvailabilityFailure: createErrorAction(
     '[General/Dashboard] Update card availability failure',
@@ -123,7 +123,7 @@ export const FeatureHintActions = {
   markFeatureHintShown,
   getFeatureHintsResponse: createAction(
     '[FeatureHint] Feature Hints Response',
-    props<{ response: readonly FeatureHintRecord[] }>(),
+    props<{ response: readonly FeatureHintRecord[] | null }>(),
   ),
   getFeatureHintsFailed: createErrorAction(
     '[FeatureHint] Feature Hints Failed',

@@ -10,6 +10,11 @@ import { FeatureHintEffects, featureHintsReducer } from './feature-hints/feature
 export const start: Feature = {
   routes: [
     { path: 'settings', loadChildren: () => import('./settings/settings.module').then((m) => m.SettingsModule) },
+    {
+      path: 'create-account',
+      loadComponent: () =>
+        import('./account-list/create-account-page.component').then((m) => m.CreateAccountPageComponent),
+    },
   ],
   tabRoutes: [
     {

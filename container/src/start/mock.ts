@@ -1,5 +1,5 @@
 import { type MockData, type MockRequestInfo, mockState } from '../mock/contract';
-import type { DashboardCard, DashboardCardConfig, FeatureHintRecord } from './contract';
+import type { DashboardCard, DashboardCardConfig, FeatureHintId, FeatureHintRecord } from './contract';
 
 export const advisorMockData: MockData = {};
 
@@ -44,32 +44,53 @@ export const dashboardCardsMockData: MockData = {
   ],
 };
 
-const done = { showFeatureHint: false, featureHintComplete: true, featurePageShown: true };
-const hints = mockState(() => new Map<string, FeatureHintRecord>());
-const report = (info: MockRequestInfo) => {
-  const [, featureHint = ''] = /featurehints\/(\w+)/.exec(info.url) ?? [];
-  const hint = { ...done, featureHint };
-  hints(info).set(featureHint, hint);
-  return { body: hint };
+const hintIds: readonly `${FeatureHintId}`[] = [
+  'MICRO_TRANSACTIONS_DETAILS_ROTATE_DEVICE',
+  'MICRO_TRANSACTIONS_LIST_EDIT_VIEW_SETTINGS',
+  'MICRO_TRANSACTIONS_UNCERTAIN_CATEGORY',
+  'MICRO_TRANSACTIONS_MULTI_SELECT_TRANSACTION_LIST',
+  'MICRO_TRANSACTIONS_MULTI_SELECT_CATEGORY_DETAILS',
+  'MICRO_TRANSACTIONS_SWIPE_TO_CHANGE_BALANCED',
+  'INBOX_DOCUMENTS_MARK_ALL_AS_READ',
+  'INVESTMENT_TRADING_ROTATE_FOR_FULL_GRAPH',
+  'INVESTMENT_DELETE_FAVORIT',
+  'INVESTMENT_MARKET_INDICES',
+];
+/** The customer has seen every hint; a reset makes it due again. */
+const hints = mockState(() => hintIds.map((id) => createHint(id, false)));
+const createHint = (featureHint: string, isDue: boolean): FeatureHintRecord => ({
+  featureHint,
+  showFeatureHint: isDue,
+  featureHintComplete: !isDue,
+  featurePageShown: !isDue,
+});
+/** Without an id in the address all change. */
+const changeHints = (isDue: boolean) => (info: MockRequestInfo) => {
+  const [, id] = /featurehints\/(\w+)/.exec(info.url) ?? [];
+  const list = hints(info);
+  list.forEach(({ featureHint }, index) => {
+    if (!id || id === featureHint) list[index] = createHint(featureHint, isDue);
+  });
+  return { body: list.find(({ featureHint }) => featureHint === id) ?? '' };
 };
 
 export const startMockData: MockData = {
   GET: [
     {
       urlPatternRegEx: 'cvx/general/featurehints(/status)?$',
-      defaultResponse: { create: (info) => ({ body: [...hints(info).values()] }), delayInMs: 200 },
+      defaultResponse: { create: (info) => ({ body: hints(info) }), delayInMs: 200 },
     },
   ],
   PUT: [
     {
       urlPatternRegEx: 'cvx/general/featurehints/\\w+/\\w+$',
-      defaultResponse: { create: report, delayInMs: 200 },
+      defaultResponse: { create: changeHints(false), delayInMs: 200 },
     },
   ],
   DELETE: [
     {
       urlPatternRegEx: 'cvx/general/featurehints',
-      defaultResponse: { create: (info) => (hints(info).clear(), { body: '' }), delayInMs: 200 },
+      defaultResponse: { create: changeHints(true), delayInMs: 200 },
     },
   ],
 };

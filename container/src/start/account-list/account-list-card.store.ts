@@ -1,7 +1,6 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
-import { GlobalErrorHandler } from '../../core';
-import { ContactService } from '../../core';
+import { ContactService, GlobalErrorHandler } from '../../core';
 import type { AccountListItem, ExternalAccountItem } from './account-list-item';
 import { AccountListHttpService } from './account-list-http.service';
 import { AccountListMenuService } from './account-list-menu.service';
@@ -110,5 +109,5 @@ export class AccountListCardStore {
 }
 
 const isVisible = ({ isVisible }: { isVisible?: boolean }) => isVisible !== false;
-const findDetails = (details: readonly ExternalAccountItem[], { accountNumber }: ExternalAccountItem) =>
-  details.find((each) => each.accountNumber.publicId === accountNumber.publicId);
+const findDetails = (details: readonly ExternalAccountItem[] | null, { accountNumber }: ExternalAccountItem) =>
+  details?.find((each) => each.accountNumber.publicId === accountNumber.publicId);

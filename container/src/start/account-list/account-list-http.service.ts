@@ -10,12 +10,12 @@ export class AccountListHttpService {
   private readonly gateway = inject(ParameterizedBffClient);
   private readonly headers = inject(HttpHeaderService).getVersionHeader('1.0');
 
-  fetchAccountList(): Observable<readonly AccountListItem[]> {
+  fetchAccountList(): Observable<readonly AccountListItem[] | null> {
     return this.gateway.get(`${PATH}/accountlist`, { headers: this.headers });
   }
 
   /** Balance and status of accounts in other banks, which take their time. */
-  fetchExternalAccountDetails(): Observable<readonly ExternalAccountItem[]> {
+  fetchExternalAccountDetails(): Observable<readonly ExternalAccountItem[] | null> {
     return this.gateway.get(`${PATH}/external-accounts`, { headers: this.headers });
   }
 }

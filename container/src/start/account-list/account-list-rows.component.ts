@@ -11,12 +11,17 @@ import { ExternalAccountStatusPipe } from './external-account-status.pipe';
   imports: [AmountPipe, KitItem],
   template: `
     @let account = shadowAccount();
-    <kit-item class="part" selectable disclosure="arrow-more" (click)="itemClicked.emit(account)">
+    <kit-item class="part" size="sm" selectable disclosure="arrow-more" (click)="itemClicked.emit(account)">
       {{ account.name }}
       <span slot="end" class="kit-amount">{{ account.balance | amount: 'showForeignCurrency' }}</span>
     </kit-item>
   `,
-  styles: '.part { padding-inline-start: var(--kit-space-s); }',
+  styles: `
+    .part {
+      --kit-item-line: calc(var(--kit-inset) + var(--kit-space-s));
+      padding-inline-start: var(--kit-space-s);
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ShadowAccountListCardItemComponent {

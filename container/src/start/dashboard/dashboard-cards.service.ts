@@ -14,7 +14,8 @@ export class DashboardCardsService {
     'x-os-platform': osPlatform(inject(Platform)),
   });
 
-  getCardConfig(): Observable<DashboardCardConfig> {
+  /** Null for a customer who has no cards. */
+  getCardConfig(): Observable<DashboardCardConfig | null> {
     return this.gateway.get(PATH, { headers: this.headers });
   }
 
@@ -22,7 +23,7 @@ export class DashboardCardsService {
     return this.gateway.put(PATH, { version, cards: toBody(cards) ?? [] }, { headers: this.headers });
   }
 
-  setCardAvailability(cardId: string, available: boolean): Observable<DashboardCardConfig> {
+  setCardAvailability(cardId: string, available: boolean): Observable<DashboardCardConfig | null> {
     return this.gateway.patch(`${PATH}/{cardId}`, { available }, { headers: this.headers, pathParams: { cardId } });
   }
 }

@@ -100,7 +100,7 @@ export class DashboardEffects {
             of(update).pipe(
               withLatestFrom(this.config$),
               filter(([{ cardType, available }, config]) => {
-                const card = config?.cards?.find(({ type }) => type === cardType);
+                const card = config?.cards.find(({ type }) => type === cardType);
                 return card?.available !== available;
               }),
               // The path names the card by its type.

@@ -1,16 +1,21 @@
 import { createReducer, on } from '@ngrx/store';
-import { type DashboardCard, DashboardActions, type DashboardState } from '../contract';
+import { type DashboardCard, DashboardActions, type DashboardCardConfig, type DashboardState } from '../contract';
 
 const change = (state: DashboardState, edit: (cards: readonly DashboardCard[]) => readonly DashboardCard[]) =>
   state.config ? { ...state, config: { ...state.config, cards: edit(state.config.cards) } } : state;
 
+const withCards = (config: Partial<DashboardCardConfig> | null): DashboardCardConfig => ({
+  version: config?.version,
+  cards: config?.cards ?? [],
+});
+
 export const dashboardReducer = createReducer<DashboardState>(
   { hasFailed: false },
   on(DashboardActions.getCards, (state) => ({ ...state, hasFailed: false })),
-  on(DashboardActions.getCardsSuccess, DashboardActions.updateAvailabilitySuccess, (_, { config }) => ({
-    config,
-    hasFailed: false,
-  })),
+  on(DashboardActions.getCardsSuccess, (_, { config }) => ({ config: withCards(config), hasFailed: false })),
+  on(DashboardActions.updateAvailabilitySuccess, (state, { config }) =>
+    config ? { config: withCards(config), hasFailed: false } : state,
+  ),
   on(DashboardActions.getCardsFailure, (state) => ({ ...state, hasFailed: true })),
   // A dismissed card is gone at once, so that the next write does not bring it back.
   on(DashboardActions.dismiss, (state, { cardId }) =>

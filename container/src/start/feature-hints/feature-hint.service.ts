@@ -11,12 +11,13 @@ export class FeatureHintService {
   private readonly gateway = inject(GatewayClient);
   private readonly headers = inject(HttpHeaderService).getVersionHeader('1.0');
 
-  get(): Observable<readonly FeatureHintRecord[]> {
+  /** Null for a customer who has none. */
+  get(): Observable<readonly FeatureHintRecord[] | null> {
     return this.gateway.get(PATH, { headers: this.headers });
   }
 
   /** The same list with all that the gateway knows, for testers. */
-  status(): Observable<readonly FeatureHintRecord[]> {
+  status(): Observable<readonly FeatureHintRecord[] | null> {
     return this.gateway.get(`${PATH}/status`, { headers: this.headers });
   }
 

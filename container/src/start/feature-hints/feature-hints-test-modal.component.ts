@@ -53,6 +53,6 @@ export class FeatureHintsTestModalComponent {
   }
 
   private load(): void {
-    this.service.status().subscribe((hints) => this.hints.set(hints));
+    this.service.status().subscribe((hints) => this.hints.set(hints ?? []));
   }
 }

@@ -13,7 +13,7 @@ const { updateShownResponse, completedResponse, actionPerformedResponse } = Feat
 export const featureHintsReducer = createReducer<FeatureHintsState>(
   {},
   on(FeatureHintActions.getFeatureHintsResponse, (_, { response }) =>
-    Object.fromEntries(response.map((hint) => [hint.featureHint, hint])),
+    Object.fromEntries((response ?? []).map((hint) => [hint.featureHint, hint])),
   ),
   on(updateShownResponse, completedResponse, actionPerformedResponse, (state, { response }) => ({
     ...state,

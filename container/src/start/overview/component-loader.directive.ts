@@ -1,4 +1,5 @@
 import {
+  DestroyRef,
   Directive,
   inject,
   input,
@@ -20,6 +21,7 @@ export interface OverviewCardItem {
 /** Makes a configured card in its place. */
 @Directive({ selector: '[tmqComponentLoader]' })
 export class ComponentLoaderDirective implements OnInit {
+  private readonly destroyRef = inject(DestroyRef);
   private readonly place = inject(ViewContainerRef);
   readonly configuration = input.required<OverviewCardItem>();
 
@@ -30,7 +32,7 @@ export class ComponentLoaderDirective implements OnInit {
       ? (component as Type<unknown>)
       : // A card that cannot be fetched leaves its place empty.
         await (component as CardLoader)().catch(() => undefined);
-    if (!type) return;
+    if (!type || this.destroyRef.destroyed) return;
     const card = this.place.createComponent(type);
     if (reflectComponentType(type)?.inputs.some(({ propName }) => propName === 'card')) card.setInput('card', data);
     card.changeDetectorRef.markForCheck();

@@ -1,7 +1,7 @@
 import { inject, Injectable, InjectionToken } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TelemetryService } from '@tx-q7700/corvelle-sdk';
-import { filter, map, type Observable } from 'rxjs';
+import { filter, map, merge, type Observable, takeUntil, timer } from 'rxjs';
 import { Go } from '../../core/contract';
 import { DashboardActions, type DashboardCard, selectDashboard } from '../contract';
 import type { OverviewCardItem } from './component-loader.directive';
@@ -31,10 +31,19 @@ export class OverviewAdapter {
   private readonly telemetry = inject(TelemetryService);
   private readonly state$ = this.store.select(selectDashboard).pipe(filter((state) => state !== undefined));
 
-  readonly vm$: Observable<OverviewVM> = this.state$.pipe(
+  private readonly cards$ = this.state$.pipe(
     filter(({ config, hasFailed }) => !!config || hasFailed),
-    map(({ config }) => this.createView(config?.cards ?? [])),
+    map(({ config }) => config?.cards ?? []),
   );
+
+  /** The accounts wait only a moment for the cards around them. */
+  readonly vm$: Observable<OverviewVM> = merge(
+    timer(500).pipe(
+      map(() => []),
+      takeUntil(this.cards$),
+    ),
+    this.cards$,
+  ).pipe(map((cards) => this.createView(cards)));
   readonly isError$ = this.state$.pipe(map(({ hasFailed }) => hasFailed));
 
   fetchCards(): void {
@@ -58,10 +67,8 @@ export class OverviewAdapter {
     const inColumn = (column: OverviewCardEntry['column']) =>
       shown
         .filter(({ type }) => this.components[type].column === column)
-        .map((data) => ({ component: this.components[type(data)].component, data }));
+        .map((data) => ({ component: this.components[data.type].component, data }));
     const insights = inColumn('insights');
     return { top: inColumn('top'), insights, hasInsights: insights.length > 0 };
   }
 }
-
-const type = (card: DashboardCard) => card.type;

@@ -6,7 +6,7 @@ import { IonToggle, Platform } from '@ionic/angular';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IfFeatureEnabledDirective, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
-import { KitCard, KitItem, KitPage, KitSectionHeader, Overlays } from '@tx-q7700/kit';
+import { KitButton, KitCard, KitItem, KitPage, KitSectionHeader, Overlays } from '@tx-q7700/kit';
 import { filter, map, switchMap } from 'rxjs';
 import {
   FrontpageService,
@@ -25,6 +25,7 @@ import {
   settingsLoaded,
 } from '../../core/contract';
 import { BiometricsSecuredStorage } from '../../session';
+import { FeatureHintsTestModalComponent } from '../feature-hints/feature-hints-test-modal.component';
 import { FeatureTogglesComponent } from './feature-toggles.component';
 import { FrontpagePickerComponent } from './frontpage-picker.component';
 import { LanguageSelectorComponent } from './language-selector.component';
@@ -39,6 +40,7 @@ import { OpsTogglesComponent } from './ops-toggles.component';
     FeatureTogglesComponent,
     IfFeatureEnabledDirective,
     IonToggle,
+    KitButton,
     KitCard,
     KitItem,
     KitPage,
@@ -115,6 +117,10 @@ export class SettingsPageComponent {
 
   protected requestFeatureTogglesList(): void {
     this.showFeatureTogglesList.set(true);
+  }
+
+  protected showFeatureHintsTestModal(): void {
+    this.overlays.showModal({ component: FeatureHintsTestModalComponent });
   }
 
   /** Shows what the bank has kept, which after a failure is the former page. */

@@ -21,6 +21,7 @@ import {
 } from '../../core/contract';
 import { CONTAINER_SDK_CONFIG, ContainerFeatureTogglingService, ContainerOpsToggleStrategy } from '../../host';
 import { BiometricsSecuredStorage } from '../../session';
+import { FeatureHintsTestModalComponent } from '../feature-hints/feature-hints-test-modal.component';
 import { LanguageSelectorComponent } from './language-selector.component';
 import { SettingsPageComponent } from './settings-page.component';
 
@@ -166,4 +167,8 @@ test.each([
   expect(shown()).toEqual([]);
   await press(4);
   expect(shown()).toEqual(versions);
+  const [opener] = [...page.querySelectorAll('button')].filter(({ textContent }) => textContent.includes('Show'));
+  opener?.click();
+  const modals = (TestBed.inject(Overlays) as FakeOverlays).modals.map(({ config }) => config.component);
+  expect(modals).toEqual(versions.length ? [FeatureHintsTestModalComponent] : []);
 });
