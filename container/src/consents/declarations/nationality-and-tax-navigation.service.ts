@@ -1,7 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import { Router } from '@angular/router';
+import { GuardsCheckEnd, Router } from '@angular/router';
 import { NavController } from '@ionic/angular';
 import { Store } from '@ngrx/store';
+import { first } from 'rxjs';
 import { Go } from '../../core/contract';
 
 const PATH = '/enrollment/nationalityandtax';
@@ -47,6 +48,15 @@ export class NationalityAndTaxNavigationService {
   /** The page that was shown before, whatever the order says. */
   goToPreviousPage(): void {
     this.navigation.back();
+  }
+
+  /** Ends the flow: none of its pages stays behind those of the app. */
+  leave(): void {
+    // On the way stand redirects, and each of them forgets the direction.
+    this.router.events
+      .pipe(first((event) => event instanceof GuardsCheckEnd && event.shouldActivate))
+      .subscribe(() => this.navigation.setDirection('root'));
+    this.store.dispatch(Go.withUrl('/tmq/'));
   }
 
   /** -1 outside the order. */

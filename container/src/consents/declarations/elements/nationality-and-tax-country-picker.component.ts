@@ -16,6 +16,7 @@ import {
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { KitAvatar, KitButton, KitCard, KitIcon, KitItem, KitLoadMore, KitSectionHeader } from '@tx-q7700/kit';
 import type { Country, TaxCountry } from '../contract';
+import { countryFlag, countryNameKey } from './country-display';
 
 /** What the customer has chosen, and below it the countries that are left, by name. */
 @Component({
@@ -63,8 +64,7 @@ export class NationalityAndTaxCountryPickerComponent implements OnChanges {
   }
 
   private toRow<T extends Country>(country: T) {
-    const code = country.countryCode.toLowerCase();
-    const name: string = this.translate.instant(`enrollment.nationality-and-tax.countries.${code}`);
-    return { country, name, flag: `assets/images/svg_flags/${code}.svg` };
+    const name: string = this.translate.instant(countryNameKey(country));
+    return { country, name, flag: countryFlag(country) };
   }
 }

@@ -1,6 +1,15 @@
-import { booleanAttribute, ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  inject,
+  input,
+  output,
+  type OutputEmitterRef,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitFooter, KitIcon } from '@tx-q7700/kit';
+import { NationalityAndTaxNavigationService } from '../nationality-and-tax-navigation.service';
 
 /** The footer: back at its start, on at its end. A page with a step of its own puts that button inside. */
 @Component({
@@ -17,14 +26,14 @@ import { KitButton, KitFooter, KitIcon } from '@tx-q7700/kit';
           attentionLevel="4"
           size="lg"
           [attr.aria-label]="'enrollment.nationality-and-tax.back-button-text' | translate"
-          (click)="goPrevious.emit()"
+          (click)="press(goPrevious)"
         >
           <kit-icon name="arrow-back" />
         </button>
       }
       <ng-content />
       @if (hasNext()) {
-        <button kitButton size="lg" [disabled]="nextDisabled()" (click)="goNext.emit()">
+        <button kitButton size="lg" [disabled]="nextDisabled()" (click)="press(goNext)">
           {{ 'enrollment.nationality-and-tax.continue-button-text' | translate }}
           <kit-icon name="arrow-more" />
         </button>
@@ -40,9 +49,17 @@ import { KitButton, KitFooter, KitIcon } from '@tx-q7700/kit';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NationalityAndTaxNavigationComponent {
+  private readonly navigation = inject(NationalityAndTaxNavigationService);
+  private readonly page = this.navigation.getCurrentUrl();
+
   readonly nextDisabled = input(false, { transform: booleanAttribute });
   readonly hasNext = input(false, { transform: booleanAttribute });
   readonly hasPrevious = input(false, { transform: booleanAttribute });
   readonly goNext = output();
   readonly goPrevious = output();
+
+  /** The second press of a double click hits a page that is already giving way: it must not skip the next one. */
+  protected press(step: OutputEmitterRef<void>): void {
+    if (this.navigation.getCurrentUrl() === this.page) step.emit();
+  }
 }

@@ -1,7 +1,8 @@
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, DestroyRef, inject, signal, ViewEncapsulation } from '@angular/core';
+import { IonSkeletonText } from '@ionic/angular';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { KitButton, KitEmptyState, KitPage, KitSpinner, Overlays } from '@tx-q7700/kit';
+import { KitButton, KitEmptyState, KitPage, Overlays } from '@tx-q7700/kit';
 import { Go } from '../../../core/contract';
 import { ConsentTextComponent } from '../../pages/consent-text.component';
 import {
@@ -22,18 +23,37 @@ import { NationalityAndTaxSigningService } from '../nationality-and-tax-signing.
   selector: 'tmq-nationality-and-tax-agreement',
   imports: [
     ConsentTextComponent,
+    IonSkeletonText,
     KitButton,
     KitEmptyState,
     KitPage,
-    KitSpinner,
     NationalityAndTaxHeaderComponent,
     NationalityAndTaxNavigationComponent,
     TranslatePipe,
   ],
   templateUrl: './agreement-document.component.html',
+  styles: `
+    .tmq-agreement-text {
+      max-width: 38rem;
+      overflow-wrap: anywhere;
+    }
+    .tmq-agreement-text :is(p, ul, ol, table, ion-skeleton-text) {
+      margin-bottom: var(--kit-space-xs);
+    }
+    .tmq-agreement-text :is(h1, h2, h3, h4) {
+      margin-block: var(--kit-space-m) var(--kit-space-xs);
+    }
+    .tmq-agreement-text :is(ul, ol) {
+      padding-inline-start: 1.25em;
+      list-style: revert;
+    }
+  `,
+  // The text brings markup of its own.
+  encapsulation: ViewEncapsulation.None,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AgreementDocumentComponent {
+  private readonly destroyRef = inject(DestroyRef);
   private readonly overlays = inject(Overlays);
   private readonly signing = inject(NationalityAndTaxSigningService);
   private readonly store = inject(Store);
@@ -66,14 +86,11 @@ export class AgreementDocumentComponent {
     this.isApproving.set(false);
   }
 
-  protected leave(): void {
-    this.store.dispatch(Go.withUrl('/tmq/'));
-  }
-
   private async sign(): Promise<boolean> {
     try {
       const { signId, signRequired } = await this.signing.prepareSignRequest(this.declaration);
       if (!signRequired) return true;
+      if (this.destroyRef.destroyed) return false; // he went back by the browser
       const title = this.translate.instant('enrollment.nationality-and-tax.signing.title');
       return (await this.signing.userSigning(title, signId)) === 'completed';
     } catch {
@@ -87,6 +104,6 @@ export class AgreementDocumentComponent {
     if (this.declaration.taxCountries.some(({ noTin }) => noTin)) return this.navigation.goToReceiptPage();
     const message = this.translate.instant('enrollment.nationality-and-tax.signing.success-toast');
     this.overlays.showToast({ message, messageType: 'success' });
-    this.leave();
+    this.navigation.leave();
   }
 }

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TelemetryService } from '@tx-q7700/corvelle-sdk';
-import { KitButton, KitEmptyState, KitIcon, KitPage } from '@tx-q7700/kit';
+import { KitButton, KitIcon, KitPage } from '@tx-q7700/kit';
 import { Go, PostponeMode, selectQueryParam } from '../../../core/contract';
 import {
   getCountries,
@@ -12,20 +12,20 @@ import {
   setPostponeAllowed,
 } from '../contract';
 import { NationalityAndTaxHeaderComponent } from '../elements/nationality-and-tax-header.component';
-import { NationalityAndTaxPage } from '../nationality-and-tax-navigation.service';
+import { NationalityAndTaxNavigationService, NationalityAndTaxPage } from '../nationality-and-tax-navigation.service';
 
 /** Says what the bank will ask; meanwhile the countries are loaded. */
 @Component({
   selector: 'tmq-nationality-and-tax-introduction',
-  imports: [KitButton, KitEmptyState, KitIcon, KitPage, NationalityAndTaxHeaderComponent, TranslatePipe],
+  imports: [KitButton, KitIcon, KitPage, NationalityAndTaxHeaderComponent, TranslatePipe],
   template: `
     <kit-page hideBackButton (enter)="onEnter()">
       <tmq-nationality-and-tax-header slot="toolbar" />
-      <kit-empty-state
-        class="kit-fill kit-pre-line"
-        [title]="'enrollment.nationality-and-tax.introduction.title' | translate"
-        [subtitle]="'enrollment.nationality-and-tax.introduction.introduction-text' | translate"
-      >
+      <div class="welcome kit-fill">
+        <h1>{{ 'enrollment.nationality-and-tax.introduction.title' | translate }}</h1>
+        <p class="kit-pre-line">
+          {{ 'enrollment.nationality-and-tax.introduction.introduction-text' | translate }}
+        </p>
         <button kitButton size="lg" (click)="start()">
           {{ 'enrollment.nationality-and-tax.introduction.get-started-button-text' | translate }}
           <kit-icon name="arrow-more" />
@@ -35,12 +35,30 @@ import { NationalityAndTaxPage } from '../nationality-and-tax-navigation.service
             {{ 'enrollment.nationality-and-tax.introduction.later-button-text' | translate }}
           </button>
         }
-      </kit-empty-state>
+      </div>
     </kit-page>
+  `,
+  styles: `
+    .welcome {
+      display: grid;
+      justify-items: center;
+      gap: var(--kit-space-s);
+      text-align: center;
+    }
+    p {
+      max-width: 24rem;
+      margin-bottom: var(--kit-space-s);
+      color: var(--kit-text-color-semi-dark);
+      text-wrap: balance;
+    }
+    button {
+      min-width: min(14rem, 100%);
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NationalityAndTaxIntroductionComponent {
+  private readonly navigation = inject(NationalityAndTaxNavigationService);
   private readonly store = inject(Store);
   private readonly telemetry = inject(TelemetryService);
   private readonly hasData = this.store.selectSignal(selectHasData);
@@ -61,6 +79,6 @@ export class NationalityAndTaxIntroductionComponent {
 
   protected postpone(): void {
     this.telemetry.trackUserAction({ type: 'cx2_nationalitytax_clickpostpone' });
-    this.store.dispatch(Go.withUrl('/tmq/'));
+    this.navigation.leave();
   }
 }

@@ -1,8 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitEmptyState, KitPage } from '@tx-q7700/kit';
-import { Go } from '../../../core/contract';
+import { NationalityAndTaxNavigationService } from '../nationality-and-tax-navigation.service';
 
 /** The agreement is signed, but the bank still misses a taxpayer's number. */
 @Component({
@@ -17,18 +16,19 @@ import { Go } from '../../../core/contract';
         [title]="'enrollment.nationality-and-tax.receipt-modal.subtitle' | translate"
         [subtitle]="'enrollment.nationality-and-tax.receipt-modal.description' | translate"
       >
-        <button kitButton size="lg" (click)="finish()">
+        <button kitButton size="lg" (click)="navigation.leave()">
           {{ 'enrollment.nationality-and-tax.ok-button-text' | translate }}
         </button>
       </kit-empty-state>
     </kit-page>
   `,
+  styles: `
+    button {
+      min-width: min(14rem, 100%);
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NationalityAndTaxReceiptComponent {
-  private readonly store = inject(Store);
-
-  protected finish(): void {
-    this.store.dispatch(Go.withUrl('/tmq/'));
-  }
+  protected readonly navigation = inject(NationalityAndTaxNavigationService);
 }

@@ -1,14 +1,26 @@
-import { ChangeDetectionStrategy, Component, inject, input, type OnInit, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, type OnInit, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { IonCheckbox } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitButton, KitFooter, KitFormField, KitInput, KitTitle, ModalRef } from '@tx-q7700/kit';
+import { KitAvatar, KitButton, KitFooter, KitFormField, KitInput, KitItem, KitTitle, ModalRef } from '@tx-q7700/kit';
 import type { TaxCountry, TinAnswer } from '../contract';
+import { countryFlag, countryNameKey } from '../elements/country-display';
 
 /** Asks for the number by which a country knows the customer as a taxpayer. */
 @Component({
   selector: 'tmq-tin-drawer',
-  imports: [FormsModule, IonCheckbox, KitButton, KitFooter, KitFormField, KitInput, KitTitle, TranslatePipe],
+  imports: [
+    FormsModule,
+    IonCheckbox,
+    KitAvatar,
+    KitButton,
+    KitFooter,
+    KitFormField,
+    KitInput,
+    KitItem,
+    KitTitle,
+    TranslatePipe,
+  ],
   templateUrl: './tin-drawer.component.html',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
@@ -18,6 +30,8 @@ export class TinDrawerComponent implements OnInit {
   readonly taxCountry = input.required<TaxCountry>();
   readonly editMode = input.required<boolean>();
 
+  protected readonly flag = computed(() => countryFlag(this.taxCountry()));
+  protected readonly nameKey = computed(() => countryNameKey(this.taxCountry()));
   protected readonly tin = signal('');
   protected readonly hasNone = signal(false);
   protected readonly isMissing = signal(false);

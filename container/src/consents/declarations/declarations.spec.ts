@@ -1,0 +1,175 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter, Router } from '@angular/router';
+import { provideEffects } from '@ngrx/effects';
+import { type Action, provideState, provideStore, Store } from '@ngrx/store';
+import { provideTranslateService } from '@ngx-translate/core';
+import { LinkingService } from '@tx-q7700/corvelle-sdk';
+import { Overlays } from '@tx-q7700/kit';
+import { type FakeOverlays, kitHarness, provideKitTesting } from '@tx-q7700/kit/testing';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { Go } from '../../core/contract';
+import { provideGatewayTesting } from '../../core/testing';
+import { SignActions } from '../../session/contract';
+import {
+  getAgreementText,
+  getNationalityTaxSelectionSuccess,
+  nationalityAndTaxKey,
+  selectAgreementText,
+  type TaxCountry,
+} from './contract';
+import { NationalityAndTaxNavigationService, NationalityAndTaxPage } from './nationality-and-tax-navigation.service';
+import { NationalityAndTaxSigningService } from './nationality-and-tax-signing.service';
+import { NationalityAndTaxEffects } from './nationality-and-tax.effects';
+import { nationalityAndTaxReducer } from './nationality-and-tax.reducer';
+import { AgreementDocumentComponent } from './pages/agreement-document.component';
+import { SetNationalityComponent } from './pages/set-nationality.component';
+import { SetTaxComponent } from './pages/set-tax.component';
+
+const PATH = 'cvx/general/customeragreement';
+const [dk, se] = ['dk', 'se'].map((countryCode) => ({ countryCode }));
+
+let gateway: HttpTestingController;
+let store: Store;
+let overlays: FakeOverlays;
+let opened: unknown[];
+
+beforeEach(() => {
+  opened = [];
+  TestBed.configureTestingModule({
+    providers: [
+      provideGatewayTesting(),
+      provideKitTesting(),
+      provideRouter([{ path: '**', children: [] }]),
+      provideTranslateService(),
+      provideStore({
+        record: (state = null, action: Action) => {
+          if (action.type === Go.type) opened.push((action as Go).payload.commands[0]);
+          return state;
+        },
+      }),
+      provideState(nationalityAndTaxKey, nationalityAndTaxReducer),
+      provideEffects(NationalityAndTaxEffects),
+      { provide: LinkingService, useValue: {} },
+    ],
+  });
+  gateway = TestBed.inject(HttpTestingController);
+  store = TestBed.inject(Store);
+  overlays = TestBed.inject(Overlays) as FakeOverlays;
+});
+
+const declare = (nationalities = [dk], taxCountries: TaxCountry[] = [dk]) =>
+  store.dispatch(getNationalityTaxSelectionSuccess({ nationalities, taxCountries }));
+
+test.each([
+  [[dk], [se], true],
+  [[dk], [], false],
+  [[], [dk], false],
+])('a declaration needs a nationality and a tax country', async (nationalities, taxCountries, isValid) => {
+  declare(nationalities, taxCountries);
+  expect(await TestBed.inject(NationalityAndTaxSigningService).isSelectionValid()).toBe(isValid);
+});
+
+test('the agreement of the newest declaration wins', () => {
+  const text = store.selectSignal(selectAgreementText);
+  store.dispatch(getAgreementText({ nationalities: [dk], taxCountries: [dk] }));
+  const [former] = gateway.match(`${PATH}/createdocument`);
+  store.dispatch(getAgreementText({ nationalities: [dk], taxCountries: [se] }));
+  const newest = gateway.expectOne(({ body }) => body.taxCountries[0] === se);
+  expect(former.cancelled).toBe(true);
+  newest.flush({ agreementTextHtml: 'Sweden' });
+  expect(text()).toBe('Sweden');
+  // Nor does the old text stay while the next one is on its way.
+  store.dispatch(getAgreementText({ nationalities: [dk], taxCountries: [dk] }));
+  expect(text()).toBeUndefined();
+});
+
+test('only the answer to its own sign id ends a signing', async () => {
+  const ended = vi.fn();
+  const signing = TestBed.inject(NationalityAndTaxSigningService).userSigning('Approve', 'mine').then(ended);
+  const completed = (signId: string) => SignActions.completed({ payload: { signId, signData: '', signMetaData: {} } });
+  store.dispatch(completed('other'));
+  await Promise.resolve();
+  expect(ended).not.toHaveBeenCalled();
+  store.dispatch(SignActions.canceled({ payload: { signId: 'mine' } }));
+  store.dispatch(completed('mine'));
+  await signing;
+  expect(ended.mock.calls).toEqual([['canceled']]);
+});
+
+async function openAgreement() {
+  const fixture = TestBed.createComponent(AgreementDocumentComponent);
+  const page: HTMLElement = fixture.nativeElement;
+  await kitHarness(fixture).enter();
+  await fixture.whenStable();
+  gateway.expectOne(`${PATH}/createdocument`).flush({ agreementTextHtml: '<p>Agreement</p>' });
+  await fixture.whenStable();
+  const approve = async () => {
+    const button = [...page.querySelectorAll('button')].find(({ textContent }) => textContent.includes('approval'))!;
+    button.click();
+    button.click();
+    await fixture.whenStable();
+    return gateway.expectOne(`${PATH}/complete`);
+  };
+  return { page, fixture, approve };
+}
+
+test('a failed completion never looks signed', async () => {
+  declare();
+  const { page, approve } = await openAgreement();
+  (await approve()).flush({}, { status: 500, statusText: 'Server error' });
+  await vi.waitFor(() => expect(page.textContent).toContain('signing.unable-to-sign'));
+  expect([opened, overlays.toasts]).toEqual([[], []]);
+});
+
+test.each([
+  [0, 'Sign failed', 'signing.unable-to-sign'],
+  [1, 'Signing still pending!', 'signing.outcome-unknown'],
+])('a signature with error code %i is told as what it is', async (errorCode, errorMessage, text) => {
+  declare();
+  const { page, fixture, approve } = await openAgreement();
+  (await approve()).flush({ signId: 'mine', signRequired: true });
+  await fixture.whenStable();
+  store.dispatch(SignActions.error({ payload: { signId: 'mine', errorCode, errorMessage } }));
+  await vi.waitFor(() => expect(page.textContent).toContain(text));
+  expect(opened).toEqual([]);
+});
+
+test('the pages come in their order', async () => {
+  const navigation = TestBed.inject(NationalityAndTaxNavigationService);
+  const steps: unknown[] = [];
+  const addresses = ['/tmq', `${NationalityAndTaxPage.INTRODUCTION}?MODE=POSTPONE_ALLOWED`];
+  for (const address of [...addresses, ...Object.values(NationalityAndTaxPage).slice(1)]) {
+    await TestBed.inject(Router).navigateByUrl(address);
+    if (navigation.hasNextPage()) navigation.goToNextPage();
+    else expect(() => navigation.goToNextPage()).toThrow('Page index out of bound');
+    steps.push(navigation.hasPreviousPage());
+  }
+  expect(opened).toEqual(Object.values(NationalityAndTaxPage));
+  expect(steps).toEqual([false, false, true, true, true, true]);
+});
+
+test('a second press, on a page that is giving way, skips no page', async () => {
+  declare();
+  const router = TestBed.inject(Router);
+  await router.navigateByUrl(NationalityAndTaxPage.SET_NATIONALITY);
+  const fixture = TestBed.createComponent(SetNationalityComponent);
+  await fixture.whenStable();
+  const next = [...fixture.nativeElement.querySelectorAll('button')].at(-1);
+  next.click();
+  await router.navigateByUrl(NationalityAndTaxPage.SET_TAX);
+  next.click();
+  expect(opened).toEqual([NationalityAndTaxPage.SET_TAX]);
+});
+
+test('nobody goes on from a country whose number he has not been asked for', async () => {
+  declare([dk], [{ countryCode: 'se', tinRequired: true }]);
+  const fixture = TestBed.createComponent(SetTaxComponent);
+  await fixture.whenStable();
+  const next = [...fixture.nativeElement.querySelectorAll('button')].at(-1);
+  next.click();
+  expect(opened).toEqual([]);
+  await overlays.modals[0].ref.close({ noTin: true });
+  await fixture.whenStable();
+  expect(opened).toHaveLength(1);
+});

@@ -1,0 +1,104 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import { startApp } from './app.mjs';
+
+let app;
+before(async () => (app = await startApp()));
+after(() => app.stop());
+
+const becomeUser = (page, user) => page.evaluate((user) => sessionStorage.setItem('selectedMockUserId', user), user);
+
+/** As the bank sends a customer there who may postpone it. */
+async function openAs(user) {
+  const page = await app.openPage();
+  page.setDefaultTimeout(60_000);
+  await page.addInitScript((user) => {
+    sessionStorage.setItem('dk.tmq.mock', 'true');
+    sessionStorage.setItem('selectedMockUserId', user);
+  }, user);
+  await page.goto(`${app.url}enrollment/nationalityandtax?MODE=POSTPONE_ALLOWED`);
+  return page;
+}
+async function press(page, name) {
+  // Two pages are in sight while one gives way to the other.
+  const inSight = 'ion-app > ion-router-outlet > .ion-page:not(.ion-page-hidden)';
+  await page.waitForFunction((inSight) => document.querySelectorAll(inSight).length === 1, inSight);
+  await page.getByRole('button', { name, exact: true }).click();
+}
+const heading = (page, name) => page.getByRole('heading', { name }).waitFor();
+
+async function goToAgreement(page) {
+  await press(page, 'Kom i gang');
+  await heading(page, 'Vælg statsborgerskab');
+  await press(page, 'Fortsæt');
+  await heading(page, 'Oplys skattepligt');
+  await press(page, 'Fortsæt');
+}
+
+test('from the introduction to the receipt', async () => {
+  const page = await openAs('Default mock user');
+  await press(page, 'Kom i gang');
+  await press(page, 'Tilføj Albanien');
+  const add = page.getByRole('button', { name: 'Tilføj Algeriet' });
+  assert.equal(await add.isDisabled(), true); // two are the most
+  await press(page, 'Fjern Albanien');
+  assert.equal(await add.isDisabled(), false);
+  await press(page, 'Fortsæt');
+
+  await heading(page, 'Oplys skattepligt');
+  await press(page, 'Tilføj Albanien');
+  await page.getByRole('textbox', { name: 'TIN-nummer' }).fill('J91402501L');
+  await press(page, 'Tilføj');
+  await page.getByText('TIN: J91402501L').waitFor();
+  await press(page, 'Ret TIN-nummer for Albanien');
+  await page.getByText('Jeg har ikke et TIN-nummer').click();
+  await press(page, 'Gem');
+  await page.getByText('TIN: J91402501L').waitFor({ state: 'detached' });
+  await press(page, 'Fortsæt');
+
+  await press(page, 'Gå til godkendelse');
+  await press(page, 'Sign (mock)');
+  await heading(page, 'Tak for oplysningerne');
+  await press(page, 'OK');
+  await page.waitForURL('**/tmq/for-you');
+});
+
+test('whoever owes no number and no signature is done with the agreement', async () => {
+  const page = await openAs('Nationality & Tax - Complete flow sign not required');
+  await goToAgreement(page);
+  await press(page, 'Gå til godkendelse');
+  await page.getByText('Kundeaftale godkendt').waitFor();
+  await page.waitForURL('**/tmq/for-you');
+});
+
+test('what could not be loaded or signed is tried again from the page before', async () => {
+  const page = await openAs('Nationality & Tax - Get countries ERROR 500');
+  await press(page, 'Kom i gang');
+  await page.getByText('Lande kan ikke hentes').waitFor();
+  await becomeUser(page, 'Nationality & Tax - Post agreement text ERROR 500');
+  await press(page, 'Tilbage');
+  await goToAgreement(page);
+
+  await page.getByText('Kundeaftale kan ikke hentes').waitFor();
+  await becomeUser(page, 'Default mock user');
+  await press(page, 'Tilbage');
+  await press(page, 'Fortsæt');
+
+  await press(page, 'Gå til godkendelse');
+  await press(page, 'Sign error (mock)');
+  await page.getByText('Kundeaftalen kunne ikke underskrives').waitFor();
+  await press(page, 'Tilbage');
+  await press(page, 'Fortsæt');
+  await page.getByRole('button', { name: 'Gå til godkendelse' }).waitFor();
+});
+
+test('the declaration can wait; a reload begins it anew', async () => {
+  const page = await openAs('Default mock user');
+  await press(page, 'Kom i gang');
+  await heading(page, 'Vælg statsborgerskab');
+  await page.reload();
+  await page.waitForURL('**/enrollment/nationalityandtax');
+  await page.goto(`${app.url}enrollment/nationalityandtax?MODE=POSTPONE_ALLOWED`);
+  await press(page, 'Senere');
+  await page.waitForURL('**/tmq/for-you');
+});
