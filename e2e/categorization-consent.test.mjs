@@ -15,6 +15,7 @@ test('the consent to categories can be deleted and given again', async () => {
   await revoke.click();
   await page.getByRole('alertdialog').getByRole('button', { name: 'Slet samtykke' }).click();
   await page.getByText('Samtykke er slettet').waitFor();
-  await page.getByRole('button', { name: 'Giv samtykke' }).click();
+  await page.locator(':focus:not([aria-busy=true])', { hasText: 'Giv samtykke' }).waitFor();
+  await page.keyboard.press('Enter');
   await page.getByText('Du har givet samtykke').waitFor();
 });

@@ -50,11 +50,9 @@ export class CategorizationConsentCardComponent {
     this.store.dispatch(CategorizationConsentActions.loadCategorizationConsentRequest());
   }
 
-  protected approve(): void {
-    this.store.dispatch(CategorizationConsentActions.approveConsentRequest());
-  }
-
-  protected revoke(): void {
-    this.store.dispatch(CategorizationConsentActions.revokeConsentSettingsClicked());
+  protected change(isOptedIn: boolean): void {
+    if (this.isLoading()) return;
+    const { approveConsentRequest, revokeConsentSettingsClicked } = CategorizationConsentActions;
+    this.store.dispatch(isOptedIn ? revokeConsentSettingsClicked() : approveConsentRequest());
   }
 }

@@ -37,16 +37,22 @@ const FOCUS_DELAY = 200;
         [readOnly]="state() === 'waiting'"
         [value]="text()"
         (focus)="startEditing()"
-        (input)="text.set(field.value)"
+        (input)="text.set(field.value); isEditable.set(true)"
       ></textarea>
     </kit-form-field>
     @if (isEditable()) {
       <div class="actions">
-        <button kitButton size="sm" [disabled]="updatingTransaction()" (click)="save()">
+        <button kitButton size="sm" [disabled]="updatingTransaction()" (click)="keepFocus($event); save()">
           {{ 'micro.transactions.transaction-details.comment.save' | translate }}
         </button>
         @if (text() || comment()) {
-          <button kitButton size="sm" attentionLevel="3" [disabled]="updatingTransaction()" (click)="delete()">
+          <button
+            kitButton
+            size="sm"
+            attentionLevel="3"
+            [disabled]="updatingTransaction()"
+            (click)="keepFocus($event); delete()"
+          >
             {{ 'micro.transactions.transaction-details.comment.delete' | translate }}
           </button>
         }
@@ -113,6 +119,11 @@ export class TransactionCommentComponent {
     this.focused.emit();
   }
 
+  /** The buttons go; who came to them by keyboard goes back to the text. */
+  protected keepFocus({ currentTarget }: Event): void {
+    if ((currentTarget as HTMLElement).matches(':focus-visible')) this.field().nativeElement.focus();
+  }
+
   private follow(state: CommentResponseState): void {
     this.state.set(state);
     this.isEditable.set(state !== 'success');
@@ -124,6 +135,8 @@ export class TransactionCommentComponent {
 
   private focusAtEnd(): void {
     const field = this.field().nativeElement;
+    // The customer has gone on to another field.
+    if (field.ownerDocument.activeElement?.matches('input, textarea')) return;
     field.focus();
     field.setSelectionRange(field.value.length, field.value.length);
   }

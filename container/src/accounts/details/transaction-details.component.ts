@@ -5,20 +5,15 @@ import { FormControl } from '@angular/forms';
 import { Platform } from '@ionic/angular';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import {
-  ApiAcquisitionService,
-  FeatureTogglingService,
-  FormatNumberPipe,
-  TelemetryService,
-} from '@tx-q7700/corvelle-sdk';
+import { AmountPipe, ApiAcquisitionService, FeatureTogglingService, TelemetryService } from '@tx-q7700/corvelle-sdk';
 import {
   KitButton,
   KitCard,
   KitEmptyState,
+  KitLoadingOverlay,
   KitPage,
   KitPageHeader,
   KitSectionHeader,
-  KitSpinner,
   Overlays,
 } from '@tx-q7700/kit';
 import { ErrorDisplayComponent, KeyValueListComponent, SpinnerWrapperComponent } from '../../core';
@@ -39,6 +34,7 @@ import { TransactionAttachmentLinksComponent } from './attachments/transaction-a
 import { TransactionAttachmentMessageComponent } from './attachments/transaction-attachment-message.component';
 import { TransactionCategoryCardComponent } from './category/transaction-category-card.component';
 import { CARD_DISPUTE_API, type SplitTransaction, TransactionDetailsActions as Details } from './contract';
+import { TransactionDetailsHints } from './hints/transaction-details-hints';
 import {
   getIsExternal,
   getIsLoadingDetails,
@@ -56,24 +52,26 @@ import {
 } from './verification-cards.component';
 
 const READABLE_FONT_SIZE = 14;
+/** By which the bank marks what was paid with a card. */
+const CARD_ICONS = ['card', 'card_md'];
 
 /** One transaction, and what the customer can do with it. */
 @Component({
   selector: 'tmq-transaction-details',
   imports: [
+    AmountPipe,
     AwaitingBankVerificationCardComponent,
     AwaitingSmsVerificationCardComponent,
     DatePipe,
     ErrorDisplayComponent,
-    FormatNumberPipe,
     KeyValueListComponent,
     KitButton,
     KitCard,
     KitEmptyState,
+    KitLoadingOverlay,
     KitPage,
     KitPageHeader,
     KitSectionHeader,
-    KitSpinner,
     SpinnerWrapperComponent,
     TransactionAttachmentLinksComponent,
     TransactionAttachmentMessageComponent,
@@ -81,7 +79,7 @@ const READABLE_FONT_SIZE = 14;
     TransactionCommentComponent,
     TranslatePipe,
   ],
-  providers: [AttachmentRotation],
+  providers: [AttachmentRotation, TransactionDetailsHints],
   templateUrl: './transaction-details.component.html',
   styles: `
     section {
@@ -100,7 +98,8 @@ export class TransactionDetailsComponent {
   private readonly store = inject(Store);
   private readonly telemetry = inject(TelemetryService);
   private readonly translate = inject(TranslateService);
-  protected readonly rotation = inject(AttachmentRotation);
+  private readonly rotation = inject(AttachmentRotation);
+  protected readonly hints = inject(TransactionDetailsHints);
   private readonly comment = viewChild(TransactionCommentComponent);
   private readonly categoryTitle = viewChild('categoryTitle', { read: ElementRef<HTMLElement> });
 
@@ -127,16 +126,16 @@ export class TransactionDetailsComponent {
   protected readonly isValidTransaction = isValidTransaction;
   protected readonly hasDetails = hasDetails;
 
-  private readonly isDisputeEnabled = toSignal(
-    inject(FeatureTogglingService).isFeatureEnabled('transactions.card-dispute'),
-  );
+  /** Known only where the application that takes disputes is part of the app. */
+  private readonly isDisputeEnabled = toSignal(inject(FeatureTogglingService).isFeatureEnabled('create-dispute'));
   protected readonly canDispute = computed(
-    () => this.isDisputeEnabled() && this.isBooked() && this.details()?.iconName === 'card',
+    () => this.isDisputeEnabled() && this.isBooked() && CARD_ICONS.includes(this.details()?.iconName ?? ''),
   );
 
   protected onLeave(): void {
     this.store.dispatch(Details.transactionDetailsClosed());
     setKeyboardAccessoryBarVisible(true, this.platform);
+    this.hints.leave();
     this.rotation.leave();
   }
 
@@ -232,7 +231,7 @@ export class TransactionDetailsComponent {
   // --- Attachments and dispute ------------------------------------------------------------------------------------------
 
   protected onFontSizeChange(fontSize: number): void {
-    if (fontSize < READABLE_FONT_SIZE) this.rotation.offerHint();
+    if (fontSize < READABLE_FONT_SIZE) this.hints.offerRotateDevice();
   }
 
   protected onShowAttachment(link: AttachmentLink | undefined): void {

@@ -9,7 +9,6 @@ import { Overlays } from '@tx-q7700/kit';
 import {
   catchError,
   concatMap,
-  EMPTY,
   exhaustMap,
   filter,
   finalize,
@@ -21,7 +20,6 @@ import {
   of,
   switchMap,
   takeUntil,
-  tap,
   withLatestFrom,
 } from 'rxjs';
 import { toGatewayError } from '../../core/contract';
@@ -42,7 +40,7 @@ import { type TransactionDetails, TransactionDetailsService } from '../requests/
 import { emptySearchInput } from '../store/initial-state';
 import { shownPublicId } from '../store/shown-public-id';
 import { TransactionDetailsActions as Details } from './contract';
-import { isPart } from './selectors';
+import { getTransactionDetails, isPart } from './selectors';
 
 /** Reads a transaction's details and keeps what the customer changes in them. */
 @Injectable()
@@ -104,12 +102,10 @@ export class TransactionDetailsEffects {
   readonly cancel$ = createEffect(() =>
     this.actions$.pipe(
       ofType(Details.cancelTransactionRequest),
-      withLatestFrom(this.state$),
-      exhaustMap(([{ transactionId }, state]) => {
-        const stored = state?.entities[transactionId];
-        if (!stored) return EMPTY;
-        const publicId = this.publicIdOf(state, transactionId);
-        return this.whileLocked(this.details.cancelTransaction(publicId, stored)).pipe(
+      withLatestFrom(this.store.select(getTransactionDetails)),
+      exhaustMap(([{ transactionId }, details]) => {
+        const publicId = details?.publicId ?? '';
+        return this.whileLocked(this.details.cancelTransaction(publicId, details!)).pipe(
           mergeMap((): Action[] => [
             Details.cancelTransactionResponse({ transactionId }),
             TransactionsListActions.transactionsUpdated({ accountIds: [publicId] }),
@@ -124,10 +120,12 @@ export class TransactionDetailsEffects {
     () =>
       this.actions$.pipe(
         ofType(Details.cancelTransactionResponse),
-        tap(() => {
+        exhaustMap(async () => {
           const message = this.text('cancel-transaction.success');
           this.overlays.showToast({ message, messageType: 'success' });
-          this.navigation.back();
+          // Opened by its address, the page has none before it.
+          const account = this.router.url.replace(/\/details\/.*$/, '');
+          if (!(await this.navigation.pop())) await this.navigation.navigateBack(account);
         }),
       ),
     { dispatch: false },

@@ -1,87 +1,77 @@
-import { ChangeDetectionStrategy, Component, computed, Directive, inject, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LinkingService } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitCard, KitIcon, KitSectionHeader } from '@tx-q7700/kit';
 import { ENVIRONMENT } from '../../core/contract';
 
-@Directive()
-abstract class VerificationCard {
+/** Tells why a payment is held back; the content is what the customer can do about it. */
+@Component({
+  selector: 'tmq-held-payment-card',
+  imports: [KitButton, KitCard, KitIcon, KitSectionHeader, TranslatePipe],
+  template: `
+    <kit-card hasPadding>
+      <kit-section-header slot="header" themeColor="warning" [title]="key() + '.title' | translate" />
+      <p class="kit-center">{{ key() + '.information' | translate }}</p>
+      <div>
+        <button kitButton size="sm" attentionLevel="3" id="readMoreButton" (click)="readMore()">
+          {{ key() + '.read-more' | translate }}
+          <kit-icon name="link" />
+        </button>
+        <ng-content />
+      </div>
+    </kit-card>
+  `,
+  styles: `
+    div {
+      display: flex;
+      flex-wrap: wrap;
+      justify-content: center;
+      gap: var(--kit-space-xs);
+      margin-top: var(--kit-space-s);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class HeldPaymentCardComponent {
   private readonly defaultUrl = inject(ENVIRONMENT).resources.suspiciousPayment.infoUrl;
   private readonly linking = inject(LinkingService);
 
-  readonly suspiciousPaymentInfoUrl = input('');
-  protected readonly infoUrl = computed(() => this.suspiciousPaymentInfoUrl() || this.defaultUrl);
+  readonly awaits = input.required<'bank' | 'sms'>();
+  readonly infoUrl = input('');
+  protected readonly key = computed(
+    () => `micro.transactions.transaction-details.awaiting-${this.awaits()}-verification`,
+  );
 
   protected readMore(): void {
-    void this.linking.open(this.infoUrl());
+    void this.linking.open(this.infoUrl() || this.defaultUrl);
   }
 }
-
-const styles = `
-  .actions {
-    display: flex;
-    flex-wrap: wrap;
-    justify-content: center;
-    gap: var(--kit-space-xs);
-    margin-top: var(--kit-space-s);
-  }
-`;
 
 /** The bank itself looks at the payment before it goes out. */
 @Component({
   selector: 'tmq-awaiting-bank-verification-card',
-  imports: [KitButton, KitCard, KitIcon, KitSectionHeader, TranslatePipe],
-  template: `
-    <kit-card hasPadding>
-      <kit-section-header
-        slot="header"
-        themeColor="warning"
-        [title]="'micro.transactions.transaction-details.awaiting-bank-verification.title' | translate"
-      />
-      <p class="kit-center">
-        {{ 'micro.transactions.transaction-details.awaiting-bank-verification.information' | translate }}
-      </p>
-      <div class="actions">
-        <button kitButton size="sm" attentionLevel="3" (click)="readMore()">
-          {{ 'micro.transactions.transaction-details.awaiting-bank-verification.read-more' | translate }}
-          <kit-icon name="link" />
-        </button>
-      </div>
-    </kit-card>
-  `,
-  styles,
+  imports: [HeldPaymentCardComponent],
+  template: `<tmq-held-payment-card awaits="bank" [infoUrl]="suspiciousPaymentInfoUrl()" />`,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class AwaitingBankVerificationCardComponent extends VerificationCard {}
+export class AwaitingBankVerificationCardComponent {
+  readonly suspiciousPaymentInfoUrl = input('');
+}
 
 /** The payment goes out once the customer has approved it with a code from a text message. */
 @Component({
   selector: 'tmq-awaiting-sms-verification-card',
-  imports: [KitButton, KitCard, KitIcon, KitSectionHeader, TranslatePipe],
+  imports: [HeldPaymentCardComponent, KitButton, TranslatePipe],
   template: `
-    <kit-card hasPadding>
-      <kit-section-header
-        slot="header"
-        themeColor="warning"
-        [title]="'micro.transactions.transaction-details.awaiting-sms-verification.title' | translate"
-      />
-      <p class="kit-center">
-        {{ 'micro.transactions.transaction-details.awaiting-sms-verification.information' | translate }}
-      </p>
-      <div class="actions">
-        <button kitButton size="sm" attentionLevel="3" id="readMoreButton" (click)="readMore()">
-          {{ 'micro.transactions.transaction-details.awaiting-sms-verification.read-more' | translate }}
-          <kit-icon name="link" />
-        </button>
-        <button kitButton size="sm" id="approveWithSms" (click)="approveWithSms.emit()">
-          {{ 'micro.transactions.transaction-details.awaiting-sms-verification.approve-with-sms' | translate }}
-        </button>
-      </div>
-    </kit-card>
+    <tmq-held-payment-card awaits="sms" [infoUrl]="suspiciousPaymentInfoUrl()">
+      <button kitButton size="sm" id="approveWithSms" (click)="approveWithSms.emit()">
+        {{ 'micro.transactions.transaction-details.awaiting-sms-verification.approve-with-sms' | translate }}
+      </button>
+    </tmq-held-payment-card>
   `,
-  styles,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class AwaitingSmsVerificationCardComponent extends VerificationCard {
+export class AwaitingSmsVerificationCardComponent {
+  readonly suspiciousPaymentInfoUrl = input('');
   readonly approveWithSms = output<void>();
 }

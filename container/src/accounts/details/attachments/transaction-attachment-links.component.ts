@@ -14,6 +14,12 @@ import type { AttachmentLink } from '../../requests/transactions-endpoints';
       </kit-item>
     }
   `,
+  styles: `
+    /* What stands above it ends with a line of its own. */
+    kit-item:first-child::before {
+      content: none;
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TransactionAttachmentLinksComponent {

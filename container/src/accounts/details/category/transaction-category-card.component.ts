@@ -1,4 +1,15 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  type ElementRef,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  viewChild,
+} from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { type FormControl, ReactiveFormsModule } from '@angular/forms';
 import { IonItemOption, IonItemOptions, IonItemSliding, Platform } from '@ionic/angular';
@@ -9,6 +20,7 @@ import { MaxValueDirective, NumberInputDirective } from '../../../core';
 import type { TransactionEntity } from '../../contract';
 import { TransactionIconsService } from '../../list/transaction-icons.service';
 import type { SplitTransaction } from '../contract';
+import { TransactionDetailsHints } from '../hints/transaction-details-hints';
 import { isPart } from '../selectors';
 import { AmountSignDirective } from './amount-sign.directive';
 import { ResizeInputDirective } from './resize-input.directive';
@@ -57,6 +69,7 @@ import { TransactionUncertainCategoryItemComponent } from './uncertain-category-
 export class TransactionCategoryCardComponent {
   private readonly parser = inject(LocaleNumberParser);
   protected readonly isNative = inject(Platform).is('hybrid');
+  private readonly amountField = viewChild<ElementRef<HTMLInputElement>>('amount');
 
   readonly splitTransactions = input.required<readonly TransactionEntity[]>();
   readonly splitFormControl = input.required<FormControl<string>>();
@@ -75,6 +88,7 @@ export class TransactionCategoryCardComponent {
   protected readonly isPart = isPart;
   protected readonly initialSplitValue = this.parser.formatAsString(0);
   protected readonly isEditing = computed(() => this.splitTransactions().some(({ id }) => !id));
+  protected readonly isAmountMissing = linkedSignal({ source: this.isEditing, computation: () => false });
   private readonly showsUncertain = toSignal(
     inject(FeatureTogglingService).isFeatureEnabled('transactions.category.uncertain.spending'),
   );
@@ -85,6 +99,9 @@ export class TransactionCategoryCardComponent {
 
   constructor() {
     inject(TransactionIconsService); // the categories' pictures
+    effect(() => this.amountField()?.nativeElement.focus());
+    const hints = inject(TransactionDetailsHints);
+    effect(() => this.isUncertain() && hints.offerUncertainCategory());
   }
 
   /** The keyboard of a phone leaves little room. */
@@ -95,6 +112,8 @@ export class TransactionCategoryCardComponent {
   protected submit(): void {
     const splitTransaction = this.splitTransactions().find(({ id }) => !id);
     const amount = this.parser.parseFromString(this.splitFormControl().value);
-    if (splitTransaction && amount) this.splitTransactionSubmitted.emit({ amount, splitTransaction });
+    if (splitTransaction && amount) return this.splitTransactionSubmitted.emit({ amount, splitTransaction });
+    this.isAmountMissing.set(true);
+    this.amountField()?.nativeElement.focus();
   }
 }

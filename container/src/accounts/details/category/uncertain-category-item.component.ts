@@ -9,21 +9,27 @@ import { KitButton, KitFlag } from '@tx-q7700/kit';
   template: `
     <kit-flag themeColor="warning" size="sm">{{ 'micro.transactions.uncertain-category.flag' | translate }}</kit-flag>
     @if (!showConfirmCategoryBtn()) {
-      @if (isCategorySelectable()) {
-        <button kitButton size="sm" attentionLevel="2" (click)="onConfirm($event)">
-          {{ 'micro.transactions.uncertain-category.confirm' | translate }}
+      <div>
+        @if (isCategorySelectable()) {
+          <button kitButton size="sm" attentionLevel="2" (click)="keepFromRow($event); confirmCategory.emit()">
+            {{ 'micro.transactions.uncertain-category.confirm' | translate }}
+          </button>
+        }
+        <button kitButton size="sm" attentionLevel="3" (click)="keepFromRow($event); changeCategory.emit()">
+          {{ 'micro.transactions.uncertain-category.change-category' | translate }}
         </button>
-      }
-      <button kitButton size="sm" attentionLevel="3" (click)="onChange($event)">
-        {{ 'micro.transactions.uncertain-category.change-category' | translate }}
-      </button>
+      </div>
     }
   `,
   styles: `
     :host {
+      display: grid;
+      justify-items: start;
+      gap: var(--kit-space-xs);
+    }
+    div {
       display: flex;
       flex-wrap: wrap;
-      align-items: center;
       gap: var(--kit-space-xs);
     }
   `,
@@ -35,18 +41,8 @@ export class TransactionUncertainCategoryItemComponent {
   readonly confirmCategory = output<void>();
   readonly changeCategory = output<void>();
 
-  protected onConfirm(event: Event): void {
-    keepFromRow(event);
-    this.confirmCategory.emit();
+  protected keepFromRow(event: Event): void {
+    event.preventDefault();
+    event.stopImmediatePropagation();
   }
-
-  protected onChange(event: Event): void {
-    keepFromRow(event);
-    this.changeCategory.emit();
-  }
-}
-
-function keepFromRow(event: Event): void {
-  event.preventDefault();
-  event.stopImmediatePropagation();
 }

@@ -1,12 +1,20 @@
 import { inject, Injectable } from '@angular/core';
 import { Overlays } from '@tx-q7700/kit';
-import { type Observable, Subject } from 'rxjs';
-import type { Category, TransactionCategoryPicker, TransactionEntity } from '../../contract';
+import { Store } from '@ngrx/store';
+import { map, type Observable, of, Subject, take } from 'rxjs';
+import {
+  type Category,
+  getTransactionsState,
+  type TransactionCategoryPicker,
+  type TransactionEntity,
+} from '../../contract';
+import { getDetectedCategories } from './detected-categories';
 
 /** Opens the drawer in which the customer chooses a category. */
 @Injectable({ providedIn: 'root' })
 export class TransactionCategoryPickerService implements TransactionCategoryPicker {
   private readonly overlays = inject(Overlays);
+  private readonly store = inject(Store);
 
   openTransactionCategoryPicker(transactions: readonly TransactionEntity[]): Observable<Category> {
     return this.open(transactions, 'medium');
@@ -25,6 +33,13 @@ export class TransactionCategoryPickerService implements TransactionCategoryPick
     onSelect?: (category: Category) => void,
   ): Observable<Category> {
     const chosen = new Subject<Category>();
+    const [transaction, second] = selectedTransactions;
+    const detectedCategoriesSorted$ = second
+      ? of([])
+      : this.store.select(getTransactionsState).pipe(
+          map((state) => getDetectedCategories(transaction, state)),
+          take(1),
+        );
     const categorySelectedCallback = (category: Category) => {
       onSelect?.(category);
       chosen.next(category);
@@ -34,7 +49,7 @@ export class TransactionCategoryPickerService implements TransactionCategoryPick
         component,
         flavor: 'drawer',
         size,
-        componentProps: { selectedTransactions, categorySelectedCallback },
+        componentProps: { selectedTransactions, detectedCategoriesSorted$, categorySelectedCallback },
       }),
     );
     return chosen;

@@ -1,11 +1,19 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, InjectionToken, input, output } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { IonCheckbox } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AmountPipe, FormatNumberPipe, IfFeatureEnabledDirective } from '@tx-q7700/corvelle-sdk';
-import { KitIcon, KitItem } from '@tx-q7700/kit';
+import { AmountPipe, FeatureTogglingService, FormatNumberPipe } from '@tx-q7700/corvelle-sdk';
+import { KitIcon, KitItem, mediaQuery } from '@tx-q7700/kit';
 import type { TransactionRow } from '../../contract';
 import { type BalanceToggle, BalancedButtonComponent } from './balanced-button.component';
 import { TransactionVsAvatarComponent } from './transaction-avatar.component';
+
+/** Known once for all rows, of which there are many: whether there is room for a button, and who sees the weight. */
+const HAS_ROOM = new InjectionToken('Has room for a button', { factory: () => mediaQuery('(min-width: 768px)') });
+const SHOWS_WEIGHT = new InjectionToken('Shows weight', {
+  factory: () =>
+    toSignal(inject(FeatureTogglingService).isFeatureEnabled('transactions.category.show-weight-for-category')),
+});
 
 /** What a transaction's row shows. */
 @Component({
@@ -14,7 +22,6 @@ import { TransactionVsAvatarComponent } from './transaction-avatar.component';
     AmountPipe,
     BalancedButtonComponent,
     FormatNumberPipe,
-    IfFeatureEnabledDirective,
     IonCheckbox,
     KitIcon,
     KitItem,
@@ -29,6 +36,9 @@ export class TransactionVsRowComponent {
   readonly row = input.required<TransactionRow>();
   readonly isChecked = input(false);
   readonly balanceToggle = output<BalanceToggle>();
+
+  protected readonly hasRoom = inject(HAS_ROOM);
+  protected readonly showsWeight = inject(SHOWS_WEIGHT);
 
   protected weightOf(weight: string | undefined): number | undefined {
     return weight ? Number(weight) : undefined;
