@@ -1,0 +1,59 @@
+import { AsyncPipe } from '@angular/common';
+import {
+  type AfterViewInit,
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  inject,
+  input,
+  viewChild,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { KitSectionHeader } from '@tx-q7700/kit';
+import type { CountryPickerInstance } from './country-picker-instance';
+import { CountryPickerListComponent } from './country-picker-list.component';
+import { CountryPickerSearchComponent } from './country-picker-search.component';
+import { CountryPickerTranslatePipe } from './country-picker-translate.pipe';
+
+/** A question whose answer is a set of countries. */
+@Component({
+  selector: 'cvx-country-picker',
+  imports: [
+    AsyncPipe,
+    CountryPickerListComponent,
+    CountryPickerSearchComponent,
+    CountryPickerTranslatePipe,
+    KitSectionHeader,
+  ],
+  host: { class: 'kit-stack' },
+  template: `
+    <cvx-country-picker-list
+      [countryList$]="instance().selectedCountries$"
+      [listLabel]="'selected-countries' | translate"
+      (selectItem)="instance().removeCountry($event)"
+    />
+    @if ((instance().selectedCountries$ | async)?.length) {
+      <kit-section-header [title]="'other-countries' | translate" />
+    }
+    <cvx-country-picker-search (onSearch)="instance().doSearch($event)" />
+    <cvx-country-picker-list
+      [countryList$]="instance().filteredCountries$"
+      (selectItem)="instance().selectCountry($event)"
+    />
+    @if ((instance().filteredCountries$ | async)?.length === 0) {
+      <p>{{ 'no-match' | translate }}</p>
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CountryPickerComponent implements AfterViewInit {
+  private readonly destroyed = inject(DestroyRef);
+  private readonly searchField = viewChild.required(CountryPickerSearchComponent);
+  readonly instance = input.required<CountryPickerInstance>();
+
+  ngAfterViewInit(): void {
+    this.instance()
+      .selectedCountries$.pipe(takeUntilDestroyed(this.destroyed))
+      .subscribe(() => (this.searchField().query = ''));
+  }
+}

@@ -1,0 +1,72 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { IonSkeletonText } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitButton, KitEmptyState, KitFlag, KitFooter, ModalRef } from '@tx-q7700/kit';
+import { PurposeAndExtentApiService } from '../purpose-and-extent-api.service';
+import { type EscalationElement, PurposeAndExtentService } from '../purpose-and-extent.service';
+import { PURPOSE_AND_EXTENT_HOST_API_SERVICE } from './purpose-and-extent-host-api';
+
+/** Urges the customer to answer before a deadline, in the bank's words. */
+@Component({
+  selector: 'cx1-purpose-and-extent-escalation',
+  imports: [IonSkeletonText, KitButton, KitEmptyState, KitFlag, KitFooter, TranslatePipe],
+  host: { class: 'kit-stack' },
+  templateUrl: './purpose-and-extent-escalation.component.html',
+  styles: `
+    kit-flag {
+      margin-bottom: var(--kit-space-xs);
+    }
+    .hint {
+      flex: 1 0 100%;
+      margin: 0;
+      text-align: center;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PurposeAndExtentEscalationComponent {
+  private readonly modal = inject<ModalRef<'completed'>>(ModalRef);
+  private readonly questionnaire = inject(PurposeAndExtentApiService);
+  private readonly service = inject(PurposeAndExtentService);
+  private readonly customerId = inject(PURPOSE_AND_EXTENT_HOST_API_SERVICE)
+    .getCustomerId()
+    .catch(() => undefined); // the questionnaire can do without
+
+  protected readonly elements = signal<readonly EscalationElement[] | undefined>(undefined);
+  protected readonly hasFailed = signal(false);
+  protected readonly isAnswering = signal(false);
+  protected readonly flag = computed(() => this.elementsOf('flag').at(0));
+  protected readonly heading = computed(() => this.elementsOf('page-heading').at(0));
+  protected readonly paragraphs = computed(() => this.elementsOf('paragraph'));
+  protected readonly footer = computed(() => this.elementsOf('navigation-footer').at(0));
+
+  constructor() {
+    this.load();
+  }
+
+  protected load(): void {
+    this.hasFailed.set(false);
+    this.service.getEscalation().subscribe({
+      next: ({ pageElements }) => this.elements.set(pageElements),
+      error: () => this.hasFailed.set(true),
+    });
+  }
+
+  protected cancelPurposeAndExtent(): void {
+    void this.modal.close();
+  }
+
+  /** The reminder waits behind the questionnaire, for a customer who leaves that before the end. */
+  protected async initiatePurposeAndExtent(): Promise<void> {
+    this.isAnswering.set(true);
+    const result = await this.questionnaire.openModal(await this.customerId, true);
+    this.isAnswering.set(false);
+    if (result === 'completed') await this.modal.close(result);
+  }
+
+  private elementsOf<T extends EscalationElement['type']>(type: T) {
+    return (this.elements() ?? []).filter(
+      (element): element is Extract<EscalationElement, { type: T }> => element.type === type,
+    );
+  }
+}

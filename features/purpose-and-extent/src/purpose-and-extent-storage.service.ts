@@ -1,0 +1,28 @@
+import { inject, Injectable } from '@angular/core';
+import { Platform } from '@ionic/angular';
+import { SECURE_STORAGE_PLUGIN } from '@tx-q7700/corvelle-sdk';
+
+/** Outlives the app on a phone; a browser keeps the values until the page goes. */
+@Injectable({ providedIn: 'root' })
+export class PurposeAndExtentStorageService {
+  private readonly plugin = inject(Platform).is('hybrid') ? inject(SECURE_STORAGE_PLUGIN) : undefined;
+  private readonly memory = new Map<string, string>();
+
+  async getItem(key: string): Promise<string | undefined> {
+    if (!this.plugin) return this.memory.get(key);
+    return this.plugin.get({ keyName: key }).then(
+      ({ data }) => data,
+      () => undefined,
+    );
+  }
+
+  async setItem(key: string, value: string): Promise<void> {
+    if (this.plugin) await this.plugin.store({ keyName: key, data: value });
+    else this.memory.set(key, value);
+  }
+
+  async deleteItem(key: string): Promise<void> {
+    if (this.plugin) await this.plugin.delete({ keyName: key }).catch(() => undefined);
+    else this.memory.delete(key);
+  }
+}

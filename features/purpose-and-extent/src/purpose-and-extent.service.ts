@@ -1,0 +1,47 @@
+import { inject, Injectable } from '@angular/core';
+import { HttpHeaderService, ParameterizedBffClient } from '@tx-q7700/corvelle-sdk';
+import type { DynamicFormData, DynamicFormModel } from '@tx-q7700/forms';
+import type { ThemeColor } from '@tx-q7700/kit';
+import type { Observable } from 'rxjs';
+
+const BFF_URL = 'cvx/general/purpose-and-extent';
+const QUESTIONNAIRE_URL = `${BFF_URL}/questionnaires/private`;
+
+/** The reminder that the customer has to answer. */
+export interface Escalation {
+  level: number;
+  /** Seconds. */
+  deadlineDate: number;
+  daysToGo: number;
+  pageElements: readonly EscalationElement[];
+}
+export type EscalationElement =
+  | { type: 'page-heading'; text: string }
+  | { type: 'paragraph'; text: string }
+  | { type: 'flag'; text: string; attentionLevel: ThemeColor }
+  /** Without a text to cancel the customer may not put it off. */
+  | { type: 'navigation-footer'; cancelText?: string; continueText: string; hint: string };
+
+export interface Answers {
+  questionnaireId: string;
+  version: string;
+  answers: DynamicFormData;
+}
+
+@Injectable({ providedIn: 'root' })
+export class PurposeAndExtentService {
+  private readonly gateway = inject(ParameterizedBffClient);
+  private readonly headers = inject(HttpHeaderService).getVersionHeader('1.0');
+
+  getEscalation(): Observable<Escalation> {
+    return this.gateway.get(`${BFF_URL}/escalation`, { headers: this.headers });
+  }
+
+  getQuestionnaire(): Observable<DynamicFormModel> {
+    return this.gateway.get(QUESTIONNAIRE_URL, { headers: this.headers });
+  }
+
+  saveAnswers(answers: Answers): Observable<unknown> {
+    return this.gateway.post(QUESTIONNAIRE_URL, answers, { headers: this.headers });
+  }
+}

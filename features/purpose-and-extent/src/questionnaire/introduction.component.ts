@@ -1,0 +1,36 @@
+import { ChangeDetectionStrategy, Component, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitAvatar, KitButton, KitCard, KitFooter, KitIcon, KitItem } from '@tx-q7700/kit';
+
+/** Says why the bank asks, and what it takes. */
+@Component({
+  selector: 'cx1-purpose-and-extent-introduction',
+  imports: [KitAvatar, KitButton, KitCard, KitFooter, KitIcon, KitItem, TranslatePipe],
+  host: { class: 'kit-stack' },
+  template: `
+    <kit-avatar size="lg" themeColor="primary"><kit-icon customName="introduction" size="lg" /></kit-avatar>
+    <div>
+      <h1>{{ 'purpose-and-extent.introduction.heading' | translate }}</h1>
+      <p>{{ 'purpose-and-extent.introduction.reason' | translate }}</p>
+    </div>
+    <kit-card>
+      <kit-item>
+        <kit-icon slot="start" name="clock" />
+        {{ 'purpose-and-extent.introduction.duration' | translate }}
+      </kit-item>
+      <kit-item>
+        <kit-icon slot="start" customName="autosave" />
+        {{ 'purpose-and-extent.introduction.autosave' | translate }}
+      </kit-item>
+    </kit-card>
+    <kit-footer>
+      <button kitButton size="lg" data-testid="start" (click)="start.emit()">
+        {{ 'purpose-and-extent.introduction.start' | translate }}
+      </button>
+    </kit-footer>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class IntroductionComponent {
+  readonly start = output();
+}

@@ -1,0 +1,142 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  inject,
+  input,
+  linkedSignal,
+  type OnInit,
+  signal,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { IonSkeletonText } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { PurposeAndExtentResult } from '@tx-q7700/corvelle-sdk/host-apis';
+import {
+  DynamicFormInstance,
+  type DynamicFormModel,
+  DynamicFormModule,
+  DynamicFormRegistryService,
+  type DynamicFormState,
+  type SideEffectHandler,
+} from '@tx-q7700/forms';
+import { KitButton, KitEmptyState, KitIcon, KitTitle, ModalRef, Overlays } from '@tx-q7700/kit';
+import { concatMap, debounceTime, firstValueFrom, type Subscription } from 'rxjs';
+import { PurposeAndExtentStorageService } from '../purpose-and-extent-storage.service';
+import { PurposeAndExtentService } from '../purpose-and-extent.service';
+import { IntroductionComponent } from './introduction.component';
+import { shownAnswers } from './shown-answers';
+
+/** Asks how the customer uses the bank, page by page as the bank has written it. */
+@Component({
+  selector: 'cx1-purpose-and-extent-questionnaire',
+  imports: [
+    DynamicFormModule,
+    IntroductionComponent,
+    IonSkeletonText,
+    KitButton,
+    KitEmptyState,
+    KitIcon,
+    KitTitle,
+    TranslatePipe,
+  ],
+  host: { class: 'kit-stack' },
+  templateUrl: './purpose-and-extent-questionnaire.component.html',
+  styleUrl: './purpose-and-extent-questionnaire.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PurposeAndExtentQuestionnaireComponent implements OnInit {
+  private readonly destroyed = inject(DestroyRef);
+  private readonly modal = inject<ModalRef<PurposeAndExtentResult>>(ModalRef);
+  private readonly overlays = inject(Overlays);
+  private readonly registry = inject(DynamicFormRegistryService);
+  private readonly service = inject(PurposeAndExtentService);
+  private readonly storage = inject(PurposeAndExtentStorageService);
+
+  /** Without a customer the answers are not kept for the next time. */
+  readonly customerId = input<string>();
+  readonly skipIntroduction = input<boolean>();
+
+  protected readonly isStarted = linkedSignal(() => !!this.skipIntroduction());
+  protected readonly form = signal<DynamicFormInstance | undefined>(undefined);
+  protected readonly hasLoadFailed = signal(false);
+  protected readonly hasSaveFailed = signal(false);
+  protected readonly isSaved = signal(false);
+  /** For each page whether the customer has come as far. */
+  protected readonly steps = computed(() => {
+    const form = this.form();
+    const current = form?.currentPageInstance?.model;
+    const pages = form?.currentFlowModel.pages ?? [];
+    return pages.map((_, index) => !!current && index <= pages.indexOf(current));
+  });
+  private autosave?: Subscription;
+
+  ngOnInit(): void {
+    void this.load();
+  }
+
+  protected async load(): Promise<void> {
+    this.hasLoadFailed.set(false);
+    try {
+      const [model, state] = await Promise.all([firstValueFrom(this.service.getQuestionnaire()), this.readDraft()]);
+      this.form.set(this.createForm(model, state));
+    } catch {
+      this.hasLoadFailed.set(true);
+    }
+  }
+
+  protected complete(): void {
+    void this.modal.close('completed');
+  }
+
+  private createForm(model: DynamicFormModel, state?: DynamicFormState): DynamicFormInstance {
+    const form = new DynamicFormInstance({
+      model,
+      state,
+      registry: this.registry,
+      sideEffects: { save: this.save },
+      loadingOverlayService: this.overlays,
+      customerId: this.customerId(),
+    });
+    if (this.draftKey)
+      this.autosave = form.state$
+        .pipe(
+          takeUntilDestroyed(this.destroyed),
+          debounceTime(300), // also tells the last state when the questionnaire closes
+          concatMap((latest) => this.storage.setItem(this.draftKey!, JSON.stringify(latest)).catch(() => undefined)),
+        )
+        .subscribe();
+    return form;
+  }
+
+  private readonly save: SideEffectHandler = async (data, model, flowId, pageId) => {
+    const { questionnaireId, version } = model;
+    this.hasSaveFailed.set(false);
+    try {
+      const answers = shownAnswers(data, model);
+      await firstValueFrom(this.service.saveAnswers({ questionnaireId, version, answers }));
+    } catch {
+      this.hasSaveFailed.set(true);
+      return { action: 'transition', flowId, pageId };
+    }
+    this.isSaved.set(true);
+    this.autosave?.unsubscribe();
+    if (this.draftKey) void this.storage.deleteItem(this.draftKey);
+    // However the customer closes it now, the answers are with the bank.
+    this.modal.canDismiss = () => {
+      this.complete();
+      return false;
+    };
+    return { action: 'finish' };
+  };
+
+  private get draftKey(): string | undefined {
+    return this.customerId() && `purpose-and-extent.${this.customerId()}`;
+  }
+
+  private async readDraft(): Promise<DynamicFormState | undefined> {
+    const draft = this.draftKey && (await this.storage.getItem(this.draftKey));
+    return draft ? (JSON.parse(draft) as DynamicFormState) : undefined;
+  }
+}
