@@ -69,6 +69,9 @@ const FOCUS_DELAY = 200;
       align-items: center;
       gap: var(--kit-space-xs);
     }
+    kit-spinner {
+      margin: 0;
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -62,6 +62,35 @@ it.each([
   expect(TestBed.inject(TransactionSectionService).getSectionName(transaction)).toBe(section);
 });
 
+it('heads the sections of a list, and marks where a month begins', () => {
+  const on = (day: string, type: TransactionKind) =>
+    entry(-1, { id: `${type} ${day}`, type, date: { epoch: Date.parse(`${day}T12:00Z`), utc: '' } });
+  const listed = [
+    on('2026-06-05', upcoming),
+    on('2026-05-20', awaiting),
+    on('2026-05-19', reserved),
+    on('2026-05-18', booked),
+    on('2026-05-02', booked),
+    on('2026-04-30', booked),
+  ];
+  const sections = TestBed.inject(TransactionSectionService);
+  const headersOf = (transactions: readonly TransactionEntity[]) => {
+    sections.clearCache();
+    const keys = new Set(transactions.map((each) => sections.getSectionName(each)));
+    return [...keys].map((key) => sections.getSectionHeader(key, transactions));
+  };
+  expect(headersOf(listed)).toMatchObject([
+    { header: 'fredag 05.06.2026', month: 'juni', showmonth: true, actualbalance: false },
+    { month: 'maj', showmonth: false },
+    { month: 'maj', showmonth: false },
+    { header: 'mandag 18.05.2026', month: 'maj', showmonth: true, actualbalance: true },
+    { month: 'april', showmonth: true, actualbalance: false },
+  ]);
+  // What is reserved stands in this month already.
+  expect(headersOf(listed.slice(2)).map((header) => header?.showmonth)).toEqual([true, false, true]);
+  expect(sections.getSectionHeader('d_009000', listed)).toBeUndefined();
+});
+
 it('breaks long lines of a message, and keeps its own', () => {
   const text = `${'x'.repeat(81)}\n   \nshort `;
   const wrapped = TestBed.inject(TransactionMessageService).enrichStringLines(text, 80);

@@ -33,7 +33,8 @@ const heights: Readonly<Record<Type, number>> = {
 
 export interface TransactionListOptions {
   categories: CategoryMap;
-  isOptedIn: boolean;
+  /** Nothing while it is not known. */
+  isOptedIn?: boolean;
   viewSettings: TransactionListViewSettings;
 }
 

@@ -2,8 +2,12 @@ import { createFeatureSelector, createSelector } from '@ngrx/store';
 import type { TranslateService } from '@ngx-translate/core';
 import {
   type CategorizationConsentState,
+  getCategoryEntities,
+  getIsEditingTransactions,
+  getSelectedAccount,
   getTransactionsState,
   isBookedKind,
+  isInSearchMode,
   microKey,
   type TransactionEntity,
   TransactionKind,
@@ -28,7 +32,6 @@ export const getIsLoadingMoreTransactions = select(
 export const getTransactionsError = select((state) => state.error as { messageId: string } | undefined);
 export const getFailedRequestMoreBookedTransactions = select((state) => state.failedRequestMoreBookedTransactions);
 export const getHasFeatureHintBeenShown = select((state) => state.hasFeatureHintBeenShown);
-export const getShouldTransactionsRefresh = select((state) => state.shouldTransactionsRefresh);
 
 // --- Search ----------------------------------------------------------------------------------------------------------
 
@@ -84,30 +87,22 @@ function groupByDay(transactions: readonly TransactionEntity[]): TransactionEnti
   return days;
 }
 
-const getListOptions = createSelector(
-  select(({ categories }) => categories.entities),
-  getIsOptedInForCategorization,
-  select(({ viewSettings }) => viewSettings),
-  (categories, isOptedIn = false, viewSettings) => ({ categories, isOptedIn, viewSettings }),
-);
-const getListFlags = createSelector(
-  select((state) => state.selectedAccount),
-  select((state) => state.isEditingTransactions),
-  select((state) => state.areUpcomingExpanded),
-  select((state) => state.upcomingTransactionMonths),
-  select(({ search }) => search.searchMode),
-  select(({ search, ...list }) => (search.searchMode ? search.hasNoMoreSearchResults : list.hasNoMoreTransactions)),
-  getIsLoadingTransactions,
-  (account, isEditing, areUpcomingExpanded, upcomingMonths, isSearching, hasNoMore, isLoading) => ({
-    account,
-    isEditing,
-    areUpcomingExpanded,
-    upcomingMonths,
-    isSearching,
-    hasNoMore,
-    isLoading,
-  }),
-);
+const getListOptions = createSelector({
+  categories: getCategoryEntities,
+  isOptedIn: getIsOptedInForCategorization,
+  viewSettings: select(({ viewSettings }) => viewSettings),
+});
+const getListFlags = createSelector({
+  account: getSelectedAccount,
+  isEditing: getIsEditingTransactions,
+  areUpcomingExpanded: select(({ areUpcomingExpanded }) => areUpcomingExpanded),
+  upcomingMonths: select(({ upcomingTransactionMonths }) => upcomingTransactionMonths),
+  isSearching: isInSearchMode,
+  hasNoMore: select(({ search, ...list }) =>
+    search.searchMode ? search.hasNoMoreSearchResults : list.hasNoMoreTransactions,
+  ),
+  isLoading: getIsLoadingTransactions,
+});
 
 /** One for each page, as it keeps the page's rows. */
 export const getTransactionListVM = (translate: TranslateService) => {

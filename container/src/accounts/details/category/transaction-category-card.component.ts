@@ -15,7 +15,16 @@ import { type FormControl, ReactiveFormsModule } from '@angular/forms';
 import { IonItemOption, IonItemOptions, IonItemSliding, Platform } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AmountPipe, FeatureTogglingService } from '@tx-q7700/corvelle-sdk';
-import { KitAvatar, KitButton, KitCard, KitIcon, KitInput, KitItem, LocaleNumberParser } from '@tx-q7700/kit';
+import {
+  KitAvatar,
+  KitButton,
+  KitCard,
+  KitFormField,
+  KitIcon,
+  KitInput,
+  KitItem,
+  LocaleNumberParser,
+} from '@tx-q7700/kit';
 import { MaxValueDirective, NumberInputDirective } from '../../../core';
 import type { TransactionEntity } from '../../contract';
 import { TransactionIconsService } from '../../list/transaction-icons.service';
@@ -38,6 +47,7 @@ import { TransactionUncertainCategoryItemComponent } from './uncertain-category-
     KitAvatar,
     KitButton,
     KitCard,
+    KitFormField,
     KitIcon,
     KitInput,
     KitItem,
@@ -56,12 +66,9 @@ import { TransactionUncertainCategoryItemComponent } from './uncertain-category-
       gap: var(--kit-space-xs);
       margin-top: var(--kit-space-s);
     }
-    input {
-      max-width: 12rem;
-      padding: var(--kit-space-xs) 12px;
-      border: 1px solid var(--kit-medium);
-      border-radius: 8px;
-      text-align: end;
+    kit-form-field {
+      max-width: 14rem;
+      padding: var(--kit-space-xs) var(--kit-inset) 0;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -85,6 +92,7 @@ export class TransactionCategoryCardComponent {
   readonly deleteItemClicked = output<TransactionEntity>();
   readonly deleteAllSplitTransactionsClicked = output<readonly TransactionEntity[]>();
 
+  protected readonly key = 'micro.transactions.transaction-details.category.';
   protected readonly isPart = isPart;
   protected readonly initialSplitValue = this.parser.formatAsString(0);
   protected readonly isEditing = computed(() => this.splitTransactions().some(({ id }) => !id));

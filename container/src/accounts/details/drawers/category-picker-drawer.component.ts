@@ -48,6 +48,10 @@ import { TransactionIconsService } from '../../list/transaction-icons.service';
   host: { class: 'kit-stack' },
   templateUrl: './category-picker-drawer.component.html',
   styles: `
+    /* Its text stands in the drawer's header. */
+    kit-title {
+      position: absolute;
+    }
     /* The drawer keeps its height while a search shortens the list. */
     :host:has(input) {
       min-height: 75vh;
