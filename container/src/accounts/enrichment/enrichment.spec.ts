@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { provideTranslateService } from '@ngx-translate/core';
+import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { type TransactionEntity, TransactionKind } from '../contract';
 import { TransactionMessageService } from './transaction-details-enrichment.service';
@@ -73,6 +73,7 @@ it('heads the sections of a list, and marks where a month begins', () => {
     on('2026-05-02', booked),
     on('2026-04-30', booked),
   ];
+  TestBed.inject(TranslateService).use('en');
   const sections = TestBed.inject(TransactionSectionService);
   const headersOf = (transactions: readonly TransactionEntity[]) => {
     sections.clearCache();
@@ -80,11 +81,11 @@ it('heads the sections of a list, and marks where a month begins', () => {
     return [...keys].map((key) => sections.getSectionHeader(key, transactions));
   };
   expect(headersOf(listed)).toMatchObject([
-    { header: 'fredag 05.06.2026', month: 'juni', showmonth: true, actualbalance: false },
-    { month: 'maj', showmonth: false },
-    { month: 'maj', showmonth: false },
-    { header: 'mandag 18.05.2026', month: 'maj', showmonth: true, actualbalance: true },
-    { month: 'april', showmonth: true, actualbalance: false },
+    { header: 'Friday 05.06.2026', month: 'June', showmonth: true, actualbalance: false },
+    { month: 'May', showmonth: false },
+    { month: 'May', showmonth: false },
+    { header: 'Monday 18.05.2026', month: 'May', showmonth: true, actualbalance: true },
+    { month: 'April', showmonth: true, actualbalance: false },
   ]);
   // What is reserved stands in this month already.
   expect(headersOf(listed.slice(2)).map((header) => header?.showmonth)).toEqual([true, false, true]);
