@@ -9,7 +9,7 @@ import { NationalityAndTaxHeaderComponent } from './nationality-and-tax-header.c
 import { NationalityAndTaxNavigationComponent } from './nationality-and-tax-navigation.component';
 
 /** Of the countries to choose from, so many come into the page at a time. */
-export const COUNTRIES_AT_ONCE = 30;
+export const COUNTRIES_AT_ONCE = 15;
 
 /** The frame of the pages on which countries are chosen; whoever goes back from a failure loads them anew. */
 @Component({

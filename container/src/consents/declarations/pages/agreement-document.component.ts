@@ -37,8 +37,11 @@ import { NationalityAndTaxSigningService } from '../nationality-and-tax-signing.
       max-width: 38rem;
       overflow-wrap: anywhere;
     }
-    .tmq-agreement-text :is(p, ul, ol, table, ion-skeleton-text) {
+    .tmq-agreement-text :is(p, ul, ol, table) {
       margin-bottom: var(--kit-space-xs);
+    }
+    .tmq-agreement-text > ion-skeleton-text {
+      margin-bottom: 0.75rem;
     }
     .tmq-agreement-text :is(h1, h2, h3, h4) {
       margin-block: var(--kit-space-m) var(--kit-space-xs);

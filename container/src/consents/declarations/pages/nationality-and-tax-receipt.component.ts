@@ -1,14 +1,16 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitEmptyState, KitPage } from '@tx-q7700/kit';
+import { NationalityAndTaxHeaderComponent } from '../elements/nationality-and-tax-header.component';
 import { NationalityAndTaxNavigationService } from '../nationality-and-tax-navigation.service';
 
 /** The agreement is signed, but the bank still misses a taxpayer's number. */
 @Component({
   selector: 'tmq-nationality-and-tax-receipt',
-  imports: [KitButton, KitEmptyState, KitPage, TranslatePipe],
+  imports: [KitButton, KitEmptyState, KitPage, NationalityAndTaxHeaderComponent, TranslatePipe],
   template: `
     <kit-page hideBackButton [title]="'enrollment.nationality-and-tax.receipt-modal.title' | translate">
+      <tmq-nationality-and-tax-header slot="toolbar" />
       <kit-empty-state
         class="kit-fill"
         iconName="verify"

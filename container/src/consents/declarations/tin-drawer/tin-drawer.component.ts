@@ -2,26 +2,22 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, type OnIni
 import { FormsModule } from '@angular/forms';
 import { IonCheckbox } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitAvatar, KitButton, KitFooter, KitFormField, KitInput, KitItem, KitTitle, ModalRef } from '@tx-q7700/kit';
+import { KitAvatar, KitButton, KitFooter, KitFormField, KitInput, KitTitle, ModalRef } from '@tx-q7700/kit';
 import type { TaxCountry, TinAnswer } from '../contract';
 import { countryFlag, countryNameKey } from '../elements/country-display';
 
 /** Asks for the number by which a country knows the customer as a taxpayer. */
 @Component({
   selector: 'tmq-tin-drawer',
-  imports: [
-    FormsModule,
-    IonCheckbox,
-    KitAvatar,
-    KitButton,
-    KitFooter,
-    KitFormField,
-    KitInput,
-    KitItem,
-    KitTitle,
-    TranslatePipe,
-  ],
+  imports: [FormsModule, IonCheckbox, KitAvatar, KitButton, KitFooter, KitFormField, KitInput, KitTitle, TranslatePipe],
   templateUrl: './tin-drawer.component.html',
+  styles: `
+    h3 {
+      display: flex;
+      align-items: center;
+      gap: var(--kit-space-s);
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TinDrawerComponent implements OnInit {
