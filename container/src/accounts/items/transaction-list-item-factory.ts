@@ -115,7 +115,8 @@ export class TransactionRows {
   /** What isn't booked yet tells its day, since its section has none. */
   private stateOf({ type, date }: TransactionEntity): string | undefined {
     const isKnown = isUpcomingKind(type) || type === TransactionKind.reserved || type === TransactionKind.awaiting;
-    return isKnown ? this.format(new Date(date.epoch), 'EEEE d. MMMM') : undefined;
+    const pattern = this.language === 'da' ? 'EEEE d. MMMM' : 'EEEE d MMMM';
+    return isKnown ? this.format(new Date(date.epoch), pattern) : undefined;
   }
 
   private get language(): string {
