@@ -10,18 +10,21 @@ import { PermissionModalEffects } from './permission-modal.effects';
 import { PermissionsApiModule } from './permissions-api';
 import { PermissionsEffects } from './permissions.effects';
 import { enrollmentReducer } from './permissions.reducer';
+import { purposeAndExtent } from './purpose-and-extent/feature';
 
 const on = { staging: true, production: true };
 
 export const consents: Feature = {
   ...consentPages,
   ...declarations,
+  outerRoutes: [...(declarations.outerRoutes ?? []), ...purposeAndExtent.outerRoutes],
   guards: { TermsAndConditionsGuard, CookieConsentGuard },
   general: { enrollment: enrollmentReducer },
   providers: [
     ...(consentPages.providers ?? []),
     provideEffects(PermissionsEffects, PermissionModalEffects, MarketingEffects),
     importProvidersFrom(PermissionsApiModule),
+    ...purposeAndExtent.providers,
   ],
   toggles: {
     'cookie-consent-v3': { title: 'Ask for a choice of cookies', enabled: on, overridableByUser: true },

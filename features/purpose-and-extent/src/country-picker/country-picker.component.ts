@@ -4,6 +4,7 @@ import {
   ChangeDetectionStrategy,
   Component,
   DestroyRef,
+  ElementRef,
   inject,
   input,
   viewChild,
@@ -25,29 +26,40 @@ import { CountryPickerTranslatePipe } from './country-picker-translate.pipe';
     CountryPickerTranslatePipe,
     KitSectionHeader,
   ],
-  host: { class: 'kit-stack' },
+  host: { class: 'kit-stack', tabindex: '-1' },
   template: `
     <cvx-country-picker-list
       [countryList$]="instance().selectedCountries$"
       [listLabel]="'selected-countries' | translate"
-      (selectItem)="instance().removeCountry($event)"
+      (selectItem)="instance().removeCountry($event); keepFocus()"
     />
-    @if ((instance().selectedCountries$ | async)?.length) {
-      <kit-section-header [title]="'other-countries' | translate" />
+    <div>
+      @if ((instance().selectedCountries$ | async)?.length) {
+        <kit-section-header [title]="'other-countries' | translate" />
+      }
+      <cvx-country-picker-search (onSearch)="instance().doSearch($event)" />
+      <cvx-country-picker-list
+        [countryList$]="instance().filteredCountries$"
+        (selectItem)="instance().selectCountry($event); keepFocus()"
+      />
+      @if ((instance().filteredCountries$ | async)?.length === 0) {
+        <p>{{ 'no-match' | translate }}</p>
+      }
+    </div>
+  `,
+  styles: `
+    :host {
+      outline: none;
     }
-    <cvx-country-picker-search (onSearch)="instance().doSearch($event)" />
-    <cvx-country-picker-list
-      [countryList$]="instance().filteredCountries$"
-      (selectItem)="instance().selectCountry($event)"
-    />
-    @if ((instance().filteredCountries$ | async)?.length === 0) {
-      <p>{{ 'no-match' | translate }}</p>
+    cvx-country-picker-list:empty {
+      display: none;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CountryPickerComponent implements AfterViewInit {
   private readonly destroyed = inject(DestroyRef);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly searchField = viewChild.required(CountryPickerSearchComponent);
   readonly instance = input.required<CountryPickerInstance>();
 
@@ -55,5 +67,10 @@ export class CountryPickerComponent implements AfterViewInit {
     this.instance()
       .selectedCountries$.pipe(takeUntilDestroyed(this.destroyed))
       .subscribe(() => (this.searchField().query = ''));
+  }
+
+  /** The pressed button goes with its row: whoever works by keys goes on from the top of the picker. */
+  protected keepFocus(): void {
+    this.element.focus({ preventScroll: true });
   }
 }

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, inject } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
 import { Overlays } from '@tx-q7700/kit';
 import { PURPOSE_AND_EXTENT_HOST_API_SERVICE } from './purpose-and-extent-host-api';
 import { PurposeAndExtentEscalationComponent } from './purpose-and-extent-escalation.component';
@@ -16,6 +17,7 @@ export class PurposeAndExtentEscalationLaunchComponent {
       component: PurposeAndExtentEscalationComponent,
       size: 'medium',
       customHeight: '700px',
+      title: inject(TranslateService).instant('purpose-and-extent.title'),
     });
     let isLeft = false;
     inject(DestroyRef).onDestroy(() => {

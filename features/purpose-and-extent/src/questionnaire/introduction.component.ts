@@ -29,6 +29,12 @@ import { KitAvatar, KitButton, KitCard, KitFooter, KitIcon, KitItem } from '@tx-
       </button>
     </kit-footer>
   `,
+  styles: `
+    div {
+      display: grid;
+      gap: var(--kit-space-xs);
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class IntroductionComponent {

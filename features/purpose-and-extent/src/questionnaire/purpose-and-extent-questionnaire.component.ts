@@ -21,7 +21,7 @@ import {
   type DynamicFormState,
   type SideEffectHandler,
 } from '@tx-q7700/forms';
-import { KitButton, KitEmptyState, KitIcon, KitTitle, ModalRef, Overlays } from '@tx-q7700/kit';
+import { KitButton, KitEmptyState, KitIcon, ModalRef, Overlays } from '@tx-q7700/kit';
 import { concatMap, debounceTime, firstValueFrom, type Subscription } from 'rxjs';
 import { PurposeAndExtentStorageService } from '../purpose-and-extent-storage.service';
 import { PurposeAndExtentService } from '../purpose-and-extent.service';
@@ -38,7 +38,6 @@ import { shownAnswers } from './shown-answers';
     KitButton,
     KitEmptyState,
     KitIcon,
-    KitTitle,
     TranslatePipe,
   ],
   host: { class: 'kit-stack' },

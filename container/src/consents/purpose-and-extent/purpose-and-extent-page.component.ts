@@ -1,0 +1,64 @@
+import { ChangeDetectionStrategy, Component, CUSTOM_ELEMENTS_SCHEMA, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NavigationSkipped, Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitButton, KitEmptyState, KitPage, KitSpinner } from '@tx-q7700/kit';
+import { filter } from 'rxjs';
+import { MicroFrontendContainerService } from '../../host';
+
+/** Stands before the app while the bank waits for answers: the reminder opens above it. */
+@Component({
+  selector: 'tmq-purpose-and-extent-page',
+  imports: [KitButton, KitEmptyState, KitPage, KitSpinner, TranslatePipe],
+  schemas: [CUSTOM_ELEMENTS_SCHEMA],
+  template: `
+    <kit-page [hideBackButton]="!hasFailed()" defaultBackHref="/tmq">
+      @if (hasFailed()) {
+        <kit-empty-state
+          class="kit-fill"
+          iconName="warning"
+          [title]="'feature-unavailable.title' | translate"
+          [subtitle]="'feature-unavailable.subtitle' | translate"
+        >
+          <button kitButton data-testid="try-again" (click)="remind()">
+            {{ 'feature-unavailable.retry' | translate }}
+          </button>
+        </kit-empty-state>
+      } @else {
+        @for (reminder of reminders(); track reminder) {
+          <cx1-mf-purpose-and-extent-escalation />
+        } @empty {
+          <kit-spinner />
+        }
+      }
+    </kit-page>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PurposeAndExtentPageComponent {
+  private readonly applications = inject(MicroFrontendContainerService);
+  protected readonly hasFailed = signal(false);
+  /** One at most; a new one opens anew. */
+  protected readonly reminders = signal<readonly object[]>([]);
+
+  constructor() {
+    void this.remind();
+    // The customer wanted to go on, but the bank insists and has sent him back to where he is.
+    inject(Router)
+      .events.pipe(
+        filter((event) => event instanceof NavigationSkipped),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.remind());
+  }
+
+  protected async remind(): Promise<void> {
+    this.hasFailed.set(false);
+    try {
+      await this.applications.onElementInit('cx1-mf-purpose-and-extent-escalation');
+      this.reminders.set([{}]);
+    } catch {
+      this.hasFailed.set(true);
+    }
+  }
+}

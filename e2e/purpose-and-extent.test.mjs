@@ -1,0 +1,72 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import { startApp } from './app.mjs';
+
+let app;
+before(async () => (app = await startApp()));
+after(() => app.stop());
+
+/** Where the bank sends a customer who owes it answers. */
+async function openReminder() {
+  const page = await app.openPage({ viewport: { width: 390, height: 844 } });
+  page.setDefaultTimeout(60_000);
+  await page.addInitScript(() => (sessionStorage['dk.tmq.mock'] = 'true'));
+  await page.goto(`${app.url}enrollment/purpose-and-extent`);
+  await heading(page, 'Du skal opdatere dine oplysninger');
+  return page;
+}
+const heading = (page, name) => page.getByRole('heading', { name }).waitFor();
+/** In the dialog on top. */
+const press = (page, name) => page.getByRole('button', { name, exact: true }).last().click();
+const choose = (page, text) => page.getByText(text, { exact: true }).click();
+const next = (page) => press(page, 'Næste');
+
+test('the customer answers in two goes, and gets into the app', async () => {
+  const page = await openReminder();
+  await press(page, 'Kom i gang');
+  await choose(page, 'Opsparing');
+  await next(page);
+  await choose(page, 'Noget andet');
+  assert.equal(await page.getByRole('button', { name: 'Næste' }).isDisabled(), true);
+  await page.getByRole('textbox', { name: 'Hvad er det?' }).fill('Arv');
+  await press(page, 'Luk');
+
+  await press(page, 'Kom i gang');
+  assert.equal(await page.getByRole('textbox', { name: 'Hvad er det?' }).inputValue(), 'Arv');
+  await next(page);
+  await choose(page, 'Under 25.000 kr.');
+  await next(page);
+  await choose(page, 'Ja');
+  await next(page);
+  await press(page, 'Tilføj Albanien');
+  await page.getByRole('searchbox').pressSequentially('SVER');
+  await page.getByText('Albanien').waitFor();
+  await page.getByText('Algeriet').waitFor({ state: 'detached' });
+  await press(page, 'Tilføj Sverige');
+  await page.getByText('Algeriet').waitFor();
+  await press(page, 'Fjern Albanien');
+  await next(page);
+  await choose(page, 'Nej');
+  await press(page, 'Send svar');
+  await page.getByText('Vi har fået dine svar').waitFor();
+  await page.keyboard.press('Escape');
+  await page.waitForURL('**/tmq/for-you');
+});
+
+test('the customer puts the answers off', async () => {
+  const page = await openReminder();
+  await press(page, 'Senere');
+  await page.waitForURL('**/tmq/for-you');
+  assert.equal(await page.getByRole('dialog').count(), 0);
+});
+
+test('the questionnaire by itself begins with its introduction', async () => {
+  const page = await openReminder();
+  // What the start page's card does; the application is there already.
+  await page.evaluate(() =>
+    document.querySelector('ion-app').append(document.createElement('cx1-mf-purpose-and-extent')),
+  );
+  await heading(page, 'Hvordan bruger du banken?');
+  await press(page, 'Kom i gang');
+  await heading(page, 'Hvad bruger du os til?');
+});
