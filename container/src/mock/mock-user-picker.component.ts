@@ -1,5 +1,6 @@
 import { KeyValuePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { KitButton, KitCard, KitFooter, KitPage, KitSegments } from '@tx-q7700/kit';
 import { type MockUser, MockUserFinderService } from './mock-user-finder.service';
@@ -24,19 +25,14 @@ export class MockUserPickerComponent {
   private readonly mockUsers = inject(MockUserFinderService);
   private readonly groups = groupByUser(this.mockUsers.getMockUsersFromAllFeatures());
 
-  protected readonly segments = [
-    { id: ALL, text: inject(TranslateService).instant('mock.allFeatures') as string },
-    ...[...new Set(this.groups.flatMap(({ scenarioes }) => Object.keys(scenarioes)))]
-      .sort()
-      .map((feature) => ({ id: feature, text: feature })),
-  ];
-  protected readonly segmentIndex = signal(
-    Math.max(
-      0,
-      this.segments.findIndex(({ id }) => id === this.mockUsers.getSelectedFeatureSegment()),
-    ),
-  );
-  protected readonly feature = computed(() => this.segments[this.segmentIndex()].id);
+  private readonly features = [...new Set(this.groups.flatMap(({ scenarioes }) => Object.keys(scenarioes)))].sort();
+  private readonly allFeatures = toSignal<string>(inject(TranslateService).stream('mock.allFeatures'));
+  protected readonly segments = computed(() => [
+    { id: ALL, text: this.allFeatures() ?? '' },
+    ...this.features.map((feature) => ({ id: feature, text: feature })),
+  ]);
+  protected readonly segmentIndex = signal(this.features.indexOf(this.mockUsers.getSelectedFeatureSegment()) + 1);
+  protected readonly feature = computed(() => this.features[this.segmentIndex() - 1] ?? ALL);
   protected readonly activeUserId = signal(this.mockUsers.getActiveMockUserId());
 
   protected readonly shownGroups = computed(() => {

@@ -6,6 +6,9 @@ import { type Feature, FeatureKeys } from '../core/contract';
 import { featureHintsKey } from './contract';
 import { DashboardModule } from './dashboard/dashboard.module';
 import { FeatureHintEffects, featureHintsReducer } from './feature-hints/feature-hints.store';
+import { hasApplication } from './served-by-application';
+
+const loadOverview = () => import('./overview/overview.component').then((m) => m.OverviewContainerComponent);
 
 export const start: Feature = {
   routes: [
@@ -17,10 +20,13 @@ export const start: Feature = {
     },
   ],
   tabRoutes: [
+    { path: 'for-you', pathMatch: 'full', loadComponent: loadOverview },
+    // Whoever starts with the investments finds a page, too, when this release has none.
     {
-      path: 'for-you',
+      path: 'investment',
       pathMatch: 'full',
-      loadComponent: () => import('./overview/overview.component').then((m) => m.OverviewContainerComponent),
+      canMatch: [() => !hasApplication('cx3-mf-investment-core')],
+      loadComponent: loadOverview,
     },
     {
       path: 'for-you/accounts',

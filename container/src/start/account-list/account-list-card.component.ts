@@ -26,6 +26,8 @@ import { AccountListContainerComponent } from './account-list-container.componen
       display: block;
     }
     .standard {
+      display: grid;
+      align-content: center;
       min-height: 224px;
     }
   `,
