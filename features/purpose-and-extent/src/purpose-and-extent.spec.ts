@@ -1,0 +1,237 @@
+import { importProvidersFrom } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { PURPOSE_AND_EXTENT_HOST_API } from '@tx-q7700/corvelle-sdk/host-apis';
+import { FakeGateway, provideApi, provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
+import { DynamicFormModule, type DynamicFormModel, type PageElementModel } from '@tx-q7700/forms';
+import { ModalRef } from '@tx-q7700/kit';
+import { type FakeModalRef, FakeOverlays, kitHarness, provideKitTesting, provideModal } from '@tx-q7700/kit/testing';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { PurposeAndExtentEscalationLaunchComponent } from './escalation/purpose-and-extent-escalation-launch.component';
+import { PurposeAndExtentEscalationComponent } from './escalation/purpose-and-extent-escalation.component';
+import { mockEscalation } from './mock/escalation';
+import { PurposeAndExtentApiService } from './purpose-and-extent-api.service';
+import { PurposeAndExtentStorageService } from './purpose-and-extent-storage.service';
+import { PurposeAndExtentQuestionnaireComponent } from './questionnaire/purpose-and-extent-questionnaire.component';
+
+const QUESTIONNAIRE = 'cvx/general/purpose-and-extent/questionnaires/private';
+const ESCALATION = 'GET cvx/general/purpose-and-extent/escalation';
+
+const question = (key: string): PageElementModel => ({ type: 'text-field', key, label: key });
+const footer = { type: 'wizard-footer', forwardText: 'Next' };
+const questionnaire: DynamicFormModel = {
+  questionnaireId: 'private',
+  version: '1',
+  flows: [
+    {
+      flowId: 'main',
+      pages: [
+        { pageId: 'abroad', pageElements: [question('abroad'), footer] },
+        { pageId: 'where', condition: 'abroad == "yes"', pageElements: [question('where'), footer] },
+        {
+          pageId: 'end',
+          sideEffects: [{ key: 'save', trigger: 'forward' }],
+          pageElements: [{ ...question('why'), condition: 'abroad == "yes"' }, question('note'), footer],
+        },
+      ],
+    },
+  ],
+};
+
+const host = { getCustomerId: vi.fn(async () => 'karla'), finish: vi.fn(async () => undefined) };
+let gateway: FakeGateway;
+let overlays: FakeOverlays;
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  TestBed.configureTestingModule({
+    providers: [
+      provideKitTesting(),
+      provideSdkTesting(),
+      provideModal(),
+      provideApi(PURPOSE_AND_EXTENT_HOST_API, host),
+      importProvidersFrom(DynamicFormModule),
+    ],
+  });
+  gateway = TestBed.inject(FakeGateway);
+  overlays = TestBed.inject(FakeOverlays);
+  gateway.answers[`GET ${QUESTIONNAIRE}`] = questionnaire;
+  gateway.answers[ESCALATION] = mockEscalation('da');
+});
+
+const modal = () => TestBed.inject(ModalRef) as FakeModalRef;
+
+async function openQuestionnaire(inputs: { customerId?: string; skipIntroduction?: boolean }) {
+  const fixture = TestBed.createComponent(PurposeAndExtentQuestionnaireComponent);
+  for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
+  await fixture.whenStable();
+  const page = fixture.nativeElement as HTMLElement;
+  return {
+    ...kitHarness(fixture),
+    page,
+    fixture,
+    async answer(...texts: string[]) {
+      const fields = page.querySelectorAll('input');
+      texts.forEach((text, index) => {
+        fields[index].value = text;
+        fields[index].dispatchEvent(new Event('input'));
+      });
+      await fixture.whenStable();
+    },
+    async forward() {
+      [...page.querySelectorAll('button')].at(-1)!.click();
+      await fixture.whenStable();
+    },
+  };
+}
+
+test.each([
+  [undefined, 'close'],
+  ['completed', 'completed'],
+  ['', ''],
+  [false, false],
+])('a questionnaire that ends with %o gives %o', async (value, result) => {
+  const opened = TestBed.inject(PurposeAndExtentApiService).openModal('karla');
+  const [{ config, ref }] = overlays.modals;
+  expect(config).toMatchObject({ size: 'medium', customHeight: '700px', componentProps: { customerId: 'karla' } });
+  await ref.close(value);
+  expect(await opened).toBe(result);
+});
+
+test('a questionnaire that could not be read can be tried again', async () => {
+  delete gateway.answers[`GET ${QUESTIONNAIRE}`];
+  const { click, page } = await openQuestionnaire({});
+  await click('start');
+  gateway.answers[`GET ${QUESTIONNAIRE}`] = questionnaire;
+  await click('try-again');
+  expect(page.querySelectorAll('input')).toHaveLength(1);
+});
+
+test('answers that could not be sent stay, and never look sent', async () => {
+  const { answer, forward, page } = await openQuestionnaire({ skipIntroduction: true });
+  await forward();
+  await answer('a note');
+  await forward();
+  expect(page.querySelector('[role=alert]')!.textContent).toContain('purpose-and-extent.save-failed');
+  expect(page.querySelector('input')!.value).toBe('a note');
+  expect(await modal().dismiss()).toBe(true);
+  expect(modal().result).toBeUndefined();
+});
+
+test('sent answers are sent however the customer closes the questionnaire', async () => {
+  gateway.answers[`POST ${QUESTIONNAIRE}`] = {};
+  const { answer, forward, page } = await openQuestionnaire({ skipIntroduction: true });
+  await forward();
+  await answer('a note');
+  await forward();
+  expect(page.textContent).toContain('purpose-and-extent.saved.title');
+  await modal().dismiss();
+  expect(modal().result).toBe('completed');
+});
+
+test('the bank gets no answer to a question that later answers made pointless', async () => {
+  gateway.answers[`POST ${QUESTIONNAIRE}`] = {};
+  const { answer, fixture, forward, page } = await openQuestionnaire({ skipIntroduction: true });
+  const back = async () => {
+    page.querySelector<HTMLElement>('button.back')!.click();
+    await fixture.whenStable();
+  };
+  await answer('yes');
+  await forward();
+  await answer('Sweden');
+  await forward();
+  await answer('work', 'a note');
+  await back();
+  await back();
+  await answer('no');
+  await forward();
+  await forward();
+  const { questionnaireId, version } = questionnaire;
+  const answers = { abroad: 'no', note: 'a note' };
+  expect(gateway.requests.at(-1)!.body).toEqual({ questionnaireId, version, answers });
+});
+
+test('the customer goes on where he left, until the answers are sent', async () => {
+  const first = await openQuestionnaire({ customerId: 'karla', skipIntroduction: true });
+  await first.answer('no');
+  await first.forward();
+  await first.answer('a note');
+  first.fixture.destroy();
+
+  const other = await openQuestionnaire({ customerId: 'otto', skipIntroduction: true });
+  expect(other.page.querySelector('input')!.value).toBe('');
+  const second = await openQuestionnaire({ customerId: 'karla', skipIntroduction: true });
+  expect(second.page.querySelector('input')!.value).toBe('a note');
+  gateway.answers[`POST ${QUESTIONNAIRE}`] = {};
+  await second.forward();
+  second.fixture.destroy();
+
+  const third = await openQuestionnaire({ customerId: 'karla', skipIntroduction: true });
+  expect(third.page.querySelector('input')!.value).toBe('');
+});
+
+async function openEscalation() {
+  const fixture = TestBed.createComponent(PurposeAndExtentEscalationComponent);
+  await fixture.whenStable();
+  return { ...kitHarness(fixture), page: fixture.nativeElement as HTMLElement };
+}
+
+test('the reminder waits until the answers are with the bank', async () => {
+  const { click } = await openEscalation();
+  await click('continue');
+  expect(overlays.modals[0].config.componentProps).toEqual({ customerId: 'karla', skipIntroduction: true });
+  await overlays.modals[0].ref.close();
+  await vi.waitFor(() => click('continue').then(() => expect(overlays.modals).toHaveLength(2)));
+  expect(modal().isClosed).toBe(false);
+  await overlays.modals[1].ref.close('completed');
+  await vi.waitFor(() => expect(modal().result).toBe('completed'));
+});
+
+test('without a text to cancel the customer can only go on', async () => {
+  const pageElements = [{ type: 'navigation-footer', continueText: 'Go on', hint: 'Five minutes' }];
+  gateway.answers[ESCALATION] = { ...mockEscalation('da'), pageElements };
+  const { page } = await openEscalation();
+  expect([...page.querySelectorAll('button')].map(({ textContent }) => textContent.trim())).toEqual(['Go on']);
+  expect(page.textContent).toContain('Five minutes');
+});
+
+test.each([
+  ['completed', 'completed'],
+  [undefined, 'postponed'],
+])('the app goes on after a reminder that ends with %s', async (value, result) => {
+  TestBed.createComponent(PurposeAndExtentEscalationLaunchComponent);
+  await overlays.modals[0].ref.close(value);
+  await vi.waitFor(() => expect(host.finish).toHaveBeenCalledExactlyOnceWith(result));
+});
+
+test('a reminder goes with the page that opened it', async () => {
+  TestBed.createComponent(PurposeAndExtentEscalationLaunchComponent).destroy();
+  expect(overlays.modals[0].ref.isClosed).toBe(true);
+  await overlays.modals[0].ref.closed;
+  expect(host.finish).not.toHaveBeenCalled();
+});
+
+test('on a phone what was kept outlives the app; only a failed write is told', async () => {
+  const storage = new Map([['known', 'value']]);
+  const plugin = {
+    get: async ({ keyName }: { keyName: string }) => ({ data: storage.get(keyName) }),
+    store: async ({ keyName, data }: { keyName: string; data: string }) => void storage.set(keyName, data),
+    delete: async ({ keyName }: { keyName: string }) => void storage.delete(keyName),
+  };
+  TestBed.resetTestingModule().configureTestingModule({
+    providers: [
+      provideKitTesting({ platforms: ['hybrid'] }),
+      provideSdkTesting({ staticProps: { nativePlugins: { SecureStorage: plugin } as never } }),
+    ],
+  });
+  const service = TestBed.inject(PurposeAndExtentStorageService);
+  expect([await service.getItem('known'), await service.getItem('unknown')]).toEqual(['value', undefined]);
+  await service.setItem('new', 'unchanged "text"');
+  await service.deleteItem('known');
+  expect([...storage]).toEqual([['new', 'unchanged "text"']]);
+
+  const fail = async () => Promise.reject(new Error('locked'));
+  Object.assign(plugin, { get: fail, store: fail, delete: fail });
+  expect(await service.getItem('new')).toBeUndefined();
+  await service.deleteItem('new');
+  await expect(service.setItem('new', '')).rejects.toThrow('locked');
+});
