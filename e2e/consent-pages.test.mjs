@@ -54,10 +54,13 @@ test('nobody loses his choices without being asked', async () => {
   const letters = page.getByRole('checkbox', { name: 'Brev' });
   await letters.click();
   await page.getByRole('button', { name: 'Opdatér samtykke' }).waitFor();
-  await page.goBack();
-  await press(page, 'Annuller');
-  assert.match(page.url(), /permissions\/marketing$/);
-  assert.equal(await letters.isChecked(), true);
+  for (let attempt = 1; attempt <= 2; attempt++) {
+    await page.goBack();
+    await press(page, 'Annuller');
+    await page.getByRole('alertdialog').waitFor({ state: 'hidden' });
+    assert.match(page.url(), /permissions\/marketing$/);
+    assert.equal(await letters.isChecked(), true);
+  }
   await page.getByRole('link', { name: 'Indstillinger' }).click();
   await press(page, 'Slet ændringer');
   await page.waitForURL('**/tmq/settings');

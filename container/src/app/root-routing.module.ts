@@ -5,7 +5,14 @@ import { FEATURES } from './features';
 import { phoneRoutes, webRoutes } from './routes';
 
 @NgModule({
-  providers: [provideRouter([], withComponentInputBinding(), withRouterConfig({ onSameUrlNavigation: 'reload' }))],
+  providers: [
+    provideRouter(
+      [],
+      withComponentInputBinding(),
+      // A refused "back" stays in the browser's history, else the next one leaves the app without a question.
+      withRouterConfig({ onSameUrlNavigation: 'reload', canceledNavigationResolution: 'computed' }),
+    ),
+  ],
 })
 export class RootRoutingModule {
   constructor() {
