@@ -24,7 +24,6 @@ import { NationalityAndTaxNavigationService } from '../nationality-and-tax-navig
           class="kit-back"
           iconOnly
           attentionLevel="4"
-          size="lg"
           [attr.aria-label]="'enrollment.nationality-and-tax.back-button-text' | translate"
           (click)="press(goPrevious)"
         >
@@ -43,7 +42,7 @@ import { NationalityAndTaxNavigationService } from '../nationality-and-tax-navig
   styles: `
     .kit-back {
       flex: none;
-      margin-inline: 0;
+      margin-inline: -12px 0;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
