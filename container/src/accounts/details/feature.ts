@@ -12,6 +12,9 @@ export const transactionDetails: Feature = {
     { path: 'micro/transactions/:publicId/details/:transactionId', pathMatch: 'full', loadChildren },
     { path: 'micro/transactions/:publicId/details/:transactionId/:external', pathMatch: 'full', loadChildren },
   ],
+  toggles: {
+    'transactions.category.uncertain.spending': { enabled: { staging: true, production: true } },
+  },
   providers: [
     { provide: TRANSACTION_CATEGORY_PICKER, useExisting: TransactionCategoryPickerService },
     provideEffects(TransactionFeatureHintsEffects),

@@ -66,6 +66,17 @@ import { TransactionUncertainCategoryItemComponent } from './uncertain-category-
       gap: var(--kit-space-xs);
       margin-top: var(--kit-space-s);
     }
+    ion-item-sliding {
+      display: flex;
+      align-items: center;
+    }
+    kit-item {
+      flex: 1;
+    }
+    kit-item + button {
+      flex: none;
+      margin-inline: -16px 4px;
+    }
     kit-form-field {
       max-width: 14rem;
       padding: var(--kit-space-xs) var(--kit-inset) 0;

@@ -33,6 +33,14 @@ const DEFAULT_MONTHS = 3;
   selector: 'tmq-export-transactions',
   imports: [DateOnlyPipe, KitButton, KitCard, KitFooter, KitItem, KitSpinner, KitTitle, TranslatePipe],
   templateUrl: './export-transactions-drawer.component.html',
+  styles: `
+    /* As high as the three rows whose place it takes. */
+    div {
+      display: grid;
+      place-content: center;
+      min-height: 12rem;
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ExportTransactionsDrawerComponent {
