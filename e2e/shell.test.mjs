@@ -64,6 +64,11 @@ test('the customer changes language and start page', async () => {
     await page.locator('web-sidebar').getByRole('link', { name: 'Settings' }).getAttribute('aria-current'),
     'page',
   );
+
+  // A reload costs him neither; with the investments still missing he finds his overview.
+  await page.goto(app.url);
+  await page.waitForURL('**/tmq/investment');
+  await page.getByRole('heading', { name: 'Overview' }).waitFor();
 });
 
 test('on a phone settings lie above the menu', async () => {

@@ -32,7 +32,8 @@ import { AccountListCardItemComponent, ExternalAccountListCardItemComponent } fr
             (itemClicked)="accountItemClicked.emit($event)"
           />
         }
-      } @empty {
+      }
+      @if (!hasVisibleAccounts() && !isShowingHiddenAccounts()) {
         <p class="hidden kit-center kit-muted">
           {{ 'account-list-card.no-visible-accounts-empty-state.subtitle' | translate }}
         </p>
@@ -52,6 +53,7 @@ import { AccountListCardItemComponent, ExternalAccountListCardItemComponent } fr
   styles: `
     :host {
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
       gap: var(--kit-space-xs);
     }
     .hidden {
