@@ -78,6 +78,15 @@ test('on a phone a row that is held begins a selection, which is marked as check
   await page.getByRole('heading', { name: /^1 valgt/ }).waitFor();
   await page.mouse.up();
   await page.getByRole('heading', { name: /^1 valgt/ }).waitFor();
+  const isChecked = () => row.locator('ion-checkbox').evaluate(({ checked }) => checked);
+  assert.equal(await isChecked(), true);
+  await page.mouse.down();
+  await page.getByRole('heading', { name: /^0 valgt/ }).waitFor();
+  await page.mouse.up();
+  assert.equal(await isChecked(), false);
+  await page.waitForTimeout(500); // so long no tap counts
+  await row.click();
+  await page.getByRole('heading', { name: /^1 valgt/ }).waitFor();
   await page.getByRole('button', { name: 'Afstem', exact: true }).click();
   await page.getByRole('heading', { name: /valgt/ }).waitFor({ state: 'detached' });
   await row.getByRole('img', { name: 'Afstemt' }).waitFor();

@@ -17,6 +17,7 @@ import { getFromTo, shortMonthLabel, yearMonthCategoryKey } from './month-label-
 import { AccountsPickerPresenter, type OfferedAccount } from './pickers/accounts-picker.presenter';
 import { RenameAccountEffects, renameAccountRequest } from './rename-account.effects';
 import { TransactionVsAvatarComponent } from './rows/transaction-avatar.component';
+import { TransactionListItemComponent } from './rows/transaction-list-item.component';
 import { TransactionListVsItemComponent } from './rows/transaction-list-vs-item.component';
 import { TransactionSearchDatePickerComponent } from './search/transaction-search-date-picker.component';
 import { TransactionSearchFormService } from './search/transaction-search-form.service';
@@ -104,6 +105,28 @@ describe('a row', () => {
     element.querySelector<HTMLElement>('tmq-balanced-button button')!.click();
     expect(told).toEqual(['balanced true']);
   });
+});
+
+test('a row of spending that is held is neither opened nor chosen as it is let go', () => {
+  vi.useFakeTimers();
+  const fixture = TestBed.createComponent(TransactionListItemComponent);
+  const told: string[] = [];
+  fixture.componentRef.setInput('transaction', row().transaction);
+  fixture.detectChanges();
+  fixture.componentInstance.select.subscribe(() => told.push('select'));
+  fixture.componentInstance.longPress.subscribe(() => {
+    told.push('long');
+    fixture.componentRef.setInput('showCheckbox', true);
+  });
+  fixture.nativeElement.addEventListener('click', () => told.push('open'));
+  const item = fixture.nativeElement.querySelector('kit-item') as HTMLElement;
+  item.dispatchEvent(new PointerEvent('pointerdown', { button: 0, isPrimary: true }));
+  vi.advanceTimersByTime(500);
+  item.dispatchEvent(new MouseEvent('mouseup'));
+  item.click();
+  expect(told).toEqual(['long']);
+  item.click();
+  expect(told).toEqual(['long', 'select']);
 });
 
 test('of an awaiting transaction the attachment shows before what it asks for, and the avatar stays light', () => {

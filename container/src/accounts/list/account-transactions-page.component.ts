@@ -41,6 +41,7 @@ import {
   type Account,
   getIsEditingTransactions,
   getTransactionsState,
+  isBookedKind,
   isInSearchMode,
   TransactionCategoryActions,
   type TransactionEntity,
@@ -60,7 +61,7 @@ import {
   getTransactionsSummary,
 } from '../store/selectors';
 import { TransactionDrawersService } from '../details/drawers/transaction-drawers.service';
-import { isHandedOverAccount, toMainAccount, toSwitcherAccount } from './handed-over-account';
+import { isHandedOverAccount, toAccount, toMainAccount, toSwitcherAccount } from './handed-over-account';
 import { MultiselectActionsFooterComponent } from './category-list/multiselect-actions-footer.component';
 import { MeasuredDirective } from './measured.directive';
 import { MicroNavigationService } from './micro-navigation.service';
@@ -163,6 +164,7 @@ export class AccountTransactionsPageComponent {
   });
   protected readonly account = computed(() => this.ownVM()?.account);
   private readonly handedOver = [this.location.getState()].find(isHandedOverAccount);
+  protected readonly handedOverName = this.handedOver ? toAccount(this.handedOver, this.publicId).name : '';
   private readonly mainAccount = computed(() => {
     const account = this.account();
     return account && toMainAccount(account, this.handedOver);
@@ -302,6 +304,12 @@ export class AccountTransactionsPageComponent {
 
   // --- The account's actions --------------------------------------------------------------------------------------------
 
+  /** Once the header has scrolled away, its title in the toolbar does the same. */
+  protected onPageClick({ target }: Event): void {
+    const isTitle = (target as Element).closest('.kit-toolbar-title > .is-shown') !== null;
+    if (isTitle && this.canSwitchAccount()) this.onSwitchAccount();
+  }
+
   protected onSwitchAccount(): void {
     const mainAccount = this.mainAccount();
     if (!mainAccount) return;
@@ -370,7 +378,7 @@ export class AccountTransactionsPageComponent {
 
   protected onTransactionClick(transaction: TransactionEntity, isEditingTransactions: boolean): void {
     if (isEditingTransactions) {
-      this.toggleSelected(transaction);
+      if (canBeSelected(transaction)) this.toggleSelected(transaction);
       return;
     }
     const external = this.account()?.isExternalAccount ? '/external' : '';
@@ -403,8 +411,11 @@ export class AccountTransactionsPageComponent {
   }
 
   protected onChangeCategorySelectedTransactions(): void {
-    const transactions = [...this.selectedTransactions().values()];
-    this.store.dispatch(TransactionCategoryActions.openTransactionCategoryPickerMultiSelect({ transactions }));
+    const selectedTransactions = [...this.selectedTransactions().values()];
+    const onChangeCategory = () => this.resetMultiSelectionAndCloseFooter();
+    this.store.dispatch(
+      TransactionCategoryActions.openTransactionCategoryPickerMultiSelect({ selectedTransactions, onChangeCategory }),
+    );
   }
 
   protected resetMultiSelectionAndCloseFooter(): void {
@@ -430,6 +441,9 @@ export class AccountTransactionsPageComponent {
     this.store.dispatch(Go.withRelativeUrl(`../${encodeURIComponent(publicId)}`, this.location, extras));
   }
 }
+
+/** What isn't booked yet has no checkbox: it can neither be checked nor get a category. */
+const canBeSelected = ({ inSync, type }: TransactionEntity) => isBookedKind(type) && !!inSync;
 
 /** Only a page of the app itself can be the one to go back to. */
 function toInnerAddress(backUrl: string | undefined): string {

@@ -54,7 +54,7 @@ function open(publicId = 'salary') {
   const dispatch = vi.spyOn(store, 'dispatch');
   const count = ({ type }: { type: string }) =>
     dispatch.mock.calls.filter(([action]) => (action as unknown as { type: string }).type === type).length;
-  return { count, page: fixture.componentInstance, store };
+  return { count, dispatch, page: fixture.componentInstance, store };
 }
 afterEach(() => vi.useRealTimers());
 
@@ -84,4 +84,16 @@ test('transactions of another account never show', () => {
   expect(open('salary').page['items']().length).toBeGreaterThan(0);
   TestBed.resetTestingModule();
   expect(open('holiday').page['items']()).toEqual([]);
+});
+
+test('only booked transactions can be chosen, until they have got their category', () => {
+  const { dispatch, page } = open();
+  page['onTransactionClick']({ ...apotek, id: 't2', type: TransactionKind.reserved }, true);
+  expect(page['selectedTransactions']().size).toBe(0);
+  page['onTransactionClick'](apotek, true);
+  expect(page['selectedTransactions']().size).toBe(1);
+  page['onChangeCategorySelectedTransactions']();
+  const [picking] = dispatch.mock.lastCall as unknown as [{ onChangeCategory(): void }];
+  picking.onChangeCategory();
+  expect(page['selectedTransactions']().size).toBe(0);
 });

@@ -7,6 +7,7 @@ import { AmountPipe, FormatNumberPipe, IfFeatureEnabledDirective } from '@tx-q77
 import { KitButton, KitIcon, KitItem, KitPress } from '@tx-q7700/kit';
 import { getTransactionListViewSettingsState, isBookedKind, type TransactionEntity } from '../../contract';
 import { BalancedButtonComponent, type BalanceToggle } from './balanced-button.component';
+import { LongPress, showAsChecked } from './long-press';
 import { TransactionAvatarComponent } from './transaction-avatar.component';
 
 /** A transaction in the lists of spending and budget. */
@@ -58,10 +59,18 @@ export class TransactionListItemComponent {
     return this.showUncertainWeight() ? category?.weight : undefined;
   });
 
+  protected readonly press = new LongPress();
+  protected readonly showAsChecked = showAsChecked;
+
+  protected onLongPress(): void {
+    this.press.begin();
+    this.longPress.emit(this.transaction());
+  }
+
   protected onClick(event: Event): void {
-    if (!this.hasCheckbox()) return;
-    event.stopPropagation(); // choosing a row does not open it
-    this.select.emit(this.transaction());
+    const endsLongPress = this.press.takesClick();
+    if (endsLongPress || this.hasCheckbox()) event.stopPropagation(); // neither opens the transaction
+    if (!endsLongPress && this.hasCheckbox()) this.select.emit(this.transaction());
   }
 
   protected answer(event: Event, isRight: boolean): void {

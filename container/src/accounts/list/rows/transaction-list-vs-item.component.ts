@@ -14,10 +14,8 @@ import { KitIcon, KitPress } from '@tx-q7700/kit';
 import { isBookedKind, TransactionKind, type TransactionRow } from '../../contract';
 import { TransactionIconsService } from '../transaction-icons.service';
 import type { BalanceToggle } from './balanced-button.component';
+import { LongPress } from './long-press';
 import { TransactionVsRowComponent } from './transaction-vs-row.component';
-
-/** How long after a long press no tap counts. */
-const SHORT_PRESS_PAUSE = 500;
 
 /** A transaction in the account's list: a tap opens it, holding it chooses it, swiping marks it. */
 @Component({
@@ -43,8 +41,8 @@ const SHORT_PRESS_PAUSE = 500;
             [row]="row"
             [isChecked]="isChecked()"
             (kitPress)="onLongPress()"
-            (mouseup)="onRelease()"
-            (touchend)="onRelease()"
+            (mouseup)="press.release()"
+            (touchend)="press.release()"
             (click)="onTap($event)"
           />
         </ion-item-sliding>
@@ -53,8 +51,8 @@ const SHORT_PRESS_PAUSE = 500;
           [row]="row"
           [isChecked]="isChecked()"
           (kitPress)="onLongPress()"
-          (mouseup)="onRelease()"
-          (touchend)="onRelease()"
+          (mouseup)="press.release()"
+          (touchend)="press.release()"
           (click)="onTap($event)"
           (balanceToggle)="balanceToggle.emit($event)"
         />
@@ -85,8 +83,7 @@ export class TransactionListVsItemComponent {
       !!row.transaction.inSync
     );
   });
-  private isLongPressing = false;
-  private isShortPressReady = true;
+  protected readonly press = new LongPress();
 
   constructor() {
     inject(TransactionIconsService);
@@ -106,24 +103,13 @@ export class TransactionListVsItemComponent {
     } else {
       this.longPress.emit();
     }
-    this.isLongPressing = true;
-  }
-
-  protected onRelease(): void {
-    if (!this.isLongPressing) return;
-    this.isLongPressing = false;
-    this.isShortPressReady = false;
-    setTimeout(() => (this.isShortPressReady = true), SHORT_PRESS_PAUSE);
+    this.press.begin();
   }
 
   protected onTap(event: Event): void {
     event.preventDefault();
     event.stopImmediatePropagation();
-    if (this.isLongPressing || !this.isShortPressReady) {
-      this.isLongPressing = false;
-      this.isShortPressReady = true;
-      return;
-    }
+    if (this.press.takesClick()) return;
     if (this.transactionVM()?.showCheckbox) this.isChecked.update((isChecked) => !isChecked);
     this.shortPress.emit();
   }

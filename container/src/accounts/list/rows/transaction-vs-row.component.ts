@@ -6,6 +6,7 @@ import { AmountPipe, FeatureTogglingService, FormatNumberPipe } from '@tx-q7700/
 import { KitIcon, KitItem, mediaQuery } from '@tx-q7700/kit';
 import type { TransactionRow } from '../../contract';
 import { type BalanceToggle, BalancedButtonComponent } from './balanced-button.component';
+import { showAsChecked } from './long-press';
 import { TransactionVsAvatarComponent } from './transaction-avatar.component';
 
 /** Known once for all rows, of which there are many: whether there is room for a button, and who sees the weight. */
@@ -38,6 +39,7 @@ export class TransactionVsRowComponent {
   readonly balanceToggle = output<BalanceToggle>();
 
   protected readonly hasRoom = inject(HAS_ROOM);
+  protected readonly showAsChecked = showAsChecked;
   protected readonly showsWeight = inject(SHOWS_WEIGHT);
 
   protected weightOf(weight: string | undefined): number | undefined {
