@@ -17,7 +17,7 @@ const on = { staging: true, production: true };
 export const consents: Feature = {
   ...consentPages,
   ...declarations,
-  outerRoutes: [...(declarations.outerRoutes ?? []), ...purposeAndExtent.outerRoutes],
+  outerRoutes: [...declarations.outerRoutes, ...purposeAndExtent.outerRoutes],
   guards: { TermsAndConditionsGuard, CookieConsentGuard },
   general: { enrollment: enrollmentReducer },
   providers: [

@@ -195,12 +195,18 @@ test('without a text to cancel the customer can only go on', async () => {
 });
 
 test.each([
-  ['completed', 'completed'],
-  [undefined, 'postponed'],
-])('the app goes on after a reminder that ends with %s', async (value, result) => {
+  ['its button', (click: (id: string) => Promise<void>) => click('cancel')],
+  ['closing it', () => modal().dismiss()],
+])('a reminder is put off by %s', async (_, putOff) => {
+  const { click } = await openEscalation();
+  await putOff(click);
+  expect(modal().result).toBe('postponed');
+});
+
+test('the app goes on once the customer has closed the reminder', async () => {
   TestBed.createComponent(PurposeAndExtentEscalationLaunchComponent);
-  await overlays.modals[0].ref.close(value);
-  await vi.waitFor(() => expect(host.finish).toHaveBeenCalledExactlyOnceWith(result));
+  await overlays.modals[0].ref.close('postponed');
+  await vi.waitFor(() => expect(host.finish).toHaveBeenCalledExactlyOnceWith('postponed'));
 });
 
 test('a reminder goes with the page that opened it', async () => {

@@ -55,10 +55,15 @@ test('a reminder that could not be loaded can be tried again', async () => {
 });
 
 test('when the bank insists, the reminder opens anew', async () => {
+  const router = TestBed.inject(Router);
+  router.resetConfig([
+    { path: 'reminder', children: [] },
+    { path: 'app', canActivate: [() => router.parseUrl('/reminder')], children: [] },
+  ]);
+  await router.navigateByUrl('/reminder');
   const { fixture, reminder } = await openPage();
   const first = reminder();
-  await TestBed.inject(Router).navigateByUrl('/');
-  await TestBed.inject(Router).navigateByUrl('/');
+  await router.navigateByUrl('/app');
   await fixture.whenStable();
   expect(reminder()).not.toBe(first);
   expect(reminder()).not.toBeNull();

@@ -13,17 +13,14 @@ import { PurposeAndExtentEscalationComponent } from './purpose-and-extent-escala
 export class PurposeAndExtentEscalationLaunchComponent {
   constructor() {
     const host = inject(PURPOSE_AND_EXTENT_HOST_API_SERVICE);
-    const modal = inject(Overlays).showModal<'completed'>({
+    const modal = inject(Overlays).showModal<'completed' | 'postponed'>({
       component: PurposeAndExtentEscalationComponent,
       size: 'medium',
       customHeight: '700px',
       title: inject(TranslateService).instant('purpose-and-extent.title'),
     });
-    let isLeft = false;
-    inject(DestroyRef).onDestroy(() => {
-      isLeft = true;
-      void modal.close();
-    });
-    void modal.closed.then((result) => (isLeft ? undefined : host.finish(result ?? 'postponed')));
+    inject(DestroyRef).onDestroy(() => void modal.close());
+    // Without a result it was not the customer who closed it: the session ends, or the page has gone.
+    void modal.closed.then((result) => result && host.finish(result));
   }
 }

@@ -25,7 +25,7 @@ import { PURPOSE_AND_EXTENT_HOST_API_SERVICE } from './purpose-and-extent-host-a
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PurposeAndExtentEscalationComponent {
-  private readonly modal = inject<ModalRef<'completed'>>(ModalRef);
+  private readonly modal = inject<ModalRef<'completed' | 'postponed'>>(ModalRef);
   private readonly questionnaire = inject(PurposeAndExtentApiService);
   private readonly service = inject(PurposeAndExtentService);
   private readonly customerId = inject(PURPOSE_AND_EXTENT_HOST_API_SERVICE)
@@ -41,6 +41,10 @@ export class PurposeAndExtentEscalationComponent {
   protected readonly footer = computed(() => this.elementsOf('navigation-footer').at(0));
 
   constructor() {
+    this.modal.canDismiss = () => {
+      this.cancelPurposeAndExtent();
+      return false;
+    };
     this.load();
   }
 
@@ -53,7 +57,7 @@ export class PurposeAndExtentEscalationComponent {
   }
 
   protected cancelPurposeAndExtent(): void {
-    void this.modal.close();
+    void this.modal.close('postponed');
   }
 
   /** The reminder waits behind the questionnaire, for a customer who leaves that before the end. */

@@ -24,7 +24,7 @@ import { KitAvatar, KitButton, KitCard, KitFooter, KitIcon, KitItem } from '@tx-
       </kit-item>
     </kit-card>
     <kit-footer>
-      <button kitButton size="lg" data-testid="start" (click)="start.emit()">
+      <button kitButton size="lg" data-testid="start" (click)="started.emit()">
         {{ 'purpose-and-extent.introduction.start' | translate }}
       </button>
     </kit-footer>
@@ -38,5 +38,5 @@ import { KitAvatar, KitButton, KitCard, KitFooter, KitIcon, KitItem } from '@tx-
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class IntroductionComponent {
-  readonly start = output();
+  readonly started = output();
 }
