@@ -4,14 +4,16 @@ import { provideRouter } from '@angular/router';
 import { provideEffects } from '@ngrx/effects';
 import { provideStore, Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
-import { PdfViewerService } from '@tx-q7700/corvelle-sdk';
+import { LinkingService, PdfViewerService } from '@tx-q7700/corvelle-sdk';
 import { provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
 import { Overlays } from '@tx-q7700/kit';
 import { type FakeOverlays, kitHarness, provideKitTesting } from '@tx-q7700/kit/testing';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { ENVIRONMENT } from '../../core/contract';
 import { provideGatewayTesting } from '../../core/testing';
 import {
   CategorizationConsentActions,
+  TransactionCategoryActions,
   type TransactionEntity,
   TransactionKind,
   TransactionsListActions,
@@ -43,6 +45,7 @@ const part = (id: string, amount: number, isSplitChild: boolean): TransactionEnt
   category: { id: '501', isSplit: true, isSplitChild, isUncertain: false },
 });
 
+const infoUrl = 'https://bank.example/held-payments';
 const showPdf = vi.fn();
 let gateway: HttpTestingController;
 let store: Store;
@@ -50,16 +53,17 @@ let store: Store;
 beforeEach(() => {
   TestBed.configureTestingModule({
     providers: [
-      provideSdkTesting(),
+      provideSdkTesting({ toggles: { 'transactions.category.uncertain.spending': true } }),
       provideGatewayTesting(),
       provideKitTesting(),
       provideTranslateService(),
       provideRouter([]),
-      provideStore(),
+      provideStore({ featureHints: (state = {}) => state }),
       provideEffects(),
       provideMicro({ transactions: [transactionDetailsReducer] }),
       provideEffects(TransactionDetailsEffects),
       { provide: PdfViewerService, useValue: { showPdf } },
+      { provide: ENVIRONMENT, useValue: { resources: { suspiciousPayment: { infoUrl } } } },
     ],
   });
   gateway = TestBed.inject(HttpTestingController);
@@ -69,14 +73,13 @@ beforeEach(() => {
 const request = (method: string, path: string) =>
   gateway.expectOne((each) => each.method === method && each.url.endsWith(`${base}/${path}`));
 
-async function open(own: object = {}, { external = false } = {}) {
-  const transaction = { ...purchase, ...own };
+function showList(bookedTransactions: readonly TransactionEntity[]): void {
   store.dispatch(
     TransactionsListActions.loadInitialInternalTransactionsResponse({
       publicId: 'account',
       account: { publicId: 'account', name: 'Konto', balance: kroner(0) },
       upcomingTransactionMonths: [],
-      bookedTransactions: [transaction],
+      bookedTransactions,
       upcomingTransactions: [],
       reservedTransactions: [],
       awaitingTransactions: [],
@@ -84,6 +87,11 @@ async function open(own: object = {}, { external = false } = {}) {
       subCategoriesMap: {},
     }),
   );
+}
+
+async function open(own: object = {}, { external = false } = {}) {
+  const transaction = { ...purchase, ...own };
+  showList([transaction]);
   store.dispatch(CategorizationConsentActions.categorizationConsentResponse({ status: { isOptedIn: true } }));
   const { initializeExternal, initializeInternal } = TransactionDetailsActions;
   store.dispatch((external ? initializeExternal : initializeInternal)({ transactionId: transaction.id }));
@@ -137,6 +145,25 @@ describe('split', () => {
     expect(element.querySelector('tmq-transaction-category-card')!.textContent).toMatch(/440[.,]00.*60[.,]00/s);
   });
 
+  it('says that the amount is missing', async () => {
+    const { element, press } = await open();
+    await press('split.category');
+    await press('category.ok-btn');
+    expect(element.textContent).toContain('split.amount-missing');
+    expect(document.activeElement!.id).toBe('splitAmount');
+  });
+
+  it('goes on when the comment before it could not be saved', async () => {
+    const { element, fixture, press, type } = await open();
+    element.querySelector<HTMLElement>('#transactionComment')!.focus();
+    await type('transactionComment', 'Lunch');
+    await press('split.category');
+    request('POST', 'comment').flush(null, failure);
+    await new Promise((resolve) => setTimeout(resolve, 250)); // the comment would have taken the focus
+    await fixture.whenStable();
+    expect(element.querySelector('#splitAmount')).not.toBeNull();
+  });
+
   it('is taken back whole: only the parts are deleted, and the amount is read again', async () => {
     const { element, press, fixture } = await open();
     store.dispatch(
@@ -188,6 +215,39 @@ describe('comment', () => {
   });
 });
 
+it('lets the customer confirm an uncertain category, unless a part is being made', async () => {
+  const category = { ...purchase.category!, isUncertain: true };
+  const { element, press } = await open({ category });
+  const isMarked = () => !!element.querySelector('tmq-transaction-uncertain-category-item');
+  expect(isMarked()).toBe(true);
+  expect(element.textContent).not.toContain('uncertain-category.confirm'); // no category that a customer may choose
+  await press('split.category');
+  expect(isMarked()).toBe(false);
+  await press('category.cancel-btn');
+  store.dispatch(
+    TransactionCategoryActions.getTransactionCategoriesResponse({
+      mainCategories: [{ id: '5', name: 'Food', subCategories: [{ id: '501', name: 'Café', selectable: true }] }],
+    }),
+  );
+  await TestBed.tick();
+  await press('uncertain-category.confirm');
+  request('PUT', 'booked/purchase/category/501').flush(null);
+  expect(isMarked()).toBe(false);
+});
+
+it.each([
+  ['AwaitingBank', []],
+  ['AwaitingSms', [TransactionDetailsActions.showSmsVerification()]],
+])('a payment that is held back: %s', async (suspiciousPaymentStatus, expected) => {
+  const openLink = vi.spyOn(TestBed.inject(LinkingService), 'open').mockResolvedValue(undefined as never);
+  const { element, press } = await open({ type: TransactionKind.awaiting, suspiciousPaymentStatus });
+  await press('read-more');
+  expect(openLink).toHaveBeenCalledWith(infoUrl);
+  const dispatch = vi.spyOn(store, 'dispatch');
+  element.querySelector<HTMLElement>('#approveWithSms')?.click();
+  expect(dispatch.mock.calls.flat()).toEqual(expected);
+});
+
 it('cancels a direct debit only when the customer confirms', async () => {
   const own = { type: TransactionKind.upcoming, stoppable: true, agreementNumber: '7', sysId: 'system' };
   const { press } = await open(own);
@@ -196,6 +256,7 @@ it('cancels a direct debit only when the customer confirms', async () => {
   overlays.alerts[0].answer(false);
   await press('cancel-paymentservice-transaction.delete');
   expect(overlays.alerts[1].config.title).toContain('cancel-paymentservice-transaction.title');
+  showList([]); // which was read again meanwhile
   overlays.alerts[1].answer(true);
   await vi.waitFor(() => {
     const { request: sent } = request('DELETE', 'upcoming/purchase');

@@ -9,15 +9,25 @@ import { KitButton, KitFooter, KitTitle, ModalRef } from '@tx-q7700/kit';
   template: `
     <kit-title>{{ 'micro.category-feed.category-opt-in.title' | translate }}</kit-title>
     <div class="kit-stack">
-      <p class="kit-bold">{{ key + 'sub-title-1' | translate }}</p>
-      <p>{{ key + 'description-1-a' | translate }}</p>
-      <p>{{ key + 'description-1-b' | translate }}</p>
-      <p class="kit-bold">{{ key + 'sub-title-2' | translate }}</p>
-      <p>{{ key + 'description-2' | translate }}</p>
+      <section>
+        <p class="kit-bold">{{ key + 'sub-title-1' | translate }}</p>
+        <p>{{ key + 'description-1-a' | translate }}</p>
+        <p>{{ key + 'description-1-b' | translate }}</p>
+      </section>
+      <section>
+        <p class="kit-bold">{{ key + 'sub-title-2' | translate }}</p>
+        <p>{{ key + 'description-2' | translate }}</p>
+      </section>
     </div>
     <kit-footer>
       <button kitButton size="lg" (click)="accept()">{{ key + 'submit-btn-text' | translate }}</button>
     </kit-footer>
+  `,
+  styles: `
+    section {
+      display: grid;
+      gap: var(--kit-space-xs);
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
