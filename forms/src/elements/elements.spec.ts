@@ -2,7 +2,7 @@ import { importProvidersFrom } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { IconRegistryService } from '@tx-q7700/kit';
 import { firstValueFrom } from 'rxjs';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { DynamicFormInstance } from '../dynamic-form-instance';
 import { DynamicFormRegistryService } from '../dynamic-form-registry.service';
 import { DynamicFormComponent } from '../dynamic-form.component';
@@ -114,7 +114,8 @@ test("an icon is the application's own before the kit's", async () => {
     { type: 'icon', icon: 'home' },
   ]);
   const [own, home] = all('kit-icon');
-  expect([own.querySelector('#own'), home.querySelector('path')]).not.toContain(null);
+  expect(own.querySelector('#own')).not.toBeNull();
+  await vi.waitFor(() => expect(home.querySelector('path')).not.toBeNull());
 });
 
 test('markup keeps emphasis and safe links, and nothing that acts', async () => {

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { afterEach, expect, it, vi } from 'vitest';
 import { KitIcon } from './icon';
 import { IconRegistryService } from './icon-registry.service';
+import { loadOwnIcons } from './own-icons';
 
 const square = '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24"><path d="M4 4h16v16H4z"/></svg>';
 
@@ -28,6 +29,7 @@ it.each([
 });
 
 it('draws its own icons, a registered one before them, and nothing for names that nobody knows', async () => {
+  await loadOwnIcons();
   const registry = TestBed.inject(IconRegistryService);
   const { host: home } = await draw({ name: 'home', customName: 'late' });
   const own = home.innerHTML;

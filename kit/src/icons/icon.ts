@@ -10,8 +10,8 @@ import {
 } from '@angular/core';
 import type { Size } from '../display/size';
 import type { ThemeColor } from '../theme';
-import { builtInIcons } from './built-in';
 import { IconRegistryService } from './icon-registry.service';
+import { loadOwnIcons, ownIcons } from './own-icons';
 import { draw, markupOf } from './picture';
 
 /** One that the application has registered by `customName`, else one of the kit's own by `name`. */
@@ -36,7 +36,7 @@ export class KitIcon {
   readonly themeColor = input<ThemeColor>();
 
   protected readonly svg = computed(
-    () => this.registry.getIcon(this.customName() ?? '') ?? own(builtInIcons, this.name() ?? ''),
+    () => this.registry.getIcon(this.customName() ?? '') ?? own(ownIcons(), this.name() ?? ''),
   );
 
   constructor() {
@@ -47,6 +47,7 @@ export class KitIcon {
       host.replaceChildren(...(picture ? [document.importNode(picture, true)] : []));
     };
     effect((onCleanup) => {
+      if (this.name() && !this.svg()) void loadOwnIcons();
       const markup = markupOf(this.svg() ?? '<none/>');
       if (typeof markup === 'string') return show(markup);
       let isPresent = true;

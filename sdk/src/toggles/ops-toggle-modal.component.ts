@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, LOCALE_ID, type OnInit } from '@angular/core';
 import { IconRegistryService, KitButton, KitEmptyState, ModalRef } from '@tx-q7700/kit';
-import { constructOutline } from 'ionicons/icons';
 import { TelemetryService } from '../telemetry/telemetry.service';
 import type { OpsToggleStatus } from './ops-toggle-status';
 
@@ -35,7 +34,10 @@ export class OpsToggleModalComponent implements OnInit {
 
   constructor() {
     // Each application has a registry of its own, and any of them may show the notice.
-    inject(IconRegistryService).addIcons([{ name: 'maintenance', svg: constructOutline }]);
+    const icons = inject(IconRegistryService);
+    void import('./maintenance-icon').then(({ maintenance }) =>
+      icons.addIcons([{ name: 'maintenance', svg: maintenance }]),
+    );
     this.modal.canDismiss = () => this.isDismissible();
   }
 

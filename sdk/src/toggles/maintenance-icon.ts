@@ -1,0 +1,1 @@
+export { constructOutline as maintenance } from 'ionicons/icons';
