@@ -11,6 +11,6 @@ export const accounts: Feature = {
       loadChildren: () => import('./consent/routes').then((m) => m.categorizationConsentRoutes),
     },
   ],
+  toggles: { ...accountList.toggles, ...transactionDetails.toggles },
   microRoutes: [...(accountList.microRoutes ?? []), ...(transactionDetails.microRoutes ?? [])],
-  providers: [...(accountList.providers ?? []), ...(transactionDetails.providers ?? [])],
 };

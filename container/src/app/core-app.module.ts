@@ -19,7 +19,7 @@ import { RouteReuseStrategy } from '@angular/router';
 import { IonicRouteStrategy } from '@ionic/angular';
 import { provideEffects } from '@ngrx/effects';
 import { provideRouterStore, routerReducer } from '@ngrx/router-store';
-import { combineReducers, META_REDUCERS, provideState, provideStore } from '@ngrx/store';
+import { META_REDUCERS, provideState, provideStore } from '@ngrx/store';
 import {
   provideTranslateLoader,
   provideTranslateService,
@@ -53,7 +53,6 @@ import {
   appStateKey,
   DEFAULT_TIMEOUT,
   ENVIRONMENT,
-  generalKey,
   MENU_TABLE,
   MICRO_FRONTENDS,
   PRESENTATION_CURRENCY,
@@ -100,7 +99,6 @@ export class CoreAppModule {
         { provide: META_REDUCERS, multi: true, useFactory: () => actionTelemetryMetaReducer(inject(Injector)) },
         provideRouterStore({ serializer: CustomRouterStateSerializer, stateKey: routerKey }),
         provideState(appStateKey, appStateReducer),
-        provideState(generalKey, combineReducers(Object.assign({}, ...features.map(({ general }) => general)))),
         provideEffects(RouterEffects, AppStateEffects),
         storeDevtools(environment),
 

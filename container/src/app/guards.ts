@@ -2,12 +2,13 @@ import { EnvironmentInjector, inject, runInInjectionContext, type Type } from '@
 import type { CanActivate, CanActivateChild, CanActivateFn, GuardResult, MaybeAsync } from '@angular/router';
 import { concatMap, first, from, isObservable, type Observable, of } from 'rxjs';
 import type { Guard, GuardName } from '../core/contract';
+import { BackgroundService } from './background.service';
 import { FEATURES } from './features';
 
 /** The guard of that name, whichever folder brings it. */
 export function guard(name: GuardName): CanActivateFn {
   return (route, state) => {
-    const found = inject(FEATURES).find(({ guards }) => guards?.[name])?.guards?.[name];
+    const found = [...inject(FEATURES), inject(BackgroundService)].find(({ guards }) => guards?.[name])?.guards?.[name];
     if (!found) throw new Error(`No folder brings the guard ${name}`);
     return call(found, route, state);
   };

@@ -2,6 +2,7 @@ import { inject, NgModule } from '@angular/core';
 import { type Route, ROUTES, type Routes } from '@angular/router';
 import { OpsToggleGuard } from '@tx-q7700/corvelle-sdk';
 import { FeatureKeys, type LoginPage, type LoginPath } from '../core/contract';
+import { withBackground } from './background.service';
 import { FEATURES } from './features';
 import { classGuard, guard, inOrder } from './guards';
 
@@ -42,12 +43,21 @@ const table: readonly (Route & { path: LoginPath })[] = [
   { path: 'marketing-partners' },
 ];
 
+/** They say why the app cannot be used, and open without what works behind the others. */
+const blockingPages: readonly LoginPath[] = ['disconnected', 'closed-bank', 'update-app', 'update-os'];
+
 function loginRoutes(): Routes {
   const pages: Partial<Record<LoginPath, LoginPage>> = Object.assign(
     {},
     ...inject(FEATURES).map(({ loginPages }) => loginPages),
   );
-  return table.filter(({ path }) => pages[path]).map((route) => ({ ...route, ...pages[route.path] }));
+  return table
+    .filter(({ path }) => pages[path])
+    .map((route) => ({
+      ...route,
+      ...pages[route.path],
+      canActivate: blockingPages.includes(route.path) ? [] : [...(route.canActivate ?? []), withBackground],
+    }));
 }
 
 @NgModule({ providers: [{ provide: ROUTES, multi: true, useFactory: loginRoutes }] })

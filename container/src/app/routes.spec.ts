@@ -9,6 +9,7 @@ import { provideKitTesting } from '@tx-q7700/kit/testing';
 import { of } from 'rxjs';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { type Feature, type GuardName, settingsLoaded } from '../core/contract';
+import { BackgroundService } from './background.service';
 import { FEATURES } from './features';
 import { phoneRoutes, webRoutes } from './routes';
 
@@ -19,6 +20,7 @@ const page = { loadComponent: async () => Page };
 /** Which guards were asked, in order; all let pass but those in `answers`. */
 let asked: GuardName[];
 let answers: Partial<Record<GuardName, ReturnType<CanActivateFn>>>;
+const startBackground = vi.fn(async () => undefined);
 const checkWithModal = vi.fn(() => of({ enabled: false, blocking: false, modalShown: false }));
 
 const names: GuardName[] = [
@@ -37,7 +39,12 @@ const guards = Object.fromEntries(
 );
 
 const features: Feature[] = [
-  { guards, loginPages: { '': page, disconnected: page, 'login-pincode': page } },
+  {
+    guards,
+    loginPages: { '': page, disconnected: page, 'login-pincode': page },
+    outerRoutes: [{ path: 'nemid', ...page }],
+    blockingRoutes: [{ path: 'error', ...page }],
+  },
   {
     tabRoutes: [{ path: 'for-you', ...page }],
     routes: [{ path: 'settings/:part', ...page }],
@@ -61,6 +68,7 @@ async function open(url: string, routesOf: (features: readonly Feature[]) => Rou
         record: (state = null, { type }) => (dispatched.push(type), state),
       }),
       { provide: FEATURES, useValue: features },
+      { provide: BackgroundService, useValue: { start: startBackground } },
       { provide: API_ACQUISITION_STRATEGY, useValue: {} },
       { provide: OpsTogglingService, useValue: { checkWithModal } },
     ],
@@ -74,6 +82,7 @@ beforeEach(() => {
   asked = [];
   answers = {};
   dispatched = [];
+  startBackground.mockClear();
 });
 
 describe('the login page', () => {
@@ -103,6 +112,19 @@ describe('the login page', () => {
     expect(checkWithModal).toHaveBeenLastCalledWith({ featureKey: 'tmq', blockingModalDismissible: false });
     expect(asked).toEqual(['NetworkGuard', 'AppStatusGuard']);
   });
+});
+
+test.each([
+  ['/login/disconnected', 0],
+  ['/error?id=1', 0],
+  ['/login/login-pincode', 1],
+  ['/nemid', 1],
+  ['/tmq/for-you', 1],
+])('%s needs what works behind the pages: %i', async (url, times) => {
+  const { navigation, router } = await open(url);
+  await navigation;
+  expect(router.url).toBe(url);
+  expect(startBackground).toHaveBeenCalledTimes(times);
 });
 
 describe('behind the login', () => {

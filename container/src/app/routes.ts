@@ -11,6 +11,7 @@ import { Store } from '@ngrx/store';
 import { filter, map, take } from 'rxjs';
 import { startSession } from '../core';
 import { type Feature, selectFrontpage } from '../core/contract';
+import { withBackground } from './background.service';
 import { guard, inOrder } from './guards';
 
 /** On the web all pages lie directly below "/tmq". */
@@ -32,13 +33,15 @@ export function phoneRoutes(features: readonly Feature[]): Routes {
 }
 
 function app(features: readonly Feature[], pages: Routes): Routes {
-  const { outerRoutes, modalRoutes } = gather(features);
+  const { outerRoutes, blockingRoutes, modalRoutes } = gather(features);
+  const needsBackground = (route: Route) => ({ ...route, canActivate: [...(route.canActivate ?? []), withBackground] });
   return [
     { path: '', pathMatch: 'full', redirectTo: 'tmq' },
     { path: 'login', loadChildren: () => import('./login-routing.module').then((m) => m.LoginRoutingModule) },
     shell(features, pages),
-    ...outerRoutes,
-    ...modalRoutes,
+    ...outerRoutes.map(needsBackground),
+    ...blockingRoutes,
+    ...modalRoutes.map(needsBackground),
     { path: '**', loadComponent: () => import('./not-found-page.component').then((m) => m.NotFoundPageComponent) },
   ];
 }
@@ -47,7 +50,7 @@ function app(features: readonly Feature[], pages: Routes): Routes {
 function shell(features: readonly Feature[], pages: Routes): Route {
   return {
     path: 'tmq',
-    canActivate: [guard('AuthGuard')],
+    canActivate: [guard('AuthGuard'), withBackground],
     ...features.find(({ shellPage }) => shellPage)?.shellPage,
     children: [
       {
@@ -64,13 +67,15 @@ function shell(features: readonly Feature[], pages: Routes): Route {
 }
 
 function gather(features: readonly Feature[]) {
-  const all = (list: 'routes' | 'tabRoutes' | 'microRoutes' | 'outerRoutes' | 'modalRoutes'): Routes =>
-    features.flatMap((feature) => feature[list] ?? []);
+  const all = (
+    list: 'routes' | 'tabRoutes' | 'microRoutes' | 'outerRoutes' | 'blockingRoutes' | 'modalRoutes',
+  ): Routes => features.flatMap((feature) => feature[list] ?? []);
   return {
     routes: all('routes'),
     tabRoutes: all('tabRoutes'),
     microRoutes: all('microRoutes'),
     outerRoutes: all('outerRoutes'),
+    blockingRoutes: all('blockingRoutes'),
     modalRoutes: all('modalRoutes'),
   };
 }

@@ -5,10 +5,9 @@ import { AuthGuard } from './guards/auth.guard';
 import { EnrolledDeviceGuard } from './guards/enrolled-device.guard';
 import { UnauthenticatedGuard } from './guards/unauthenticated.guard';
 import { login } from './login/feature';
-import { signing } from './signing/feature';
 import { returnFromIssuer } from './web-login/return-from-issuer.guard';
 
-/** Login and signing keep their shares in their own folders. */
+/** The login keeps its share in its own folder. */
 export const session: Feature = {
   loginPages: login.loginPages,
   outerRoutes: [
@@ -17,9 +16,9 @@ export const session: Feature = {
       canActivate: [returnFromIssuer],
       loadComponent: () => import('./web-login/web-login-page.component').then((m) => m.WebLoginPageComponent),
     },
-    ...(login.outerRoutes ?? []),
   ],
+  blockingRoutes: login.blockingRoutes,
   guards: { AuthGuard, EnrolledDeviceGuard, UnauthenticatedGuard },
-  providers: [importProvidersFrom(AuthApiModule), ...(login.providers ?? []), ...(signing.providers ?? [])],
-  icons: [...(login.icons ?? []), ...(signing.icons ?? [])],
+  providers: [importProvidersFrom(AuthApiModule)],
+  icons: login.icons,
 };

@@ -1,11 +1,5 @@
-import { importProvidersFrom } from '@angular/core';
-import { provideEffects } from '@ngrx/effects';
-import { provideState } from '@ngrx/store';
 import { OpsToggleGuard } from '@tx-q7700/corvelle-sdk';
 import { type Feature, FeatureKeys } from '../core/contract';
-import { featureHintsKey } from './contract';
-import { DashboardModule } from './dashboard/dashboard.module';
-import { FeatureHintEffects, featureHintsReducer } from './feature-hints/feature-hints.store';
 import { hasApplication } from './served-by-application';
 
 const loadOverview = () => import('./overview/overview.component').then((m) => m.OverviewContainerComponent);
@@ -67,9 +61,4 @@ export const start: Feature = {
     'core.feature-hint.clear-all-feature-hints': { enabled: { staging: false, production: false } },
   },
   navigationIds: { 'for-you': () => '/tmq/for-you' },
-  providers: [
-    importProvidersFrom(DashboardModule),
-    provideState(featureHintsKey, featureHintsReducer),
-    provideEffects(FeatureHintEffects),
-  ],
 };

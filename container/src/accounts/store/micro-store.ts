@@ -8,7 +8,8 @@ import {
 } from '@angular/core';
 import { provideEffects } from '@ngrx/effects';
 import { type ActionReducer, combineReducers, ReducerManager } from '@ngrx/store';
-import { microKey, type TransactionsState } from '../contract';
+import { microKey, TRANSACTION_CATEGORY_PICKER, type TransactionsState } from '../contract';
+import { TransactionCategoryPickerService } from '../details/drawers/transaction-category-picker.service';
 import { CategorizationConsentEffects } from './categorization-consent.effects';
 import { categorizationConsentReducer } from './categorization-consent.reducer';
 import { initialTransactionsState } from './initial-state';
@@ -59,6 +60,7 @@ class MicroStore {
  */
 export function provideMicro(share: MicroShare = {}): EnvironmentProviders {
   return makeEnvironmentProviders([
+    { provide: TRANSACTION_CATEGORY_PICKER, useExisting: TransactionCategoryPickerService },
     provideEnvironmentInitializer(() => inject(MicroStore).add(share)),
     provideEffects(
       TransactionsEffects,

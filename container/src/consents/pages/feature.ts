@@ -1,5 +1,18 @@
+import { inject, Injector } from '@angular/core';
+import { catchError, defer, of, switchMap } from 'rxjs';
 import { DeactivatePermissionsService as LogoutQuestion, type Feature } from '../../core/contract';
-import { DeactivatePermissionsService } from './deactivate-permissions.service';
+
+/** The menu's log-out asks about unsaved choices, too; it goes on where the question can't be had. */
+function askAtLogout(): LogoutQuestion {
+  const injector = inject(Injector);
+  return {
+    checkMarketingDeactivation: () =>
+      defer(() => import('./deactivate-permissions.service')).pipe(
+        switchMap((m) => injector.get(m.DeactivatePermissionsService).checkMarketingDeactivation()),
+        catchError(() => of(true)),
+      ),
+  };
+}
 
 /** The consents that have a page of their own, at the door of the app and in the settings. */
 export const consentPages: Pick<Feature, 'loginPages' | 'routes' | 'menu' | 'providers'> = {
@@ -38,6 +51,5 @@ export const consentPages: Pick<Feature, 'loginPages' | 'routes' | 'menu' | 'pro
     },
     credit: { loadComponent: () => import('./credit-permission.component').then((m) => m.CreditPermissionComponent) },
   },
-  // The menu's log-out asks about unsaved choices, too.
-  providers: [{ provide: LogoutQuestion, useExisting: DeactivatePermissionsService }],
+  providers: [{ provide: LogoutQuestion, useFactory: askAtLogout }],
 };

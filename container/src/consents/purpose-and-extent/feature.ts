@@ -1,12 +1,11 @@
-import { importProvidersFrom, inject } from '@angular/core';
+import { inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import type { Feature } from '../../core/contract';
 import { AuthSelectors } from '../../session/contract';
-import { PurposeAndExtentHostApiModule } from './purpose-and-extent-host-api.module';
 
 /** Outside the shell, whose guard sends the customer here; whoever is not logged in goes through the app's door. */
-export const purposeAndExtent: Required<Pick<Feature, 'outerRoutes' | 'providers'>> = {
+export const purposeAndExtent: Required<Pick<Feature, 'outerRoutes'>> = {
   outerRoutes: [
     {
       path: 'enrollment/purpose-and-extent',
@@ -16,5 +15,4 @@ export const purposeAndExtent: Required<Pick<Feature, 'outerRoutes' | 'providers
       loadComponent: () => import('./purpose-and-extent-page.component').then((m) => m.PurposeAndExtentPageComponent),
     },
   ],
-  providers: [importProvidersFrom(PurposeAndExtentHostApiModule)],
 };

@@ -1,11 +1,6 @@
-import { importProvidersFrom } from '@angular/core';
-import { provideEffects } from '@ngrx/effects';
 import type { Feature } from '../feature';
 import { MenuDeviceType } from './contract';
 import { icons } from './icons';
-import { InboxBeaconEffects } from './inbox-beacon.effects';
-import { InboxStateApiModule } from './inbox-state.service';
-import { unreadReducer } from './unread.reducer';
 
 export const shell: Feature = {
   shellPage: { loadComponent: () => import('./shell-page.component').then((m) => m.ShellPageComponent) },
@@ -23,7 +18,5 @@ export const shell: Feature = {
       },
     },
   ],
-  general: { unread: unreadReducer },
-  providers: [provideEffects(InboxBeaconEffects), importProvidersFrom(InboxStateApiModule)],
   icons,
 };

@@ -2,7 +2,6 @@ import { HttpClient } from '@angular/common/http';
 import { DOCUMENT, inject, Injectable, NgZone } from '@angular/core';
 import { WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
 import type { OAuthService } from 'angular-oauth2-oidc';
-import { decodeJwt } from 'jose';
 import { filter, finalize, firstValueFrom, fromEvent, map, timeout } from 'rxjs';
 import { BFF_BACKEND, ENVIRONMENT } from '../../core/contract';
 import { AuthService } from '../auth.service';
@@ -57,7 +56,10 @@ export class WebLoginService {
 
   /** A new token for the same customer, without a question, as long as the issuer knows him. */
   async refresh({ idToken }: OAuthTokenRecord): Promise<OAuthTokenRecord> {
-    const { url, memory } = await this.createRequest(this.config.silentRefreshRedirectUri, { prompt: 'none' });
+    const [{ url, memory }, { decodeJwt }] = await Promise.all([
+      this.createRequest(this.config.silentRefreshRedirectUri, { prompt: 'none' }),
+      import('jose/jwt/decode'),
+    ]);
     const answer = await this.askInFrame(url);
     if (!isAnswerTo(memory, answer)) throw new Error('The answer belongs to another request');
     const token = await this.redeem(memory, answer, this.config.silentRefreshRedirectUri);

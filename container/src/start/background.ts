@@ -1,0 +1,15 @@
+import { importProvidersFrom } from '@angular/core';
+import { provideEffects } from '@ngrx/effects';
+import { provideState } from '@ngrx/store';
+import type { Background } from '../core/contract';
+import { featureHintsKey } from './contract';
+import { DashboardModule } from './dashboard/dashboard.module';
+import { FeatureHintEffects, featureHintsReducer } from './feature-hints/feature-hints.store';
+
+export const start: Background = {
+  providers: [
+    importProvidersFrom(DashboardModule),
+    provideState(featureHintsKey, featureHintsReducer),
+    provideEffects(FeatureHintEffects),
+  ],
+};
