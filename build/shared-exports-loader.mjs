@@ -1,19 +1,27 @@
 import '@angular/compiler';
 
+/** `ɵɵ` marks what compiled templates call. */
 const serverRendering =
-  /hydrat|EventReplay|Transfer(State|Cache)|JsAction|eventContract|Dispatcher|OptimizedImage|ImageLoader|IMAGE_/i;
+  /^(?!ɵɵ).*(hydrat|EventReplay|Transfer(State|Cache)|JsAction|eventContract|Dispatcher|OptimizedImage|ImageLoader|IMAGE_)/i;
+const compilingInBrowser =
+  /^(Component|Directive|Injectable|NgModule|Pipe)$|^ɵ(compile|resetCompiled|resetJit|flushModule|patchComponentDef|transitiveScopes|setClassMetadata|resolveComponentResources|ɵngDeclare|ɵreplaceMetadata|ɵsetNgModuleScope)/;
+const debugging = /^(DebugElement|DebugEventListener|DebugNode|getDebugNode|asNativeElements)$/;
+const leftOut = [serverRendering, compilingInBrowser, debugging];
 
 /**
- * A shared package is a whole: nothing of it can be left out as unused. What only serves server rendering would make
- * up a twentieth of the first load, so it is not handed out; `ɵɵ` marks what compiled templates call.
+ * A shared package is a whole: nothing of it can be left out as unused. So the framework hands out only what a released
+ * application can use. Each package gets a small module that knows all its names; that loads with the first feature
+ * application, and elsewhere the names are as short as the bundler likes.
  */
 export default async function (source) {
   const done = this.async();
-  for (const name of ['@angular/core', '@angular/common', '@angular/common/http', '@angular/platform-browser']) {
-    const exported = Object.keys(await import(name)).filter(
-      (key) => key.startsWith('ɵɵ') || !serverRendering.test(key),
-    );
-    source = source.replace(`import('${name}')`, `import(/* webpackExports: ${JSON.stringify(exported)} */ '${name}')`);
+  const names = [...source.matchAll(/import\('(.+?)'\)/g)].map(([, name]) => name);
+  for (const name of names) {
+    const exported = /^@angular\/(core|common|common\/http|platform-browser)$/.test(name)
+      ? `{ ${Object.keys(await import(name)).filter((key) => !leftOut.some((pattern) => pattern.test(key)))} }`
+      : '*';
+    const module = `data:text/javascript,${encodeURIComponent(`export ${exported} from '${name}'`)}`;
+    source = source.replace(`import('${name}')`, `import("${module}")`);
   }
   done(null, source);
 }
