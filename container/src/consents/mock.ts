@@ -1,14 +1,17 @@
 import { type CreatedMockResponse, type MockData, type MockRequestInfo, mockState } from '../mock/contract';
 import type { Permission, PermissionGroupId, PermissionV2 } from './contract';
-import { permissionsMock } from './mock/permissions';
+import { kelvoraPermissionsMock, permissionsMock } from './mock/permissions';
 import { profileMockData } from './profile/mock';
 
+const remember = (permissions: typeof permissionsMock) =>
+  mockState(() => ({ ...structuredClone(permissions), answered: new Set<string>() }));
+const usualConsents = remember(permissionsMock);
+const kelvoraConsents = remember(kelvoraPermissionsMock);
+type Consents = ReturnType<typeof usualConsents>;
+
 /** The customer's consents; what he answers is kept. */
-const consents = mockState(() => {
-  const { records, marketing } = structuredClone(permissionsMock);
-  return { records, marketing, answered: new Set<string>() };
-});
-type Consents = ReturnType<typeof consents>;
+const consents = (info: MockRequestInfo): Consents =>
+  info.url.includes('kelvorabank') ? kelvoraConsents(info) : usualConsents(info);
 
 const PATH = 'cvx/general/permissions';
 

@@ -100,7 +100,7 @@ const records: Partial<Record<PermissionGroupId, Permission[]>> = {
     permission(
       'kredit',
       consent(
-        'Kreditsamtykke',
+        'Vurdering af din økonomi',
         'Samtykkets omfang',
         'Banken må hente oplysninger om min økonomi hos Skat og i kreditregistre for at vurdere, om jeg kan få et kreditkort.',
       ),
@@ -209,23 +209,24 @@ const channel = (serialNumber: number, type: string, title: string, body: string
   validFromTime,
 });
 
+/** `serialNumber` is that of the electronic messages. */
+const contactSection = (serialNumber: number): MarketingRecord['sections'][number] => ({
+  title: 'Hvordan må vi kontakte dig?',
+  body: 'Vælg en eller flere.',
+  permissions: [
+    channel(1, 'TELEFON', 'Telefon', 'Vi ringer på hverdage mellem 9 og 18.', true),
+    channel(2, 'POST', 'Brev', 'Vi skriver til din folkeregisteradresse.', false),
+    channel(serialNumber, 'ELEKTRONISK', 'Elektroniske beskeder', 'E-mail, sms og beskeder her i banken.', true),
+  ],
+});
+
 const marketing: Record<'marketing' | 'marketing-partners', MarketingRecord> = {
   marketing: {
     page: {
       body: 'Sig ja, hvis du vil høre om det, der kan være relevant for din økonomi. Du vælger selv, hvordan vi må kontakte dig.',
       rejectionNote: 'Så fortæller vi dig ikke om nye muligheder. Du får stadig de beskeder, som loven kræver.',
     },
-    sections: [
-      {
-        title: 'Hvordan må vi kontakte dig?',
-        body: 'Vælg en eller flere.',
-        permissions: [
-          channel(1, 'TELEFON', 'Telefon', 'Vi ringer på hverdage mellem 9 og 18.', true),
-          channel(2, 'POST', 'Brev', 'Vi skriver til din folkeregisteradresse.', false),
-          channel(3, 'ELEKTRONISK', 'Elektroniske beskeder', 'E-mail, sms og beskeder her i banken.', true),
-        ],
-      },
-    ],
+    sections: [contactSection(3)],
     scope: {
       title: 'Samtykkets omfang',
       body: 'Samtykket gælder opsparing, lån, pension, forsikring og betalinger.',
@@ -254,3 +255,30 @@ const marketing: Record<'marketing' | 'marketing-partners', MarketingRecord> = {
 };
 
 export const permissionsMock = { records, marketing };
+
+/** Kelvora Bank also asks whether its group may look at the customer's payments. */
+export const kelvoraPermissionsMock: typeof permissionsMock = {
+  records,
+  marketing: {
+    ...marketing,
+    marketing: {
+      ...marketing.marketing,
+      sections: [
+        contactSection(4),
+        {
+          title: 'Hvad må vi se på?',
+          body: 'Så hører du oftere om det, der passer til dig.',
+          permissions: [
+            channel(
+              3,
+              'KONCERN',
+              'Transaktions- og betalingsoplysninger',
+              'Selskaberne i Kelvora-koncernen må dele og bruge dem.',
+              false,
+            ),
+          ],
+        },
+      ],
+    },
+  },
+};

@@ -13,7 +13,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
 import { STATIC_MODULE_PROPS } from '@tx-q7700/corvelle-sdk/micro-frontend';
-import { KitLoadingOverlay } from '@tx-q7700/kit';
+import { KitSpinner } from '@tx-q7700/kit';
 import { filter, fromEvent, map, take } from 'rxjs';
 import { TaxService } from '../tax.service';
 import type { TaxConsentMessage } from './tax-consent-message';
@@ -24,20 +24,21 @@ import type { TaxConsentMessage } from './tax-consent-message';
  */
 @Component({
   selector: 'app-tax-authority-page',
-  imports: [KitLoadingOverlay, TranslatePipe],
+  imports: [KitSpinner, TranslatePipe],
   template: `
     <form #form hidden method="post" target="tax-authority" [action]="address">
       <input type="hidden" name="challenge" [value]="challenge()" />
     </form>
-    <kit-loading-overlay [isLoading]="isLoading()">
-      <iframe
-        #frame
-        name="tax-authority"
-        sandbox="allow-forms allow-popups allow-popups-to-escape-sandbox allow-same-origin allow-scripts"
-        [title]="'tax-consent.title' | translate"
-        (load)="isLoading.set(!isSent)"
-      ></iframe>
-    </kit-loading-overlay>
+    <iframe
+      #frame
+      name="tax-authority"
+      sandbox="allow-forms allow-popups allow-popups-to-escape-sandbox allow-same-origin allow-scripts"
+      [title]="'tax-consent.title' | translate"
+      (load)="isLoading.set(!isSent)"
+    ></iframe>
+    @if (isLoading()) {
+      <kit-spinner />
+    }
   `,
   styleUrl: './tax-authority-page.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -45,10 +45,15 @@ import { TaxAuthorityPageComponent } from './tax-authority-page.component';
   `,
   styles: `
     :host {
-      display: grid;
+      display: flex;
+      flex-direction: column;
     }
-    kit-empty-state {
-      align-self: center;
+    app-tax-authority-page {
+      flex: 1;
+    }
+    kit-empty-state,
+    kit-spinner {
+      margin-block: auto;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
