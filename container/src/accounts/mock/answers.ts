@@ -202,8 +202,14 @@ export function details(info: MockRequestInfo): CreatedMockResponse {
   return transaction ? { body: { ...transaction, ...describe(transaction, publicId, type) } } : notFound;
 }
 
+/** Payments that go out only once somebody has looked at them. */
+const heldPayments: Readonly<Record<string, string>> = {
+  'held-by-bank': 'AwaitingBank',
+  'held-for-sms': 'AwaitingSms',
+};
+
 function describe(
-  { amount, originalAmount, date, hasAttachment, text }: TransactionEntity,
+  { id, amount, originalAmount, date, hasAttachment, text }: TransactionEntity,
   publicId: string,
   type: string,
 ) {
@@ -213,7 +219,7 @@ function describe(
   const isForeign = !!originalAmount && originalAmount.currencyCode !== amount.currencyCode;
   const money = (value = amount) => `${number(value.amount)} ${value.currencyCode}`;
   return {
-    suspiciousPaymentStatus: 'NotSuspicious',
+    suspiciousPaymentStatus: heldPayments[id] ?? 'NotSuspicious',
     stoppable: type === 'upcoming',
     detailLines: [
       { key: amount.amount < 0 ? 'Fra konto' : 'Til konto', values: [account?.name ?? ''] },

@@ -157,7 +157,11 @@ export function createUpcomingTransactions(publicId: string) {
   const awaitingTransactions: TransactionEntity[] = [];
   const upcomingMonths: UpcomingTransactionMonth[] = [];
   if (hasPayments(publicId)) {
-    awaitingTransactions.push(planned('awaiting-1', 'Regning, Solvang Tandklinik', -845.5, dayAt(0)));
+    awaitingTransactions.push(
+      planned('awaiting-1', 'Regning, Solvang Tandklinik', -845.5, dayAt(0)),
+      planned('held-by-bank', 'Overførsel, Nordlys Biler', -4_800, dayAt(0)),
+      { ...planned('held-for-sms', 'Overførsel, M. Lindqvist', -1_200, dayAt(0)), requiresAction: true },
+    );
     for (const offset of [0, 1, 2]) {
       const dueOn = (day: number) =>
         new Date(Date.UTC(dayAt(0).getUTCFullYear(), dayAt(0).getUTCMonth() + offset, day, 12));
