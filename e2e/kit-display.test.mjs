@@ -110,6 +110,24 @@ test('a tap anywhere on a row works its control, once, and the row names the con
   }
 });
 
+test('the focus goes on with what takes the place of the button that had it', async () => {
+  const page = await open('show=empty-state,waiting');
+  const press = async (name) => {
+    await page.getByRole('button', { name }).first().focus();
+    await page.keyboard.press('Enter');
+  };
+  const focused = (selector) => page.locator(`${selector}:focus`).waitFor({ state: 'attached' });
+
+  await press('Prøv igen');
+  await focused('.kit-card-content:has(kit-spinner)');
+  await focused('button:has-text("Prøv igen")');
+
+  await press('Skift');
+  await press('Hent igen');
+  await focused('kit-loading-overlay');
+  await focused('kit-item:has-text("Hent igen")');
+});
+
 test('a row is drawn aside to reach its actions', async () => {
   const page = await open('show=item');
   const row = page.locator('kit-item', { hasText: 'Træk til venstre' });

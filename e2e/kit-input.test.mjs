@@ -36,6 +36,24 @@ test('a press anywhere on a field leads into it', async () => {
   assert.equal(await page.evaluate(() => document.activeElement.value), 'Husleje oktober');
 });
 
+test('a field counts what is typed, and a dropdown is named by its label', async () => {
+  const page = await open('field');
+  await page.getByLabel('Besked').pressSequentially('!!');
+  await page.getByText('15 / 140').waitFor();
+  await page.getByRole('button', { name: 'Konto, Lønkonto' }).waitFor();
+});
+
+test('the keyboard stays in the calendar, whatever it turns to', async () => {
+  const page = await open('calendar');
+  const focused = (selector) => page.locator(`${selector}:focus`).waitFor();
+  await page.getByRole('button', { name: 'Forrige' }).focus();
+  await page.keyboard.press('Enter');
+  await focused('[aria-label=Forrige][aria-disabled=true]');
+  await page.locator('.kit-calendar-nav [aria-expanded]').press('Enter');
+  await page.locator('.kit-calendar-months button:enabled').last().press('Enter');
+  await focused('[data-day]');
+});
+
 test('the large amount takes keys and the deletion of an on-screen keyboard', async () => {
   const page = await open('amount');
   const amount = page.locator('tmq-select-amount').last();

@@ -1,15 +1,16 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
 import { KitIcon } from '../icons';
 import { KitButton } from './button';
 import { KitCard } from './card';
 import { KitEmptyState } from './empty-state';
+import { KitSpinner } from './spinner';
 
 export const title = 'Empty state';
 
 @Component({
   selector: 'kit-empty-state-gallery',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [KitButton, KitCard, KitEmptyState, KitIcon],
+  imports: [KitButton, KitCard, KitEmptyState, KitIcon, KitSpinner],
   template: `
     <div class="kit-columns">
       <kit-card>
@@ -20,14 +21,18 @@ export const title = 'Empty state';
         />
       </kit-card>
       <kit-card>
-        <kit-empty-state
-          iconName="warning"
-          themeColor="warning"
-          title="Vi kan ikke hente dine betalinger"
-          subtitle="De bliver stadig betalt til tiden."
-        >
-          <button kitButton attentionLevel="2"><kit-icon name="update" />Prøv igen</button>
-        </kit-empty-state>
+        @if (isLoading()) {
+          <kit-spinner />
+        } @else {
+          <kit-empty-state
+            iconName="warning"
+            themeColor="warning"
+            title="Vi kan ikke hente dine betalinger"
+            subtitle="De bliver stadig betalt til tiden."
+          >
+            <button kitButton attentionLevel="2" (click)="load()"><kit-icon name="update" />Prøv igen</button>
+          </kit-empty-state>
+        }
       </kit-card>
       <kit-empty-state
         iconName="inbox-outline"
@@ -39,4 +44,12 @@ export const title = 'Empty state';
     </div>
   `,
 })
-export default class EmptyStateGallery {}
+export default class EmptyStateGallery {
+  protected readonly isLoading = signal(false);
+
+  /** Fails again. */
+  protected load(): void {
+    this.isLoading.set(true);
+    setTimeout(() => this.isLoading.set(false), 1000);
+  }
+}

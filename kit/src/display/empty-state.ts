@@ -1,7 +1,19 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  ElementRef,
+  inject,
+  input,
+} from '@angular/core';
 import { KitIcon } from '../icons';
 import type { ThemeColor } from '../theme';
 import { KitAvatar } from './avatar';
+import { elementsAround, holdFocus, isFocusHeldAround } from './keep-focus';
+
+/** The button that was used last; when it comes again, as "Try again" does, it gets the focus back. */
+let usedButton = '';
 
 /** Stands where there is nothing to show: says what will be here, or what went wrong, and what to do. */
 @Component({
@@ -30,4 +42,21 @@ export class KitEmptyState {
   readonly themeColor = input<ThemeColor>('medium');
   readonly title = input('');
   readonly subtitle = input('');
+
+  constructor() {
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    let around: HTMLElement[] = [];
+    host.addEventListener('focusin', ({ target }) => {
+      around = elementsAround(host);
+      usedButton = nameOf(target as Element);
+    });
+    // Its button mostly brings what takes its place.
+    inject(DestroyRef).onDestroy(() => queueMicrotask(() => holdFocus(around)));
+    afterNextRender(() => {
+      if (!isFocusHeldAround(host)) return;
+      [...host.querySelectorAll<HTMLElement>('a, button')].find((button) => nameOf(button) === usedButton)?.focus();
+    });
+  }
 }
+
+const nameOf = (element: Element) => element.textContent.trim();

@@ -1,4 +1,15 @@
-import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@angular/core';
+import {
+  afterRenderEffect,
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  effect,
+  ElementRef,
+  inject,
+  input,
+} from '@angular/core';
+import { focusedElement } from '../overlays/stack';
+import { holdFocus } from './keep-focus';
 import { KitSpinner } from './spinner';
 
 /** Lies over its content while that loads; the content keeps its room. */
@@ -20,4 +31,19 @@ export class KitLoadingOverlay {
   readonly isLoading = input(false, { transform: booleanAttribute });
   readonly showBackdrop = input(true, { transform: booleanAttribute });
   readonly hideContent = input(false, { transform: booleanAttribute });
+
+  constructor() {
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    let focused: HTMLElement | undefined;
+    // Before the content is out of reach, and loses the focus.
+    effect(() => {
+      if (this.isLoading()) focused = host.contains(document.activeElement) ? focusedElement(document) : undefined;
+    });
+    afterRenderEffect(() => {
+      const isLoading = this.isLoading();
+      if (!focused) return;
+      if (isLoading) holdFocus([host]);
+      else if (document.activeElement === host) focused.focus({ preventScroll: true });
+    });
+  }
 }

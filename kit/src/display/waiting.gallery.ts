@@ -51,7 +51,7 @@ export const title = 'Progress, spinner, loading overlay';
               <h3>{{ look.text }}</h3>
               <p>Indholdet beholder sin plads</p>
             </kit-item>
-            <kit-item selectable><h3>Børnehuset</h3></kit-item>
+            <kit-item selectable (click)="load()"><h3>Hent igen</h3></kit-item>
           </kit-loading-overlay>
         </kit-card>
       }
@@ -67,4 +67,9 @@ export default class WaitingGallery {
     { text: 'Uden slør', showBackdrop: false, hideContent: false },
     { text: 'Skjult', showBackdrop: false, hideContent: true },
   ];
+
+  protected load(): void {
+    this.isLoading.set(true);
+    setTimeout(() => this.isLoading.set(false), 1000);
+  }
 }

@@ -39,7 +39,7 @@ const STEPS: Readonly<Record<string, (day: Day) => Day>> = {
         iconOnly
         class="plain"
         [attr.aria-label]="words.previous"
-        [disabled]="!canTurn(-1)"
+        [attr.aria-disabled]="!canTurn(-1)"
         (click)="turn(-1)"
       >
         <kit-icon class="back" name="arrow-more" />
@@ -58,7 +58,7 @@ const STEPS: Readonly<Record<string, (day: Day) => Day>> = {
         iconOnly
         class="plain"
         [attr.aria-label]="words.next"
-        [disabled]="!canTurn(1)"
+        [attr.aria-disabled]="!canTurn(1)"
         (click)="turn(1)"
       >
         <kit-icon name="arrow-more" />
@@ -188,13 +188,16 @@ export class KitCalendar implements ControlValueAccessor {
     return this.isWithinBounds(this.turned(direction), this.showsMonths() ? 'year' : 'month');
   }
 
+  /** The buttons stay in reach at the last page: a disabled one would lose the focus. */
   protected turn(direction: 1 | -1): void {
+    if (!this.canTurn(direction)) return;
     this.firstOfMonth.set(monthOf(this.clamp(this.turned(direction))));
   }
 
   protected openMonth(first: Day): void {
     this.firstOfMonth.set(first);
     this.showsMonths.set(false);
+    this.focusWhenShown('.kit-calendar-grid [tabindex="0"], [aria-expanded]');
   }
 
   protected onKey(event: KeyboardEvent): void {
@@ -205,8 +208,12 @@ export class KitCalendar implements ControlValueAccessor {
     const day = this.findEnabled(step(from), step);
     if (!day) return;
     this.firstOfMonth.set(monthOf(day));
-    // The day may stand on another page, which is there in a moment.
-    setTimeout(() => this.host.querySelector<HTMLElement>(`[data-day="${day}"]`)?.focus());
+    this.focusWhenShown(`[data-day="${day}"]`);
+  }
+
+  /** What was pressed may be gone with its page; the next one is there in a moment. */
+  private focusWhenShown(selector: string): void {
+    setTimeout(() => [...this.host.querySelectorAll<HTMLElement>(selector)].at(-1)?.focus());
   }
 
   /** Months are turned one by one, on the page of months whole years. */

@@ -10,7 +10,6 @@ import {
   input,
   signal,
 } from '@angular/core';
-import { KitIcon } from '../icons';
 
 const CONTROLS = 'input, textarea, ion-select, ion-radio-group, kit-calendar';
 let count = 0;
@@ -19,8 +18,7 @@ let count = 0;
 @Component({
   selector: 'kit-form-field',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [KitIcon],
-  host: { class: 'kit-field', '[class.is-error]': 'hasError()', '(click)': 'focus($event)' },
+  host: { class: 'kit-field', '[class.is-error]': 'hasError()', '(click)': 'focus($event)', '(input)': 'ngDoCheck()' },
   template: `
     @if (label()) {
       <label class="label" [id]="id + '-label'" [attr.for]="inputId()">{{ label() }}</label>
@@ -32,11 +30,13 @@ let count = 0;
     </div>
     <div class="kit-field-message" [id]="id + '-message'" aria-live="polite">
       @if (hasError() && message()) {
-        <kit-icon name="warning" />
+        <svg class="kit-icon" viewBox="0 0 24 24" aria-hidden="true">
+          <path d="M12 3a9 9 0 0 1 0 18 9 9 0 0 1 0-18zM12 8v5M12 16v.010" />
+        </svg>
       }
       <span>{{ message() }}</span>
       @if (counter()) {
-        <span class="count">{{ typed() }}/{{ most() }}</span>
+        <span class="count">{{ typed() }} / {{ most() }}</span>
       }
     </div>
   `,
@@ -58,6 +58,12 @@ export class KitFormField implements AfterContentInit, DoCheck {
 
   constructor() {
     effect(() => this.control()?.setAttribute('aria-invalid', String(this.hasError())));
+    // An Ionic element hands on its own label, no reference to another one.
+    effect(() => {
+      const control = this.control();
+      if (control?.localName === 'ion-select' && !control.hasAttribute('aria-label'))
+        Object.assign(control, { label: this.label() });
+    });
   }
 
   ngAfterContentInit(): void {
@@ -71,9 +77,7 @@ export class KitFormField implements AfterContentInit, DoCheck {
       this.inputId.set(control.id);
     }
     if (control.hasAttribute('aria-label') || control.hasAttribute('aria-labelledby')) return;
-    // An Ionic element hands on a name that it has from the start, but no reference.
-    if (control.localName === 'ion-select') control.setAttribute('aria-label', this.label());
-    else if (this.label()) control.setAttribute('aria-labelledby', `${this.id}-label`);
+    if (this.label() && control.localName !== 'ion-select') control.setAttribute('aria-labelledby', `${this.id}-label`);
   }
 
   /** A form writes values without an event. */

@@ -75,6 +75,8 @@ describe.each([
       control.setValue(value);
       expect(field.value).toBe(shown);
     }
+    control.setValue(-5); // lower than what may be typed
+    expect(field.value).toBe('−5');
     control.setValue(null);
     expect(field.value).toBe('');
   });
@@ -139,7 +141,9 @@ describe('the calendar', () => {
 
   test('leads to other months within its bounds', async () => {
     const { page, buttons, days, press } = await open({ day: '2026-10-16', min: '2026-10-01', max: '2027-02-05' });
-    expect([buttons()[0].disabled, buttons()[2].disabled]).toEqual([true, false]);
+    expect([buttons()[0].ariaDisabled, buttons()[2].ariaDisabled]).toEqual(['true', 'false']);
+    await press(buttons()[0]);
+    expect(buttons()[1].textContent).toContain('Oktober');
     await press(buttons()[1]);
     await press(buttons()[2]);
     expect(buttons()[1].textContent).toContain('2027');

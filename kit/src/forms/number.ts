@@ -35,8 +35,8 @@ export class KitNumber implements ControlValueAccessor {
 
   writeValue(value: number | string | null | undefined): void {
     const number = value === '' || value == null ? NaN : Number(value);
-    // What the form holds is shown whole; only typing is bound by the decimals.
-    const format = { ...untracked(() => this.getFormat()), maximumFractionDigits: 20 };
+    // What the form holds is shown whole; only typing is bound by decimals and sign.
+    const format = { ...untracked(() => this.getFormat()), maximumFractionDigits: 20, min: undefined };
     this.element.value = Number.isFinite(number) ? maskitoStringifyNumber(number, format) : '';
   }
 

@@ -1,4 +1,13 @@
-import { booleanAttribute, ChangeDetectionStrategy, Component, input, output, signal } from '@angular/core';
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  inject,
+  input,
+  output,
+  signal,
+} from '@angular/core';
 import { KitIcon } from '../icons';
 
 const HOLD_MS = 1000;
@@ -29,7 +38,7 @@ let count = 0;
       (pointerup)="release()"
       (pointercancel)="release()"
       (keydown)="hold($event)"
-      (keyup)="letGo()"
+      (keyup)="letGo($event)"
       (blur)="letGo()"
       (click)="press($event)"
     >
@@ -47,6 +56,10 @@ export class KitSlideButton {
   protected readonly isConfirmed = signal(false);
   private grabbed?: { x: number; way: number };
   private timer?: ReturnType<typeof setTimeout>;
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => clearTimeout(this.timer));
+  }
 
   protected grab(event: PointerEvent): void {
     const button = event.currentTarget as HTMLElement;
@@ -76,7 +89,9 @@ export class KitSlideButton {
     this.timer = setTimeout(() => this.confirm(), HOLD_MS);
   }
 
-  protected letGo(): void {
+  protected letGo(event?: Event): void {
+    // Some browsers turn the release of Space into a click, which would confirm.
+    event?.preventDefault();
     clearTimeout(this.timer);
     this.timer = undefined;
     this.isHeld.set(false);

@@ -35,8 +35,8 @@ export type SlidesInView = number | Readonly<Record<number, number>>;
           class="kit-button level-3 icon-only sm"
           type="button"
           [attr.aria-label]="previous"
-          [disabled]="index() <= 0"
-          (click)="index.set(index() - 1)"
+          [attr.aria-disabled]="index() <= 0"
+          (click)="step(-1)"
         >
           <kit-icon name="arrow-back" />
         </button>
@@ -45,8 +45,8 @@ export type SlidesInView = number | Readonly<Record<number, number>>;
           class="kit-button level-3 icon-only sm"
           type="button"
           [attr.aria-label]="next"
-          [disabled]="index() >= count() - 1"
-          (click)="index.set(index() + 1)"
+          [attr.aria-disabled]="index() >= count() - 1"
+          (click)="step(1)"
         >
           <kit-icon name="arrow-forward" />
         </button>
@@ -105,6 +105,12 @@ export class KitSlides {
           .subscribe(() => (this.isMoving = false));
       count();
     });
+  }
+
+  /** The buttons stay in reach at both ends: a disabled one would lose the focus. */
+  protected step(by: 1 | -1): void {
+    const index = this.index() + by;
+    if (index >= 0 && index < this.count()) this.index.set(index);
   }
 
   protected onScroll(): void {

@@ -41,38 +41,39 @@ export class LocaleNumberValidators {
     mode = RoundingMode.RoundHalfUp,
     isOn: Observable<boolean> = of(true),
   ): AsyncValidatorFn {
-    return this.compare(min, isOn, (value, bound) => {
-      const [amount, comparedAgainst] = [value, bound].map((number) => this.parser.round(number, decimals, mode));
+    return this.compare(min, isOn, (text, bound) => {
+      const amount = this.parser.parseFromString(text, decimals, mode) as number;
+      const comparedAgainst = this.parser.round(bound, decimals, mode);
       return amount < comparedAgainst ? { tooLow: { amount, comparedAgainst } } : null;
     });
   }
 
   lowerThan(max: Observable<number>, decimals = 4, isOn: Observable<boolean> = of(true)): AsyncValidatorFn {
-    return this.compare(max, isOn, (value, bound) => {
-      const [amount, comparedAgainst] = [value, bound].map((number) => this.parser.round(number, decimals));
+    return this.compare(max, isOn, (text, bound) => {
+      const amount = this.parser.parseFromString(text, decimals) as number;
+      const comparedAgainst = this.parser.round(bound, decimals);
       return amount > comparedAgainst ? { tooHigh: { amount, comparedAgainst } } : null;
     });
   }
 
   divisibleBy(divisors: Observable<number>, isOn: Observable<boolean> = of(true)): AsyncValidatorFn {
-    return this.compare(divisors, isOn, (value, divisor) =>
-      value % divisor === 0 ? null : { notDivisibleBy: { value, divisor } },
-    );
+    return this.compare(divisors, isOn, (text, divisor) => {
+      const value = this.parser.parseFromString(text) as number;
+      return value % divisor === 0 ? null : { notDivisibleBy: { value, divisor } };
+    });
   }
 
   private compare(
     bounds: Observable<number>,
     isOn: Observable<boolean>,
-    check: (value: number, bound: number) => ValidationErrors | null,
+    check: (text: string, bound: number) => ValidationErrors | null,
   ): AsyncValidatorFn {
     return ({ value }) =>
       combineLatest([bounds, isOn]).pipe(
         take(1),
         map(([bound, on]) => {
           const text = String(value ?? '');
-          return on && this.isValidDecimalNumber(text)
-            ? check(this.parser.parseFromString(text) as number, bound)
-            : null;
+          return on && this.isValidDecimalNumber(text) ? check(text, bound) : null;
         }),
       );
   }

@@ -75,13 +75,14 @@ const bound = (validators: LocaleNumberValidators) => ({
 });
 
 test.each([
-  ['99,995', 'higherThan', null],
-  ['99,994', 'higherThan', { tooLow: { amount: 99.99, comparedAgainst: 100 } }],
-  ['101', 'lowerThan', { tooHigh: { amount: 101, comparedAgainst: 100 } }],
-  ['nonsense', 'lowerThan', null],
-] as const)('%s %s 100 gives %j', async (value, rule, expected) => {
+  ['99,995', 'higherThan', 2, null],
+  ['99,994', 'higherThan', 2, { tooLow: { amount: 99.99, comparedAgainst: 100 } }],
+  ['99,6', 'higherThan', 0, { tooLow: { amount: 99.6, comparedAgainst: 100 } }],
+  ['101', 'lowerThan', 2, { tooHigh: { amount: 101, comparedAgainst: 100 } }],
+  ['nonsense', 'lowerThan', 2, null],
+] as const)('%s %s 100 to %s decimals gives %j', async (value, rule, decimals, expected) => {
   inLanguage('da');
-  const validate = TestBed.inject(LocaleNumberValidators)[rule](of(100), 2);
+  const validate = TestBed.inject(LocaleNumberValidators)[rule](of(100), decimals);
   expect(await firstValueFrom(validate(new FormControl(value)) as Observable<unknown>)).toEqual(expected);
 });
 

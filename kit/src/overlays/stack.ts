@@ -119,7 +119,7 @@ function returnFocus(document: Document, wanted?: HTMLElement): void {
   }
 }
 
-function focusedElement(document: Document): HTMLElement | undefined {
+export function focusedElement(document: Document): HTMLElement | undefined {
   let focused = document.activeElement;
   while (focused?.shadowRoot?.activeElement) focused = focused.shadowRoot.activeElement;
   return focused && focused !== document.body ? (focused as HTMLElement) : undefined;

@@ -1,0 +1,43 @@
+import { focusedElement } from '../overlays/stack';
+
+const WAITING = 'kit-holds-focus';
+
+/** The elements around one, up to its page or dialog. */
+export function elementsAround(element: Element): HTMLElement[] {
+  const around: HTMLElement[] = [];
+  let parent = element.parentElement;
+  for (; parent && !parent.matches('.ion-page, [role=dialog]'); parent = parent.parentElement) around.push(parent);
+  return parent ? [...around, parent] : around;
+}
+
+/**
+ * Where what had the focus is gone or out of reach, the focus waits on the first of these places that can take it: the
+ * customer goes on from there, not from the top of the page.
+ */
+export function holdFocus(places: readonly HTMLElement[]): void {
+  const focused = focusedElement(document);
+  if (focused && !document.activeElement!.closest('[inert]')) return;
+  for (const place of places) {
+    if (!place.isConnected || place.closest('[inert]')) continue;
+    if (!place.hasAttribute('tabindex')) {
+      place.tabIndex = -1;
+      place.classList.add(WAITING);
+      place.addEventListener('blur', () => letGo(place), { once: true });
+    }
+    place.focus({ preventScroll: true });
+    if (document.activeElement === place) return;
+    letGo(place);
+  }
+}
+
+/** Whether the focus waits somewhere around the element. */
+export function isFocusHeldAround(element: Element): boolean {
+  const { activeElement } = document;
+  return !!activeElement?.classList.contains(WAITING) && activeElement.contains(element);
+}
+
+function letGo(place: HTMLElement): void {
+  if (!place.classList.contains(WAITING)) return;
+  place.removeAttribute('tabindex');
+  place.classList.remove(WAITING);
+}
