@@ -12,6 +12,8 @@ const server = await createServer({
   // Two servers must not prepare the same libraries in one place.
   ...(port && { cacheDir: join(root, `node_modules/.cache/vite-${port}`) }),
 });
+// A file that changes while the server restarts must not end it.
+process.on('unhandledRejection', (error) => console.error(error));
 await server.listen();
 server.printUrls();
 server.bindCLIShortcuts();
