@@ -36,11 +36,24 @@ test('a press anywhere on a field leads into it', async () => {
   assert.equal(await page.evaluate(() => document.activeElement.value), 'Husleje oktober');
 });
 
-test('a field counts what is typed, and a dropdown is named by its label', async () => {
+test('a field counts what is typed', async () => {
   const page = await open('field');
   await page.getByLabel('Besked').pressSequentially('!!');
   await page.getByText('15 / 140').waitFor();
-  await page.getByRole('button', { name: 'Konto, Lønkonto' }).waitFor();
+});
+
+test('a dropdown is named by its label, as wide as its field, and worked by arrow keys', async () => {
+  const page = await open('field');
+  await page.getByRole('button', { name: 'Konto, Lønkonto' }).press('Enter');
+  await page.locator('ion-radio:focus').waitFor();
+  const widthOf = (selector) => page.locator(selector).evaluate((element) => element.getBoundingClientRect().width);
+  const list = await page.locator('ion-popover').evaluate((popover) => {
+    return popover.shadowRoot.querySelector('[part=content]').getBoundingClientRect().width;
+  });
+  assert.equal(list, await widthOf('.kit-field-box:has(> ion-select)'));
+  await page.keyboard.press('ArrowDown');
+  await page.keyboard.press('Enter');
+  await page.getByRole('button', { name: 'Konto, Budgetkonto' }).waitFor();
 });
 
 test('the keyboard stays in the calendar, whatever it turns to', async () => {

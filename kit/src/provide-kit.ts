@@ -8,6 +8,7 @@ import {
 } from '@angular/core';
 import { provideIonicAngular } from '@ionic/angular';
 import { handleBackKey } from './back-key';
+import { focusPopovers } from './popover-focus';
 
 /** Belongs to the root providers of every application; nothing else may set Ionic up, since its options hold for the page. */
 export function provideKit(): EnvironmentProviders {
@@ -16,7 +17,10 @@ export function provideKit(): EnvironmentProviders {
     provideEnvironmentInitializer(() => {
       const document = inject(DOCUMENT);
       // No key press of the page is this application's business.
-      inject(NgZone).runOutsideAngular(() => handleBackKey(document));
+      inject(NgZone).runOutsideAngular(() => {
+        handleBackKey(document);
+        focusPopovers(document);
+      });
     }),
   ]);
 }

@@ -130,7 +130,9 @@ export class KitChart {
 
   private createOptions(): ChartOptions {
     const text = themeValue(this.document, 'text-color-semi-dark');
-    const font = { family: getComputedStyle(this.document.body).fontFamily, size: 12 };
+    // As large as the smallest text, which follows the customer's text size.
+    const textSize = parseFloat(getComputedStyle(this.document.documentElement).fontSize);
+    const font = { family: getComputedStyle(this.document.body).fontFamily, size: 0.75 * textSize };
     const scale = {
       grid: { display: false },
       border: { display: false },

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { KitIcon } from '../icons';
+import { KitBadge } from './badge';
 import { KitButton } from './button';
 
 export const title = 'Button';
@@ -7,7 +8,7 @@ export const title = 'Button';
 @Component({
   selector: 'kit-button-gallery',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [KitButton, KitIcon],
+  imports: [KitBadge, KitButton, KitIcon],
   template: `
     <div class="kit-card padding kit-columns wide">
       @for (state of states; track state.text) {
@@ -51,12 +52,19 @@ export const title = 'Button';
         <button kitButton iconOnly size="sm" attentionLevel="3" aria-label="Næste">
           <kit-icon name="arrow-more" />
         </button>
+        <button kitButton iconOnly class="plain" aria-label="Beskeder, 3 ulæste">
+          <kit-icon name="notification" /><kit-badge>3</kit-badge>
+        </button>
+        <button kitButton iconOnly class="plain" aria-label="Beskeder, nye">
+          <kit-icon name="notification" /><kit-badge />
+        </button>
       </div>
       <div class="kit-line">
         <span class="tag">Med ikon</span>
         <button kitButton><kit-icon name="add" />Tilføj konto</button>
         <button kitButton attentionLevel="3">Hent<kit-icon name="download" /></button>
         <a kitButton attentionLevel="2" href="/gallery">Et link</a>
+        <button kitButton attentionLevel="3">Beskeder<kit-badge>3</kit-badge></button>
       </div>
       <div class="kit-line">
         <span class="tag">Andre farver</span>

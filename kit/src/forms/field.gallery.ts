@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { IonSelect, IonSelectOption } from '@ionic/angular';
+import { IonRadio, IonRadioGroup, IonSelect, IonSelectOption } from '@ionic/angular';
 import { KitIcon } from '../icons';
 import { KitFormField } from './form-field';
 import { KitInput } from './input';
@@ -10,7 +10,7 @@ export const title = 'Form field';
 @Component({
   selector: 'kit-field-gallery',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IonSelect, IonSelectOption, KitFormField, KitIcon, KitInput, KitNumber],
+  imports: [IonRadio, IonRadioGroup, IonSelect, IonSelectOption, KitFormField, KitIcon, KitInput, KitNumber],
   template: `
     <div class="kit-card padding kit-columns">
       <kit-form-field label="Tekst til modtager" message="Det ser modtageren på sin konto.">
@@ -35,6 +35,12 @@ export const title = 'Form field';
           <ion-select-option value="salary">Lønkonto</ion-select-option>
           <ion-select-option value="budget">Budgetkonto</ion-select-option>
         </ion-select>
+      </kit-form-field>
+      <kit-form-field label="Betales" message="Vælg, hvornår pengene skal gå." hasError>
+        <ion-radio-group value="due">
+          <ion-radio labelPlacement="end" justify="start" value="due">På forfaldsdagen</ion-radio>
+          <ion-radio labelPlacement="end" justify="start" value="today">I dag</ion-radio>
+        </ion-radio-group>
       </kit-form-field>
       <kit-form-field label="Besked" counter>
         <textarea kitInput maxlength="140">Tak for i går</textarea>

@@ -70,6 +70,8 @@ export class KitFormField implements AfterContentInit, DoCheck {
     const control = this.host.querySelector<HTMLElement>(CONTROLS);
     this.control.set(control);
     if (!control) return;
+    // Only with a fill its list is as wide as the field.
+    if (control.localName === 'ion-select') Object.assign(control, { fill: 'solid' });
     this.ngDoCheck();
     control.setAttribute('aria-describedby', `${this.id}-message`);
     if (control instanceof HTMLInputElement || control instanceof HTMLTextAreaElement) {

@@ -32,7 +32,8 @@ let count = 0;
     <button
       type="button"
       [attr.aria-labelledby]="id"
-      [disabled]="disabled() || isConfirmed()"
+      [disabled]="disabled()"
+      [attr.aria-disabled]="isConfirmed()"
       (pointerdown)="grab($event)"
       (pointermove)="drag($event)"
       (pointerup)="release()"
@@ -62,6 +63,7 @@ export class KitSlideButton {
   }
 
   protected grab(event: PointerEvent): void {
+    if (this.isConfirmed()) return;
     const button = event.currentTarget as HTMLElement;
     const track = button.parentElement as HTMLElement;
     button.setPointerCapture(event.pointerId);
@@ -84,7 +86,7 @@ export class KitSlideButton {
   protected hold(event: KeyboardEvent): void {
     if (event.key !== 'Enter' && event.key !== ' ') return;
     event.preventDefault();
-    if (event.repeat || this.timer) return;
+    if (event.repeat || this.timer || this.isConfirmed()) return;
     this.isHeld.set(true);
     this.timer = setTimeout(() => this.confirm(), HOLD_MS);
   }
