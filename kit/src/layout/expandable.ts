@@ -1,4 +1,15 @@
-import { booleanAttribute, ChangeDetectionStrategy, Component, input, linkedSignal, output } from '@angular/core';
+import {
+  type AfterContentChecked,
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  signal,
+} from '@angular/core';
 import { KitIcon } from '../icons';
 
 let count = 0;
@@ -19,7 +30,10 @@ let count = 0;
       (click)="toggle()"
     >
       <span class="kit-expandable-title">
-        <ng-content select="[slot=header]">{{ title() }}</ng-content>
+        <ng-content select="[slot=header]" />
+        @if (title() && !hasOwnHeader()) {
+          {{ title() }}
+        }
       </span>
       <kit-icon name="arrow-more" />
     </button>
@@ -28,13 +42,21 @@ let count = 0;
     </div>
   `,
 })
-export class KitExpandable {
+export class KitExpandable implements AfterContentChecked {
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
   readonly title = input('');
   readonly expanded = input(false, { transform: booleanAttribute });
   readonly expandedChange = output<boolean>();
   readonly disabled = input(false, { transform: booleanAttribute });
   protected readonly isExpanded = linkedSignal(this.expanded);
+  protected readonly hasOwnHeader = signal(false);
   protected readonly id = `kit-expandable-${++count}`;
+
+  /** What the page puts there may come and go. */
+  ngAfterContentChecked(): void {
+    this.hasOwnHeader.set(this.host.querySelector(':scope > button [slot=header]') !== null);
+  }
 
   protected toggle(): void {
     this.isExpanded.update((isExpanded) => !isExpanded);

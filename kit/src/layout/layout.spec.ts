@@ -59,6 +59,27 @@ it('an accordion item tells what the customer does, not what the page sets', asy
   expect(fixture.componentInstance.told).toEqual([false]);
 });
 
+it('an accordion item is called by its title while nothing takes its place', async () => {
+  @Component({
+    imports: [KitExpandable],
+    template: `<kit-expandable title="Mere">
+      @if (hasOwn()) {
+        <b slot="header">Mere om lånet</b>
+      }
+      x
+    </kit-expandable>`,
+  })
+  class Host {
+    readonly hasOwn = signal(false);
+  }
+  const fixture = await show(Host);
+  const button = fixture.nativeElement.querySelector('button') as HTMLButtonElement;
+  expect(button.textContent.trim()).toBe('Mere');
+  fixture.componentInstance.hasOwn.set(true);
+  await fixture.whenStable();
+  expect(button.textContent.trim()).toBe('Mere om lånet');
+});
+
 it('a heading cell tells how its column is sorted', async () => {
   @Component({
     imports: [KitSort],

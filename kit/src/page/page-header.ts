@@ -1,11 +1,13 @@
 import {
+  type AfterContentChecked,
   afterNextRender,
   ChangeDetectionStrategy,
   Component,
   computed,
-  type ElementRef,
+  ElementRef,
   inject,
   input,
+  signal,
   viewChild,
 } from '@angular/core';
 import { KitPage } from './page';
@@ -18,7 +20,10 @@ import { KitPage } from './page';
   template: `
     <ng-content select="[slot=avatar]" />
     <h1 #heading [class.quiet]="value()">
-      <ng-content select="[slot=title]">{{ title() }}</ng-content>
+      <span><ng-content select="[slot=title]" /></span>
+      @if (!hasOwnTitle()) {
+        {{ title() }}
+      }
     </h1>
     @if (value()) {
       <p class="kit-amount kit-balance">
@@ -40,13 +45,15 @@ import { KitPage } from './page';
     <ng-content />
   `,
 })
-export class KitPageHeader {
+export class KitPageHeader implements AfterContentChecked {
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly heading = viewChild.required<ElementRef<HTMLElement>>('heading');
 
   readonly title = input('');
   readonly value = input('');
   readonly unit = input('');
   readonly subtitle = input<string | readonly string[]>('');
+  protected readonly hasOwnTitle = signal(false);
   /** What stands after the decimal sign is one tone quieter. */
   protected readonly amount = computed(() => {
     const [, whole = '', fraction = ''] = /^(.*?)([.,]\d\d)?$/.exec(this.value()) ?? [];
@@ -57,5 +64,10 @@ export class KitPageHeader {
   constructor() {
     const page = inject(KitPage, { optional: true });
     afterNextRender(() => page?.takeHeading(this.heading().nativeElement, this.title));
+  }
+
+  /** The title that the page puts there may come and go. */
+  ngAfterContentChecked(): void {
+    this.hasOwnTitle.set(!!this.host.querySelector(':scope > h1 > span')?.textContent.trim());
   }
 }

@@ -3,7 +3,16 @@ import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { IonRouterOutlet, NavController } from '@ionic/angular';
 import { describe, expect, it, vi } from 'vitest';
-import { BackButtonOverride, KitFooter, KitLoadMore, KitPage, KitSegments, KitTitle, type LoadOnDemandEvent } from '.';
+import {
+  BackButtonOverride,
+  KitFooter,
+  KitLoadMore,
+  KitPage,
+  KitPageHeader,
+  KitSegments,
+  KitTitle,
+  type LoadOnDemandEvent,
+} from '.';
 
 const show = async <T>(host: new () => T): Promise<ComponentFixture<T>> => {
   const fixture = TestBed.createComponent(host);
@@ -62,6 +71,53 @@ describe('kit-page', () => {
     class Host {}
     const pages = [...(await show(Host)).nativeElement.querySelectorAll('kit-page')] as HTMLElement[];
     expect(pages.map((page) => page.querySelector('ion-refresher') !== null)).toEqual([false, true]);
+  });
+
+  it('has its title in the toolbar whenever nothing else stands there', async () => {
+    @Component({
+      imports: [KitPage],
+      template: `
+        <kit-page title="Samtykke">
+          @if (hasLogo()) {
+            <span slot="toolbar">Mirenta</span>
+          }
+        </kit-page>
+      `,
+    })
+    class Host {
+      readonly hasLogo = signal(false);
+    }
+    const fixture = await show(Host);
+    const texts = () =>
+      ['.kit-toolbar h1', '.kit-page-heading', '[slot=toolbar]'].map(
+        (selector) => fixture.nativeElement.querySelector(selector)?.textContent,
+      );
+    expect(texts()).toEqual(['Samtykke', undefined, undefined]);
+    fixture.componentInstance.hasLogo.set(true);
+    await fixture.whenStable();
+    expect(texts()).toEqual([undefined, 'Samtykke', 'Mirenta']);
+  });
+
+  it('a page header is called by its title while nothing takes its place', async () => {
+    @Component({
+      imports: [KitPageHeader],
+      template: `
+        <kit-page-header title="Lønkonto">
+          @if (canSwitch()) {
+            <button slot="title">Skift konto</button>
+          }
+        </kit-page-header>
+      `,
+    })
+    class Host {
+      readonly canSwitch = signal(false);
+    }
+    const fixture = await show(Host);
+    const heading = fixture.nativeElement.querySelector('h1') as HTMLElement;
+    expect(heading.textContent.trim()).toBe('Lønkonto');
+    fixture.componentInstance.canSwitch.set(true);
+    await fixture.whenStable();
+    expect(heading.textContent.trim()).toBe('Skift konto');
   });
 
   const outlet = { canGoBack: vi.fn(), pop: vi.fn() };

@@ -1,4 +1,5 @@
 import {
+  type AfterContentChecked,
   afterNextRender,
   booleanAttribute,
   ChangeDetectionStrategy,
@@ -44,7 +45,7 @@ interface Heading {
   host: { class: 'kit-page ion-page', '[class]': 'maxWidth()', '[attr.title]': 'null' },
   templateUrl: './page.html',
 })
-export class KitPage {
+export class KitPage implements AfterContentChecked {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly ownHeading = viewChild<ElementRef<HTMLElement>>('heading');
   private readonly content = viewChild.required('content', { read: ElementRef<HTMLIonContentElement> });
@@ -61,7 +62,7 @@ export class KitPage {
 
   private readonly stackCanGoBack = signal(false);
   private readonly pageHeader = signal<Heading | undefined>(undefined);
-  private readonly hasToolbarContent = signal(false);
+  protected readonly hasToolbarContent = signal(false);
   protected readonly isScrolled = signal(false);
   protected readonly isHeadingGone = signal(false);
 
@@ -94,7 +95,6 @@ export class KitPage {
           .subscribe((isInView) => (isInView ? this.enter : this.leave).emit()),
       );
       this.stackCanGoBack.set(this.isMarkedToGoBack());
-      this.hasToolbarContent.set(this.host.querySelector(':scope > .kit-toolbar [slot=toolbar]') !== null);
       // The content's own scrolling stays inside its shadow; a virtual list in the page scrolls itself.
       const content = await this.content().nativeElement.getScrollElement?.();
       content?.addEventListener('scroll', () => this.onScroll(content), { passive: true });
@@ -105,6 +105,11 @@ export class KitPage {
         { capture: true, passive: true },
       );
     });
+  }
+
+  /** What the page puts there may come and go. */
+  ngAfterContentChecked(): void {
+    this.hasToolbarContent.set(this.host.querySelector(':scope > .kit-toolbar [slot=toolbar]') !== null);
   }
 
   /** A page header takes the place of the large heading. */
