@@ -2,14 +2,17 @@ import {
   afterRenderEffect,
   ChangeDetectionStrategy,
   Component,
+  computed,
   DestroyRef,
   DOCUMENT,
   type ElementRef,
+  EventEmitter,
   inject,
   input,
   type InputSignal,
+  linkedSignal,
   NgZone,
-  output,
+  Output,
   signal,
   untracked,
   viewChild,
@@ -57,11 +60,23 @@ export interface PointSelectEvent {
   index: number;
 }
 
-/** A chart in the look of the theme; `aria-label` describes it. */
+const STEPS: Readonly<Record<string, number>> = { ArrowLeft: -1, ArrowRight: 1, Home: -Infinity, End: Infinity };
+
+/** A chart in the look of the theme; `aria-label` describes it. Where points can be selected, arrow keys do it too. */
 @Component({
   selector: 'kit-chart',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  host: { class: 'kit-chart', role: 'img', '[style.--kit-chart-height]': 'height()' },
+  host: {
+    class: 'kit-chart',
+    '[style.--kit-chart-height]': 'height()',
+    '[attr.role]': 'pointSelect.observed ? "slider" : "img"',
+    '[attr.tabindex]': 'pointSelect.observed ? 0 : null',
+    '[attr.aria-valuemin]': 'pointSelect.observed ? 1 : null',
+    '[attr.aria-valuemax]': 'pointSelect.observed ? count() : null',
+    '[attr.aria-valuenow]': 'pointSelect.observed ? selected() + 1 : null',
+    '[attr.aria-valuetext]': 'pointSelect.observed ? data().labels?.[selected()] : null',
+    '(keydown)': 'onKey($event)',
+  },
   template: `<canvas #canvas></canvas>`,
 })
 export class KitChart {
@@ -76,7 +91,12 @@ export class KitChart {
   readonly plugins: InputSignal<readonly Plugin[]> = input<readonly Plugin[]>([]);
   /** A CSS length. */
   readonly height = input<string>();
-  readonly pointSelect = output<PointSelectEvent>();
+  // An `output` cannot tell whether anybody listens.
+  @Output() readonly pointSelect = new EventEmitter<PointSelectEvent>();
+
+  protected readonly count = computed(() => Math.max(0, ...this.data().datasets.map(({ data }) => data.length)));
+  /** The last one is the latest, and the one that pages begin with. */
+  protected readonly selected = linkedSignal(() => this.count() - 1);
 
   private readonly instance = signal<Chart | undefined>(undefined);
   /** None while the page draws nothing, as in unit tests. */
@@ -136,7 +156,7 @@ export class KitChart {
     const scale = {
       grid: { display: false },
       border: { display: false },
-      ticks: { color: text, font, maxTicksLimit: 6 },
+      ticks: { color: text, font, maxTicksLimit: 6, maxRotation: 0 },
     };
     const defaults: ChartOptions = {
       maintainAspectRatio: false,
@@ -154,7 +174,20 @@ export class KitChart {
   private select(chart: Chart, event: MouseEvent): void {
     const isRound = this.type() === 'doughnut';
     const [point] = chart.getElementsAtEventForMode(event, isRound ? 'nearest' : 'index', { intersect: isRound }, true);
-    if (point) this.zone.run(() => this.pointSelect.emit({ datasetIndex: point.datasetIndex, index: point.index }));
+    if (point) this.zone.run(() => this.report(point.index, point.datasetIndex));
+  }
+
+  protected onKey(event: KeyboardEvent): void {
+    const step = STEPS[event.key];
+    if (!step || !this.pointSelect.observed) return;
+    event.preventDefault();
+    const index = Math.min(Math.max(this.selected() + step, 0), this.count() - 1);
+    if (index !== this.selected()) this.report(index);
+  }
+
+  private report(index: number, datasetIndex = 0): void {
+    this.selected.set(index);
+    this.pointSelect.emit({ datasetIndex, index });
   }
 
   private color(index: number): string {
