@@ -23,6 +23,12 @@ export const title = 'Form field';
         <kit-icon slot="prefix" name="search" />
         <input kitInput type="search" placeholder="Tekst eller beløb" />
       </kit-form-field>
+      <kit-form-field label="Lille">
+        <input kitInput size="sm" value="8065" />
+      </kit-form-field>
+      <kit-form-field label="Stor">
+        <input kitInput size="lg" value="8065" />
+      </kit-form-field>
       <kit-form-field label="Fast beløb">
         <input kitInput disabled value="500,00" />
       </kit-form-field>
