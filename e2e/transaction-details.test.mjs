@@ -19,7 +19,7 @@ async function openTransaction(index) {
 }
 
 test('a purchase is marked, split over two categories, made whole again and commented on', async () => {
-  const { details, page } = await openTransaction(6);
+  const { details, page } = await openTransaction(8);
   await details.getByRole('button', { name: 'Afstem', exact: true }).click();
   await details.getByRole('button', { name: 'Afstemt' }).waitFor();
 
