@@ -29,6 +29,7 @@ test.each([
   ['Mere på www.blåbjerg.example!', ['http://www.blåbjerg.example']],
   ['<https://bank.example>', ['https://bank.example']],
   ['https://bank.example/?next=www.other.example', ['https://bank.example/?next=www.other.example']],
+  ['https://bank.example/?a=1&section=2&copy=3', ['https://bank.example/?a=1&section=2&copy=3']],
   ['Not //www.bank.example, nor bank.example', []],
 ])('links the addresses in "%s" and shows it as it was written', (written, addresses) => {
   const shown = show(written);

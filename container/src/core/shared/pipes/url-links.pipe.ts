@@ -23,4 +23,7 @@ export class UrlLinksPipe implements PipeTransform {
 }
 
 const link = (address: string, text: string) =>
-  `<a class="kit-link" href="${address}" target="_blank" rel="noopener">${text}</a>`;
+  `<a class="kit-link" href="${escapeAmpersands(address)}" target="_blank" rel="noopener">${escapeAmpersands(text)}</a>`;
+
+/** Else "&section=2" shows as "§ion=2"; a whole entity stays. */
+const escapeAmpersands = (address: string) => address.replace(/&(?!#?\w+;)/g, '&amp;');
