@@ -20,6 +20,7 @@ import danish from '../texts/da.json';
 import { ContactService } from './contact.service';
 import { DateFormatService } from './date-format.service';
 import { DeviceDetailsService } from './device-details.service';
+import { EmailAppService } from './email-app.service';
 import { ExternalResourceLoader } from './external-resource-loader.service';
 import { InAppBrowserService } from './in-app-browser.service';
 import { ViewportSizeService } from './viewport-size.service';
@@ -78,6 +79,13 @@ describe('an e-mail to the bank', () => {
     await TestBed.inject(ContactService).openFeedbackEmail();
     expect(written().pathname).toBe(bank.feedbackEmail);
     expect(written().searchParams.get('body')).not.toMatch(/session/i);
+  });
+
+  it('goes to its recipient alone', () => {
+    start();
+    TestBed.inject(EmailAppService).openDeviceEmailApp('ann+loans@bank.example?bcc=thief@evil.example', 'Hi', 'Ann');
+    expect([...written().searchParams.keys()]).toEqual(['subject', 'body']);
+    expect(decodeURIComponent(written().pathname)).toBe('ann+loans@bank.example?bcc=thief@evil.example');
   });
 
   it('begins in the form of the phone, or by a link when the phone has none', async () => {

@@ -15,7 +15,8 @@ export class EmailAppService {
   openDeviceEmailApp(to: string, subject: string, body: string): void {
     if (this.isPhone && this.compose({ to, subject, body })) return;
     const lines = body.replace(/\r\n|\r|\n/g, '\r\n');
-    const link = `mailto:${to}?subject=${encodeURIComponent(subject)}&body=${encodeURIComponent(lines)}`;
+    const recipient = encodeURIComponent(to).replaceAll('%40', '@');
+    const link = `mailto:${recipient}?subject=${encodeURIComponent(subject)}&body=${encodeURIComponent(lines)}`;
     void this.linking.open(link, LinkType.HttpAddress);
   }
 
