@@ -17,7 +17,7 @@ const onboardingRoutes: Partial<Record<NavigationType, string>> = {
   [NavigationType.NEWUSRONBT]: 'login/new-user-onboarding/app',
 };
 
-/** Shows an unfinished onboarding once; the gateway may hear late, or never, that it was finished. */
+/** Shows each unfinished onboarding once; the gateway may hear late, or never, that it was finished. */
 export const onboardingNavigationGuard: CanActivateFn = () => {
   const navigation = inject(NavigationService);
   const router = inject(Router);
@@ -31,8 +31,9 @@ export const onboardingNavigationGuard: CanActivateFn = () => {
       if (answer) store.dispatch(GetNavigationSuccess({ navigation: pending }));
       const { navigationType, status } = pending;
       const route = navigationType && onboardingRoutes[navigationType];
-      if (!route || status !== 'INPROGRESS' || sessionStorage.getItem(SHOWN_KEY) === navigationType) return true;
-      sessionStorage.setItem(SHOWN_KEY, navigationType);
+      const shown = sessionStorage.getItem(SHOWN_KEY)?.split(',') ?? [];
+      if (!route || status !== 'INPROGRESS' || shown.includes(navigationType)) return true;
+      sessionStorage.setItem(SHOWN_KEY, [...shown, navigationType].join());
       void router.navigate(['/', ...route.split('/')]);
       return false;
     }),

@@ -208,6 +208,8 @@ describe('what the bank asks before the app is used', () => {
     const onboarding = { navigationType: 'ONBOAPPTAB', status: 'INPROGRESS' };
     expect(await run(onboarding)).toEqual([false, '/login/onboarding/app']);
     expect((await run(onboarding))[0]).toBe(true);
+    expect((await run({ ...onboarding, navigationType: 'NEWUSRONBT' }))[0]).toBe(false);
+    expect((await run(onboarding))[0]).toBe(true);
     expect((await run({ ...onboarding, status: 'COMPLETED' }))[0]).toBe(true);
   });
 });
