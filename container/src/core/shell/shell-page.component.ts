@@ -12,7 +12,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { ActivatedRoute, NavigationEnd, Router, RouterLink } from '@angular/router';
+import { ActivatedRoute, NavigationCancel, NavigationEnd, NavigationError, Router, RouterLink } from '@angular/router';
 import {
   IonLabel,
   IonRouterLinkWithHref,
@@ -144,8 +144,10 @@ export class ShellPageComponent implements TabBar {
     this.menuButton()?.nativeElement.focus();
   }
 
-  protected menuItemClick({ id, title }: MenuItem): void {
+  protected menuItemClick({ id, title, link }: MenuItem): void {
     this.telemetry.trackUserAction({ type: 'cx1_web_menuitem', menuid: id, menutitle: title });
+    // The sidebar selects what is pressed, but the page on screen stays.
+    if (link?.url) this.menuItems.update((items) => [...items]);
     this.collapse();
   }
 
@@ -159,8 +161,9 @@ export class ShellPageComponent implements TabBar {
 
   private followMenu(): void {
     const path$ = this.router.events.pipe(
-      filter((event) => event instanceof NavigationEnd),
-      map(({ urlAfterRedirects }) => urlAfterRedirects.split(/[?#(]/)[0]),
+      // Also when the customer stays where he was.
+      filter((event) => [NavigationEnd, NavigationCancel, NavigationError].some((end) => event instanceof end)),
+      map(() => this.router.url.split(/[?#(]/)[0]),
       filter((path) => path.startsWith('/tmq/')),
     );
     combineLatest([this.menu.getMenuItems(), this.store.select(selectUnreadCount), path$])

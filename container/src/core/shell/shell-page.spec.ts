@@ -102,6 +102,18 @@ describe('in a browser', () => {
     expect(page.querySelector('[aria-current]')?.id).toBe('item3');
   });
 
+  test('the menu stays with the page where a press opens none, or one outside the app', async () => {
+    const refused: Routes = [{ path: 'inbox', canActivate: [() => false], component: PageComponent }, ...pages];
+    const { page, settle } = await openShell('/tmq/cards', refused, { menu });
+    for (const id of ['3', '28']) {
+      const row = page.querySelector<HTMLAnchorElement>(`#item${id}`)!;
+      row.addEventListener('click', (event) => id === '28' && event.preventDefault());
+      row.click();
+      await settle();
+      expect(page.querySelector('.selected')?.textContent, id).toContain('Cards');
+    }
+  });
+
   test('the customer logs out once he has agreed to lose what is unsaved', async () => {
     const answers: Subject<boolean>[] = [];
     const checkMarketingDeactivation = () => (answers.push(new Subject()), answers.at(-1)!);
