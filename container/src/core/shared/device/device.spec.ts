@@ -135,6 +135,16 @@ describe('the browser inside the app', () => {
     expect(closed).toHaveBeenCalledWith(undefined);
   });
 
+  it('is a window that cannot reach the app, where the app runs in a browser itself', async () => {
+    start();
+    const browser = TestBed.inject(InAppBrowserService);
+    browser.open('https://news.example', 'sign');
+    await vi.waitFor(() => expect(openLink).toHaveBeenCalledWith('https://news.example', LinkType.HttpNewWindow));
+    browser.close();
+    expect(Browser.open).not.toHaveBeenCalledWith(expect.objectContaining({ url: 'https://news.example' }));
+    expect(Browser.close).not.toHaveBeenCalled();
+  });
+
   it('opens no script', () => {
     start();
     expect(() => TestBed.inject(InAppBrowserService).open('javascript:alert(1)', 'sign')).toThrow('No web address');

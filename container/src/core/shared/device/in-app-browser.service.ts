@@ -1,17 +1,22 @@
 import { DOCUMENT, inject, Injectable, NgZone, type OnDestroy } from '@angular/core';
 import { Platform } from '@ionic/angular';
+import { LinkingService, LinkType } from '@tx-q7700/corvelle-sdk';
 import type { BrowserApi, BrowserPresentationStyle } from '@tx-q7700/corvelle-sdk/host-apis';
 import { themeValue } from '@tx-q7700/kit';
 import { Subject } from 'rxjs';
 import { ContainerTelemetryStrategy } from '../../telemetry/contract';
 import { SHARED_PLUGINS } from '../plugins';
 
-/** Shows outside pages in a browser above the app, for the container and for feature applications. */
+/**
+ * Shows outside pages in a browser above the app, for the container and for feature applications. In a browser they get a
+ * window of their own, which the app cannot close: they could lead the app's page elsewhere if they knew of it.
+ */
 @Injectable({ providedIn: 'root' })
 export class InAppBrowserService implements BrowserApi, OnDestroy {
   private readonly browser = inject(SHARED_PLUGINS).Browser;
   private readonly document = inject(DOCUMENT);
-  private readonly isAndroid = inject(Platform).is('android');
+  private readonly linking = inject(LinkingService);
+  private readonly platform = inject(Platform);
   private readonly telemetry = inject(ContainerTelemetryStrategy);
   private readonly zone = inject(NgZone);
 
@@ -37,11 +42,14 @@ export class InAppBrowserService implements BrowserApi, OnDestroy {
     // A script would run as a part of this page.
     if (!/^https?:$/.test(new URL(url, this.document.baseURI).protocol)) throw new Error(`No web address: ${url}`);
     this.currentScope = scope;
-    setTimeout(() => void this.browser.open({ url, windowName, presentationStyle, toolbarColor }));
+    setTimeout(() => {
+      if (this.platform.is('hybrid')) void this.browser.open({ url, windowName, presentationStyle, toolbarColor });
+      else void this.linking.open(url, LinkType.HttpNewWindow);
+    });
   }
 
   close(): void {
-    if (!this.isAndroid) void this.closeBrowser();
+    if (this.platform.is('hybrid') && !this.platform.is('android')) void this.closeBrowser();
     this.takeScope();
   }
 
