@@ -1,6 +1,6 @@
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { provideTranslateService } from '@ngx-translate/core';
+import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import { TimingLoggingService } from '@tx-q7700/corvelle-sdk';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { ErrorDisplayComponent } from './error-display.component';
@@ -23,8 +23,9 @@ class Page {
 const timing = { startTimer: vi.fn(), stopTimer: vi.fn() };
 beforeEach(() => {
   TestBed.configureTestingModule({
-    providers: [provideTranslateService(), { provide: TimingLoggingService, useValue: timing }],
+    providers: [provideTranslateService({ lang: 'en' }), { provide: TimingLoggingService, useValue: timing }],
   });
+  TestBed.inject(TranslateService).setTranslation('en', { 'card.gone': 'The card is gone' });
 });
 
 it('offers to try again only where somebody would', () => {
@@ -34,12 +35,20 @@ it('offers to try again only where somebody would', () => {
   expect(get('retry').textContent).toBe('');
   fixture.componentInstance.error.set({ messageId: 'card.gone' });
   fixture.detectChanges();
-  expect(get('final').textContent).toContain('card.gone');
+  expect(get('final').textContent).toContain('The card is gone');
   expect(get('final').querySelector('button')).toBeNull();
   const button = get('retry').querySelector('button') as HTMLButtonElement;
   expect(button.textContent).toBe('again');
   button.click();
   expect(fixture.componentInstance.retries()).toBe(1);
+});
+
+it('keeps from the customer a code that has no text', () => {
+  const fixture = TestBed.createComponent(Page);
+  fixture.componentInstance.error.set({ messageId: 'TX-4711' });
+  fixture.detectChanges();
+  expect((fixture.nativeElement as HTMLElement).textContent).toContain('error.general.title');
+  expect((fixture.nativeElement as HTMLElement).textContent).not.toContain('TX-4711');
 });
 
 it('shows what has been loaded, and reports how long that took', () => {

@@ -5,19 +5,23 @@ import { KitButton, KitEmptyState } from '@tx-q7700/kit';
 import { Subject } from 'rxjs';
 import type { GatewayError } from '../../gateway/contract';
 
-/** Stands in place of what could not be loaded; with a listener on `retrySelect` the customer can try again. */
+/**
+ * Stands in place of what could not be loaded; with a listener on `retrySelect` the customer can try again. A message for
+ * which the app has no text is not shown.
+ */
 @Component({
   selector: 'tmq-error-display',
   imports: [KitButton, KitEmptyState, TranslatePipe],
   host: { role: 'alert' },
   template: `
     @if (error(); as error) {
+      @let message = error.messageId | translate;
       <kit-empty-state
         class="kit-fill"
         themeColor="warning"
         [iconName]="iconName()"
         [title]="'error.general.title' | translate"
-        [subtitle]="error.messageId | translate"
+        [subtitle]="message === error.messageId ? '' : message"
       >
         @if (retries.observed) {
           <button kitButton attentionLevel="3" (click)="retries.next()">{{ buttonTextKey() | translate }}</button>
