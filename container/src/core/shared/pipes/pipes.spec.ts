@@ -38,6 +38,13 @@ test.each([
   for (const { rel, target } of shown.links) expect({ rel, target }).toEqual({ rel: 'noopener', target: '_blank' });
 });
 
+it('leaves the tags of a text alone that is markup', () => {
+  const { element, addresses } = show('<b title="https://bank.example/a">Tax</b> www.tax.example', false);
+  expect(element.querySelector('b')?.title).toBe('https://bank.example/a');
+  expect(element.textContent).toBe('Tax www.tax.example');
+  expect(addresses).toEqual(['http://www.tax.example']);
+});
+
 test.each([
   '<img src=x onerror=alert(1)>',
   '<img src=x onerror=alert(1)></a>',
