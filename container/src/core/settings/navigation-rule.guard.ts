@@ -3,7 +3,7 @@ import { type CanActivateChild, type GuardResult, Router } from '@angular/router
 import { Platform } from '@ionic/angular';
 import { Store } from '@ngrx/store';
 import { FeatureTogglingService, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
-import { combineLatest, defer, first, from, map, type Observable, of, switchMap } from 'rxjs';
+import { combineLatest, defer, first, from, map, type Observable, of, shareReplay, switchMap } from 'rxjs';
 import { ENVIRONMENT, PostponeMode } from '../start/contract';
 import { ContainerTelemetryStrategy } from '../telemetry/contract';
 import { GetNavigation, getNavigationState, type NavigationState, NavigationType, OfferPostponement } from './contract';
@@ -22,6 +22,8 @@ export class NavigationRuleGuard implements CanActivateChild {
   private readonly toggles = inject(FeatureTogglingService);
   private readonly window = inject(WINDOW_TOKEN);
   private attempts = 0;
+  private navigation?: number;
+  private decision$: Observable<GuardResult> = of(true);
 
   /** How often the gateway was asked in this app life. */
   set navigationAttempts(attempts: number) {
@@ -30,6 +32,20 @@ export class NavigationRuleGuard implements CanActivateChild {
 
   canActivateChild(): Observable<GuardResult> {
     if (!this.rules.length) return of(true);
+    // The router asks for each level of a page's address.
+    const navigation = this.router.currentNavigation()?.id;
+    if (navigation === undefined || navigation !== this.navigation) this.decision$ = this.ask().pipe(shareReplay(1));
+    this.navigation = navigation;
+    return this.decision$;
+  }
+
+  lookupDestinationUrl(navigationType: NavigationType | undefined, isNative: boolean): string {
+    const platform = isNative ? 'native' : 'web';
+    const rule = this.rules.find((each) => each.navigationType === navigationType && each.platform === platform);
+    return rule?.destinationUrl ?? '';
+  }
+
+  private ask(): Observable<GuardResult> {
     return combineLatest([
       // Read once: the answer itself changes it.
       this.store.select(shouldFetchNavigationRule).pipe(first()),
@@ -46,12 +62,6 @@ export class NavigationRuleGuard implements CanActivateChild {
       }),
       first(),
     );
-  }
-
-  lookupDestinationUrl(navigationType: NavigationType | undefined, isNative: boolean): string {
-    const platform = isNative ? 'native' : 'web';
-    const rule = this.rules.find((each) => each.navigationType === navigationType && each.platform === platform);
-    return rule?.destinationUrl ?? '';
   }
 
   private load(): Observable<NavigationState> {

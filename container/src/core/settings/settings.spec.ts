@@ -185,6 +185,21 @@ describe('what the bank asks before the app is used', () => {
     expect(await without()).toMatchObject({ result: true, requests: { length: 0 } });
   });
 
+  test('is asked once for a page, however deep it lies', async () => {
+    const { gateway } = start({ rules });
+    const router = TestBed.inject(Router);
+    const children = ['settings', 'cards'].map((path) => ({ path, children: [{ path: 'details', children: [] }] }));
+    router.resetConfig([{ path: 'tmq', canActivateChild: [NavigationRuleGuard], children }]);
+    for (const page of ['/tmq/settings/details', '/tmq/cards/details']) {
+      const opened = router.navigateByUrl(page);
+      await settle();
+      gateway.expectOne(NAVIGATION).flush({ navigationType: 'USERAGREEM', status: 'INPROGRESS' });
+      await settle();
+      gateway.expectNone(NAVIGATION);
+      expect(await opened).toBe(true);
+    }
+  });
+
   test('gives up after five loads', async () => {
     const run = await ask({ platforms: ['hybrid'] }, { navigationType: 'USERAGREEM', isBlocking: true });
     for (let load = 0; load < 5; load++) expect((await run()).result).toBe('/enrollment/agreement');
