@@ -5,13 +5,17 @@ let app;
 before(async () => (app = await startAppWithBank()));
 after(() => app.stop());
 
-test('the bank keeps language and start page, and the app opens with both', async () => {
-  const page = await app.openPage();
+async function logIn(page) {
   page.setDefaultTimeout(30_000);
   await page.routeWebSocket(/127\.0\.0\.1/, () => {}); // else the server reloads the page when it has news
   await page.goto(app.url);
   await page.getByRole('button', { name: 'Log på' }).click();
   await page.getByText('Karla Vestermark').click();
+}
+
+test('the bank keeps language and start page, and the app opens with both', async () => {
+  const page = await app.openPage();
+  await logIn(page);
   await page.waitForURL('**/tmq/for-you');
 
   await page.getByRole('link', { name: 'Indstillinger' }).click();
@@ -27,4 +31,24 @@ test('the bank keeps language and start page, and the app opens with both', asyn
   await page.goto(`${app.url}tmq/settings`);
   await page.getByRole('button', { name: 'Language English' }).waitFor();
   await page.getByRole('button', { name: 'Start page Investment' }).waitFor();
+});
+
+test('what the bank wants first comes before the app, once where it can wait', async () => {
+  const page = await app.openPage();
+  let pending = { navigationType: 'TAXCONSENT', status: 'INPROGRESS' };
+  await page.route('**/cvx/general/navigation', async (route) => {
+    if (route.request().method() === 'GET')
+      await route.fulfill({ response: await route.fetch(), status: 200, json: pending });
+    else await route.continue();
+  });
+  await logIn(page);
+  await page.waitForURL('**/enrollment/nationalityandtax?MODE=POSTPONE_ALLOWED');
+  await page.goto(`${app.url}tmq/settings`);
+  await page.getByRole('heading', { name: 'Indstillinger' }).waitFor();
+
+  pending = { navigationType: 'USERAGREEM', status: 'INPROGRESS', isBlocking: true };
+  for (let visit = 0; visit < 2; visit++) {
+    await page.goto(`${app.url}tmq/settings`);
+    await page.waitForURL('**/login/terms-and-conditions');
+  }
 });
