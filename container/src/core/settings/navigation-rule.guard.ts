@@ -22,8 +22,8 @@ export class NavigationRuleGuard implements CanActivateChild {
   private readonly toggles = inject(FeatureTogglingService);
   private readonly window = inject(WINDOW_TOKEN);
   private attempts = 0;
-  private navigation?: number;
-  private decision$: Observable<GuardResult> = of(true);
+  private state$?: Observable<NavigationState>;
+  private stateFor?: number;
 
   /** How often the gateway was asked in this app life. */
   set navigationAttempts(attempts: number) {
@@ -32,20 +32,6 @@ export class NavigationRuleGuard implements CanActivateChild {
 
   canActivateChild(): Observable<GuardResult> {
     if (!this.rules.length) return of(true);
-    // The router asks for each level of a page's address.
-    const navigation = this.router.currentNavigation()?.id;
-    if (navigation === undefined || navigation !== this.navigation) this.decision$ = this.ask().pipe(shareReplay(1));
-    this.navigation = navigation;
-    return this.decision$;
-  }
-
-  lookupDestinationUrl(navigationType: NavigationType | undefined, isNative: boolean): string {
-    const platform = isNative ? 'native' : 'web';
-    const rule = this.rules.find((each) => each.navigationType === navigationType && each.platform === platform);
-    return rule?.destinationUrl ?? '';
-  }
-
-  private ask(): Observable<GuardResult> {
     return combineLatest([
       // Read once: the answer itself changes it.
       this.store.select(shouldFetchNavigationRule).pipe(first()),
@@ -58,10 +44,25 @@ export class NavigationRuleGuard implements CanActivateChild {
             oldBankRedirect,
           });
         if (!shouldFetch || this.attempts >= MAX_NAVIGATION_ATTEMPTS) return of(true);
-        return this.load().pipe(switchMap((state) => this.decide(state, oldBankRedirect)));
+        return this.loadOnce().pipe(switchMap((state) => this.decide(state, oldBankRedirect)));
       }),
       first(),
     );
+  }
+
+  lookupDestinationUrl(navigationType: NavigationType | undefined, isNative: boolean): string {
+    const platform = isNative ? 'native' : 'web';
+    const rule = this.rules.find((each) => each.navigationType === navigationType && each.platform === platform);
+    return rule?.destinationUrl ?? '';
+  }
+
+  /** The router asks the guard again for each level of a page's address. */
+  private loadOnce(): Observable<NavigationState> {
+    const navigation = this.router.currentNavigation()?.id;
+    if (!this.state$ || navigation === undefined || navigation !== this.stateFor)
+      this.state$ = this.load().pipe(shareReplay(1));
+    this.stateFor = navigation;
+    return this.state$;
   }
 
   private load(): Observable<NavigationState> {
