@@ -172,6 +172,7 @@ export class NativeSignPageComponent {
   protected load(): void {
     this.hasFailed.set(false);
     this.isLoading.set(true);
+    this.record.set(undefined);
     this.telemetry.trackUserAction({ type: 'cx1_sign_sign_init_request' });
     this.store.dispatch(SignActions.init({ signId: this.request?.signId ?? '' }));
   }
@@ -247,6 +248,7 @@ export class NativeSignPageComponent {
 
   /** The signing service prepares the second factor. */
   private startMethod(): void {
+    this.showErrorUnderDots.set(false);
     const payload = { signId: this.record()?.signId ?? '' };
     if (this.signOtpType() === SignOtpType.CODEAPP) {
       this.isPinCodeEntered.set(true);
@@ -354,8 +356,8 @@ export class NativeSignPageComponent {
   private beginAgain(messageId?: string): void {
     this.signingForm.reset();
     this.hideSigningForm.set(true);
-    for (const state of [this.isLoading, this.isPinCodeEntered, this.isSubmitting, this.isChangingMethod])
-      state.set(false);
+    const states = [this.isLoading, this.isPinCodeEntered, this.isSubmitting, this.isChangingMethod];
+    for (const state of [...states, this.showErrorUnderDots]) state.set(false);
     if (!messageId) return;
     this.overlays.showToast({ message: this.text(messageId), messageType: 'warning', durationInMs: 5000 });
   }

@@ -8,7 +8,14 @@ import { EMPTY, of } from 'rxjs';
 import { expect, test, vi } from 'vitest';
 import { InAppBrowserService } from '../../../core';
 import { BiometricsSecuredStorage } from '../../login';
-import { SignActions, type SignInitRecord, signKey, SignOtpType, type SignRequest } from '../contract';
+import {
+  SignActions,
+  type SignInitRecord,
+  signKey,
+  SignOtpType,
+  type SignRequest,
+  SignValidationErrorCode,
+} from '../contract';
 import { signReducer } from '../sign.reducer';
 import { NativeSignPageComponent } from './native-sign-page.component';
 
@@ -82,4 +89,36 @@ test.each([
 ] as const)('%s by %s tells %i times of the code app', async (purpose, signOtpType, times) => {
   const { overlays } = await openPage({ purpose, native: { signOtpType } });
   expect(overlays.alerts.filter(({ config }) => config.message === APP_NOTICE)).toHaveLength(times);
+});
+
+test('a text that the bank could not give is never approved, also when asking again fails', async () => {
+  const { page, store, fixture } = await openPage();
+  const native = { signText: '' };
+  store.dispatch(SignActions.initResult({ payload: { signId: 'id', signType: 'nativeropc', native, error: true } }));
+  await fixture.whenStable();
+  page.querySelector<HTMLElement>('tmq-error-display button')!.click();
+  store.dispatch(SignActions.errorInternal({ messageId: 'sign-native.load-failed' }));
+  await fixture.whenStable();
+  expect(page.querySelector('tmq-error-display')).not.toBeNull();
+  expect(page.querySelector('.approve')).toBeNull();
+});
+
+test('the PIN is asked for without the error of a code that went before', async () => {
+  const { page, store, fixture } = await openPage({ native: { signOtpType: SignOtpType.OTPCARD } });
+  const approve = async () => {
+    page.querySelector<HTMLElement>('.approve button')!.click();
+    await fixture.whenStable();
+  };
+  await approve();
+  for (const key of '135790') document.dispatchEvent(new KeyboardEvent('keydown', { key }));
+  store.dispatch(SignActions.otpCardResult({ payload: { signOtpChallenge: '1', signOtpSerialNumbers: ['2'] } }));
+  await fixture.whenStable();
+  const onError = { error: true, errorCode: SignValidationErrorCode.OTP_INVALID } as const;
+  store.dispatch(SignActions.errorRetry({ onError }));
+  await fixture.whenStable();
+  expect(page.querySelector('.error')?.textContent.trim()).toBe('sign-native.wrong-otp-code');
+  store.dispatch(SignActions.errorInternal({ messageId: 'sign-native.method-failed' }));
+  await fixture.whenStable();
+  await approve();
+  expect(page.querySelector('.error')?.textContent.trim()).toBe('');
 });
