@@ -27,6 +27,7 @@ import {
   take,
   takeUntil,
   tap,
+  throwError,
   timeout,
   withLatestFrom,
 } from 'rxjs';
@@ -45,6 +46,7 @@ import {
   type SignRequest,
   SignSelectors,
   type SignValidateInput,
+  VALIDATE_FAILED,
 } from './contract';
 import { CodeAppCancelService } from './requests/code-app-cancel.service';
 import { CodeAppPollService } from './requests/code-app-poll.service';
@@ -161,6 +163,7 @@ export class SignEffects {
       ofType(SignActions.init),
       switchMap(({ signId }) =>
         this.signInit.fetchSigningText(signId).pipe(
+          timeout(this.timeoutMs),
           map((payload) => SignActions.initResult({ payload })),
           catchError(() => this.interrupt('sign-native.load-failed')),
           takeUntil(this.left$),
@@ -175,6 +178,7 @@ export class SignEffects {
       tap(() => this.telemetry.trackUserAction({ type: SignTelemetryEvent.USER_NEMID_SWITCH_TO_CARD })),
       switchMap(({ payload: { signId } }) =>
         this.credentials.switchCredentialType(SignOtpType.OTPCARD, { signId }).pipe(
+          timeout(this.timeoutMs),
           map((payload) => SignActions.otpCardResult({ payload })),
           catchError(() => this.interrupt('sign-native.method-failed')),
           takeUntil(this.left$),
@@ -189,6 +193,7 @@ export class SignEffects {
       tap(() => this.telemetry.trackUserAction({ type: SignTelemetryEvent.USER_NEMID_SWITCH_TO_DISPLAY_DEVICE })),
       switchMap(({ payload: { signId } }) =>
         this.credentials.switchCredentialType(SignOtpType.GEMALTO, { signId }).pipe(
+          timeout(this.timeoutMs),
           map((payload) => SignActions.gemaltoResult({ payload })),
           catchError(() => this.interrupt('sign-native.method-failed')),
           takeUntil(this.left$),
@@ -212,6 +217,7 @@ export class SignEffects {
 
   private awaitApproval(signId: string): Observable<Action> {
     return this.credentials.switchCredentialType(SignOtpType.CODEAPP, { signId }).pipe(
+      timeout(this.timeoutMs),
       // A missing cookie has been reported; the ticket alone may do.
       concatMap((method) =>
         from(
@@ -292,6 +298,7 @@ export class SignEffects {
             this.usageCounter.incrementUsageCounter();
             this.mayCount = true;
             return this.validation.validate(body).pipe(
+              timeout({ each: this.timeoutMs, with: () => throwError(() => `${VALIDATE_FAILED}:0:timeout`) }),
               tap(() => this.telemetry.trackUserAction({ type: 'cx1_sign_validate_response' })),
               mergeMap((answer) => this.judge(input, answer)),
               catchError((error: unknown) => {

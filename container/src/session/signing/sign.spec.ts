@@ -6,7 +6,7 @@ import { FakeOverlays } from '@tx-q7700/kit/testing';
 import { EMPTY, ReplaySubject } from 'rxjs';
 import { describe, expect, test, vi } from 'vitest';
 import { InAppBrowserService } from '../../core';
-import { SIGN_BASE_URL } from '../../core/contract';
+import { DEFAULT_TIMEOUT, SIGN_BASE_URL } from '../../core/contract';
 import { OAuthActions, RefreshTokenService } from '../contract';
 import { MitIdAppSwitchService } from '../login/app-switch/mit-id-app-switch.service';
 import { JwtService } from '../login/crypto/jwt.service';
@@ -22,7 +22,7 @@ const input = { signId: 'id', signText: 'VGVrc3Q=', pinCode: '123456' };
 const payload = { signId: 'id' };
 
 /** A signing whose page is open. */
-async function startSigning({ platform = 'hybrid', isSealed = true } = {}) {
+async function startSigning({ platform = 'hybrid', isSealed = true, timeoutMs = 30_000 } = {}) {
   const claims: object[] = [];
   const refresh = { answer: new ReplaySubject<'OK'>(1), refreshTokenBeforeCall: vi.fn(() => refresh.answer) };
   const session = startSession({
@@ -31,6 +31,7 @@ async function startSigning({ platform = 'hybrid', isSealed = true } = {}) {
       provideState(signKey, signReducer),
       provideEffects(SignEffects),
       { provide: RefreshTokenService, useValue: refresh },
+      { provide: DEFAULT_TIMEOUT, useValue: timeoutMs },
       { provide: SIGN_BASE_URL, useValue: 'https://sign.example/' },
       { provide: InAppBrowserService, useValue: { browserClosedByUser$: EMPTY } },
       { provide: MitIdAppSwitchService, useValue: { getMitIdAppSwitchHeaders: async () => ({}) } },
@@ -141,6 +142,40 @@ describe('the signing service', () => {
     await settle();
     expect(answers()).toMatchObject([{ payload: { errorCode: 0, errorMessage: '"Validate sign failed:503:down"' } }]);
     expect(counter.getCurrentUsageCounter()).toBe('4');
+  });
+
+  test.each([
+    [0, true],
+    [503, true],
+    [400, false],
+  ])('may have signed although its answer is %i: %s', async (status, isUnknown) => {
+    const { validate, answers } = await startSigning();
+    const sent = await validate();
+    if (status) sent.flush('', { status, statusText: '' });
+    else sent.error(new ProgressEvent('error'));
+    await vi.waitFor(() => expect(answers()).toHaveLength(1));
+    const [{ payload: answer }] = answers() as unknown as [ReturnType<typeof SignActions.error>];
+    expect([answer.errorCode, isSignOutcomeUnknown(answer)]).toEqual([0, isUnknown]);
+  });
+
+  test('may have signed when it says nothing in time', async () => {
+    const { validate, answers } = await startSigning({ timeoutMs: 200 });
+    const sent = await validate();
+    await vi.waitFor(() => expect(answers()).toHaveLength(1));
+    expect(sent.cancelled).toBe(true);
+    const [{ payload: answer }] = answers() as unknown as [ReturnType<typeof SignActions.error>];
+    expect(isSignOutcomeUnknown(answer)).toBe(true);
+  });
+
+  test.each([
+    ['the text', SignActions.init({ signId: 'id' }), 'sign-native.load-failed'],
+    ['the code card', SignActions.switchOTPCard({ payload }), 'sign-native.method-failed'],
+    ['the code token', SignActions.switchGemalto({ payload }), 'sign-native.method-failed'],
+    ['the code app', SignActions.awaitOTPApp({ payload }), 'sign-native.method-failed'],
+  ])('is not waited for for ever: %s', async (_what, action, messageId) => {
+    const { store, actions } = await startSigning({ timeoutMs: 50 });
+    store.dispatch(action);
+    await vi.waitFor(() => expect(actions).toContainEqual(SignActions.errorInternal({ messageId })));
   });
 
   test('hears nothing of a signature that could not be sealed', async () => {

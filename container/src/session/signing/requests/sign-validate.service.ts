@@ -5,7 +5,7 @@ import { catchError, defer, type Observable, throwError } from 'rxjs';
 import { joinUrl, sha256Base64 } from '../../../core';
 import { NativeHttpClient, SIGN_BASE_URL } from '../../../core/contract';
 import { JwtService } from '../../login/crypto/jwt.service';
-import type { SignValidateInput, SignValidationErrorCode } from '../contract';
+import { type SignValidateInput, type SignValidationErrorCode, VALIDATE_FAILED } from '../contract';
 import { failureText } from './failure-text';
 import { JSON_HEADERS } from './json-headers';
 
@@ -54,6 +54,6 @@ export class SignValidateService {
       this.telemetry.trackUserAction({ type: 'cx1_sign_validate_sign_request' });
       const url = joinUrl(this.baseUrl, '/sign/v1/validate?lang=DA');
       return this.http.post<SignValidateAnswer>(url, body, { headers: JSON_HEADERS });
-    }).pipe(catchError((error: HttpErrorResponse) => throwError(() => failureText('Validate sign failed', error))));
+    }).pipe(catchError((error: HttpErrorResponse) => throwError(() => failureText(VALIDATE_FAILED, error))));
   }
 }
