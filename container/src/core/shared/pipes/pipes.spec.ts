@@ -43,6 +43,9 @@ it('leaves the tags of a text alone that is markup', () => {
   expect(element.querySelector('b')?.title).toBe('https://bank.example/a');
   expect(element.textContent).toBe('Tax www.tax.example');
   expect(addresses).toEqual(['http://www.tax.example']);
+  const spaced = show('www.tax.example?a=1&amp;b=2&nbsp;and https://bank.example&#160;too', false);
+  expect(spaced.addresses).toEqual(['http://www.tax.example?a=1&b=2', 'https://bank.example']);
+  expect(spaced.text).toBe('www.tax.example?a=1&b=2\u00a0and https://bank.example\u00a0too');
 });
 
 test.each([

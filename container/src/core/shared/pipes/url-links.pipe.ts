@@ -21,7 +21,9 @@ export class UrlLinksPipe implements PipeTransform {
         if (part === '<') return '&lt;';
         if (part === '>') return '&gt;';
         if (slash || part.startsWith('<')) return part;
-        return link(bareAddress ? `http://${bareAddress}` : part, part);
+        // A space or a quotation mark, written as markup does, ends the address.
+        const [address] = part.split(/&(?!amp;)#?\w+;/);
+        return link(bareAddress ? `http://${address}` : address, address) + part.slice(address.length);
       },
     );
   }
@@ -30,5 +32,5 @@ export class UrlLinksPipe implements PipeTransform {
 const link = (address: string, text: string) =>
   `<a class="kit-link" href="${escapeAmpersands(address)}" target="_blank" rel="noopener">${escapeAmpersands(text)}</a>`;
 
-/** Else "&section=2" shows as "§ion=2"; a whole entity stays. */
-const escapeAmpersands = (address: string) => address.replace(/&(?!#?\w+;)/g, '&amp;');
+/** Else "&section=2" shows as "§ion=2". */
+const escapeAmpersands = (address: string) => address.replace(/&(?!amp;)/g, '&amp;');
