@@ -22,6 +22,7 @@ import {
   mergeMap,
   Observable,
   of,
+  startWith,
   Subject,
   switchMap,
   take,
@@ -103,14 +104,24 @@ export class SignEffects {
 
   readonly create$ = createEffect(() =>
     this.actions$.pipe(
+      // The end of a session closes every page, and nobody waits any more.
+      ofType(OAuthActions.logout, OAuthActions.explicitLogout, OAuthActions.timeoutLogout),
+      startWith(undefined),
+      switchMap(() => this.signInTurn()),
+    ),
+  );
+
+  private signInTurn(): Observable<Action> {
+    this.unanswered.clear();
+    return this.actions$.pipe(
       ofType(SignActions.create),
       map(({ payload }) => payload),
       // A second press.
       filter(({ signId }) => !this.unanswered.has(signId)),
       tap(({ signId }) => this.unanswered.add(signId)),
       concatMap((request) => this.sign(request).pipe(finalize(() => this.unanswered.delete(request.signId)))),
-    ),
-  );
+    );
+  }
 
   private sign(request: SignRequest): Observable<Action> {
     const { signId, flavor } = request;
@@ -123,10 +134,6 @@ export class SignEffects {
       filter((result) => result !== signId),
       switchMap(() => this.leave(signId)),
       catchError((error: unknown) => this.fail({ signId, errorMessage: JSON.stringify(error), errorCode: 0 })),
-      // The end of a session closes every page, and nobody waits any more.
-      takeUntil(
-        this.actions$.pipe(ofType(OAuthActions.logout, OAuthActions.explicitLogout, OAuthActions.timeoutLogout)),
-      ),
     );
   }
 
@@ -147,7 +154,13 @@ export class SignEffects {
   private giveUp(signId: string): Observable<Action> {
     return this.verification.verifySignBundle(signId).pipe(
       timeout(this.timeoutMs),
-      map((answer) => (isSigned(answer) ? this.completed(signId, answer) : this.approvalCancelled(signId))),
+      map((answer) => {
+        const status = answer.status.toLowerCase();
+        if (status === 'signed') return this.completed(signId, answer);
+        // Once the window has reported back, only a plain no means that nothing was signed.
+        const isOpen = this.mayCount && status !== 'cancelled' && status !== 'error';
+        return isOpen ? this.outcomeUnknown(signId) : this.approvalCancelled(signId);
+      }),
       catchError(() => of(this.outcomeUnknown(signId))),
     );
   }
@@ -436,5 +449,3 @@ export class SignEffects {
     });
   }
 }
-
-const isSigned = ({ status }: SignVerifyAnswer) => status.toLowerCase() === 'signed';

@@ -247,6 +247,30 @@ describe('who closes the page', () => {
     (await request('cvx/signing/signing-events')).flush({ status });
     await vi.waitFor(() => expect(answers().map((answer) => answer.type)).toEqual([type]));
   });
+
+  test.each([
+    ['queued', unknown],
+    ['pending', unknown],
+    ['cancelled', canceled],
+    ['error', canceled],
+  ])('in a browser, after the signing window has reported back: %s', async (status, answer) => {
+    const { page, answers, request, verify } = await startSigning({ platform: 'desktop' });
+    (await verify()).flush({ status: 'queued' });
+    await page.dismiss();
+    (await request('cvx/signing/signing-events')).flush({ status });
+    await vi.waitFor(() => expect(answers()).toEqual([answer]));
+  });
+});
+
+test('with the session ends also what waits for its turn', async () => {
+  const { create, modals, store, answers } = await startSigning();
+  create('other');
+  store.dispatch(OAuthActions.logout());
+  await settle();
+  expect(modals).toHaveLength(1);
+  expect(answers()).toEqual([]);
+  create('other');
+  await vi.waitFor(() => expect(modals).toHaveLength(2));
 });
 
 test('a second press opens no second page, and another signing waits for its turn', async () => {
