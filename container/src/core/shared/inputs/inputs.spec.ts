@@ -30,11 +30,11 @@ function open(id: string, value = '') {
   fixture.detectChanges();
   const field = (fixture.nativeElement as HTMLElement).querySelector<HTMLInputElement>(`#${id}`) as HTMLInputElement;
   /** Replaces what is selected, as typing and pasting do. */
-  const enter = (text: string, at = field.value.length, end = at) => {
+  const enter = (text: string, at = field.value.length, end = at, isComposing = false) => {
     field.setSelectionRange(at, end);
-    field.dispatchEvent(new InputEvent('beforeinput', { data: text }));
+    field.dispatchEvent(new InputEvent('beforeinput', { data: text, isComposing }));
     field.setRangeText(text, at, end, 'end');
-    field.dispatchEvent(new InputEvent('input', { data: text }));
+    field.dispatchEvent(new InputEvent('input', { data: text, isComposing }));
   };
   return { control, field, enter };
 }
@@ -66,6 +66,12 @@ describe('a field that filters what is typed', () => {
     expect([field.value, field.selectionStart]).toEqual(['123', 1]);
     enter('x', 0, 2);
     expect([field.value, field.selectionStart, field.selectionEnd]).toEqual(['123', 0, 2]);
+  });
+
+  it('leaves the caret behind the word that a phone is still putting together', () => {
+    const { field, enter } = open('digits', '123');
+    enter('23x', 1, 3, true);
+    expect([field.value, field.selectionStart, field.selectionEnd]).toEqual(['123', 3, 3]);
   });
 
   it('lets a wrong text that the page has set be put right', () => {

@@ -2,7 +2,7 @@ import { Directive, ElementRef, inject } from '@angular/core';
 import { NgControl } from '@angular/forms';
 
 /** Takes back what the customer types or pastes when the whole text would no longer do. */
-@Directive({ host: { '(beforeinput)': 'remember()', '(input)': 'check()' } })
+@Directive({ host: { '(beforeinput)': 'remember()', '(input)': 'check($event)' } })
 export abstract class TypingFilter {
   protected readonly field = inject<ElementRef<HTMLInputElement | HTMLTextAreaElement>>(ElementRef).nativeElement;
   private readonly control = inject(NgControl, { optional: true, self: true });
@@ -16,7 +16,7 @@ export abstract class TypingFilter {
     this.before = { text: value, start: selectionStart, end: selectionEnd };
   }
 
-  protected check(): void {
+  protected check(event: Event): void {
     if (this.accepts(this.field.value, this.before.text)) {
       this.remember();
       return;
@@ -24,6 +24,9 @@ export abstract class TypingFilter {
     const { text, start, end } = this.before;
     this.field.value = text;
     this.control?.control?.setValue(text);
-    if (start !== null) this.field.setSelectionRange(start, end); // number fields have no caret to set
+    if (start === null) return; // number fields have no caret to set
+    // A phone's keyboard replaces the whole word with each letter; left selected, the next letter would delete it.
+    const isWord = (event as InputEvent).isComposing;
+    this.field.setSelectionRange(isWord ? end : start, end);
   }
 }
