@@ -1,7 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
-import { type Observable, tap } from 'rxjs';
+import { type Observable, tap, timeout } from 'rxjs';
 import { UnauthGatewayClient } from '../gateway/contract';
+import { DEFAULT_TIMEOUT } from '../start/contract';
 import { type AppStatus, AppVersionStatus, BankOpenStatus, OsVersionStatus } from './contract';
 import { UpdateNoticeService } from './update-notice.service';
 
@@ -11,12 +12,17 @@ export class AppStatusService {
   private readonly gateway = inject(UnauthGatewayClient);
   private readonly notice = inject(UpdateNoticeService);
   private readonly router = inject(Router);
+  private readonly timeoutMs = inject(DEFAULT_TIMEOUT);
 
   checkAppStatus(): Observable<AppStatus> {
-    return this.gateway.get<AppStatus>('api/configuration').pipe(tap((status) => this.actOn(status)));
+    return this.gateway.get<AppStatus>('api/configuration').pipe(
+      timeout(this.timeoutMs),
+      tap((status) => this.actOn(status)),
+    );
   }
 
   private actOn({ open, appVersion, osVersion }: AppStatus): void {
+    if (!Object.hasOwn(BankOpenStatus, open.status)) throw new Error('The bank says neither open nor closed');
     if (open.status === BankOpenStatus.CLOSED) this.block('closed-bank');
     else if (appVersion?.status === AppVersionStatus.BLOCKED) this.block('update-app');
     else if (osVersion?.status === OsVersionStatus.BLOCKED) this.block('update-os');

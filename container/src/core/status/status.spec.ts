@@ -12,7 +12,7 @@ import { Overlays } from '@tx-q7700/kit';
 import { type FakeOverlays, provideKitTesting } from '@tx-q7700/kit/testing';
 import { expect, test, vi } from 'vitest';
 import { provideGatewayTesting } from '../gateway/testing';
-import { AppStateActions, ENVIRONMENT } from '../start/contract';
+import { AppStateActions, DEFAULT_TIMEOUT, ENVIRONMENT } from '../start/contract';
 import { START_PLUGINS } from '../start/native-plugins';
 import { AppStatusEffects } from './app-status.effects';
 import { AppStatusGuard } from './app-status.guard';
@@ -26,7 +26,7 @@ class PageComponent {}
 const { resources } = stagingEnvironment(bank);
 const open = { status: 'OPEN' };
 
-function setUp(platforms: string[] = [], getStatus = async () => ({ connected: true })) {
+function setUp(platforms: string[] = [], getStatus = async () => ({ connected: true }), answerWithinMs = 30_000) {
   const openWindow = vi.fn();
   TestBed.configureTestingModule({
     providers: [
@@ -46,6 +46,7 @@ function setUp(platforms: string[] = [], getStatus = async () => ({ connected: t
         { path: '**', component: PageComponent },
       ]),
       { provide: ENVIRONMENT, useValue: stagingEnvironment(bank) },
+      { provide: DEFAULT_TIMEOUT, useValue: answerWithinMs },
       { provide: START_PLUGINS, useValue: { Network: { getStatus } } },
       { provide: WINDOW_TOKEN, useValue: { open: openWindow, location: new URL('https://app.test/') } },
     ],
@@ -68,6 +69,7 @@ test.each([
   ['/login/update-app', { open, appVersion: { status: 'BLOCKED' } }, 200],
   ['/login/update-os', { open, osVersion: { status: 'BLOCKED' } }, 200],
   ['/login/disconnected', {}, 503],
+  ['/login/disconnected', { open: { status: 'PERHAPS' } }, 200],
 ])('the login leads to %s after %j', async (url, body, status) => {
   const { go, isAt, answer } = setUp();
   const loading: boolean[] = [];
@@ -76,6 +78,12 @@ test.each([
   await answer(body, status);
   await isAt(url);
   expect(loading).toEqual([false, true, false]);
+});
+
+test('a gateway that never answers keeps nobody waiting for ever', async () => {
+  const { go, isAt } = setUp([], undefined, 20);
+  go('/login');
+  await isAt('/login/disconnected');
 });
 
 test('who waits before a closed bank is let in once it is open', async () => {
