@@ -40,6 +40,7 @@ describe('createErrorAction', () => {
 describe('a failure', () => {
   const telemetry = { trackError: vi.fn(), trackUserAction: vi.fn(), flush: vi.fn(() => Promise.resolve()) };
   const assign = vi.fn();
+  let onLine: boolean;
   let toggles: Record<string, boolean | undefined>;
   let environment: { production: boolean; logError: boolean };
 
@@ -48,6 +49,7 @@ describe('a failure', () => {
     vi.useFakeTimers();
     vi.spyOn(console, 'error').mockReturnValue();
     vi.spyOn(console, 'log').mockReturnValue();
+    onLine = true;
     toggles = { 'core.debug-mode': false, 'core.fatal-error-page': true };
     environment = { production: false, logError: true };
     TestBed.configureTestingModule({
@@ -59,7 +61,7 @@ describe('a failure', () => {
         { provide: ErrorHandler, useExisting: GlobalErrorHandler },
         { provide: ENVIRONMENT, useFactory: () => environment },
         { provide: ContainerTelemetryStrategy, useValue: telemetry },
-        { provide: WINDOW_TOKEN, useValue: { location: { assign } } },
+        { provide: WINDOW_TOKEN, useFactory: () => ({ location: { assign }, navigator: { onLine } }) },
         { provide: ReplayIdService, useValue: { getReplayId: () => 'replay-7' } },
         {
           provide: FEATURE_TOGGLING_STRATEGY,
@@ -97,6 +99,17 @@ describe('a failure', () => {
     vi.advanceTimersByTime(1);
     expect(assign).toHaveBeenCalledExactlyOnceWith('/error?id=replay-7');
     expect(telemetry.flush).toHaveBeenCalled();
+  });
+
+  test.each([
+    ['browser, which would replace the app by a page of its own', [], 0],
+    ['phone, which holds the page itself', ['hybrid'], 1],
+  ])('that nobody caught leads there without a connection or not: %s', (_, platforms, pages) => {
+    TestBed.configureTestingModule({ providers: [provideKitTesting({ platforms })] });
+    onLine = false;
+    throwError(new TypeError('Failed to fetch dynamically imported module'));
+    vi.advanceTimersByTime(500);
+    expect(assign).toHaveBeenCalledTimes(pages);
   });
 
   test('that nobody caught shows a toast while the error page is off', () => {

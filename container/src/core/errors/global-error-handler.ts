@@ -1,5 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { ErrorHandler, inject, Injectable, Injector } from '@angular/core';
+import { Platform } from '@ionic/angular';
 import {
   CONSOLE_TOKEN,
   FeatureTogglingService,
@@ -68,7 +69,7 @@ export class GlobalErrorHandler extends ErrorHandler {
 
     this.readToggle('core.fatal-error-page', (on) => {
       if (!on && firstFatalError) telemetry.trackUserAction({ type: 'cx0_skipped_fatal_error_page' });
-      if (on && fatal) this.openFatalErrorPage();
+      if (on && fatal && this.canLoadPage()) this.openFatalErrorPage();
       else if (showNotification && (!environment.production || isAnswer(error))) {
         if (notificationType === NotificationType.Alert) general.showGeneralAlert();
         else general.showGeneralToast();
@@ -84,6 +85,11 @@ export class GlobalErrorHandler extends ErrorHandler {
         catchError(() => EMPTY),
       )
       .subscribe(act);
+  }
+
+  /** Without a connection a browser would put its own error page in the app's place; a phone has all pages with it. */
+  private canLoadPage(): boolean {
+    return this.injector.get(WINDOW_TOKEN).navigator.onLine || this.injector.get(Platform).is('hybrid');
   }
 
   private openFatalErrorPage(): void {
