@@ -1,4 +1,4 @@
-import { inject, Injectable, NgZone } from '@angular/core';
+import { DOCUMENT, inject, Injectable, NgZone } from '@angular/core';
 import { NavigationStart, Router } from '@angular/router';
 import { ToastController } from '@ionic/angular';
 import { Store } from '@ngrx/store';
@@ -15,6 +15,7 @@ const ONE_HOUR_MS = 3_600_000;
 /** Runs once, before the first navigation, and lets nothing wait for it. */
 @Injectable({ providedIn: 'root' })
 export class AppInitializerService {
+  private readonly document = inject(DOCUMENT);
   private readonly languages = inject(LanguageService);
   private readonly network = inject(START_PLUGINS).Network;
   private readonly overlays = inject(Overlays);
@@ -48,7 +49,7 @@ export class AppInitializerService {
   private followConnection(): void {
     void this.network.addListener('networkStatusChange', ({ connected }) =>
       this.zone.run(() => {
-        if (connected) this.toasts.dismiss().catch(() => undefined);
+        if (connected) this.toasts.dismiss(undefined, undefined, this.offlineToast()?.id).catch(() => undefined);
         else
           this.overlays.showToast({
             message: this.translate.instant('disconnected.toast.title') as string,
@@ -57,5 +58,11 @@ export class AppInitializerService {
           });
       }),
     );
+  }
+
+  /** Another message may lie above it; only this one stays for so long. */
+  private offlineToast(): HTMLElement | undefined {
+    const toasts = [...this.document.querySelectorAll<HTMLIonToastElement>('ion-toast')];
+    return toasts.reverse().find(({ duration }) => duration === ONE_HOUR_MS);
   }
 }

@@ -75,6 +75,19 @@ test('a lost connection is told until it is back', () => {
   expect(dismiss).toHaveBeenCalledOnce();
 });
 
+test('the connection that is back takes its own message away, not the one above it', () => {
+  configure();
+  TestBed.inject(AppInitializerService).init();
+  const durations = { offline: 3_600_000, failure: 5000 };
+  const toasts = Object.entries(durations).map(([id, duration]) =>
+    Object.assign(document.createElement('ion-toast'), { id, duration }),
+  );
+  document.body.append(...toasts);
+  setConnected({ connected: true });
+  expect(dismiss).toHaveBeenCalledExactlyOnceWith(undefined, undefined, 'offline');
+  toasts.forEach((toast) => toast.remove());
+});
+
 test.each([
   ['en', 'en'],
   ['EN', 'da'],
