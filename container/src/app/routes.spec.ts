@@ -8,7 +8,7 @@ import { API_ACQUISITION_STRATEGY, OpsTogglingService } from '@tx-q7700/corvelle
 import { provideKitTesting } from '@tx-q7700/kit/testing';
 import { of } from 'rxjs';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
-import { type Feature, type GuardName, settingsLoaded } from '../core/contract';
+import { DEFAULT_TIMEOUT, type Feature, type GuardName, settingsLoaded } from '../core/contract';
 import { BackgroundService } from './background.service';
 import { FEATURES } from './features';
 import { phoneRoutes, webRoutes } from './routes';
@@ -68,6 +68,7 @@ async function open(url: string, routesOf: (features: readonly Feature[]) => Rou
         record: (state = null, { type }) => (dispatched.push(type), state),
       }),
       { provide: FEATURES, useValue: features },
+      { provide: DEFAULT_TIMEOUT, useValue: 500 },
       { provide: BackgroundService, useValue: { start: startBackground } },
       { provide: API_ACQUISITION_STRATEGY, useValue: {} },
       { provide: OpsTogglingService, useValue: { checkWithModal } },
@@ -171,6 +172,12 @@ test('the app opens on the start page that the customer chose, once that is know
   await vi.waitFor(() => expect(dispatched).toContain('[UserSettings] Get UserSettings'));
   const frontpage = { path: '/tmq/for-you' } as never;
   TestBed.inject(Store).dispatch(settingsLoaded({ payload: { frontpage, language: 'da', windowReload: false } }));
+  await navigation;
+  expect(router.url).toBe('/tmq/for-you');
+});
+
+test('the app opens on the usual start page when the chosen one stays unknown', async () => {
+  const { navigation, router } = await open('/');
   await navigation;
   expect(router.url).toBe('/tmq/for-you');
 });

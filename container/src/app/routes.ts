@@ -8,9 +8,9 @@ import {
   type UrlMatcher,
 } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { filter, map, take } from 'rxjs';
-import { startSession } from '../core';
-import { type Feature, selectFrontpage } from '../core/contract';
+import { filter, map, of, take, timeout } from 'rxjs';
+import { FrontpageService, startSession } from '../core';
+import { DEFAULT_TIMEOUT, type Feature, selectFrontpage } from '../core/contract';
 import { withBackground } from './background.service';
 import { guard, inOrder } from './guards';
 
@@ -87,6 +87,7 @@ const openFrontpage: CanActivateFn = () => {
     .pipe(
       filter((frontpage) => frontpage !== undefined),
       take(1),
+      timeout({ first: inject(DEFAULT_TIMEOUT), with: () => of(FrontpageService.getDefaultFrontpage()) }),
       map(({ path }) => router.parseUrl(path)),
     );
 };
