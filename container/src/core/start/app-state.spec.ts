@@ -138,6 +138,18 @@ describe('a customer who does nothing', () => {
     expect(since(touch)).toEqual(expect.arrayContaining(expected));
   });
 
+  test('cannot stay logged in by an answer after a sleep that outlasted the countdown', async () => {
+    start();
+    logIn();
+    vi.advanceTimersByTime(300_000);
+    vi.setSystemTime(Date.now() + 3_600_000);
+    touch(); // comes before the press that answers
+    TestBed.inject(FakeOverlays).alerts[0].answer(true);
+    await vi.advanceTimersByTimeAsync(0);
+    expect(actions).toEqual(expect.arrayContaining(TIMED_OUT));
+    expect(actions).not.toContain(AppStateActions.continueLoginSession.type);
+  });
+
   test('leaves no countdown to the next customer', async () => {
     start();
     logIn();

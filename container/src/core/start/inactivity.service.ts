@@ -11,15 +11,15 @@ export class InactivityService {
 
   /** Emits how long the customer has done nothing, once that is at least `limitMs`, and completes. */
   afterInactivity(limitMs: number): Observable<number> {
-    return this.after(limitMs, ACTIVITY);
+    return this.after(limitMs, true);
   }
 
   /** Emits once `limitMs` have passed, whatever the customer does, and completes. */
   afterTime(limitMs: number): Observable<number> {
-    return this.after(limitMs, []);
+    return this.after(limitMs, false);
   }
 
-  private after(limitMs: number, restartedBy: readonly string[]): Observable<number> {
+  private after(limitMs: number, startsAgain: boolean): Observable<number> {
     return new Observable((subscriber) => {
       let start = Date.now();
       let timer: ReturnType<typeof setTimeout>;
@@ -35,18 +35,21 @@ export class InactivityService {
           subscriber.complete();
         });
       };
-      // The touch that wakes a sleeping screen comes too late.
-      const restart = () => (Date.now() - start < limitMs ? (start = Date.now()) : check());
+      // What the customer does first after a sleep comes too late, and no timer may have told so yet.
+      const onActivity = () => {
+        if (startsAgain && Date.now() - start < limitMs) start = Date.now();
+        else check();
+      };
 
       const options = { capture: true, passive: true };
       this.zone.runOutsideAngular(() => {
-        restartedBy.forEach((event) => this.document.addEventListener(event, restart, options));
+        ACTIVITY.forEach((event) => this.document.addEventListener(event, onActivity, options));
         this.document.addEventListener('visibilitychange', check);
         check();
       });
       return () => {
         clearTimeout(timer);
-        restartedBy.forEach((event) => this.document.removeEventListener(event, restart, options));
+        ACTIVITY.forEach((event) => this.document.removeEventListener(event, onActivity, options));
         this.document.removeEventListener('visibilitychange', check);
       };
     });
