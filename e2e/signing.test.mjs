@@ -97,6 +97,20 @@ describe('in a browser', SUITE, () => {
     assert.equal((await result(page)).errorCode, 1);
   });
 
+  test('the window reports back whatever else its address holds, and closes without the app', async () => {
+    const opened = page.waitForEvent('popup');
+    const told = page.evaluate(
+      () =>
+        new Promise((resolve) => {
+          new BroadcastChannel('a b=').onmessage = ({ data }) => resolve(data);
+          window.open('/assets/js/callback_sign.html#state&text=100%&signid=a%20b=');
+        }),
+    );
+    const window = await opened;
+    assert.deepEqual(await told, { type: 'signStatus', payload: 'done' });
+    if (!window.isClosed()) await window.waitForEvent('close');
+  });
+
   test('the start page of the window trusts no other signing service and no other app', async () => {
     const other = await app.openPage();
     const asked = [];
