@@ -77,9 +77,10 @@ test.each([
   expect(!!page.querySelector('kit-slide-button')).toBe(slides);
 });
 
-test('the text of the bank brings no code along', async () => {
+test('the text of the bank brings no code along, and is read out in its own language', async () => {
   const { page } = await openPage();
-  expect(page.querySelector('.sign-text')?.innerHTML).toBe('<p>Pay</p>');
+  const text = page.querySelector<HTMLElement>('.sign-text');
+  expect([text?.innerHTML, text?.lang]).toEqual(['<p>Pay</p>', 'da']);
 });
 
 test.each([

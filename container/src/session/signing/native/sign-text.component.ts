@@ -2,12 +2,12 @@ import { ChangeDetectionStrategy, Component, inject, input, ViewEncapsulation } 
 import { KitCard } from '@tx-q7700/kit';
 import { type ClickedChild, ClickOnChildDirective, InAppBrowserService } from '../../../core';
 
-/** What the customer puts his name to, as the bank wrote it; its links open above the page. */
+/** What the customer puts his name to, as the bank wrote it, always in Danish; its links open above the page. */
 @Component({
   selector: 'tmq-sign-text',
   imports: [ClickOnChildDirective, KitCard],
   template: `<kit-card hasPadding>
-    <div class="sign-text" tmqClickOnChild [innerHTML]="html()" (childClicked)="open($event)"></div>
+    <div class="sign-text" lang="da" tmqClickOnChild [innerHTML]="html()" (childClicked)="open($event)"></div>
   </kit-card>`,
   styles: `
     .sign-text {
