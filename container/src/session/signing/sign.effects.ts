@@ -133,7 +133,10 @@ export class SignEffects {
       }),
       filter((result) => result !== signId),
       switchMap(() => this.leave(signId)),
-      catchError((error: unknown) => this.fail({ signId, errorMessage: JSON.stringify(error), errorCode: 0 })),
+      // There was no page to sign on.
+      catchError((error: unknown) =>
+        this.fail({ signId, errorMessage: String(error), errorCode: 0 }, String(error), 'sign-native.load-failed'),
+      ),
     );
   }
 
@@ -403,7 +406,7 @@ export class SignEffects {
         return [this.approvalCancelled(signId)];
       case 'error': {
         const payload = { signId, errorMessage: SIGN_FAILED, errorCode: 0 };
-        return [...this.failNow(payload, JSON.stringify(payload)), SignActions.reset()];
+        return [...this.fail(payload, JSON.stringify(payload)), SignActions.reset()];
       }
       case 'pending':
         this.closePage(signId);
@@ -427,14 +430,10 @@ export class SignEffects {
     return SignActions.error({ payload: { signId, errorMessage: 'Signing still pending!', errorCode: 1 } });
   }
 
-  private fail(payload: SignErrorAnswer, detail = payload.errorMessage): Observable<Action> {
-    return from(this.failNow(payload, detail));
-  }
-
-  private failNow(payload: SignErrorAnswer, detail: string): Action[] {
+  private fail(payload: SignErrorAnswer, detail: string, messageId = 'sign-native.temporary-fault'): Action[] {
     this.closePage(payload.signId);
-    this.warn('sign-native.temporary-fault');
-    return [SignActions.error({ payload }), signFailed(toFailure('sign-native.temporary-fault', detail))];
+    this.warn(messageId);
+    return [SignActions.error({ payload }), signFailed(toFailure(messageId, detail))];
   }
 
   private warn(messageId: string): void {

@@ -262,6 +262,18 @@ describe('who closes the page', () => {
   });
 });
 
+test('a signing page that cannot be opened is not told as a signature under way', async () => {
+  const { create, page, answers, toasts } = await startSigning();
+  vi.spyOn(TestBed.inject(FakeOverlays), 'showModal').mockImplementation(() => {
+    throw new Error('offline');
+  });
+  await page.dismiss();
+  create('other');
+  await vi.waitFor(() => expect(answers()).toHaveLength(2));
+  expect(answers()[1]).toMatchObject({ payload: { signId: 'other', errorMessage: 'Error: offline', errorCode: 0 } });
+  expect(toasts).toMatchObject([{ message: 'sign-native.load-failed' }]);
+});
+
 test('with the session ends also what waits for its turn', async () => {
   const { create, modals, store, answers } = await startSigning();
   create('other');
