@@ -46,3 +46,11 @@ test('a phone asks the bank through its own transport, and shows that it is clos
   assert.match(sent[0].url, /^https:\/\/.+\/api\/configuration$/);
   assert.deepEqual(Object.keys(sent[0].headers).sort(), ['tx-correlation-id', 'x-api-key', 'x-app-version']);
 });
+
+test('one lost request for the texts leaves nobody with a page of keys', async () => {
+  const page = await app.openPage();
+  await page.addInitScript(() => (sessionStorage['dk.tmq.mock'] = 'false')); // which needs no request for them
+  await page.route('**/assets/i18n/da.json*', (route) => route.abort(), { times: 1 });
+  await page.goto(`${app.url}login/disconnected`);
+  await page.getByRole('button', { name: 'Prøv igen' }).waitFor({ timeout: 15_000 });
+});

@@ -57,6 +57,7 @@ import {
   MICRO_FRONTENDS,
   PRESENTATION_CURRENCY,
   routerKey,
+  scalingRetry,
 } from '../core/contract';
 import { NAVIGATION_IDS, TOGGLE_DECLARATIONS } from '../host/contract';
 import { ReplayIdService } from '../startup/replay-id.service';
@@ -133,7 +134,7 @@ class AppTranslateLoader extends TranslateLoader {
   private readonly http = inject(HttpClient);
 
   getTranslation(language: string): Observable<TranslationObject> {
-    return this.http.get<TranslationObject>(`./assets/i18n/${language}.json`);
+    return this.http.get<TranslationObject>(`./assets/i18n/${language}.json`).pipe(scalingRetry());
   }
 }
 
