@@ -32,18 +32,25 @@ export class SignMockComponent {
 
   readonly title = input('');
   readonly signId = input.required<string>();
+  private isAnswered = false;
 
   protected sign(): void {
-    const signId = this.signId();
-    void this.modal.close(signId);
+    if (this.isAnswered) return;
+    const signId = this.close();
     const signMetaData = { signText: 'Signed text', status: 'signed' };
     this.store.dispatch(SignActions.completed({ payload: { signId, signData: 'Sign data', signMetaData } }));
   }
 
   protected fail(): void {
-    const signId = this.signId();
-    void this.modal.close(signId);
+    if (this.isAnswered) return;
+    const signId = this.close();
     this.store.dispatch(SignActions.error({ payload: { signId, errorMessage: SIGN_FAILED, errorCode: 0 } }));
     this.store.dispatch(SignActions.reset());
+  }
+
+  private close(): string {
+    this.isAnswered = true;
+    void this.modal.close(this.signId());
+    return this.signId();
   }
 }
