@@ -19,7 +19,7 @@ export type SignResult =
       signMetaData: Readonly<Record<string, unknown>>;
     }
   | { type: 'canceled'; signId: string }
-  /** With code 1 nobody knows the outcome yet: the signature may still count. */
+  /** `isSignOutcomeUnknown` tells whether the signature may count all the same. */
   | { type: 'error'; signId: string; errorMessage: string; errorCode: number };
 
 export interface SignApi {
@@ -28,3 +28,12 @@ export interface SignApi {
 }
 
 export const SIGN_API = new ApiIdentifier<SignApi>('sign');
+
+/** How the message of an error begins when nobody told what became of a signature. */
+export const SIGN_FAILED = 'Sign failed';
+/** The same for a signature that was sent, with the HTTP status behind it; in an answer it stands in quotes. */
+export const VALIDATE_FAILED = 'Validate sign failed';
+const maybeSigned = new RegExp(`^(${SIGN_FAILED}:|"${VALIDATE_FAILED}:(?!4))`);
+/** Whether the signature may count all the same; the customer then looks before he tries again. */
+export const isSignOutcomeUnknown = ({ errorCode, errorMessage }: { errorCode: number; errorMessage: string }) =>
+  errorCode === 1 || maybeSigned.test(errorMessage);

@@ -1,8 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
+import { isSignOutcomeUnknown } from '@tx-q7700/corvelle-sdk/host-apis';
 import { filter, firstValueFrom } from 'rxjs';
-import { isSignOutcomeUnknown, SignActions } from '../../session/contract';
+import { SignActions } from '../../session/contract';
 import {
   type Declaration,
   type Nationality,

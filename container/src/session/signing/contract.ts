@@ -22,21 +22,11 @@ export interface SignCompletedAnswer {
 export interface SignCanceledAnswer {
   signId: string;
 }
-/** Code 1 means that the outcome is unknown: the signature may still count. */
 export interface SignErrorAnswer {
   signId: string;
   errorMessage: string;
   errorCode: number;
 }
-
-/** How the message of an error begins when nobody told what became of a signature. */
-export const SIGN_FAILED = 'Sign failed';
-/** The same for a signature that was sent, with the HTTP status behind it; in an answer it stands in quotes. */
-export const VALIDATE_FAILED = 'Validate sign failed';
-const maybeSigned = new RegExp(`^(${SIGN_FAILED}:|"${VALIDATE_FAILED}:(?!4))`);
-/** Whether the signature may count all the same; the customer then looks before he tries again. */
-export const isSignOutcomeUnknown = ({ errorCode, errorMessage }: SignErrorAnswer) =>
-  errorCode === 1 || maybeSigned.test(errorMessage);
 
 // --- What the signing service knows ----------------------------------------------------------------------------------
 

@@ -5,6 +5,7 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { SIGN_FAILED, VALIDATE_FAILED } from '@tx-q7700/corvelle-sdk/host-apis';
 import { type ModalRef, Overlays } from '@tx-q7700/kit';
 import {
   catchError,
@@ -40,14 +41,12 @@ import { UsageCounterService } from '../login/pin-login/usage-counter.service';
 import { OAUTH_CONFIG } from '../oauth-config';
 import { WINDOW_SESSION_STORAGE } from '../token-storage.service';
 import {
-  SIGN_FAILED,
   SignActions,
   type SignErrorAnswer,
   SignOtpType,
   type SignRequest,
   SignSelectors,
   type SignValidateInput,
-  VALIDATE_FAILED,
 } from './contract';
 import { CodeAppCancelService } from './requests/code-app-cancel.service';
 import { CodeAppPollService } from './requests/code-app-poll.service';

@@ -2,6 +2,7 @@ import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { Actions, provideEffects } from '@ngrx/effects';
 import { type Action, provideState } from '@ngrx/store';
+import { isSignOutcomeUnknown } from '@tx-q7700/corvelle-sdk/host-apis';
 import { FakeOverlays } from '@tx-q7700/kit/testing';
 import { EMPTY, ReplaySubject } from 'rxjs';
 import { describe, expect, test, vi } from 'vitest';
@@ -12,7 +13,7 @@ import { MitIdAppSwitchService } from '../login/app-switch/mit-id-app-switch.ser
 import { JwtService } from '../login/crypto/jwt.service';
 import { UsageCounterService } from '../login/pin-login/usage-counter.service';
 import { startSession } from '../testing';
-import { isSignOutcomeUnknown, SignActions, signKey, SignSelectors } from './contract';
+import { SignActions, signKey, SignSelectors } from './contract';
 import { SignApiService } from './sign-api.service';
 import { signFailed, signOtpLocked } from './sign-failures';
 import { SignEffects } from './sign.effects';

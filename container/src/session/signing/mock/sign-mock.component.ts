@@ -1,7 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { Store } from '@ngrx/store';
+import { SIGN_FAILED } from '@tx-q7700/corvelle-sdk/host-apis';
 import { KitButton, KitTitle, ModalRef } from '@tx-q7700/kit';
-import { SIGN_FAILED, SignActions } from '../contract';
+import { SignActions } from '../contract';
 
 /** Mock mode has no signing service: whoever tries the app says what comes of the signature. */
 @Component({

@@ -1,11 +1,12 @@
 import type { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { VALIDATE_FAILED } from '@tx-q7700/corvelle-sdk/host-apis';
 import { catchError, defer, type Observable, throwError } from 'rxjs';
 import { joinUrl, sha256Base64 } from '../../../core';
 import { NativeHttpClient, SIGN_BASE_URL } from '../../../core/contract';
 import { JwtService } from '../../login/crypto/jwt.service';
-import { type SignValidateInput, type SignValidationErrorCode, VALIDATE_FAILED } from '../contract';
+import type { SignValidateInput, SignValidationErrorCode } from '../contract';
 import { failureText } from './failure-text';
 import { JSON_HEADERS } from './json-headers';
 
