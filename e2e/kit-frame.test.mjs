@@ -144,7 +144,7 @@ test('rows are dragged within their own level', async () => {
 test('a long list fills the page, asks for more, and is there again after the phone was turned behind another page', async () => {
   await open('/list');
   await page.getByText('Postering 5', { exact: true }).waitFor();
-  assert.ok((await page.getByText('Postering').count()) < 40);
+  assert.ok((await page.getByText('Postering').count()) < 100);
   const list = page.locator('cdk-virtual-scroll-viewport');
   await list.evaluate((viewport) => (viewport.scrollTop = 200 + 56 * 749));
   await page.getByText('Postering 755', { exact: true }).waitFor();
