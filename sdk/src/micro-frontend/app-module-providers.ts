@@ -1,6 +1,6 @@
 import { LocationStrategy, PathLocationStrategy } from '@angular/common';
 import { provideHttpClient } from '@angular/common/http';
-import { APP_ID, ErrorHandler, inject, LOCALE_ID, type Provider } from '@angular/core';
+import { APP_ID, ErrorHandler, inject, LOCALE_ID, type Provider, Sanitizer } from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
 import { RouteReuseStrategy } from '@angular/router';
 import { IonicRouteStrategy } from '@ionic/angular';
@@ -71,6 +71,8 @@ export function appModuleProvidersOf(major: SdkDifferences) {
     { provide: PDF_VIEWER_STRATEGY, useFactory: () => inject(ApiAcquisitionService).getApiSync(PDF_VIEWER_API) },
     { provide: ErrorHandler, useExisting: MicroFrontendErrorHandler },
     { provide: DomSanitizer, useExisting: MicroFrontendDomSanitizer },
+    // Templates ask for it under this name.
+    { provide: Sanitizer, useExisting: MicroFrontendDomSanitizer },
   ];
 }
 

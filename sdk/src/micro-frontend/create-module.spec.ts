@@ -1,5 +1,15 @@
 import { HttpBackend, HttpErrorResponse, type HttpRequest, HttpResponse } from '@angular/common/http';
-import { type ApplicationRef, type DoBootstrap, inject, NgModule, NgZone, type Type } from '@angular/core';
+import {
+  type ApplicationRef,
+  ChangeDetectionStrategy,
+  Component,
+  createComponent,
+  type DoBootstrap,
+  inject,
+  NgModule,
+  NgZone,
+  type Type,
+} from '@angular/core';
 import { BrowserModule } from '@angular/platform-browser';
 import { provideRouter, Router } from '@angular/router';
 import { BackButtonOverride } from '@tx-q7700/kit';
@@ -158,4 +168,15 @@ it.each([
   const { apis } = await feature.bootstrap(props, {});
   expect(await (apis['talks'] as Record<string, () => unknown>)['load']()).toBe(expected);
   expect(!!application!.injector.get(BackButtonOverride, null)).toBe(hasOverride);
+});
+
+it('lets pages embed what lies beside the app', async () => {
+  @Component({ template: '<object [data]="address"></object>', changeDetection: ChangeDetectionStrategy.OnPush })
+  class HelpPage {
+    protected readonly address = 'assets/help.html';
+  }
+  await createMicroFrontendModule(manifest, talksModule()).bootstrap(props, {});
+  const page = createComponent(HelpPage, { environmentInjector: application!.injector });
+  page.changeDetectorRef.detectChanges();
+  expect((page.location.nativeElement as HTMLElement).innerHTML).toContain('data="assets/help.html"');
 });
