@@ -20,9 +20,6 @@ export const login: Feature = {
     logout: { loadComponent: () => import('./pages/logout.component').then((m) => m.LogoutComponent) },
   },
   blockingRoutes: [
-    {
-      path: 'error',
-      loadComponent: () => import('./pages/fatal-error.component').then((m) => m.FatalErrorComponent),
-    },
+    { path: 'error', loadChildren: () => import('./pages/fatal-error.routes').then((m) => m.fatalErrorRoutes) },
   ],
 };

@@ -1,8 +1,11 @@
+import { provideRouter } from '@angular/router';
+import { RouterTestingHarness } from '@angular/router/testing';
 import { expect, test } from 'vitest';
 import { EnrollmentActions, OAuthActions } from '../../contract';
+import { startSession } from '../../testing';
 import { LoginRefusedError } from '../../web-login/web-login.service';
+import { login } from '../feature';
 import { startPhone } from '../testing';
-import { FatalErrorComponent } from './fatal-error.component';
 import { LoginAuthErrorComponent } from './login-auth-error.component';
 
 test.each([
@@ -17,9 +20,9 @@ test.each([
   expect(dispatched()).toContain(EnrollmentActions.beginAuthorization.type);
 });
 
-test('after a fatal error the customer can tell support which one, and starts anew', async () => {
-  const { openPage, opened } = await startPhone();
-  const page = await openPage(FatalErrorComponent);
+test('after a fatal error the customer can tell support which one, and starts anew, though nothing else works', async () => {
+  const { opened } = startSession({ providers: [provideRouter(login.blockingRoutes ?? [])] });
+  const page = (await RouterTestingHarness.create('/error?id=visit-1')).routeNativeElement!;
   expect(page.querySelector('[aria-hidden=true]:is(small)')?.textContent).toBe('fatal-error.error-id:visit-1');
   page.querySelector('button')!.click();
   expect(opened).toEqual(['/tmq']);

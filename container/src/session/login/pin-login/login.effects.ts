@@ -1,33 +1,30 @@
-import { Location } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
-import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { createEffect, ofType } from '@ngrx/effects';
 import { type Action, Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { TelemetryService, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
+import { TelemetryService } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
 import { catchError, concatMap, exhaustMap, filter, map, of, tap, timeout, withLatestFrom } from 'rxjs';
-import { DEFAULT_TIMEOUT, ENVIRONMENT, Go } from '../../../core/contract';
+import { DEFAULT_TIMEOUT, ENVIRONMENT } from '../../../core/contract';
 import { EnrollmentActions, LoginPageActions, OAuthActions } from '../../contract';
 import { BiometricsSecuredStorage } from '../biometrics/biometrics-secured-storage.service';
 import { AuthTelemetryEvent, NativeLoginSelectors } from '../contract';
+import { FrontpageEffects } from './frontpage.effects';
 import { PincodeLoginError, PinCodeLoginService } from './pincode-login.service';
 
 /** After so many wrong codes in a row the customer is offered a new one. */
 const MAX_WRONG_PINCODES = 5;
 
 @Injectable()
-export class LoginEffects {
-  private readonly actions$ = inject(Actions);
+export class LoginEffects extends FrontpageEffects {
   private readonly biometrics = inject(BiometricsSecuredStorage);
   private readonly environment = inject(ENVIRONMENT);
-  private readonly location = inject(Location);
   private readonly overlays = inject(Overlays);
   private readonly pincodeLogin = inject(PinCodeLoginService);
   private readonly store = inject(Store);
   private readonly telemetry = inject(TelemetryService);
   private readonly timeoutMs = inject(DEFAULT_TIMEOUT);
   private readonly translate = inject(TranslateService);
-  private readonly window = inject(WINDOW_TOKEN);
 
   readonly nativeLogin$ = createEffect(() =>
     this.actions$.pipe(
@@ -88,49 +85,11 @@ export class LoginEffects {
     ),
   );
 
-  // --- Where to go ----------------------------------------------------------------------------------------------------
-
   readonly leaveLogin$ = createEffect(() =>
     this.actions$.pipe(
       ofType(OAuthActions.authorized),
       filter(({ requestType }) => requestType === 'PIN_LOGIN' || requestType === 'ENROLLMENT'),
       map(() => LoginPageActions.navigateAfterLogin({})),
     ),
-  );
-
-  readonly navigate$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(LoginPageActions.navigateAfterLogin, LoginPageActions.navigateToFrontpageUrl),
-      map(({ url = '/tmq' }) => Go.withUrl(url, { replaceUrl: true })),
-    ),
-  );
-
-  readonly navigateToFrontpage$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(LoginPageActions.navigateToFrontpage),
-      map(({ windowReload }) =>
-        windowReload
-          ? LoginPageActions.reloadPageFromPath({ pagePath: '/tmq' })
-          : LoginPageActions.navigateToFrontpageUrl({ url: '/tmq' }),
-      ),
-    ),
-  );
-
-  readonly reloadPage$ = createEffect(
-    () =>
-      this.actions$.pipe(
-        ofType(LoginPageActions.reloadPage),
-        tap(() => this.window.location.reload()),
-      ),
-    { dispatch: false },
-  );
-
-  readonly reloadPageFromPath$ = createEffect(
-    () =>
-      this.actions$.pipe(
-        ofType(LoginPageActions.reloadPageFromPath),
-        tap(({ pagePath }) => this.window.location.assign(this.location.prepareExternalUrl(pagePath))),
-      ),
-    { dispatch: false },
   );
 }
