@@ -12,7 +12,7 @@ import { PDF_VIEWER_API } from '../apis/sdk-apis';
 import { CorvelleSdkModule } from '../corvelle-sdk.module';
 import { PDF_VIEWER_STRATEGY } from '../device/pdf-viewer.service';
 import { createFetchHandler, createHandlerChain } from '../http/handler-chain';
-import { HTTP_HANDLER, HTTP_INTERCEPTORS } from '../http/request-descriptor';
+import { HTTP_HANDLER, HTTP_INTERCEPTORS, type RequestHandler } from '../http/request-descriptor';
 import { majors, SDK_DIFFERENCES, type SdkDifferences } from '../majors/differences';
 import { createTelemetryInterceptor } from '../telemetry/telemetry-interceptor';
 import { TELEMETRY_STRATEGY, TelemetryService } from '../telemetry/telemetry.service';
@@ -26,6 +26,7 @@ import { MICRO_FRONTEND_ELEMENT_API } from './element-api';
 import { MicroFrontendErrorHandler } from './error-handler';
 import { MicroFrontendLocationStrategy } from './location-strategy';
 import type { MicroFrontendManifest } from './manifest';
+import { afterMockHandlers } from './mock-handlers';
 import { DYNAMIC_MODULE_PROPS, STATIC_MODULE_PROPS, type StaticProps } from './module-props';
 import { readProps } from './props-entry';
 import { DynamicPropsFeatureToggleStrategy, DynamicPropsOpsToggleStrategy } from './toggle-strategies';
@@ -63,7 +64,8 @@ export function appModuleProvidersOf(major: SdkDifferences) {
     ),
     major.hasBackButtonOverride ? { provide: BackButtonOverride, useExisting: MicroFrontendBackButtonOverride } : [],
 
-    requestProviders[major.requests],
+    { provide: HTTP_INTERCEPTORS, multi: true, useFactory: () => createTelemetryInterceptor(inject(TelemetryService)) },
+    fromProps(HTTP_HANDLER, (props) => afterMockHandlers(handlers[major.requests](props))),
     { provide: API_REGISTRATION_STRATEGY, useExisting: MicroFrontendApiRegistrationStrategy },
     { provide: API_ACQUISITION_STRATEGY, useExisting: MicroFrontendApiAcquisitionStrategy },
     { provide: FEATURE_TOGGLING_STRATEGY, useExisting: DynamicPropsFeatureToggleStrategy },
@@ -76,17 +78,11 @@ export function appModuleProvidersOf(major: SdkDifferences) {
   ];
 }
 
-const requestProviders: Record<SdkDifferences['requests'], Provider> = {
-  'own-chain': [
-    { provide: HTTP_INTERCEPTORS, multi: true, useFactory: () => createTelemetryInterceptor(inject(TelemetryService)) },
-    fromProps(HTTP_HANDLER, ({ httpInterceptors, fetchStrategy }) =>
-      createHandlerChain([...httpInterceptors, ...inject(HTTP_INTERCEPTORS)], createFetchHandler(fetchStrategy)),
-    ),
-  ],
-  'host-handler': fromProps(HTTP_HANDLER, ({ httpHandler }) => httpHandler),
-  'host-fetch': fromProps(HTTP_HANDLER, ({ bffApi }) =>
-    createHandlerChain([createTelemetryInterceptor(inject(TelemetryService))], createFetchHandler(bffApi!)),
-  ),
+const handlers: Record<SdkDifferences['requests'], (props: StaticProps) => RequestHandler> = {
+  'own-chain': ({ httpInterceptors, fetchStrategy }) =>
+    createHandlerChain([...httpInterceptors, ...inject(HTTP_INTERCEPTORS)], createFetchHandler(fetchStrategy)),
+  'host-handler': ({ httpHandler }) => httpHandler,
+  'host-fetch': ({ bffApi }) => createHandlerChain(inject(HTTP_INTERCEPTORS), createFetchHandler(bffApi!)),
 };
 
 function fromProps(provide: unknown, take: (props: StaticProps) => unknown): Provider {

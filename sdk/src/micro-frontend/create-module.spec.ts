@@ -8,20 +8,36 @@ import {
   inject,
   NgModule,
   NgZone,
+  provideEnvironmentInitializer,
   type Type,
 } from '@angular/core';
 import { BrowserModule } from '@angular/platform-browser';
 import { provideRouter, Router } from '@angular/router';
 import { BackButtonOverride } from '@tx-q7700/kit';
 import { TranslateService } from '@ngx-translate/core';
+import { http } from 'msw';
 import { firstValueFrom, of, throwError } from 'rxjs';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { ApiRegistrationService } from '../apis';
 import { ApiIdentifier } from '../host-apis/api-identifier';
-import { ParameterizedBffClient, type RequestDescriptor, type RequestHandler } from '../http';
+import {
+  type MockApi,
+  type MockHandler,
+  NativeMockFetchStrategy,
+  ParameterizedBffClient,
+  type RequestDescriptor,
+  type RequestHandler,
+} from '../http';
 import { appModuleProviders as appModuleProviders35 } from '../majors/micro-frontend-35';
 import { FeatureTogglingService } from '../toggles';
-import { appModuleProviders, createMicroFrontendModule, type StaticProps, STATIC_MODULE_PROPS } from './index';
+import {
+  appModuleProviders,
+  createMicroFrontendModule,
+  type MockHandlers,
+  provideMockHandlers,
+  STATIC_MODULE_PROPS,
+  type StaticProps,
+} from './index';
 
 const manifest = { name: '@tx-q7700/cx9-mf-talks' };
 const talks = new ApiIdentifier<Record<string, () => unknown>>('talks');
@@ -171,7 +187,7 @@ it.each([
 });
 
 it('lets pages embed what lies beside the app', async () => {
-  @Component({ template: '<object [data]="address"></object>', changeDetection: ChangeDetectionStrategy.OnPush })
+  @Component({ template: '<object [data]="address">Hjælp</object>', changeDetection: ChangeDetectionStrategy.OnPush })
   class HelpPage {
     protected readonly address = 'assets/help.html';
   }
@@ -179,4 +195,30 @@ it('lets pages embed what lies beside the app', async () => {
   const page = createComponent(HelpPage, { environmentInjector: application!.injector });
   page.changeDetectorRef.detectChanges();
   expect((page.location.nativeElement as HTMLElement).innerHTML).toContain('data="assets/help.html"');
+});
+
+it('answers in mock mode as the application says, from its first request on', async () => {
+  const mock = new NativeMockFetchStrategy({ log: () => undefined });
+  mock.use(http.get('https://gateway.example/*', () => Response.json("the container's answer")));
+  const mockApi = { use: (...handlers: MockHandler[]) => mock.use(...handlers), rest: http } as unknown as MockApi;
+  Object.assign(props, {
+    baseUrl: 'https://gateway.example/',
+    mockEnabled: true,
+    mockApi,
+    fetchStrategy: (address: string, options: RequestInit) => mock.fetch(address, options),
+  });
+  const mockHandlers: MockHandlers = ({ baseUrl, mockApi: { rest } }) => [
+    rest.get(`${baseUrl}cvx/talks`, () => Response.json('talks')),
+  ];
+  let first: Promise<unknown> | undefined;
+  const load = () => (first = firstValueFrom(inject(ParameterizedBffClient).get(`${props.baseUrl}cvx/talks`)));
+  const providers = [
+    appModuleProviders(manifest),
+    [
+      provideMockHandlers(() => new Promise((resolve) => setTimeout(() => resolve({ mockHandlers }), 20))),
+      provideEnvironmentInitializer(load),
+    ],
+  ];
+  await createMicroFrontendModule(manifest, talksModule(providers)).bootstrap(props, {});
+  expect(await first).toBe('talks');
 });
