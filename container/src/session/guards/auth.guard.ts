@@ -22,8 +22,14 @@ export class AuthGuard implements CanActivate {
       // The customer stays where he is; when the app starts there is no such place yet.
       return this.router.lastSuccessfulNavigation() ? false : this.router.parseUrl('/login/disconnected');
     if (await firstValueFrom(this.store.select(AuthSelectors.getIsAuthenticated))) return true;
-    if (this.platform.is('hybrid') || !(await firstValueFrom(this.portalSession.refreshAuthentication())))
-      return this.router.parseUrl('/login');
+    const former = await firstValueFrom(this.store.select(AuthSelectors.getToken));
+    const mayShareSession = !this.platform.is('hybrid') && (!former || former.isWebPortal);
+    if (!mayShareSession || !(await firstValueFrom(this.portalSession.refreshAuthentication()))) {
+      if (!former) return this.router.parseUrl('/login');
+      // The next customer must not find what this one has loaded.
+      this.store.dispatch(OAuthActions.logout());
+      return false;
+    }
     const token = OAuthToken.createWebToken(this.config.issuer, this.config.clientId);
     this.store.dispatch(OAuthActions.authorized({ token, requestType: 'WEB_LOGIN' }));
     return true;

@@ -37,6 +37,23 @@ test('a phone without a session begins at the login', async () => {
   expect(await open()).toBe('/guarded');
 });
 
+test.each([
+  ['a phone', phone, false, '/login'],
+  ['a browser', {}, false, '/login/logout'],
+  ['a browser that shares the session of the web bank', {}, true, '/login/logout'],
+])('when the time of %s is up, the next customer gets a new page', async (_, options, isWebPortal, page) => {
+  vi.useFakeTimers();
+  const { createToken, open, opened, request, store } = start(AuthGuard, options);
+  await open('/elsewhere');
+  store.dispatch(OAuthActions.authorized({ token: createToken({ isWebPortal }), requestType: 'WEB_LOGIN' }));
+  vi.setSystemTime(Date.now() + 600_000);
+  const refused = open();
+  if (isWebPortal) (await request('https://portal.')).flush('', { status: 401, statusText: 'Gone' });
+  expect(await refused).toBe('/elsewhere');
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(opened).toEqual([page]);
+});
+
 test('without a connection the customer stays where he is', async () => {
   vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
   const { open, logIn } = start(AuthGuard, phone);
