@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { Platform } from '@ionic/angular';
 import { Store } from '@ngrx/store';
-import { combineLatest, defer, from, map, type Observable, of, shareReplay, take } from 'rxjs';
+import { combineLatest, defer, from, map, type Observable, of, shareReplay, take, timeout } from 'rxjs';
 import { NativeHttp } from '../core';
-import { NativeHttpClient } from '../core/contract';
-import { AuthSelectors, OAuthToken, type OAuthTokenRecord } from './contract';
+import { DEFAULT_TIMEOUT, NativeHttpClient } from '../core/contract';
+import { AuthSelectors, isValidToken, OAuthToken, type OAuthTokenRecord } from './contract';
 import { OAUTH_CONFIG } from './oauth-config';
 import { TokenStorageService } from './token-storage.service';
 
@@ -34,10 +34,10 @@ export class AuthService {
   private readonly store = inject(Store);
   private readonly tokens = inject(TokenStorageService);
 
-  /** Read once; a failure is forgotten. */
+  /** Read once; a failure is forgotten, and so is a request without an answer. */
   private readonly discoveryDocument$ = this.http
     .get<DiscoveryDocument>(`${this.config.issuer}/.well-known/openid-configuration`)
-    .pipe(shareReplay(1));
+    .pipe(timeout(inject(DEFAULT_TIMEOUT)), shareReplay(1));
 
   getDiscoveryDocument(): Observable<DiscoveryDocument> {
     return this.discoveryDocument$;
@@ -48,8 +48,9 @@ export class AuthService {
     return this.platform.is('hybrid') ? defer(() => from(this.nativeHttp.clearCookies())) : of(undefined);
   }
 
+  /** Throws when the answer makes no session. */
   mapResponseToToken(response: TokenResponse): OAuthTokenRecord {
-    return OAuthToken.create({
+    const token = OAuthToken.create({
       issuer: this.config.issuer,
       clientId: this.config.clientId,
       accessToken: response.access_token,
@@ -57,6 +58,8 @@ export class AuthService {
       expiresIn: response.expires_in,
       refreshToken: response.refresh_token,
     });
+    if (!isValidToken(token)) throw new Error('The issuer gave no token that is valid');
+    return token;
   }
 
   /** Acts at once: from now on requests carry this token. */

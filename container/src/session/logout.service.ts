@@ -3,6 +3,7 @@ import { Platform } from '@ionic/angular';
 import { Store } from '@ngrx/store';
 import { OpsToggleModalService, TelemetryService, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
 import { catchError, defer, forkJoin, from, map, type Observable, of, switchMap, take, tap } from 'rxjs';
+import { CustomerProfileActions } from '../core/contract';
 import { AuthService } from './auth.service';
 import { AuthSelectors } from './contract';
 import { DeviceClientService, IssuerError } from './device-client.service';
@@ -33,11 +34,18 @@ export class LogoutService {
   /** Gives one value when all is done; nothing that fails on the way stops it. */
   logout(): Observable<string> {
     this.opsToggleModals.clearSession();
-    SESSION_KEYS.forEach((key) => this.storage.removeItem(key));
-    if (!this.platform.is('hybrid')) return of('');
+    this.clearTab();
+    if (!this.platform.is('hybrid')) {
+      this.store.dispatch(CustomerProfileActions.clearCachedProfile());
+      return of('');
+    }
     return forkJoin([this.endIssuerSession(), this.revokeTokens().pipe(this.report('Revocation failed'))]).pipe(
       map(() => ''),
     );
+  }
+
+  clearTab(): void {
+    SESSION_KEYS.forEach((key) => this.storage.removeItem(key));
   }
 
   /** Leaves the app for the issuer's page that ends the session there. */

@@ -68,8 +68,7 @@ export class OAuthEffects implements OnInitEffects {
     this.actions$.pipe(
       ofType(OAuthActions.initializeTokenFromStorage),
       concatMap(() => this.tokens.get(this.config.issuer, this.config.clientId)),
-      filter((token) => token !== null),
-      map((token) => OAuthActions.tokenInitialized({ token })),
+      map((token) => (token ? OAuthActions.tokenInitialized({ token }) : OAuthActions.removeTokenFromStorage())),
     ),
   );
 
@@ -112,7 +111,7 @@ export class OAuthEffects implements OnInitEffects {
     return timestamp + 1000 * expiresIn * this.config.silentRefreshTimeoutFactor;
   }
 
-  /** One refresh answers everybody who asks while it runs: a refresh token serves once. */
+  /** One refresh answers everybody who asks while it runs: a refresh token serves once. A session that ends has none. */
   readonly refresh$ = createEffect(() =>
     this.actions$.pipe(
       ofType(OAuthActions.beginTokenRefresh),
@@ -124,9 +123,9 @@ export class OAuthEffects implements OnInitEffects {
             const failure = OAuthActions.authorizationErrorResponse({ requestType: 'TOKEN_REFRESH', error });
             return error instanceof LoginRefusedError ? [failure, OAuthActions.logout()] : [failure];
           }),
-          takeUntil(this.actions$.pipe(ofType(OAuthActions.cancelScheduledTokenRefresh))),
         ),
       ),
+      takeUntil(this.actions$.pipe(ofType(OAuthActions.cancelScheduledTokenRefresh))),
     ),
   );
 

@@ -68,10 +68,8 @@ export class SessionEndEffects {
       this.withinLimit(() => this.overlays.closeAll()),
       this.withinLimit(() => this.logoutService.logout()),
     ]);
-    this.forgetPage();
-    const isExplicit = reason === OAuthActions.explicitLogout.type;
+    this.forgetPage(reason === OAuthActions.explicitLogout.type);
     if (this.platform.is('hybrid')) {
-      if (isExplicit) this.storage.setItem(LoginReason.key, LoginReason.explicitLogout);
       this.load('/login');
     } else {
       // A customer who leaves must not be logged in again by the issuer's cookies. The web bank keeps its own session.
@@ -95,9 +93,15 @@ export class SessionEndEffects {
     this.window.location.assign(this.location.prepareExternalUrl(path));
   }
 
-  /** The browser's back button would bring the page back as it stood. */
-  private forgetPage(): void {
-    this.window.addEventListener('pagehide', () => this.window.document.body.replaceChildren());
+  private forgetPage(isExplicit: boolean): void {
+    this.window.addEventListener('pagehide', () => {
+      // Answers that came late may have written to the tab's storage again.
+      this.logoutService.clearTab();
+      this.tokens.remove(this.config.issuer, this.config.clientId);
+      if (isExplicit && this.platform.is('hybrid')) this.storage.setItem(LoginReason.key, LoginReason.explicitLogout);
+      // The browser's back button would bring the page back as it stood.
+      this.window.document.body.replaceChildren();
+    });
     this.window.addEventListener('pageshow', () => this.window.location.reload());
   }
 }

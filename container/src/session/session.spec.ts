@@ -2,7 +2,9 @@ import { TestBed } from '@angular/core/testing';
 import { FakeOverlays } from '@tx-q7700/kit/testing';
 import { firstValueFrom } from 'rxjs';
 import { expect, test, vi } from 'vitest';
+import { CustomerProfileActions } from '../core/contract';
 import { OAuthMockEffects } from '../mock/oauth-mock.effects';
+import { AuthService } from './auth.service';
 import { AuthSelectors, LoginReason, OAuthActions, OAuthToken, RefreshTokenService } from './contract';
 import { OAUTH_CONFIG } from './oauth-config';
 import { OAuthEffects } from './oauth.effects';
@@ -62,6 +64,37 @@ test('a token is refreshed before it runs out, and again after a failure', async
   expect(await session.storedToken()).toMatchObject({ accessToken: 'fresh', refreshToken: 'refresh' });
 });
 
+test('an issuer that does not answer is asked anew', async () => {
+  vi.useFakeTimers();
+  const session = startSession();
+  const read = () => firstValueFrom(TestBed.inject(AuthService).getDiscoveryDocument());
+  const first = expect(read()).rejects.toBeDefined();
+  await session.request(TestBed.inject(OAUTH_CONFIG).issuer);
+  await vi.advanceTimersByTimeAsync(30_000);
+  await first;
+  const second = read();
+  await session.answerDiscovery();
+  expect(await second).toEqual(issuer);
+});
+
+test('a token without an end is no token, and is not asked for again and again', async () => {
+  const answerPhone = vi.fn(async () => JSON.stringify({ access_token: 'fresh' }));
+  const session = startSession({ ...phone, answerPhone });
+  session.store.dispatch(OAuthActions.authorized({ token: session.createToken(), requestType: 'PIN_LOGIN' }));
+  const refreshed = firstValueFrom(TestBed.inject(RefreshTokenService).refreshTokenBeforeCall());
+  await Promise.all([session.answerDiscovery(), expect(refreshed).rejects.toBeDefined()]);
+  expect(await session.storedToken()).toMatchObject({ accessToken: 'access' });
+});
+
+test('a token that has run out does not stay in the tab', async () => {
+  const { issuer: name, clientId } = startSession().createToken();
+  TestBed.resetTestingModule();
+  const token = OAuthToken.create({ issuer: name, clientId, accessToken: 'a', refreshToken: 'r', expiresIn: 0 });
+  sessionStorage.setItem(`token_${name}_${clientId}`, JSON.stringify(token));
+  startSession();
+  expect(sessionStorage).toHaveLength(0);
+});
+
 test('one refresh serves all who wait for it', async () => {
   const answerPhone = vi.fn(answerToken);
   const session = startSession({ ...phone, answerPhone });
@@ -115,6 +148,7 @@ test.each([
   expect(opened[0].split('?')[0]).toBe(page);
   expect(await alert).toBe(false);
   expect(sessionStorage).toHaveLength(0);
+  expect(session.dispatched()).toContain(CustomerProfileActions.clearCachedProfile.type);
   await vi.waitFor(async () => expect(await isLoggedIn(session)).toBe(false));
 });
 
@@ -126,11 +160,27 @@ test('a session ends without a network, too', async () => {
   expect(await session.storedToken()).toBeNull();
   await vi.advanceTimersByTimeAsync(5000);
   expect(session.opened).toEqual(['/login']);
-  expect(sessionStorage.getItem(LoginReason.key)).toBe(LoginReason.explicitLogout);
   // Nor can the back button show the page again.
   document.body.append('Karla');
   session.window.dispatchEvent(new Event('pagehide'));
   expect(document.body.textContent).toBe('');
+});
+
+test('what comes late revives no session that has ended', async () => {
+  const answerPhone = vi.fn(answerToken);
+  const session = startSession({ ...phone, answerPhone });
+  const token = session.createToken();
+  session.store.dispatch(OAuthActions.authorized({ token, requestType: 'PIN_LOGIN' }));
+  session.store.dispatch(OAuthActions.explicitLogout());
+  session.store.dispatch(OAuthActions.beginTokenRefresh()); // a payment was about to go out
+  await session.answerDiscovery();
+  await vi.waitFor(() => expect(session.opened).toEqual(['/login']));
+  expect(session.dispatched()).not.toContain(OAuthActions.tokenRefreshed.type);
+
+  TestBed.inject(TokenStorageService).store(token);
+  sessionStorage.setItem('dk.tmq.profile', 'Karla');
+  session.window.dispatchEvent(new Event('pagehide'));
+  expect({ ...sessionStorage }).toEqual({ [LoginReason.key]: LoginReason.explicitLogout });
 });
 
 test('a phone tells the issuer, with its own secret on these requests alone', async () => {

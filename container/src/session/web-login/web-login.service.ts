@@ -85,12 +85,10 @@ export class WebLoginService {
     const client = await this.openClient(memory, redirectUri);
     try {
       await client.tryLoginCodeFlow({ customHashFragment: answer, preventClearHashAfterLogin: true });
-      if (!client.getAccessToken()) throw new Error('The issuer gave no token');
       const expiresAt = client.getAccessTokenExpiration();
       return this.auth.mapResponseToToken({
         access_token: client.getAccessToken(),
         id_token: client.getIdToken(),
-        refresh_token: client.getRefreshToken(),
         expires_in: expiresAt ? Math.round((expiresAt - Date.now()) / 1000) : undefined,
       });
     } finally {
