@@ -11,6 +11,7 @@ import {
 } from '../../contract';
 import { BiometricsSecuredStorage } from '../biometrics/biometrics-secured-storage.service';
 import { openPackage, startPhone } from '../testing';
+import { PinCodeLoginService } from './pincode-login.service';
 import { TokenError } from './token-error';
 
 interface Request {
@@ -91,6 +92,20 @@ test.each([
   expect(state().wrongPincodeCount).toBe(0);
   expect(requests).toEqual([]);
   expect(localStorage.getItem('login.usage-counter')).toBeNull();
+});
+
+test('an answer that comes after the login was given up leaves no session', async () => {
+  const answer = Promise.withResolvers<string>();
+  const { answerDiscovery, storedToken } = await startPhone({
+    answerPhone: async ({ url }) => (url.endsWith('/token') ? answer.promise : '{"challenge":"nonce"}'),
+  });
+  const login = TestBed.inject(PinCodeLoginService).login('123456').subscribe();
+  await answerDiscovery();
+  await vi.waitFor(() => expect(localStorage.getItem('login.usage-counter')).toBe('2'));
+  login.unsubscribe();
+  answer.resolve('{"access_token":"late","expires_in":600}');
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  expect(await storedToken()).toBeNull();
 });
 
 test('wrong codes are counted, and too many of them lead to a new one', async () => {

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { TelemetryService } from '@tx-q7700/corvelle-sdk';
-import { defer, firstValueFrom, type Observable } from 'rxjs';
+import { forkJoin, from, map, type Observable, switchMap, tap } from 'rxjs';
 import { SecureStorageService } from '../../../core';
 import type { ClientSecrets } from '../../../core/contract';
 import { ReplayIdService } from '../../../startup/replay-id.service';
@@ -35,22 +35,22 @@ export class PinCodeLoginService {
   private readonly telemetry = inject(TelemetryService);
   private readonly usageCounter = inject(UsageCounterService);
 
+  /** Who unsubscribes has given up: the login then ends with the step that runs, and leaves no session. */
   login(pinCode: string): Observable<OAuthTokenRecord> {
-    return defer(async () => {
-      await firstValueFrom(this.auth.clearCookies());
-      const [secrets, issuer] = await Promise.all([
-        firstValueFrom(this.secureStorage.getSecret()),
-        firstValueFrom(this.auth.getDiscoveryDocument()),
-      ]);
-      const challenge = await this.getChallenge(secrets.keyId);
-      const loginPackage = await this.createLoginPackage(pinCode, challenge, secrets);
-      // Whatever becomes of the request, this number is used.
-      this.usageCounter.incrementUsageCounter();
-      const token = this.auth.mapResponseToToken(await this.getToken(issuer.token_endpoint, loginPackage, secrets));
-      await firstValueFrom(this.auth.storeToken(token));
-      this.telemetry.trackEvent({ type: 'tmq_login_done' });
-      return token;
-    });
+    return this.auth.clearCookies().pipe(
+      switchMap(() => forkJoin([this.secureStorage.getSecret(), this.auth.getDiscoveryDocument()])),
+      switchMap(([secrets, { token_endpoint }]) =>
+        from(this.getChallenge(secrets.keyId)).pipe(
+          switchMap((challenge) => this.createLoginPackage(pinCode, challenge, secrets)),
+          // Whatever becomes of the request, this number is used.
+          tap(() => this.usageCounter.incrementUsageCounter()),
+          switchMap((loginPackage) => this.getToken(token_endpoint, loginPackage, secrets)),
+        ),
+      ),
+      map((answer) => this.auth.mapResponseToToken(answer)),
+      switchMap((token) => this.auth.storeToken(token).pipe(map(() => token))),
+      tap(() => this.telemetry.trackEvent({ type: 'tmq_login_done' })),
+    );
   }
 
   private async getChallenge(keyId: string): Promise<string> {
@@ -60,7 +60,11 @@ export class PinCodeLoginService {
     return (JSON.parse(answer) as { challenge: string }).challenge;
   }
 
-  private createLoginPackage(pinCode: string, challenge: string, { clientId, keyId }: ClientSecrets): Promise<string> {
+  private async createLoginPackage(
+    pinCode: string,
+    challenge: string,
+    { clientId, keyId }: ClientSecrets,
+  ): Promise<string> {
     const missing = Object.entries({ pincode: pinCode, clientId, challenge, keyId }).filter(([, value]) => !value);
     if (missing.length)
       throw new Error(`Cannot create login request. Missing properties:${missing.map(([name]) => name).join(',')}`);
