@@ -1,6 +1,7 @@
 import {
   BehaviorSubject,
   combineLatest,
+  defaultIfEmpty,
   distinctUntilChanged,
   filter,
   map,
@@ -63,12 +64,11 @@ export class DynamicFormPage {
     });
     combineLatest(this.elementInstances.map((instance, index) => this.countsAsValid(instance, index)))
       .pipe(
+        defaultIfEmpty([]), // a page without elements has nothing to get wrong
         map((elements) => elements.every(Boolean)),
-        // A page without elements has nothing to get wrong.
-        startWith(...(this.elementInstances.length === 0 ? [true] : [])),
         takeUntil(destroyed$),
       )
-      .subscribe(this.validity$);
+      .subscribe((isValid) => this.validity$.next(isValid));
   }
 
   destroy(): void {
