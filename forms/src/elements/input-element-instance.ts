@@ -1,5 +1,5 @@
 import { FormControl } from '@angular/forms';
-import { map, merge, type Observable } from 'rxjs';
+import { defer, map, merge, type Observable, startWith } from 'rxjs';
 import type { DynamicFormRegistryService } from '../dynamic-form-registry.service';
 import type { DynamicFormData, FormValue, PageElementEvent, PageElementInstance, PageElementModel } from '../models';
 
@@ -39,7 +39,7 @@ export class InputElementInstance<T = string> implements PageElementInstance {
 
     const control = new FormControl(converter.importValue(data[key]), { validators: rules, nonNullable: true });
     this.formControl = control;
-    this.showCounter$ = control.valueChanges.pipe(
+    this.showCounter$ = defer(() => control.valueChanges.pipe(startWith(control.value))).pipe(
       map((value) => this.maxLength !== undefined && String(value ?? '').length >= 0.9 * this.maxLength),
     );
     this.events$ = merge(

@@ -10,7 +10,7 @@ import type { InputElementInstance } from './input-element-instance';
   selector: 'cvx-text-field',
   imports: [AsyncPipe, KitFormField, KitInput, ReactiveFormsModule],
   template: `
-    <kit-form-field [label]="model().label" [counter]="(instance().showCounter$ | async) ?? false">
+    <kit-form-field [label]="model().label" [counter]="instance().showCounter$ | async">
       <input kitInput [formControl]="instance().formControl" [attr.maxlength]="instance().maxLength ?? 1000000" />
     </kit-form-field>
   `,

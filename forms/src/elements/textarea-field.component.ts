@@ -10,7 +10,7 @@ import type { InputElementInstance } from './input-element-instance';
   selector: 'cvx-textarea-field',
   imports: [AsyncPipe, KitFormField, KitInput, ReactiveFormsModule],
   template: `
-    <kit-form-field [label]="model().label" [counter]="(instance().showCounter$ | async) ?? false">
+    <kit-form-field [label]="model().label" [counter]="instance().showCounter$ | async">
       <textarea
         kitInput
         rows="3"
