@@ -44,8 +44,8 @@ export class FormPageComponent {
     let shown: DynamicFormPage | undefined;
     afterRenderEffect(() => {
       const page = this.instance();
-      // The button that led here is gone: the next page is read, and read out, from its top.
-      if (shown && shown !== page) {
+      // The button that led here is gone: the next page is read, and read out, from its top, unless a field of it waits.
+      if (shown && shown !== page && !host.querySelector(':focus')) {
         host.focus({ preventScroll: true });
         host.scrollIntoView?.({ block: 'start' });
       }
