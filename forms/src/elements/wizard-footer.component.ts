@@ -23,7 +23,7 @@ export interface WizardFooterModel extends PageElementModel {
           size="lg"
           attentionLevel="3"
           iconOnly
-          [attr.aria-label]="backText"
+          [attr.aria-label]="backName"
           (click)="instance().back()"
         >
           <kit-icon name="arrow-back" />
@@ -31,7 +31,9 @@ export interface WizardFooterModel extends PageElementModel {
       }
       <button
         kitButton
+        class="forward"
         size="lg"
+        [attr.aria-label]="model().forwardText ? null : forwardName"
         [disabled]="(instance().forwardEnabled$ | async) === false"
         (click)="instance().forward()"
       >
@@ -46,11 +48,19 @@ export interface WizardFooterModel extends PageElementModel {
     .back.kit-button.kit-button {
       flex: none;
     }
+    /* In one row with the way back, also with large text. */
+    .forward.kit-button.kit-button {
+      flex-basis: 0;
+      padding-inline: 8px;
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class WizardFooterComponent {
   readonly model = input.required<WizardFooterModel>();
   readonly instance = input.required<NavigationElementInstance>();
-  protected readonly backText = inject(LOCALE_ID).startsWith('da') ? 'Tilbage' : 'Back';
+  private readonly isDanish = inject(LOCALE_ID).startsWith('da');
+  protected readonly backName = this.isDanish ? 'Tilbage' : 'Back';
+  /** Of an arrow without a text. */
+  protected readonly forwardName = this.isDanish ? 'Næste' : 'Next';
 }
