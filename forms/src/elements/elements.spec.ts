@@ -1,4 +1,4 @@
-import { importProvidersFrom } from '@angular/core';
+import { type AfterViewInit, Component, ElementRef, importProvidersFrom, inject } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { IconRegistryService } from '@tx-q7700/kit';
 import { firstValueFrom } from 'rxjs';
@@ -9,25 +9,30 @@ import { DynamicFormComponent } from '../dynamic-form.component';
 import { DynamicFormModule } from '../dynamic-form.module';
 import type { DynamicFormData, PageElementModel } from '../models';
 
-async function open(pageElements: PageElementModel[], data: DynamicFormData = {}) {
-  TestBed.configureTestingModule({ providers: [importProvidersFrom(DynamicFormModule)] });
-  TestBed.inject(IconRegistryService).addIcons([{ name: 'own', svg: '<svg><g id="own"></g></svg>' }]);
-  const model = {
-    questionnaireId: 'q',
-    version: '1',
-    flows: [{ flowId: 'f', pages: [{ pageId: 'p', pageElements }] }],
-  };
-  const form = new DynamicFormInstance({
-    model,
+function formOf(pageElements: PageElementModel[], data: DynamicFormData = {}) {
+  const flows = [
+    { flowId: 'f', pages: [{ pageId: 'p', pageElements }] },
+    { flowId: 'eager', pages: [{ pageId: 'p', pageElements: [{ type: 'eager' }] }] },
+  ];
+  return new DynamicFormInstance({
+    model: { questionnaireId: 'q', version: '1', flows },
     registry: TestBed.inject(DynamicFormRegistryService),
     sideEffects: {},
     state: { formId: 'q', formVersion: '1', flowId: 'f', pageId: 'p', data },
   });
+}
+
+async function open(pageElements: PageElementModel[], data: DynamicFormData = {}) {
+  TestBed.configureTestingModule({ providers: [importProvidersFrom(DynamicFormModule)] });
+  TestBed.inject(IconRegistryService).addIcons([{ name: 'own', svg: '<svg><g id="own"></g></svg>' }]);
+  const form = formOf(pageElements, data);
   const fixture = TestBed.createComponent(DynamicFormComponent);
   fixture.componentRef.setInput('instance', form);
   await fixture.whenStable();
   const all = (selector: string) => [...(fixture.nativeElement as HTMLElement).querySelectorAll<HTMLElement>(selector)];
   return {
+    fixture,
+    form,
     all,
     get: <T extends HTMLElement>(selector: string) => all(selector)[0] as T,
     data: () => firstValueFrom(form.data$),
@@ -130,4 +135,46 @@ test('markup keeps emphasis and safe links, and nothing that acts', async () => 
 
 test('an unknown type fails by its name', async () => {
   await expect(open([{ type: 'constructor' }])).rejects.toThrow('No Page element of type constructor');
+});
+
+test('an application replaces a kind of the engine for good', async () => {
+  @Component({ template: 'own kind' })
+  class OwnParagraph {}
+  @Component({ imports: [DynamicFormModule], template: '<cvx-dynamic-form [instance]="form" />' })
+  class Page {
+    readonly form = formOf([{ type: 'paragraph', text: 'kind of the engine' }]);
+  }
+  TestBed.configureTestingModule({ providers: [importProvidersFrom(DynamicFormModule)] });
+  TestBed.inject(DynamicFormRegistryService).registerPageElement({ type: 'paragraph', componentClass: OwnParagraph });
+  const fixture = TestBed.createComponent(Page);
+  await fixture.whenStable();
+  expect(fixture.nativeElement.textContent).toBe('own kind');
+});
+
+test('the next page is read from its top, but for an element that takes the focus itself', async () => {
+  @Component({ template: '<input />' })
+  class Eager implements AfterViewInit {
+    private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+    ngAfterViewInit(): void {
+      this.element.querySelector('input')!.focus();
+    }
+  }
+  const { fixture, form, get } = await open([]);
+  document.body.append(fixture.nativeElement);
+  TestBed.inject(DynamicFormRegistryService).registerPageElement({ type: 'eager', componentClass: Eager });
+  const focused = async () => (await fixture.whenStable(), document.activeElement);
+  form.forward();
+  expect(await focused()).toBe(get('cvx-form-page'));
+  form.transitionToFlow('eager');
+  expect(await focused()).toBe(get('input'));
+});
+
+test('a field that is shown again still counts', async () => {
+  const field = { type: 'text-field', key: 'text', label: 'Text', validators: [{ type: 'maxLength', maxLength: 10 }] };
+  const { all, type } = await open([field]);
+  await type('123456789');
+  TestBed.resetTestingModule();
+  const again = await open([field], { text: '123456789' });
+  expect([all('.count').length, again.all('.count').length]).toEqual([1, 1]);
 });
