@@ -1,8 +1,9 @@
-import { Subject } from 'rxjs';
+import { firstValueFrom, Subject } from 'rxjs';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { DynamicFormInstance, type DynamicFormConfig } from './dynamic-form-instance';
 import { DynamicFormRegistryService } from './dynamic-form-registry.service';
 import type { DynamicFormData, FormPageModel, PageElementEvent, SideEffectResult } from './models';
+import { shownAnswers } from './shown-answers';
 
 /** What the elements of the pages report, by their keys. */
 let report: Record<string, Subject<PageElementEvent>>;
@@ -90,6 +91,24 @@ test('a page is valid when all that it shows is; what is hidden keeps its answer
   answer('a', 'no');
   expect(valid).toEqual([true, false, true, false, true]);
   expect(told.state).toMatchObject({ data: { a: 'no', b: 'because' } });
+});
+
+test('whoever gets the answers gets those to shown questions only', () => {
+  const when = (answer: string) => ({ condition: `a == "${answer}"` });
+  const pages = [
+    page('a', when('never')),
+    page('b', when('no')),
+    page('c', { ...when('yes'), pageElements: [question('c'), question('d', when('no'))] }),
+    page('e', when('never')),
+  ];
+  const answers = { e: '5', a: 'yes', b: '2', c: '3', d: '4' };
+  const model = { questionnaireId: 'q', version: '1', flows: [{ flowId: 'main', pages }] };
+  expect(shownAnswers(answers, model)).toEqual({ e: '5', a: 'yes', c: '3' });
+});
+
+test('a page without elements is valid, also for whoever asks late', async () => {
+  const { form } = start([page('a', { pageElements: [] })]);
+  expect(await firstValueFrom(form.currentPageInstance!.pageValidity$)).toBe(true);
 });
 
 test('a faulty page fails and leaves the customer where he is', () => {

@@ -19,6 +19,7 @@ import {
   DynamicFormModule,
   DynamicFormRegistryService,
   type DynamicFormState,
+  shownAnswers,
   type SideEffectHandler,
 } from '@tx-q7700/forms';
 import { KitButton, KitEmptyState, KitIcon, ModalRef, Overlays } from '@tx-q7700/kit';
@@ -26,7 +27,6 @@ import { concatMap, debounceTime, firstValueFrom, type Subscription } from 'rxjs
 import { PurposeAndExtentStorageService } from '../purpose-and-extent-storage.service';
 import { PurposeAndExtentService } from '../purpose-and-extent.service';
 import { IntroductionComponent } from './introduction.component';
-import { shownAnswers } from './shown-answers';
 
 /** Asks how the customer uses the bank, page by page as the bank has written it. */
 @Component({
