@@ -17,7 +17,10 @@ export interface BiometricsPlugin {
   /** No `type` when the phone has no such lock, or the customer has not set it up. */
   getType(): Promise<{ type?: `${BiometryType}` }>;
   store(options: { keyName: string; data: string }): Promise<void>;
-  /** Asks the customer, who reads `reason`; rejects when it is somebody else, or he stops it. */
+  /**
+   * Asks the customer, who reads `reason`; rejects when it is somebody else, or he stops it. No `data` when nothing is
+   * kept: a phone drops it when another face or finger is added.
+   */
   get(options: { keyName: string; reason: string }): Promise<{ data?: string }>;
   delete(options: { keyName: string }): Promise<void>;
 }

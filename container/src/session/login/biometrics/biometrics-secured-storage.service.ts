@@ -30,8 +30,8 @@ export class BiometricsSecuredStorage {
   }
 
   async setEnabled(isEnabled: boolean): Promise<void> {
-    await this.plugin.delete({ keyName: KEY });
     await this.settings.storeBiometrics({ isAvailable: true, isEnabled, isEnabledOnLogin: false });
+    await this.plugin.delete({ keyName: KEY });
   }
 
   /** Does nothing unless the customer wants it and no code is kept yet. */
@@ -42,16 +42,15 @@ export class BiometricsSecuredStorage {
     await this.settings.storeBiometrics({ isAvailable, isEnabled, isEnabledOnLogin: true });
   }
 
-  /** Asks the customer to show himself; rejects when he does not. */
-  async getPincode(): Promise<string | undefined> {
+  /** Asks the customer to show himself; rejects when he does not, or when the phone has lost the code. */
+  async getPincode(): Promise<string> {
     const reason = this.translate.instant('login-pincode.biometrics-reason');
-    return (await this.plugin.get({ keyName: KEY, reason })).data;
-  }
-
-  /** A code that has changed opens nothing any more; the next login leaves the new one. */
-  async forgetPincode(): Promise<void> {
-    const { isAvailable, isEnabled, isEnabledOnLogin } = await this.readLoginSettings();
-    if (isEnabledOnLogin) await this.settings.storeBiometrics({ isAvailable, isEnabled, isEnabledOnLogin: false });
+    const { data } = await this.plugin.get({ keyName: KEY, reason });
+    if (data) return data;
+    const { isAvailable, isEnabled } = await this.readLoginSettings();
+    // The next login leaves it anew.
+    await this.settings.storeBiometrics({ isAvailable, isEnabled, isEnabledOnLogin: false });
+    throw new Error('The phone has lost the code');
   }
 
   private async readLoginSettings(): Promise<BiometricLoginSettings> {

@@ -1,13 +1,17 @@
 import { inject, Injectable } from '@angular/core';
-import { concat, defer, firstValueFrom, lastValueFrom, type Observable, of } from 'rxjs';
+import { concat, defer, map, type Observable, of, switchMap, tap } from 'rxjs';
 import { SecureStorageService } from '../../../core';
 import type { AuthService, DiscoveryDocument, TokenResponse } from '../../auth.service';
 import type { OAuthTokenRecord } from '../../contract';
-import { DeviceClientService } from '../../device-client.service';
+import { DeviceClientService, IssuerError } from '../../device-client.service';
+import { WINDOW_SESSION_STORAGE } from '../../token-storage.service';
 import { WebLoginService } from '../../web-login/web-login.service';
 import { CryptoService, DEVICE_KEY_ALIAS } from '../crypto/crypto.service';
 import { JwtService } from '../crypto/jwt.service';
 import { LOGIN_PLUGINS } from '../native-plugins';
+
+/** Holds the state of the request that the issuer has yet to answer; the page may be loaded anew in the meantime. */
+const STATE_KEY = 'dk.tmq.enrollment-state';
 
 /** The issuer's answer to a phone that registers: who it is from now on, and its first session. */
 interface RegistrationResponse extends TokenResponse {
@@ -24,6 +28,7 @@ export class ClientRegistrationService {
   private readonly jwt = inject(JwtService);
   private readonly plugins = inject(LOGIN_PLUGINS);
   private readonly secureStorage = inject(SecureStorageService);
+  private readonly storage = inject(WINDOW_SESSION_STORAGE);
   private readonly webLogin = inject(WebLoginService);
 
   /** The enrolment effects set it. */
@@ -31,8 +36,6 @@ export class ClientRegistrationService {
   /** Waits here to be typed once more. */
   chosenPincode?: string;
 
-  /** State of the request that the issuer has yet to answer. */
-  private pendingState?: string | null;
   /** The customer's session at the issuer, for the registration alone. */
   private authorization?: OAuthTokenRecord;
 
@@ -42,46 +45,67 @@ export class ClientRegistrationService {
 
   /** Opens the issuer's page in the browser inside the app. */
   userAuthentication(stubLogin: boolean): Observable<void> {
-    return defer(async () => {
-      const url = await this.webLogin.begin(stubLogin);
-      this.pendingState = new URL(url).searchParams.get('state');
-      await this.plugins.Browser.open({ url, presentationStyle: 'popover' });
-    });
+    return defer(() => this.webLogin.begin(stubLogin)).pipe(
+      switchMap((address) => {
+        const url = new URL(address);
+        // Who has found the phone must not become the customer whom the issuer's cookies still know.
+        url.searchParams.set('prompt', 'login');
+        this.storage.setItem(STATE_KEY, url.searchParams.get('state') ?? '');
+        return this.plugins.Browser.open({ url: url.href, presentationStyle: 'popover' });
+      }),
+    );
   }
 
   /** Anybody can open the app with an address that looks like the issuer's answer. */
   isAwaited(callbackUrl: string): boolean {
     const state = new URLSearchParams(new URL(callbackUrl).hash.slice(1)).get('state');
-    return !!state && state === this.pendingState;
+    return !!state && state === this.storage.getItem(STATE_KEY);
   }
 
   handleAuthorizationResponse(callbackUrl: string): Observable<void> {
-    return defer(async () => {
-      this.pendingState = undefined;
-      // On Android the app comes to the front by itself, and its browser cannot be closed.
-      await this.plugins.Browser.close().catch(() => undefined);
-      this.authorization = await this.webLogin.finish(callbackUrl);
-      if (!this.authorization) throw new Error('Nobody has asked for this authorization');
-    });
+    this.storage.removeItem(STATE_KEY);
+    // On Android the app comes to the front by itself, and its browser cannot be closed.
+    return defer(() => this.plugins.Browser.close().catch(() => undefined)).pipe(
+      switchMap(() => this.webLogin.finish(callbackUrl)),
+      map((authorization) => {
+        if (!authorization) throw new Error('Nobody has asked for this authorization');
+        this.authorization = authorization;
+      }),
+    );
   }
 
-  /** Registers the phone with a new pair of keys and the chosen PIN; may be tried again. */
-  async register(pinCode: string): Promise<OAuthTokenRecord> {
-    const issuer = await firstValueFrom(this.authService.getDiscoveryDocument());
-    const publicKey = await this.crypto.generateKeyPair(DEVICE_KEY_ALIAS);
-    const answer = await this.deviceClient.send(
-      (issuer as DiscoveryDocument & { registration_endpoint: string }).registration_endpoint,
-      'post',
-      {
-        'Content-Type': 'application/x-www-form-urlencoded',
-        Authorization: `Bearer ${this.authorization?.accessToken}`,
-      },
-      new URLSearchParams({ registration: await this.jwt.signAndEncrypt({ password: pinCode, publicKey }) }).toString(),
+  /** Registers the phone with the chosen PIN; may be tried again as long as the customer is authorized. */
+  register(pinCode: string): Observable<OAuthTokenRecord> {
+    return this.authService.getDiscoveryDocument().pipe(
+      switchMap((issuer) =>
+        this.sendRegistration(
+          (issuer as DiscoveryDocument & { registration_endpoint: string }).registration_endpoint,
+          pinCode,
+        ),
+      ),
+      switchMap(({ client_id, client_secret, key_id, ...session }) => {
+        const token = this.authService.mapResponseToToken(session);
+        const secrets = { clientId: client_id, clientSecret: client_secret, keyId: key_id };
+        return concat(this.secureStorage.setSecret(secrets), of(token));
+      }),
+      tap({
+        next: () => (this.authorization = this.chosenPincode = undefined),
+        error: (error: unknown) => {
+          if (error instanceof IssuerError && error.status === 401) this.authorization = undefined;
+        },
+      }),
     );
-    const { client_id, client_secret, key_id, ...session } = JSON.parse(answer) as RegistrationResponse;
-    const secrets = { clientId: client_id, clientSecret: client_secret, keyId: key_id };
-    await lastValueFrom(concat(this.secureStorage.setSecret(secrets), of(undefined)));
-    this.authorization = this.chosenPincode = undefined;
-    return this.authService.mapResponseToToken(session);
+  }
+
+  /** With a new pair of keys. */
+  private async sendRegistration(url: string, pinCode: string): Promise<RegistrationResponse> {
+    const publicKey = await this.crypto.generateKeyPair(DEVICE_KEY_ALIAS);
+    const registration = await this.jwt.signAndEncrypt({ password: pinCode, publicKey });
+    const headers = {
+      'Content-Type': 'application/x-www-form-urlencoded',
+      Authorization: `Bearer ${this.authorization?.accessToken}`,
+    };
+    const answer = await this.deviceClient.send(url, 'post', headers, new URLSearchParams({ registration }).toString());
+    return JSON.parse(answer) as RegistrationResponse;
   }
 }

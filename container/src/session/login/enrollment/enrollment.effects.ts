@@ -123,7 +123,8 @@ export class EnrollmentEffects {
         this.telemetry.trackMessage('cx1_auth_enroll_done');
         this.storage.setItem(ENROLLED_DEVICE_KEY, 'true');
         this.usageCounter.resetUsageCounter();
-        void this.biometrics.forgetPincode();
+        // The phone may have changed hands, and another face must not open this customer's bank.
+        this.biometrics.setEnabled(false).catch((error: unknown) => this.telemetry.trackError(error));
       }),
       concatMap(({ token }): Action[] => [
         CustomerProfileActions.clearCachedProfile(),

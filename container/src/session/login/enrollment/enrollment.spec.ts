@@ -1,27 +1,30 @@
 import { TestBed } from '@angular/core/testing';
 import { FakeOverlays } from '@tx-q7700/kit/testing';
 import { UnsecuredJWT } from 'jose';
+import { firstValueFrom, Subject } from 'rxjs';
 import { expect, test, vi } from 'vitest';
 import { EnrollmentActions, OAuthActions } from '../../contract';
 import { OAUTH_CONFIG } from '../../oauth-config';
 import { issuer } from '../../testing';
 import { ChoosePincodeComponent } from '../pages/choose-pincode.component';
+import { BiometricsSecuredStorage } from '../biometrics/biometrics-secured-storage.service';
 import { openPackage, startPhone, typePincode } from '../testing';
+import { ClientRegistrationService } from './client-registration.service';
 
-/** The customer has logged in at the issuer, who has sent him back; the phone is to be registered. */
-async function authorize(answerPhone: (request: { url: string; body: string }) => Promise<string>) {
+type AnswerPhone = (request: { url: string; body: string }) => Promise<string>;
+
+/** The customer has asked for an enrolment and sees the issuer's page. */
+async function begin(answerPhone?: AnswerPhone) {
   const phone = await startPhone({ answerPhone });
-  const { redirectUri, clientId } = TestBed.inject(OAUTH_CONFIG);
   phone.store.dispatch(EnrollmentActions.enrollDevice({ stubLogin: false }));
   await phone.answerDiscovery();
   await vi.waitFor(() => expect(phone.browsed).toHaveLength(1));
-  const asked = new URL(phone.browsed[0]).searchParams;
-  expect(asked.get('redirect_uri')).toBe(redirectUri);
+  return { phone, asked: new URL(phone.browsed[0]).searchParams };
+}
 
-  phone.openApp(`${redirectUri}#code=stolen&state=other`);
-  phone.openApp(`https://elsewhere.example/login#code=stolen&state=${asked.get('state')}`);
-  expect(phone.dispatched()).not.toContain(EnrollmentActions.authorizationResponse.type);
-
+/** He has logged in there, and the issuer sends him back. */
+async function comeBack({ phone, asked }: Awaited<ReturnType<typeof begin>>) {
+  const { redirectUri, clientId } = TestBed.inject(OAUTH_CONFIG);
   phone.openApp(`${redirectUri}#code=c1&state=${asked.get('state')}`);
   const exchange = await phone.request(issuer.token_endpoint);
   const claims = { iss: issuer.issuer, aud: clientId, sub: 'karla', nonce: asked.get('nonce') };
@@ -31,16 +34,40 @@ async function authorize(answerPhone: (request: { url: string; body: string }) =
   return phone;
 }
 
+/** The code is chosen, and the page waits for it to be typed again. */
+async function choosePincode(phone: Awaited<ReturnType<typeof comeBack>>) {
+  typePincode(await phone.openPage(ChoosePincodeComponent, 'create-pincode'), '123456');
+  return phone.openPage(ChoosePincodeComponent, 'verify-pincode');
+}
+
+const registration = { client_id: 'new', client_secret: 's', key_id: 'k', access_token: 'own', expires_in: 600 };
+const failures = () => TestBed.inject(FakeOverlays).toasts.map(({ message }) => message);
+
+test('the issuer asks who the customer is, and only its answer counts', async () => {
+  const { phone, asked } = await begin();
+  const { redirectUri } = TestBed.inject(OAUTH_CONFIG);
+  expect(asked.get('redirect_uri')).toBe(redirectUri);
+  expect(asked.get('prompt')).toBe('login');
+  phone.openApp(`${redirectUri}#code=stolen&state=other`);
+  phone.openApp(`${redirectUri}#code=stolen&state=`);
+  phone.openApp(`https://elsewhere.example/login#code=stolen&state=${asked.get('state')}`);
+  expect(phone.dispatched()).not.toContain(EnrollmentActions.authorizationResponse.type);
+});
+
 test('a phone becomes the customer’s own with a code that he has typed twice', async () => {
   localStorage.setItem('login.usage-counter', '7');
   const registered: string[] = [];
-  const phone = await authorize(async ({ url, body }) => {
-    registered.push(url, new URLSearchParams(body).get('registration')!);
-    if (registered.length === 2) throw { status: 503, error: new Blob() };
-    return JSON.stringify({ client_id: 'new', client_secret: 's', key_id: 'k', access_token: 'own', expires_in: 600 });
-  });
-  typePincode(await phone.openPage(ChoosePincodeComponent, 'create-pincode'), '123456');
-  const page = await phone.openPage(ChoosePincodeComponent, 'verify-pincode');
+  const phone = await comeBack(
+    await begin(async ({ url, body }) => {
+      registered.push(url, new URLSearchParams(body).get('registration')!);
+      if (registered.length === 2) throw { status: 503, error: new Blob() };
+      return JSON.stringify(registration);
+    }),
+  );
+  const biometrics = TestBed.inject(BiometricsSecuredStorage);
+  await biometrics.setEnabled(true);
+  await biometrics.storePincode('999999');
+  const page = await choosePincode(phone);
   const alert = () => page.querySelector('[role=alert]')?.textContent?.trim();
   const typeAgain = async (pinCode: string) => {
     await vi.waitFor(() => expect(page.querySelector('.is-filled')).toBeNull());
@@ -62,6 +89,52 @@ test('a phone becomes the customer’s own with a code that he has typed twice',
   expect(await phone.storedToken()).toMatchObject({ accessToken: 'own' });
   expect(localStorage.getItem('dk.tmq.enrolled')).toBe('true');
   expect(localStorage.getItem('login.usage-counter')).toBeNull();
+  // The phone may have changed hands: the former customer's face must not open it.
+  await expect(biometrics.getPincode()).rejects.toThrow();
+  expect(await firstValueFrom(biometrics.getLoginSettings())).toMatchObject({ isEnabled: false });
+  // Until the app opens, nobody can go back and choose once more.
+  await vi.waitFor(() => expect(page.querySelector('[aria-busy=true]')).not.toBeNull());
+});
+
+test('the page may be loaded anew while the customer is with the issuer, but not while he chooses a code', async () => {
+  const { asked } = await begin();
+  TestBed.resetTestingModule();
+  const phone = await startPhone();
+  const returned = comeBack({ phone, asked });
+  await phone.answerDiscovery();
+  await returned;
+
+  TestBed.resetTestingModule();
+  const again = await startPhone();
+  await again.openPage(ChoosePincodeComponent, 'create-pincode');
+  expect(failures()).toEqual(['enrollment.enrollment-error']);
+});
+
+test('who takes too long to choose a code begins again', async () => {
+  const phone = await comeBack(
+    await begin(async () => {
+      throw { status: 401, error: new Blob() };
+    }),
+  );
+  typePincode(await choosePincode(phone), '123456');
+  await vi.waitFor(() => expect(failures()).toEqual(['enrollment.enrollment-error']));
+});
+
+test('a registration that was given up keeps nothing', async () => {
+  const answer = new Subject<string>();
+  const asked: string[] = [];
+  const phone = await comeBack(
+    await begin(({ url }) => {
+      asked.push(url);
+      return firstValueFrom(answer);
+    }),
+  );
+  const first = TestBed.inject(ClientRegistrationService).register('123456').subscribe();
+  await vi.waitFor(() => expect(asked).toHaveLength(1));
+  first.unsubscribe();
+  answer.next(JSON.stringify(registration));
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  expect(phone.secrets.get('tmqClientSecrets')).toContain('device');
 });
 
 test('an issuer that cannot be reached is told, and the customer may begin again', async () => {

@@ -4,8 +4,8 @@ import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { TelemetryService } from '@tx-q7700/corvelle-sdk';
 import { KitIcon, KitLoadingOverlay, KitPage } from '@tx-q7700/kit';
-import { Subject } from 'rxjs';
-import { Go } from '../../../core/contract';
+import { Subject, timeout } from 'rxjs';
+import { DEFAULT_TIMEOUT, Go } from '../../../core/contract';
 import { EnrollmentActions } from '../../contract';
 import { ClientRegistrationService } from '../enrollment/client-registration.service';
 import { PincodeDotsComponent } from '../pincode/pincode-dots.component';
@@ -32,6 +32,7 @@ export class ChoosePincodeComponent {
   private readonly registration = inject(ClientRegistrationService);
   private readonly store = inject(Store);
   private readonly telemetry = inject(TelemetryService);
+  private readonly timeoutMs = inject(DEFAULT_TIMEOUT);
   private readonly translate = inject(TranslateService);
   private readonly keyboard = viewChild.required(PincodeKeyboardComponent);
 
@@ -43,7 +44,7 @@ export class ChoosePincodeComponent {
 
   protected onEnter(): void {
     // After a reload nobody knows any more who the customer is.
-    if (!this.registration.isAuthorized) this.store.dispatch(Go.withUrl('/login', { replaceUrl: true }));
+    if (!this.registration.isAuthorized) this.startAgain('The authorization is lost');
   }
 
   protected onLeave(): void {
@@ -51,30 +52,40 @@ export class ChoosePincodeComponent {
     this.errorText.set('');
   }
 
-  protected async onPincodeEntered(pinCode: string): Promise<void> {
+  protected onPincodeEntered(pinCode: string): void {
     this.errorText.set('');
     if (!this.isRepetition) {
       this.registration.chosenPincode = pinCode;
       this.store.dispatch(Go.withUrl('/login/verify-pincode'));
     } else if (pinCode === this.registration.chosenPincode) {
-      await this.register(pinCode);
+      this.register(pinCode);
     } else {
       this.store.dispatch(EnrollmentActions.pincodeMatchError({ attempts: ++this.attempts }));
       this.showError('enrollment.create-pincode.error');
     }
   }
 
-  private async register(pinCode: string): Promise<void> {
+  private register(pinCode: string): void {
     this.isRegistering.set(true);
-    try {
-      const token = await this.registration.register(pinCode);
-      this.store.dispatch(EnrollmentActions.enrollmentDone({ token }));
-    } catch (error) {
-      this.telemetry.trackError(error);
-      this.showError('login-pincode.technical-error');
-    } finally {
-      this.isRegistering.set(false);
-    }
+    this.registration
+      .register(pinCode)
+      .pipe(timeout(this.timeoutMs))
+      .subscribe({
+        // The page stays covered until the app opens.
+        next: (token) => this.store.dispatch(EnrollmentActions.enrollmentDone({ token })),
+        error: (error: unknown) => {
+          this.isRegistering.set(false);
+          if (!this.registration.isAuthorized) return this.startAgain(error);
+          this.telemetry.trackError(error);
+          this.showError('login-pincode.technical-error');
+        },
+      });
+  }
+
+  private startAgain(messageId: unknown): void {
+    this.store.dispatch(
+      EnrollmentActions.enrollmentError({ error: { messageId, detail: 'Error in start enrollment', status: 500 } }),
+    );
   }
 
   private showError(key: string): void {

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { FakeOverlays } from '@tx-q7700/kit/testing';
-import { firstValueFrom } from 'rxjs';
+import { firstValueFrom, Subject } from 'rxjs';
 import { expect, test, vi } from 'vitest';
 import {
   EnrollmentActions,
@@ -10,6 +10,7 @@ import {
   OAuthActions,
 } from '../../contract';
 import { BiometricsSecuredStorage } from '../biometrics/biometrics-secured-storage.service';
+import { LOGIN_PLUGINS } from '../native-plugins';
 import { openPackage, startPhone } from '../testing';
 import { PinCodeLoginService } from './pincode-login.service';
 import { TokenError } from './token-error';
@@ -95,15 +96,15 @@ test.each([
 });
 
 test('an answer that comes after the login was given up leaves no session', async () => {
-  const answer = Promise.withResolvers<string>();
+  const answer = new Subject<string>();
   const { answerDiscovery, storedToken } = await startPhone({
-    answerPhone: async ({ url }) => (url.endsWith('/token') ? answer.promise : '{"challenge":"nonce"}'),
+    answerPhone: async ({ url }) => (url.endsWith('/token') ? firstValueFrom(answer) : '{"challenge":"nonce"}'),
   });
   const login = TestBed.inject(PinCodeLoginService).login('123456').subscribe();
   await answerDiscovery();
   await vi.waitFor(() => expect(localStorage.getItem('login.usage-counter')).toBe('2'));
   login.unsubscribe();
-  answer.resolve('{"access_token":"late","expires_in":600}');
+  answer.next('{"access_token":"late","expires_in":600}');
   await new Promise((resolve) => setTimeout(resolve, 20));
   expect(await storedToken()).toBeNull();
 });
@@ -146,9 +147,16 @@ test('a login leaves the code to biometrics once the customer has asked for it',
   await login('123456');
   await vi.waitFor(async () => expect((await settings()).isEnabledOnLogin).toBe(true));
   expect(await biometrics.getPincode()).toBe('123456');
+
+  // Another face has been added to the phone.
+  await TestBed.inject(LOGIN_PLUGINS).Biometrics.delete({ keyName: 'pincode' });
+  await expect(biometrics.getPincode()).rejects.toThrow();
+  await login('123456');
+  await vi.waitFor(async () => expect(await biometrics.getPincode()).toBe('123456'));
+
   await biometrics.setEnabled(false);
   expect(await settings()).toMatchObject({ isEnabled: false, isEnabledOnLogin: false });
-  expect(await biometrics.getPincode()).toBeUndefined();
+  await expect(biometrics.getPincode()).rejects.toThrow();
 });
 
 const encode = (record: object) => btoa(String.fromCharCode(...new TextEncoder().encode(JSON.stringify(record))));
