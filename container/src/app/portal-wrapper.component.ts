@@ -5,7 +5,12 @@ import { PortalComponent, PortalAvailableDirective } from '../core';
 @Component({
   selector: 'tmq-portal-content',
   imports: [PortalComponent, PortalAvailableDirective],
-  template: `<tmq-portal *tmqIfPortalAvailable="name()" [name]="name()" [data]="data()" />`,
+  // An application that binds the name sets it only once the element stands on its page.
+  template: `
+    @if (name()) {
+      <tmq-portal *tmqIfPortalAvailable="name()" [name]="name()" [data]="data()" />
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PortalWrapperComponent {
