@@ -1,0 +1,39 @@
+import { TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
+import { provideStore } from '@ngrx/store';
+import { provideKitTesting } from '@tx-q7700/kit/testing';
+import { expect, test } from 'vitest';
+import { OrientationLockService } from '../core';
+import { APP_VERSION, ENVIRONMENT } from '../core/contract';
+import { RootComponent } from './root.component';
+
+/** Four taps on a phone; an iPhone makes each its own click. */
+function tap(footer: Element) {
+  for (let i = 0; i < 4; i++)
+    for (const event of [new Event('touchstart'), new Event('touchend'), new MouseEvent('click', { detail: 1 })])
+      footer.dispatchEvent(event);
+}
+
+test('four taps below the pages show which version this is', async () => {
+  const build = { number: '7', branch: 'main', url: 'https://build.example/7', date: '2026-12-23T12:00:00Z' };
+  TestBed.configureTestingModule({
+    providers: [
+      provideKitTesting(),
+      provideRouter([]),
+      provideStore({ appState: () => ({ initialized: true }) }),
+      { provide: OrientationLockService, useValue: { lock: async () => undefined } },
+      { provide: APP_VERSION, useValue: { app: '1.2.3', uiKit: '4.5', sdk: '39.5', build } },
+      { provide: ENVIRONMENT, useValue: { showVersionInfo: false, showVersionInfoBuildUrl: false } },
+    ],
+  });
+  const fixture = TestBed.createComponent(RootComponent);
+  const footer: Element = fixture.nativeElement.querySelector('footer');
+  const text = async () => {
+    await fixture.whenStable();
+    return footer.textContent;
+  };
+  expect(await text()).toBe('');
+  tap(footer);
+  expect(await text()).toContain('TMQ 1.2.3');
+  expect(footer.querySelector('a')).toBeNull();
+});
