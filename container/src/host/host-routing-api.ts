@@ -132,8 +132,11 @@ export class HostRoutingApi implements SdkHostRoutingApi {
     this.markSettled?.();
     if (!this.isMicroFrontendUrl(this.destination())) return;
     // The same address again would cancel a navigation that the customer has begun meanwhile.
-    if (isUnchanged) this.remember();
-    else this.zone.run(() => void this.router.navigateByUrl(this.microToHost(url), { replaceUrl }));
+    if (isUnchanged) return this.remember();
+    // What the container is still opening has no history entry yet: there is only that of the page before it.
+    const { extras = { replaceUrl } } = this.router.getCurrentNavigation() ?? {};
+    const options = { replaceUrl: replaceUrl && extras.replaceUrl };
+    this.zone.run(() => void this.router.navigateByUrl(this.microToHost(url), options));
   }
 
   /** Keeps the application's state in the history entry, so that its pages slide the right way on back and forward. */

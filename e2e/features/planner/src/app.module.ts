@@ -16,6 +16,7 @@ import { PlannerApi } from './planner.api';
     provideRouter([
       { path: '', component: ListPage },
       { path: 'details/:id', component: DetailsPage },
+      { path: 'next', redirectTo: 'details/næste' },
     ]),
   ],
 })
