@@ -1,7 +1,7 @@
 import { NgZone, provideZoneChangeDetection } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
-import { ApiIdentifier } from '@tx-q7700/corvelle-sdk';
+import { ApiIdentifier, CONSOLE_TOKEN } from '@tx-q7700/corvelle-sdk';
 import type { MicroFrontendManifest, StaticProps } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { BehaviorSubject, of } from 'rxjs';
 import { expect, test, vi } from 'vitest';
@@ -26,6 +26,7 @@ function setUp(...applications: Omit<MicroFrontendManifest, 'apis'>[]) {
   const dynamicProps = new BehaviorSubject<object>({ toggles: {} });
   const updateProps = vi.fn();
   const trackError = vi.fn();
+  const console = { error: vi.fn() };
   const started: string[] = [];
   const given: Record<string, StaticProps> = {};
   const load = vi.fn(async ({ name }: Pick<MicroFrontendManifest, 'name'>) => ({
@@ -42,6 +43,7 @@ function setUp(...applications: Omit<MicroFrontendManifest, 'apis'>[]) {
       provideZoneChangeDetection(),
       provideRouter([]),
       { provide: APP_CONFIG, useValue: { id: 'cvx-private' } },
+      { provide: CONSOLE_TOKEN, useValue: console },
       { provide: ContainerTelemetryStrategy, useValue: { trackError } },
       { provide: MicroFrontendLoaderService, useValue: { loadMicroFrontend: load } },
       { provide: MicroFrontendManifestService, useValue: { getManifests: () => of(manifests) } },
@@ -52,7 +54,7 @@ function setUp(...applications: Omit<MicroFrontendManifest, 'apis'>[]) {
     ],
   });
   const apis = TestBed.inject(ContainerApiAcquisitionStrategy);
-  return { apis, dynamicProps, given, load, started, trackError, updateProps };
+  return { apis, console, dynamicProps, given, load, started, trackError, updateProps };
 }
 
 test('starts an application once, for all who need it at the same time', async () => {
@@ -80,10 +82,11 @@ test("gives applications the container's APIs in the form that enters its zone",
 });
 
 test('reports and forgets a failed start', async () => {
-  const { apis, load, trackError } = setUp({ name: 'a' });
+  const { apis, console, load, trackError } = setUp({ name: 'a' });
   load.mockRejectedValueOnce(new Error('offline'));
   await expect(apis.getApi(api('a'))).rejects.toThrow('offline');
   expect(trackError).toHaveBeenCalledWith(new Error('offline'), { microFrontend: 'a' });
+  expect(console.error).toHaveBeenCalledWith('a could not start', new Error('offline'));
   await expect(apis.getApi(api('a'))).resolves.toBeDefined();
 });
 

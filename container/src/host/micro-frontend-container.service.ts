@@ -2,7 +2,7 @@ import { Location } from '@angular/common';
 import { inject, Injectable, NgZone } from '@angular/core';
 import { Router } from '@angular/router';
 import type { IonRouterOutlet } from '@ionic/angular';
-import { type ApiAcquisitionStrategy, ApiIdentifier } from '@tx-q7700/corvelle-sdk';
+import { type ApiAcquisitionStrategy, ApiIdentifier, CONSOLE_TOKEN } from '@tx-q7700/corvelle-sdk';
 import type { MicroFrontendManifest, MicroFrontendModule } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { firstValueFrom, type Observable, skipWhile } from 'rxjs';
 import { ContainerTelemetryStrategy } from '../core/contract';
@@ -25,6 +25,7 @@ const LONGEST_SETTLING_MS = 3000;
 @Injectable({ providedIn: 'root' })
 export class MicroFrontendContainerService {
   private readonly appId = inject(APP_CONFIG).id;
+  private readonly console = inject(CONSOLE_TOKEN);
   private readonly loader = inject(MicroFrontendLoaderService);
   private readonly location = inject(Location);
   private readonly manifests = inject(MicroFrontendManifestService);
@@ -103,6 +104,7 @@ export class MicroFrontendContainerService {
       this.applications.set(name, application);
       started.catch((error: unknown) => {
         this.applications.delete(name); // the next need tries again
+        this.console.error(`${name} could not start`, error);
         const cause = error instanceof Error ? error : new Error(`The files of ${name} could not be loaded`);
         this.telemetry.trackError(cause, { microFrontend: name });
       });
