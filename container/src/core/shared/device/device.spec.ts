@@ -145,9 +145,21 @@ describe('the browser inside the app', () => {
     expect(Browser.close).not.toHaveBeenCalled();
   });
 
-  it('opens no script', () => {
+  it('shows a document that this page has made', async () => {
     start();
-    expect(() => TestBed.inject(InAppBrowserService).open('javascript:alert(1)', 'sign')).toThrow('No web address');
+    const open = vi.spyOn(window, 'open').mockReturnValue(null);
+    const address = `blob:${location.origin}/0b7d`;
+    TestBed.inject(InAppBrowserService).open(address, 'receipt');
+    await vi.waitFor(() => expect(open).toHaveBeenCalledWith(address, '_blank', 'noopener'));
+  });
+
+  it.each([
+    ['script', 'javascript:alert(1)', []],
+    ['document of another page', 'blob:https://news.example/0b7d', []],
+    ['document of the app, which the browser of a phone cannot read', `blob:${location.origin}/0b7d`, ['hybrid']],
+  ])('opens no %s', (_, address, platforms) => {
+    start(...platforms);
+    expect(() => TestBed.inject(InAppBrowserService).open(address, 'sign')).toThrow('No web address');
   });
 
   it('reports that it could not be closed', async () => {
