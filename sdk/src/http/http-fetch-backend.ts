@@ -6,10 +6,12 @@ import {
   type HttpRequest,
   HttpResponse,
 } from '@angular/common/http';
-import { match } from 'path-to-regexp';
+import { match, type Token } from 'path-to-regexp';
 import { Observable } from 'rxjs';
 import { HTTP_PATH_PATTERN_CONTEXT, HTTP_TARGET_ID_CONTEXT } from './http-context';
 import type { RequestDescriptor, RequestHandler } from './request-descriptor';
+
+const PLACEHOLDER = /\{([^}]+)}/g;
 
 /** Sends the requests of Angular's HTTP client through a handler chain. */
 export class HttpFetchBackend implements HttpBackend {
@@ -83,8 +85,13 @@ function splitAtQuery(address: string): [path: string, search: string] {
 
 function matchPath(path: string, template: string): Pick<RequestDescriptor, 'pathPattern' | 'pathParams'> {
   if (!template) return { pathPattern: path, pathParams: {} };
-  const pathPattern = splitAtQuery(template)[0].replace(/\{([^}]+)}/g, ':$1');
-  const found = match<Record<string, string>>(pathPattern)(path);
+  const [written] = splitAtQuery(template);
+  // Texts and, between them, names: as one pattern, the ":" of an address would name a parameter, too.
+  const tokens = written
+    .split(PLACEHOLDER)
+    .map((part, index): Token => (index % 2 ? { type: 'param', name: part } : { type: 'text', value: part }));
+  const pathPattern = written.replace(PLACEHOLDER, ':$1');
+  const found = match<Record<string, string>>({ tokens })(path);
   if (!found) throw new Error(`Could not match path against pattern, ${pathPattern} did not match ${path}`);
   return { pathPattern, pathParams: { ...found.params } };
 }

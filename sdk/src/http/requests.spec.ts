@@ -74,6 +74,10 @@ describe('an address', () => {
     const { message } = await failureOf(gateway.delete('cvx/notes/{id}', { pathParams: { id: '' } }));
     expect(message).toBe('Could not match path against pattern, cvx/notes/:id did not match cvx/notes/');
     expect(() => gateway.delete('cvx/notes/{id}', { pathParams: {} })).toThrow('No value for {id}');
+    const elsewhere = await failureOf(gateway.get('https://other.example/notes/{id}', { pathParams: { id: '1' } }));
+    expect(elsewhere.message).toBe(
+      'Could not match path against pattern, https://other.example/notes/:id did not match notes/1',
+    );
     expect(fetch).not.toHaveBeenCalled();
   });
 });
