@@ -8,6 +8,9 @@ export interface Amount {
   currencyCode: string;
 }
 
+/** Some amounts, such as sums for a chart, come without their currency: then none is shown. */
+export type AmountValue = Pick<Amount, 'amount'> & Partial<Amount>;
+
 export interface AmountOptions {
   showCurrencyCode?: '' | 'alwaysShowCurrency' | 'showForeignCurrency' | 'showCurrencySymbol';
   currencyCodePosition?: '' | 'prefix' | 'postfix';
@@ -27,7 +30,7 @@ export type AmountArguments =
 
 /** An amount as text, by default "1.234,56" without its currency. */
 export function formatAmount(
-  { amount, currencyCode }: Amount,
+  { amount, currencyCode }: AmountValue,
   locale: string,
   presentationCurrency: string,
   ...options: AmountArguments
@@ -47,11 +50,12 @@ function toRecord(options: AmountArguments): AmountOptions {
 }
 
 function currencyText(
-  code: string,
+  code: string | undefined,
   locale: string,
   presentationCurrency: string,
   mode: AmountOptions['showCurrencyCode'],
 ): string {
+  if (!code) return '';
   const isForeign = code !== presentationCurrency;
   switch (mode) {
     case 'alwaysShowCurrency':
@@ -72,7 +76,7 @@ export class AmountService {
   private readonly configuration = toSignal(inject(I18N_CONFIGURATION_TOKEN));
 
   /** An amount as text; a missing one is 0, or the text given for that. */
-  formatAmount(amount: Amount | null | undefined, ...options: AmountArguments): string {
+  formatAmount(amount: AmountValue | null | undefined, ...options: AmountArguments): string {
     if (!amount) {
       const { returnValueOnEmptyAmount } = toRecord(options);
       if (returnValueOnEmptyAmount) return returnValueOnEmptyAmount;
@@ -87,7 +91,7 @@ export class AmountService {
 export class AmountPipe implements PipeTransform {
   private readonly service = inject(AmountService);
 
-  transform(amount: Amount | null | undefined, ...options: AmountArguments): string {
+  transform(amount: AmountValue | null | undefined, ...options: AmountArguments): string {
     return this.service.formatAmount(amount, ...options);
   }
 }

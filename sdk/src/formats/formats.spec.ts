@@ -7,7 +7,7 @@ import { BehaviorSubject } from 'rxjs';
 import { beforeEach, describe, expect, it, test, vi } from 'vitest';
 import { majors, SDK_DIFFERENCES } from '../majors/differences';
 import { I18N_CONFIGURATION_TOKEN, type I18nConfiguration } from '../tokens';
-import { type Amount, type AmountArguments, AmountService } from './amount';
+import { type AmountArguments, AmountService, type AmountValue } from './amount';
 import {
   CopenhagenDateFormatter,
   DateOnlyPipe,
@@ -38,7 +38,7 @@ const kroner = { amount: 1234.5, currencyCode: 'DKK' };
 const minus = { amount: -1234.5, currencyCode: 'EUR' };
 
 // A no-break space stands between amount and currency.
-test.each<[string, Amount | undefined, AmountArguments, string]>([
+test.each<[string, AmountValue | undefined, AmountArguments, string]>([
   ['da', kroner, [], '1.234,50'],
   ['en', kroner, [], '1,234.50'],
   ['da', kroner, ['alwaysShowCurrency'], 'DKK_1.234,50'],
@@ -49,6 +49,7 @@ test.each<[string, Amount | undefined, AmountArguments, string]>([
   ['da', { amount: 98.76543, currencyCode: 'USD' }, ['', '', '1.2-4'], '98,7654'],
   ['en', { ...minus, currencyCode: 'JPY' }, [{ showCurrencyCode: 'alwaysShowCurrency' }], 'JPY_−1,235'],
   ['da', { amount: 0.126, currencyCode: 'DKK' }, [{ digitsInfo: '1.2' }], '0,13'],
+  ['da', { amount: 12 }, ['showCurrencySymbol'], '12,00'],
   ['da', undefined, ['alwaysShowCurrency'], '0,00'],
   ['da', undefined, [{ returnValueOnEmptyAmount: '-' }], '-'],
 ])('in %s the amount %j with %j is %s', (locale, amount, options, text) => {
