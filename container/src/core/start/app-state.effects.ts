@@ -133,8 +133,10 @@ export class AppStateEffects implements OnInitEffects {
 
   /** Emits the customer's answer: true to stay logged in. */
   showTimeoutWarningDialog(translations: Readonly<Record<string, string>>): Observable<boolean> {
+    const start = Date.now();
     const message = timer(0, 1000).pipe(
-      map((tick) => this.environment.logoutCooldownTimeMs - 1000 * tick),
+      // By the clock, since no timer runs while the device sleeps.
+      map(() => this.environment.logoutCooldownTimeMs - 1000 * Math.round((Date.now() - start) / 1000)),
       takeWhile((remainingMs) => remainingMs >= 0),
       takeUntil(this.isWarned$.pipe(filter((warned) => !warned))),
       switchMap((remainingMs) => this.translate.get(WARNING.message, { remainingTime: Math.ceil(remainingMs / 1000) })),

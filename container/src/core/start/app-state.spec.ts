@@ -104,6 +104,18 @@ describe('a customer who does nothing', () => {
     expect([texts.length, texts[0], texts.at(-1)]).toEqual([count, first, last]);
   });
 
+  test('reads the time that is left after a short sleep, too', () => {
+    start();
+    dispatch(AppStateActions.showTimeoutCountdown());
+    const { message } = TestBed.inject(FakeOverlays).alerts[0].config;
+    const texts: string[] = [];
+    (message as Observable<string>).subscribe((text) => texts.push(text));
+    vi.advanceTimersByTime(10_000);
+    vi.setSystemTime(Date.now() + 30_000); // no timer runs meanwhile
+    vi.advanceTimersByTime(1000);
+    expect(texts.slice(-2)).toEqual(['50 s', '19 s']);
+  });
+
   test('is logged out when the countdown has run out', () => {
     start();
     logIn();
