@@ -28,9 +28,11 @@ export class AppInitializerService {
   init(): void {
     this.followWebLogin();
     this.followConnection();
+    const language = this.languages.getSelectedLanguage() ?? this.languages.getDefaultLanguage();
     this.translate.addLangs([...this.languages.getAvailableLanguages()]);
     this.translate.setFallbackLang(this.languages.getDefaultLanguage());
-    this.translate.use(this.languages.getSelectedLanguage() ?? this.languages.getDefaultLanguage());
+    this.translate.use(language);
+    this.document.documentElement.lang = language;
     this.store.dispatch(GetLanguage());
   }
 

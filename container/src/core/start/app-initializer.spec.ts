@@ -97,6 +97,7 @@ test.each([
   configure();
   TestBed.inject(AppInitializerService).init();
   expect(TestBed.inject(TranslateService).getCurrentLang()).toBe(expected);
+  expect(document.documentElement.lang).toBe(expected); // by it screen readers choose their voice
 });
 
 test.each([
