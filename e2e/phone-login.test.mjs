@@ -89,3 +89,22 @@ test('a face stands in for the code once the customer has asked for it, and no o
   await face.click();
   await page.waitForURL('**/tmq/**');
 });
+
+test('who thinks better of a new code logs in with the old one', async () => {
+  const { page } = await enroll();
+  await restart(page);
+  await page.route('**/authorization?*', (route) => {
+    const asked = new URL(route.request().url()).searchParams;
+    const appLink = `${asked.get('redirect_uri')}#error=access_denied&state=${asked.get('state')}`;
+    return route.fulfill({
+      contentType: 'text/html',
+      body: `<script>parent.postMessage({ appLink: '${appLink}' }, '*')</script>`,
+    });
+  });
+  await page.getByRole('button', { name: 'Hjælp' }).click();
+  await page.getByText('Vælg en ny kode').click();
+  await page.getByRole('heading', { name: 'Fejl ved login' }).waitFor();
+  await page.getByRole('button', { name: 'Tilbage' }).click();
+  await type(page, 'Indtast din kode', PIN);
+  await page.waitForURL('**/tmq/**');
+});

@@ -68,6 +68,7 @@ test('a phone becomes the customer’s own with a code that he has typed twice',
   await biometrics.setEnabled(true);
   await biometrics.storePincode('999999');
   const page = await choosePincode(phone);
+  expect(page.querySelector('.kit-back')).not.toBeNull();
   const alert = () => page.querySelector('[role=alert]')?.textContent?.trim();
   const typeAgain = async (pinCode: string) => {
     await vi.waitFor(() => expect(page.querySelector('.is-filled')).toBeNull());
@@ -92,8 +93,9 @@ test('a phone becomes the customer’s own with a code that he has typed twice',
   // The phone may have changed hands: the former customer's face must not open it.
   await expect(biometrics.getPincode()).rejects.toThrow();
   expect(await firstValueFrom(biometrics.getLoginSettings())).toMatchObject({ isEnabled: false });
-  // Until the app opens, nobody can go back and choose once more.
+  // Until the app opens, an impatient customer can neither type nor go back.
   await vi.waitFor(() => expect(page.querySelector('[aria-busy=true]')).not.toBeNull());
+  expect(page.querySelector('.kit-back')).toBeNull();
 });
 
 test('the page may be loaded anew while the customer is with the issuer, but not while he chooses a code', async () => {

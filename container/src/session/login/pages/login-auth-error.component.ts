@@ -12,7 +12,7 @@ import { TokenError } from '../pin-login/token-error';
   selector: 'tmq-login-auth-error',
   imports: [KitButton, KitEmptyState, KitPage, TranslatePipe],
   template: `
-    <kit-page hideBackButton>
+    <kit-page defaultBackHref="/login">
       <kit-empty-state
         class="kit-fill"
         iconName="warning"
