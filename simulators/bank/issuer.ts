@@ -67,12 +67,11 @@ export class Issuer {
     const asked = Object.fromEntries(url.searchParams);
     if (!asked['client_id'] || !asked['redirect_uri'] || !asked['code_challenge'])
       return json({ error: 'invalid_request' }, 400);
-    const known = this.browsers.get(cookie(request, SESSION_COOKIE) ?? '');
-    if (asked['prompt'] === 'none' && !known) return this.goBack(asked, { error: 'login_required' });
-    if (asked['prompt'] === 'none' && known) return this.giveCode(asked, known);
     const customer = asked['customer'] ?? (asked['login_hint'] === 'stub' ? CUSTOMERS[0] : undefined);
-    if (!customer) return html(loginPage(url));
-    return this.giveCode(asked, { customer });
+    if (customer) return this.giveCode(asked, { customer });
+    const known = this.browsers.get(cookie(request, SESSION_COOKIE) ?? '');
+    if (known && asked['prompt'] !== 'login') return this.giveCode(asked, known);
+    return asked['prompt'] === 'none' ? this.goBack(asked, { error: 'login_required' }) : html(loginPage(url));
   }
 
   private giveCode(request: PendingCode['request'], session: Session): Response {

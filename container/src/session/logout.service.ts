@@ -8,6 +8,7 @@ import { AuthService } from './auth.service';
 import { AuthSelectors } from './contract';
 import { DeviceClientService, IssuerError } from './device-client.service';
 import { WINDOW_SESSION_STORAGE } from './token-storage.service';
+import { LOGGED_OUT_KEY } from './web-login/web-login.service';
 
 /** What the tab remembers of one customer, beside the token. */
 const SESSION_KEYS = [
@@ -50,6 +51,7 @@ export class LogoutService {
 
   /** Leaves the app for the issuer's page that ends the session there. */
   redirectToLogout(staysWithIssuer: boolean): Observable<true> {
+    this.window.localStorage.setItem(LOGGED_OUT_KEY, 'true');
     return this.auth.getLogoutUrl(staysWithIssuer).pipe(
       tap((url) => this.window.location.assign(url)),
       map(() => true),

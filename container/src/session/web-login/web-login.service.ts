@@ -10,6 +10,8 @@ import { OAUTH_CONFIG } from '../oauth-config';
 import { WINDOW_SESSION_STORAGE } from '../token-storage.service';
 
 const REQUEST_KEY = 'dk.tmq.login-request';
+/** In the persistent storage from a log-out to the next login: the issuer may never have heard of the former. */
+export const LOGGED_OUT_KEY = 'dk.tmq.logged-out';
 const FRAME_TIMEOUT_MS = 20_000;
 
 /** What the OIDC client remembers of one request: state, nonce and code verifier, later the tokens. */
@@ -40,7 +42,10 @@ export class WebLoginService {
 
   /** The issuer's page on which the customer logs in. */
   async begin(stubLogin: boolean): Promise<string> {
-    const { url, memory } = await this.createRequest(this.config.redirectUri, stubLogin ? { login_hint: 'stub' } : {});
+    const { url, memory } = await this.createRequest(this.config.redirectUri, {
+      ...(stubLogin && { login_hint: 'stub' }),
+      ...(this.window.localStorage.getItem(LOGGED_OUT_KEY) && { prompt: 'login' }),
+    });
     this.storage.setItem(REQUEST_KEY, JSON.stringify([...memory]));
     return url;
   }
@@ -51,7 +56,9 @@ export class WebLoginService {
     const memory: Memory = new Map(JSON.parse(this.storage.getItem(REQUEST_KEY) ?? '[]'));
     if (!isAnswerTo(memory, answer)) return undefined;
     this.storage.removeItem(REQUEST_KEY);
-    return this.redeem(memory, answer, this.config.redirectUri);
+    const token = await this.redeem(memory, answer, this.config.redirectUri);
+    this.window.localStorage.removeItem(LOGGED_OUT_KEY);
+    return token;
   }
 
   /** A new token for the same customer, without a question, as long as the issuer knows him. */

@@ -1,8 +1,12 @@
+import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { provideRouter, Router } from '@angular/router';
 import { base64url, UnsecuredJWT } from 'jose';
 import { expect, test, vi } from 'vitest';
+import { LogoutService } from '../logout.service';
 import { OAUTH_CONFIG } from '../oauth-config';
 import { issuer, startSession } from '../testing';
+import { returnFromIssuer } from './return-from-issuer.guard';
 import { LoginRefusedError, WebLoginService } from './web-login.service';
 
 function start() {
@@ -57,6 +61,33 @@ test('takes no answer that it has not asked for, and each one once', async () =>
   expect(await login.finish(answer)).toBeUndefined();
   await giveToken(asked.get('nonce'));
   expect(await finished).toBeDefined();
+});
+
+test('after a log-out the issuer asks who logs in, whether it has heard of it or not', async () => {
+  const { begin, login, giveToken } = start();
+  TestBed.inject(LogoutService).redirectToLogout(false); // never gets there
+  const asked = await begin();
+  expect(asked.get('prompt')).toBe('login');
+  const finished = login.finish(`/nemid#code=c1&state=${asked.get('state')}`);
+  await giveToken(asked.get('nonce'));
+  await finished;
+  expect(new URL(await login.begin(false)).searchParams.has('prompt')).toBe(false);
+});
+
+test.each([
+  ['#code=c1&state=s', '/nemid#code=c1&state=s'],
+  ['', '/login/logout'],
+  ['#top', '/login/logout'],
+])('the way back from the issuer with "%s" leads to %s', async (answer, page) => {
+  @Component({ template: '' })
+  class Page {}
+  const routes = [
+    { path: 'nemid', component: Page, canActivate: [returnFromIssuer] },
+    { path: '**', component: Page },
+  ];
+  TestBed.configureTestingModule({ providers: [provideRouter(routes)] });
+  await TestBed.inject(Router).navigateByUrl(`/nemid${answer}`);
+  expect(TestBed.inject(Router).url).toBe(page);
 });
 
 test.each([

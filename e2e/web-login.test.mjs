@@ -1,0 +1,82 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import { startAppWithBank } from './bank.mjs';
+
+let app;
+before(async () => (app = await startAppWithBank()));
+after(() => app.stop());
+
+async function openTab(context, path = '') {
+  const page = await context.newPage();
+  page.setDefaultTimeout(30_000);
+  await page.routeWebSocket(/127\.0\.0\.1/, () => {}); // else the server reloads the page when it has news
+  await page.goto(app.url + path);
+  return page;
+}
+/** A browser of its own, in which a test opens tabs. */
+async function openBrowser() {
+  const page = await app.openPage();
+  const browser = page.context().browser();
+ await page.close();
+  return browser.newContext({ viewport: { width: 1280, height: 800 } });
+}
+
+const startLogin = (page) => page.getByRole('button', { name: 'Log på', exact: true }).click();
+async function logOn(page, customer = 'Karla Vestermark') {
+  await startLogin(page);
+  await page.getByText(customer).click();
+  await page.getByRole('heading', { name: 'Overblik' }).waitFor();
+}
+
+test('who logs off without a connection is not let in again unasked', async () => {
+  const browser = await openBrowser();
+  const page = await openTab(browser);
+ await logOn(page);
+  await browser.setOffline(true);
+  await page.getByText('Log af').first().click();
+  await page.waitForURL('chrome-error:**');
+ await page.close();
+  await browser.setOffline(false);
+
+  const next = await openTab(browser);
+ await startLogin(next);
+  await next.getByText('Who logs in?').waitFor();
+});
+
+test('a login whose last answer is lost can be tried again', async () => {
+  const page = await openTab(await openBrowser());
+  app.bank.fail('POST …/web/token', 'lost');
+  await startLogin(page);
+  await page.getByText('Karla Vestermark').click();
+  await page.waitForURL('**/login/auth-error');
+  await page.getByRole('button', { name: 'Prøv igen' }).click();
+  await page.getByRole('heading', { name: 'Overblik' }).waitFor();
+});
+
+test('a tab does not go on for a customer who has logged in elsewhere in the browser', async () => {
+  const browser = await openBrowser();
+  app.bank.tokenLifetime = 20;
+  const first = await openTab(browser);
+  await logOn(first);
+  app.bank.tokenLifetime = 600;
+  const second = await openTab(browser);
+  await startLogin(second); // the issuer knows Karla
+  await second.getByText('Log af').first().click();
+  await second.waitForURL('**/login/logout');
+  await second.getByText('Log på igen').click();
+  await logOn(second, 'Jonas Vestermark');
+  await first.waitForURL('**/login/logout');
+  assert.match(second.url(), /\/tmq\//);
+});
+
+test('a customer of the web bank is in at once, and out when he has left it', async () => {
+  const browser = await openBrowser();
+  await browser.addCookies([{ name: 'web-bank', value: 'karla', url: app.bank.url }]);
+  const page = await openTab(browser);
+  await page.getByRole('heading', { name: 'Overblik' }).waitFor();
+  const { headers } = app.bank.requests.findLast(({ path }) => path.endsWith('settings/usersettings'));
+  assert.equal(headers['authorization'], undefined);
+  await browser.clearCookies();
+  await page.reload();
+  await page.waitForURL('**/login/logout');
+});
