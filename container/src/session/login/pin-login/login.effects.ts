@@ -8,12 +8,14 @@ import { catchError, concatMap, exhaustMap, filter, map, of, tap, timeout, withL
 import { DEFAULT_TIMEOUT, ENVIRONMENT } from '../../../core/contract';
 import { EnrollmentActions, LoginPageActions, OAuthActions } from '../../contract';
 import { BiometricsSecuredStorage } from '../biometrics/biometrics-secured-storage.service';
-import { AuthTelemetryEvent, NativeLoginSelectors } from '../contract';
+import { AuthTelemetryEvent, isWrongPincode, NativeLoginSelectors } from '../contract';
 import { FrontpageEffects } from './frontpage.effects';
 import { PincodeLoginError, PinCodeLoginService } from './pincode-login.service';
 
 /** After so many wrong codes in a row the customer is offered a new one. */
 const MAX_WRONG_PINCODES = 5;
+/** So does one whose new phone has taken over the app, but not its secrets. */
+const NO_SECRETS = 'Unable to find secret in Secure Storage';
 
 @Injectable()
 export class LoginEffects extends FrontpageEffects {
@@ -62,6 +64,7 @@ export class LoginEffects extends FrontpageEffects {
       filter(
         ([{ error }, count]) =>
           count >= MAX_WRONG_PINCODES ||
+          error.message === NO_SECRETS ||
           (error instanceof PincodeLoginError && !!error.tokenError?.code.endsWith('USER_LOCKED')),
       ),
       map(() => LoginPageActions.showReenrollAlert()),
@@ -71,10 +74,12 @@ export class LoginEffects extends FrontpageEffects {
   readonly showReenrollAlert$ = createEffect(() =>
     this.actions$.pipe(
       ofType(LoginPageActions.showReenrollAlert),
-      exhaustMap(() =>
+      withLatestFrom(this.store.select(NativeLoginSelectors.error)),
+      map(([, error]) => `login-pincode.${isWrongPincode(error) ? 'locked' : 'forgotten'}`),
+      exhaustMap((reason) =>
         this.overlays.showAlert({
-          title: this.translate.instant('login-pincode.locked.title'),
-          message: this.translate.instant('login-pincode.locked.message'),
+          title: this.translate.instant(`${reason}.title`),
+          message: this.translate.instant(`${reason}.message`),
           okBtn: this.translate.instant('login-pincode.locked.reenroll'),
           cancelBtn: this.translate.instant('login-pincode.help.cancel'),
         }),

@@ -127,6 +127,14 @@ test('wrong codes are counted, and too many of them lead to a new one', async ()
   expect(state()).toMatchObject({ failedCount: 1, wrongPincodeCount: 0 });
 });
 
+test('a phone that has lost its secrets offers a new code', async () => {
+  const { login, secrets } = await startWithIssuer();
+  secrets.clear();
+  await login('123456');
+  const { alerts } = TestBed.inject(FakeOverlays);
+  await vi.waitFor(() => expect(alerts).toMatchObject([{ config: { title: 'login-pincode.forgotten.title' } }]));
+});
+
 test('the PIN is in no state and no telemetry', async () => {
   const { login, store, told } = await startWithIssuer();
   await login('654321');
