@@ -51,7 +51,6 @@ import {
 import {
   APP_VERSION,
   appStateKey,
-  DEFAULT_TIMEOUT,
   ENVIRONMENT,
   MENU_TABLE,
   MICRO_FRONTENDS,
@@ -118,7 +117,6 @@ export class CoreAppModule {
         { provide: TOGGLE_DECLARATIONS, useValue: Object.assign({}, ...features.map(({ toggles }) => toggles)) },
         { provide: NAVIGATION_IDS, useValue: Object.assign({}, ...features.map(({ navigationIds }) => navigationIds)) },
         { provide: PRESENTATION_CURRENCY, useValue: 'DKK' },
-        { provide: DEFAULT_TIMEOUT, useValue: 30_000 },
         { provide: LINK_DECORATOR_TOKEN, useClass: NoopLinkDecorator },
         { provide: ReplayIdService, useFactory: () => startupServices.replayIdService },
 

@@ -2,9 +2,9 @@ import type { HttpResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Platform } from '@ionic/angular';
 import { DeviceInfoService, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
-import { from, type Observable, switchMap } from 'rxjs';
+import { from, type Observable, switchMap, timeout } from 'rxjs';
 import { GatewayClient, HttpHeaderService } from '../gateway/contract';
-import { APP_VERSION } from '../start/contract';
+import { APP_VERSION, DEFAULT_TIMEOUT } from '../start/contract';
 import type { NavigationStatus, NavigationType, PendingNavigation } from './contract';
 
 const PATH = 'cvx/general/navigation';
@@ -17,6 +17,7 @@ export class NavigationService {
   private readonly gateway = inject(GatewayClient);
   private readonly headers = inject(HttpHeaderService);
   private readonly platform = inject(Platform);
+  private readonly timeoutMs = inject(DEFAULT_TIMEOUT);
   private readonly window = inject(WINDOW_TOKEN);
 
   getNavigation(): Observable<HttpResponse<PendingNavigation | null>> {
@@ -32,6 +33,8 @@ export class NavigationService {
           observe: 'response',
         }),
       ),
+      // The app opens only after this.
+      timeout(this.timeoutMs),
     );
   }
 

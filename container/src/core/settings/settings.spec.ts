@@ -1,4 +1,5 @@
 import { HttpTestingController } from '@angular/common/http/testing';
+import { inject } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router, type UrlTree } from '@angular/router';
 import { provideEffects } from '@ngrx/effects';
@@ -204,6 +205,18 @@ describe('what the bank asks before the app is used', () => {
     const run = await ask({ platforms: ['hybrid'] }, { navigationType: 'USERAGREEM', isBlocking: true });
     for (let load = 0; load < 5; load++) expect((await run()).result).toBe('/enrollment/agreement');
     expect(await run()).toMatchObject({ result: true, requests: { length: 0 } });
+  });
+
+  test.each([
+    ['onboarding', () => onboardingNavigationGuard({} as never, {} as never)],
+    ['pending duties', () => inject(NavigationRuleGuard).canActivateChild()],
+  ])('opens the app when the question about %s gets no answer', async (_, guard) => {
+    const { gateway } = start({ rules });
+    vi.useFakeTimers();
+    const decision = firstValueFrom(from(TestBed.runInInjectionContext(guard) as Observable<boolean>));
+    await vi.advanceTimersByTimeAsync(30_000);
+    expect(gateway.match(NAVIGATION)).toHaveLength(1);
+    expect(await decision).toBe(true);
   });
 
   test('shows an unfinished onboarding once', async () => {
