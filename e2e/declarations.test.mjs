@@ -8,15 +8,15 @@ after(() => app.stop());
 
 const becomeUser = (page, user) => page.evaluate((user) => sessionStorage.setItem('selectedMockUserId', user), user);
 
-/** As the bank sends a customer there who may postpone it. */
-async function openAs(user) {
+/** The page with the declaration, unless another one is asked for. */
+async function openAs(user, path = 'enrollment/nationalityandtax') {
   const page = await app.openPage();
   page.setDefaultTimeout(60_000);
   await page.addInitScript((user) => {
     sessionStorage.setItem('dk.tmq.mock', 'true');
     sessionStorage.setItem('selectedMockUserId', user);
   }, user);
-  await page.goto(`${app.url}enrollment/nationalityandtax?MODE=POSTPONE_ALLOWED`);
+  await page.goto(app.url + path);
   return page;
 }
 async function press(page, name) {
@@ -35,8 +35,10 @@ async function goToAgreement(page) {
   await press(page, 'Fortsæt');
 }
 
-test('from the introduction to the receipt', async () => {
-  const page = await openAs('Default mock user');
+test('who must declare gets into the app with the receipt', async () => {
+  const page = await openAs('Nationality & Tax - must answer', '');
+  await heading(page, 'Kundeaftale');
+  assert.equal(await page.getByRole('button', { name: 'Senere' }).count(), 0);
   await press(page, 'Kom i gang');
   await press(page, 'Tilføj Albanien');
   const add = page.getByRole('button', { name: 'Tilføj Algeriet' });
@@ -60,7 +62,7 @@ test('from the introduction to the receipt', async () => {
   await press(page, 'Sign (mock)');
   await heading(page, 'Tak for oplysningerne');
   await press(page, 'OK');
-  await page.waitForURL('**/tmq/for-you');
+  await heading(page, 'Overblik');
 });
 
 test('whoever owes no number and no signature is done with the agreement', async () => {
@@ -92,13 +94,16 @@ test('what could not be loaded or signed is tried again from the page before', a
   await page.getByRole('button', { name: 'Gå til godkendelse' }).waitFor();
 });
 
-test('the declaration can wait; a reload begins it anew', async () => {
+test('who may declare later gets into the app at once', async () => {
+  const page = await openAs('Nationality & Tax - may wait', '');
+  await press(page, 'Senere');
+  await heading(page, 'Overblik');
+});
+
+test('a reload begins the declaration anew', async () => {
   const page = await openAs('Default mock user');
   await press(page, 'Kom i gang');
   await heading(page, 'Vælg statsborgerskab');
   await page.reload();
   await page.waitForURL('**/enrollment/nationalityandtax');
-  await page.goto(`${app.url}enrollment/nationalityandtax?MODE=POSTPONE_ALLOWED`);
-  await press(page, 'Senere');
-  await page.waitForURL('**/tmq/for-you');
 });

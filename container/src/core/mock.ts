@@ -1,5 +1,5 @@
-import { type MockData, mockState } from '../mock/contract';
-import type { UserSettingsDocument } from './settings/contract';
+import { type MockData, type MockRequestInfo, mockState, type SpecificMockResponse } from '../mock/contract';
+import type { NavigationType, UserSettingsDocument } from './settings/contract';
 
 export const configurationMockData: MockData = {
   GET: [{ urlPatternRegEx: 'api/configuration', defaultResponse: { body: { open: { status: 'OPEN' } }, status: 200 } }],
@@ -41,9 +41,27 @@ const customerProfileMock = {
   ],
 };
 
-const customer = mockState<{ settings: UserSettingsDocument | null }>(() => ({
+const customer = mockState<{ settings: UserSettingsDocument | null; done: Set<string> }>(() => ({
   settings: { general: { frontpage: 'for-you' } },
+  done: new Set(),
 }));
+
+/** The bank has what it wanted, and lets the customer into the app. */
+export const completeNavigation = (type: `${NavigationType}`, info: MockRequestInfo): void =>
+  void customer(info).done.add(type);
+
+/** Two customers with something to do before using the app: one may put it off. */
+const pending = (name: string, type: `${NavigationType}`): SpecificMockResponse[] =>
+  [true, false].map((isBlocking) => ({
+    userid: `${name} - ${isBlocking ? 'must answer' : 'may wait'}`,
+    response: {
+      create: (info) =>
+        customer(info).done.has(type)
+          ? { body: '', status: 204 }
+          : { body: { navigationType: type, status: 'INPROGRESS', isBlocking }, status: 200 },
+      mockInfo: { description: `${type} is pending` },
+    },
+  }));
 const userSettings = 'cvx/general/settings/usersettings$';
 const navigation = 'cvx/general/navigation$';
 
@@ -60,8 +78,12 @@ export const generalMockData: MockData = {
         delayInMs: 200,
       },
     },
-    // Nothing that the customer has to do before using the app.
-    { urlPatternRegEx: navigation, defaultResponse: { body: '', status: 204, delayInMs: 200 } },
+    {
+      urlPatternRegEx: navigation,
+      // Nothing that the customer has to do before using the app.
+      defaultResponse: { body: '', status: 204, delayInMs: 200 },
+      specificResponses: [...pending('Purpose & extent', 'PUREXESCAL'), ...pending('Nationality & Tax', 'TAXCONSENT')],
+    },
   ],
   POST: [
     { urlPatternRegEx: 'cvx/general/userprofiles/contacts$', defaultResponse: { body: '' } },
@@ -76,7 +98,19 @@ export const generalMockData: MockData = {
       },
     },
   ],
-  PATCH: [{ urlPatternRegEx: navigation, defaultResponse: { body: '', delayInMs: 200 } }],
+  PATCH: [
+    {
+      urlPatternRegEx: navigation,
+      defaultResponse: {
+        create: (info) => {
+          const { navigationType, state } = info.req.body as { navigationType: NavigationType; state: string };
+          if (state === 'COMPLETED') completeNavigation(navigationType, info);
+          return { body: '' };
+        },
+        delayInMs: 200,
+      },
+    },
+  ],
   DELETE: [
     {
       urlPatternRegEx: userSettings,

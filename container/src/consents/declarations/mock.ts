@@ -1,3 +1,4 @@
+import { completeNavigation } from '../../core/mock';
 import type { CreatedMockResponse, MockData, MockRequestInfo } from '../../mock/contract';
 import type { Declaration } from './contract';
 
@@ -80,7 +81,10 @@ export const nationalityAndTaxMockData: MockData = {
     {
       urlPatternRegEx: `${PATH}/complete`,
       defaultResponse: {
-        create: () => ({ body: { signId: `customer-agreement-${++signings}`, signRequired: true } }),
+        create: (info) => {
+          completeNavigation('TAXCONSENT', info);
+          return { body: { signId: `customer-agreement-${++signings}`, signRequired: true } };
+        },
         delayInMs: 1500,
         mockInfo: { description: 'Post tax countries ' },
       },
