@@ -6,23 +6,30 @@ let app;
 before(async () => (app = await startApp()));
 after(() => app.stop());
 
-/** Where the bank sends a customer who owes it answers. */
-async function openReminder() {
+/** A customer who owes the bank answers finds its reminder before the app. */
+async function openAs(user) {
   const page = await app.openPage({ viewport: { width: 390, height: 844 } });
   page.setDefaultTimeout(60_000);
-  await page.addInitScript(() => (sessionStorage['dk.tmq.mock'] = 'true'));
-  await page.goto(`${app.url}enrollment/purpose-and-extent`);
-  await heading(page, 'Du skal opdatere dine oplysninger');
+  await page.addInitScript((user) => {
+    sessionStorage.setItem('dk.tmq.mock', 'true');
+    sessionStorage.setItem('selectedMockUserId', user);
+  }, user);
+  await page.goto(app.url);
+  await heading(page, REMINDER);
   return page;
 }
+const REMINDER = 'Du skal opdatere dine oplysninger';
 const heading = (page, name) => page.getByRole('heading', { name }).waitFor();
 /** In the dialog on top. */
 const press = (page, name) => page.getByRole('button', { name, exact: true }).last().click();
 const choose = (page, text) => page.getByText(text, { exact: true }).click();
 const next = (page) => press(page, 'Næste');
 
-test('the customer answers in two goes, and gets into the app', async () => {
-  const page = await openReminder();
+test('who must answer is reminded until he has, in two goes, and gets into the app', async () => {
+  const page = await openAs('Purpose & extent - must answer');
+  await press(page, 'Senere');
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
+  await heading(page, REMINDER);
   await press(page, 'Kom i gang');
   await choose(page, 'Opsparing');
   await next(page);
@@ -50,18 +57,19 @@ test('the customer answers in two goes, and gets into the app', async () => {
   await press(page, 'Send svar');
   await page.getByText('Vi har fået dine svar').waitFor();
   await page.keyboard.press('Escape');
-  await page.waitForURL('**/tmq/for-you');
+  await heading(page, 'Overblik');
+  assert.equal(await page.getByRole('dialog').count(), 0);
 });
 
 test('the customer puts the answers off', async () => {
-  const page = await openReminder();
+  const page = await openAs('Purpose & extent - may wait');
   await press(page, 'Senere');
-  await page.waitForURL('**/tmq/for-you');
+  await heading(page, 'Overblik');
   assert.equal(await page.getByRole('dialog').count(), 0);
 });
 
 test('the questionnaire by itself begins with its introduction', async () => {
-  const page = await openReminder();
+  const page = await openAs('Purpose & extent - may wait');
   // What the start page's card does; the application is there already.
   await page.evaluate(() =>
     document.querySelector('ion-app').append(document.createElement('cx1-mf-purpose-and-extent')),

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, CUSTOM_ELEMENTS_SCHEMA, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { NavigationSkipped, Router } from '@angular/router';
+import { NavigationEnd, NavigationError, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitEmptyState, KitPage, KitSpinner } from '@tx-q7700/kit';
 import { filter } from 'rxjs';
@@ -43,10 +43,14 @@ export class PurposeAndExtentPageComponent {
 
   constructor() {
     void this.remind();
-    // The customer wanted to go on, but the bank insists and has sent him back to where he is.
-    inject(Router)
-      .events.pipe(
-        filter((event) => event instanceof NavigationSkipped),
+    // The customer wanted to go on, but is still here: the bank insists, or the app's page could not be loaded.
+    const router = inject(Router);
+    const path = () => router.url.split('?')[0];
+    const [ownPath, ownNavigation] = [path(), router.currentNavigation()?.id];
+    router.events
+      .pipe(
+        filter((event) => event instanceof NavigationEnd || event instanceof NavigationError),
+        filter(({ id }) => id !== ownNavigation && path() === ownPath),
         takeUntilDestroyed(),
       )
       .subscribe(() => this.remind());

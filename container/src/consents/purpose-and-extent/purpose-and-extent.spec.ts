@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { Router } from '@angular/router';
+import { provideRouter, Router, withRouterConfig } from '@angular/router';
 import { provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
 import { kitHarness, provideKitTesting } from '@tx-q7700/kit/testing';
 import { of, throwError } from 'rxjs';
@@ -20,6 +20,7 @@ beforeEach(() => {
     providers: [
       provideKitTesting(),
       provideSdkTesting(),
+      provideRouter([], withRouterConfig({ onSameUrlNavigation: 'reload' })),
       { provide: NavigationService, useValue: { updateNavigation } },
       { provide: NationalityAndTaxNavigationService, useValue: { leave } },
       { provide: UserProfilesService, useValue: {} },
@@ -54,17 +55,23 @@ test('a reminder that could not be loaded can be tried again', async () => {
   expect(reminder()).not.toBeNull();
 });
 
-test('when the bank insists, the reminder opens anew', async () => {
+test.each([
+  ['when the bank insists', '/app', true],
+  ['when the app cannot be loaded', '/offline', true],
+  ['but not above the app', '/open', false],
+])('the reminder opens anew %s', async (_, address, opensAnew) => {
   const router = TestBed.inject(Router);
   router.resetConfig([
     { path: 'reminder', children: [] },
     { path: 'app', canActivate: [() => router.parseUrl('/reminder')], children: [] },
+    { path: 'offline', loadChildren: () => Promise.reject(new Error('offline')) },
+    { path: 'open', children: [] },
   ]);
-  await router.navigateByUrl('/reminder');
+  await router.navigateByUrl('/reminder?MODE=POSTPONE_ALLOWED');
   const { fixture, reminder } = await openPage();
   const first = reminder();
-  await router.navigateByUrl('/app');
+  await router.navigateByUrl(address).catch(() => undefined);
   await fixture.whenStable();
-  expect(reminder()).not.toBe(first);
   expect(reminder()).not.toBeNull();
+  expect(reminder() !== first).toBe(opensAnew);
 });
