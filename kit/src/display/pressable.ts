@@ -1,5 +1,6 @@
 import {
   type AfterContentChecked,
+  afterNextRender,
   booleanAttribute,
   computed,
   DestroyRef,
@@ -45,6 +46,8 @@ export class KitPressable implements AfterContentChecked {
     };
     this.host.addEventListener('click', keepFromPage, { capture: true });
     inject(DestroyRef).onDestroy(() => this.host.removeEventListener('click', keepFromPage, { capture: true }));
+    // What other elements hold inside stands there only now, and a page may not be checked again.
+    afterNextRender({ read: () => this.ngAfterContentChecked() });
   }
 
   ngAfterContentChecked(): void {
