@@ -33,8 +33,11 @@ import type { UpcomingTransactionMonth } from '../contract';
     }
     .month {
       display: flex;
-      justify-content: space-between;
-      gap: 12px;
+      flex-wrap: wrap;
+      gap: 0 12px;
+    }
+    .month > .kit-amount {
+      margin-inline-start: auto;
     }
     .month > span:first-child::first-letter {
       text-transform: uppercase;

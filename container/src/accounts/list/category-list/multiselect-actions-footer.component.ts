@@ -1,16 +1,16 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { FormatNumberPipe } from '@tx-q7700/corvelle-sdk';
+import { AmountPipe } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitIcon } from '@tx-q7700/kit';
 
 /** What can be done with the chosen transactions: the caller's buttons. Stands in a `kit-footer`. */
 @Component({
   selector: 'tmq-multiselect-actions-footer',
-  imports: [FormatNumberPipe, KitButton, KitIcon, TranslatePipe],
+  imports: [AmountPipe, KitButton, KitIcon, TranslatePipe],
   template: `
     <h2 aria-live="polite">
       {{ selectedTransactionsCount() }} {{ 'micro.category-feed.transactions.selected' | translate }}
-      {{ selectedTransactionsAmount() | formatNumber }}
+      <span class="kit-amount">{{ { amount: selectedTransactionsAmount(), currencyCode: '' } | amount }}</span>
     </h2>
     <button
       kitButton
@@ -35,6 +35,11 @@ import { KitButton, KitIcon } from '@tx-q7700/kit';
     }
     h2 {
       font-size: var(--kit-font-size-n);
+    }
+    h2 > .kit-amount {
+      margin-inline-start: 8px;
+      color: var(--kit-text-color-semi-dark);
+      font-weight: var(--kit-font-weight-regular);
     }
     .actions {
       grid-column: 1 / -1;

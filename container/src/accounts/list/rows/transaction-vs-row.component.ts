@@ -10,7 +10,7 @@ import { showAsChecked } from './long-press';
 import { TransactionVsAvatarComponent } from './transaction-avatar.component';
 
 /** Known once for all rows, of which there are many: whether there is room for a button, and who sees the weight. */
-const HAS_ROOM = new InjectionToken('Has room for a button', { factory: () => mediaQuery('(min-width: 768px)') });
+const HAS_ROOM = new InjectionToken('Has room for a button', { factory: () => mediaQuery('(min-width: 992px)') });
 const SHOWS_WEIGHT = new InjectionToken('Shows weight', {
   factory: () =>
     toSignal(inject(FeatureTogglingService).isFeatureEnabled('transactions.category.show-weight-for-category')),

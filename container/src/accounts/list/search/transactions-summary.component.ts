@@ -11,17 +11,19 @@ import type { TransactionsSummary } from '../../contract';
   selector: 'tmq-transactions-summary',
   imports: [AmountPipe, AsyncPipe, FormatNumberPipe, KitButton, KitIcon, TranslatePipe],
   template: `
-    <header>
+    <div class="head">
       <h2>{{ 'micro.transactions.searching.result-title' | translate }}</h2>
       <button kitButton size="sm" attentionLevel="3" (click)="closeSearch.emit()">
         {{ 'micro.transactions.summary.close' | translate }}
         <kit-icon name="close" />
       </button>
-    </header>
+    </div>
     @if (summary$() | async; as summary) {
-      <h3 role="status">
-        {{ summary.numberOfTransactions | formatNumber: '1.0-0' }}
-        {{ 'micro.transactions.summary.found' | translate }}
+      <h3>
+        <span role="status">
+          {{ summary.numberOfTransactions | formatNumber: '1.0-0' }}
+          {{ 'micro.transactions.summary.found' | translate }}
+        </span>
       </h3>
       <dl>
         <dt>{{ 'micro.transactions.summary.income' | translate }}</dt>
@@ -38,7 +40,7 @@ import type { TransactionsSummary } from '../../contract';
     :host {
       display: block;
     }
-    header {
+    .head {
       display: flex;
       flex-wrap: wrap;
       align-items: center;
