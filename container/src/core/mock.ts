@@ -1,4 +1,5 @@
-import { type MockData, type MockRequestInfo, mockState, type SpecificMockResponse } from '../mock/contract';
+import { type MockData, mockState, type SpecificMockResponse } from '../mock/contract';
+import { doneNavigations } from '../mock/done-navigations';
 import type { NavigationType, UserSettingsDocument } from './settings/contract';
 
 export const configurationMockData: MockData = {
@@ -41,14 +42,9 @@ const customerProfileMock = {
   ],
 };
 
-const customer = mockState<{ settings: UserSettingsDocument | null; done: Set<string> }>(() => ({
+const customer = mockState<{ settings: UserSettingsDocument | null }>(() => ({
   settings: { general: { frontpage: 'for-you' } },
-  done: new Set(),
 }));
-
-/** The bank has what it wanted, and lets the customer into the app. */
-export const completeNavigation = (type: `${NavigationType}`, info: MockRequestInfo): void =>
-  void customer(info).done.add(type);
 
 /** Two customers with something to do before using the app: one may put it off. */
 const pending = (name: string, type: `${NavigationType}`): SpecificMockResponse[] =>
@@ -56,7 +52,7 @@ const pending = (name: string, type: `${NavigationType}`): SpecificMockResponse[
     userid: `${name} - ${isBlocking ? 'must answer' : 'may wait'}`,
     response: {
       create: (info) =>
-        customer(info).done.has(type)
+        doneNavigations(info).has(type)
           ? { body: '', status: 204 }
           : { body: { navigationType: type, status: 'INPROGRESS', isBlocking }, status: 200 },
       mockInfo: { description: `${type} is pending` },
@@ -104,7 +100,7 @@ export const generalMockData: MockData = {
       defaultResponse: {
         create: (info) => {
           const { navigationType, state } = info.req.body as { navigationType: NavigationType; state: string };
-          if (state === 'COMPLETED') completeNavigation(navigationType, info);
+          if (state === 'COMPLETED') doneNavigations(info).add(navigationType);
           return { body: '' };
         },
         delayInMs: 200,

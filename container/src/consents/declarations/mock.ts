@@ -1,5 +1,5 @@
-import { completeNavigation } from '../../core/mock';
 import type { CreatedMockResponse, MockData, MockRequestInfo } from '../../mock/contract';
+import { doneNavigations } from '../../mock/done-navigations';
 import type { Declaration } from './contract';
 
 const PATH = 'cvx/general/customeragreement';
@@ -82,7 +82,7 @@ export const nationalityAndTaxMockData: MockData = {
       urlPatternRegEx: `${PATH}/complete`,
       defaultResponse: {
         create: (info) => {
-          completeNavigation('TAXCONSENT', info);
+          doneNavigations(info).add('TAXCONSENT');
           return { body: { signId: `customer-agreement-${++signings}`, signRequired: true } };
         },
         delayInMs: 1500,
