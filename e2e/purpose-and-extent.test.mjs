@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import { startApp } from './app.mjs';
+import { startAppWithBank } from './bank.mjs';
 
 let app;
 before(async () => (app = await startApp()));
@@ -77,4 +78,42 @@ test('the questionnaire by itself begins with its introduction', async () => {
   await heading(page, 'Hvordan bruger du banken?');
   await press(page, 'Kom i gang');
   await heading(page, 'Hvad bruger du os til?');
+});
+
+test("a phone's back key leaves the questionnaire, then the reminder", async () => {
+  const phone = await startAppWithBank({ phone: true });
+  try {
+    const page = await phone.openPage();
+    page.setDefaultTimeout(60_000);
+    await page.routeWebSocket(/127\.0\.0\.1/, () => {}); // else the server reloads the page when it has news
+    await page.route('**/cvx/general/navigation', (route) =>
+      route.fulfill({
+        json: { navigationType: 'PUREXESCAL', status: 'INPROGRESS' },
+        headers: {
+          'access-control-allow-origin': new URL(phone.url).origin,
+          'access-control-allow-credentials': 'true',
+          'access-control-allow-headers': route.request().headers()['access-control-request-headers'] ?? '',
+        },
+      }),
+    );
+    await page.goto(phone.url);
+    await press(page, 'Log på');
+    await page.frameLocator('iframe').getByText('Karla Vestermark').click();
+    for (const name of ['Vælg din kode', 'Bekræft din kode']) {
+      await heading(page, name);
+      const keys = page.locator('.ion-page', { has: page.getByRole('heading', { name }) }).last();
+      for (const digit of '135790') await keys.getByRole('button', { name: digit, exact: true }).click();
+    }
+
+    await heading(page, REMINDER);
+    await press(page, 'Kom i gang');
+    await heading(page, 'Hvad bruger du os til?');
+    await page.evaluate(() => window.phone.pressBack());
+    await page.getByRole('heading', { name: 'Hvad bruger du os til?' }).waitFor({ state: 'detached' });
+    await heading(page, REMINDER);
+    await page.evaluate(() => window.phone.pressBack());
+    await heading(page, 'Overblik');
+  } finally {
+    await phone.stop();
+  }
 });

@@ -11,7 +11,10 @@ import './plugins/secure-storage';
 /** What a hand, or a test, does with the phone. */
 const phone = {
   openLink: (url: string) => app.emit('appUrlOpen', { url }),
-  pressBack: () => app.emit('backButton', { canGoBack: true }),
+  pressBack() {
+    app.emit('backButton', { canGoBack: true });
+    document.dispatchEvent(new Event('backbutton'));
+  },
   suspend: () => setActive(false),
   resume: () => setActive(true),
   get biometrics() {
