@@ -16,7 +16,7 @@ import {
 } from '@angular/core';
 import { Platform } from '@ionic/angular';
 import type { Environment } from '@tx-q7700/config';
-import { ParameterizedHttpClient, TelemetryInterceptor } from '@tx-q7700/corvelle-sdk';
+import { type ParameterizedHttpClient, TelemetryInterceptor } from '@tx-q7700/corvelle-sdk';
 import { ReplayIdService } from '../../startup/replay-id.service';
 import { APP_VERSION } from '../start/contract';
 import {
@@ -120,7 +120,7 @@ function provideGatewayClient(
         new ApiKeyInterceptor(inject(APP_VERSION), inject(apiKey)),
         ...inject(interceptors),
       ]);
-      return new ParameterizedHttpClient(new HttpClient(chain), targetId);
+      return new GatewayClient(new HttpClient(chain), targetId);
     },
   };
 }
