@@ -49,6 +49,17 @@ test('a form from a server is answered by its conditions and sent once', async (
   ]);
 });
 
+test('a double click turns one page, also when the next one is answered', async () => {
+  await open('lang=en');
+  await press('Salary and daily spending');
+  await button('Next').click();
+  await press('Salary or pension');
+  await button('Back').click();
+  await button('Next').dblclick();
+  await page.waitForTimeout(300);
+  assert.equal(await page.getByText('Where does the money come from?').isVisible(), true);
+});
+
 test('a hostile form does nothing', async () => {
   await open('form=hostile');
   await press('Tryk');

@@ -11,6 +11,8 @@ import {
 import type { DynamicFormPage } from './dynamic-form-page';
 import { PageElementContainerComponent } from './page-element-container.component';
 
+const skipRepeated = (click: MouseEvent) => void (click.detail > 1 && click.stopImmediatePropagation());
+
 /** The elements of a page whose conditions hold. */
 @Component({
   selector: 'cvx-form-page',
@@ -49,6 +51,8 @@ export class FormPageComponent {
         host.focus({ preventScroll: true });
         host.scrollIntoView?.({ block: 'start' });
       }
+      // A double click on the way here must not press the button that now stands in the same place.
+      if (shown !== page) document.addEventListener('click', skipRepeated, { capture: true, once: true });
       shown = page;
     });
   }
