@@ -7,16 +7,23 @@ import { TimingDirective } from './telemetry/timing';
 import { IfFeatureEnabledDirective } from './toggles/if-feature-enabled.directive';
 import { IfOpsEnabledDirective } from './toggles/if-ops-enabled.directive';
 
-const all = [
-  IfFeatureEnabledDirective,
-  IfOpsEnabledDirective,
-  LocalizationModule,
-  MicroFrontendDirective,
-  TimingDirective,
-];
-
-/** All directives and pipes at once. */
-@NgModule({ imports: all, exports: all })
+/** All directives and pipes at once. The fast loop reads lists only where they stand, so this one stands twice. */
+@NgModule({
+  imports: [
+    IfFeatureEnabledDirective,
+    IfOpsEnabledDirective,
+    LocalizationModule,
+    MicroFrontendDirective,
+    TimingDirective,
+  ],
+  exports: [
+    IfFeatureEnabledDirective,
+    IfOpsEnabledDirective,
+    LocalizationModule,
+    MicroFrontendDirective,
+    TimingDirective,
+  ],
+})
 export class CorvelleSdkModule {
   /** For the root of an application; the browser's own objects stand behind their tokens without it. */
   static rootProviders(): Provider[] {

@@ -5,17 +5,27 @@ import { DateOnlyPipe, RelativeDatePipe, TimeOnlyPipe, TimeOrDatePipe } from './
 import { FormatNumberPipe } from './number';
 import { PhoneNumberPipe } from './phone-number';
 
-const pipes = [
-  AccountNumberPipe,
-  AmountPipe,
-  DateOnlyPipe,
-  FormatNumberPipe,
-  PhoneNumberPipe,
-  RelativeDatePipe,
-  TimeOnlyPipe,
-  TimeOrDatePipe,
-];
-
-/** All formats at once. */
-@NgModule({ imports: pipes, exports: pipes })
+/** All formats at once. The fast loop reads lists only where they stand, so each stands twice. */
+@NgModule({
+  imports: [
+    AccountNumberPipe,
+    AmountPipe,
+    DateOnlyPipe,
+    FormatNumberPipe,
+    PhoneNumberPipe,
+    RelativeDatePipe,
+    TimeOnlyPipe,
+    TimeOrDatePipe,
+  ],
+  exports: [
+    AccountNumberPipe,
+    AmountPipe,
+    DateOnlyPipe,
+    FormatNumberPipe,
+    PhoneNumberPipe,
+    RelativeDatePipe,
+    TimeOnlyPipe,
+    TimeOrDatePipe,
+  ],
+})
 export class LocalizationModule {}
