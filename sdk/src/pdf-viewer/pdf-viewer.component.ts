@@ -24,6 +24,7 @@ import { PdfPageComponent } from './pdf-page.component';
   `,
   styles: `
     :host {
+      align-content: start;
       display: grid;
       gap: var(--kit-space-xs);
     }
