@@ -1,6 +1,8 @@
 import { createAction, createFeatureSelector, createSelector, props } from '@ngrx/store';
 import { createErrorAction, errorProps } from '../core/contract';
 
+export { hasApplication } from './served-by-application';
+
 // --- The start page's cards, as the gateway keeps them for each customer ----------------------------------------------
 
 export enum OverviewCardType {

@@ -61,9 +61,11 @@ export interface SwitcherAccount {
           </kit-item>
         }
       </kit-card>
-      <button kitButton attentionLevel="3" (click)="onEdit()(main.accountId.publicId)">
-        {{ 'micro.transactions.account-switcher.button-edit' | translate }}
-      </button>
+      @if (onEdit(); as onEdit) {
+        <button kitButton attentionLevel="3" (click)="onEdit(main.accountId.publicId)">
+          {{ 'micro.transactions.account-switcher.button-edit' | translate }}
+        </button>
+      }
     </div>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -71,5 +73,5 @@ export interface SwitcherAccount {
 export class AccountSwitcherComponent {
   readonly account = input.required<SwitcherAccount>();
   readonly onSelect = input.required<(publicId: string) => void>();
-  readonly onEdit = input.required<(publicId: string) => void>();
+  readonly onEdit = input<(publicId: string) => void>();
 }

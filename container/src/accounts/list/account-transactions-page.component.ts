@@ -37,6 +37,7 @@ import {
 import { auditTime, EMPTY, filter, fromEvent, merge, Subject, switchMap, throttleTime } from 'rxjs';
 import { ErrorDisplayComponent } from '../../core';
 import { Go, startTransfer } from '../../core/contract';
+import { hasApplication } from '../../start/contract';
 import {
   type Account,
   getIsEditingTransactions,
@@ -131,6 +132,7 @@ export class AccountTransactionsPageComponent {
   protected readonly type = TransactionListItemType;
   private readonly publicId: string = this.route.snapshot.params['publicId'];
   protected readonly isNative = inject(Platform).is('hybrid');
+  protected readonly hasAccountApplication = hasApplication('pac-mf-account');
   protected readonly backHref = toInnerAddress(this.route.snapshot.queryParams['backUrl']);
 
   // --- What the page shows --------------------------------------------------------------------------------------------
@@ -322,10 +324,12 @@ export class AccountTransactionsPageComponent {
           void switcher.close();
           if (publicId !== this.publicId) this.openAccount(publicId);
         },
-        onEdit: (publicId: string) => {
-          void switcher.close();
-          void this.navigation.goToAccountDetails(publicId);
-        },
+        onEdit: this.hasAccountApplication
+          ? (publicId: string) => {
+              void switcher.close();
+              void this.navigation.goToAccountDetails(publicId);
+            }
+          : undefined,
       },
     });
   }

@@ -6,6 +6,7 @@ import { provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
 import { provideKitTesting } from '@tx-q7700/kit/testing';
 import { afterEach, expect, test, vi } from 'vitest';
 import { AccountsChangedService } from '../../core';
+import { MICRO_FRONTENDS } from '../../core/contract';
 import { type Account, TransactionKind, TransactionsListActions as List } from '../contract';
 import { transactionsListReducer } from '../store/transactions-list.reducer';
 import { AccountTransactionsPageComponent } from './account-transactions-page.component';
@@ -33,6 +34,7 @@ function open(publicId = 'salary') {
       provideTranslateService(),
       { provide: ActivatedRoute, useValue: { snapshot: { params: { publicId }, queryParams: {} } } },
       AccountsChangedService,
+      { provide: MICRO_FRONTENDS, useValue: [] },
     ],
   });
   const store = TestBed.inject(Store);
