@@ -11,7 +11,8 @@ const unavailable: Route = {
 
 /**
  * The feature applications. With each comes a line in these lists, as far as it has pages: its route by `featureRoute`,
- * its row in the menu, and its navigation ids, whose address inside the application is made by `featureAddress`.
+ * its row in the menu, whose text stands in `texts`, and its navigation ids, whose address inside the application is made
+ * by `featureAddress`.
  */
 export const host: Feature = {
   microRoutes: [unavailable],

@@ -1,15 +1,25 @@
 import { inject } from '@angular/core';
 import { type ActivatedRouteSnapshot, RedirectCommand, type ResolveFn, type Route, Router } from '@angular/router';
-import { MicroFrontendContainerComponent } from '@tx-q7700/corvelle-sdk';
+import { MicroFrontendContainerComponent, OpsToggleGuard } from '@tx-q7700/corvelle-sdk';
+import type { FeatureKeys } from '../core/contract';
 import { showLoadingBar } from './feature-loading-bar.component';
 import { MicroFrontendContainerService } from './micro-frontend-container.service';
 
-/** The route of a feature application: its element is the page, and deeper addresses are its own. */
-export function featureRoute(path: string, microFrontend: string, componentName: string): Route {
+/**
+ * The route of a feature application: its element is the page, and deeper addresses are its own. Nobody gets there while
+ * the operational notice `opsToggle` closes it.
+ */
+export function featureRoute(
+  path: string,
+  microFrontend: string,
+  componentName: string,
+  opsToggle?: FeatureKeys,
+): Route {
   return {
     path,
     component: MicroFrontendContainerComponent,
-    data: { microFrontend, componentName },
+    canActivate: opsToggle && [OpsToggleGuard],
+    data: { microFrontend, componentName, opsToggle },
     resolve: { opened: openFeature },
     children: [{ path: '**', component: MicroFrontendContainerComponent }],
   };

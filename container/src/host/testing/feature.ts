@@ -1,14 +1,15 @@
 import { inject, NgZone, provideEnvironmentInitializer } from '@angular/core';
 import { NavController } from '@ionic/angular';
 import { Overlays } from '@tx-q7700/kit';
-import type { Feature } from '../../core/contract';
+import { type Feature, FeatureKeys } from '../../core/contract';
 import { host as released } from '../feature';
 import { featureRoute } from '../open-feature';
 import { ContainerFeatureTogglingService } from '../toggles/container-feature-toggling.service';
 import { ContainerOpsToggleStrategy, type OpsToggleOverride } from '../toggles/container-ops-toggle.strategy';
 
 const otherPage = () => import('./other-page.component').then((m) => m.OtherPageComponent);
-const planner = (path: string) => featureRoute(path, '@tx-q7700/e2e-mf-planner', 'e2e-mf-planner');
+const planner = (path: string, opsToggle?: FeatureKeys) =>
+  featureRoute(path, '@tx-q7700/e2e-mf-planner', 'e2e-mf-planner', opsToggle);
 
 /** For the browser tests and the fast loop: the host with pages that show the applications of `e2e/features`. */
 export const host: Feature = {
@@ -21,7 +22,7 @@ export const host: Feature = {
       loadComponent: () => import('./home-page.component').then((m) => m.HomePageComponent),
     },
     planner('e2e/planner'),
-    planner('e2e/other-planner'),
+    planner('e2e/other-planner', FeatureKeys.Help),
     { path: 'e2e/planner-help', loadComponent: otherPage },
     {
       path: 'e2e/other',
