@@ -13,9 +13,11 @@ import { provideGatewayTesting } from '../../core/testing';
 import { SignActions } from '../../session/contract';
 import {
   getAgreementText,
+  getCountriesSuccess,
   getNationalityTaxSelectionSuccess,
   nationalityAndTaxKey,
   selectAgreementText,
+  selectNationalities,
   type TaxCountry,
 } from './contract';
 import { NationalityAndTaxNavigationService, NationalityAndTaxPage } from './nationality-and-tax-navigation.service';
@@ -160,6 +162,18 @@ test('a second press, on a page that is giving way, skips no page', async () => 
   await router.navigateByUrl(NationalityAndTaxPage.SET_TAX);
   next.click();
   expect(opened).toEqual([NationalityAndTaxPage.SET_TAX]);
+});
+
+test('a double click declares one nationality, not the next one, too', async () => {
+  declare([]);
+  store.dispatch(getCountriesSuccess({ countries: [dk, se] }));
+  const fixture = TestBed.createComponent(SetNationalityComponent);
+  for (const detail of [1, 2]) {
+    await fixture.whenStable();
+    const add = fixture.nativeElement.querySelector('[aria-label$=add-country]');
+    add.dispatchEvent(new MouseEvent('click', { detail }));
+  }
+  expect(store.selectSignal(selectNationalities)()).toHaveLength(1);
 });
 
 test('nobody goes on from a country whose number he has not been asked for', async () => {

@@ -87,8 +87,8 @@ async function show(data: DynamicFormData = {}) {
     field,
     /** What can be pressed: the chosen countries first. */
     rows: () => [...page.querySelectorAll('button')].map((button) => button.getAttribute('aria-label')),
-    press(name: string) {
-      page.querySelector<HTMLElement>(`[aria-label="${name}"]`)!.click();
+    press(name: string, detail = 1) {
+      page.querySelector(`[aria-label="${name}"]`)!.dispatchEvent(new MouseEvent('click', { detail }));
       fixture.detectChanges();
     },
     type(text: string, wait = 300) {
@@ -125,6 +125,13 @@ test('a choice ends the search, also one that was still being typed', async () =
   press('Fjern Sverige');
   vi.advanceTimersByTime(300);
   expect(rows()).toEqual(['Tilføj Østrig', 'Tilføj Sverige']);
+});
+
+test('a double click adds one country, not the next one, too', async () => {
+  const { press, rows } = await show();
+  press('Tilføj Zambia');
+  press('Tilføj Østrig', 2);
+  expect(rows()).toEqual(['Fjern Zambia', 'Tilføj Østrig', 'Tilføj Sverige']);
 });
 
 test('a tap into the field shows all countries again', async () => {
