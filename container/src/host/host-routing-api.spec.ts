@@ -42,6 +42,7 @@ test.each([
   ['/tmq/budget/categories', 'categories'],
   ['/tmq/budget/%2Fa(modal:hint)', '/a'],
   ['/tmq/budget(modal:hint)', ''],
+  ['/tmq/budget/%2Flist%2F5?from=a%26b#top', '/list/5?from=a%26b#top'],
   ['/tmq/budget-help', undefined],
   ['/tmq/for-you', undefined],
 ])('the container shows %s', (url, path) => {

@@ -111,8 +111,8 @@ export class HostRoutingApi implements SdkHostRoutingApi {
       );
     }
     const rest = withoutModal(url).slice(basePath.length).replace(/^\//, '');
-    // An address that somebody wrote by hand is not encoded as a whole.
-    return /^%2F/i.test(rest) ? decodeURIComponent(rest.split(/[?#]/)[0]) : rest || '/';
+    // An address that somebody wrote by hand is not encoded as a whole, nor is what a link has put behind it.
+    return /^%2F/i.test(rest) ? rest.replace(/^[^?#]+/, decodeURIComponent) : rest || '/';
   }
 
   /** The first base path that the address lies under: "/tmq/budget-help" is not below "/tmq/budget". */
