@@ -26,7 +26,7 @@ function setUp(...applications: Omit<MicroFrontendManifest, 'apis'>[]) {
   const dynamicProps = new BehaviorSubject<object>({ toggles: {} });
   const updateProps = vi.fn();
   const trackError = vi.fn();
-  const console = { error: vi.fn() };
+  const console = { error: vi.fn(), warn: vi.fn() };
   const started: string[] = [];
   const given: Record<string, StaticProps> = {};
   const load = vi.fn(async ({ name }: Pick<MicroFrontendManifest, 'name'>) => ({
@@ -69,6 +69,13 @@ test('starts an application once, for all who need it at the same time', async (
   expect(apis.getApiSync(api('a'))).toBe(greeting);
   expect(TestBed.inject(NgZone).run(() => greeting.greet())).toBe('outside');
   await expect(apis.getApi(api('unknown'))).rejects.toThrow('API not available: unknown');
+});
+
+test('names an element that no application defines', async () => {
+  const { console } = setUp({ name: 'a', elements: [{ name: 'a-card' }] });
+  const message = 'No feature application defines the element a-crad';
+  await expect(TestBed.inject(MicroFrontendContainerService).onElementInit('a-crad')).rejects.toThrow(message);
+  expect(console.warn).toHaveBeenCalledExactlyOnceWith(message);
 });
 
 test("gives applications the container's APIs in the form that enters its zone", async () => {

@@ -82,8 +82,10 @@ export class MicroFrontendContainerService {
 
   private async startByElement(elementName: string): Promise<Application> {
     const manifest = await this.findManifest(({ elements }) => elements?.some(({ name }) => name === elementName));
-    if (!manifest) throw new Error(`No feature application defines the element ${elementName}`);
-    return this.start(manifest);
+    if (manifest) return this.start(manifest);
+    const error = new Error(`No feature application defines the element ${elementName}`);
+    this.console.warn(error.message); // some banks leave applications out
+    throw error;
   }
 
   private async findManifest(

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular';
+import { CONSOLE_TOKEN } from '@tx-q7700/corvelle-sdk';
 import { expect, test, vi } from 'vitest';
 import { RoutingFallbackService } from '../core';
 import { ContainerTelemetryStrategy } from '../core/contract';
@@ -9,12 +10,14 @@ import { NavigationService } from './navigation.service';
 test('opens the page behind an id; an unknown id is reported and leads nowhere', () => {
   const navigateForward = vi.fn();
   const trackError = vi.fn();
+  const error = vi.fn();
   const profile = ({ url }: Record<string, string>, base: string) => featureAddress(`${base}/profiles`, url);
   TestBed.configureTestingModule({
     providers: [
       { provide: NAVIGATION_IDS, useValue: { profile } },
       { provide: RoutingFallbackService, useValue: { fallbackBase: '/tmq/menu' } },
       { provide: NavController, useValue: { navigateForward } },
+      { provide: CONSOLE_TOKEN, useValue: { error } },
       { provide: ContainerTelemetryStrategy, useValue: { trackError } },
     ],
   });
@@ -23,5 +26,6 @@ test('opens the page behind an id; an unknown id is reported and leads nowhere',
   expect(navigateForward).toHaveBeenCalledExactlyOnceWith('/tmq/menu/profiles/%2Fdetails%2F1');
   navigation.navigateToId('toString');
   expect(trackError).toHaveBeenCalledOnce();
+  expect(error).toHaveBeenCalledOnce();
   expect(navigateForward).toHaveBeenCalledOnce();
 });

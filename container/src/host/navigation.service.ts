@@ -1,6 +1,6 @@
 import { inject, Injectable, NgZone } from '@angular/core';
 import { NavController } from '@ionic/angular';
-import type { NavigateApi } from '@tx-q7700/corvelle-sdk';
+import { CONSOLE_TOKEN, type NavigateApi } from '@tx-q7700/corvelle-sdk';
 import { RoutingFallbackService } from '../core';
 import { ContainerTelemetryStrategy } from '../core/contract';
 import { NAVIGATION_IDS } from './contract';
@@ -10,13 +10,16 @@ import { NAVIGATION_IDS } from './contract';
 export class NavigationService implements NavigateApi {
   private readonly addresses = inject(NAVIGATION_IDS);
   private readonly basePath = inject(RoutingFallbackService).fallbackBase;
+  private readonly console = inject(CONSOLE_TOKEN);
   private readonly nav = inject(NavController);
   private readonly telemetry = inject(ContainerTelemetryStrategy);
   private readonly zone = inject(NgZone);
 
   navigateToId(id: string, params: object = {}): void {
     if (!Object.hasOwn(this.addresses, id)) {
-      this.telemetry.trackError(new Error(`No page has the navigation id "${id}"`));
+      const error = new Error(`No page has the navigation id "${id}"`);
+      this.console.error(error);
+      this.telemetry.trackError(error);
       return;
     }
     const address = this.addresses[id](params as Record<string, string>, this.basePath);
