@@ -17,7 +17,7 @@ async function openTab(context, path = '') {
 async function openBrowser() {
   const page = await app.openPage();
   const browser = page.context().browser();
- await page.close();
+  await page.close();
   return browser.newContext({ viewport: { width: 1280, height: 800 } });
 }
 
@@ -28,18 +28,21 @@ async function logOn(page, customer = 'Karla Vestermark') {
   await page.getByRole('heading', { name: 'Overblik' }).waitFor();
 }
 
-test('who logs off without a connection is not let in again unasked', async () => {
+test('who logs off while the issuer is silent leaves nothing to see, and is not let in again unasked', async () => {
   const browser = await openBrowser();
   const page = await openTab(browser);
- await logOn(page);
-  await browser.setOffline(true);
+  await logOn(page);
+  app.bank.delay('GET …/end_session', 3000);
+  app.bank.fail('GET …/end_session', 503);
+  const isHidden = page.evaluate(
+    () => new Promise((done) => setInterval(() => document.body.innerText.includes('Overblik') || done(true), 100)),
+  );
   await page.getByText('Log af').first().click();
-  await page.waitForURL('chrome-error:**');
- await page.close();
-  await browser.setOffline(false);
+  assert.ok(await isHidden); // before the next page comes
+  await page.close();
 
   const next = await openTab(browser);
- await startLogin(next);
+  await startLogin(next);
   await next.getByText('Who logs in?').waitFor();
 });
 

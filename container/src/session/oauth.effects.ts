@@ -121,7 +121,8 @@ export class OAuthEffects implements OnInitEffects {
           map((fresh): Action => OAuthActions.tokenRefreshed({ token: fresh })),
           catchError((error: unknown) => {
             const failure = OAuthActions.authorizationErrorResponse({ requestType: 'TOKEN_REFRESH', error });
-            return error instanceof LoginRefusedError ? [failure, OAuthActions.logout()] : [failure];
+            const isOver = error instanceof LoginRefusedError && !error.isPassing;
+            return isOver ? [failure, OAuthActions.logout()] : [failure];
           }),
         ),
       ),

@@ -61,6 +61,8 @@ export class SessionEndEffects {
   );
 
   private async endSession(reason: string, token?: OAuthTokenRecord): Promise<void> {
+    // It may take a while until the next page comes.
+    this.window.document.querySelector('ion-router-outlet')?.toggleAttribute('hidden', true);
     void this.overlays.showLoadingOverlay();
     this.store.dispatch(OAuthActions.cancelScheduledTokenRefresh());
     this.store.dispatch(OAuthActions.removeTokenFromStorage());

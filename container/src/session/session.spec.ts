@@ -10,6 +10,7 @@ import { OAUTH_CONFIG } from './oauth-config';
 import { OAuthEffects } from './oauth.effects';
 import { issuer, startSession } from './testing';
 import { TokenStorageService } from './token-storage.service';
+import { LoginRefusedError, WebLoginService } from './web-login/web-login.service';
 
 const phone = { platforms: ['hybrid', 'ios'] };
 const answerToken = async () => JSON.stringify({ access_token: 'fresh', expires_in: 600 });
@@ -114,6 +115,19 @@ test.each([
   session.store.dispatch(OAuthActions.authorized({ token: session.createToken(), requestType: 'PIN_LOGIN' }));
   const answer = firstValueFrom(TestBed.inject(RefreshTokenService).refreshTokenBeforeCall());
   await Promise.all([session.answerDiscovery(), expect(answer).rejects.toBeDefined()]);
+  expect(session.dispatched().includes(OAuthActions.logout.type)).toBe(endsSession);
+});
+
+test.each([
+  ['temporarily_unavailable', false],
+  ['server_error', false],
+  ['login_required', true],
+])('a browser\'s refresh that ends in "%s" ends the session: %s', async (error, endsSession) => {
+  const session = startSession();
+  vi.spyOn(TestBed.inject(WebLoginService), 'refresh').mockRejectedValue(new LoginRefusedError(error));
+  session.store.dispatch(OAuthActions.authorized({ token: session.createToken(), requestType: 'WEB_LOGIN' }));
+  const answer = firstValueFrom(TestBed.inject(RefreshTokenService).refreshTokenBeforeCall());
+  await expect(answer).rejects.toBeDefined();
   expect(session.dispatched().includes(OAuthActions.logout.type)).toBe(endsSession);
 });
 

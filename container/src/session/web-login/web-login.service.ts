@@ -25,6 +25,11 @@ export class LoginRefusedError extends Error {
   ) {
     super(error);
   }
+
+  /** The issuer could not decide; a session that runs goes on. */
+  get isPassing(): boolean {
+    return ['server_error', 'temporarily_unavailable'].includes(this.error);
+  }
 }
 
 /** Login in a browser: authorisation code with PKCE. Each request takes one answer, and only its own. */
