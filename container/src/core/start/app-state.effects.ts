@@ -185,12 +185,12 @@ export class AppStateEffects implements OnInitEffects {
     ),
   );
 
-  /** The bank may have closed while the login page lay in the background. */
+  /** The bank may have closed, or opened, while the login page lay in the background. */
   readonly checkAppStatus$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AppStateActions.resume),
       withLatestFrom(this.isLoggedIn$),
-      filter(([, loggedIn]) => this.isPhone && !loggedIn),
+      filter(([, loggedIn]) => !loggedIn),
       map(() => AppStateActions.checkAppStatus()),
     ),
   );

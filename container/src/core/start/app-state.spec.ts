@@ -176,15 +176,21 @@ describe('a customer who does nothing', () => {
   });
 });
 
-test('leaving and regaining the foreground counts, but not while something of the app itself covers it', async () => {
-  start({ platforms: ['hybrid'] });
-  await vi.advanceTimersByTimeAsync(0);
-  const { suspend, resume, checkAppStatus, beginSupressAppStateChange } = AppStateActions;
-  const leaveAndReturn = () => [false, true].forEach((isActive) => changeForeground({ isActive }));
-  expect(since(leaveAndReturn)).toEqual([suspend.type, resume.type, checkAppStatus.type]);
-  dispatch(beginSupressAppStateChange());
-  expect(since(leaveAndReturn)).toEqual([]);
-});
+test.each([
+  ['app', 'hybrid'],
+  ['tab', 'desktop'],
+])(
+  'leaving and returning to the %s counts, but not while something of the app itself covers it',
+  async (_, platform) => {
+    start({ platforms: [platform] });
+    await vi.advanceTimersByTimeAsync(0);
+    const { suspend, resume, checkAppStatus, beginSupressAppStateChange } = AppStateActions;
+    const leaveAndReturn = () => [false, true].forEach((isActive) => changeForeground({ isActive }));
+    expect(since(leaveAndReturn)).toEqual([suspend.type, resume.type, checkAppStatus.type]);
+    dispatch(beginSupressAppStateChange());
+    expect(since(leaveAndReturn)).toEqual([]);
+  },
+);
 
 test('the back key leads to the first tab, and from there out of the app', () => {
   start({ platforms: ['hybrid'] });
