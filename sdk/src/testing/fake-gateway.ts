@@ -1,6 +1,6 @@
 import { HttpClient, type HttpEvent, type HttpHandler, type HttpRequest } from '@angular/common/http';
 import { ApplicationRef, inject, Injectable, PendingTasks } from '@angular/core';
-import { finalize, Observable } from 'rxjs';
+import { finalize, type Observable } from 'rxjs';
 import { HttpFetchBackend, ParameterizedBffClient, type RequestDescriptor } from '../http';
 
 interface Exchange {
@@ -54,13 +54,8 @@ export class FakeGateway {
     let end!: () => void;
     const hasEnded = new Promise<void>((resolve) => (end = resolve));
     const exchange: Exchange = { end, hasEnded };
-    // The backend calls `answer` at once, here or when it is subscribed to.
-    this.current = exchange;
-    const response = backend.handle(request);
-    return new Observable<HttpEvent<unknown>>((subscriber) => {
-      this.current = exchange;
-      return response.subscribe(subscriber);
-    }).pipe(
+    this.current = exchange; // the backend calls `answer` at once
+    return backend.handle(request).pipe(
       finalize(() => {
         exchange.isAnswered?.();
         exchange.end();
