@@ -96,9 +96,7 @@ export class OAuthEffects implements OnInitEffects {
       ),
       withLatestFrom(this.token$),
       switchMap(([{ type }, token]) => {
-        // The web bank's session is prolonged by the guards alone.
-        if (type === OAuthActions.cancelScheduledTokenRefresh.type || !token?.expiresIn || token.isWebPortal)
-          return EMPTY;
+        if (type === OAuthActions.cancelScheduledTokenRefresh.type || !token?.expiresIn) return EMPTY;
         if (type !== OAuthActions.authorizationErrorResponse.type)
           return timer(Math.max(0, this.refreshTime(token) - Date.now()));
         return isValidToken(token) ? timer(RETRY_MS) : EMPTY;

@@ -65,6 +65,17 @@ test('a token is refreshed before it runs out, and again after a failure', async
   expect(await session.storedToken()).toMatchObject({ accessToken: 'fresh', refreshToken: 'refresh' });
 });
 
+test('the session of the web bank is prolonged while the customer is here', async () => {
+  vi.useFakeTimers();
+  const session = startSession();
+  const token = session.createToken({ isWebPortal: true, expiresIn: 180 });
+  session.store.dispatch(OAuthActions.authorized({ token, requestType: 'WEB_LOGIN' }));
+  await vi.advanceTimersByTimeAsync(153_000);
+  (await session.request('https://portal.')).flush('');
+  await vi.advanceTimersByTimeAsync(100_000);
+  expect(await isLoggedIn(session)).toBe(true);
+});
+
 test('an issuer that does not answer is asked anew', async () => {
   vi.useFakeTimers();
   const session = startSession();

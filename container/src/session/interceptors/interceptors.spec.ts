@@ -27,6 +27,28 @@ test.each([
   expect(sent.withCredentials).toBe(withCredentials);
 });
 
+test.each([
+  ['with the new one', 200, 'Bearer fresh'],
+  ['without, when there is none', 503, null],
+])('requests wait for a token that ran out while the phone slept, and go %s', async (_, status, authorization) => {
+  vi.useFakeTimers();
+  const answerPhone = vi.fn(async () => {
+    if (status !== 200) throw { status, error: new Blob() };
+    return JSON.stringify({ access_token: 'fresh', expires_in: 600 });
+  });
+  const { store, createToken, answerDiscovery } = startSession({ platforms: ['hybrid'], answerPhone });
+  store.dispatch(OAuthActions.authorized({ token: createToken(), requestType: 'PIN_LOGIN' }));
+  vi.setSystemTime(Date.now() + 600_000);
+  const handle = vi.fn((_request: HttpRequest<unknown>) => NEVER);
+  const interceptor = TestBed.inject(AUTH_TOKEN_INTERCEPTOR);
+  interceptor.intercept(request(), { handle }).subscribe();
+  interceptor.intercept(request(), { handle }).subscribe();
+  await answerDiscovery();
+  await vi.waitFor(() => expect(handle).toHaveBeenCalledTimes(2));
+  expect(handle.mock.calls.map(([sent]) => sent.headers.get('Authorization'))).toEqual([authorization, authorization]);
+  expect(answerPhone).toHaveBeenCalledOnce();
+});
+
 const staging = stagingEnvironment(bank);
 const mock = mockEnvironment(bank);
 const external = '/cvx/micro/external-accounts/1';

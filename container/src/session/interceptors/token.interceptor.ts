@@ -1,7 +1,9 @@
 import type { HttpEvent, HttpHandler, HttpInterceptor, HttpRequest } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
+import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { type Observable, switchMap } from 'rxjs';
+import { catchError, defer, type Observable, of, switchMap } from 'rxjs';
+import { AuthSelectors, isValidToken, type OAuthTokenRecord, RefreshTokenService } from '../contract';
 import { OAUTH_CONFIG } from '../oauth-config';
 import { TokenStorageService } from '../token-storage.service';
 
@@ -9,12 +11,14 @@ import { TokenStorageService } from '../token-storage.service';
 @Injectable({ providedIn: 'root' })
 export class TokenInterceptor implements HttpInterceptor {
   private readonly config = inject(OAUTH_CONFIG);
+  private readonly refreshToken = inject(RefreshTokenService);
+  private readonly sessionToken = inject(Store).selectSignal(AuthSelectors.getToken);
   private readonly tokens = inject(TokenStorageService);
   private readonly translate = inject(TranslateService);
 
   intercept(request: HttpRequest<unknown>, next: HttpHandler): Observable<HttpEvent<unknown>> {
     const language = this.translate.getCurrentLang() ?? this.translate.getFallbackLang() ?? '';
-    return this.tokens.get(this.config.issuer, this.config.clientId).pipe(
+    return this.getToken().pipe(
       switchMap((token) =>
         next.handle(
           token && !token.isWebPortal
@@ -24,6 +28,17 @@ export class TokenInterceptor implements HttpInterceptor {
             : request.clone({ setHeaders: { 'Accept-Language': language }, withCredentials: true }),
         ),
       ),
+    );
+  }
+
+  /** One that ran out while the device slept is renewed first: a request without a token would end the session. */
+  private getToken(): Observable<OAuthTokenRecord | null> {
+    const token = this.sessionToken();
+    const stored = defer(() => this.tokens.get(this.config.issuer, this.config.clientId));
+    if (!token || token.isWebPortal || isValidToken(token)) return stored;
+    return this.refreshToken.refreshTokenBeforeCall().pipe(
+      catchError(() => of(undefined)),
+      switchMap(() => stored),
     );
   }
 }
