@@ -42,3 +42,8 @@ test('a consent is taken back and given again', async () => {
   await page.getByRole('button', { name: 'Mit Hjem' }).click();
   await page.getByText('Du har givet samtykke').waitFor();
 });
+
+test('a reload of the page about pensions ends at the consents', async () => {
+  const page = await openAs('Default mock user', 'tmq/settings/profile/permissions/pensionsinfo-consent');
+  await page.getByRole('heading', { name: 'Samtykker', exact: true }).waitFor();
+});

@@ -50,13 +50,13 @@ export class NationalityAndTaxNavigationService {
     this.navigation.back();
   }
 
-  /** Ends the flow: none of its pages stays behind those of the app. */
+  /** Ends the flow: none of its pages stays behind those of the app, nor does "back" in the browser lead to this one. */
   leave(): void {
     // On the way stand redirects, and each of them forgets the direction.
     this.router.events
       .pipe(first((event) => event instanceof GuardsCheckEnd && event.shouldActivate))
       .subscribe(() => this.navigation.setDirection('root'));
-    this.store.dispatch(Go.withUrl('/tmq/'));
+    this.store.dispatch(Go.withUrl('/tmq/', { replaceUrl: true }));
   }
 
   /** -1 outside the order. */

@@ -6,6 +6,7 @@ import { provideEffects } from '@ngrx/effects';
 import { type Action, combineReducers, provideStore } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
 import { LinkingService } from '@tx-q7700/corvelle-sdk';
+import { provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
 import { ModalRef, Overlays } from '@tx-q7700/kit';
 import {
   type FakeModalRef,
@@ -40,6 +41,7 @@ async function open(component: Type<unknown>, { settingsMode, redirectUrl, isMod
   const snapshot = { data: { settingsMode }, queryParamMap: convertToParamMap({ redirectUrl }) };
   TestBed.configureTestingModule({
     providers: [
+      provideSdkTesting(),
       provideGatewayTesting(),
       provideKitTesting(),
       isModal ? provideModal() : [],

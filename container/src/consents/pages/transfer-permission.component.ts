@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/c
 import { ActivatedRoute } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { LinkingService } from '@tx-q7700/corvelle-sdk';
+import { LinkingService, PhoneNumberService } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitCard, KitFooter, KitIcon, KitItem, KitSpinner } from '@tx-q7700/kit';
 import { ENVIRONMENT } from '../../core/contract';
 import {
@@ -59,7 +59,7 @@ export class TransferPermissionComponent {
   protected readonly deadlinesUrl?: string;
   protected readonly contactInformation = [
     this.environment.bank.name,
-    this.environment.bank.supportPhone,
+    inject(PhoneNumberService).formatPhoneNumber(this.environment.bank.supportPhone),
     this.environment.bank.hotlineEmail,
   ]
     .filter(Boolean)

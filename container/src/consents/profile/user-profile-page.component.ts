@@ -37,6 +37,9 @@ import { SegmentInfoModalComponent } from './segment-info-modal.component';
     ion-skeleton-text {
       width: 10rem;
     }
+    tmq-portal:empty {
+      display: none;
+    }
     /* The application behind it is still loading, or can not be loaded. */
     kit-card:has(cx1-mf-tax-consent-item:not(:defined)) {
       display: none;

@@ -42,7 +42,7 @@ import { NationalityAndTaxNavigationService } from '../nationality-and-tax-navig
   styles: `
     .kit-back {
       flex: none;
-      margin-inline: -12px 0;
+      margin-inline: -12px auto;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
