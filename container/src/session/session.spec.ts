@@ -1,8 +1,10 @@
 import { TestBed } from '@angular/core/testing';
+import { stagingEnvironment } from '@tx-q7700/config';
+import { bank } from '@tx-q7700/config/bank';
 import { FakeOverlays } from '@tx-q7700/kit/testing';
 import { firstValueFrom } from 'rxjs';
 import { expect, test, vi } from 'vitest';
-import { CustomerProfileActions } from '../core/contract';
+import { CustomerProfileActions, ENVIRONMENT } from '../core/contract';
 import { OAuthMockEffects } from '../mock/oauth-mock.effects';
 import { AuthService } from './auth.service';
 import { AuthSelectors, LoginReason, OAuthActions, OAuthToken, RefreshTokenService } from './contract';
@@ -39,6 +41,17 @@ test('a token is valid until its time is up, and nothing else is stored', async 
   expect(sessionStorage).toHaveLength(0);
   sessionStorage.setItem('token_i_c', '{');
   expect(await read()).toBeNull();
+});
+
+test.each([
+  [['desktop'], 'https://own.example', `${window.location.origin}/nemid`],
+  [['hybrid'], undefined, 'https://app.test.mirenta.example/login'],
+])('%s: the issuer and the way back from it', (platforms, issuer, redirectUri) => {
+  const { oauth, ...environment } = stagingEnvironment(bank);
+  const issuerWebOverride = { [window.location.hostname]: 'https://own.example' };
+  const useValue = { ...environment, oauth: { ...oauth, issuerWebOverride } };
+  startSession({ platforms, providers: [{ provide: ENVIRONMENT, useValue }] });
+  expect(TestBed.inject(OAUTH_CONFIG)).toMatchObject({ issuer: issuer ?? oauth.issuerNative, redirectUri });
 });
 
 test('a session outlives a new page load', async () => {

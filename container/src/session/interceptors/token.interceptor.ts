@@ -2,7 +2,7 @@ import type { HttpEvent, HttpHandler, HttpInterceptor, HttpRequest } from '@angu
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { catchError, defer, type Observable, of, switchMap } from 'rxjs';
+import { catchError, type Observable, of, switchMap, take } from 'rxjs';
 import { AuthSelectors, isValidToken, type OAuthTokenRecord, RefreshTokenService } from '../contract';
 import { OAUTH_CONFIG } from '../oauth-config';
 import { TokenStorageService } from '../token-storage.service';
@@ -12,7 +12,7 @@ import { TokenStorageService } from '../token-storage.service';
 export class TokenInterceptor implements HttpInterceptor {
   private readonly config = inject(OAUTH_CONFIG);
   private readonly refreshToken = inject(RefreshTokenService);
-  private readonly sessionToken = inject(Store).selectSignal(AuthSelectors.getToken);
+  private readonly store = inject(Store);
   private readonly tokens = inject(TokenStorageService);
   private readonly translate = inject(TranslateService);
 
@@ -33,12 +33,14 @@ export class TokenInterceptor implements HttpInterceptor {
 
   /** One that ran out while the device slept is renewed first: a request without a token would end the session. */
   private getToken(): Observable<OAuthTokenRecord | null> {
-    const token = this.sessionToken();
-    const stored = defer(() => this.tokens.get(this.config.issuer, this.config.clientId));
-    if (!token || token.isWebPortal || isValidToken(token)) return stored;
-    return this.refreshToken.refreshTokenBeforeCall().pipe(
-      catchError(() => of(undefined)),
-      switchMap(() => stored),
+    return this.store.select(AuthSelectors.getToken).pipe(
+      take(1),
+      switchMap((token) =>
+        !token || token.isWebPortal || isValidToken(token)
+          ? of(undefined)
+          : this.refreshToken.refreshTokenBeforeCall().pipe(catchError(() => of(undefined))),
+      ),
+      switchMap(() => this.tokens.get(this.config.issuer, this.config.clientId)),
     );
   }
 }
