@@ -14,7 +14,7 @@ import { PincodeLoginError, PinCodeLoginService } from './pincode-login.service'
 
 /** After so many wrong codes in a row the customer is offered a new one. */
 const MAX_WRONG_PINCODES = 5;
-/** So does one whose new phone has taken over the app, but not its secrets. */
+/** A phone that was restored has taken over the app, but not its secrets. */
 const NO_SECRETS = 'Unable to find secret in Secure Storage';
 
 @Injectable()
@@ -61,12 +61,12 @@ export class LoginEffects extends FrontpageEffects {
     this.actions$.pipe(
       ofType(OAuthActions.authorizationFailed),
       withLatestFrom(this.store.select(NativeLoginSelectors.wrongPincodeCount)),
-      filter(
-        ([{ error }, count]) =>
-          count >= MAX_WRONG_PINCODES ||
-          error.message === NO_SECRETS ||
-          (error instanceof PincodeLoginError && !!error.tokenError?.code.endsWith('USER_LOCKED')),
-      ),
+      filter(([{ error }, count]) => {
+        const { id, code } = (error instanceof PincodeLoginError && error.tokenError) || {};
+        const isLocked =
+          isWrongPincode(error.message) && (count >= MAX_WRONG_PINCODES || code?.endsWith('USER_LOCKED'));
+        return isLocked || error.message === NO_SECRETS || id === 'invalid_client';
+      }),
       map(() => LoginPageActions.showReenrollAlert()),
     ),
   );

@@ -120,17 +120,29 @@ test('wrong codes are counted, and too many of them lead to a new one', async ()
   const { alerts } = TestBed.inject(FakeOverlays);
   expect(alerts).toEqual([]);
   await login('000000');
-  alerts[0].answer(true);
+  alerts[0].answer(false);
+  await Promise.resolve();
+  // What else fails says nothing about the code.
+  store.dispatch(OAuthActions.authorizationFailed({ error: new Error('offline') }));
+  expect(alerts).toHaveLength(1);
+  await login('000000');
+  alerts[1].answer(true);
   await vi.waitFor(() => expect(dispatched()).toContain(EnrollmentActions.beginAuthorization.type));
   expect(state()).toMatchObject({ failedCount: 0, wrongPincodeCount: 0, error: expect.any(String) });
   store.dispatch(OAuthActions.authorizationFailed({ error: {} as Error }));
   expect(state()).toMatchObject({ failedCount: 1, wrongPincodeCount: 0 });
 });
 
-test('a phone that has lost its secrets offers a new code', async () => {
-  const { login, secrets } = await startWithIssuer();
-  secrets.clear();
-  await login('123456');
+test.each([
+  ['has lost its secrets', false],
+  ['the bank no longer knows', true],
+])('a phone that %s offers a new code', async (_, hasSecrets) => {
+  const answerPhone = async ({ url }: { url: string }) =>
+    url.endsWith('/token') ? refuse(401, '{"error":"invalid_client"}') : '{"challenge":"nonce"}';
+  const { answerDiscovery, secrets, store } = await startPhone({ answerPhone });
+  if (!hasSecrets) secrets.clear();
+  store.dispatch(LoginPageActions.nativeLogin({ pinCode: '123456' }));
+  await answerDiscovery();
   const { alerts } = TestBed.inject(FakeOverlays);
   await vi.waitFor(() => expect(alerts).toMatchObject([{ config: { title: 'login-pincode.forgotten.title' } }]));
 });
