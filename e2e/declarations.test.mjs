@@ -96,8 +96,10 @@ test('what could not be loaded or signed is tried again from the page before', a
 
 test('who may declare later gets into the app at once', async () => {
   const page = await openAs('Nationality & Tax - may wait', '');
+  const visited = await page.evaluate(() => history.length);
   await press(page, 'Senere');
   await heading(page, 'Overblik');
+  assert.equal(await page.evaluate(() => history.length), visited); // "back" asks nobody again
 });
 
 test('a reload begins the declaration anew', async () => {
