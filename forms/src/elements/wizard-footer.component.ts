@@ -50,7 +50,7 @@ export interface WizardFooterModel extends PageElementModel {
     }
     /* In one row with the way back, also with large text. */
     .forward.kit-button.kit-button {
-      flex-basis: 0;
+      flex: 1 1 0;
       padding-inline: 8px;
     }
   `,
