@@ -5,7 +5,19 @@ import { type Action, Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { TelemetryService, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
-import { catchError, concatMap, filter, map, Observable, of, switchMap, tap, timeout, withLatestFrom } from 'rxjs';
+import {
+  catchError,
+  concatMap,
+  filter,
+  map,
+  Observable,
+  of,
+  switchMap,
+  takeUntil,
+  tap,
+  timeout,
+  withLatestFrom,
+} from 'rxjs';
 import { stringifyError } from '../../../core';
 import { CustomerProfileActions, DEFAULT_TIMEOUT, Go } from '../../../core/contract';
 import { AuthService } from '../../auth.service';
@@ -57,6 +69,8 @@ export class EnrollmentEffects {
       switchMap(({ stubLogin }) =>
         this.registration.userAuthentication(stubLogin).pipe(
           timeout(this.timeoutMs),
+          // The customer may be back before the browser has told that it is open.
+          takeUntil(this.actions$.pipe(ofType(EnrollmentActions.authorizationResponse))),
           map(() => EnrollmentActions.beginAuthorizationSuccess()),
           catchError((messageId: unknown) =>
             of(

@@ -8,14 +8,18 @@ import { OAUTH_CONFIG } from '../../oauth-config';
 import { issuer } from '../../testing';
 import { ChoosePincodeComponent } from '../pages/choose-pincode.component';
 import { BiometricsSecuredStorage } from '../biometrics/biometrics-secured-storage.service';
+import { LOGIN_PLUGINS } from '../native-plugins';
 import { openPackage, startPhone, typePincode } from '../testing';
 import { ClientRegistrationService } from './client-registration.service';
 
 type AnswerPhone = (request: { url: string; body: string }) => Promise<string>;
 
 /** The customer has asked for an enrolment and sees the issuer's page. */
-async function begin(answerPhone?: AnswerPhone) {
+async function begin(answerPhone?: AnswerPhone, opened = Promise.resolve()) {
   const phone = await startPhone({ answerPhone });
+  const { Browser } = TestBed.inject(LOGIN_PLUGINS);
+  const { open } = Browser;
+  Browser.open = (options) => open(options).then(() => opened);
   phone.store.dispatch(EnrollmentActions.enrollDevice({ stubLogin: false }));
   await phone.answerDiscovery();
   await vi.waitFor(() => expect(phone.browsed).toHaveLength(1));
@@ -110,6 +114,15 @@ test('the page may be loaded anew while the customer is with the issuer, but not
   const again = await startPhone();
   await again.openPage(ChoosePincodeComponent, 'create-pincode');
   expect(failures()).toEqual(['enrollment.enrollment-error']);
+});
+
+test('a browser that fails after the customer is back does not throw him out', async () => {
+  let fail!: (error: Error) => void;
+  const opened = new Promise<void>((_, reject) => (fail = reject));
+  const phone = await comeBack(await begin(undefined, opened));
+  fail(new Error('closed'));
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  expect(phone.dispatched()).not.toContain(EnrollmentActions.enrollmentError.type);
 });
 
 test('who takes too long to choose a code begins again', async () => {
