@@ -1,6 +1,6 @@
 import { spawnSync } from 'node:child_process';
 import { basename } from 'node:path';
-import { features, readJson, root } from './packages.mjs';
+import { environment, features, readJson, root } from './packages.mjs';
 
 const git = (...words) => spawnSync('git', words, { cwd: root, encoding: 'utf8' }).stdout?.trim() ?? '';
 
@@ -31,5 +31,9 @@ export function constants(folders = features) {
     const { name, version } = releasedPackage(folder);
     return { packageName: name, version, location: `micro-frontends/${basename(folder)}/` };
   });
-  return { BUILD_INFO: buildInfo, FEATURE_APPLICATIONS: applications };
+  return {
+    BUILD_INFO: buildInfo,
+    FEATURE_APPLICATIONS: applications,
+    STORE_DEVTOOLS: environment !== 'production',
+  };
 }

@@ -100,7 +100,7 @@ export class CoreAppModule {
         provideRouterStore({ serializer: CustomRouterStateSerializer, stateKey: routerKey }),
         provideState(appStateKey, appStateReducer),
         provideEffects(RouterEffects, AppStateEffects),
-        storeDevtools(environment),
+        storeDevtools(),
 
         provideTranslateService({ loader: provideTranslateLoader(AppTranslateLoader) }),
         {

@@ -1,16 +1,16 @@
 import type { EnvironmentProviders } from '@angular/core';
 import { provideStoreDevtools } from '@ngrx/store-devtools';
-import type { Environment } from '@tx-q7700/config';
 import { withoutSecrets } from '../core';
 
-declare const ngDevMode: unknown;
+/** Not in production: there the build leaves the tool out. */
+declare const STORE_DEVTOOLS: boolean;
 
 /** As a depth to start from: nothing of the store lies too deep. */
 const ALL = -20;
 
-/** The browser's tool for the store, while the app runs from its sources; PINs and tokens never reach it. */
-export const storeDevtools = ({ production }: Environment): EnvironmentProviders[] =>
-  ngDevMode && !production
+/** The browser's tool for the store; PINs and tokens never reach it. */
+export const storeDevtools = (): EnvironmentProviders[] =>
+  STORE_DEVTOOLS
     ? [
         provideStoreDevtools({
           maxAge: 25,
