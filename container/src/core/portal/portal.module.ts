@@ -6,10 +6,11 @@ import { PortalAvailableDirective } from './portal-available.directive';
 import { PortalComponent } from './portal.component';
 import { PortalService } from './portal.service';
 
-const elements = [PortalAvailableDirective, PortalComponent];
-
 /** Brings the portal elements, and offers the portals to feature applications. */
-@NgModule({ imports: elements, exports: elements })
+@NgModule({
+  imports: [PortalAvailableDirective, PortalComponent],
+  exports: [PortalAvailableDirective, PortalComponent],
+})
 export class PortalModule {
   constructor() {
     inject(ApiRegistrationService).registerApi(PORTAL_API, inject(PortalService));
