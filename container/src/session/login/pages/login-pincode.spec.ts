@@ -70,6 +70,7 @@ describe('biometrics', () => {
     const key = () => page.querySelector<HTMLElement>('[aria-label="login-pincode.logon-with"]');
     await vi.waitFor(() => expect(key()).not.toBeNull());
     key()!.click();
+    key()!.click();
     await vi.waitFor(() => expect(page.querySelectorAll('.is-filled')).toHaveLength(6 * attempts));
     expect(phone.dispatched().filter((type) => type === LoginPageActions.nativeLogin.type)).toHaveLength(attempts);
     await vi.waitFor(() => expect(key() === null).toBe(isSomebodyElse));

@@ -58,6 +58,7 @@ export class PincodeKeyboardComponent {
   protected readonly bioTypeIcon = computed(() => `biometrics-${this.bio()?.biometricsTypeIcon.replace('-id', '')}`);
 
   private pincode = '';
+  private isAsking = false;
 
   /** As new: no digit typed, and biometrics offered again. */
   resetState(): void {
@@ -72,10 +73,13 @@ export class PincodeKeyboardComponent {
 
   /** The code kept behind the customer's face, iris or finger is typed for him. */
   async onBiometricsClicked(): Promise<void> {
+    if (this.isAsking || this.pincode.length === PINCODE_LENGTH) return;
+    this.isAsking = true;
     const pincode = await this.biometrics.getPincode().catch(() => {
       this.biometricsUnavailable.set(true);
       return undefined;
     });
+    this.isAsking = false;
     if (!pincode) return;
     this.resetPincode();
     for (const digit of pincode) this.enter(digit as PincodeKey);
