@@ -1,10 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { Platform } from '@ionic/angular';
-import { Store } from '@ngrx/store';
-import { combineLatest, defer, from, map, type Observable, of, shareReplay, take, timeout } from 'rxjs';
+import { defer, from, map, type Observable, of, shareReplay, timeout } from 'rxjs';
 import { NativeHttp } from '../core';
 import { DEFAULT_TIMEOUT, NativeHttpClient } from '../core/contract';
-import { AuthSelectors, isValidToken, OAuthToken, type OAuthTokenRecord } from './contract';
+import { isValidToken, OAuthToken, type OAuthTokenRecord } from './contract';
 import { OAUTH_CONFIG } from './oauth-config';
 import { TokenStorageService } from './token-storage.service';
 
@@ -31,7 +30,6 @@ export class AuthService {
   private readonly http = inject(NativeHttpClient);
   private readonly nativeHttp = inject(NativeHttp);
   private readonly platform = inject(Platform);
-  private readonly store = inject(Store);
   private readonly tokens = inject(TokenStorageService);
 
   /** Read once; a failure is forgotten, and so is a request without an answer. */
@@ -69,13 +67,12 @@ export class AuthService {
 
   /** Where the issuer ends the customer's session; it then sends a browser back to the app, or keeps it. */
   getLogoutUrl(staysWithIssuer: boolean): Observable<string> {
-    return combineLatest([this.getDiscoveryDocument(), this.store.select(AuthSelectors.getToken)]).pipe(
-      take(1),
-      map(([{ end_session_endpoint }, token]) => {
-        // There the cookies of the phone's own jar say whose session it is.
+    return this.getDiscoveryDocument().pipe(
+      map(({ end_session_endpoint }) => {
+        // Cookies say whose session it is: an address is no place for a token.
         if (this.platform.is('hybrid')) return end_session_endpoint;
         const url = new URL(end_session_endpoint);
-        if (token?.idToken) url.searchParams.set('id_token_hint', token.idToken);
+        url.searchParams.set('client_id', this.config.clientId);
         if (!staysWithIssuer) url.searchParams.set('post_logout_redirect_uri', this.config.postLogoutUri);
         return url.href;
       }),

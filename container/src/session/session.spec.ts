@@ -175,7 +175,7 @@ test.each([
   const session = startSession();
   const { store, opened } = session;
   leftovers.forEach((key) => sessionStorage.setItem(key, 'Karla'));
-  const token = session.createToken({ isWebPortal, idToken: 'id' });
+  const token = session.createToken({ isWebPortal, idToken: 'id-token' });
   store.dispatch(OAuthActions.authorized({ token, requestType: 'WEB_LOGIN' }));
   const alert = TestBed.inject(FakeOverlays).showAlert({ title: 'Open', okBtn: 'OK' });
 
@@ -184,6 +184,7 @@ test.each([
   if (page === issuer.end_session_endpoint) await session.answerDiscovery();
   await vi.waitFor(() => expect(opened).toHaveLength(1));
   expect(opened[0].split('?')[0]).toBe(page);
+  expect(opened[0]).not.toContain(token.idToken); // addresses end up in histories and logs
   expect(await alert).toBe(false);
   expect(sessionStorage).toHaveLength(0);
   expect(session.dispatched()).toContain(CustomerProfileActions.clearCachedProfile.type);
