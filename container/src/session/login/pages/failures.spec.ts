@@ -16,7 +16,7 @@ test.each([
   store.dispatch(OAuthActions.authorizationErrorResponse({ requestType: 'ENROLLMENT', error }));
   const page = await openPage(LoginAuthErrorComponent);
   expect(page.textContent).toContain(text);
-  page.querySelector('button')!.click();
+  page.querySelector<HTMLElement>('kit-empty-state button')!.click();
   expect(dispatched()).toContain(EnrollmentActions.beginAuthorization.type);
 });
 
