@@ -21,6 +21,7 @@ import type {
   NavigationTrigger,
   PageElementEvent,
   PageElementInstance,
+  PageElementModel,
 } from './models';
 
 /** One shown page: its elements, which of them show, and whether those are valid. */
@@ -42,15 +43,12 @@ export class DynamicFormPage {
     private readonly executeSideEffect: (key: string, trigger: NavigationTrigger) => Promise<void>,
   ) {
     const { pageValidity$, destroyed$ } = this;
-    this.elementInstances = model.pageElements.map(
-      (element) =>
-        registry.pageElements
-          .get(element.type)
-          ?.factory?.({ model: element, pageValidity$, registry, data: data$.value }) ?? {
-          model: element,
-          events$: NEVER,
-        },
-    );
+    this.elementInstances = model.pageElements.map((element) => {
+      const registration = registry.pageElements.get(element.type);
+      if (!registration) return unknownElement(element);
+      const context = { model: element, pageValidity$, registry, data: data$.value };
+      return registration.factory?.(context) ?? { model: element, events$: NEVER };
+    });
     this.elementVisibility = model.pageElements.map(({ condition }) =>
       condition ? data$.pipe(map(parseCondition(condition)), distinctUntilChanged(), takeUntil(destroyed$)) : of(true),
     );
@@ -94,3 +92,10 @@ export class DynamicFormPage {
     for (const { key } of sideEffects) await this.executeSideEffect(key, navigation);
   }
 }
+
+/** Nobody can give its answer: when the bank must have that, the page never becomes valid. */
+const unknownElement = (model: PageElementModel): PageElementInstance => ({
+  model,
+  events$: NEVER,
+  isValid: () => !model.validators?.some(({ type }) => type === 'required'),
+});

@@ -1,9 +1,18 @@
 import { NgComponentOutlet } from '@angular/common';
-import { ChangeDetectionStrategy, Component, computed, inject, input, reflectComponentType } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  ErrorHandler,
+  inject,
+  input,
+  reflectComponentType,
+} from '@angular/core';
 import { DynamicFormRegistryService } from './dynamic-form-registry.service';
 import type { PageElementInstance } from './models';
 
-/** Shows the component that is registered for the type of an element. */
+/** Shows the component that is registered for the type of an element; without one the rest of the page does without it. */
 @Component({
   selector: 'cvx-page-element-container',
   imports: [NgComponentOutlet],
@@ -15,19 +24,24 @@ export class PageElementContainerComponent {
   private readonly registry = inject(DynamicFormRegistryService);
   readonly instance = input.required<PageElementInstance>();
 
-  protected readonly component = computed(() => {
-    const { type } = this.instance().model;
-    const registration = this.registry.pageElements.get(type);
-    if (!registration) throw new Error(`No Page element of type ${type}`);
-    return registration.componentClass;
-  });
+  protected readonly component = computed(
+    () => this.registry.pageElements.get(this.instance().model.type)?.componentClass ?? null,
+  );
   protected readonly inputs = computed(() => {
     const values: Record<string, unknown> = { model: this.instance().model, instance: this.instance() };
-    const declared = reflectComponentType(this.component())?.inputs ?? [];
+    const component = this.component();
+    const declared = (component && reflectComponentType(component)?.inputs) ?? [];
     return Object.fromEntries(
       declared
         .filter(({ templateName }) => templateName in values)
         .map((one) => [one.templateName, values[one.templateName]]),
     );
   });
+
+  constructor() {
+    const errors = inject(ErrorHandler);
+    effect(() => {
+      if (!this.component()) errors.handleError(new Error(`No Page element of type ${this.instance().model.type}`));
+    });
+  }
 }

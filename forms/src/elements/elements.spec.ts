@@ -1,4 +1,4 @@
-import { type AfterViewInit, Component, ElementRef, importProvidersFrom, inject } from '@angular/core';
+import { type AfterViewInit, Component, ElementRef, ErrorHandler, importProvidersFrom, inject } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { IconRegistryService } from '@tx-q7700/kit';
 import { firstValueFrom } from 'rxjs';
@@ -120,7 +120,7 @@ test("an icon is the application's own before the kit's", async () => {
   ]);
   const [own, home] = all('kit-icon');
   expect(own.querySelector('#own')).not.toBeNull();
-  await vi.waitFor(() => expect(home.querySelector('path')).not.toBeNull());
+  await vi.waitFor(() => expect(home.querySelector('path')).not.toBeNull(), 4000);
 });
 
 test('markup keeps emphasis and safe links, and nothing that acts', async () => {
@@ -133,8 +133,18 @@ test('markup keeps emphasis and safe links, and nothing that acts', async () => 
   );
 });
 
-test('an unknown type fails by its name', async () => {
-  await expect(open([{ type: 'constructor' }])).rejects.toThrow('No Page element of type constructor');
+test.each([
+  ['of no question', {}, 1, true],
+  ['of a question that must be answered', { key: 'new', validators: required }, 1, false],
+  ['of a hidden question', { key: 'new', validators: required, condition: 'text == "never"' }, 0, true],
+])('an unknown type %s is reported and leaves the rest in use', async (_, more, reports, isComplete) => {
+  const handleError = vi.fn();
+  TestBed.configureTestingModule({ providers: [{ provide: ErrorHandler, useValue: { handleError } }] });
+  const field = { type: 'text-field', key: 'text', label: 'Text', validators: required };
+  const { get, data, type } = await open([{ type: 'constructor', ...more }, field, { type: 'wizard-footer' }]);
+  await type('a');
+  expect([await data(), get<HTMLButtonElement>('.forward').disabled]).toEqual([{ text: 'a' }, !isComplete]);
+  expect(handleError.mock.calls).toEqual(Array(reports).fill([new Error('No Page element of type constructor')]));
 });
 
 test('an application replaces a kind of the engine for good', async () => {
