@@ -17,6 +17,7 @@ export class HostRoutingApi implements SdkHostRoutingApi {
   private basePath = '';
   private path = '';
   private state: unknown;
+  private hasAnswered = false;
   private readonly listeners: LocationChangeListener[] = [];
   private outlet?: IonRouterOutlet;
 
@@ -127,6 +128,9 @@ export class HostRoutingApi implements SdkHostRoutingApi {
   private navigate(url: string, state: unknown, replaceUrl: boolean): void {
     const path = HostRoutingApi.normalizeUrl(url);
     const isUnchanged = path === this.path;
+    // A router that can't open its first address falls back to its root, but opens that only when told to.
+    if (!this.hasAnswered && !isUnchanged && path === '') this.tell(path);
+    this.hasAnswered = true;
     this.path = path;
     this.state = state;
     this.markSettled?.();
