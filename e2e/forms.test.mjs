@@ -49,14 +49,19 @@ test('a form from a server is answered by its conditions and sent once', async (
   ]);
 });
 
-test('a double click turns one page, also when the next one is answered', async () => {
+test('a double press turns one page, also when the next one is answered', async () => {
   await open('lang=en');
   await press('Salary and daily spending');
   await button('Next').click();
   await press('Salary or pension');
   await button('Back').click();
-  await button('Next').dblclick();
-  await page.waitForTimeout(300);
+  await button('Next').hover(); // waits until it can be pressed
+  const { x, y, width, height } = await button('Next').boundingBox();
+  // Each counts as a first one, as on a phone.
+  for (const pause of [150, 300]) {
+    await page.mouse.click(x + width / 2, y + height / 2);
+    await page.waitForTimeout(pause);
+  }
   assert.equal(await page.getByText('Where does the money come from?').isVisible(), true);
 });
 

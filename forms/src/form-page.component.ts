@@ -9,9 +9,8 @@ import {
   ViewEncapsulation,
 } from '@angular/core';
 import type { DynamicFormPage } from './dynamic-form-page';
+import { holdPresses } from './hold-presses';
 import { PageElementContainerComponent } from './page-element-container.component';
-
-const skipRepeated = (click: MouseEvent) => void (click.detail > 1 && click.stopImmediatePropagation());
 
 /** The elements of a page whose conditions hold. */
 @Component({
@@ -51,8 +50,11 @@ export class FormPageComponent {
         host.focus({ preventScroll: true });
         host.scrollIntoView?.({ block: 'start' });
       }
-      // A double click on the way here must not press the button that now stands in the same place.
-      if (shown !== page) document.addEventListener('click', skipRepeated, { capture: true, once: true });
+      if (shown !== page) {
+        holdPresses(host);
+        const footer = host.closest(':has([data-kit-footer])')?.querySelector<HTMLElement>('[data-kit-footer]');
+        if (footer) holdPresses(footer);
+      }
       shown = page;
     });
   }

@@ -164,16 +164,19 @@ test('a second press, on a page that is giving way, skips no page', async () => 
   expect(opened).toEqual([NationalityAndTaxPage.SET_TAX]);
 });
 
-test('a double click declares one nationality, not the next one, too', async () => {
+test('a double press declares one nationality, not the next one, too', async () => {
   declare([]);
   store.dispatch(getCountriesSuccess({ countries: [dk, se] }));
   const fixture = TestBed.createComponent(SetNationalityComponent);
-  for (const detail of [1, 2]) {
-    await fixture.whenStable();
+  await fixture.whenStable();
+  const press = () => {
     const add = fixture.nativeElement.querySelector('[aria-label$=add-country]');
-    add.dispatchEvent(new MouseEvent('click', { detail }));
-  }
-  expect(store.selectSignal(selectNationalities)()).toHaveLength(1);
+    if (getComputedStyle(add).pointerEvents !== 'none') add.click();
+    fixture.detectChanges();
+    return store.selectSignal(selectNationalities)().length;
+  };
+  expect([press(), press()]).toEqual([1, 1]);
+  await vi.waitFor(() => expect(press()).toBe(2));
 });
 
 test('nobody goes on from a country whose number he has not been asked for', async () => {

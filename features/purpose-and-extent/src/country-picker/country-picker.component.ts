@@ -10,6 +10,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { holdPresses } from '@tx-q7700/forms';
 import { KitSectionHeader } from '@tx-q7700/kit';
 import type { CountryPickerInstance } from './country-picker-instance';
 import { CountryPickerListComponent } from './country-picker-list.component';
@@ -31,7 +32,7 @@ import { CountryPickerTranslatePipe } from './country-picker-translate.pipe';
     <cvx-country-picker-list
       [countryList$]="instance().selectedCountries$"
       [listLabel]="'selected-countries' | translate"
-      (selectItem)="instance().removeCountry($event); keepFocus()"
+      (selectItem)="instance().removeCountry($event); settle()"
     />
     <div>
       @if ((instance().selectedCountries$ | async)?.length) {
@@ -40,7 +41,7 @@ import { CountryPickerTranslatePipe } from './country-picker-translate.pipe';
       <cvx-country-picker-search (onSearch)="instance().doSearch($event)" />
       <cvx-country-picker-list
         [countryList$]="instance().filteredCountries$"
-        (selectItem)="instance().selectCountry($event); keepFocus()"
+        (selectItem)="instance().selectCountry($event); settle()"
       />
       @if ((instance().filteredCountries$ | async)?.length === 0) {
         <p>{{ 'no-match' | translate }}</p>
@@ -70,7 +71,8 @@ export class CountryPickerComponent implements AfterViewInit {
   }
 
   /** The pressed button goes with its row: whoever works by keys goes on from the top of the picker. */
-  protected keepFocus(): void {
+  protected settle(): void {
     this.element.focus({ preventScroll: true });
+    holdPresses(this.element); // another country's row has moved up
   }
 }

@@ -87,8 +87,9 @@ async function show(data: DynamicFormData = {}) {
     field,
     /** What can be pressed: the chosen countries first. */
     rows: () => [...page.querySelectorAll('button')].map((button) => button.getAttribute('aria-label')),
-    press(name: string, detail = 1) {
-      page.querySelector(`[aria-label="${name}"]`)!.dispatchEvent(new MouseEvent('click', { detail }));
+    press(name: string) {
+      const button = page.querySelector<HTMLElement>(`[aria-label="${name}"]`)!;
+      if (getComputedStyle(button).pointerEvents !== 'none') button.click();
       fixture.detectChanges();
     },
     type(text: string, wait = 300) {
@@ -127,11 +128,15 @@ test('a choice ends the search, also one that was still being typed', async () =
   expect(rows()).toEqual(['Tilføj Østrig', 'Tilføj Sverige']);
 });
 
-test('a double click adds one country, not the next one, too', async () => {
+test('a double press adds one country, not the next one, too', async () => {
   const { press, rows } = await show();
   press('Tilføj Zambia');
-  press('Tilføj Østrig', 2);
+  vi.advanceTimersByTime(300);
+  press('Tilføj Østrig');
   expect(rows()).toEqual(['Fjern Zambia', 'Tilføj Østrig', 'Tilføj Sverige']);
+  vi.advanceTimersByTime(300);
+  press('Tilføj Østrig');
+  expect(rows()).toEqual(['Fjern Zambia', 'Fjern Østrig', 'Tilføj Sverige']);
 });
 
 test('a tap into the field shows all countries again', async () => {

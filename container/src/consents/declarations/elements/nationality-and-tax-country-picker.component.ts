@@ -18,6 +18,8 @@ import { KitAvatar, KitButton, KitCard, KitIcon, KitItem, KitLoadMore, KitSectio
 import type { Country, TaxCountry } from '../contract';
 import { countryFlag, countryNameKey } from './country-display';
 
+const DOUBLE_PRESS_MS = 400;
+
 /** What the customer has chosen, and below it the countries that are left, by name. */
 @Component({
   selector: 'tmq-nationality-and-tax-country-picker',
@@ -28,6 +30,7 @@ import { countryFlag, countryNameKey } from './country-display';
 })
 export class NationalityAndTaxCountryPickerComponent implements OnChanges {
   private readonly collator = new Intl.Collator(inject(LOCALE_ID));
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly injector = inject(Injector);
   private readonly translate = inject(TranslateService);
   private readonly label = viewChild.required('label', { read: ElementRef });
@@ -61,6 +64,9 @@ export class NationalityAndTaxCountryPickerComponent implements OnChanges {
     if (!selectionList || selectionList.firstChange) return;
     if (selectionList.previousValue.length === selectionList.currentValue.length) return;
     afterNextRender(() => this.label().nativeElement.focus(), { injector: this.injector });
+    // Another row has moved up: the second press of a double one must not reach it.
+    this.host.style.pointerEvents = 'none';
+    setTimeout(() => (this.host.style.pointerEvents = ''), DOUBLE_PRESS_MS);
   }
 
   private toRow<T extends Country>(country: T) {
