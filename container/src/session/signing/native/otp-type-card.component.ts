@@ -33,7 +33,7 @@ import { SignOtpType } from '../contract';
       place-content: center;
       justify-items: center;
       gap: var(--kit-space-xs);
-      min-height: 8rem;
+      min-height: 128px;
       padding: var(--kit-space-s);
       background: url('/assets/images/pic_nemid_background_tile.png') 0 0 / 96px;
       text-align: center;

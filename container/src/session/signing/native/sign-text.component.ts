@@ -35,6 +35,7 @@ import { type ClickedChild, ClickOnChildDirective, InAppBrowserService } from '.
       vertical-align: top;
     }
     .sign-text :is(th, td:first-child:not(:only-child)) {
+      min-width: min(6rem, 30vw);
       padding-inline-end: var(--kit-space-s);
       color: var(--kit-text-color-semi-dark);
     }
