@@ -52,6 +52,10 @@ import { TransactionIconsService } from '../../list/transaction-icons.service';
     kit-title {
       position: absolute;
     }
+    /* There is never anything to say below the search. */
+    kit-form-field {
+      margin-bottom: -1.625rem;
+    }
     /* The drawer keeps its height while a search shortens the list. */
     :host:has(input) {
       min-height: 75vh;
