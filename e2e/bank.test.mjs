@@ -51,6 +51,11 @@ test('the gateway wants key, version and a token that lives', async () => {
   assert.equal((await ask({ ...key, authorization })).status, 401);
 });
 
+test('a simulated phone may read every header, as a real one does', async () => {
+  const answer = await ask({ ...key, authorization: `Bearer ${await logIn()}`, origin: 'http://127.0.0.1:4200' });
+  assert.match(answer.headers.get('access-control-expose-headers'), /\bcontent-type\b/);
+});
+
 test('it fails on demand, once', async () => {
   bank.fail('GET …/userprofile', 503);
   assert.equal((await ask(key)).status, 503);

@@ -115,7 +115,8 @@ async function send(outgoing: ServerResponse, response: Response, { headers }: I
     outgoing.setHeader('access-control-allow-credentials', 'true');
     outgoing.setHeader('access-control-allow-headers', headers['access-control-request-headers'] ?? '');
     outgoing.setHeader('access-control-allow-methods', 'GET, HEAD, POST, PUT, PATCH, DELETE');
-    outgoing.setHeader('access-control-expose-headers', '*');
+    // By name: a request with cookies takes "*" for a header's name.
+    outgoing.setHeader('access-control-expose-headers', [...response.headers.keys()].join());
   }
   for (const [name, value] of response.headers) if (name !== 'set-cookie') outgoing.setHeader(name, value);
   outgoing.setHeader('set-cookie', response.headers.getSetCookie());
