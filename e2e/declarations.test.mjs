@@ -71,6 +71,12 @@ test('whoever owes no number and no signature is done with the agreement', async
   await press(page, 'Gå til godkendelse');
   await page.getByText('Kundeaftale godkendt').waitFor();
   await page.waitForURL('**/tmq/for-you');
+  // Nor does the browser lead back to what is signed.
+  for (const way of [() => page.goBack(), () => page.reload(), () => page.goBack(), () => page.goBack()]) {
+    await way();
+    await page.waitForURL('**/tmq/for-you');
+    await heading(page, 'Overblik');
+  }
 });
 
 test('what could not be loaded or signed is tried again from the page before', async () => {

@@ -24,6 +24,9 @@ export class NationalityAndTaxNavigationService {
   private readonly router = inject(Router);
   private readonly store = inject(Store);
 
+  /** From the customer's start until he has signed or leaves: only so long does the browser lead to its pages. */
+  isUnderWay = false;
+
   getCurrentUrl(): string {
     return this.router.url.split('?')[0];
   }
@@ -38,6 +41,7 @@ export class NationalityAndTaxNavigationService {
   }
 
   goToReceiptPage(): void {
+    this.isUnderWay = false;
     this.store.dispatch(Go.withUrl(NationalityAndTaxPage.RECEIPT));
   }
 
@@ -52,6 +56,7 @@ export class NationalityAndTaxNavigationService {
 
   /** Ends the flow: none of its pages stays behind those of the app, nor does "back" in the browser lead to this one. */
   leave(): void {
+    this.isUnderWay = false;
     // On the way stand redirects, and each of them forgets the direction.
     this.router.events
       .pipe(first((event) => event instanceof GuardsCheckEnd && event.shouldActivate))

@@ -4,7 +4,7 @@ import { provideEffects } from '@ngrx/effects';
 import { provideState } from '@ngrx/store';
 import { PortalRegistrationBase } from '../../core';
 import { nationalityAndTaxKey } from './contract';
-import { NationalityAndTaxPage } from './nationality-and-tax-navigation.service';
+import { NationalityAndTaxNavigationService, NationalityAndTaxPage } from './nationality-and-tax-navigation.service';
 import { NationalityAndTaxEffects } from './nationality-and-tax.effects';
 import { nationalityAndTaxReducer } from './nationality-and-tax.reducer';
 import { AgreementDocumentComponent } from './pages/agreement-document.component';
@@ -13,20 +13,32 @@ import { NationalityAndTaxReceiptComponent } from './pages/nationality-and-tax-r
 import { SetNationalityComponent } from './pages/set-nationality.component';
 import { SetTaxComponent } from './pages/set-tax.component';
 
-/** What was loaded and chosen is gone once the page has been loaded anew: the customer begins again. */
-const notFirst: CanActivateFn = () => {
+/**
+ * Once the page has been loaded anew, what was loaded and chosen is gone: the customer begins again. To a declaration
+ * that is done, "back" in the browser leads no more.
+ */
+const underWay: CanActivateFn = () => {
   const router = inject(Router);
-  return router.lastSuccessfulNavigation() !== null || router.parseUrl(NationalityAndTaxPage.INTRODUCTION);
+  if (inject(NationalityAndTaxNavigationService).isUnderWay) return true;
+  return router.parseUrl(router.lastSuccessfulNavigation() ? '/tmq' : NationalityAndTaxPage.INTRODUCTION);
 };
+/** The way in is always open, but not the way back to it. */
+const askedOrUnderWay: CanActivateFn = (...page) =>
+  inject(Router).currentNavigation()?.trigger !== 'popstate' || underWay(...page);
 
 /** The declaration of nationality and tax countries: the portal "enrollment", which is pages only. */
 @NgModule({
   imports: [
     RouterModule.forChild([
-      { path: '', pathMatch: 'full', component: NationalityAndTaxIntroductionComponent },
-      { path: 'nationality', component: SetNationalityComponent, canActivate: [notFirst] },
-      { path: 'tax', component: SetTaxComponent, canActivate: [notFirst] },
-      { path: 'agreement', component: AgreementDocumentComponent, canActivate: [notFirst] },
+      {
+        path: '',
+        pathMatch: 'full',
+        component: NationalityAndTaxIntroductionComponent,
+        canActivate: [askedOrUnderWay],
+      },
+      { path: 'nationality', component: SetNationalityComponent, canActivate: [underWay] },
+      { path: 'tax', component: SetTaxComponent, canActivate: [underWay] },
+      { path: 'agreement', component: AgreementDocumentComponent, canActivate: [underWay] },
       { path: 'receipt', component: NationalityAndTaxReceiptComponent },
     ]),
   ],

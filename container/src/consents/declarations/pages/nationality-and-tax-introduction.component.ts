@@ -74,6 +74,7 @@ export class NationalityAndTaxIntroductionComponent {
   }
 
   protected start(): void {
+    this.navigation.isUnderWay = true;
     this.store.dispatch(Go.withUrl(NationalityAndTaxPage.SET_NATIONALITY));
   }
 
