@@ -8,8 +8,8 @@ import {
   input,
   ViewEncapsulation,
 } from '@angular/core';
+import { holdPresses } from '@tx-q7700/kit';
 import type { DynamicFormPage } from './dynamic-form-page';
-import { holdPresses } from './hold-presses';
 import { PageElementContainerComponent } from './page-element-container.component';
 
 /** The elements of a page whose conditions hold. */

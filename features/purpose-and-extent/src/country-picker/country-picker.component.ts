@@ -10,8 +10,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { holdPresses } from '@tx-q7700/forms';
-import { KitSectionHeader } from '@tx-q7700/kit';
+import { holdPresses, KitSectionHeader } from '@tx-q7700/kit';
 import type { CountryPickerInstance } from './country-picker-instance';
 import { CountryPickerListComponent } from './country-picker-list.component';
 import { CountryPickerSearchComponent } from './country-picker-search.component';

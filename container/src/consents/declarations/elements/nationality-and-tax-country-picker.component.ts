@@ -14,11 +14,18 @@ import {
   viewChild,
 } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { KitAvatar, KitButton, KitCard, KitIcon, KitItem, KitLoadMore, KitSectionHeader } from '@tx-q7700/kit';
+import {
+  holdPresses,
+  KitAvatar,
+  KitButton,
+  KitCard,
+  KitIcon,
+  KitItem,
+  KitLoadMore,
+  KitSectionHeader,
+} from '@tx-q7700/kit';
 import type { Country, TaxCountry } from '../contract';
 import { countryFlag, countryNameKey } from './country-display';
-
-const DOUBLE_PRESS_MS = 400;
 
 /** What the customer has chosen, and below it the countries that are left, by name. */
 @Component({
@@ -64,9 +71,7 @@ export class NationalityAndTaxCountryPickerComponent implements OnChanges {
     if (!selectionList || selectionList.firstChange) return;
     if (selectionList.previousValue.length === selectionList.currentValue.length) return;
     afterNextRender(() => this.label().nativeElement.focus(), { injector: this.injector });
-    // Another row has moved up: the second press of a double one must not reach it.
-    this.host.style.pointerEvents = 'none';
-    setTimeout(() => (this.host.style.pointerEvents = ''), DOUBLE_PRESS_MS);
+    holdPresses(this.host); // another row has moved up
   }
 
   private toRow<T extends Country>(country: T) {
