@@ -34,7 +34,17 @@ export class MicroFrontendRootComponent implements OnDestroy {
     // The application may stand in two pages of the container at once: its router writes into the one in view.
     pageVisibility(inject<ElementRef<HTMLElement>>(ElementRef).nativeElement)
       .pipe(filter(Boolean), takeUntilDestroyed())
-      .subscribe(() => this.outlets.onChildOutletCreated('primary', this.outlet()));
+      .subscribe(() => this.takeOver());
+  }
+
+  private takeOver(): void {
+    const outlet = this.outlet();
+    this.outlets.onChildOutletCreated('primary', outlet);
+    const { injector, route } = this.outlets.getContext('primary')!;
+    if (!route || !outlet.isActivated || outlet.activatedRoute === route) return;
+    // The router has moved on while the other place was in view.
+    outlet.deactivate();
+    outlet.activateWith(route, injector);
   }
 
   ngOnDestroy(): void {
