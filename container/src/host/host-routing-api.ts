@@ -20,6 +20,8 @@ export class HostRoutingApi implements SdkHostRoutingApi {
   private hasAnswered = false;
   private readonly listeners: LocationChangeListener[] = [];
   private outlet?: IonRouterOutlet;
+  /** The application's page in the container's stack, by base path. */
+  private readonly pages = new Map<string, { url: string }>();
 
   constructor(
     private readonly router: Router,
@@ -28,7 +30,10 @@ export class HostRoutingApi implements SdkHostRoutingApi {
   ) {
     this.ready = new Promise((done) => (this.markReady = done));
     router.events.subscribe((event) => {
-      if (event instanceof NavigationEnd) this.hostNavigated(event.urlAfterRedirects);
+      if (!(event instanceof NavigationEnd)) return;
+      this.hostNavigated(event.urlAfterRedirects);
+      // A tab of the container opens the address of its last page.
+      if (this.isVisible.value) this.setPageUrl(withoutModal(event.urlAfterRedirects));
     });
   }
 
@@ -43,6 +48,8 @@ export class HostRoutingApi implements SdkHostRoutingApi {
     const settled = new Promise<void>((done) => (this.markSettled = done));
     this.setBasePath(basePath);
     this.hostNavigated(url);
+    // By this address the stack finds the page again.
+    this.setPageUrl(basePath);
     if (isFirst || this.path !== before) await settled;
   }
 
@@ -56,6 +63,8 @@ export class HostRoutingApi implements SdkHostRoutingApi {
 
   setHostRouterOutlet(outlet: IonRouterOutlet): void {
     this.outlet = outlet;
+    const page = outlet.getLastRouteView(outlet.getActiveStackId());
+    if (page) this.pages.set(this.basePath, page);
   }
 
   getHostRouterOutlet(): IonRouterOutlet | undefined {
@@ -165,6 +174,11 @@ export class HostRoutingApi implements SdkHostRoutingApi {
       else this.tell(path);
     }
     this.isVisible.next(basePath !== undefined);
+  }
+
+  private setPageUrl(url: string): void {
+    const page = this.pages.get(this.basePath);
+    if (page) page.url = url;
   }
 
   private tell(path: string): void {

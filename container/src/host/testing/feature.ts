@@ -14,6 +14,7 @@ const planner = (path: string, opsToggle?: FeatureKeys) =>
 /** For the browser tests and the fast loop: the host with pages that show the applications of `e2e/features`. */
 export const host: Feature = {
   ...released,
+  microRoutes: [...(released.microRoutes ?? []), planner('planner')],
   outerRoutes: [
     ...(released.outerRoutes ?? []),
     {
