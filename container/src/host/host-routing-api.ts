@@ -45,9 +45,12 @@ export class HostRoutingApi implements SdkHostRoutingApi {
   async prepare(basePath: string, url: string): Promise<void> {
     const isFirst = this.basePaths.length === 0;
     const before = this.path;
+    const isElsewhere = !isFirst && this.basePath !== basePath;
     const settled = new Promise<void>((done) => (this.markSettled = done));
     this.setBasePath(basePath);
     this.hostNavigated(url);
+    // The application has a page stack in each place.
+    if (isElsewhere && this.path === before) this.tell(before);
     // By this address the stack finds the page again.
     this.setPageUrl(basePath);
     if (isFirst || this.path !== before) await settled;

@@ -1,17 +1,17 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  ElementRef,
-  inject,
-  input,
-  type OnDestroy,
-  viewChild,
-} from '@angular/core';
+import { Location } from '@angular/common';
+import { ChangeDetectionStrategy, Component, inject, input, type OnDestroy, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { ChildrenOutletContexts, type RouterOutletContract } from '@angular/router';
+import {
+  ChildrenOutletContexts,
+  NavigationEnd,
+  NavigationSkipped,
+  Router,
+  type RouterOutletContract,
+} from '@angular/router';
 import { IonRouterOutlet } from '@ionic/angular';
-import { KitModalOutlet, pageVisibility } from '@tx-q7700/kit';
+import { KitModalOutlet } from '@tx-q7700/kit';
 import { filter } from 'rxjs';
+import { STATIC_MODULE_PROPS } from './module-props';
 
 /** What a feature application with pages consists of: its page stack, and the place of its modals with an address. */
 @Component({
@@ -29,26 +29,42 @@ export class MicroFrontendRootComponent implements OnDestroy {
     read: IonRouterOutlet as never,
   });
   private readonly outlets = inject(ChildrenOutletContexts);
+  private readonly host = inject(STATIC_MODULE_PROPS).routingApi;
+  /** The container's address of this element. */
+  private readonly place = this.host?.getHostUrl('/');
+  private readonly changes = inject(Location).subscribe(() => this.followHost());
 
   constructor() {
-    // The application may stand in two pages of the container at once: its router writes into the one in view.
-    pageVisibility(inject<ElementRef<HTMLElement>>(ElementRef).nativeElement)
-      .pipe(filter(Boolean), takeUntilDestroyed())
-      .subscribe(() => this.takeOver());
-  }
-
-  private takeOver(): void {
-    const outlet = this.outlet();
-    this.outlets.onChildOutletCreated('primary', outlet);
-    const { injector, route } = this.outlets.getContext('primary')!;
-    if (!route || !outlet.isActivated || outlet.activatedRoute === route) return;
-    // The router has moved on while the other place was in view.
-    outlet.deactivate();
-    outlet.activateWith(route, injector);
+    inject(Router)
+      .events.pipe(
+        filter((event) => event instanceof NavigationEnd || event instanceof NavigationSkipped),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.showRoute());
   }
 
   ngOnDestroy(): void {
+    this.changes.unsubscribe();
     // Ionic's outlet doesn't sign off itself.
     if (this.outlets.getContext('primary')?.outlet === this.outlet()) this.outlets.onChildOutletDestroyed('primary');
+  }
+
+  /**
+   * The application may stand in several pages of the container at once. Before its router moves, it gets the page stack
+   * of the one that the container is about to show; the others keep their pages.
+   */
+  private followHost(): void {
+    const context = this.outlets.getOrCreateContext('primary');
+    const isHere = this.host?.getHostUrl('/') === this.place;
+    if (isHere === (context.outlet === this.outlet())) return;
+    context.outlet?.deactivate();
+    context.children.onOutletDeactivated();
+    context.outlet = isHere ? this.outlet() : null;
+  }
+
+  /** The router leaves an outlet alone when the route is the one that it had in the other place. */
+  private showRoute(): void {
+    const { outlet, route, injector } = this.outlets.getOrCreateContext('primary');
+    if (outlet === this.outlet() && !outlet.isActivated && route) outlet.activateWith(route, injector);
   }
 }
