@@ -15,25 +15,42 @@ import { MultiselectActionsFooterComponent } from './multiselect-actions-footer.
 /** How long spending waits after its chart, before it shows the list or that there is none. In milliseconds. */
 export const LIST_REVEAL_DELAY = 300;
 
-const rows = [
-  BalancedButtonComponent,
-  MultiselectActionsFooterComponent,
-  TransactionAvatarComponent,
-  TransactionListItemComponent,
-  TransactionListVsItemComponent,
-  TransactionVsAvatarComponent,
-];
-@NgModule({ imports: rows, exports: rows })
+@NgModule({
+  imports: [
+    BalancedButtonComponent,
+    MultiselectActionsFooterComponent,
+    TransactionAvatarComponent,
+    TransactionListItemComponent,
+    TransactionListVsItemComponent,
+    TransactionVsAvatarComponent,
+  ],
+  exports: [
+    BalancedButtonComponent,
+    MultiselectActionsFooterComponent,
+    TransactionAvatarComponent,
+    TransactionListItemComponent,
+    TransactionListVsItemComponent,
+    TransactionVsAvatarComponent,
+  ],
+})
 export class TransactionItemModules {}
 
-const lists = [
-  CategoryAvatarHeaderComponent,
-  CategoryHeaderAmountComponent,
-  CategoryListHeaderComponent,
-  CategoryTransactionListComponent,
-  TransactionItemModules,
-];
-@NgModule({ imports: lists, exports: lists })
+@NgModule({
+  imports: [
+    CategoryAvatarHeaderComponent,
+    CategoryHeaderAmountComponent,
+    CategoryListHeaderComponent,
+    CategoryTransactionListComponent,
+    TransactionItemModules,
+  ],
+  exports: [
+    CategoryAvatarHeaderComponent,
+    CategoryHeaderAmountComponent,
+    CategoryListHeaderComponent,
+    CategoryTransactionListComponent,
+    TransactionItemModules,
+  ],
+})
 export class TransactionListUiModule {}
 
 /** For charts, which take colours as values. */
