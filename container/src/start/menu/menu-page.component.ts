@@ -26,6 +26,9 @@ import { MenuListComponent } from './menu-list.component';
     }
     /* The heading needs the room, above all in large text. */
     @media (max-width: 360px) {
+      button.kit-button {
+        padding-inline: 0.5rem;
+      }
       button > kit-icon {
         display: none;
       }
