@@ -7,10 +7,10 @@ import { provideTranslateService } from '@ngx-translate/core';
 import { FEATURE_TOGGLING_STRATEGY } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
 import { type FakeOverlays, provideKitTesting } from '@tx-q7700/kit/testing';
-import { firstValueFrom, type Observable, of } from 'rxjs';
+import { first, firstValueFrom, type Observable, of, switchMap } from 'rxjs';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { GeneralErrorHandlerService } from '../core';
-import { generalKey, Go, routerKey } from '../core/contract';
+import { DEFAULT_TIMEOUT, generalKey, Go, routerKey } from '../core/contract';
 import { provideGatewayTesting } from '../core/testing';
 import {
   getCreditState,
@@ -168,6 +168,28 @@ describe('terms and conditions', () => {
     validation('terms-and-condition').flush({ valid: false });
     expect(answer).toEqual([false]);
     expect(opened).toEqual([{ commands: ['/login/terms-and-conditions'], extras: { replaceUrl: true } }]);
+  });
+
+  test('are loaded once, also when the guard is asked while the store tells of a change', () => {
+    const answer: boolean[] = [];
+    store
+      .select(getPermissionState('kredit'))
+      .pipe(
+        first(({ loading }) => loading === true),
+        switchMap(() => TestBed.inject(TermsAndConditionsGuard).canActivateChild()),
+      )
+      .subscribe((isOpen) => answer.push(isOpen));
+    store.dispatch(GetPermission({ permissionGroup: 'kredit' }));
+    validation('terms-and-condition').flush({ valid: true });
+    expect(answer).toEqual([true]);
+  });
+
+  test('a load without an answer ends like one that has failed', () => {
+    vi.useFakeTimers();
+    enter();
+    vi.advanceTimersByTime(TestBed.inject(DEFAULT_TIMEOUT));
+    expect(overlays.alerts).toHaveLength(1);
+    vi.useRealTimers();
   });
 
   test('a failed load can be tried again, at once and at the next navigation', async () => {

@@ -16,8 +16,10 @@ import {
   of,
   switchMap,
   tap,
+  timeout,
   withLatestFrom,
 } from 'rxjs';
+import { DEFAULT_TIMEOUT } from '../core/contract';
 import {
   AcceptPensionsInfo,
   ClearPermissionRedirectUrl,
@@ -54,6 +56,7 @@ export class PermissionsEffects {
   private readonly permissions = inject(PermissionsService);
   private readonly router = inject(Router);
   private readonly store = inject(Store);
+  private readonly timeoutMs = inject(DEFAULT_TIMEOUT);
   private readonly translate = inject(TranslateService);
 
   readonly getPermission$ = createEffect(() =>
@@ -61,6 +64,8 @@ export class PermissionsEffects {
       ofType(GetPermission),
       forEachGroup(({ permissionGroup }) =>
         this.permissions.checkIfPermissionsRequired(permissionGroup).pipe(
+          // The app opens only after some of these.
+          timeout(this.timeoutMs),
           map(({ valid }) => SetPermissionValidity({ permissionGroup, isValid: valid })),
           catchError((error: unknown) => of(GetPermissionFailure({ permissionGroup, error }))),
         ),

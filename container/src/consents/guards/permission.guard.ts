@@ -8,7 +8,7 @@ import {
 } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { Overlays } from '@tx-q7700/kit';
-import { filter, first, map, type Observable, of, switchMap, tap } from 'rxjs';
+import { filter, first, map, type Observable, of, queueScheduler, subscribeOn, switchMap, tap } from 'rxjs';
 import {
   GetPermission,
   getPermissionState,
@@ -82,6 +82,8 @@ export class PermissionGuard implements CanActivate {
         // The dispatch may still wait its turn: the entry held before it is no answer.
         return entry$.pipe(first((entry) => entry !== former && entry.isValid !== null && !entry.loading));
       }),
+      // A load that was asked for just now may wait its turn, too: it goes first, so that this one sees it.
+      subscribeOn(queueScheduler),
     );
   }
 
