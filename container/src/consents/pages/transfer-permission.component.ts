@@ -59,7 +59,7 @@ export class TransferPermissionComponent {
   protected readonly deadlinesUrl?: string;
   protected readonly contactInformation = [
     this.environment.bank.name,
-    inject(PhoneNumberService).formatPhoneNumber(this.environment.bank.supportPhone),
+    inject(PhoneNumberService).formatPhoneNumber(this.environment.bank.supportPhone)?.replaceAll(' ', '\u00a0'),
     this.environment.bank.hotlineEmail,
   ]
     .filter(Boolean)

@@ -4,7 +4,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { IonSkeletonText, Platform } from '@ionic/angular';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { IfFeatureEnabledDirective, MicroFrontendDirective } from '@tx-q7700/corvelle-sdk';
+import { IfFeatureEnabledDirective, MicroFrontendDirective, PhoneNumberPipe } from '@tx-q7700/corvelle-sdk';
 import { KitAvatar, KitCard, KitIcon, KitItem, KitPage, KitPageHeader, KitSpinner, Overlays } from '@tx-q7700/kit';
 import { catchError, of } from 'rxjs';
 import { ErrorDisplayComponent, PortalComponent, RoutingFallbackService, UserProfilesService } from '../../core';
@@ -28,6 +28,7 @@ import { SegmentInfoModalComponent } from './segment-info-modal.component';
     KitPageHeader,
     KitSpinner,
     MicroFrontendDirective,
+    PhoneNumberPipe,
     PortalComponent,
     TranslatePipe,
   ],

@@ -9,7 +9,7 @@ import { ContactService } from '../../core';
   selector: 'tmq-create-account-page',
   imports: [KitButton, KitEmptyState, KitPage, PhoneNumberPipe, TranslatePipe],
   template: `
-    @let phone = { phoneNumber: (contact.phoneNumber | phoneNumber) };
+    @let phone = { phoneNumber: (contact.phoneNumber | phoneNumber)?.replaceAll(' ', '\\u00a0') };
     <kit-page defaultBackHref="/tmq/for-you">
       <kit-empty-state
         class="kit-fill"
