@@ -20,6 +20,7 @@ import { AccountListCardItemComponent, ExternalAccountListCardItemComponent } fr
         @if (item.type === 'ACCOUNT') {
           <tmq-account-list-card-item
             [account]="item"
+            [headingLevel]="headingLevel()"
             [isShowingHiddenAccounts]="isShowingHiddenAccounts()"
             (mainAccountClicked)="accountItemClicked.emit($event)"
             (shadowAccountClicked)="shadowAccountClicked.emit($event)"
@@ -27,6 +28,7 @@ import { AccountListCardItemComponent, ExternalAccountListCardItemComponent } fr
         } @else {
           <tmq-external-account-list-card-item
             [externalAccount]="item"
+            [headingLevel]="headingLevel()"
             [isLoadingExternalAccounts]="isLoadingExternalAccounts()"
             [errorExternalAccounts]="errorExternalAccounts()"
             (itemClicked)="accountItemClicked.emit($event)"
@@ -64,6 +66,8 @@ import { AccountListCardItemComponent, ExternalAccountListCardItemComponent } fr
 })
 export class AccountListContainerComponent {
   readonly accountList = input.required<readonly AccountListItem[]>();
+  /** Of an account's name: one below that of the heading above the list. */
+  readonly headingLevel = input(3);
   readonly hasHiddenAccounts = input(false);
   readonly hasVisibleAccounts = input(true);
   readonly isShowingHiddenAccounts = input(false);

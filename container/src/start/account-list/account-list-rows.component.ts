@@ -40,7 +40,7 @@ export class ShadowAccountListCardItemComponent {
         [disabled]="isLoadingExternalAccounts() || errorExternalAccounts()"
         (click)="itemClicked.emit(account)"
       >
-        <h3>{{ account.name }}</h3>
+        <h3 [attr.aria-level]="headingLevel()">{{ account.name }}</h3>
         <p>{{ account.accountNumberForDisplay }} • {{ account.bankName }}</p>
         <div slot="end">
           @if (isLoadingExternalAccounts()) {
@@ -64,6 +64,7 @@ export class ShadowAccountListCardItemComponent {
 })
 export class ExternalAccountListCardItemComponent {
   readonly externalAccount = input<ExternalAccountItem>();
+  readonly headingLevel = input(3);
   readonly isLoadingExternalAccounts = input(false);
   readonly errorExternalAccounts = input(false);
   readonly itemClicked = output<ExternalAccountItem>();
@@ -87,6 +88,7 @@ export class ExternalAccountListCardItemComponent {
 })
 export class AccountListCardItemComponent {
   readonly account = input<AccountItem>();
+  readonly headingLevel = input(3);
   readonly swipeActionsEnabled = input(false);
   readonly isShowingHiddenAccounts = input(false);
   readonly mainAccountClicked = output<AccountItem>();
