@@ -36,6 +36,17 @@ import type { KeyValueListItem } from '../contract';
     div {
       min-height: 1lh;
     }
+    /* Large letters leave no room beside each other. */
+    @container (max-width: 15rem) {
+      :host {
+        flex-direction: column;
+        gap: 0;
+      }
+      dt,
+      dd {
+        flex: none;
+      }
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
@@ -57,6 +68,7 @@ export class KeyValueListItemComponent {
   styles: `
     :host {
       display: block;
+      container-type: inline-size;
     }
     dl {
       padding-block: var(--kit-space-xs);
