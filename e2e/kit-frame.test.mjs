@@ -52,6 +52,18 @@ test('a page hears when it comes into view and leaves it, whichever stack moved'
   await tells('-konti', '+konto', '-konto', '+betal', '-betal', '+konto', '-konto', '+konti');
 });
 
+test('who works by key comes back to where he left the page', async () => {
+  await open('/');
+  await tells('+konti');
+  for (const goBack of [() => page.goBack(), () => visibleBack().press('Enter')]) {
+    await page.evaluate(() => (window.told.length = 0));
+    await page.getByRole('link', { name: 'dækker' }).press('Enter');
+    await tells('-konti', '+betal');
+    await goBack();
+    await page.waitForFunction(() => document.activeElement.textContent === 'dækker', null, { timeout: 5000 });
+  }
+});
+
 test('the back button pops the stack, else goes to the default address', async () => {
   await open('/');
   await tells('+konti');

@@ -8,6 +8,7 @@ import {
 } from '@angular/core';
 import { provideIonicAngular } from '@ionic/angular';
 import { handleBackKey } from './back-key';
+import { returnFocusToPages } from './page-focus';
 import { focusPopovers } from './popover-focus';
 
 /** Belongs to the root providers of every application; nothing else may set Ionic up, since its options hold for the page. */
@@ -20,6 +21,7 @@ export function provideKit(): EnvironmentProviders {
       inject(NgZone).runOutsideAngular(() => {
         handleBackKey(document);
         focusPopovers(document);
+        returnFocusToPages(document);
       });
     }),
   ]);

@@ -1,0 +1,25 @@
+import { focusedElement } from './overlays/stack';
+
+/** What had the focus on the pages that were left, and the last of them. */
+const kept = new WeakMap<EventTarget, HTMLElement>();
+let leftPage: Element | undefined;
+
+/** Who works by key and comes back to a page goes on from where he left it. */
+export function returnFocusToPages(document: Document): void {
+  document.addEventListener('ionViewWillLeave', keepFocus, { capture: true });
+  document.addEventListener('ionViewDidEnter', returnFocus, { capture: true });
+}
+
+function keepFocus({ target }: Event): void {
+  leftPage = target as Element;
+  const { activeElement } = leftPage.ownerDocument;
+  kept.delete(leftPage);
+  if (leftPage.contains(activeElement) && activeElement?.matches(':focus-visible'))
+    kept.set(leftPage, focusedElement(leftPage.ownerDocument)!);
+}
+
+function returnFocus({ target }: Event): void {
+  const { activeElement, body } = (target as Element).ownerDocument;
+  // What took the focus elsewhere keeps it: a field of the page itself, a dialog, a menu.
+  if (activeElement === body || leftPage?.contains(activeElement)) kept.get(target!)?.focus({ preventScroll: true });
+}
