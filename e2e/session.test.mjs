@@ -13,8 +13,10 @@ test('in mock mode a customer logs on and off, and leaves nothing for the next o
   const page = await app.openPage();
   await page.addInitScript(() => (sessionStorage['dk.tmq.mock'] = 'true'));
   await page.goto(`${app.url}login`);
+  const logOn = page.getByRole('button', { name: 'Log på' });
+  await logOn.waitFor();
   const before = await memory(page);
-  await page.getByRole('button', { name: 'Log på' }).click();
+  await logOn.click();
   await page.waitForURL('**/tmq/**');
   await page.evaluate(() => (window.formerCustomer = 'Karla'));
 
