@@ -5,11 +5,12 @@ import { type Background, generalKey } from '../core/contract';
 import { settings } from '../core/settings/background';
 import { shared } from '../core/shared/background';
 import { shell } from '../core/shell/background';
+import { host } from '../host/background';
 import { session } from '../session/background';
 import { start } from '../start/background';
 
 /** Every folder's second share. */
-const folders: readonly Background[] = [settings, shared, shell, session, consents, accounts, start];
+const folders: readonly Background[] = [settings, shared, shell, host, session, consents, accounts, start];
 
 export const background: Background = {
   guards: Object.assign({}, ...folders.map(({ guards }) => guards)),
