@@ -5,6 +5,7 @@ import type { Background } from '../core/contract';
 import { enrollmentKey, nativeLoginKey } from './login/contract';
 import { EnrollmentEffects } from './login/enrollment/enrollment.effects';
 import { enrollmentReducer } from './login/enrollment/enrollment.reducer';
+import { FrontpageEffects } from './login/pin-login/frontpage.effects';
 import { LoginEffects } from './login/pin-login/login.effects';
 import { nativeLoginReducer } from './login/pin-login/native-login.reducer';
 import { SignApiModule } from './signing/sign-api.module';
@@ -14,7 +15,7 @@ export const session: Background = {
   providers: [
     provideState(nativeLoginKey, nativeLoginReducer),
     provideState(enrollmentKey, enrollmentReducer),
-    provideEffects(LoginEffects, EnrollmentEffects),
+    provideEffects(FrontpageEffects, LoginEffects, EnrollmentEffects),
     importProvidersFrom(SignApiModule),
   ],
 };

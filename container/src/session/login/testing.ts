@@ -18,6 +18,7 @@ import { enrollmentKey, nativeLoginKey } from './contract';
 import { EnrollmentEffects } from './enrollment/enrollment.effects';
 import { enrollmentReducer } from './enrollment/enrollment.reducer';
 import { LOGIN_PLUGINS } from './native-plugins';
+import { FrontpageEffects } from './pin-login/frontpage.effects';
 import { LoginEffects } from './pin-login/login.effects';
 import { nativeLoginReducer } from './pin-login/native-login.reducer';
 
@@ -58,7 +59,7 @@ export async function startPhone({
     providers: [
       provideState(nativeLoginKey, nativeLoginReducer),
       provideState(enrollmentKey, enrollmentReducer),
-      provideEffects(LoginEffects, EnrollmentEffects),
+      provideEffects(FrontpageEffects, LoginEffects, EnrollmentEffects),
       { provide: ENVIRONMENT, useValue: { ...environment, oauth: { ...environment.oauth, txPublicKey } } },
       { provide: TELEMETRY_STRATEGY, useValue: telemetry },
       { provide: ContainerTelemetryStrategy, useValue: telemetry },

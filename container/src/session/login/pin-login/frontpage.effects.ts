@@ -9,7 +9,7 @@ import { LoginPageActions } from '../../contract';
 /** The ways into the app; with a new page load they work even after a failure that nothing else has survived. */
 @Injectable()
 export class FrontpageEffects {
-  protected readonly actions$ = inject(Actions);
+  private readonly actions$ = inject(Actions);
   private readonly location = inject(Location);
   private readonly window = inject(WINDOW_TOKEN);
 

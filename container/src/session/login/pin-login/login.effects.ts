@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { createEffect, ofType } from '@ngrx/effects';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { TelemetryService } from '@tx-q7700/corvelle-sdk';
@@ -9,7 +9,6 @@ import { DEFAULT_TIMEOUT, ENVIRONMENT } from '../../../core/contract';
 import { EnrollmentActions, LoginPageActions, OAuthActions } from '../../contract';
 import { BiometricsSecuredStorage } from '../biometrics/biometrics-secured-storage.service';
 import { AuthTelemetryEvent, isWrongPincode, NativeLoginSelectors } from '../contract';
-import { FrontpageEffects } from './frontpage.effects';
 import { PincodeLoginError, PinCodeLoginService } from './pincode-login.service';
 
 /** After so many wrong codes in a row the customer is offered a new one. */
@@ -18,7 +17,8 @@ const MAX_WRONG_PINCODES = 5;
 const NO_SECRETS = 'Unable to find secret in Secure Storage';
 
 @Injectable()
-export class LoginEffects extends FrontpageEffects {
+export class LoginEffects {
+  private readonly actions$ = inject(Actions);
   private readonly biometrics = inject(BiometricsSecuredStorage);
   private readonly environment = inject(ENVIRONMENT);
   private readonly overlays = inject(Overlays);
