@@ -1,0 +1,67 @@
+/**
+ * Storage of the browser that never fails. What it does not take, because it is full or refused, holds for as long as the
+ * page lives, and is reported.
+ */
+export interface SafeStorage {
+  getItem(key: string): string | null;
+  /** False when the entry will be gone with the page. */
+  setItem(key: string, value: string): boolean;
+  removeItem(key: string): void;
+}
+
+/** Outlives the app, and is the same for all tabs. */
+export const deviceStorage = safe('localStorage');
+/** Lives as long as the browser's tab. */
+export const tabStorage = safe('sessionStorage');
+
+export interface StorageFailure {
+  readonly storage: 'localStorage' | 'sessionStorage';
+  readonly key: string;
+  readonly error: unknown;
+}
+
+const failures: StorageFailure[] = [];
+let report: (failure: StorageFailure) => void = () => undefined;
+
+/** Hands over what failed so far, and from now on the first failure of each entry. */
+export function reportStorageFailures(to: (failure: StorageFailure) => void): void {
+  report = to;
+  failures.forEach((failure) => to(failure));
+}
+
+function safe(storage: StorageFailure['storage']): SafeStorage {
+  /** What the browser did not take; null stands for an entry that it did not remove. */
+  const held = new Map<string, string | null>();
+
+  function attempt(key: string, act: (storage: Storage) => void): boolean {
+    try {
+      act(window[storage]); // where storage is refused, naming it already throws
+      return true;
+    } catch (error) {
+      if (!failures.some((known) => known.storage === storage && known.key === key)) {
+        const failure = { storage, key, error };
+        failures.push(failure);
+        report(failure);
+      }
+      return false;
+    }
+  }
+
+  return {
+    getItem(key) {
+      let value = held.get(key);
+      if (value === undefined) attempt(key, (kept) => (value = kept.getItem(key)));
+      return value ?? null;
+    },
+    setItem(key, value) {
+      const isKept = attempt(key, (kept) => kept.setItem(key, value));
+      if (isKept) held.delete(key);
+      else held.set(key, value);
+      return isKept;
+    },
+    removeItem(key) {
+      if (attempt(key, (kept) => kept.removeItem(key))) held.delete(key);
+      else held.set(key, null);
+    },
+  };
+}
