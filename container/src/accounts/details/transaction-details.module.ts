@@ -2,6 +2,7 @@ import { NgModule } from '@angular/core';
 import { RouterModule } from '@angular/router';
 import { provideEffects } from '@ngrx/effects';
 import { provideMicro } from '../store/micro-store';
+import { provideTransactions } from '../store/provide-transactions';
 import { TransactionDetailsComponent } from './transaction-details.component';
 import { TransactionDetailsEffects } from './transaction-details.effects';
 import { transactionDetailsReducer } from './transaction-details.reducer';
@@ -12,6 +13,10 @@ export class TransactionDetailsRoutingModule {}
 /** The page of one transaction, for the routes that lead to one. */
 @NgModule({
   imports: [TransactionDetailsRoutingModule],
-  providers: [provideMicro({ transactions: [transactionDetailsReducer] }), provideEffects(TransactionDetailsEffects)],
+  providers: [
+    provideTransactions(),
+    provideMicro({ transactions: [transactionDetailsReducer] }),
+    provideEffects(TransactionDetailsEffects),
+  ],
 })
 export class TransactionDetailsModule {}

@@ -19,6 +19,7 @@ import {
   TransactionsListActions,
 } from '../contract';
 import { provideMicro } from '../store/micro-store';
+import { provideTransactions } from '../store/provide-transactions';
 import { TransactionDetailsActions } from './contract';
 import { TransactionDetailsComponent } from './transaction-details.component';
 import { TransactionDetailsEffects } from './transaction-details.effects';
@@ -60,6 +61,7 @@ beforeEach(() => {
       provideRouter([]),
       provideStore({ featureHints: (state = {}) => state }),
       provideEffects(),
+      provideTransactions(),
       provideMicro({ transactions: [transactionDetailsReducer] }),
       provideEffects(TransactionDetailsEffects),
       { provide: PdfViewerService, useValue: { showPdf } },

@@ -248,8 +248,8 @@ test('other applications open an account by its id alone, or with a way back and
 
 test('months have labels, keys and periods', () => {
   expect(shortMonthLabel(2026, 9, 'en')).toBe('Oct');
-  expect(yearMonthCategoryKey({ year: 2026, month: 0 })).toBe('20260');
-  expect(yearMonthCategoryKey({ year: 2026, month: 3, categoryId: '460' })).toBe('20263460');
+  const keys = [{}, { month: 1 }, { categoryId: '1' }, { month: 1, categoryId: '12' }, { month: 11, categoryId: '2' }];
+  expect(new Set(keys.map((key) => yearMonthCategoryKey({ year: 2026, ...key }))).size).toBe(keys.length);
   expect(getFromTo(true, { year: 2028, monthIndex: 1 }, 2028)).toEqual({
     periodFrom: '2028-02-01',
     periodTo: '2028-02-29',

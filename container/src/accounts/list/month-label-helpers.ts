@@ -7,6 +7,7 @@ export function shortMonthLabel(year: number, monthIndex: number, locale: string
   return formatDate(new Date(year, monthIndex), 'MMM', locale).split('.')[0];
 }
 
+/** Every combination has a key of its own. */
 export function yearMonthCategoryKey({
   year,
   month,
@@ -16,7 +17,7 @@ export function yearMonthCategoryKey({
   month?: number;
   categoryId?: string;
 }): string {
-  return `${year}${month ?? ''}${categoryId ?? ''}`;
+  return [year, month, categoryId].join('-');
 }
 
 /** First and last day of a month, or of a year. */

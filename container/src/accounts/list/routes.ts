@@ -1,6 +1,6 @@
 import type { Routes } from '@angular/router';
 import { provideEffects } from '@ngrx/effects';
-import { provideMicro } from '../store/micro-store';
+import { provideTransactions } from '../store/provide-transactions';
 import { AccountTransactionsPageComponent } from './account-transactions-page.component';
 import { AccountTransactionsResolver } from './account-transactions.resolver';
 import { RenameAccountEffects } from './rename-account.effects';
@@ -11,6 +11,6 @@ export const accountListRoutes: Routes = [
     path: '',
     component: AccountTransactionsPageComponent,
     resolve: { initialized: AccountTransactionsResolver },
-    providers: [provideMicro(), provideEffects(RenameAccountEffects, TransactionSearchScreensEffects)],
+    providers: [provideTransactions(), provideEffects(RenameAccountEffects, TransactionSearchScreensEffects)],
   },
 ];

@@ -1,26 +1,7 @@
-import {
-  type EnvironmentProviders,
-  inject,
-  Injectable,
-  makeEnvironmentProviders,
-  NgModule,
-  provideEnvironmentInitializer,
-} from '@angular/core';
-import { provideEffects } from '@ngrx/effects';
+import { type EnvironmentProviders, inject, Injectable, provideEnvironmentInitializer } from '@angular/core';
 import { type ActionReducer, combineReducers, ReducerManager } from '@ngrx/store';
-import { microKey, TRANSACTION_CATEGORY_PICKER, type TransactionsState } from '../contract';
-import { TransactionCategoryPickerService } from '../details/drawers/transaction-category-picker.service';
-import { CategorizationConsentEffects } from './categorization-consent.effects';
-import { categorizationConsentReducer } from './categorization-consent.reducer';
 import { initialTransactionsState } from './initial-state';
-import { TransactionCategoryEffects } from './transaction-category.effects';
-import { TransactionContextEffects } from './transaction-context.effects';
-import { TransactionListViewSettingsEffects } from './transaction-list-view-settings.effects';
-import { TransactionSearchEffects, TransactionsSummaryEffects } from './transaction-search.effects';
-import { transactionsCategoriesReducer } from './transactions-categories.reducer';
-import { TransactionsEffects } from './transactions.effects';
-import { transactionsListReducer } from './transactions-list.reducer';
-import { transactionsSearchReducer } from './transactions-search.reducer';
+import { microKey, type TransactionsState } from './contract';
 
 /** What a folder adds to the store's feature "micro". */
 export interface MicroShare {
@@ -34,45 +15,28 @@ export interface MicroShare {
 @Injectable({ providedIn: 'root' })
 class MicroStore {
   private readonly reducers = inject(ReducerManager);
-  private readonly transactions = new Set<ActionReducer<TransactionsState>>([
-    transactionsListReducer,
-    transactionsSearchReducer,
-    transactionsCategoriesReducer,
-  ]);
-  private slices: NonNullable<MicroShare['slices']> = {
-    transactions: (state: TransactionsState = initialTransactionsState, action) =>
-      [...this.transactions].reduce((next, reducer) => reducer(next, action), state),
-    categorizationConsent: categorizationConsentReducer,
-  };
+  private readonly transactions = new Set<ActionReducer<TransactionsState>>();
+  private slices: NonNullable<MicroShare['slices']> = {};
 
   /** The feature is added again with all its slices; what the store holds of them stays. */
   add({ slices, transactions = [] }: MicroShare): void {
     transactions.forEach((reducer) => this.transactions.add(reducer));
     this.slices = { ...this.slices, ...slices };
+    if (this.transactions.size) this.slices = { ...this.slices, transactions: this.reduceTransactions };
     this.reducers.addReducer(microKey, combineReducers(this.slices));
   }
+
+  private readonly reduceTransactions: ActionReducer<TransactionsState> = (state = initialTransactionsState, action) =>
+    [...this.transactions].reduce((next, reducer) => reducer(next, action), state);
 }
 
 /**
- * The store of accounts, transfers, cards and spending, for the routes that need it:
+ * A folder's share of the store that accounts, transfers, cards and spending have in common, for the routes that need it:
  *
  *   providers: [provideMicro({ slices: { paymentCards: paymentCardsReducer } }), provideEffects(PaymentCardsEffects)]
+ *
+ * Pages that show transactions, or let the customer choose their category, add `provideTransactions()`.
  */
-export function provideMicro(share: MicroShare = {}): EnvironmentProviders {
-  return makeEnvironmentProviders([
-    { provide: TRANSACTION_CATEGORY_PICKER, useExisting: TransactionCategoryPickerService },
-    provideEnvironmentInitializer(() => inject(MicroStore).add(share)),
-    provideEffects(
-      TransactionsEffects,
-      TransactionListViewSettingsEffects,
-      TransactionContextEffects,
-      TransactionSearchEffects,
-      TransactionsSummaryEffects,
-      TransactionCategoryEffects,
-      CategorizationConsentEffects,
-    ),
-  ]);
+export function provideMicro(share: MicroShare): EnvironmentProviders {
+  return provideEnvironmentInitializer(() => inject(MicroStore).add(share));
 }
-
-@NgModule({ providers: [provideMicro()] })
-export class MicroStoreModule {}

@@ -28,6 +28,7 @@ import {
 } from '../contract';
 import { emptySearchInput, initialTransactionsState } from './initial-state';
 import { provideMicro } from './micro-store';
+import { provideTransactions } from './provide-transactions';
 import { getIsOptedInForCategorization, getTransactionListVM } from './selectors';
 import { transactionsAdapter } from './transactions-entity-adapter';
 
@@ -59,7 +60,7 @@ beforeEach(() => {
       provideRouter([{ path: '**', children: [] }]),
       provideStore(),
       provideEffects(),
-      provideMicro(),
+      provideTransactions(),
     ],
   });
   gateway = TestBed.inject(HttpTestingController);
@@ -404,7 +405,7 @@ it('takes in slices of other folders later, and keeps what it holds', () => {
   const spending = (state = initialTransactionsState) => ({ ...state, spending: 'known' });
   const parent = TestBed.inject(EnvironmentInjector);
   createEnvironmentInjector([provideMicro({ slices: { cards }, transactions: [spending] })], parent);
-  createEnvironmentInjector([provideMicro()], parent);
+  createEnvironmentInjector([provideTransactions()], parent);
   const micro = store.selectSignal(createFeatureSelector<{ cards: string[] }>(microKey))();
   expect(micro.cards).toEqual(['Mastercard']);
   expect(state()).toMatchObject({ spending: 'known', transactionListIds: ['newest'] });

@@ -1,0 +1,56 @@
+import { createAction, props } from '@ngrx/store';
+import { createErrorAction, errorProps } from '../../core/contract';
+import type { PostingDate } from '../requests/contract';
+
+const silent = { showNotification: false }; // the screen itself shows the failure
+
+export interface CategorizationConsentStatus {
+  isOptedIn: boolean;
+  consentDate?: PostingDate;
+}
+
+export const CategorizationConsentActions = {
+  loadCategorizationConsentRequest: createAction('[Micro/Transactions] Load Categorization Consent Request'),
+  categorizationConsentResponse: createAction(
+    '[Micro/Transactions] Load Category Status Response',
+    props<{ status: CategorizationConsentStatus }>(),
+  ),
+  categorizationConsentFailed: createErrorAction(
+    '[Micro/Transactions] Load Category Status Failed',
+    errorProps<{ error: unknown }>(),
+    silent,
+  ),
+  approveConsentRequest: createAction('[Categorization consent] Approve Consent Settings Request'),
+  approveConsentResponse: createAction('[Categorization consent] Approve Consent Response'),
+  approveConsentFailed: createErrorAction(
+    '[Categorization consent] Approve Consent Failed',
+    errorProps<{ error: unknown }>(),
+  ),
+  approveConsentCategoryFeedRequest: createAction(
+    '[Categorization consent] Approve Consent Request from category feed',
+  ),
+  approveConsentCategoryFeedResponse: createAction(
+    '[Categorization consent] Approve Consent Response from category feed',
+  ),
+  approveConsentCategoryFeedFailed: createErrorAction(
+    '[Categorization consent] Approve Consent Failed from category feed',
+    errorProps<{ error: unknown }>(),
+  ),
+  revokeConsentSettingsClicked: createAction('[Categorization consent] Revoke Consent Clicked'),
+  revokeConsentSettingsConfirmed: createAction('[Categorization consent] Revoke Consent Confirmed'),
+  revokeConsentSettingsResponse: createAction('[Categorization consent] Revoke Consent Response'),
+  revokeConsentSettingsFailed: createErrorAction(
+    '[Categorization consent] Revoke Consent Failed',
+    errorProps<{ error: unknown }>(),
+  ),
+  initialTransactionLoadCompleted: createAction('[Categorization consent] Initial Transaction Load Completed'),
+} as const;
+
+export interface CategorizationConsentState {
+  /** Nothing while it is not known. */
+  status?: CategorizationConsentStatus;
+  isLoading: boolean;
+  /** The consent is new, and the bank still sorts what was booked before. */
+  isCategorizing: boolean;
+  error: unknown;
+}

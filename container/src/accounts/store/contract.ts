@@ -1,0 +1,116 @@
+import { InjectionToken, type Type } from '@angular/core';
+import { createAction, createFeatureSelector, createSelector, props } from '@ngrx/store';
+import type {
+  Account,
+  Category,
+  CategoryMap,
+  TransactionEntity,
+  TransactionListViewSettings,
+  TransactionSearchInput,
+  TransactionsSummary,
+  UpcomingTransactionMonth,
+} from '../requests/contract';
+
+/** The store's feature that accounts, transfers, cards and spending share; each folder adds its own slices. */
+export const microKey = 'micro';
+
+export interface CategoriesState {
+  ids: readonly string[];
+  entities: CategoryMap;
+  /** In the order of display, each with its sub-categories. */
+  mainCategories: readonly Category[];
+  isLoading: boolean;
+  error: unknown;
+}
+
+export interface TransactionSearchState {
+  transactionIds: readonly string[];
+  searchMode: boolean;
+  input: TransactionSearchInput;
+  /** The page to ask for next. */
+  page: number;
+  hasNoMoreSearchResults: boolean;
+  isLoadingMoreTransactions: boolean;
+}
+
+export type CommentResponseState = 'waiting' | 'failed' | 'success';
+
+export interface TransactionDetailsState {
+  errorTransactionDetails: unknown;
+  commentResponseState?: CommentResponseState;
+  updatingTransaction: boolean;
+  isCreatingSplitTransaction: boolean;
+  tempSplitTransaction?: TransactionEntity;
+  hasToggledBalance: boolean;
+  hasOpenedCategoryPicker: boolean;
+}
+
+export enum TransactionContext {
+  Budget = 'Budget',
+  SpendingOverview = 'SpendingOverview',
+  SpendingFeed = 'SpendingFeed',
+}
+
+export interface TransactionsState {
+  ids: string[];
+  entities: Record<string, TransactionEntity>;
+  /** Of the shown account's list, in its order. */
+  transactionListIds: readonly string[];
+  categories: CategoriesState;
+  search: TransactionSearchState;
+  isLoadingInitialTransactions: boolean;
+  isLoadingMoreTransactions: boolean;
+  hasNoMoreTransactions: boolean;
+  /** Of booked transactions, to ask for next. */
+  nextPage: number;
+  failedRequestMoreBookedTransactions: boolean;
+  currentTransactionSplitId?: string;
+  /** A category was changed from the details: the list reads itself again. */
+  shouldTransactionsRefresh: boolean;
+  transactionDetailsState: TransactionDetailsState;
+  selectedAccount?: Account;
+  error: unknown;
+  isEditingTransactions: boolean;
+  areUpcomingExpanded: boolean;
+  upcomingTransactionMonths: readonly UpcomingTransactionMonth[];
+  viewSettings: TransactionListViewSettings;
+  summary?: TransactionsSummary;
+  hasFeatureHintBeenShown: boolean;
+  context?: TransactionContext;
+  backUrl?: string;
+  /** Kept by the spending folder. */
+  spending?: unknown;
+  spendingOverviewState?: unknown;
+  budget?: unknown;
+}
+
+const selectMicro = createFeatureSelector<{ transactions: TransactionsState } | undefined>(microKey);
+export const getTransactionsState = createSelector(selectMicro, (micro) => micro?.transactions);
+
+export const getSelectedAccount = createSelector(getTransactionsState, (state) => state?.selectedAccount);
+export const getSelectedPublicId = createSelector(getSelectedAccount, (account) => account?.publicId);
+export const getCategoryEntities = createSelector(getTransactionsState, (state) => state?.categories.entities ?? {});
+export const getTransactionContext = createSelector(getTransactionsState, (state) => state?.context);
+export const isInSearchMode = createSelector(getTransactionsState, (state) => !!state?.search.searchMode);
+export const getTransactionListViewSettingsState = createSelector(getTransactionsState, (state) => state?.viewSettings);
+export const getIsEditingTransactions = createSelector(getTransactionsState, (state) => !!state?.isEditingTransactions);
+
+/** Tells the store from which of spending's pages a transaction is being changed; none means the account's list. */
+export const setTransactionContext = createAction(
+  '[Transaction Context] Set Transaction Context',
+  props<{ context?: TransactionContext }>(),
+);
+/** What spending and budget listen to: a change that was made while their context was set. */
+export const contextActionType = (context: TransactionContext, type: string): string => `[${context}] ${type}`;
+
+// --- Screens of spending that the store opens without knowing them ---------------------------------------------------
+
+export const SPENDING_ACCOUNT_PICKER_CONFIG = new InjectionToken<{ readonly component: Type<unknown> }>(
+  '[Transactions/Spending] SPENDING_ACCOUNT_PICKER_CONFIG',
+);
+export const ONBOARDING_SPENDING_OPT_IN_MODAL_TOKEN = new InjectionToken<Type<unknown>>(
+  '[Transactions/Spending/Onboarding] ONBOARDING_SPENDING_OPT_IN_MODAL_TOKEN',
+);
+export const ONBOARDING_SPENDING_ACCOUNTS_MODAL_TOKEN = new InjectionToken<Type<unknown>>(
+  '[Transactions/Spending/Onboarding] ONBOARDING_SPENDING_ACCOUNTS_MODAL_TOKEN',
+);
