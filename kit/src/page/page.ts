@@ -1,6 +1,8 @@
+import { NgTemplateOutlet } from '@angular/common';
 import {
   type AfterContentChecked,
   afterNextRender,
+  afterRenderEffect,
   booleanAttribute,
   ChangeDetectionStrategy,
   Component,
@@ -10,8 +12,10 @@ import {
   ElementRef,
   EventEmitter,
   inject,
+  Injector,
   input,
   NgZone,
+  type OnDestroy,
   output,
   Output,
   type Signal,
@@ -19,10 +23,23 @@ import {
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { IonContent, IonRefresher, IonRefresherContent, type RefresherCustomEvent } from '@ionic/angular';
+import {
+  IonContent,
+  IonRefresher,
+  IonRefresherContent,
+  NavController,
+  type RefresherCustomEvent,
+} from '@ionic/angular';
 import { filter, fromEvent } from 'rxjs';
+import { KitButton } from '../display/button';
+import { KitIcon } from '../icons';
+import { ModalRef } from '../overlays/modal-ref';
 import { KitBackButton } from './back-button';
+import { PageHeading } from './heading';
 import { pageVisibility } from './page-visibility';
+import { KitSteps } from './steps';
+import { KitTitle } from './title';
+import { wording } from './wording';
 
 export type PageWidth = 'standard' | 'optimized' | 'full';
 
@@ -36,29 +53,56 @@ interface Heading {
   text: Signal<string>;
 }
 
-/** Root element of a routed screen: toolbar, large heading, scrolling content, footer. */
+/**
+ * Root element of a routed screen: toolbar, large heading, scrolling content, footer. With `flow` it is a step of a task
+ * without menus: the bank's logo, how far the customer is, and a cross. In a modal the modal is its frame.
+ */
 @Component({
   selector: 'kit-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IonContent, IonRefresher, IonRefresherContent, KitBackButton],
+  imports: [
+    IonContent,
+    IonRefresher,
+    IonRefresherContent,
+    KitBackButton,
+    KitButton,
+    KitIcon,
+    KitSteps,
+    KitTitle,
+    NgTemplateOutlet,
+  ],
   // The static attribute `title` would show a tooltip all over the page.
-  host: { class: 'kit-page ion-page', '[class]': 'maxWidth()', '[attr.title]': 'null' },
+  host: { class: 'kit-page ion-page', '[class]': 'maxWidth()', '[class.is-flow]': 'flow()', '[attr.title]': 'null' },
   templateUrl: './page.html',
 })
-export class KitPage implements AfterContentChecked {
+export class KitPage implements AfterContentChecked, OnDestroy {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly ownHeading = viewChild<ElementRef<HTMLElement>>('heading');
-  private readonly content = viewChild.required('content', { read: ElementRef<HTMLIonContentElement> });
+  private readonly content = viewChild('content', { read: ElementRef<HTMLIonContentElement> });
 
   readonly title = input('');
   readonly toolbarTitle = input('');
   readonly defaultBackHref = input<string>();
   readonly hideBackButton = input(false, { transform: booleanAttribute });
   readonly maxWidth = input<PageWidth>('standard');
+  readonly flow = input(false, { transform: booleanAttribute });
+  /** Which of the `steps` the flow shows; the first one is 1. */
+  readonly step = input<number>();
+  readonly steps = input<number>();
   readonly enter = output<void>();
   readonly leave = output<void>();
   // An `output` cannot tell whether anybody listens.
   @Output() readonly refresh = new EventEmitter<RefreshEvent>();
+  /** The customer wants to leave the flow. Whoever listens also closes it; else it goes to `defaultBackHref`. */
+  @Output() readonly dismiss = new EventEmitter<void>();
+
+  private readonly modal = inject(ModalRef, { optional: true });
+  private readonly injector = inject(Injector);
+  private readonly pageHeading = new PageHeading(this.host);
+  protected readonly isInModal = this.modal !== null;
+  protected readonly closeText = wording('Luk', 'Close');
+  private readonly of = wording('af', 'of');
+  protected readonly stepText = computed(() => (this.steps() ? `${this.step()} ${this.of} ${this.steps()}` : ''));
 
   private readonly stackCanGoBack = signal(false);
   private readonly pageHeader = signal<Heading | undefined>(undefined);
@@ -67,16 +111,80 @@ export class KitPage implements AfterContentChecked {
   protected readonly isHeadingGone = signal(false);
 
   protected readonly showsBackButton = computed(
-    () => !this.hideBackButton() && (this.stackCanGoBack() || !!this.defaultBackHref()),
+    () => !this.flow() && !this.hideBackButton() && (this.stackCanGoBack() || !!this.defaultBackHref()),
   );
   protected readonly largeTitle = computed(() => (this.pageHeader() ? '' : this.title()));
   /** With nothing else at the start of the toolbar the large heading stands there from the beginning. */
   protected readonly isTitleInToolbar = computed(
-    () => !!this.largeTitle() && !this.showsBackButton() && !this.toolbarTitle() && !this.hasToolbarContent(),
+    () =>
+      !!this.largeTitle() &&
+      !this.flow() &&
+      !this.showsBackButton() &&
+      !this.toolbarTitle() &&
+      !this.hasToolbarContent(),
   );
   protected readonly scrolledTitle = computed(() => this.pageHeader()?.text() || this.title());
 
   constructor() {
+    // The next step of a flow is read and worked from its beginning.
+    let step: number | undefined;
+    afterRenderEffect({
+      read: () => {
+        const next = this.step();
+        if (step !== undefined && step !== next) this.focusBeginning();
+        step = next;
+      },
+    });
+    if (this.modal) this.standInModal(this.modal);
+    else this.standInStack();
+  }
+
+  /** What the page puts there may come and go. */
+  ngAfterContentChecked(): void {
+    this.hasToolbarContent.set(this.host.querySelector(':scope > .kit-toolbar [slot=toolbar]') !== null);
+  }
+
+  ngOnDestroy(): void {
+    if (this.isInModal) this.leave.emit();
+  }
+
+  /** A page header takes the place of the large heading. */
+  takeHeading(element: HTMLElement, text: Signal<string>): void {
+    this.pageHeader.set({ element, text });
+  }
+
+  protected pulled(event: Event): void {
+    this.refresh.emit({ complete: () => void (event as RefresherCustomEvent).detail.complete() });
+  }
+
+  protected leaveFlow(): void {
+    if (this.dismiss.observed) this.dismiss.emit();
+    else void this.injector.get(NavController).navigateBack(this.defaultBackHref()!);
+  }
+
+  private focusBeginning(): void {
+    if (this.isInModal) this.host.closest<HTMLElement>('[role=dialog]')?.focus({ preventScroll: true });
+    else this.pageHeading.takeFocus();
+    void this.content()?.nativeElement.scrollToTop?.();
+  }
+
+  /** The modal has a heading, a cross and a place for the footer already. */
+  private standInModal(modal: ModalRef): void {
+    this.host.classList.remove('kit-page', 'ion-page');
+    this.host.classList.add('kit-stack');
+    afterNextRender(() => {
+      if (this.dismiss.observed)
+        modal.canDismiss = () => {
+          this.dismiss.emit();
+          return false;
+        };
+      // One step took the place of another one, and with it the focus.
+      if (this.host.ownerDocument.activeElement === this.host.ownerDocument.body) this.focusBeginning();
+      this.enter.emit();
+    });
+  }
+
+  private standInStack(): void {
     const zone = inject(NgZone);
     const destroyRef = inject(DestroyRef);
     // Ionic marks the page that can go back just before it shows it.
@@ -92,11 +200,15 @@ export class KitPage implements AfterContentChecked {
       zone.run(() =>
         pageVisibility(this.host)
           .pipe(takeUntilDestroyed(destroyRef))
-          .subscribe((isInView) => (isInView ? this.enter : this.leave).emit()),
+          .subscribe((isInView) => {
+            (isInView ? this.enter : this.leave).emit();
+            if (isInView) this.pageHeading.enter();
+            else this.pageHeading.leave();
+          }),
       );
       this.stackCanGoBack.set(this.isMarkedToGoBack());
       // The content's own scrolling stays inside its shadow; a virtual list in the page scrolls itself.
-      const content = await this.content().nativeElement.getScrollElement?.();
+      const content = await this.content()?.nativeElement.getScrollElement?.();
       content?.addEventListener('scroll', () => this.onScroll(content), { passive: true });
       const isList = (target: Element) => target.matches('.kit-page-body > cdk-virtual-scroll-viewport');
       this.host.addEventListener(
@@ -105,20 +217,6 @@ export class KitPage implements AfterContentChecked {
         { capture: true, passive: true },
       );
     });
-  }
-
-  /** What the page puts there may come and go. */
-  ngAfterContentChecked(): void {
-    this.hasToolbarContent.set(this.host.querySelector(':scope > .kit-toolbar [slot=toolbar]') !== null);
-  }
-
-  /** A page header takes the place of the large heading. */
-  takeHeading(element: HTMLElement, text: Signal<string>): void {
-    this.pageHeader.set({ element, text });
-  }
-
-  protected pulled(event: Event): void {
-    this.refresh.emit({ complete: () => void (event as RefresherCustomEvent).detail.complete() });
   }
 
   /** Its own stack or one further out can go back; what lies beneath the tabs does not count. */

@@ -14,7 +14,8 @@ import { framePlace } from './frame';
 @Component({
   selector: 'kit-title',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  template: `<h1 [hidden]="inHeader()">
+  host: { '[style.display]': "inHeader() ? 'none' : null" },
+  template: `<h1>
     <span #text class="kit-title"><ng-content /></span>
   </h1>`,
 })

@@ -1,0 +1,56 @@
+import { afterEveryRender } from '@angular/core';
+
+const SEPARATOR = ' – ';
+
+/** What may hold the focus while a page comes into view: what lies above the pages. */
+const ABOVE = '.kit-overlay, ion-popover, ion-toast';
+
+/**
+ * The heading of a page: it names the page in the document's title, and gets the focus when the page comes into view, so
+ * that keys and screen readers go on from there. Both wait for a heading that comes with the page's data.
+ */
+export class PageHeading {
+  private isInView = false;
+  private awaitsFocus = false;
+
+  constructor(private readonly page: HTMLElement) {
+    afterEveryRender({ read: () => this.update() });
+  }
+
+  enter(): void {
+    this.isInView = true;
+    this.takeFocus();
+  }
+
+  leave(): void {
+    this.isInView = false;
+  }
+
+  /** For a page that has changed as a whole, such as the next step of a flow. */
+  takeFocus(): void {
+    this.awaitsFocus = true;
+    this.update();
+  }
+
+  private update(): void {
+    if (!this.isInView && !this.awaitsFocus) return;
+    const heading = this.page.querySelector<HTMLElement>('h1:not([hidden])');
+    const name = heading?.textContent.replace(/\s+/g, ' ').trim();
+    if (!heading || !name) return;
+    const { ownerDocument } = heading;
+    if (this.isInView) nameDocument(ownerDocument, name);
+    if (!this.awaitsFocus) return;
+    this.awaitsFocus = false;
+    const { activeElement } = ownerDocument;
+    // A field that the page has chosen keeps it, and so does a dialog.
+    if (activeElement?.closest(ABOVE) || (this.page.contains(activeElement) && activeElement !== this.page)) return;
+    if (!heading.hasAttribute('tabindex')) heading.tabIndex = -1;
+    heading.focus({ preventScroll: true });
+  }
+}
+
+/** The app's own name stays at the end, whichever application names the page. */
+function nameDocument(document: Document, name: string): void {
+  const title = `${name}${SEPARATOR}${document.title.split(SEPARATOR).at(-1)}`;
+  if (document.title !== title) document.title = title;
+}
