@@ -2,15 +2,14 @@ import type { Feature } from '../core/contract';
 import { transactionDetails } from './details/feature';
 import { accountList } from './list/feature';
 
-/** The pages of accounts; the store behind them comes with them. */
-export const accounts: Feature = {
-  ...accountList,
+const consent: Feature = {
   routes: [
     {
       path: 'settings/profile/permissions/categorization-consent',
       loadChildren: () => import('./consent/routes').then((m) => m.categorizationConsentRoutes),
     },
   ],
-  toggles: { ...accountList.toggles, ...transactionDetails.toggles },
-  microRoutes: [...(accountList.microRoutes ?? []), ...(transactionDetails.microRoutes ?? [])],
 };
+
+/** The pages of accounts; the store behind them comes with them. */
+export const accounts: readonly Feature[] = [accountList, transactionDetails, consent];

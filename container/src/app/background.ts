@@ -1,21 +1,46 @@
 import { combineReducers, provideState } from '@ngrx/store';
 import { accounts } from '../accounts/background';
+import { cards } from '../cards/background';
 import { consents } from '../consents/background';
+import { contact } from '../contact/background';
 import { type Background, generalKey } from '../core/contract';
 import { settings } from '../core/settings/background';
 import { shared } from '../core/shared/background';
 import { shell } from '../core/shell/background';
 import { host } from '../host/background';
+import { insurance } from '../insurance/background';
+import { investment51 } from '../investment51/background';
+import { living } from '../living/background';
+import { pension } from '../pension/background';
 import { session } from '../session/background';
+import { spending } from '../spending/background';
 import { start } from '../start/background';
+import { transfers } from '../transfers/background';
 
-/** Every folder's second share. */
-const folders: readonly Background[] = [settings, shared, shell, host, session, consents, accounts, start];
+/** Every folder's second share; a folder with subfolders gives the list of theirs. */
+export const backgrounds: readonly Background[] = [
+  settings,
+  shared,
+  shell,
+  host,
+  session,
+  consents,
+  accounts,
+  transfers,
+  cards,
+  start,
+  spending,
+  contact,
+  living,
+  investment51,
+  pension,
+  insurance,
+].flat();
 
 export const background: Background = {
-  guards: Object.assign({}, ...folders.map(({ guards }) => guards)),
+  guards: Object.assign({}, ...backgrounds.map(({ guards }) => guards)),
   providers: [
-    provideState(generalKey, combineReducers(Object.assign({}, ...folders.map(({ general }) => general)))),
-    ...folders.flatMap(({ providers }) => providers ?? []),
+    provideState(generalKey, combineReducers(Object.assign({}, ...backgrounds.map(({ general }) => general)))),
+    ...backgrounds.flatMap(({ providers }) => providers ?? []),
   ],
 };

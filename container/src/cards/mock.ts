@@ -1,7 +1,15 @@
 import type { MockData } from '../mock/contract';
+import { cardDataMockData } from './data/mock';
+import { cardPagesMockData } from './pages/mock';
+import { cardSecurityMockData } from './security/mock';
+import { walletMockData } from './wallet/mock';
 
-export const cardImageMockData: MockData = {};
+export const paymentCardsMockData: readonly MockData[] = [
+  cardDataMockData,
+  cardPagesMockData,
+  cardSecurityMockData,
+  walletMockData,
+];
 
-export const paymentCardsMockData: MockData = {};
-
-export const cardPropertiesMockData: MockData = {};
+export { cardPropertiesMockData } from './data/mock';
+export { cardImageMockData } from './pages/mock';

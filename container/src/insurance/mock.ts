@@ -1,3 +1,12 @@
 import type { MockData } from '../mock/contract';
+import { insuranceCommandsMockData } from './commands/mock';
+import { insuranceCoreMockData } from './core/mock';
+import { insuranceDetailsMockData } from './details/mock';
+import { insuranceOverviewMockData } from './overview/mock';
 
-export const insuranceMockData: MockData = {};
+export const insuranceMockData: readonly MockData[] = [
+  insuranceCoreMockData,
+  insuranceCommandsMockData,
+  insuranceOverviewMockData,
+  insuranceDetailsMockData,
+];

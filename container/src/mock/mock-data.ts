@@ -16,7 +16,7 @@ import { MockDataEntityFinderService } from './mock-data-entity-finder.service';
 import { MockDataService } from './mock-data.service';
 
 /** Every folder's answers under their feature key, in the order in which they are asked: the first that knows an address answers. */
-const mockData: readonly (readonly [feature: string, data: MockDataSource])[] = [
+const mockData: readonly (readonly [feature: string, data: MockDataSource | readonly MockDataSource[]])[] = [
   ['configuration', configurationMockData],
   ['session', sessionMockData],
   ['advisor', advisorMockData],
@@ -47,5 +47,7 @@ export function createMockDataServices(
   getActiveMockUserId: () => string | null,
 ): (readonly [feature: string, service: MockDataService])[] {
   const finder = new MockDataEntityFinderService(getActiveMockUserId);
-  return mockData.map(([feature, data]) => [feature, new MockDataService(finder, data)]);
+  return mockData.flatMap(([feature, data]) =>
+    [data].flat().map((source) => [feature, new MockDataService(finder, source)] as const),
+  );
 }

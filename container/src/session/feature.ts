@@ -7,9 +7,7 @@ import { UnauthenticatedGuard } from './guards/unauthenticated.guard';
 import { login } from './login/feature';
 import { returnFromIssuer } from './web-login/return-from-issuer.guard';
 
-/** The login keeps its share in its own folder. */
-export const session: Feature = {
-  loginPages: login.loginPages,
+const webLogin: Feature = {
   outerRoutes: [
     {
       path: 'nemid',
@@ -17,8 +15,8 @@ export const session: Feature = {
       loadComponent: () => import('./web-login/web-login-page.component').then((m) => m.WebLoginPageComponent),
     },
   ],
-  blockingRoutes: login.blockingRoutes,
   guards: { AuthGuard, EnrolledDeviceGuard, UnauthenticatedGuard },
   providers: [importProvidersFrom(AuthApiModule)],
-  icons: login.icons,
 };
+
+export const session: readonly Feature[] = [login, webLogin];

@@ -2,14 +2,20 @@ import { importProvidersFrom } from '@angular/core';
 import { provideEffects } from '@ngrx/effects';
 import { provideState } from '@ngrx/store';
 import type { Background } from '../core/contract';
+import { adviser } from './adviser/background';
 import { featureHintsKey } from './contract';
 import { DashboardModule } from './dashboard/dashboard.module';
 import { FeatureHintEffects, featureHintsReducer } from './feature-hints/feature-hints.store';
+import { greetingCards } from './greeting-cards/background';
+import { insights } from './insights/background';
+import { onboarding } from './onboarding/background';
 
-export const start: Background = {
+const startPage: Background = {
   providers: [
     importProvidersFrom(DashboardModule),
     provideState(featureHintsKey, featureHintsReducer),
     provideEffects(FeatureHintEffects),
   ],
 };
+
+export const start: readonly Background[] = [startPage, greetingCards, insights, onboarding, adviser];

@@ -1,6 +1,10 @@
 import { createAction, createFeatureSelector, createSelector, props } from '@ngrx/store';
 import { createErrorAction, errorProps } from '../core/contract';
 
+export * from './adviser/contract';
+export * from './greeting-cards/contract';
+export * from './insights/contract';
+export * from './onboarding/contract';
 export { hasApplication } from './served-by-application';
 
 // --- The start page's cards, as the gateway keeps them for each customer ----------------------------------------------

@@ -1,10 +1,14 @@
 import { OpsToggleGuard } from '@tx-q7700/corvelle-sdk';
 import { type Feature, FeatureKeys } from '../core/contract';
+import { adviser } from './adviser/feature';
+import { greetingCards } from './greeting-cards/feature';
+import { insights } from './insights/feature';
+import { onboarding } from './onboarding/feature';
 import { hasApplication } from './served-by-application';
 
 const loadOverview = () => import('./overview/overview.component').then((m) => m.OverviewContainerComponent);
 
-export const start: Feature = {
+const startPage: Feature = {
   routes: [
     { path: 'settings', loadChildren: () => import('./settings/settings.module').then((m) => m.SettingsModule) },
     {
@@ -62,3 +66,5 @@ export const start: Feature = {
   },
   navigationIds: { 'for-you': () => '/tmq/for-you' },
 };
+
+export const start: readonly Feature[] = [startPage, greetingCards, insights, onboarding, adviser];

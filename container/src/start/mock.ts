@@ -1,7 +1,9 @@
 import { type MockData, type MockRequestInfo, mockState } from '../mock/contract';
+import { adviserMockData } from './adviser/mock';
 import type { DashboardCard, DashboardCardConfig, FeatureHintId, FeatureHintRecord } from './contract';
-
-export const advisorMockData: MockData = {};
+import { greetingCardsMockData } from './greeting-cards/mock';
+import { insightsMockData } from './insights/mock';
+import { onboardingMockData } from './onboarding/mock';
 
 const card = (cardId: string, type = cardId): DashboardCard => ({
   cardId,
@@ -74,7 +76,7 @@ const changeHints = (isDue: boolean) => (info: MockRequestInfo) => {
   return { body: list.find(({ featureHint }) => featureHint === id) ?? '' };
 };
 
-export const startMockData: MockData = {
+const hintsMockData: MockData = {
   GET: [
     {
       urlPatternRegEx: 'cvx/general/featurehints(/status)?$',
@@ -94,3 +96,12 @@ export const startMockData: MockData = {
     },
   ],
 };
+
+export const startMockData: readonly MockData[] = [
+  hintsMockData,
+  greetingCardsMockData,
+  insightsMockData,
+  onboardingMockData,
+];
+
+export { adviserMockData as advisorMockData };

@@ -8,6 +8,10 @@ export const transactionDetails: Feature = {
     { path: 'micro/transactions/:publicId/details/:transactionId', pathMatch: 'full', loadChildren },
     { path: 'micro/transactions/:publicId/details/:transactionId/:external', pathMatch: 'full', loadChildren },
   ],
+  navigationIds: {
+    'micro.transactions.details': ({ publicId, transactionId }) =>
+      `/tmq/for-you/micro/transactions/${encodeURIComponent(publicId)}/details/${encodeURIComponent(transactionId)}`,
+  },
   toggles: {
     'transactions.category.uncertain.spending': { enabled: { staging: true, production: true } },
   },

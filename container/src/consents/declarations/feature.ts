@@ -14,7 +14,7 @@ const mainRoute: Route = {
 };
 
 /** Outside the shell, whose guard sends the customer here; whoever is not logged in goes through the app's door. */
-export const declarations: Required<Pick<Feature, 'outerRoutes' | 'portals'>> = {
+export const declarations: Feature = {
   outerRoutes: [mainRoute],
   portals: { enrollment: { portalRootModule: loadModule, portalMainRoute: mainRoute } },
 };

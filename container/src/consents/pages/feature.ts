@@ -15,7 +15,7 @@ function askAtLogout(): LogoutQuestion {
 }
 
 /** The consents that have a page of their own, at the door of the app and in the settings. */
-export const consentPages: Pick<Feature, 'loginPages' | 'routes' | 'menu' | 'providers'> = {
+export const consentPages: Feature = {
   routes: [
     {
       path: 'settings/profile',

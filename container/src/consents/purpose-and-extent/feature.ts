@@ -5,7 +5,7 @@ import type { Feature } from '../../core/contract';
 import { AuthSelectors } from '../../session/contract';
 
 /** Outside the shell, whose guard sends the customer here; whoever is not logged in goes through the app's door. */
-export const purposeAndExtent: Required<Pick<Feature, 'outerRoutes'>> = {
+export const purposeAndExtent: Feature = {
   outerRoutes: [
     {
       path: 'enrollment/purpose-and-extent',

@@ -1,0 +1,29 @@
+import { expect, test } from 'vitest';
+import { backgrounds } from './background';
+import { features } from './features';
+
+const repeated = (names: readonly (string | undefined)[]) =>
+  names.filter((name, index) => names.indexOf(name) !== index);
+const keys = (tables: readonly (object | undefined)[]) => tables.flatMap((table) => Object.keys(table ?? {}));
+
+test.each(['toggles', 'navigationIds', 'portals', 'loginPages'] as const)('no two folders share one of %s', (table) =>
+  expect(repeated(keys(features.map((feature) => feature[table])))).toEqual([]),
+);
+
+test('no two folders share a guard or a part of the store', () => {
+  expect(repeated(keys([...features, ...backgrounds].map(({ guards }) => guards)))).toEqual([]);
+  expect(repeated(keys(backgrounds.map(({ general }) => general)))).toEqual([]);
+});
+
+test.each(['routes', 'tabRoutes', 'microRoutes', 'outerRoutes', 'blockingRoutes', 'modalRoutes'] as const)(
+  'no two folders share a path of %s',
+  (table) =>
+    expect(repeated(features.flatMap((feature) => (feature[table] ?? []).map(({ path }) => path)))).toEqual([]),
+);
+
+test('no two folders share a menu row, its place or an icon', () => {
+  const rows = features.flatMap(({ menu }) => menu ?? []);
+  expect(repeated(rows.map(({ item }) => item.id))).toEqual([]);
+  expect(repeated(rows.map(({ place }) => `${place}`))).toEqual([]);
+  expect(repeated(features.flatMap(({ icons }) => (icons ?? []).map(({ name }) => name)))).toEqual([]);
+});

@@ -1,0 +1,4 @@
+export * from './data/contract';
+export * from './pages/contract';
+export * from './security/contract';
+export * from './wallet/contract';

@@ -1,0 +1,3 @@
+import type { Background } from '../../core/contract';
+
+export const cardSecurity: Background = {};

@@ -1,0 +1,5 @@
+import type { MockData } from '../../mock/contract';
+
+export const livingBaseMockData: MockData = {};
+
+export const carMockData: MockData = {};

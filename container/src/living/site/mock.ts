@@ -1,0 +1,3 @@
+import type { MockData } from '../../mock/contract';
+
+export const livingSiteMockData: MockData = {};

@@ -1,0 +1,3 @@
+import type { Feature } from '../../core/contract';
+
+export const destination: Feature = {};
