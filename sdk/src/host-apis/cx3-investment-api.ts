@@ -1,0 +1,45 @@
+import type { ThemeColor } from '@tx-q7700/kit';
+import type { Observable } from 'rxjs';
+import type { Amount } from '../formats';
+import { ApiIdentifier } from './api-identifier';
+
+/** What the customer's investments are told apart by. */
+export type InvestmentClassification = 'total' | 'pension' | 'powerOfAttorney' | 'misc';
+
+export interface InvestmentSummary {
+  /** Those that the customer has; empty without investments. */
+  classifications: readonly InvestmentClassification[];
+  totals: Partial<Record<InvestmentClassification, { marketValue: Amount }>>;
+}
+
+/** The texts of the start page's card; all amounts are ready to be shown. */
+export interface InvestmentInsight {
+  title: string;
+  marketValue: string;
+  cash: { title: string; amount: string } | null;
+  returnSinceLastLogin: { title: string; amount: string; percentage: string; flagColor: ThemeColor } | null;
+}
+
+/** Every stream gives the held value at once. */
+export interface InvestmentApi {
+  /** Loads the summary of the selected classification. */
+  fetchSummary(): void;
+  getSummary(): Observable<InvestmentSummary | null>;
+  isLoadingSummary(): Observable<boolean>;
+  /** Loads the content of the start page's card. */
+  fetchTmqInsightCardContent(): void;
+  /** Null for a customer without investments. */
+  getTmqInsightCardContent(): Observable<InvestmentInsight | null>;
+  isLoadingTmqInsightCardContent(): Observable<boolean>;
+  getSelectedClassification(): Observable<InvestmentClassification | null>;
+  /**
+   * Whether the customer may trade the security in that custody account; without the access he is offered the quiz for
+   * it. Ends without a value when he declines, or is asked to call instead.
+   */
+  checkForTradingAccess(custodyAccountPublicId: string, securityId: string): Observable<boolean>;
+  openInvestmentHotline(onClose?: () => void): void;
+  /** Whether the customer has passed the quiz. */
+  startQuizForClass(tradingClass: { id: string; name: string }, attemptsLeft?: number): Observable<boolean>;
+}
+
+export const INVESTMENT_API = new ApiIdentifier<InvestmentApi>('cx3-investment-api');
