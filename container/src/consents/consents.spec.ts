@@ -27,12 +27,13 @@ import {
   SavePermissions,
   SetCreditPermissionRedirectUrl,
   SetPermissionRedirectUrl,
+  TRANSFER_PERMISSION_CHECK,
   WithdrawPermissions,
 } from './contract';
 import { CookieConsentGuard } from './guards/cookie-consent.guard';
 import { COOKIE_CONSENT_KEY, PermissionGuard, TERMS_AND_CONDITIONS_KEY } from './guards/permission.guard';
 import { TermsAndConditionsGuard } from './guards/terms-and-conditions.guard';
-import { TransferPermissionGuard } from './guards/transfer-permission.guard';
+import { transferPermission } from './guards/feature';
 import { MarketingEffects } from './marketing.effects';
 import { navigateToUrl } from './navigate-to-url';
 import { PermissionModalEffects } from './permission-modal.effects';
@@ -71,6 +72,7 @@ beforeEach(() => {
       }),
       provideEffects(PermissionsEffects, PermissionModalEffects, MarketingEffects),
       PermissionsApiService,
+      ...(transferPermission.providers ?? []),
       { provide: FEATURE_TOGGLING_STRATEGY, useValue: { isFeatureEnabled: () => of(isCookieConsentOn) } },
       { provide: GeneralErrorHandlerService, useValue: { showGeneralToast: vi.fn() } },
     ],
@@ -287,11 +289,11 @@ describe('a route that needs a consent', () => {
   });
 });
 
-test('who may not transfer money is led to the consent, and back after it', () => {
+test('who may not transfer money is led to the consent, and back after it', async () => {
   const answer = follow(
-    TestBed.inject(TransferPermissionGuard).createRedirectingTransferPermissionCheck('/tmq/payment?a=1'),
+    TestBed.inject(TRANSFER_PERMISSION_CHECK).createRedirectingTransferPermissionCheck('/tmq/payment?a=1'),
   );
-  validation('transfers').flush({ valid: false });
+  (await vi.waitFor(() => validation('transfers'))).flush({ valid: false });
   expect(answer).toEqual([false]);
   expect(opened).toEqual([
     {

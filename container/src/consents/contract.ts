@@ -1,9 +1,11 @@
+import { InjectionToken } from '@angular/core';
 import { createAction, createSelector, props } from '@ngrx/store';
 import {
   type GenericPermissionModalOptions,
   PermissionGroup,
   type PermissionGroupId,
 } from '@tx-q7700/corvelle-sdk/host-apis';
+import type { Observable } from 'rxjs';
 import { createErrorAction, errorProps, generalKey } from '../core/contract';
 
 export { type GenericPermissionModalOptions, PermissionGroup, type PermissionGroupId };
@@ -106,6 +108,15 @@ export const SetPermissionValidity = createAction(
   props<{ permissionGroup: PermissionGroupId; isValid: boolean }>(),
 );
 export const GetTransferPermission = createAction('[Transfer Permission] Get Transfer Permission');
+
+export interface TransferPermissionCheck {
+  /** One answer; when it is no, the customer is on his way to the consent, and comes back to the address given. */
+  createRedirectingTransferPermissionCheck(redirectUrl: string): Observable<boolean>;
+}
+/** Whether the customer may transfer money, for pages that let him begin. */
+export const TRANSFER_PERMISSION_CHECK = new InjectionToken<TransferPermissionCheck>(
+  '[Transfer Permission] TRANSFER_PERMISSION_CHECK',
+);
 
 // --- A group's questions and answers ---------------------------------------------------------------------------------
 

@@ -1,5 +1,6 @@
 import type { Feature } from '../core/contract';
 import { declarations } from './declarations/feature';
+import { transferPermission } from './guards/feature';
 import { consentPages } from './pages/feature';
 import { purposeAndExtent } from './purpose-and-extent/feature';
 
@@ -13,4 +14,4 @@ const toggles: Feature = {
   },
 };
 
-export const consents: readonly Feature[] = [consentPages, declarations, purposeAndExtent, toggles];
+export const consents: readonly Feature[] = [consentPages, declarations, purposeAndExtent, transferPermission, toggles];

@@ -4,12 +4,12 @@ import { Store } from '@ngrx/store';
 import { map, type Observable, withLatestFrom } from 'rxjs';
 import { RoutingFallbackService } from '../../core';
 import { Go, selectRouteDataKey } from '../../core/contract';
-import { PermissionGroup } from '../contract';
+import { PermissionGroup, type TransferPermissionCheck } from '../contract';
 import { PermissionGuard } from './permission.guard';
 
 /** Leads customers who may not transfer money yet to the page where they consent to it. */
 @Injectable({ providedIn: 'root' })
-export class TransferPermissionGuard implements CanActivate {
+export class TransferPermissionGuard implements CanActivate, TransferPermissionCheck {
   private readonly fallbackBase = inject(RoutingFallbackService).fallbackBase;
   private readonly permissions = inject(PermissionGuard);
   private readonly store = inject(Store);
@@ -18,7 +18,6 @@ export class TransferPermissionGuard implements CanActivate {
     return this.createRedirectingTransferPermissionCheck(url);
   }
 
-  /** One answer; when it is no, the customer is on his way to the consent, and comes back to the address given. */
   createRedirectingTransferPermissionCheck(redirectUrl: string): Observable<boolean> {
     return this.permissions.getPermissionValidity(PermissionGroup.TRANSFER).pipe(
       withLatestFrom(this.store.select(selectRouteDataKey<string>('basePath'))),
