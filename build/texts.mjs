@@ -1,41 +1,46 @@
-import { readFileSync, readdirSync } from 'node:fs';
-import { join, relative } from 'node:path';
-import { root } from './packages.mjs';
+import { existsSync, readdirSync } from 'node:fs';
+import { join } from 'node:path';
+import { readJson, root } from './packages.mjs';
 
 export const languages = ['da', 'en'];
 
-/** The container's dictionary: the `texts/da.json` (or `en.json`) of all its folders as one. */
-export function mergeTexts(language) {
+/**
+ * The dictionary of the container or of a feature application: `translations/da.json` (or `en.json`) and the
+ * `texts/da.json` of all folders below `src` as one. A file that cannot be read and a key that another file has already
+ * are left out, and told as `faults`.
+ */
+export function mergeTexts(folder, language) {
   const texts = {};
+  const faults = [];
   const owners = {};
-  const files = readdirSync(join(root, 'container/src'), { recursive: true })
-    .filter((file) => file.endsWith(`/texts/${language}.json`))
-    .sort();
-  for (const file of files) {
-    for (const [key, text] of Object.entries(parse(file))) {
-      if (key in texts) throw new Error(`The text "${key}" stands in ${owners[key]} and in ${file}`);
-      texts[key] = text;
-      owners[key] = file;
+  for (const file of textFiles(folder, language)) {
+    try {
+      for (const [key, text] of Object.entries(readJson(file))) {
+        if (key in owners) faults.push(`The text "${key}" stands in ${owners[key]} and in ${file}`);
+        else [texts[key], owners[key]] = [text, file];
+      }
+    } catch (error) {
+      faults.push(error.message);
     }
   }
-  return texts;
+  return { texts, faults };
 }
 
-function parse(file) {
-  const path = join(root, 'container/src', file);
-  try {
-    return JSON.parse(readFileSync(path, 'utf8'));
-  } catch (error) {
-    throw new Error(`${relative(root, path)}: ${error.message}`);
-  }
+function textFiles(folder, language) {
+  const below = readdirSync(join(root, folder, 'src'), { recursive: true })
+    .filter((file) => file.replaceAll('\\', '/').endsWith(`texts/${language}.json`))
+    .sort();
+  return [`${folder}/translations/${language}.json`, ...below.map((file) => `${folder}/src/${file}`)].filter((file) =>
+    existsSync(join(root, file)),
+  );
 }
 
-/** For Vite: `container-texts/da.json` is the merged dictionary. */
+/** For Vite: `container-texts/da.json` is the container's dictionary. */
 export const textsModules = {
   name: 'texts-modules',
   resolveId: (id) => (id.startsWith('container-texts/') ? `\0${id}.js` : undefined),
-  load: (id) =>
-    id.startsWith('\0container-texts/')
-      ? `export default ${JSON.stringify(mergeTexts(id.match(/(\w+)\.json/)[1]))}`
-      : undefined,
+  load(id) {
+    if (!id.startsWith('\0container-texts/')) return undefined;
+    return `export default ${JSON.stringify(mergeTexts('container', id.match(/(\w+)\.json/)[1]).texts)}`;
+  },
 };

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, NgZone, signal, VERSION } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ApiAcquisitionService, ApiIdentifier } from '@tx-q7700/corvelle-sdk';
+import { STATIC_MODULE_PROPS } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { KitButton } from '@tx-q7700/kit';
 import type { Observable } from 'rxjs';
 
@@ -10,12 +11,14 @@ const PLANNER_API = new ApiIdentifier<{ total(): Promise<number>; ticks(): Obser
   selector: 'clock-root',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [KitButton, TranslatePipe],
-  template: `<p>{{ 'clock.title' | translate }} {{ framework }}</p>
+  template: `<img id="dial" [src]="dial" alt="" />
+    <p>{{ 'clock.title' | translate }} {{ framework }}</p>
     <button kitButton (click)="ask()">Stil uret</button>
     <p id="clock-answers">{{ answers().join(', ') }}</p>`,
 })
 export class ClockComponent {
   private readonly apis = inject(ApiAcquisitionService);
+  protected readonly dial = `${inject(STATIC_MODULE_PROPS).deployUrl}assets/dial.svg`;
   protected readonly framework = VERSION.full;
   protected readonly answers = signal<readonly string[]>([]);
 
