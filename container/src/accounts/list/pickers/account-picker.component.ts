@@ -3,11 +3,17 @@ import { KitCard, KitIcon, KitItem, KitSectionHeader } from '@tx-q7700/kit';
 import { AccountPickerBalancePipe } from './account-picker-balance.pipe';
 
 export interface PickerShadowAccount {
+  readonly id?: string;
+  readonly publicId?: string;
   readonly name: string;
   readonly selected?: boolean;
   readonly balance: number;
 }
 export interface PickerAccount {
+  readonly regNo?: string;
+  readonly accountNo?: string;
+  readonly publicId?: string;
+  readonly ownerRef?: number;
   readonly name: string;
   readonly ownerName?: string;
   readonly currency: string;
@@ -19,7 +25,11 @@ export interface PickerAccount {
   };
   readonly shadowAccounts?: readonly PickerShadowAccount[];
 }
-export type PickedAccount = PickerAccount | PickerShadowAccount;
+export interface PickedAccount {
+  readonly selectedAccount: PickerAccount;
+  /** The part of it that was chosen, of an account that has parts. */
+  readonly selectedShadowAccount?: PickerShadowAccount;
+}
 
 /** The element brings its few words along, so that it reads the same wherever it stands. */
 const texts: Readonly<Record<string, { readonly da: string; readonly en: string }>> = {
@@ -80,7 +90,7 @@ export class AccountPickerComponent {
 
   readonly accounts = input<readonly PickerAccount[]>([]);
   /** May refuse a choice before it counts. */
-  readonly willSelect = input<(account: PickedAccount) => boolean | Promise<boolean>>();
+  readonly willSelect = input<(picked: PickedAccount) => boolean | Promise<boolean>>();
   // eslint-disable-next-line @angular-eslint/no-output-native -- the name that its users bind
   readonly select = output<PickedAccount>();
 
@@ -90,16 +100,19 @@ export class AccountPickerComponent {
     return texts[key]?.[this.language] ?? key;
   }
 
-  protected onSelectAccount(account: PickerAccount): Promise<void> {
-    return this.choose(account);
+  protected onSelectAccount(selectedAccount: PickerAccount): Promise<void> {
+    return this.choose({ selectedAccount });
   }
 
-  protected onSelectShadowAccount(_: PickerAccount, part: PickerShadowAccount): Promise<void> {
-    return this.choose(part);
+  protected onSelectShadowAccount(
+    selectedAccount: PickerAccount,
+    selectedShadowAccount: PickerShadowAccount,
+  ): Promise<void> {
+    return this.choose({ selectedAccount, selectedShadowAccount });
   }
 
-  private async choose(account: PickedAccount): Promise<void> {
-    const mayBeChosen = (await this.willSelect()?.(account)) ?? true;
-    if (mayBeChosen) this.select.emit(account);
+  private async choose(picked: PickedAccount): Promise<void> {
+    const mayBeChosen = (await this.willSelect()?.(picked)) ?? true;
+    if (mayBeChosen) this.select.emit(picked);
   }
 }
