@@ -14,7 +14,6 @@ import {
   provideAppInitializer,
 } from '@angular/core';
 import { BrowserModule, HAMMER_GESTURE_CONFIG, HAMMER_LOADER, HammerModule } from '@angular/platform-browser';
-import { provideAnimationsAsync } from '@angular/platform-browser/animations/async';
 import { RouteReuseStrategy } from '@angular/router';
 import { IonicRouteStrategy } from '@ionic/angular';
 import { provideEffects } from '@ngrx/effects';
@@ -90,7 +89,6 @@ export class CoreAppModule {
           PortalModule.forRoot(Object.assign({}, ...features.map(({ portals }) => portals))),
         ),
         provideKit(),
-        provideAnimationsAsync(canAnimate() ? 'animations' : 'noop'),
         { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
         { provide: HAMMER_GESTURE_CONFIG, useClass: AppGestureConfig },
         { provide: HAMMER_LOADER, useValue: () => import('hammerjs') },
@@ -134,9 +132,4 @@ class AppTranslateLoader extends TranslateLoader {
   getTranslation(language: string): Observable<TranslationObject> {
     return this.http.get<TranslationObject>(`./assets/i18n/${language}.json`).pipe(scalingRetry());
   }
-}
-
-/** Old iPhones stumble over animations. */
-function canAnimate(): boolean {
-  return 'animate' in document.documentElement && !/iPhone OS ([89]|1[0-3])_/.test(navigator.userAgent);
 }
