@@ -1,0 +1,25 @@
+import type { InvestmentFeature } from '../../contract';
+
+export const accountPages: InvestmentFeature = {
+  routes: [
+    {
+      path: 'investment-accounts/custody-accounts/v1/:publicId',
+      loadComponent: () =>
+        import('./custody-account-details-v1-page.component').then((m) => m.CustodyAccountDetailsV1PageComponent),
+    },
+    {
+      path: 'investment-accounts/custody-accounts/:publicId',
+      loadComponent: () =>
+        import('./custody-account-details-page.component').then((m) => m.CustodyAccountDetailsPageComponent),
+    },
+    {
+      path: 'investment-accounts/pool-accounts/:publicId',
+      loadComponent: () =>
+        import('./pool-account-details-page.component').then((m) => m.PoolAccountDetailsPageComponent),
+    },
+    {
+      path: 'powers-of-attorney',
+      loadComponent: () => import('./powers-of-attorney-page.component').then((m) => m.PowersOfAttorneyPageComponent),
+    },
+  ],
+};

@@ -1,0 +1,11 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitPage } from '@tx-q7700/kit';
+
+@Component({
+  selector: 'cx3-pool-account-details-page',
+  imports: [KitPage, TranslatePipe],
+  template: `<kit-page [title]="'investment.pool-account.title' | translate" defaultBackHref="/" />`,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PoolAccountDetailsPageComponent {}

@@ -1,0 +1,30 @@
+import type { Amount } from '@tx-q7700/corvelle-sdk';
+import type { GatewayDate } from './amounts';
+
+/** In lower case a part of the keys of the agreement's texts. */
+export type AgreementType = 'TRADING' | 'REAL_TIME' | 'MARKET_DEPTH' | 'STOCK_EXCHANGE';
+
+export interface Agreement {
+  agreementType: AgreementType;
+}
+
+export interface AgreementSection {
+  type: 'TITLE' | 'BODY_TEXT' | 'HEADER' | 'INNER_TABLE' | 'INNER_LIST';
+  text?: string;
+  /** Of "INNER_LIST". */
+  items?: string[];
+  /** Of "INNER_TABLE". */
+  rows?: string[][];
+}
+
+export interface AgreementDetails {
+  agreementSigned: boolean;
+  acceptedDate?: GatewayDate;
+  unsubscribedDate?: GatewayDate;
+  /** The customer may take his acceptance back. */
+  deletable?: boolean;
+  agreementText: AgreementSection[];
+  showFee?: boolean;
+  fee?: Amount;
+  pricesLink?: string;
+}

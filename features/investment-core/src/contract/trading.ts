@@ -1,0 +1,251 @@
+import type { Amount } from '@tx-q7700/corvelle-sdk';
+import type { AccountIdentifier, GatewayDate } from './amounts';
+
+export type TradeFlowType = 'BUY' | 'SELL';
+export type TradeType = 'IMMEDIATE' | 'MARKET' | 'LIMIT' | 'STOCK_EXCHANGE';
+
+export enum StockExchangeType {
+  Standard = 'STANDARD',
+  /** What can be traded at once is traded, the rest is dropped. */
+  FillAndKill = 'FILL_AND_KILL',
+  /** All of it at once, or nothing. */
+  FillOrKill = 'FILL_OR_KILL',
+}
+
+/** Which price the exchange quotes. */
+export enum PriceType {
+  Latest = 'LATEST',
+  Market = 'MARKET',
+  Offer = 'OFFER',
+  Bid = 'BID',
+}
+
+/** A bond's quantity counts in nominal value, so its price is one of a hundred. */
+export enum SecurityType {
+  Share = 'SHARE',
+  Bond = 'BOND',
+}
+
+export interface TradedSecurity {
+  id: string;
+  name: string;
+  isin: string;
+  type: SecurityType;
+}
+
+/** A cash account that pays for a purchase or receives what a sale brings. */
+export interface TradingAccount {
+  accountIdentifier: AccountIdentifier;
+  accountName: string;
+  accountOwnerName?: string;
+  accountOwnerRef?: number;
+  accountBalance: Amount;
+  accountAvailableBalance?: Amount;
+  defaultSelected?: boolean;
+  exchangeRate?: number;
+}
+
+export interface TradingCustodyAccount extends Omit<TradingAccount, 'accountAvailableBalance'> {
+  portfolioInCustomerChosenCurrency: Amount;
+  /** How much of the security can be sold from it. */
+  disposableQuantity: number;
+  settlementAccountIdentifier?: AccountIdentifier;
+  accounts: TradingAccount[];
+}
+
+export interface TradeTypeEntry {
+  price?: Amount;
+  /** When the price was quoted. */
+  priceAt?: GatewayDate;
+}
+
+export interface LimitTradeEntry extends TradeTypeEntry {
+  /** The range of prices that the exchange takes. */
+  top?: Amount;
+  bottom?: Amount;
+  priceType?: PriceType;
+  /** The last day that the order can stand. */
+  lastValidDate?: GatewayDate;
+  /** Days on which the exchange is closed. */
+  disabledDates?: GatewayDate[];
+}
+
+/** The ways in which the security can be traded now; one that is missing is not offered. */
+export interface TradeTypes {
+  immediate?: TradeTypeEntry;
+  market?: TradeTypeEntry;
+  limit?: LimitTradeEntry;
+  stockExchange?: LimitTradeEntry;
+  exchangeName: string;
+  /** A country code. */
+  exchangeCountry: string;
+  marketOpen: boolean;
+  marketOpeningTime?: GatewayDate;
+  marketOpeningToday?: boolean;
+}
+
+export interface MarketDepthLevel {
+  quantity: number;
+  price: Amount;
+}
+
+/** The first layer of an order book. */
+export interface MarketDepth {
+  bids: MarketDepthLevel[];
+  asks: MarketDepthLevel[];
+  /** What the customer pays for seeing it. */
+  fee?: Amount;
+  /** The customer has to accept the agreement on market depth before he sees the levels. */
+  agreementRequired?: boolean;
+}
+
+export interface TradingSetup {
+  securityDetails: TradedSecurity;
+  tradeTypes?: TradeTypes;
+  custodyAccounts: TradingCustodyAccount[];
+  /** Per unit of nominal value for bonds. */
+  securityPrice?: Amount;
+  priceType?: PriceType;
+  minQuantity?: number;
+  /** The step of the quantity. */
+  nominalFold?: number;
+  bankOffersStockExchange?: boolean;
+  marketDepth?: MarketDepth;
+}
+
+export interface TradingSetupResponse {
+  data: TradingSetup;
+  /** Shown before the order screen goes on. */
+  message?: string;
+  showAcceptTradingAgreement?: boolean;
+}
+
+/** What an open order can be changed to. */
+export interface EditTradeSetup {
+  securityId: string;
+  securityName: string;
+  isin: string;
+  securityType: SecurityType;
+  buySell: TradeFlowType;
+  nominalFold?: number;
+  disposableQuantity: number;
+  marketOpen: boolean;
+  exchangeCountry: string;
+  exchangeName: string;
+  stockExchange?: LimitTradeEntry;
+  marketDepth?: MarketDepth;
+  accountName: string;
+  accountOwnerName?: string;
+  accountValue: Amount;
+  accountIdentifier: AccountIdentifier;
+  settlementAccountIdentifier: AccountIdentifier;
+  settlementAccountName: string;
+  settlementAccountOwnerName?: string;
+  settlementAccountBalance: Amount;
+  settlementAccountAvailableBalance?: Amount;
+}
+
+export interface CostsInput {
+  securityId: string;
+  /** Public ids. */
+  account: string;
+  custodyAccount: string;
+  tradeType?: TradeType;
+  buySell?: TradeFlowType;
+  /** Empty when there is none. */
+  price: string;
+  quantity: number;
+}
+
+export interface CostItem {
+  title: string;
+  value: Amount;
+  percentage?: number;
+}
+
+export interface CostCategory {
+  title: string;
+  description?: string;
+  subCategories: { title: string; hasFootnotes?: boolean; costs: CostItem[] }[];
+  footnotes?: string[];
+  value: Amount;
+  percentage: number;
+}
+
+/** What a trade costs, now and over time. */
+export interface TradeCosts {
+  orderDetails: {
+    marketValue: Amount;
+    /** What is paid or received in all. */
+    netValue: Amount;
+    buySell: TradeFlowType;
+    quantity: number;
+    [further: string]: unknown;
+  };
+  firstYearCosts: Required<CostItem>;
+  serviceCosts?: Required<CostItem>;
+  productCosts?: Required<CostItem>;
+  commissionCosts?: Required<CostItem>;
+  /** The blocks of the costs in detail, in the order that they are shown in. */
+  costCategories: CostCategory[];
+  overTimeCosts?: {
+    costs: CostItem[];
+    averageAnnualPercentageRate: { title: string; percentage: number };
+    disclaimerText: string;
+  };
+}
+
+/** An order, as the gateway checks and prepares it. */
+export interface TradeRequest {
+  buySell: TradeFlowType;
+  securityId: string;
+  securityName: string;
+  isin: string;
+  securityType: SecurityType;
+  quantity: number;
+  minQuantity?: number | null;
+  custodyAccount: AccountIdentifier;
+  custodyAccountName: string;
+  account: AccountIdentifier;
+  accountName: string;
+  price: string;
+  /** Milliseconds. */
+  limitOrderDate?: number;
+  orderType: TradeType;
+  stockExchangeType?: StockExchangeType;
+  priceType?: PriceType | null;
+  tradeCostAmount?: Amount;
+  /** Of the open order that this one changes; without it the gateway places a new one. */
+  orderId?: string;
+}
+
+export interface PrepareTradeRequest {
+  trade: TradeRequest;
+  newPriceAccepted: boolean;
+}
+
+/** An order that waits for the customer's signature. */
+export interface OrderAnswer {
+  contractId: string;
+  signId: string;
+}
+
+export interface TradeRejectionMessage {
+  text: string;
+  priceChanged?: boolean;
+  oldPrice?: Amount;
+  price?: Amount;
+}
+
+/** The bank's no to an order. The customer may accept warnings and go on. */
+export interface TradeRejection {
+  severity: 'WARN' | 'ERROR';
+  messages: TradeRejectionMessage[];
+}
+
+export function isTradeRejection(error: unknown): error is TradeRejection {
+  const { severity, messages } = (error ?? {}) as Partial<TradeRejection>;
+  return typeof severity === 'string' && Array.isArray(messages);
+}
+
+export type TradingInitiatedStep = 'VALIDATE' | 'PREPARE' | 'EXECUTE';

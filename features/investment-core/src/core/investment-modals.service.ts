@@ -1,0 +1,41 @@
+import { inject, Injectable } from '@angular/core';
+import { type ModalConfig, type ModalRef, Overlays } from '@tx-q7700/kit';
+import { from, type Observable } from 'rxjs';
+import { INVESTMENT_MODALS, type InvestmentModalKey } from '../contract';
+import { ToastHelperService } from './toast-helper.service';
+
+export interface ShowModalOptions<R = unknown> {
+  /** Wins over what the modal opens with otherwise; above all its `componentProps`. */
+  modalConfig?: Partial<ModalConfig>;
+  /** Gets what the modal closes with, and nothing when the customer dismissed it. */
+  onCloseCallback?: (result?: R) => void;
+}
+
+/** Opens the modals of all investment screens by their key. */
+@Injectable({ providedIn: 'root' })
+export class InvestmentModalsService {
+  private readonly modals = inject(INVESTMENT_MODALS);
+  private readonly overlays = inject(Overlays);
+  private readonly toasts = inject(ToastHelperService);
+
+  /** A modal that cannot open tells the customer so. */
+  showModal<R = unknown>(key: InvestmentModalKey, options?: ShowModalOptions<R>): void {
+    this.open(key, options).catch(() => this.toasts.showToast());
+  }
+
+  /** The caller deals with a modal that cannot open. */
+  showModal$<R = unknown>(key: InvestmentModalKey, options?: ShowModalOptions<R>): Observable<ModalRef<R>> {
+    return from(this.open(key, options));
+  }
+
+  private async open<R>(
+    key: InvestmentModalKey,
+    { modalConfig, onCloseCallback }: ShowModalOptions<R> = {},
+  ): Promise<ModalRef<R>> {
+    const { component, ...presentation } = this.modals[key];
+    const modal = this.overlays.showModal<R>({ component: await component(), ...presentation, ...modalConfig });
+    await modal.presented;
+    void modal.closed.then(onCloseCallback);
+    return modal;
+  }
+}

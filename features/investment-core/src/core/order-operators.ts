@@ -1,0 +1,43 @@
+import type { ApiAcquisitionService } from '@tx-q7700/corvelle-sdk';
+import { AUTH_API } from '@tx-q7700/corvelle-sdk/host-apis';
+import type { Overlays } from '@tx-q7700/kit';
+import { concatMap, defer, type MonoTypeOperatorFunction, Observable, of, type OperatorFunction } from 'rxjs';
+import type { TradingSetupResponse } from '../contract';
+import type { InvestmentModalsService } from './investment-modals.service';
+
+/** Renews the customer's token, so that the order to come doesn't go out with an old one. */
+export function withTokenRefresh<T>(apiAcquisition: ApiAcquisitionService): MonoTypeOperatorFunction<T> {
+  return (source) =>
+    defer(() => {
+      const acquired = apiAcquisition.getApi(AUTH_API).catch(() => undefined);
+      return source.pipe(
+        concatMap(async (value) => {
+          (await acquired)?.refreshTokenBeforeCall();
+          return value;
+        }),
+      );
+    });
+}
+
+export function hideOverlayAfter<T>(overlays: Overlays): MonoTypeOperatorFunction<T> {
+  return concatMap(async (value) => {
+    await overlays.hideLoadingOverlay().catch(() => undefined);
+    return value;
+  });
+}
+
+/** Null when the customer does not accept the agreement that he has to trade under. */
+export function requireTradingAgreement<T extends Pick<TradingSetupResponse, 'showAcceptTradingAgreement'>>(
+  modals: InvestmentModalsService,
+): OperatorFunction<T, T | null> {
+  return concatMap((setup) => {
+    if (!setup.showAcceptTradingAgreement) return of(setup);
+    return new Observable<T | null>((subscriber) => {
+      const callback = (isAccepted?: boolean) => {
+        subscriber.next(isAccepted ? setup : null);
+        subscriber.complete();
+      };
+      modals.showModal('AGREEMENT', { modalConfig: { componentProps: { agreementType: 'TRADING', callback } } });
+    });
+  });
+}

@@ -1,0 +1,19 @@
+export enum SortDirection {
+  Ascending = 'ASCENDING',
+  Descending = 'DESCENDING',
+}
+
+/** A sorted copy. Texts compare by their characters; equal items keep their order. */
+export function sortBy<T>(
+  items: readonly T[],
+  key: keyof T,
+  direction: SortDirection | `${SortDirection}`,
+  caseSensitive = true,
+): T[] {
+  const valueOf = (item: T) => (caseSensitive ? item[key] : String(item[key]).toLowerCase());
+  const sign = direction === SortDirection.Ascending ? 1 : -1;
+  return items.toSorted((first, second) => {
+    const [a, b] = [valueOf(first), valueOf(second)];
+    return a < b ? -sign : a > b ? sign : 0;
+  });
+}

@@ -1,0 +1,51 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { HttpHeaderService, ParameterizedBffClient } from '@tx-q7700/corvelle-sdk';
+import { catchError, type Observable, throwError } from 'rxjs';
+import type { OrderAnswer, PrepareTradeRequest, TradeRequest } from '../contract';
+import { ErrorDetailsMapper } from './error-details-mapper';
+import { buildRequestOptions } from './request-options';
+
+const BASE = '/cvx/investment/tradeflow/';
+
+/** Checks, prepares, executes and deletes orders. A no of the bank is an error that `isTradeRejection` knows. */
+@Injectable({ providedIn: 'root' })
+export class TradeFlowService {
+  private readonly errors = inject(ErrorDetailsMapper);
+  private readonly gateway = inject(ParameterizedBffClient);
+  private readonly headers = inject(HttpHeaderService);
+
+  validateAndPrepareTrade(trade: TradeRequest): Observable<OrderAnswer> {
+    return this.gateway
+      .post<OrderAnswer>(`${BASE}validate_and_prepare`, trade, buildRequestOptions(this.headers))
+      .pipe(this.failWithRejection());
+  }
+
+  prepareTrade(request: PrepareTradeRequest): Observable<OrderAnswer> {
+    return this.gateway
+      .post<OrderAnswer>(`${BASE}prepare`, request, buildRequestOptions(this.headers))
+      .pipe(catchError((failure: unknown) => throwError(() => this.errors.toError(failure))));
+  }
+
+  executeTrading(contractId: string): Observable<unknown> {
+    const options = buildRequestOptions(this.headers, { pathParams: { contractId } });
+    return this.gateway.post(`${BASE}execute/{contractId}`, {}, options).pipe(this.failWithRejection());
+  }
+
+  /** Fails with what the gateway says to it. */
+  deleteOngoingTrade(orderId: string): Observable<unknown> {
+    return this.gateway
+      .delete(`${BASE}trade/{orderId}`, buildRequestOptions(this.headers, { pathParams: { orderId } }))
+      .pipe(catchError((failure: HttpErrorResponse) => throwError(() => failure.error as unknown)));
+  }
+
+  private failWithRejection<T>() {
+    return catchError<T, Observable<never>>((failure: unknown) =>
+      throwError(() =>
+        failure instanceof HttpErrorResponse && failure.status === 409
+          ? (failure.error as unknown)
+          : this.errors.toError(failure),
+      ),
+    );
+  }
+}

@@ -1,0 +1,3 @@
+import type { InvestmentFeature } from '../contract';
+
+export const extras: InvestmentFeature = {};

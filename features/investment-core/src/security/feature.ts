@@ -1,0 +1,18 @@
+import type { InvestmentFeature } from '../contract';
+
+export const security: InvestmentFeature = {
+  routes: [
+    {
+      path: 'securities/security/v1/:securityId',
+      loadComponent: () => import('./security-details-page-v1.component').then((m) => m.SecurityDetailsPageV1Component),
+    },
+    {
+      path: 'securities/security/:securityId',
+      loadComponent: () => import('./security-details-page.component').then((m) => m.SecurityDetailsPageComponent),
+    },
+    {
+      path: 'securities/index/:indexId',
+      loadComponent: () => import('./index-details-page.component').then((m) => m.IndexDetailsPageComponent),
+    },
+  ],
+};

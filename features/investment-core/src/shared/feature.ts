@@ -1,0 +1,12 @@
+import { INFO_SERVICE, type InvestmentFeature, SECURITY_DETAILS_SERVICE, TRADE_OVERVIEW_SERVICE } from '../contract';
+import { InfoService } from './info.service';
+import { SecurityDetailsService } from './security-details.service';
+import { TradeOverviewService } from './trade-overview.service';
+
+export const shared: InvestmentFeature = {
+  providers: [
+    { provide: INFO_SERVICE, useExisting: InfoService },
+    { provide: SECURITY_DETAILS_SERVICE, useExisting: SecurityDetailsService },
+    { provide: TRADE_OVERVIEW_SERVICE, useExisting: TradeOverviewService },
+  ],
+};
