@@ -1,6 +1,10 @@
 import { expect, test } from 'vitest';
 import { backgrounds } from './background';
-import { features } from './features';
+import { applications } from '../host/applications/feature';
+import { features as released } from './features';
+
+/** Those of the feature applications too that this release lacks. */
+const features = [...new Set([...released, ...applications])];
 
 const repeated = (names: readonly (string | undefined)[]) =>
   names.filter((name, index) => names.indexOf(name) !== index);
@@ -17,8 +21,11 @@ test('no two folders share a guard or a part of the store', () => {
 
 test.each(['routes', 'tabRoutes', 'microRoutes', 'outerRoutes', 'blockingRoutes', 'modalRoutes'] as const)(
   'no two folders share a path of %s',
-  (table) =>
-    expect(repeated(features.flatMap((feature) => (feature[table] ?? []).map(({ path }) => path)))).toEqual([]),
+  (table) => {
+    // A route that matches only sometimes leaves its path to another.
+    const routes = features.flatMap((feature) => feature[table] ?? []).filter(({ canMatch }) => !canMatch);
+    expect(repeated(routes.map(({ path }) => path))).toEqual([]);
+  },
 );
 
 test('no two folders share a menu row, its place or an icon', () => {

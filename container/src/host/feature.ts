@@ -1,6 +1,8 @@
 import { importProvidersFrom } from '@angular/core';
 import type { Route } from '@angular/router';
+import { featureApplications } from '@tx-q7700/config/build';
 import type { Feature } from '../core/contract';
+import { applications } from './applications/feature';
 import { ContainerSdkModule } from './container-sdk.module';
 
 /** Takes the place of a feature application that could not be loaded, in the frame that this would have had. */
@@ -9,13 +11,16 @@ const unavailable: Route = {
   loadComponent: () => import('./feature-unavailable-page.component').then((m) => m.FeatureUnavailablePageComponent),
 };
 
-/**
- * The feature applications. With each comes a line in these lists, as far as it has pages: its route by `featureRoute`,
- * its row in the menu, whose text stands in `texts`, and its navigation ids, whose address inside the application is made
- * by `featureAddress`.
- */
-export const host: Feature = {
+const runtime: Feature = {
   microRoutes: [unavailable],
   outerRoutes: [unavailable],
   providers: [ContainerSdkModule.rootProviders(), importProvidersFrom(ContainerSdkModule)].flat(),
 };
+
+const released = new Set(featureApplications.map(({ packageName }) => packageName));
+
+/** What feature applications run in, and the places of those that this release holds. */
+export const host: readonly Feature[] = [
+  runtime,
+  ...applications.filter(({ application }) => released.has(`@tx-q7700/${application}`)),
+];

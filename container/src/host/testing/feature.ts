@@ -11,12 +11,10 @@ const otherPage = () => import('./other-page.component').then((m) => m.OtherPage
 const planner = (path: string, opsToggle?: FeatureKeys) =>
   featureRoute(path, '@tx-q7700/e2e-mf-planner', 'e2e-mf-planner', opsToggle);
 
-/** For the browser tests and the fast loop: the host with pages that show the applications of `e2e/features`. */
-export const host: Feature = {
-  ...released,
-  microRoutes: [...(released.microRoutes ?? []), planner('planner')],
+/** For the browser tests and the fast loop: pages that show the applications of `e2e/features`. */
+const testPages: Feature = {
+  microRoutes: [planner('planner')],
   outerRoutes: [
-    ...(released.outerRoutes ?? []),
     {
       path: 'e2e',
       pathMatch: 'full',
@@ -33,9 +31,8 @@ export const host: Feature = {
       },
     },
   ],
-  modalRoutes: [...(released.modalRoutes ?? []), { path: 'hilsen', outlet: 'modal', loadComponent: otherPage }],
+  modalRoutes: [{ path: 'hilsen', outlet: 'modal', loadComponent: otherPage }],
   providers: [
-    ...(released.providers ?? []),
     provideEnvironmentInitializer(() => {
       const [navigation, overlays, zone] = [inject(NavController), inject(Overlays), inject(NgZone)];
       const [toggles, notices] = [inject(ContainerFeatureTogglingService), inject(ContainerOpsToggleStrategy)];
@@ -48,3 +45,5 @@ export const host: Feature = {
     }),
   ],
 };
+
+export const host: readonly Feature[] = [...released, testPages];

@@ -1,0 +1,21 @@
+import { FeatureKeys } from '../../../core/contract';
+import { featureAddress } from '../../contract';
+import { featureRoute } from '../../open-feature';
+import type { ApplicationFeature } from '../application-feature';
+
+/** Opened from a loan or a home. */
+export const brolantaMortgageCalculation: ApplicationFeature = {
+  application: 'rkp-mf-brolanta-mortgage-calculation',
+  routes: [
+    featureRoute(
+      'brolanta-mortgage-calculation',
+      '@tx-q7700/rkp-mf-brolanta-mortgage-calculation',
+      'rkp-mf-brolanta-mortgage-calculation',
+      FeatureKeys.BrolantaMortgageCalculation,
+    ),
+  ],
+  navigationIds: {
+    'brolanta-mortgage-calculation': ({ url }, basePath) =>
+      featureAddress(`${basePath}/brolanta-mortgage-calculation`, url),
+  },
+};

@@ -1,0 +1,7 @@
+import { featureRoute } from '../../open-feature';
+import type { ApplicationFeature } from '../application-feature';
+
+export const brolantaMortgageLoanGuide: ApplicationFeature = {
+  application: 'rkp-mf-brolanta-mortgage-loan-guide',
+  routes: [featureRoute('loan-guide', '@tx-q7700/rkp-mf-brolanta-mortgage-loan-guide', 'app-loan-guide')],
+};

@@ -1,0 +1,20 @@
+import { FeatureKeys } from '../../../core/contract';
+import { featureRoute } from '../../open-feature';
+import type { ApplicationFeature } from '../application-feature';
+
+/** The inbox; on a phone it has a tab of its own. */
+export const contact: ApplicationFeature = {
+  application: 'cx1-mf-contact',
+  tabRoutes: [featureRoute('inbox', '@tx-q7700/cx1-mf-contact', 'cx1-mf-inbox', FeatureKeys.Inbox)],
+  menu: [
+    {
+      place: 140,
+      item: {
+        id: '3',
+        title: 'menu.inbox',
+        icon: 'inbox-outline',
+        link: { relativeLink: '/tmq/inbox', mobileLink: '../inbox' },
+      },
+    },
+  ],
+};

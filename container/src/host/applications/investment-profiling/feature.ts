@@ -1,0 +1,14 @@
+import { featureAddress } from '../../contract';
+import { featureRoute } from '../../open-feature';
+import type { ApplicationFeature } from '../application-feature';
+
+/** Opened from the investments. */
+export const investmentProfiling: ApplicationFeature = {
+  application: 'inp-mf-investment-profiling',
+  routes: [featureRoute('investment-profiles', '@tx-q7700/inp-mf-investment-profiling', 'inp-mf-investment-profiling')],
+  navigationIds: {
+    'investment.profiles': (_, basePath) => `${basePath}/investment-profiles`,
+    'investment.profiles.details': ({ url }, basePath) =>
+      featureAddress(`${basePath}/investment-profiles`, `/details/${url}`),
+  },
+};
