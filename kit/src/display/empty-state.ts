@@ -2,26 +2,38 @@ import {
   afterNextRender,
   ChangeDetectionStrategy,
   Component,
+  computed,
   DestroyRef,
+  DOCUMENT,
   ElementRef,
   inject,
   input,
 } from '@angular/core';
+import { outputFromObservable } from '@angular/core/rxjs-interop';
+import { Subject } from 'rxjs';
 import { KitIcon } from '../icons';
-import type { ThemeColor } from '../theme';
+import { wording } from '../page/wording';
+import { type ThemeColor, themeValue } from '../theme';
 import { KitAvatar } from './avatar';
+import { KitButton } from './button';
 import { elementsAround, holdFocus, isFocusHeldAround } from './keep-focus';
 
 /** The button that was used last; when it comes again, as "Try again" does, it gets the focus back. */
 let usedButton = '';
 
+/** A part of a page, all that a page has, or a page in place of the app: with the bank's name and a low sun. */
+export type StateSize = 'part' | 'page' | 'blocking';
+
 /** Stands where there is nothing to show: says what will be here, or what went wrong, and what to do. */
 @Component({
   selector: 'kit-empty-state',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [KitAvatar, KitIcon],
-  host: { class: 'kit-empty-state', '[attr.title]': 'null' },
+  imports: [KitAvatar, KitButton, KitIcon],
+  host: { class: 'kit-empty-state', '[class]': '"is-" + size()', '[attr.title]': 'null' },
   template: `
+    @if (size() === 'blocking') {
+      <h1 class="kit-state-bank"><span class="kit-logo" role="img" [attr.aria-label]="bankName()"></span></h1>
+    }
     @if (iconName() || customIconName()) {
       <kit-avatar size="lg" [themeColor]="themeColor()">
         <kit-icon [name]="iconName()" [customName]="customIconName()" />
@@ -34,6 +46,20 @@ let usedButton = '';
       <p>{{ subtitle() }}</p>
     }
     <ng-content />
+    @if (retries.observed) {
+      <button kitButton attentionLevel="2" (click)="retries.next()"><kit-icon name="update" />{{ retryText() }}</button>
+    }
+    @if (size() === 'blocking') {
+      <svg class="kit-scene" aria-hidden="true">
+        <circle class="glow" cx="50%" cy="170" r="168" />
+        <circle class="glow" cx="50%" cy="170" r="108" />
+        <circle class="sun" cx="50%" cy="170" r="52" />
+        <svg viewBox="0 -8 620 72" preserveAspectRatio="none" y="128" width="100%" height="72">
+          <path class="far" d="M0 14c90-18 190-20 310-6s220 10 310-8v64H0z" />
+          <path class="near" d="M0 42c120-16 230-10 340 0s190 6 280-6v28H0z" />
+        </svg>
+      </svg>
+    }
   `,
 })
 export class KitEmptyState {
@@ -42,6 +68,15 @@ export class KitEmptyState {
   readonly themeColor = input<ThemeColor>('medium');
   readonly title = input('');
   readonly subtitle = input('');
+  readonly size = input<StateSize>('part');
+  readonly retryText = input(wording('Prøv igen', 'Try again'));
+  protected readonly retries = new Subject<void>();
+  /** The button to try again is there where somebody listens. */
+  readonly retry = outputFromObservable(this.retries);
+  private readonly document = inject(DOCUMENT);
+  protected readonly bankName = computed(() =>
+    this.size() === 'blocking' ? themeValue(this.document, 'bank-name').replace(/^['"]|['"]$/g, '') : '',
+  );
 
   constructor() {
     const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;

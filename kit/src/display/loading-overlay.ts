@@ -19,7 +19,11 @@ import { KitSpinner } from './spinner';
   imports: [KitSpinner],
   host: { class: 'kit-loading-overlay', '[attr.aria-busy]': 'isLoading()' },
   template: `
-    <div class="kit-loading-content" [class.is-hidden]="isLoading() && hideContent()" [inert]="isLoading()">
+    <div
+      class="kit-loading-content"
+      [class.is-hidden]="isLoading() && hideContent()"
+      [attr.inert]="isLoading() ? '' : null"
+    >
       <ng-content />
     </div>
     @if (isLoading()) {

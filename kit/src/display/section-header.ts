@@ -1,10 +1,16 @@
 import { ChangeDetectionStrategy, Component, HostAttributeToken, inject, input } from '@angular/core';
+import { outputFromObservable } from '@angular/core/rxjs-interop';
+import { Subject } from 'rxjs';
+import { KitIcon } from '../icons';
+import { wording } from '../page/wording';
 import type { ThemeColor } from '../theme';
+import { KitButton } from './button';
 
 /** Heads a section above a card, or the card itself in its `header`. */
 @Component({
   selector: 'kit-section-header',
   changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [KitButton, KitIcon],
   // The static attribute `title` would show a tooltip.
   host: {
     class: 'kit-section-header',
@@ -14,20 +20,49 @@ import type { ThemeColor } from '../theme';
   template: `
     <div class="kit-section-header-text">
       @if (isInCard) {
-        <h3>{{ title() }}</h3>
+        <h3>
+          {{ title() }}
+          @if (count() !== undefined) {
+            <small>{{ count() }}</small>
+          }
+        </h3>
       } @else {
-        <h2>{{ title() }}</h2>
+        <h2>
+          {{ title() }}
+          @if (count() !== undefined) {
+            <small>{{ count() }}</small>
+          }
+        </h2>
+      }
+      @if (questions.observed) {
+        <button
+          kitButton
+          attentionLevel="4"
+          size="xs"
+          iconOnly
+          [attr.aria-label]="about + title()"
+          (click)="questions.next()"
+        >
+          <kit-icon name="information" />
+        </button>
       }
       @if (subtitle()) {
         <p>{{ subtitle() }}</p>
       }
     </div>
     <ng-content select="[slot=end]" />
+    <ng-content />
   `,
 })
 export class KitSectionHeader {
   readonly title = input('');
   readonly subtitle = input('');
   readonly themeColor = input<ThemeColor>();
+  /** How many there are, or a text that says so. */
+  readonly count = input<number | string>();
+  protected readonly questions = new Subject<void>();
+  /** The customer wants to know more; the button for it is there where somebody listens. */
+  readonly information = outputFromObservable(this.questions);
+  protected readonly about = wording('Om ', 'About ');
   protected readonly isInCard = inject(new HostAttributeToken('slot'), { optional: true }) === 'header';
 }

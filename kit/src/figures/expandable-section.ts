@@ -1,0 +1,86 @@
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  contentChild,
+  Directive,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  TemplateRef,
+} from '@angular/core';
+import { KitBadge } from '../display/badge';
+import { KitButton } from '../display/button';
+import { KitCard } from '../display/card';
+import { KitSectionHeader } from '../display/section-header';
+import { wording } from '../page/wording';
+
+/** Marks the template that draws one entry of the section. */
+@Directive({ selector: '[kitSectionItem], [cx3SectionItem]' })
+export class KitSectionItem {
+  readonly template = inject<TemplateRef<{ $implicit: unknown }>>(TemplateRef);
+}
+
+/** Around a row of the page, which is what can be reached and pressed by key. */
+@Directive({ selector: '[kitSectionRow]', host: { class: 'kit-contents', '(click)': 'press.emit()' } })
+export class KitSectionRow {
+  readonly press = output();
+}
+
+/**
+ * A section of rows with a button for all of them and one for fewer. The page decides which entries it passes, and
+ * passes others on `expand` and `collapse`.
+ */
+@Component({
+  selector: 'kit-expandable-section, cx3-investment-section',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [KitBadge, KitButton, KitCard, KitSectionHeader, KitSectionRow, NgTemplateOutlet],
+  host: { class: 'kit-expandable-section', '[attr.title]': 'null' },
+  template: `
+    <kit-section-header [title]="title()" [count]="allItemsCount()"><ng-content /></kit-section-header>
+    <kit-card [class.is-extended]="extendedViewMode()">
+      @for (item of items(); track $index) {
+        <div kitSectionRow (press)="itemSelected.emit(item)">
+          <ng-container *ngTemplateOutlet="row().template; context: { $implicit: item }" />
+        </div>
+      }
+      @if (canExpandCollapse()) {
+        <footer slot="footer">
+          <button kitButton attentionLevel="4" expand [attr.aria-expanded]="isExpanded()" (click)="toggle()">
+            @if (isExpanded() ? collapseButtonBadge() : expandButtonBadge(); as badge) {
+              <kit-badge themeColor="primary">{{ badge }}</kit-badge>
+            }
+            {{ isExpanded() ? collapseButtonText() || fewer : expandButtonText() || all }}
+          </button>
+        </footer>
+      }
+    </kit-card>
+  `,
+})
+export class KitExpandableSection<T> {
+  readonly title = input('');
+  readonly items = input<readonly T[]>([]);
+  readonly allItemsCount = input<number>();
+  readonly canExpandCollapse = input(false, { transform: booleanAttribute });
+  readonly expandButtonText = input('');
+  readonly collapseButtonText = input('');
+  readonly expandButtonBadge = input<string>();
+  readonly collapseButtonBadge = input<string>();
+  /** The page shows its rows in their extended form. */
+  readonly extendedViewMode = input(false, { transform: booleanAttribute });
+  readonly itemSelected = output<T>();
+  readonly expand = output();
+  readonly collapse = output();
+
+  protected readonly row = contentChild.required(KitSectionItem);
+  protected readonly isExpanded = linkedSignal({ source: this.canExpandCollapse, computation: () => false });
+  protected readonly all = wording('Vis alle', 'Show all');
+  protected readonly fewer = wording('Vis færre', 'Show fewer');
+
+  protected toggle(): void {
+    this.isExpanded.update((isExpanded) => !isExpanded);
+    (this.isExpanded() ? this.expand : this.collapse).emit();
+  }
+}

@@ -1,0 +1,16 @@
+import { Directive, input } from '@angular/core';
+
+/** A drawing: read aloud by its label, or passed by where the text beside it says the same. */
+@Directive({
+  selector: '[kitFigure]',
+  host: {
+    '[attr.role]': 'label() ? "img" : null',
+    '[attr.aria-label]': 'label() || null',
+    '[attr.aria-hidden]': 'label() ? null : true',
+  },
+})
+export class KitFigure {
+  readonly label = input('');
+}
+
+export const within = (value: number, least: number, most: number) => Math.min(Math.max(value || 0, least), most);

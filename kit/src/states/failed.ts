@@ -1,0 +1,61 @@
+import { booleanAttribute, ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { KitButton } from '../display/button';
+import { KitEmptyState, type StateSize } from '../display/empty-state';
+import { KitIcon } from '../icons';
+import { wording } from '../page/wording';
+
+/**
+ * Something could not be fetched. Says what, and offers to try again. What is known already stays on the page: with
+ * `kept` this is a notice above it, else it stands in place of what is missing.
+ */
+@Component({
+  selector: 'kit-failed',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [KitButton, KitEmptyState, KitIcon],
+  host: { class: 'kit-failed', role: 'alert' },
+  template: `
+    @if (kept()) {
+      <div class="kit-notice warning">
+        <kit-icon name="warning" />
+        <div class="kit-failed-kept">
+          <div>
+            <p class="kit-bold">{{ title() }}</p>
+            <p>{{ subtitle() || keptText }}</p>
+          </div>
+          <button kitButton attentionLevel="3" size="sm" [class.is-busy]="busy()" (click)="retry.emit()">
+            {{ retryText() }}
+          </button>
+        </div>
+      </div>
+    } @else {
+      <kit-empty-state
+        iconName="warning"
+        themeColor="warning"
+        [size]="size()"
+        [title]="title()"
+        [subtitle]="subtitle()"
+      >
+        <button kitButton attentionLevel="2" [class.is-busy]="busy()" (click)="retry.emit()">
+          <kit-icon name="update" />{{ retryText() }}
+        </button>
+        <ng-content />
+      </kit-empty-state>
+    }
+  `,
+})
+export class KitFailed {
+  /** What is missing, in the middle of a sentence: "dine konti". */
+  readonly what = input.required<string>();
+  /** What still holds, or what else helps. */
+  readonly subtitle = input('');
+  readonly size = input<StateSize>('part');
+  readonly kept = input(false, { transform: booleanAttribute });
+  /** It is being tried again. */
+  readonly busy = input(false, { transform: booleanAttribute });
+  readonly retryText = input(wording('Prøv igen', 'Try again'));
+  readonly retry = output();
+
+  private readonly start = wording('Vi kan ikke hente', 'We can’t load');
+  protected readonly title = computed(() => `${this.start} ${this.what()}`);
+  protected readonly keptText = wording('Du ser det, vi hentede sidst.', 'You see what we loaded last.');
+}

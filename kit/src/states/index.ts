@@ -1,0 +1,3 @@
+export { KitFailed } from './failed';
+export { KitLoading } from './loading';
+export { KitPlaceholder, type PlaceholderShape } from './placeholder';

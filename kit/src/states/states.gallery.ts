@@ -1,0 +1,118 @@
+import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
+import { KitButton, KitCard, KitEmptyState, KitItem, KitSectionHeader } from '../display';
+import { KitFailed } from './failed';
+import { KitLoading } from './loading';
+import { KitPlaceholder } from './placeholder';
+
+export const title = 'Loading, empty, failed';
+
+@Component({
+  selector: 'kit-states-gallery',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [KitButton, KitCard, KitEmptyState, KitFailed, KitItem, KitLoading, KitPlaceholder, KitSectionHeader],
+  styles: `
+    .phone {
+      position: relative;
+      height: 34rem;
+      border-radius: 24px;
+      overflow: clip;
+    }
+    section {
+      display: grid;
+      align-content: start;
+      gap: 12px;
+    }
+  `,
+  template: `
+    <div class="kit-columns">
+      <section>
+        <kit-section-header title="Rækker"
+          ><button slot="end" kitButton attentionLevel="4" (click)="load()">Hent</button></kit-section-header
+        >
+        <kit-card>
+          <kit-loading shape="rows" avatar what="dine betalinger" [loading]="isLoading()">
+            @for (name of ['Strømlid Energi', 'Børnehuset', 'Havgården']; track name) {
+              <kit-item>
+                <h3>{{ name }}</h3>
+                <p>I dag</p>
+                <span slot="end" class="kit-amount">−1.248,50</span>
+              </kit-item>
+            }
+          </kit-loading>
+        </kit-card>
+      </section>
+      <section>
+        <kit-section-header title="Kort" />
+        <kit-placeholder shape="cards" what="dine kort" />
+      </section>
+      <section>
+        <kit-section-header title="Beløb, graf, tekst" />
+        <kit-placeholder shape="amount" />
+        <kit-card><kit-placeholder shape="chart" /></kit-card>
+        <kit-card><kit-placeholder shape="text" /></kit-card>
+      </section>
+      <section>
+        <kit-section-header title="Tomt" />
+        <kit-card>
+          <kit-empty-state
+            iconName="calendar"
+            title="Ingen regninger på vej"
+            subtitle="Når der kommer en, ser du den her to uger før."
+          />
+        </kit-card>
+      </section>
+      <section>
+        <kit-section-header title="Kunne ikke hentes" />
+        <kit-card>
+          <kit-failed
+            what="dine betalinger"
+            subtitle="De bliver stadig betalt til tiden."
+            [busy]="isTrying()"
+            (retry)="retry()"
+          />
+        </kit-card>
+      </section>
+      <section>
+        <kit-section-header title="Det kendte bliver" />
+        <kit-failed kept what="nye posteringer" [busy]="isTrying()" (retry)="retry()" />
+        <kit-card>
+          <kit-item>
+            <h3>Lønkonto</h3>
+            <span slot="end" class="kit-amount">18.642,75</span>
+          </kit-item>
+        </kit-card>
+      </section>
+      <div class="phone">
+        <kit-empty-state
+          size="blocking"
+          iconName="warning"
+          title="Ingen forbindelse"
+          subtitle="Tjek dit netværk, og prøv igen."
+          (retry)="retry()"
+        />
+      </div>
+      <kit-empty-state
+        size="page"
+        iconName="inbox-outline"
+        title="Ingen beskeder"
+        subtitle="Skriv til din rådgiver, så svarer hun her."
+      >
+        <button kitButton>Skriv en besked</button>
+      </kit-empty-state>
+    </div>
+  `,
+})
+export default class StatesGallery {
+  protected readonly isLoading = signal(true);
+  protected readonly isTrying = signal(false);
+
+  protected load(): void {
+    this.isLoading.update((isLoading) => !isLoading);
+  }
+
+  /** Fails again. */
+  protected retry(): void {
+    this.isTrying.set(true);
+    setTimeout(() => this.isTrying.set(false), 1000);
+  }
+}
