@@ -1,10 +1,9 @@
 import { type ApplicationRef, type DoBootstrap, inject, NgModule } from '@angular/core';
-import { createCustomElement } from '@angular/elements';
 import { BrowserModule } from '@angular/platform-browser';
 import { provideRouter } from '@angular/router';
 import { ApiRegistrationService } from '@tx-q7700/corvelle-sdk';
 import { PURPOSE_AND_EXTENT_API } from '@tx-q7700/corvelle-sdk/host-apis';
-import { appModuleProviders, provideMockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
+import { appModuleProviders, defineElements, provideMockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { DynamicFormModule } from '@tx-q7700/forms';
 import { IconRegistryService } from '@tx-q7700/kit';
 import manifest from '../manifest.json';
@@ -26,13 +25,9 @@ export class AppModule implements DoBootstrap {
   }
 
   ngDoBootstrap({ injector }: ApplicationRef): void {
-    customElements.define(
-      'cx1-mf-purpose-and-extent',
-      createCustomElement(PurposeAndExtentDemoComponent, { injector }),
-    );
-    customElements.define(
-      'cx1-mf-purpose-and-extent-escalation',
-      createCustomElement(PurposeAndExtentEscalationLaunchComponent, { injector }),
-    );
+    defineElements(injector, {
+      'cx1-mf-purpose-and-extent': PurposeAndExtentDemoComponent,
+      'cx1-mf-purpose-and-extent-escalation': PurposeAndExtentEscalationLaunchComponent,
+    });
   }
 }

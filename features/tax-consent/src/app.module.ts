@@ -1,12 +1,11 @@
 import { type ApplicationRef, type DoBootstrap, inject, NgModule } from '@angular/core';
-import { createCustomElement } from '@angular/elements';
 import { BrowserModule } from '@angular/platform-browser';
 import { provideRouter } from '@angular/router';
 import { provideEffects } from '@ngrx/effects';
 import { provideStore } from '@ngrx/store';
 import { ApiRegistrationService } from '@tx-q7700/corvelle-sdk';
 import { TAX_CONSENT_API } from '@tx-q7700/corvelle-sdk/host-apis';
-import { appModuleProviders, provideMockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
+import { appModuleProviders, defineElements, provideMockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import manifest from '../manifest.json';
 import { storeDevtools } from './store-devtools';
 import { TaxConsentItemComponent } from './tax-consent-item.component';
@@ -31,6 +30,8 @@ export class TaxConsentAppModule implements DoBootstrap {
   }
 
   ngDoBootstrap({ injector }: ApplicationRef): void {
-    customElements.define('cx1-mf-tax-consent-item', createCustomElement(TaxConsentItemComponent, { injector }));
+    defineElements(injector, {
+      'cx1-mf-tax-consent-item': TaxConsentItemComponent,
+    });
   }
 }

@@ -1,9 +1,8 @@
 import { type ApplicationRef, type DoBootstrap, inject, NgModule } from '@angular/core';
-import { createCustomElement } from '@angular/elements';
 import { BrowserModule } from '@angular/platform-browser';
 import { provideRouter } from '@angular/router';
 import { ApiIdentifier, ApiRegistrationService } from '@tx-q7700/corvelle-sdk';
-import { appModuleProviders, MicroFrontendRootComponent } from '@tx-q7700/corvelle-sdk/micro-frontend';
+import { appModuleProviders, defineElements, MicroFrontendRootComponent } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import manifest from '../manifest.json';
 import { CardComponent } from './card.component';
 import { DetailsPage, ListPage } from './pages';
@@ -26,7 +25,9 @@ export class AppModule implements DoBootstrap {
   }
 
   ngDoBootstrap({ injector }: ApplicationRef): void {
-    customElements.define('e2e-mf-planner', createCustomElement(MicroFrontendRootComponent, { injector }));
-    customElements.define('e2e-mf-planner-card', createCustomElement(CardComponent, { injector }));
+    defineElements(injector, {
+      'e2e-mf-planner': MicroFrontendRootComponent,
+      'e2e-mf-planner-card': CardComponent,
+    });
   }
 }
