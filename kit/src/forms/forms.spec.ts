@@ -32,6 +32,13 @@ class AmountForm {
   readonly min = signal(0);
 }
 
+async function paste(field: HTMLInputElement, text: string) {
+  const { selectionStart: start, selectionEnd: end } = field;
+  field.dispatchEvent(new InputEvent('beforeinput', { inputType: 'insertFromPaste' }));
+  field.setRangeText(text, start!, end!, 'end');
+  field.dispatchEvent(new InputEvent('input', { inputType: 'insertFromPaste' }));
+}
+
 describe.each([
   ['da', '1234,567', '1.234,56'],
   ['en', '1234.567', '1,234.56'],
@@ -56,6 +63,41 @@ describe.each([
     field.value = '';
     field.dispatchEvent(new InputEvent('input'));
     expect(control.value).toBeNull();
+  });
+
+  test('takes both ways to write it, typed or pasted, and shows its own', async () => {
+    const { control, field, type } = await open();
+    const [own, foreign] = locale === 'da' ? ['1.248,50', '1,248.50'] : ['1,248.50', '1.248,50'];
+    await type('amount', own);
+    expect([field.value, control.value]).toEqual([own, 1248.5]);
+    field.select();
+    await paste(field, `kr. ${foreign}`);
+    expect([field.value, control.value]).toEqual([own, 1248.5]);
+    field.select();
+    await paste(field, locale === 'da' ? '10.50' : '10,50');
+    expect([field.value, control.value]).toEqual([locale === 'da' ? '10,50' : '10.50', 10.5]);
+    await paste(field, '.12.2026');
+    expect(control.value).toBe(10.5);
+  });
+
+  test('keeps its groups while digits go', async () => {
+    const { control, field, type } = await open();
+    await type('amount', '1248');
+    field.dispatchEvent(new InputEvent('beforeinput'));
+    field.value = field.value.slice(0, -1);
+    field.dispatchEvent(new InputEvent('input', { inputType: 'deleteContentBackward' }));
+    expect([field.value, control.value]).toEqual(['124', 124]);
+  });
+
+  test('loses øre, but never its size, where whole numbers go', async () => {
+    const { control, fixture, type } = await open();
+    fixture.componentInstance.decimals.set(0);
+    await fixture.whenStable();
+    await type('amount', '10.50');
+    expect(control.value).toBe(10);
+    control.reset();
+    await type('amount', locale === 'da' ? '1.248' : '1,248');
+    expect(control.value).toBe(1248);
   });
 
   test('refuses what leads above the most, letters, and a minus unless it may be low', async () => {

@@ -1,7 +1,6 @@
-import { Directive, effect, ElementRef, inject, input, LOCALE_ID, numberAttribute, untracked } from '@angular/core';
+import { Directive, ElementRef, inject, input, numberAttribute, untracked } from '@angular/core';
 import { type ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
-import { Maskito, type MaskitoOptions } from '@maskito/core';
-import { maskitoNumber, type MaskitoNumberParams, maskitoParseNumber, maskitoStringifyNumber } from '@maskito/kit';
+import { LocaleNumberParser, NumberField } from '../number';
 
 /** Makes a `kitInput` take a number in the customer's language; forms get a number or null. */
 @Directive({
@@ -9,16 +8,17 @@ import { maskitoNumber, type MaskitoNumberParams, maskitoParseNumber, maskitoStr
   host: {
     '[attr.inputmode]': 'min() < 0 ? "text" : "decimal"',
     autocomplete: 'off',
-    '(input)': 'onInput()',
-    '(blur)': 'touched()',
+    '(beforeinput)': 'text.remember()',
+    '(input)': 'onInput($event)',
+    '(blur)': 'onBlur()',
   },
   providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: KitNumber, multi: true }],
 })
 export class KitNumber implements ControlValueAccessor {
   private readonly element = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;
-  private readonly isDanish = inject(LOCALE_ID).startsWith('da');
+  private readonly parser = inject(LocaleNumberParser);
   private changed: (value: number | null) => void = () => {};
-  protected touched: () => void = () => {};
+  private touched: () => void = () => {};
 
   readonly decimals = input(0, { transform: numberAttribute });
   /** Below 0 a minus sign may be typed; whether the number is high enough is the form's matter. */
@@ -26,18 +26,15 @@ export class KitNumber implements ControlValueAccessor {
   /** A key that would lead above it does nothing. */
   readonly max = input<number>();
 
-  constructor() {
-    effect((onCleanup) => {
-      const mask = new Maskito(this.element, this.createMask());
-      onCleanup(() => mask.destroy());
-    });
-  }
+  protected readonly text = new NumberField(this.element, this.parser.signs, () => ({
+    decimals: this.decimals(),
+    allowsNegative: this.min() < 0,
+    max: this.max(),
+  }));
 
   writeValue(value: number | string | null | undefined): void {
     const number = value === '' || value == null ? NaN : Number(value);
-    // What the form holds is shown whole; only typing is bound by decimals and sign.
-    const format = { ...untracked(() => this.getFormat()), maximumFractionDigits: 20, min: undefined };
-    this.element.value = Number.isFinite(number) ? maskitoStringifyNumber(number, format) : '';
+    this.element.value = Number.isFinite(number) ? this.format(number) : '';
   }
 
   registerOnChange(changed: (value: number | null) => void): void {
@@ -52,34 +49,25 @@ export class KitNumber implements ControlValueAccessor {
     this.element.disabled = isDisabled;
   }
 
-  protected onInput(): void {
-    const value = this.parse(this.element.value);
-    this.changed(Number.isNaN(value) ? null : value);
+  protected onInput(event: Event): void {
+    this.text.take(event as InputEvent);
+    this.changed(this.read());
   }
 
-  private parse(text: string): number {
-    return maskitoParseNumber(text, this.getFormat());
+  protected onBlur(): void {
+    const number = this.read();
+    this.element.value = number === null ? '' : this.format(number);
+    this.touched();
   }
 
-  private getFormat(): MaskitoNumberParams {
-    return {
-      decimalSeparator: this.isDanish ? ',' : '.',
-      thousandSeparator: this.isDanish ? '.' : ',',
-      maximumFractionDigits: this.decimals(),
-      minusSign: '−',
-      min: this.min() < 0 ? undefined : 0,
-    };
+  private read(): number | null {
+    const number = this.parser.parseFromString(this.element.value);
+    return Number.isNaN(number) ? null : number;
   }
 
-  private createMask(): MaskitoOptions {
-    const mask = maskitoNumber(this.getFormat());
-    const max = this.max() ?? Infinity;
-    return {
-      ...mask,
-      postprocessors: [
-        ...(mask.postprocessors ?? []),
-        (state, former) => (this.parse(state.value) > max ? former : state),
-      ],
-    };
+  /** What the form holds is shown whole, and øre by two digits: only typing is bound by `decimals`. */
+  private format(number: number): string {
+    const hasØre = untracked(this.decimals) === 2 && !Number.isInteger(number);
+    return this.parser.formatAsString(number, { min: hasØre ? 2 : 0, max: 20 });
   }
 }

@@ -1,8 +1,10 @@
 import {
+  booleanAttribute,
   ChangeDetectionStrategy,
   Component,
   computed,
   type ElementRef,
+  inject,
   input,
   numberAttribute,
   output,
@@ -10,8 +12,12 @@ import {
   viewChild,
 } from '@angular/core';
 import { type ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
+import { LocaleNumberParser } from './locale-number-parser';
+import { MINUS, numberOf, type NumberText, readNumberText, withoutCurrency, writeNumberText } from './number-text';
 
 const BACKSPACE = 'Backspace';
+const DECIMALS = 2;
+const EMPTY: NumberText = { isNegative: false, whole: '', fraction: null };
 
 /** The large amount of a transfer or a budget, typed digit by digit; it shrinks as it grows longer. */
 @Component({
@@ -21,15 +27,20 @@ const BACKSPACE = 'Backspace';
   host: { class: 'kit-select-amount', '(click)': 'setFocus()' },
   template: `
     <ng-content />
+    @if (isNegativeAmount() && value()) {
+      <span class="sign" [style.font-size]="fontSize()">−</span>
+    }
     <span class="amount" [style.font-size]="fontSize()">{{ valueContent() }}</span>
     <input
       #field
       inputmode="decimal"
       autocomplete="off"
-      [attr.aria-label]="valueContent() + ' ' + amountCurrency()"
+      [attr.aria-label]="spoken()"
       [disabled]="isDisabled()"
       (keydown)="onKeydown($event)"
       (beforeinput)="onBeforeInput($event)"
+      (paste)="onPaste($event)"
+      (copy)="onCopy($event)"
       (focus)="onFocus()"
       (blur)="onBlur()"
     />
@@ -39,43 +50,44 @@ const BACKSPACE = 'Backspace';
   `,
 })
 export class AmountInputComponent implements ControlValueAccessor {
-  /** Most digits before the comma. */
+  /** Most digits before the decimal sign. */
   readonly maxValueLength = input(11, { transform: numberAttribute });
   /** From this many digits on the text shrinks, by so many percent for each. */
   readonly scaleStart = input(7, { transform: numberAttribute });
   readonly scaleStep = input(8.5, { transform: numberAttribute });
   readonly amountCurrency = input('');
+  /** Shows a minus before the amount; the form's value stays without. */
+  readonly isNegativeAmount = input(false, { transform: booleanAttribute });
   readonly inputFocus = output<void>();
 
+  private readonly signs = inject(LocaleNumberParser).signs;
   private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
-  private readonly valueWhole = signal('');
-  private readonly inputComma = signal(false);
-  private readonly valueFraction = signal('');
+  /** As typed: a separator can turn out to part thousands only three digits later. */
+  private readonly typed = signal('');
+  private readonly number = computed(() => readNumberText(this.typed(), this.signs) ?? EMPTY);
+  readonly value = computed(() => numberOf(this.number()));
   protected readonly isDisabled = signal(false);
 
-  /** As it is written in Danish, whatever the app's language. */
-  protected readonly valueContent = computed(() => {
-    const whole = this.valueWhole().replace(/\B(?=(\d{3})+$)/g, '.');
-    return whole && `${whole}${this.inputComma() ? ',' : ''}${this.valueFraction()}`;
-  });
+  protected readonly valueContent = computed(() => writeNumberText(this.number(), this.signs));
   /** The decimals that are still to come. */
-  protected readonly extraContent = computed(() => (this.inputComma() ? '00'.slice(this.valueFraction().length) : ''));
+  protected readonly extraContent = computed(() => '00'.slice(this.number().fraction?.length ?? DECIMALS));
   protected readonly fontSize = computed(() => {
-    const steps = this.valueWhole().length - this.scaleStart() + 1;
+    const steps = this.number().whole.length - this.scaleStart() + 1;
     return `${100 - Math.max(0, steps) * this.scaleStep()}%`;
   });
+  protected readonly spoken = computed(() => {
+    const sign = this.isNegativeAmount() && this.value() ? MINUS : '';
+    return `${sign}${this.valueContent()} ${this.amountCurrency()}`.trim() || null;
+  });
 
-  private value = 0;
+  private reported = 0;
   private keydownValue = '';
   private changed: (value: number) => void = () => {};
 
   writeValue(value: number | null | undefined): void {
     if (value && typeof value !== 'number') throw new Error('Number Expected');
-    const [whole, fraction] = value ? value.toFixed(2).split('.') : ['', ''];
-    this.value = value || 0;
-    this.valueWhole.set(whole);
-    this.valueFraction.set(fraction);
-    this.inputComma.set(!!value);
+    this.typed.set(value ? value.toFixed(DECIMALS).replace('.', this.signs.decimal) : '');
+    this.reported = value || 0;
   }
 
   registerOnChange(changed: (value: number) => void): void {
@@ -95,44 +107,38 @@ export class AmountInputComponent implements ControlValueAccessor {
 
   /** Applies one key; gives what it accepted, or the empty text. */
   keyEntered(key: string): string {
-    const accepted = this.inputComma() ? this.enterFraction(key) : this.enterWhole(key);
-    if (accepted) this.report();
-    return accepted;
-  }
-
-  private enterFraction(key: string): string {
-    const fraction = this.valueFraction();
     if (key === BACKSPACE) {
-      if (fraction) this.valueFraction.set(fraction.slice(0, -1));
-      else this.inputComma.set(false);
+      const plain = writeNumberText(this.number(), { ...this.signs, grouping: '' });
+      this.typed.set(plain.slice(0, -1));
+      this.report();
       return key;
     }
-    if (!/^\d$/.test(key) || fraction.length >= 2) return '';
-    this.valueFraction.set(fraction + key);
-    return key;
+    if (!/^[\d.,]$/.test(key)) return '';
+    const isFirst = !this.typed();
+    if (!this.enter(this.typed() + key)) return '';
+    return isFirst && !/\d/.test(key) ? `0${this.signs.decimal}` : key;
   }
 
-  private enterWhole(key: string): string {
-    const whole = this.valueWhole();
-    if (key === BACKSPACE) {
-      this.valueWhole.set(whole.slice(0, -1));
-      return key;
-    }
-    if (key === ',' || key === '.') {
-      this.inputComma.set(true);
-      if (whole) return key;
-      this.valueWhole.set('0');
-      return '0,';
-    }
-    if (!/^\d$/.test(key) || (whole !== '0' && whole.length >= this.maxValueLength())) return '';
-    this.valueWhole.set(whole === '0' ? key : whole + key);
-    return key;
+  private enter(text: string): boolean {
+    const number = readNumberText(text, this.signs);
+    if (!number || number.whole.length > this.maxValueLength() || (number.fraction?.length ?? 0) > DECIMALS)
+      return false;
+    this.typed.set(text);
+    this.report();
+    return true;
+  }
+
+  /** A whole amount from elsewhere; one that doesn't fit changes nothing. */
+  private enterText(text: string): void {
+    const plain = withoutCurrency(text).replace(/^[-−+]/, '');
+    const [, amount, zeros] = /^(.*[.,]\d\d)(0+)$/.exec(plain) ?? [];
+    if (/\d/.test(plain) && !this.enter(plain) && zeros) this.enter(amount);
   }
 
   private report(): void {
-    const value = Number(`${this.valueWhole() || 0}.${this.valueFraction() || 0}`);
-    if (value === this.value) return;
-    this.value = value;
+    const value = this.value();
+    if (value === this.reported) return;
+    this.reported = value;
     this.changed(value);
   }
 
@@ -143,16 +149,29 @@ export class AmountInputComponent implements ControlValueAccessor {
       setTimeout(() => this.prepareField());
       return;
     }
-    if (event.key === 'F5' || event.key === 'Tab' || (event.key === 'r' && event.metaKey)) return;
-    this.keydownValue = event.key;
-    this.keyEntered(event.key);
+    const { key, metaKey, ctrlKey, altKey } = event;
+    // Keys that mean the page, a dialogue or the clipboard.
+    if (/^F\d+$/.test(key) || key === 'Tab' || key === 'Escape' || metaKey || ctrlKey || altKey) return;
+    this.keydownValue = key;
+    this.keyEntered(key);
     event.preventDefault();
   }
 
   protected onBeforeInput(event: Event): void {
     const { data, inputType } = event as InputEvent;
     const key = inputType === 'deleteContentBackward' ? BACKSPACE : (data ?? '');
-    if (key && key !== this.keydownValue) this.keyEntered(key);
+    if (key.length > 1 && key !== BACKSPACE) this.enterText(key);
+    else if (key && key !== this.keydownValue) this.keyEntered(key);
+    event.preventDefault();
+  }
+
+  protected onPaste(event: ClipboardEvent): void {
+    this.enterText(event.clipboardData?.getData('text') ?? '');
+    event.preventDefault();
+  }
+
+  protected onCopy(event: ClipboardEvent): void {
+    event.clipboardData?.setData('text', this.valueContent());
     event.preventDefault();
   }
 
@@ -161,11 +180,14 @@ export class AmountInputComponent implements ControlValueAccessor {
   }
 
   protected onBlur(): void {
-    if (this.inputComma()) this.valueFraction.update((fraction) => fraction.padEnd(2, '0'));
+    const { fraction } = this.number();
+    if (fraction === null || fraction.length >= DECIMALS) return;
+    const padded = { ...this.number(), fraction: fraction.padEnd(DECIMALS, '0') };
+    this.typed.set(writeNumberText(padded, { ...this.signs, grouping: '' }));
   }
 
-  /** Something to delete, or the keyboard reports no deletion. */
+  /** Something to delete, or the keyboard reports no deletion; a blank, which nobody reads for an amount. */
   private prepareField(): void {
-    this.field().nativeElement.value = '0';
+    this.field().nativeElement.value = '\u00a0';
   }
 }

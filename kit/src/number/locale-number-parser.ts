@@ -1,28 +1,30 @@
 import { inject, Injectable, LOCALE_ID } from '@angular/core';
+import { MINUS, numberOf, numberSigns, readNumberText } from './number-text';
 import { RoundingMode } from './rounding-mode';
 
-/** Reads and writes numbers with the separators of the application's language. */
+/** Reads and writes numbers with the separators of the application's language, as all its fields do. */
 @Injectable({ providedIn: 'root' })
 export class LocaleNumberParser {
   private readonly locale = inject(LOCALE_ID);
+  readonly signs = numberSigns(this.locale);
   /** Both as they stand in a pattern. */
-  readonly decimalChar = this.locale.startsWith('da') ? ',' : '\\.';
-  readonly groupingChar = this.locale.startsWith('da') ? '\\.' : ',';
+  readonly decimalChar = this.signs.decimal.replace('.', '\\.');
+  readonly groupingChar = this.signs.grouping.replace('.', '\\.');
 
-  /** The number in the text; null when it holds anything that belongs to no number. */
+  /** The number in the text; null when the text is none, not-a-number when it is empty. */
   parseFromString(text: string, decimals?: number, mode = RoundingMode.RoundHalfUp): number | null {
-    const trimmed = text.trim();
-    if (new RegExp(`[^\\d${this.decimalChar}${this.groupingChar}-]`).test(trimmed)) return null;
-    const plain = trimmed
-      .replace(new RegExp(`[^\\d${this.decimalChar}-]`, 'g'), '')
-      .replace(new RegExp(this.decimalChar), '.');
-    const number = parseFloat(plain);
+    // A minus ends the number before it.
+    const read = readNumberText(text.trim().replace(/(\d)[-−][\d.,−-]*$/, '$1'), this.signs);
+    if (!read) return null;
+    if (!read.whole && !read.fraction) return NaN;
+    const number = numberOf(read);
     return decimals ? this.round(number, decimals, mode) : number;
   }
 
   formatAsString(value: number | null | undefined, digits: number | { min?: number; max?: number } = 2): string {
     const { min, max } = typeof digits === 'number' ? { min: digits, max: digits } : digits;
-    return value?.toLocaleString(this.locale, { minimumFractionDigits: min, maximumFractionDigits: max }) ?? '';
+    const text = value?.toLocaleString(this.locale, { minimumFractionDigits: min, maximumFractionDigits: max }) ?? '';
+    return text.replace('-', MINUS);
   }
 
   /** Rounds the decimal text of the number: 1.005 is 1.01, whatever lies behind it in binary. */

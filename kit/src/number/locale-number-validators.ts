@@ -4,7 +4,7 @@ import { combineLatest, map, type Observable, of, take } from 'rxjs';
 import { LocaleNumberParser } from './locale-number-parser';
 import { RoundingMode } from './rounding-mode';
 
-/** Validators of numbers typed as text in the application's language; an empty text is valid. */
+/** Validators of a `kitNumber`'s number, or of one typed as text in the application's language; an empty one is valid. */
 @Injectable({ providedIn: 'root' })
 export class LocaleNumberValidators {
   private readonly parser = inject(LocaleNumberParser);
@@ -13,8 +13,9 @@ export class LocaleNumberValidators {
 
   constructor() {
     const { decimalChar: point, groupingChar: group } = this.parser;
-    this.integer = new RegExp(`^-?(\\d+|\\d{1,3}(${group}\\d{3})+)$`);
-    this.decimal = new RegExp(`^-?(\\d{1,3}(${group}\\d{3})*(${point}\\d+)?|\\d*${point}\\d+|\\d+)$`);
+    const grouped = `[1-9]\\d{0,2}(${group}\\d{3})+`;
+    this.integer = new RegExp(`^[-−]?(\\d+|${grouped})$`);
+    this.decimal = new RegExp(`^[-−]?(${grouped}(${point}\\d+)?|\\d*${point}\\d+|\\d+)$`);
   }
 
   isValidIntegerNumber(text: string, allowNegative = true): boolean {
@@ -26,13 +27,17 @@ export class LocaleNumberValidators {
   }
 
   integerNumber(allowNegative?: boolean): ValidatorFn {
-    return ({ value }) =>
-      !value || this.isValidIntegerNumber(value, allowNegative) ? null : { notIntegerNumber: { value: value.trim() } };
+    return ({ value }) => {
+      const text = this.textOf(value);
+      return !text || this.isValidIntegerNumber(text, allowNegative) ? null : { notIntegerNumber: { value: text } };
+    };
   }
 
   decimalNumber(allowNegative?: boolean): ValidatorFn {
-    return ({ value }) =>
-      !value || this.isValidDecimalNumber(value, allowNegative) ? null : { notDecimalNumber: { value: value.trim() } };
+    return ({ value }) => {
+      const text = this.textOf(value);
+      return !text || this.isValidDecimalNumber(text, allowNegative) ? null : { notDecimalNumber: { value: text } };
+    };
   }
 
   higherThan(
@@ -59,8 +64,15 @@ export class LocaleNumberValidators {
   divisibleBy(divisors: Observable<number>, isOn: Observable<boolean> = of(true)): AsyncValidatorFn {
     return this.compare(divisors, isOn, (text, divisor) => {
       const value = this.parser.parseFromString(text) as number;
-      return value % divisor === 0 ? null : { notDivisibleBy: { value, divisor } };
+      // By the number's digits: 0.3 is divisible by 0.1, whatever lies behind them in binary.
+      const times = this.parser.round(value / divisor, 6);
+      const isDivisible = Number.isInteger(times) && this.parser.round(times * divisor - value, 9) === 0;
+      return isDivisible ? null : { notDivisibleBy: { value, divisor } };
     });
+  }
+
+  private textOf(value: unknown): string {
+    return typeof value === 'number' ? this.parser.formatAsString(value, { max: 20 }) : String(value ?? '').trim();
   }
 
   private compare(
@@ -72,7 +84,7 @@ export class LocaleNumberValidators {
       combineLatest([bounds, isOn]).pipe(
         take(1),
         map(([bound, on]) => {
-          const text = String(value ?? '');
+          const text = this.textOf(value);
           return on && this.isValidDecimalNumber(text) ? check(text, bound) : null;
         }),
       );
@@ -80,4 +92,4 @@ export class LocaleNumberValidators {
 }
 
 const isNumber = (text: string, pattern: RegExp, allowNegative: boolean) =>
-  pattern.test(text.trim()) && (allowNegative || !text.includes('-'));
+  pattern.test(text.trim()) && (allowNegative || !/[-−]/.test(text));

@@ -2,7 +2,7 @@ import { LOCALE_ID } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { FormControl } from '@angular/forms';
 import { firstValueFrom, type Observable, of } from 'rxjs';
-import { expect, test } from 'vitest';
+import { describe, expect, test } from 'vitest';
 import { AmountInputComponent } from './amount-input.component';
 import { LocaleNumberParser } from './locale-number-parser';
 import { LocaleNumberValidators } from './locale-number-validators';
@@ -15,6 +15,18 @@ test.each([
   ['da', '1.234,56', undefined, 1234.56],
   ['en', '1,234.56', undefined, 1234.56],
   ['da', ' -5 ', undefined, -5],
+  ['da', '−5', undefined, -5],
+  ['da', '10.50', undefined, 10.5],
+  ['da', '1234.56', undefined, 1234.56],
+  ['da', '1.234', undefined, 1234],
+  ['da', '0.500', undefined, 0.5],
+  ['da', '1,234.50', undefined, 1234.5],
+  ['da', '1,234', undefined, 1.234],
+  ['da', '12.10.2026', undefined, null],
+  ['da', '', undefined, NaN],
+  ['en', '10,50', undefined, 10.5],
+  ['en', '1.234,50', undefined, 1234.5],
+  ['en', '1,234,567.5', undefined, 1234567.5],
   ['da', '12 345', undefined, null],
   ['da', '12-3', undefined, 12],
   ['da', '1,005', 2, 1.01],
@@ -80,35 +92,108 @@ test.each([
   ['99,6', 'higherThan', 0, { tooLow: { amount: 99.6, comparedAgainst: 100 } }],
   ['101', 'lowerThan', 2, { tooHigh: { amount: 101, comparedAgainst: 100 } }],
   ['nonsense', 'lowerThan', 2, null],
+  [99.994, 'higherThan', 2, { tooLow: { amount: 99.99, comparedAgainst: 100 } }],
 ] as const)('%s %s 100 to %s decimals gives %j', async (value, rule, decimals, expected) => {
   inLanguage('da');
   const validate = TestBed.inject(LocaleNumberValidators)[rule](of(100), decimals);
   expect(await firstValueFrom(validate(new FormControl(value)) as Observable<unknown>)).toEqual(expected);
 });
 
-test('the large amount takes digits, one comma and two decimals, and shrinks', () => {
-  const fixture = TestBed.createComponent(AmountInputComponent);
-  const reported: number[] = [];
-  fixture.componentInstance.registerOnChange((value) => reported.push(value));
-  const type = (keys: string[]) => keys.map((key) => fixture.componentInstance.keyEntered(key));
-  const shows = () => {
-    fixture.detectChanges();
-    return [...fixture.nativeElement.querySelectorAll('.amount, .rest')].map((part: Element) => part.textContent);
-  };
+test('a number is divided by its digits', async () => {
+  const validate = TestBed.inject(LocaleNumberValidators).divisibleBy(of(0.1));
+  const check = (value: number) => firstValueFrom(validate(new FormControl(value)) as Observable<unknown>);
+  expect([await check(0.3), await check(0.35)]).toEqual([null, { notDivisibleBy: { value: 0.35, divisor: 0.1 } }]);
+});
 
-  expect(type([',', '5', 'x'])).toEqual(['0,', '5', '']);
-  expect(shows()).toEqual(['0,5', '0']);
-  fixture.nativeElement.querySelector('input').dispatchEvent(new Event('blur'));
-  expect(shows()).toEqual(['0,50', '']);
-  type(['Backspace', 'Backspace', 'Backspace', 'Backspace', '0', '7']);
-  expect(shows()).toEqual(['7', '']);
-  type([...'234567']);
-  expect(shows()).toEqual(['7.234.567', '']);
-  expect(fixture.nativeElement.querySelector('.amount').style.fontSize).toBe('91.5%');
-  expect(type([...'89012'])).toEqual(['8', '9', '0', '1', '']);
-  expect(reported.slice(0, 3)).toEqual([0.5, 0, 7]);
-  fixture.componentInstance.writeValue(12.5);
-  expect(shows()).toEqual(['12,50', '']);
-  fixture.componentInstance.writeValue(0);
-  expect(shows()).toEqual(['', '']);
+describe('the large amount', () => {
+  function open(locale: string) {
+    inLanguage(locale);
+    const fixture = TestBed.createComponent(AmountInputComponent);
+    fixture.detectChanges();
+    const reported: number[] = [];
+    fixture.componentInstance.registerOnChange((value) => reported.push(value));
+    const field = fixture.nativeElement.querySelector('input') as HTMLInputElement;
+    const press = (key: string, init = {}) => {
+      const event = new KeyboardEvent('keydown', { key, cancelable: true, ...init });
+      field.dispatchEvent(event);
+      return event.defaultPrevented;
+    };
+    return {
+      amount: fixture.componentInstance,
+      fixture,
+      reported,
+      field,
+      press,
+      type: (keys: string[]) => keys.map((key) => fixture.componentInstance.keyEntered(key)),
+      paste: (text: string) =>
+        field.dispatchEvent(Object.assign(new Event('paste'), { clipboardData: { getData: () => text } })),
+      shows: () => {
+        fixture.detectChanges();
+        return [...fixture.nativeElement.querySelectorAll('.sign, .amount, .rest')].map(
+          ({ textContent }: Element) => textContent,
+        );
+      },
+    };
+  }
+
+  test('takes digits, one comma and two decimals, and shrinks', () => {
+    const { amount, fixture, type, shows, reported, field } = open('da');
+    expect(type([',', '5', 'x'])).toEqual(['0,', '5', '']);
+    expect(shows()).toEqual(['0,5', '0']);
+    field.dispatchEvent(new Event('blur'));
+    expect(shows()).toEqual(['0,50', '']);
+    type(['Backspace', 'Backspace', 'Backspace', 'Backspace', '0', '7']);
+    expect(shows()).toEqual(['7', '']);
+    type([...'234567']);
+    expect(shows()).toEqual(['7.234.567', '']);
+    expect(fixture.nativeElement.querySelector('.amount').style.fontSize).toBe('91.5%');
+    expect(type([...'89012'])).toEqual(['8', '9', '0', '1', '']);
+    expect(reported.slice(0, 3)).toEqual([0.5, 0, 7]);
+    amount.writeValue(12.5);
+    expect(shows()).toEqual(['12,50', '']);
+    amount.writeValue(0);
+    expect(shows()).toEqual(['', '']);
+  });
+
+  test.each([
+    ['da', '1.248,50', '1.248,50', 1248.5],
+    ['en', '1,248.50', '1,248.50', 1248.5],
+    ['da', '10.50', '10,50', 10.5],
+    ['en', '10,50', '10.50', 10.5],
+    ['da', '1.248', '1.248', 1248],
+  ])('in %s takes "%s" for %s, typed or pasted', (locale, text, shown, value) => {
+    for (const way of ['type', 'paste'] as const) {
+      const { amount, reported, shows, ...ways } = open(locale);
+      if (way === 'type') ways.type([...text]);
+      else ways.paste(`${text} kr.`);
+      expect([shows()[0], amount.value(), reported.at(-1)]).toEqual([shown, value, value]);
+      TestBed.resetTestingModule();
+    }
+  });
+
+  test('keeps what it has when something else is pasted', () => {
+    const { amount, paste } = open('da');
+    amount.writeValue(12.5);
+    for (const text of ['1,234', '12.10.2026', 'Husleje', '']) paste(text);
+    expect(amount.value()).toBe(12.5);
+  });
+
+  test('leaves the keys of dialogues and clipboard alone', () => {
+    const { press } = open('da');
+    expect([press('Escape'), press('Tab'), press('v', { ctrlKey: true }), press('5')]).toEqual([
+      false,
+      false,
+      false,
+      true,
+    ]);
+  });
+
+  test('shows the minus of an expense, but none before nothing', () => {
+    const { amount, fixture, shows } = open('da');
+    fixture.componentRef.setInput('isNegativeAmount', true);
+    expect(shows()).toEqual(['', '']);
+    amount.writeValue(2500);
+    expect(shows()).toEqual(['−', '2.500,00', '']);
+    expect(amount.value()).toBe(2500);
+  });
 });

@@ -2,6 +2,7 @@ import { formatCurrency, getCurrencySymbol } from '@angular/common';
 import { inject, Injectable, Pipe, type PipeTransform } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { I18N_CONFIGURATION_TOKEN } from '../tokens';
+import { withMinus } from './number';
 
 export interface Amount {
   amount: number;
@@ -36,8 +37,7 @@ export function formatAmount(
   ...options: AmountArguments
 ): string {
   const { showCurrencyCode, currencyCodePosition, digitsInfo } = toRecord(options);
-  // Screens and screen readers take a hyphen for a dash.
-  const number = formatCurrency(amount, locale, '', currencyCode, digitsInfo || undefined).replace('-', '−');
+  const number = withMinus(formatCurrency(amount, locale, '', currencyCode, digitsInfo || undefined));
   const currency = currencyText(currencyCode, locale, presentationCurrency, showCurrencyCode);
   if (!currency) return number;
   // Never broken over two lines.

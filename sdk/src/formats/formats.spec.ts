@@ -72,8 +72,30 @@ test.each([
   ['en', 1234.5, '1.0-0', '1,235'],
   ['da', 0, '', '0,00'],
   ['da', undefined, undefined, ''],
+  ['da', -1234.5, undefined, '−1.234,50'],
 ])('in %s the number %s with the digits %s is "%s"', (locale, value, digits, text) => {
   expect(get(FormatNumberService, locale).formatNumber(value, digits)).toBe(text);
+});
+
+test('gains, percentages and millions', () => {
+  const numbers = get(FormatNumberService);
+  expect([1.5, -1.5, 0.004, 0].map((value) => numbers.formatPercentage(value, { signed: true }))).toEqual([
+    '+1,50%',
+    '−1,50%',
+    '0%',
+    '0%',
+  ]);
+  expect([numbers.formatPercentage(12.345), numbers.formatPercentage(12.6, { decimals: 0 })]).toEqual([
+    '12,35%',
+    '13%',
+  ]);
+  expect([5, 0, -5].map((value) => numbers.formatSigned(value, '1.0-0'))).toEqual(['+5', '0', '−5']);
+  expect([1234567, 999999.4, -2500000].map((value) => numbers.formatMillions(value))).toEqual([
+    '1,23 mio.',
+    '999.999',
+    '−2,50 mio.',
+  ]);
+  expect(numbers.formatMillions(undefined)).toBe('');
 });
 
 describe('in Copenhagen', () => {

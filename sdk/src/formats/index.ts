@@ -3,5 +3,5 @@ export * from './amount';
 export * from './date-formats';
 export * from './dates';
 export * from './localization.module';
-export * from './number';
+export { FormatNumberPipe, FormatNumberService, type PercentageOptions } from './number';
 export * from './phone-number';

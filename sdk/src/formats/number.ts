@@ -1,6 +1,15 @@
 import { formatNumber } from '@angular/common';
 import { inject, Injectable, LOCALE_ID, Pipe, type PipeTransform } from '@angular/core';
 
+export interface PercentageOptions {
+  /** Puts "+" before what is above 0, as gains and changes have it. */
+  signed?: boolean;
+  decimals?: number;
+}
+
+/** Screens and screen readers take a hyphen for a dash. */
+export const withMinus = (number: string) => number.replace('-', '−');
+
 /** Shows numbers in the customer's language. */
 @Injectable({ providedIn: 'root' })
 export class FormatNumberService {
@@ -8,7 +17,28 @@ export class FormatNumberService {
 
   /** A number as text, by default with two decimals; a missing one is empty. */
   formatNumber(value: number | null | undefined, digits?: string): string {
-    return value === null || value === undefined ? '' : formatNumber(value, this.locale, digits || '1.2-2');
+    return value === null || value === undefined ? '' : withMinus(formatNumber(value, this.locale, digits || '1.2-2'));
+  }
+
+  /** As `formatNumber`, with "+" before what is above 0. */
+  formatSigned(value: number | null | undefined, digits?: string): string {
+    const text = this.formatNumber(value, digits);
+    return /[1-9]/.test(text) && !text.startsWith('−') ? `+${text}` : text;
+  }
+
+  /** A value in percent, "12,50%"; what rounds to nothing is "0%". */
+  formatPercentage(value: number | null | undefined, { signed, decimals = 2 }: PercentageOptions = {}): string {
+    if (value === null || value === undefined) return '';
+    const digits = Math.abs(value) < 0.005 ? '1.0-0' : `1.${decimals}-${decimals}`;
+    return `${signed ? this.formatSigned(value, digits) : this.formatNumber(value, digits)}%`;
+  }
+
+  /** Large numbers in millions, "1,23 mio.", others by their digits, by default in whole numbers. */
+  formatMillions(value: number | null | undefined, digits = '1.0-0', suffix = 'mio.'): string {
+    if (value === null || value === undefined) return '';
+    // From here on whole numbers would be rounded to a million.
+    if (Math.abs(value) < 999999.5) return this.formatNumber(value, digits);
+    return `${this.formatNumber(value / 1e6)} ${suffix}`;
   }
 }
 

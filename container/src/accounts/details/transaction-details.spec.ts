@@ -134,7 +134,7 @@ describe('split', () => {
     await press('split.category');
     await type('splitAmount', '600');
     const field = element.querySelector<HTMLInputElement>('#splitAmount')!;
-    expect(field.value).toBe('-60');
+    expect(field.value).toBe('−60');
     await press('category.ok-btn');
     const split = request('POST', 'booked/purchase/split');
     expect(split.request.body).toEqual({ amount: -60, categoryId: '501' });

@@ -14,7 +14,7 @@ export class AmountSignDirective {
 
   private setSign(): void {
     const digits = this.field.value.replace(/^[-−]+/, '');
-    const signed = digits && this.isNegativeNumber() ? `-${digits}` : digits;
+    const signed = digits && this.isNegativeNumber() ? `−${digits}` : digits;
     if (signed === this.field.value) return;
     const fromEnd = this.field.value.length - (this.field.selectionEnd ?? this.field.value.length);
     this.field.value = signed;

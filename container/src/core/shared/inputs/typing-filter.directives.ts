@@ -1,5 +1,5 @@
-import { booleanAttribute, Directive, inject, input, numberAttribute, type OnInit } from '@angular/core';
-import { LocaleNumberParser } from '@tx-q7700/kit';
+import { booleanAttribute, Directive, ElementRef, inject, input, numberAttribute, type OnInit } from '@angular/core';
+import { LocaleNumberParser, NumberField } from '@tx-q7700/kit';
 import { TypingFilter } from './typing-filter';
 
 /** The text of the field always matches a pattern. */
@@ -25,16 +25,22 @@ export class RegexInputDirective extends TypingFilter implements OnInit {
 }
 
 /** The field holds a number as the customer's language writes it, or the beginning of one. */
-@Directive({ selector: '[tmqNumberInput]' })
-export class NumberInputDirective extends TypingFilter {
+@Directive({ selector: 'input[tmqNumberInput]', host: { '(beforeinput)': 'text.remember()' } })
+export class NumberInputDirective {
+  private readonly field = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;
+
   readonly decimalsEnabled = input(true, { transform: booleanAttribute });
   readonly maximumNumberOfDecimals = input(2, { transform: numberAttribute });
-  private readonly parser = inject(LocaleNumberParser);
+  readonly allowsNegative = input(true, { transform: booleanAttribute });
 
-  protected accepts(text: string): boolean {
-    const { decimalChar, groupingChar } = this.parser;
-    const decimals = this.decimalsEnabled() ? `(${decimalChar}\\d{0,${this.maximumNumberOfDecimals()}})?` : '';
-    return new RegExp(`^-?(\\d|${groupingChar})*${decimals}$`).test(text);
+  protected readonly text = new NumberField(this.field, inject(LocaleNumberParser).signs, () => ({
+    decimals: this.decimalsEnabled() ? this.maximumNumberOfDecimals() : 0,
+    allowsNegative: this.allowsNegative(),
+  }));
+
+  constructor() {
+    // Before the form and the limits of the field read it.
+    this.field.addEventListener('input', (event) => this.text.take(event as InputEvent), { capture: true });
   }
 }
 

@@ -1,0 +1,64 @@
+/** How a language writes numbers. */
+export interface NumberSigns {
+  readonly decimal: string;
+  readonly grouping: string;
+}
+
+/** A number, or the beginning of one, in its digits. Without a decimal sign `fraction` is null. */
+export interface NumberText {
+  readonly isNegative: boolean;
+  readonly whole: string;
+  readonly fraction: string | null;
+}
+
+export const MINUS = '−';
+
+export function numberSigns(locale: string): NumberSigns {
+  return locale.startsWith('da') ? { decimal: ',', grouping: '.' } : { decimal: '.', grouping: ',' };
+}
+
+/**
+ * Reads what every field of the app takes for a number, be it whole or still being typed; null when it is none. A
+ * separator that cannot part thousands where it stands is the decimal sign, whatever the language: "10.50" is never 1050.
+ */
+export function readNumberText(text: string, { decimal, grouping }: NumberSigns): NumberText | null {
+  const [, sign, number] = /^([-−+]?)([\d.,]*)$/.exec(text) ?? [];
+  if (number === undefined) return null;
+  const give = (whole: string, fraction: string | null = null) => ({
+    isNegative: sign === '-' || sign === MINUS,
+    whole: digitsOf(whole).replace(/^0+(?=\d)/, ''),
+    fraction,
+  });
+  // "1,234,567" has one meaning in Danish, too; "1,234" has not.
+  if (/^\d*$/.test(number) || isGrouped(number, grouping) || isGrouped(number, decimal, 2)) return give(number);
+  const at = Math.max(number.lastIndexOf('.'), number.lastIndexOf(','));
+  const whole = number.slice(0, at);
+  const isWhole =
+    /^\d*$/.test(whole) || isGrouped(whole, grouping) || (number[at] === grouping && isGrouped(whole, decimal));
+  return isWhole ? give(whole, number.slice(at + 1)) : null;
+}
+
+/** As the language writes it, with all digits that it has. */
+export function writeNumberText({ isNegative, whole, fraction }: NumberText, signs: NumberSigns): string {
+  const digits = whole || (fraction === null ? '' : '0');
+  const grouped = digits.replace(/\B(?=(\d{3})+$)/g, signs.grouping);
+  return `${isNegative ? MINUS : ''}${grouped}${fraction === null ? '' : signs.decimal + fraction}`;
+}
+
+export const numberOf = ({ isNegative, whole, fraction }: NumberText) =>
+  Number(`${isNegative ? '-' : ''}${whole || 0}.${fraction || 0}`);
+
+/** What comes along from elsewhere: blanks between thousands, a currency, the ",-" of a price tag. */
+export function withoutCurrency(text: string): string {
+  return text
+    .trim()
+    .replace(/^[\p{L}\p{Sc}]{1,3}\.?\s*(?=[-−+\d.,])/u, '')
+    .replace(/(,-|\s*[\p{L}\p{Sc}]{1,3}\.?)$/u, '')
+    .replace(/(\d)\s(?=\d{3}(?!\d))/g, '$1');
+}
+
+const digitsOf = (text: string) => text.replace(/\D/g, '');
+
+function isGrouped(text: string, sign: string, fewest = 1): boolean {
+  return new RegExp(`^[1-9]\\d{0,2}(\\${sign}\\d{3}){${fewest},}$`).test(text);
+}
