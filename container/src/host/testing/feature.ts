@@ -1,8 +1,12 @@
 import { inject, NgZone, provideEnvironmentInitializer } from '@angular/core';
+import type { Route, Routes } from '@angular/router';
 import { NavController } from '@ionic/angular';
+import { ApiAcquisitionService, ApiIdentifier } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
+import { firstValueFrom } from 'rxjs';
 import { type Feature, FeatureKeys } from '../../core/contract';
 import { host as released } from '../feature';
+import { MicroFrontendManifestService } from '../micro-frontend-manifest.service';
 import { featureRoute } from '../open-feature';
 import { ContainerFeatureTogglingService } from '../toggles/container-feature-toggling.service';
 import { ContainerOpsToggleStrategy, type OpsToggleOverride } from '../toggles/container-ops-toggle.strategy';
@@ -11,7 +15,19 @@ const otherPage = () => import('./other-page.component').then((m) => m.OtherPage
 const planner = (path: string, opsToggle?: FeatureKeys) =>
   featureRoute(path, '@tx-q7700/e2e-mf-planner', 'e2e-mf-planner', opsToggle);
 
-/** For the browser tests and the fast loop: pages that show the applications of `e2e/features`. */
+/** Every element of every application at its name: those with pages of their own as a page, the others on one. */
+async function elementRoutes(): Promise<Routes> {
+  const manifests = await firstValueFrom(inject(MicroFrontendManifestService).getManifests());
+  return [...manifests.values()].flatMap(({ name: application, elements = [] }) =>
+    elements.map(({ name, routing }): Route =>
+      routing
+        ? featureRoute(name, application, name)
+        : { path: name, loadComponent: () => import('./element-page.component').then((m) => m.ElementPageComponent) },
+    ),
+  );
+}
+
+/** For the browser tests and the fast loop: pages that show the applications of `e2e/features`, and single elements. */
 const testPages: Feature = {
   microRoutes: [planner('planner')],
   outerRoutes: [
@@ -20,6 +36,7 @@ const testPages: Feature = {
       pathMatch: 'full',
       loadComponent: () => import('./home-page.component').then((m) => m.HomePageComponent),
     },
+    { path: 'e2e/element', loadChildren: elementRoutes },
     planner('e2e/planner'),
     planner('e2e/other-planner', FeatureKeys.Help),
     { path: 'e2e/planner-help', loadComponent: otherPage },
@@ -36,7 +53,9 @@ const testPages: Feature = {
     provideEnvironmentInitializer(() => {
       const [navigation, overlays, zone] = [inject(NavController), inject(Overlays), inject(NgZone)];
       const [toggles, notices] = [inject(ContainerFeatureTogglingService), inject(ContainerOpsToggleStrategy)];
+      const apis = inject(ApiAcquisitionService);
       Object.assign(window, {
+        getApi: (id: string) => zone.run(() => apis.getApi(new ApiIdentifier(id))),
         go: (url: string) => zone.run(() => navigation.navigateForward(url)),
         closeModal: () => zone.run(() => overlays.closeTopmost()),
         setToggle: (key: string, isOn: boolean) => zone.run(() => toggles.toggleFeature(key, isOn)),
