@@ -28,16 +28,16 @@ export class NavigationService {
 
   goToCustodyAccount(publicId: string, options?: TrackingOptions): void {
     this.tracking.track(TrackUserAction.CX3_GOTO_CUSTODY_ACCOUNT, options);
-    this.goTo([Paths.custodyAccounts, publicId]);
+    this.goTo(Paths.custodyAccounts, publicId);
   }
 
   goToPoolAccount(publicId: string, options?: TrackingOptions): void {
     this.tracking.track(TrackUserAction.CX3_GOTO_POOL_ACCOUNT, options);
-    this.goTo([Paths.poolAccounts, publicId]);
+    this.goTo(Paths.poolAccounts, publicId);
   }
 
   goToTradingAccess(): void {
-    this.goTo([Paths.tradingAccess]);
+    this.goTo(Paths.tradingAccess);
   }
 
   /** The account's transactions, which the container shows. */
@@ -47,7 +47,7 @@ export class NavigationService {
 
   goToIndex(id: string, options?: TrackingOptions): void {
     this.tracking.track(TrackUserAction.CX3_GOTO_INDEX, options);
-    this.goTo([Paths.indexes, id]);
+    this.goTo(Paths.indexes, id);
   }
 
   /** A `publicId` among the query parameters is the custody account that the page starts with. */
@@ -55,28 +55,28 @@ export class NavigationService {
     this.tracking.track(TrackUserAction.CX3_GOTO_SECURITY, options);
     const publicId = queryParams?.['publicId'] as string | undefined;
     if (publicId) this.securityDetails.setSelectedCustodyAccount(publicId);
-    this.goTo([Paths.securities, securityId], queryParams);
+    this.goTo(Paths.securities, securityId, queryParams);
   }
 
   goToFavorites(listId: string, options?: TrackingOptions): void {
     this.tracking.track(TrackUserAction.CX3_GOTO_FAVORITES, options);
-    const address = this.router.createUrlTree(['/', Paths.favorites, listId]);
+    const address = this.router.createUrlTree([`/${Paths.favorites}`, listId]);
     void this.router.navigateByUrl(address, { onSameUrlNavigation: 'reload' });
   }
 
   goToFavoritesV1(options?: TrackingOptions): void {
     this.tracking.track(TrackUserAction.CX3_GOTO_FAVORITES, options);
-    this.goTo([Paths.favoritesV1]);
+    this.goTo(Paths.favoritesV1);
   }
 
   goToSearch(options?: TrackingOptions): void {
     this.tracking.track(TrackUserAction.CX3_GOTO_PAPER_SEARCH, options);
-    this.goTo([Paths.search]);
+    this.goTo(Paths.search);
   }
 
   goToInspiration(options?: TrackingOptions): void {
     this.tracking.track(TrackUserAction.CX3_GOTO_PAPER_SEARCH, options);
-    this.goTo([]);
+    this.goTo('');
   }
 
   /** Without a selection the page shows what it showed last. */
@@ -87,45 +87,45 @@ export class NavigationService {
       this.tradeOverview.setSelectedCustodyAccount(selection.publicId ?? null, false);
       this.tradeOverview.setSelectedSecurity(selection.securityId ?? null, false);
     }
-    this.goTo([Paths.tradeOverview]);
+    this.goTo(Paths.tradeOverview);
   }
 
   goToTheme(id: string, options?: TrackingOptions): void {
     this.tracking.track(TrackUserAction.CX3_GOTO_THEME, options);
-    this.goTo([Paths.themes, id]);
+    this.goTo(Paths.themes, id);
   }
 
   goToCountryList(id: string, options?: TrackingOptions): void {
     this.tracking.track(TrackUserAction.CX3_GOTO_COUNTRY_LIST, options);
-    this.goTo([Paths.countryList, id]);
+    this.goTo(Paths.countryList, id);
   }
 
   goToPowersOfAttorney(options?: TrackingOptions): void {
     this.tracking.track(TrackUserAction.CX3_GOTO_POWERS_OF_ATTORNEY, options);
-    this.goTo([Paths.powersOfAttorney]);
+    this.goTo(Paths.powersOfAttorney);
   }
 
   goToPortfolio(options?: TrackingOptions): void {
     this.tracking.track(TrackUserAction.CX3_GOTO_PORTFOLIO, options);
-    this.goTo([Paths.portfolio]);
+    this.goTo(Paths.portfolio);
   }
 
   goToSecurityList(id: string, options?: TrackingOptions): void {
     this.tracking.track(TrackUserAction.CX3_GOTO_SECURITY_LIST, options);
-    this.goTo([Paths.securityList, id]);
+    this.goTo(Paths.securityList, id);
   }
 
   goToNewsArticles(options?: TrackingOptions): void {
     this.tracking.track(TrackUserAction.CX3_GOTO_NEWS_ARTICLES, options);
-    this.goTo([Paths.newsArticles]);
+    this.goTo(Paths.newsArticles);
   }
 
   goToNewsArticle(id: string, options?: TrackingOptions): void {
     this.tracking.track(TrackUserAction.CX3_GOTO_NEWS_ARTICLE, options);
-    this.goTo([Paths.newsArticles, id]);
+    this.goTo(Paths.newsArticles, id);
   }
 
-  private goTo(path: string[], queryParams?: Params): void {
-    void this.router.navigate(['/', ...path], { queryParams });
+  private goTo(page: string, id?: string, queryParams?: Params): void {
+    void this.router.navigate([`/${page}`, ...(id === undefined ? [] : [id])], { queryParams });
   }
 }

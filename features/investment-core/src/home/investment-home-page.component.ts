@@ -5,7 +5,7 @@ import { KitPage } from '@tx-q7700/kit';
 @Component({
   selector: 'cx3-investment-home-page',
   imports: [KitPage, TranslatePipe],
-  template: `<kit-page [title]="'investment.home.title' | translate" defaultBackHref="/" />`,
+  template: `<kit-page [title]="'investment.home.title' | translate" />`,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class InvestmentHomePageComponent {}

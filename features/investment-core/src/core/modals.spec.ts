@@ -1,0 +1,87 @@
+import { TestBed } from '@angular/core/testing';
+import { ModalRef } from '@tx-q7700/kit';
+import { type FakeModalRef, FakeOverlays, provideModal } from '@tx-q7700/kit/testing';
+import { firstValueFrom } from 'rxjs';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { investmentModals } from '../modals';
+import { provideInvestmentTesting } from '../testing';
+import { InvestmentModalsService, todayAtMidnightUtc } from './index';
+import { DatePickerComponent } from './modals/date-picker.component';
+import { TradingLimitDatePickerComponent } from './modals/trading-limit-date-picker.component';
+
+const overlays = () => TestBed.inject(FakeOverlays);
+
+describe('modals', () => {
+  beforeEach(() => TestBed.configureTestingModule({ providers: [provideInvestmentTesting(), provideModal()] }));
+
+  test('open by their key, changed by what the caller wants, and tell him how they closed', async () => {
+    const closed = vi.fn();
+    const componentProps = { agreementType: 'TRADING', settingsMode: true };
+    const modals = TestBed.inject(InvestmentModalsService);
+    modals.showModal('AGREEMENT', { modalConfig: { size: 'small', componentProps }, onCloseCallback: closed });
+    await vi.waitFor(() => expect(overlays().modals).toHaveLength(1));
+    const [{ config, ref }] = overlays().modals;
+    expect(config).toMatchObject({ flavor: 'modal', size: 'small', collapseTitle: true, componentProps });
+    await ref.close({ agreementAccepted: true });
+    expect(closed).toHaveBeenCalledWith({ agreementAccepted: true });
+  });
+
+  test('that cannot open say so once, unless the caller does', async () => {
+    const fails = vi.spyOn(overlays(), 'showModal').mockImplementation(() => {
+      throw new Error('no room');
+    });
+    const modals = TestBed.inject(InvestmentModalsService);
+    await expect(firstValueFrom(modals.showModal$('INFO_TEXT'))).rejects.toThrow('no room');
+    expect(overlays().toasts).toEqual([]);
+    modals.showModal('INFO_TEXT');
+    await vi.waitFor(() =>
+      expect(overlays().toasts).toEqual([{ message: 'investment.default-error-message', messageType: 'warning' }]),
+    );
+    fails.mockRestore();
+  });
+
+  test.each(Object.entries(investmentModals))('%s has a component', async (_, { component }) => {
+    expect(await component()).toBeTypeOf('function');
+  });
+
+  test('for a date close with the day that was chosen, never one that may not be', async () => {
+    const fixture = TestBed.createComponent(DatePickerComponent);
+    const local = (day: number) => new Date(2026, 5, day);
+    for (const [name, value] of Object.entries({
+      titleKey: 'x',
+      minDate: local(3),
+      maxDate: local(20),
+      disableWeekends: true,
+      selectedDate: local(4),
+    }))
+      fixture.componentRef.setInput(name, value);
+    await fixture.whenStable();
+    const button = (day: string) =>
+      (fixture.nativeElement as HTMLElement).querySelector<HTMLButtonElement>(`[data-day="2026-06-${day}"]`)!;
+    expect(['02', '03', '06', '19', '22'].map((day) => button(day).disabled)).toEqual([true, false, true, false, true]);
+    button('19').click();
+    expect((TestBed.inject(ModalRef) as FakeModalRef).result).toEqual(local(19));
+  });
+
+  test('for the end of an order count in days of the gateway', async () => {
+    const fixture = TestBed.createComponent(TradingLimitDatePickerComponent);
+    const utc = (day: number) => new Date(Date.UTC(2026, 5, day));
+    for (const [name, value] of Object.entries({
+      todayAtMidnightUtc: utc(3),
+      lastValidDate: utc(20),
+      disabledDates: [utc(5)],
+    }))
+      fixture.componentRef.setInput(name, value);
+    await fixture.whenStable();
+    const button = (day: string) =>
+      (fixture.nativeElement as HTMLElement).querySelector<HTMLButtonElement>(`[data-day="2026-06-${day}"]`)!;
+    expect(['02', '03', '05'].map((day) => button(day).disabled)).toEqual([true, false, true]);
+    button('04').click();
+    expect((TestBed.inject(ModalRef) as FakeModalRef).result).toEqual(utc(4));
+  });
+});
+
+test('the first day of an order is the present one in Copenhagen, also right after midnight there', () => {
+  vi.useFakeTimers({ now: new Date('2026-06-02T22:30:00Z') });
+  expect(todayAtMidnightUtc()).toEqual(new Date('2026-06-03T00:00:00Z'));
+});

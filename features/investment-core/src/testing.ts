@@ -1,0 +1,45 @@
+import type { Provider } from '@angular/core';
+import {
+  APP_INFO_API,
+  BANK_INFO_API,
+  DEVICE_INFO_API,
+  NATIVE_BRIDGE_TOKEN,
+  SCREEN_ORIENTATION_PLUGIN,
+  WINDOW_TOKEN,
+} from '@tx-q7700/corvelle-sdk';
+import { provideApi, provideSdkTesting, type SdkTestingOptions } from '@tx-q7700/corvelle-sdk/testing';
+import { provideKitTesting } from '@tx-q7700/kit/testing';
+import { INVESTMENT_MODALS } from './contract';
+import { features } from './features';
+import { investmentModals } from './modals';
+
+export interface InvestmentTestingOptions extends SdkTestingOptions {
+  bankNumber?: number;
+  role?: 'customer' | 'advisor';
+  platform?: 'web' | 'ios' | 'android';
+  /** Of the window, in px. */
+  width?: number;
+}
+
+/** What any screen of the application finds around it; `FakeOverlays` and `FakeGateway` stand for the outside. */
+export function provideInvestmentTesting({
+  bankNumber = 1,
+  role = 'customer',
+  platform = 'web',
+  width = 1280,
+  ...options
+}: InvestmentTestingOptions = {}): Provider[] {
+  const isPhone = platform !== 'web';
+  return [
+    provideKitTesting({ width, platforms: isPhone ? ['hybrid', platform] : ['desktop'] }),
+    provideSdkTesting(options),
+    provideApi(APP_INFO_API, { getRole: () => role }),
+    provideApi(BANK_INFO_API, { getBankNumber: () => bankNumber, getBankName: () => 'Mirenta' }),
+    provideApi(DEVICE_INFO_API, { getDeviceInfoSync: () => ({ platform }) as never }),
+    { provide: NATIVE_BRIDGE_TOKEN, useValue: { isNativePlatform: () => isPhone } },
+    { provide: SCREEN_ORIENTATION_PLUGIN, useValue: { lock: async () => {}, unlock: async () => {} } },
+    { provide: WINDOW_TOKEN, useValue: Object.create(window, { innerWidth: { value: width } }) as Window },
+    { provide: INVESTMENT_MODALS, useValue: investmentModals },
+    features.flatMap(({ providers = [] }) => providers as Provider[]),
+  ];
+}
