@@ -189,3 +189,18 @@ test('slides tell which one the customer goes to, not those that pass by', async
   await page.getByText('1 / 5').waitFor();
   assert.equal((await told()).at(-1), '0');
 });
+
+test('each new page is named in the title and begins at its heading, but a field that asks for it keeps the focus', async () => {
+  const focused = () => page.evaluate(() => document.activeElement.textContent.trim());
+  await open('/');
+  await tells('+konti');
+  assert.equal(await page.title(), 'Konti – Sider');
+  await page.getByRole('link', { name: 'konto' }).click();
+  await tells('+konti', '-konti', '+konto');
+  assert.deepEqual([await page.title(), await focused()], ['Lønkonto – Sider', 'Lønkonto']);
+  await page.getByRole('link', { name: 'dækker' }).last().click();
+  await page.waitForFunction(() => document.title === 'Betal – Sider');
+  await visibleBack().click();
+  await page.waitForFunction(() => document.title === 'Lønkonto – Sider');
+  assert.notEqual(await focused(), '');
+});

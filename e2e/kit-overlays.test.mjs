@@ -278,3 +278,68 @@ test("a feature's modal route shows only with the page that holds the feature", 
   await gone('Konto');
   await page.click('#open');
 });
+
+const entries = () => page.evaluate(() => navigation.currentEntry.index);
+
+test('"back" in the browser closes what is on top, then goes back, and leaves nothing in the history', async () => {
+  await page.click('#to-contact');
+  await leaves('#open');
+  const present = await entries();
+  await open('first');
+  await open('second', { componentProps: { name: 'Opsparing' } });
+  await page.goBack();
+  await gone('Opsparing');
+  await dialog('Konto').waitFor();
+  await page.goBack();
+  await gone('Konto');
+  await addressIs('/contact?tab=2');
+  assert.equal(await entries(), present);
+  await page.goBack();
+  await leaves('#book');
+  await addressIs('/');
+});
+
+test('"back" in the browser asks as every other way out does, and leaves alone what needs an answer', async () => {
+  await page.click('#to-contact');
+  await leaves('#open');
+  await open('first');
+  await page.evaluate(() => {
+    window.modal.canDismiss = () => ({ title: 'Kassér?', okBtn: 'Kassér', cancelBtn: 'Bliv' });
+  });
+  await page.goBack();
+  await page.getByRole('alertdialog').waitFor();
+  await page.goBack();
+  await addressIs('/contact?tab=2');
+  await page.getByRole('button', { name: 'Bliv' }).click();
+  await dialog('Konto').waitFor();
+  await page.goBack();
+  await page.getByRole('button', { name: 'Kassér' }).click();
+  await gone('Konto');
+  await addressIs('/contact?tab=2');
+});
+
+test('on the first page of a visit "back" closes an overlay too, and then leaves the app at once', async () => {
+  await page.click('#open');
+  await dialog('Konto').waitFor();
+  await page.goBack();
+  await gone('Konto');
+  await addressIs('/');
+  await page.click('#open');
+  await page.getByRole('button', { name: 'Luk' }).click();
+  await gone('Konto');
+  await page.goBack();
+  await page.waitForURL('about:blank');
+});
+
+test('a modal with an address leaves no entry behind that "back" would have to pass', async () => {
+  await page.click('#to-contact');
+  await leaves('#open');
+  await page.click('#book');
+  await dialog('Book et møde').waitFor();
+  await page.getByRole('button', { name: 'Luk' }).click();
+  await gone('Book et møde');
+  await addressIs('/contact?tab=2');
+  await page.goBack();
+  await leaves('#book');
+  await addressIs('/');
+});

@@ -8,6 +8,7 @@ import {
 } from '@angular/core';
 import { provideIonicAngular } from '@ionic/angular';
 import { handleBackKey } from './back-key';
+import { handleBrowserBack } from './overlays/browser-back';
 import { returnFocusToPages } from './page-focus';
 import { focusPopovers } from './popover-focus';
 
@@ -20,6 +21,7 @@ export function provideKit(): EnvironmentProviders {
       // No key press of the page is this application's business.
       inject(NgZone).runOutsideAngular(() => {
         handleBackKey(document);
+        handleBrowserBack(document);
         focusPopovers(document);
         returnFocusToPages(document);
       });

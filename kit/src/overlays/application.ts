@@ -11,6 +11,7 @@ import {
   type Type,
   untracked,
 } from '@angular/core';
+import { keepPlace } from './browser-back';
 import { addLayer, type Layer, removeLayer } from './stack';
 
 /** Renders above the page what one application opens there. */
@@ -32,6 +33,7 @@ export class OverlayApplication {
     const element: HTMLElement = shown.location.nativeElement;
     for (const [name, value] of Object.entries(inputs)) shown.setInput(name, value);
     addLayer(element, layer);
+    if (!layer.goesWithAddress) keepPlace(this.document);
     try {
       shown.changeDetectorRef.detectChanges();
       this.application.attachView(shown.hostView);

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ChildrenOutletContexts, type NavigationExtras, Router, UrlSegmentGroup, UrlTree } from '@angular/router';
 import type { IonRouterOutlet } from '@ionic/angular';
+import { SPARE } from './browser-back';
 
 /** The part of the address that a modal route has: "(modal:path)" beside the page's own. */
 @Injectable({ providedIn: 'root' })
@@ -37,7 +38,7 @@ export class ModalAddress {
   leave(): Promise<boolean> {
     const page = this.withoutModal(this.router.url);
     this.ownParameters = [];
-    return this.router.navigateByUrl(page, { replaceUrl: true });
+    return this.router.navigateByUrl(page, { replaceUrl: true, state: SPARE });
   }
 
   /** Ionic goes back to the address under which a page was opened; with that, a closed modal would come back too. */

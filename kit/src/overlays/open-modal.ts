@@ -1,5 +1,6 @@
 import { type ComponentRef, Injector } from '@angular/core';
 import type { OverlayApplication } from './application';
+import { hasModal } from './browser-back';
 import type { ModalConfig } from './configs';
 import { ModalFrame } from './modal-frame';
 import { ModalRef } from './modal-ref';
@@ -32,6 +33,11 @@ export class OpenModal<R = unknown> extends ModalRef<R> implements Layer {
     this.willClose = new Promise((resolve) => (this.settleWillClose = resolve));
     this.closed = new Promise((resolve) => (this.settleClosed = resolve));
     this.presented = application.run(() => this.open(config));
+  }
+
+  /** Going back inside it shows the content before; what asks before it closes also asks now. */
+  get goesWithAddress(): boolean {
+    return !!this.afterwards && (!this.canDismiss || hasModal(this.application.document));
   }
 
   /** For a modal whose content changes. */

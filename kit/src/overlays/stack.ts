@@ -7,6 +7,8 @@ export interface Layer {
   /** Nothing below it can be used. */
   readonly isBlocking: boolean;
   isClosing: boolean;
+  /** "Back" in the browser takes it along with its address. */
+  readonly goesWithAddress?: boolean;
   /** The customer's own attempt, by Escape or the back key; the layer may refuse. */
   dismiss(): void;
   close(result?: unknown): Promise<void>;
@@ -59,6 +61,12 @@ export function dismissTop(document: Document): boolean {
   }
   top?.kitLayer.dismiss();
   return top !== undefined;
+}
+
+/** Whether the browser's "back", which has just been pressed, is for what lies above the page. */
+export function isBackForTop(document: Document): boolean {
+  const top = layerElements(document).findLast((element) => !element.kitLayer.isClosing);
+  return popovers(document).length > 0 || (top !== undefined && !top.kitLayer.goesWithAddress);
 }
 
 export function addLayer(element: HTMLElement, layer: Layer): void {

@@ -1,0 +1,76 @@
+import { dismissTop, isBackForTop } from './stack';
+
+/** Of the browser's own account of its history what is needed here; older ones have none. */
+interface BrowserNavigation extends EventTarget {
+  currentEntry: { index: number } | null;
+  entries(): { sameDocument: boolean }[];
+}
+
+/** State of an entry of the history that only repeats the page of the one below. */
+export const SPARE = { kitSpare: true };
+
+const navigationOf = (window: Window) => (window as { navigation?: BrowserNavigation }).navigation;
+const isSpare = (state: unknown) => !!(state as Partial<typeof SPARE> | null)?.kitSpare;
+/** Whether the address opens a modal, the container's own or one of the feature application in it. */
+export const hasModal = ({ location }: Document) => /modal(:|%3A)/i.test(location.href);
+const handled = new WeakSet<Document>();
+
+/**
+ * The browser's "back" is for the topmost overlay first, as the phone's key is. Browsers go back before they tell, so the
+ * customer is returned to where he was, and no router hears of it.
+ */
+export function handleBrowserBack(document: Document): void {
+  const window = document.defaultView;
+  if (!window || handled.has(document)) return;
+  handled.add(document);
+  const navigation = navigationOf(window);
+  const look = () => ({
+    place: navigation?.currentEntry?.index ?? 0,
+    address: window.location.href,
+    isSpare: isSpare(window.history.state),
+  });
+  let present = look();
+  let isAway = false;
+
+  navigation?.addEventListener('currententrychange', (event) => {
+    if ((event as Event & { navigationType?: string }).navigationType !== 'traverse') present = look();
+  });
+  const onPopState = (event: Event) => {
+    if (isAway) {
+      event.stopImmediatePropagation();
+      isAway = false;
+      dismissTop(document);
+      return;
+    }
+    // Without an account it can only be taken for one step back.
+    const steps = navigation ? look().place - present.place : -1;
+    if (steps < 0 && isBackForTop(document)) {
+      event.stopImmediatePropagation();
+      isAway = true;
+      window.history.go(-steps);
+      return;
+    }
+    const before = present;
+    present = look();
+    // The spare entry has served its overlay; the customer means the page before.
+    if (steps === -1 && before.isSpare && (present.address === before.address || hasModal(document))) {
+      event.stopImmediatePropagation();
+      window.history.back();
+    }
+  };
+  window.addEventListener('popstate', onPopState, { capture: true });
+  window.addEventListener('hashchange', (event) => isAway && event.stopImmediatePropagation(), { capture: true });
+}
+
+/**
+ * On the first page of a visit "back" leaves the app without a word. An overlay that the customer opens there gets a
+ * spare entry of the history above the page's own; later "back" passes over it.
+ */
+export function keepPlace({ defaultView: window }: Document): void {
+  const navigation = window && navigationOf(window);
+  if (!navigation?.currentEntry || !window?.navigator.userActivation.isActive) return;
+  const { history } = window;
+  const { index } = navigation.currentEntry;
+  if (isSpare(history.state) || navigation.entries()[index - 1]?.sameDocument) return;
+  history.pushState({ ...history.state, ...SPARE }, '');
+}
