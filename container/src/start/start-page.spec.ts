@@ -6,7 +6,7 @@ import { provideState, provideStore, Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
 import { stagingEnvironment } from '@tx-q7700/config';
 import { bank } from '@tx-q7700/config/bank';
-import { ApiIdentifier } from '@tx-q7700/corvelle-sdk';
+import { TRANSACTIONS_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { FakeGateway, provideApi, provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
 import { provideKitTesting } from '@tx-q7700/kit/testing';
 import { expect, test, vi } from 'vitest';
@@ -44,7 +44,7 @@ async function openAccounts(answer: unknown) {
     providers: [
       provideSdkTesting(),
       provideKitTesting(),
-      provideApi(new ApiIdentifier<{ navigateToTransactions: typeof navigateToTransactions }>('transactions'), {
+      provideApi(TRANSACTIONS_API, {
         navigateToTransactions,
       }),
       provideRouter([]),

@@ -1,5 +1,4 @@
 import { createAction, createSelector, props } from '@ngrx/store';
-import { ApiIdentifier } from '@tx-q7700/corvelle-sdk/host-apis';
 import { createErrorAction, errorProps } from '../../core/contract';
 import { getTransactionsState, type TransactionDetailsState, type TransactionEntity } from '../contract';
 import type { TransactionDetails } from '../requests/transaction-details.service';
@@ -135,8 +134,3 @@ export const getShownTransactionState = createSelector(
   getTransactionsState,
   (state) => state?.transactionDetailsState as ShownTransactionState | undefined,
 );
-
-export interface CardDisputeApi {
-  openModal(options: { publicId: string; transactionId: string; menigaTransactionId: string }): Promise<unknown>;
-}
-export const CARD_DISPUTE_API = new ApiIdentifier<CardDisputeApi>('card-dispute');

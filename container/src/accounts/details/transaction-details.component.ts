@@ -6,6 +6,7 @@ import { Platform } from '@ionic/angular';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { AmountPipe, ApiAcquisitionService, FeatureTogglingService, TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { CARD_DISPUTE_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import {
   KitButton,
   KitCard,
@@ -23,6 +24,7 @@ import { setKeyboardAccessoryBarVisible } from '../list/month-label-helpers';
 import type { TransactionDetails } from '../requests/transaction-details.service';
 import type { AttachmentLink } from '../requests/transactions-endpoints';
 import {
+  getBalancingPostingIds,
   getCommentResponseState,
   getErrorTransactionDetails,
   getIsCreatingSplitTransaction,
@@ -33,7 +35,7 @@ import { AttachmentRotation } from './attachments/attachment-rotation';
 import { TransactionAttachmentLinksComponent } from './attachments/transaction-attachment-links.component';
 import { TransactionAttachmentMessageComponent } from './attachments/transaction-attachment-message.component';
 import { TransactionCategoryCardComponent } from './category/transaction-category-card.component';
-import { CARD_DISPUTE_API, type SplitTransaction, TransactionDetailsActions as Details } from './contract';
+import { type SplitTransaction, TransactionDetailsActions as Details } from './contract';
 import { TransactionDetailsHints } from './hints/transaction-details-hints';
 import {
   getIsExternal,
@@ -117,6 +119,8 @@ export class TransactionDetailsComponent {
   protected readonly isExternal = this.store.selectSignal(getIsExternal);
   protected readonly isOptedIn = this.store.selectSignal(getIsOptedInForCategorization);
   protected readonly isBooked = computed(() => isBookedKind(this.header()?.type));
+  private readonly balancing = this.store.selectSignal(getBalancingPostingIds);
+  protected readonly isBalancing = computed(() => this.balancing().includes(this.header()?.postingId ?? ''));
   protected readonly isUpdating = this.store.selectSignal(getUpdatingTransaction);
   protected readonly isCreatingSplit = this.store.selectSignal(getIsCreatingSplitTransaction);
   protected readonly splits = this.store.selectSignal(getShownSplits);
@@ -125,6 +129,12 @@ export class TransactionDetailsComponent {
   protected readonly categoryTitleElement = computed(() => this.categoryTitle()?.nativeElement);
   protected readonly isValidTransaction = isValidTransaction;
   protected readonly hasDetails = hasDetails;
+
+  /** Then it asks for the approval, and the customer's other choice stands below. */
+  protected readonly isToBeApproved = computed(() => {
+    const details = this.error() ? undefined : this.details();
+    return details?.suspiciousPaymentStatus === 'AwaitingSms' && isValidTransaction(details) && hasDetails(details);
+  });
 
   /** Known only where the application that takes disputes is part of the app. */
   private readonly isDisputeEnabled = toSignal(inject(FeatureTogglingService).isFeatureEnabled('create-dispute'));
@@ -140,6 +150,7 @@ export class TransactionDetailsComponent {
   }
 
   protected onToggleBalanced({ balanced, id, postingId }: TransactionEntity): void {
+    if (this.isBalancing()) return;
     this.telemetry.trackUserAction({ type: 'cx5_transaction_details_balance_toggled', balanced: !balanced });
     this.store.dispatch(Details.updateTransactionBalancedRequest({ balanced: !balanced, id, postingId }));
   }

@@ -4,14 +4,13 @@ import { provideMockActions } from '@ngrx/effects/testing';
 import { provideStore, Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
 import { ApiRegistrationService } from '@tx-q7700/corvelle-sdk';
-import { ACCOUNTS_API } from '@tx-q7700/corvelle-sdk/host-apis';
+import { ACCOUNT_APPLICATION_API, ACCOUNTS_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { provideApi, provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
 import { Overlays } from '@tx-q7700/kit';
 import { type FakeOverlays, provideKitTesting } from '@tx-q7700/kit/testing';
 import { BehaviorSubject, firstValueFrom, of } from 'rxjs';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { TransactionKind, type TransactionRow } from '../contract';
-import { ACCOUNT_API } from './account-application';
 import { isHandedOverAccount, toAccount, toMainAccount } from './handed-over-account';
 import { getFromTo, shortMonthLabel, yearMonthCategoryKey } from './month-label-helpers';
 import { AccountsPickerPresenter, type OfferedAccount } from './pickers/accounts-picker.presenter';
@@ -278,7 +277,7 @@ describe('a new name for an account', () => {
       providers: [
         RenameAccountEffects,
         provideMockActions(() => of(renameAccountRequest({ publicId: 'salary', name: 'Lønkonto' }))),
-        provideApi(ACCOUNT_API, { openAccountDetailsModal: vi.fn(), openRenameAccountModal }),
+        provideApi(ACCOUNT_APPLICATION_API, { openAccountDetailsModal: vi.fn(), openRenameAccountModal }),
         provideApi(ACCOUNTS_API, { emitAccountsChangedEvent, getAccountsChangedEvent: () => of() }),
       ],
     });

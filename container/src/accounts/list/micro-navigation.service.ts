@@ -2,8 +2,8 @@ import { Location } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { ApiAcquisitionService } from '@tx-q7700/corvelle-sdk';
+import { ACCOUNT_APPLICATION_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { Go } from '../../core/contract';
-import { ACCOUNT_API } from './account-application';
 
 /** Leads from an account to what belongs to it. */
 @Injectable({ providedIn: 'root' })
@@ -13,7 +13,7 @@ export class MicroNavigationService {
   private readonly store = inject(Store);
 
   async goToAccountDetails(publicId: string): Promise<void> {
-    await (await this.apis.getApi(ACCOUNT_API)).openAccountDetailsModal(publicId);
+    await (await this.apis.getApi(ACCOUNT_APPLICATION_API)).openAccountDetailsModal(publicId);
   }
 
   goToCardList(): void {

@@ -3,10 +3,9 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { createAction, props } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { ApiAcquisitionService } from '@tx-q7700/corvelle-sdk';
-import { ACCOUNTS_API } from '@tx-q7700/corvelle-sdk/host-apis';
+import { ACCOUNT_APPLICATION_API, ACCOUNTS_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { Overlays } from '@tx-q7700/kit';
 import { catchError, EMPTY, from, mergeMap } from 'rxjs';
-import { ACCOUNT_API } from './account-application';
 
 export const renameAccountRequest = createAction(
   '[Micro/Transactions] Rename Account Request',
@@ -38,7 +37,7 @@ export class RenameAccountEffects {
   );
 
   private async rename(publicId: string, name: string): Promise<void> {
-    const result = await (await this.apis.getApi(ACCOUNT_API)).openRenameAccountModal(publicId, name);
+    const result = await (await this.apis.getApi(ACCOUNT_APPLICATION_API)).openRenameAccountModal(publicId, name);
     if (!result) return;
     if (!result.renameSuccessful || !result.accountNewName) {
       this.warn();

@@ -2,18 +2,12 @@ import type { HttpResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { ApiAcquisitionService, ApiIdentifier } from '@tx-q7700/corvelle-sdk';
+import { ApiAcquisitionService } from '@tx-q7700/corvelle-sdk';
+import { BEACON_API, FEATURE_HINT_API, type InboxBeacon } from '@tx-q7700/corvelle-sdk/host-apis';
 import { defer, filter, map, type Observable, skip, switchMap, take } from 'rxjs';
 import { InboxDocumentsMarkAllAsRead, markFeatureHintShown } from '../../start/contract';
 import { GatewayClient, HttpHeaderService } from '../gateway/contract';
-import { type InboxBeacon, UpdateUnreadBeacon } from './contract';
-
-interface FeatureHintStatus {
-  readonly shown: boolean;
-}
-
-const BEACON_API = new ApiIdentifier<{ getBeacon(): Observable<InboxBeacon> }>('beacon');
-const FEATURE_HINT_API = new ApiIdentifier<{ getHintStatus(): Observable<FeatureHintStatus> }>('feature-hint');
+import { UpdateUnreadBeacon } from './contract';
 
 /** Knows how much is unread: from the gateway, and from the inbox itself once the customer has opened it. */
 @Injectable({ providedIn: 'root' })

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { BankNumber } from '@tx-q7700/config';
 import { ApiAcquisitionService, FeatureTogglingService, TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { PRIVATE_BANKING_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import {
   catchError,
   concatMap,
@@ -20,14 +21,7 @@ import {
 } from 'rxjs';
 import { ENVIRONMENT } from '../start/contract';
 import { BancassuranceMenuService } from './bancassurance-menu.service';
-import {
-  MENU_TABLE,
-  MenuDeviceType,
-  type MenuItem,
-  type MenuItemToggle,
-  type MenuSection,
-  PRIVATE_BANKING_API,
-} from './contract';
+import { MENU_TABLE, MenuDeviceType, type MenuItem, type MenuItemToggle, type MenuSection } from './contract';
 
 export interface MenuContext {
   readonly bankNumber: number;

@@ -1,5 +1,6 @@
 import { createReducer, on } from '@ngrx/store';
-import { GetUnreadBeaconSuccess, type InboxBeacon, UpdateUnreadBeacon } from './contract';
+import type { InboxBeacon } from '@tx-q7700/corvelle-sdk/host-apis';
+import { GetUnreadBeaconSuccess, UpdateUnreadBeacon } from './contract';
 
 /** After a failure the last counts stand. */
 export const unreadReducer = createReducer<InboxBeacon | null>(

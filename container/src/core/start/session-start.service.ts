@@ -2,12 +2,11 @@ import { inject, Injectable } from '@angular/core';
 import type { CanActivateFn } from '@angular/router';
 import { Platform } from '@ionic/angular';
 import { Store } from '@ngrx/store';
-import { ApiAcquisitionService, ApiIdentifier } from '@tx-q7700/corvelle-sdk';
+import { ApiAcquisitionService } from '@tx-q7700/corvelle-sdk';
+import { NOTIFICATION_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { OAuthActions } from '../../session/contract';
 import { getUserProfile, GetUserProfile, getUserSettings, selectFrontpage } from '../settings/contract';
 import { GetUnreadBeacon } from '../shell/contract';
-
-const NOTIFICATION_API = new ApiIdentifier<{ syncToken(): void }>('notification');
 
 /** Loads what the pages behind the login share, as far as it is not there yet. */
 @Injectable({ providedIn: 'root' })

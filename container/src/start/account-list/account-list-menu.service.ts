@@ -1,16 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { Platform } from '@ionic/angular';
 import { Store } from '@ngrx/store';
-import { ApiAcquisitionService, ApiIdentifier, OpsTogglingService } from '@tx-q7700/corvelle-sdk';
+import { ApiAcquisitionService, OpsTogglingService } from '@tx-q7700/corvelle-sdk';
+import { ACCOUNT_APPLICATION_API, EXTERNAL_ACCOUNTS_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { firstValueFrom } from 'rxjs';
 import { FeatureKeys, Go } from '../../core/contract';
-
-const ACCOUNT_API = new ApiIdentifier<{ openNemkontoModal(): unknown; openAccountSettings(): unknown }>(
-  'account-microfrontend-api',
-);
-const EXTERNAL_ACCOUNTS_API = new ApiIdentifier<{ openExternalAccountsEnrollmentModal(): unknown }>(
-  'external-accounts',
-);
 
 /** Does what the menu of the account list offers. */
 @Injectable({ providedIn: 'root' })
@@ -23,10 +17,10 @@ export class AccountListMenuService {
   async menuItemClicked(id: string): Promise<void> {
     switch (id) {
       case 'nemkonto-item':
-        await (await this.apis.getApi(ACCOUNT_API)).openNemkontoModal();
+        await (await this.apis.getApi(ACCOUNT_APPLICATION_API)).openNemkontoModal();
         break;
       case 'account-settings-item':
-        await (await this.apis.getApi(ACCOUNT_API)).openAccountSettings();
+        await (await this.apis.getApi(ACCOUNT_APPLICATION_API)).openAccountSettings();
         break;
       case 'external-accounts-item':
         await this.openExternalAccounts();

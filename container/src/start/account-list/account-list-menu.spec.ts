@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { type Action, provideStore } from '@ngrx/store';
-import { ApiIdentifier, OpsTogglingService } from '@tx-q7700/corvelle-sdk';
+import { OpsTogglingService } from '@tx-q7700/corvelle-sdk';
+import { ACCOUNT_APPLICATION_API, EXTERNAL_ACCOUNTS_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { provideApi, provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
 import { provideKitTesting } from '@tx-q7700/kit/testing';
 import { of } from 'rxjs';
@@ -33,8 +34,8 @@ test.each([
     providers: [
       provideSdkTesting(),
       provideKitTesting({ platforms: [platform] }),
-      provideApi(new ApiIdentifier('account-microfrontend-api'), api),
-      provideApi(new ApiIdentifier('external-accounts'), api),
+      provideApi(ACCOUNT_APPLICATION_API, api),
+      provideApi(EXTERNAL_ACCOUNTS_API, api),
       provideStore({
         record: (state = 0, action: Action & Partial<Go>) => {
           if (action.payload) done.push(action.payload.commands[0]);

@@ -1,7 +1,8 @@
 import { Location } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { type Amount, ApiAcquisitionService, ApiIdentifier } from '@tx-q7700/corvelle-sdk';
+import { type Amount, ApiAcquisitionService } from '@tx-q7700/corvelle-sdk';
+import { TRANSACTIONS_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { Go } from '../../core/contract';
 import type {
   AccountItem,
@@ -12,9 +13,6 @@ import type {
 } from './account-list-item';
 
 const START_PAGE = 'tmq/for-you';
-const TRANSACTIONS_API = new ApiIdentifier<{
-  navigateToTransactions(publicId: string, baseRoute: string, state?: object): void | Promise<void>;
-}>('transactions');
 
 /** Leads from an account to its transactions. */
 @Injectable({ providedIn: 'root' })

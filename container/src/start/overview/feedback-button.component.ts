@@ -1,13 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { ApiAcquisitionService, ApiIdentifier, OpsTogglingService, TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { ApiAcquisitionService, OpsTogglingService, TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { CORRESPONDENCE_MODAL_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { KitButton, KitIcon } from '@tx-q7700/kit';
 import { firstValueFrom } from 'rxjs';
 import { FeatureKeys } from '../../core/contract';
-
-const CORRESPONDENCE_API = new ApiIdentifier<{ openContactFormModal(form: { type: string }): Promise<unknown> }>(
-  'correspondence-modal',
-);
 
 @Component({
   selector: 'tmq-feedback-button',
@@ -28,6 +25,6 @@ export class FeedbackButtonComponent {
     const { blocking } = await firstValueFrom(this.opsToggles.checkWithModal({ featureKey: FeatureKeys.Feedback }));
     if (blocking) return;
     this.telemetry.trackUserAction({ type: 'cx1_feedback_clicked' });
-    await (await this.apis.getApi(CORRESPONDENCE_API)).openContactFormModal({ type: 'FEEDBACK' });
+    await (await this.apis.getApi(CORRESPONDENCE_MODAL_API)).openContactFormModal({ type: 'FEEDBACK' });
   }
 }

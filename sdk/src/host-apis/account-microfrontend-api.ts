@@ -1,0 +1,21 @@
+import { ApiIdentifier } from './api-identifier';
+
+export interface RenameAccountResult {
+  renameSuccessful: boolean;
+  accountPublicId: string;
+  /** Only after a success. */
+  accountNewName?: string;
+}
+
+/** What customers change about their accounts; each operation opens a screen. */
+export interface AccountApplicationApi {
+  /** Order, names and visibility of all accounts. */
+  openAccountSettings(): Promise<unknown>;
+  /** The account that public authorities pay to. */
+  openNemkontoModal(): Promise<unknown>;
+  openAccountDetailsModal(publicId: string): Promise<unknown>;
+  /** Settles once the customer has saved, and never when he leaves without. */
+  openRenameAccountModal(publicId: string, name: string): Promise<RenameAccountResult>;
+}
+
+export const ACCOUNT_APPLICATION_API = new ApiIdentifier<AccountApplicationApi>('account-microfrontend-api');

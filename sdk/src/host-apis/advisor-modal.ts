@@ -1,0 +1,8 @@
+import { ApiIdentifier } from './api-identifier';
+
+export interface AdvisorModalApi {
+  /** Shows the ways to reach the customer's adviser. */
+  showAdvisorModal(show: boolean): void;
+}
+
+export const ADVISOR_MODAL_API = new ApiIdentifier<AdvisorModalApi>('advisor-modal');

@@ -1,0 +1,17 @@
+import { ApiIdentifier } from './api-identifier';
+
+export interface CardDisputeOptions {
+  /** The account that holds the transaction. */
+  publicId: string;
+  /** The transaction's posting. */
+  transactionId: string;
+  /** The transaction in the list of transactions. */
+  menigaTransactionId: string;
+}
+
+export interface CardDisputeApi {
+  /** Lets the customer report a problem with a transaction. */
+  openModal(options: CardDisputeOptions): Promise<unknown>;
+}
+
+export const CARD_DISPUTE_API = new ApiIdentifier<CardDisputeApi>('card-dispute');

@@ -1,0 +1,15 @@
+import type { Observable } from 'rxjs';
+import { ApiIdentifier } from './api-identifier';
+
+export interface FeatureHintStatus {
+  readonly shown: boolean;
+}
+
+/** Whether the inbox has shown its hint on marking all documents as read. */
+export interface FeatureHintApi {
+  pushFeatureHintStatus(status: FeatureHintStatus): void;
+  /** The present status at once, and then every change. */
+  getHintStatus(): Observable<FeatureHintStatus>;
+}
+
+export const FEATURE_HINT_API = new ApiIdentifier<FeatureHintApi>('feature-hint');

@@ -1,0 +1,8 @@
+import { ApiIdentifier } from './api-identifier';
+
+export interface InsuranceMeetingApi {
+  /** Lets the customer book a meeting about insurance; settles when he has closed it. */
+  openModal(): Promise<unknown>;
+}
+
+export const INSURANCE_MEETING_API = new ApiIdentifier<InsuranceMeetingApi>('insurance-meeting');

@@ -1,0 +1,9 @@
+import type { Observable } from 'rxjs';
+import { ApiIdentifier } from './api-identifier';
+
+export interface PrivateBankingApi {
+  /** Whether the customer belongs to private banking. */
+  isPrivateBanking(): Observable<boolean>;
+}
+
+export const PRIVATE_BANKING_API = new ApiIdentifier<PrivateBankingApi>('private-banking');
