@@ -58,6 +58,7 @@ import {
   scalingRetry,
 } from '../core/contract';
 import { NAVIGATION_IDS, TOGGLE_DECLARATIONS } from '../host/contract';
+import { OVERVIEW_CARDS } from '../start/contract';
 import { ReplayIdService } from '../startup/replay-id.service';
 import { startupServices } from '../startup/startup-services';
 import { AppGestureConfig } from './app-gesture-config';
@@ -112,6 +113,7 @@ export class CoreAppModule {
         { provide: APP_VERSION, useValue: buildInfo },
         { provide: MICRO_FRONTENDS, useValue: featureApplications },
         { provide: MENU_TABLE, useValue: menuTable(features) },
+        { provide: OVERVIEW_CARDS, useValue: features.flatMap(({ cards }) => cards ?? []) },
         { provide: TOGGLE_DECLARATIONS, useValue: Object.assign({}, ...features.map(({ toggles }) => toggles)) },
         { provide: NAVIGATION_IDS, useValue: Object.assign({}, ...features.map(({ navigationIds }) => navigationIds)) },
         { provide: PRESENTATION_CURRENCY, useValue: 'DKK' },

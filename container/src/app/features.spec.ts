@@ -28,7 +28,8 @@ test.each(['routes', 'tabRoutes', 'microRoutes', 'outerRoutes', 'blockingRoutes'
   },
 );
 
-test('no two folders share a menu row, its place or an icon', () => {
+test('no two folders share a type of cards, a menu row, its place or an icon', () => {
+  expect(repeated(features.flatMap(({ cards }) => (cards ?? []).map(({ type }) => type)))).toEqual([]);
   const rows = features.flatMap(({ menu }) => menu ?? []);
   expect(repeated(rows.map(({ item }) => item.id))).toEqual([]);
   expect(repeated(rows.map(({ place }) => `${place}`))).toEqual([]);

@@ -1,5 +1,6 @@
+import { InjectionToken } from '@angular/core';
 import { createAction, createFeatureSelector, createSelector, props } from '@ngrx/store';
-import { createErrorAction, errorProps } from '../core/contract';
+import { createErrorAction, errorProps, type OverviewCard } from '../core/contract';
 
 export * from './adviser/contract';
 export * from './greeting-cards/contract';
@@ -22,6 +23,9 @@ export enum OverviewCardType {
   OPS_TOGGLE = 'OPS_TOGGLE',
   QZ_ACTION_REQUIRED_MESSAGE = 'QZ_ACTION_REQUIRED_MESSAGE',
 }
+
+/** The cards of all folders. */
+export const OVERVIEW_CARDS = new InjectionToken<readonly OverviewCard[]>('overview cards');
 
 export interface DashboardCard {
   readonly cardId: string;

@@ -10,11 +10,8 @@ import {
 } from '@angular/core';
 import type { DashboardCard } from '../contract';
 
-type CardLoader = () => Promise<Type<unknown>>;
-
 export interface OverviewCardItem {
-  /** The card's component, or how to fetch it once a page shows such a card. */
-  readonly component: Type<unknown> | CardLoader;
+  readonly component: () => Promise<Type<unknown>>;
   readonly data: DashboardCard;
 }
 
@@ -28,10 +25,8 @@ export class ComponentLoaderDirective implements OnInit {
   async ngOnInit(): Promise<void> {
     this.place.clear();
     const { component, data } = this.configuration();
-    const type = reflectComponentType(component as Type<unknown>)
-      ? (component as Type<unknown>)
-      : // A card that cannot be fetched leaves its place empty.
-        await (component as CardLoader)().catch(() => undefined);
+    // A card that cannot be fetched leaves its place empty.
+    const type = await component().catch(() => undefined);
     if (!type || this.destroyRef.destroyed) return;
     const card = this.place.createComponent(type);
     if (reflectComponentType(type)?.inputs.some(({ propName }) => propName === 'card')) card.setInput('card', data);

@@ -1,9 +1,9 @@
-import { inject, Injectable, InjectionToken } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TelemetryService } from '@tx-q7700/corvelle-sdk';
 import { filter, map, merge, type Observable, takeUntil, timer } from 'rxjs';
-import { Go } from '../../core/contract';
-import { DashboardActions, type DashboardCard, selectDashboard } from '../contract';
+import { Go, type OverviewCard } from '../../core/contract';
+import { DashboardActions, type DashboardCard, OVERVIEW_CARDS, selectDashboard } from '../contract';
 import type { OverviewCardItem } from './component-loader.directive';
 
 export interface OverviewVM {
@@ -14,19 +14,10 @@ export interface OverviewVM {
   readonly hasInsights: boolean;
 }
 
-/** Which component shows the cards of a type, and in which column. */
-export interface OverviewCardEntry {
-  readonly component: OverviewCardItem['component'];
-  readonly column: 'top' | 'insights';
-}
-export const OVERVIEW_CARDS = new InjectionToken<Readonly<Record<string, OverviewCardEntry>>>('overview cards', {
-  factory: () => ({}),
-});
-
 /** Turns the customer's card configuration into what the page shows. */
 @Injectable()
 export class OverviewAdapter {
-  private readonly components = inject(OVERVIEW_CARDS);
+  private readonly types = new Map(inject(OVERVIEW_CARDS).map((card) => [card.type, card]));
   private readonly store = inject(Store);
   private readonly telemetry = inject(TelemetryService);
   private readonly state$ = this.store.select(selectDashboard).pipe(filter((state) => state !== undefined));
@@ -63,11 +54,12 @@ export class OverviewAdapter {
   }
 
   private createView(cards: readonly DashboardCard[]): OverviewVM {
-    const shown = cards.filter(({ available, visible, type }) => available && visible && this.components[type]);
-    const inColumn = (column: OverviewCardEntry['column']) =>
-      shown
-        .filter(({ type }) => this.components[type].column === column)
-        .map((data) => ({ component: this.components[data.type].component, data }));
+    const shown = cards.filter(({ available, visible }) => available && visible);
+    const inColumn = (column: OverviewCard['column']) =>
+      shown.flatMap((data) => {
+        const type = this.types.get(data.type);
+        return type?.column === column ? [{ component: type.loadComponent, data }] : [];
+      });
     const insights = inColumn('insights');
     return { top: inColumn('top'), insights, hasInsights: insights.length > 0 };
   }

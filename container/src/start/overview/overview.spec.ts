@@ -4,11 +4,11 @@ import { provideState, provideStore, Store } from '@ngrx/store';
 import { provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
 import { provideKitTesting } from '@tx-q7700/kit/testing';
 import { beforeEach, describe, expect, it, test, vi } from 'vitest';
-import { type DashboardCard, DashboardActions, dashboardKey } from '../contract';
+import { type DashboardCard, DashboardActions, dashboardKey, OVERVIEW_CARDS } from '../contract';
 import { dashboardReducer } from '../dashboard/dashboard.reducer';
 import { ComponentLoaderDirective, type OverviewCardItem } from './component-loader.directive';
 import { OverviewCardComponent, type OverviewCardData } from './overview-card.component';
-import { OVERVIEW_CARDS, OverviewAdapter, type OverviewVM } from './overview.adapter';
+import { OverviewAdapter, type OverviewVM } from './overview.adapter';
 
 const card = (type: string, change: Partial<DashboardCard> = {}): DashboardCard => ({
   cardId: type,
@@ -38,10 +38,10 @@ describe('the cards of the page', () => {
         OverviewAdapter,
         {
           provide: OVERVIEW_CARDS,
-          useValue: {
-            WELCOME: { component: ConfiguredCard, column: 'top' },
-            LIVING: { component: ConfiguredCard, column: 'insights' },
-          },
+          useValue: [
+            { type: 'WELCOME', column: 'top', loadComponent: async () => ConfiguredCard },
+            { type: 'LIVING', column: 'insights', loadComponent: async () => ConfiguredCard },
+          ],
         },
       ],
     });
@@ -91,9 +91,8 @@ class Place {
 }
 
 test.each<[string, OverviewCardItem['component'], string]>([
-  ['at once', ConfiguredCard, 'WELCOME'],
   ['once it is fetched', async () => ConfiguredCard, 'WELCOME'],
-  ['without data that it does not take', CardWithoutData, 'alone'],
+  ['without data that it does not take', async () => CardWithoutData, 'alone'],
   ['not at all when it cannot be fetched', () => Promise.reject(new Error()), ''],
 ])('a card appears %s', async (_, component, text) => {
   const fixture = TestBed.createComponent(Place);
