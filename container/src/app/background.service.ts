@@ -1,34 +1,77 @@
 import { createEnvironmentInjector, EnvironmentInjector, inject, Injectable } from '@angular/core';
-import type { CanActivateFn } from '@angular/router';
+import { type CanActivateFn, NavigationEnd, Router } from '@angular/router';
+import { combineReducers, provideState } from '@ngrx/store';
+import { CONSOLE_TOKEN } from '@tx-q7700/corvelle-sdk';
 import { loadOwnIcons } from '@tx-q7700/kit';
-import type { Background, Guards } from '../core/contract';
+import { filter, take } from 'rxjs';
+import { type Background, ContainerTelemetryStrategy, generalKey, type Guards } from '../core/contract';
 
-/** Starts what works behind the pages, once, when the first page that needs it opens. */
+/** Starts what works behind the pages, once: what the login needs before it, everything else behind it. */
 @Injectable({ providedIn: 'root' })
 export class BackgroundService {
+  private readonly console = inject(CONSOLE_TOKEN);
   private readonly injector = inject(EnvironmentInjector);
-  private starting?: Promise<Background>;
+  private readonly router = inject(Router);
+  private readonly telemetry = inject(ContainerTelemetryStrategy);
+  private general: NonNullable<Background['general']> = {};
   guards: Guards = {};
 
-  async start(): Promise<void> {
-    // After a failure the next page tries again.
-    this.starting ??= this.load().catch((error: unknown) => {
-      this.starting = undefined;
-      throw error;
-    });
-    await this.starting;
+  readonly startLogin = once(async () => {
+    this.loadAhead();
+    const [{ loginBackgrounds }] = await Promise.all([import('./login-background'), loadOwnIcons()]);
+    this.run(loginBackgrounds);
+  });
+
+  readonly start = once(async () => {
+    const [{ backgrounds }] = await Promise.all([import('./background'), this.startLogin()]);
+    this.run(backgrounds);
+  });
+
+  /** While the customer logs in there is time to fetch what comes next. */
+  private loadAhead(): void {
+    const load = () => void import('./background').catch(() => undefined);
+    this.router.events
+      .pipe(
+        filter((event) => event instanceof NavigationEnd),
+        take(1),
+      )
+      .subscribe(() => (window.requestIdleCallback ?? setTimeout)(load));
   }
 
-  private async load(): Promise<Background> {
-    const [{ background }] = await Promise.all([import('./background'), loadOwnIcons()]);
-    createEnvironmentInjector([...(background.providers ?? [])], this.injector);
-    this.guards = background.guards ?? {};
-    return background;
+  private run(folders: readonly Background[]): void {
+    this.guards = Object.assign({}, this.guards, ...folders.map(({ guards }) => guards));
+    this.general = Object.assign({}, this.general, ...folders.map(({ general }) => general));
+    const shared: Background = { providers: [provideState(generalKey, combineReducers(this.general))] };
+    for (const { providers = [] } of [shared, ...folders]) {
+      // Each on its own: what one folder lacks costs the customer that folder, not the app.
+      try {
+        createEnvironmentInjector([...providers], this.injector);
+      } catch (error) {
+        this.console.error('A folder does not work behind the pages', error);
+        this.telemetry.trackError(error, { tag: 'cxn_background_failed' });
+      }
+    }
   }
+}
+
+/** After a failure the next call tries again. */
+function once(load: () => Promise<void>): () => Promise<void> {
+  let loading: Promise<void> | undefined;
+  return () =>
+    (loading ??= load().catch((error: unknown) => {
+      loading = undefined;
+      throw error;
+    }));
 }
 
 /** Stands beside a route's other guards, which ask in the meantime. */
 export const withBackground: CanActivateFn = async () => {
   await inject(BackgroundService).start();
+  return true;
+};
+
+/** The same for pages that customers see before they are logged in. */
+export const withLoginBackground: CanActivateFn = async () => {
+  await inject(BackgroundService).startLogin();
   return true;
 };

@@ -1,9 +1,8 @@
-import { combineReducers, provideState } from '@ngrx/store';
 import { accounts } from '../accounts/background';
 import { cards } from '../cards/background';
 import { consents } from '../consents/background';
 import { contact } from '../contact/background';
-import { type Background, generalKey } from '../core/contract';
+import type { Background } from '../core/contract';
 import { settings } from '../core/settings/background';
 import { shared } from '../core/shared/background';
 import { shell } from '../core/shell/background';
@@ -36,11 +35,3 @@ export const backgrounds: readonly Background[] = [
   pension,
   insurance,
 ].flat();
-
-export const background: Background = {
-  guards: Object.assign({}, ...backgrounds.map(({ guards }) => guards)),
-  providers: [
-    provideState(generalKey, combineReducers(Object.assign({}, ...backgrounds.map(({ general }) => general)))),
-    ...backgrounds.flatMap(({ providers }) => providers ?? []),
-  ],
-};

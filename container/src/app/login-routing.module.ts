@@ -1,8 +1,8 @@
 import { inject, NgModule } from '@angular/core';
-import { type Route, ROUTES, type Routes } from '@angular/router';
+import { type CanActivateFn, type Route, ROUTES, type Routes } from '@angular/router';
 import { OpsToggleGuard } from '@tx-q7700/corvelle-sdk';
 import { FeatureKeys, type LoginPage, type LoginPath } from '../core/contract';
-import { withBackground } from './background.service';
+import { withBackground, withLoginBackground } from './background.service';
 import { FEATURES } from './features';
 import { classGuard, guard, inOrder } from './guards';
 
@@ -43,8 +43,21 @@ const table: readonly (Route & { path: LoginPath })[] = [
   { path: 'marketing-partners' },
 ];
 
-/** They say why the app cannot be used, and open without what works behind the others. */
-const blockingPages: readonly LoginPath[] = ['disconnected', 'closed-bank', 'update-app', 'update-os'];
+/** Pages that open without all that works behind the others. */
+const background: Partial<Record<LoginPath, CanActivateFn[]>> = {
+  // The way into the app.
+  '': [withLoginBackground],
+  'create-pincode': [withLoginBackground],
+  'verify-pincode': [withLoginBackground],
+  'login-pincode': [withLoginBackground],
+  'auth-error': [withLoginBackground],
+  logout: [],
+  // They say why the app cannot be used.
+  disconnected: [],
+  'closed-bank': [],
+  'update-app': [],
+  'update-os': [],
+};
 
 function loginRoutes(): Routes {
   const pages: Partial<Record<LoginPath, LoginPage>> = Object.assign(
@@ -56,7 +69,7 @@ function loginRoutes(): Routes {
     .map((route) => ({
       ...route,
       ...pages[route.path],
-      canActivate: blockingPages.includes(route.path) ? [] : [...(route.canActivate ?? []), withBackground],
+      canActivate: [...(route.canActivate ?? []), ...(background[route.path] ?? [withBackground])],
     }));
 }
 

@@ -21,6 +21,7 @@ const page = { loadComponent: async () => Page };
 let asked: GuardName[];
 let answers: Partial<Record<GuardName, ReturnType<CanActivateFn>>>;
 const startBackground = vi.fn(async () => undefined);
+const startLoginBackground = vi.fn(async () => undefined);
 const checkWithModal = vi.fn(() => of({ enabled: false, blocking: false, modalShown: false }));
 
 const names: GuardName[] = [
@@ -69,7 +70,10 @@ async function open(url: string, routesOf: (features: readonly Feature[]) => Rou
       }),
       { provide: FEATURES, useValue: features },
       { provide: DEFAULT_TIMEOUT, useValue: 500 },
-      { provide: BackgroundService, useValue: { start: startBackground } },
+      {
+        provide: BackgroundService,
+        useValue: { start: startBackground, startLogin: startLoginBackground },
+      },
       { provide: API_ACQUISITION_STRATEGY, useValue: {} },
       { provide: OpsTogglingService, useValue: { checkWithModal } },
     ],
@@ -84,6 +88,7 @@ beforeEach(() => {
   answers = {};
   dispatched = [];
   startBackground.mockClear();
+  startLoginBackground.mockClear();
 });
 
 describe('the login page', () => {
@@ -116,16 +121,17 @@ describe('the login page', () => {
 });
 
 test.each([
-  ['/login/disconnected', 0],
-  ['/error?id=1', 0],
-  ['/login/login-pincode', 1],
-  ['/nemid', 1],
-  ['/tmq/for-you', 1],
-])('%s needs what works behind the pages: %i', async (url, times) => {
+  ['/login/disconnected', 0, 0],
+  ['/error?id=1', 0, 0],
+  ['/login/login-pincode', 1, 0],
+  ['/nemid', 0, 1],
+  ['/tmq/for-you', 0, 1],
+])('%s needs what works behind the login pages: %i, behind all: %i', async (url, login, all) => {
   const { navigation, router } = await open(url);
   await navigation;
   expect(router.url).toBe(url);
-  expect(startBackground).toHaveBeenCalledTimes(times);
+  expect(startLoginBackground).toHaveBeenCalledTimes(login);
+  expect(startBackground).toHaveBeenCalledTimes(all);
 });
 
 describe('behind the login', () => {

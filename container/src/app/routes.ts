@@ -50,7 +50,7 @@ function app(features: readonly Feature[], pages: Routes): Routes {
 function shell(features: readonly Feature[], pages: Routes): Route {
   return {
     path: 'tmq',
-    canActivate: [guard('AuthGuard'), withBackground],
+    canActivate: [inOrder(guard('AuthGuard'), withBackground)],
     ...features.find(({ shellPage }) => shellPage)?.shellPage,
     children: [
       {

@@ -1,21 +1,5 @@
 import { importProvidersFrom } from '@angular/core';
-import { provideEffects } from '@ngrx/effects';
-import { provideState } from '@ngrx/store';
 import type { Background } from '../core/contract';
-import { enrollmentKey, nativeLoginKey } from './login/contract';
-import { EnrollmentEffects } from './login/enrollment/enrollment.effects';
-import { enrollmentReducer } from './login/enrollment/enrollment.reducer';
-import { FrontpageEffects } from './login/pin-login/frontpage.effects';
-import { LoginEffects } from './login/pin-login/login.effects';
-import { nativeLoginReducer } from './login/pin-login/native-login.reducer';
 import { SignApiModule } from './signing/sign-api.module';
 
-/** Login by PIN, enrolment and signing; the session itself stands from the start. */
-export const session: Background = {
-  providers: [
-    provideState(nativeLoginKey, nativeLoginReducer),
-    provideState(enrollmentKey, enrollmentReducer),
-    provideEffects(FrontpageEffects, LoginEffects, EnrollmentEffects),
-    importProvidersFrom(SignApiModule),
-  ],
-};
+export const session: Background = { providers: [importProvidersFrom(SignApiModule)] };

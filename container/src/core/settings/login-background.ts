@@ -1,0 +1,9 @@
+import { provideEffects } from '@ngrx/effects';
+import type { Background } from '../feature';
+import { cachedProfileReducer, UserProfileEffects, userProfileReducer } from './user-profile.store';
+
+/** A phone greets its customer by name before he is logged in. */
+export const profile: Background = {
+  general: { userProfile: userProfileReducer, cachedProfile: cachedProfileReducer },
+  providers: [provideEffects(UserProfileEffects)],
+};
