@@ -31,7 +31,7 @@ test('a missing bundle of shared packages stops the start; the first spinner sta
   await page.goto(app.url);
   await page.waitForTimeout(1000);
   assert.ok(errors.some((text) => text.startsWith('The app could not start')));
-  assert.ok(await page.locator('tmq-root > .start-up').isVisible());
+  assert.ok(await page.locator('.start-up').isVisible());
 });
 
 test('mock mode is on for a tab whose flag says exactly "true"', async () => {

@@ -3,11 +3,13 @@ import { NavigationStart, Router } from '@angular/router';
 import { ToastController } from '@ionic/angular';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
+import { reportStorageFailures } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
 import { filter } from 'rxjs';
 import { OAuthActions } from '../../session/contract';
 import { LanguageService } from '../settings';
 import { GetLanguage } from '../settings/contract';
+import { ContainerTelemetryStrategy } from '../telemetry/contract';
 import { START_PLUGINS } from './native-plugins';
 
 const ONE_HOUR_MS = 3_600_000;
@@ -21,6 +23,7 @@ export class AppInitializerService {
   private readonly overlays = inject(Overlays);
   private readonly router = inject(Router);
   private readonly store = inject(Store);
+  private readonly telemetry = inject(ContainerTelemetryStrategy);
   private readonly toasts = inject(ToastController);
   private readonly translate = inject(TranslateService);
   private readonly zone = inject(NgZone);
@@ -28,6 +31,7 @@ export class AppInitializerService {
   init(): void {
     this.followWebLogin();
     this.followConnection();
+    reportStorageFailures(({ error, ...entry }) => this.telemetry.trackError(error, entry));
     const language = this.languages.getSelectedLanguage() ?? this.languages.getDefaultLanguage();
     this.translate.addLangs([...this.languages.getAvailableLanguages()]);
     this.translate.setFallbackLang(this.languages.getDefaultLanguage());

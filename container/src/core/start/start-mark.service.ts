@@ -1,0 +1,41 @@
+import { DOCUMENT, inject, Injectable, NgZone } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { filter, take } from 'rxjs';
+import { AppStateSelectors } from './contract';
+
+/** What the kit shows while something loads. */
+const LOADING = '.kit-spinner, .kit-placeholder, [aria-busy="true"]';
+/** Longer than this the page itself shows what it still waits for. */
+const LIMIT_MS = 2000;
+const LOOK_MS = 50;
+
+/** The mark that the entry page shows; it goes when the first page has its content, so nothing else loads in between. */
+@Injectable({ providedIn: 'root' })
+export class StartMarkService {
+  private readonly document = inject(DOCUMENT);
+  private readonly isInitialized$ = inject(Store).select(AppStateSelectors.isInitialized);
+  private readonly zone = inject(NgZone);
+
+  /** Above the pages and below the overlays: a guard may ask something before the first page stands. */
+  keepIn(app: HTMLElement): void {
+    const mark = this.document.querySelector<HTMLElement>('.start-up');
+    if (!mark) return;
+    // An animation begins anew where its element is moved.
+    const turns = () => mark.getAnimations?.({ subtree: true }) ?? [];
+    const times = turns().map(({ currentTime }) => currentTime);
+    app.append(mark);
+    turns().forEach((turn, index) => (turn.currentTime = times[index]));
+
+    this.isInitialized$.pipe(filter(Boolean), take(1)).subscribe(() =>
+      this.zone.runOutsideAngular(() => {
+        const end = Date.now() + LIMIT_MS;
+        const look = () => {
+          const page = app.querySelector('ion-router-outlet');
+          if (page?.querySelector(LOADING) && Date.now() < end) setTimeout(look, LOOK_MS);
+          else mark.remove();
+        };
+        setTimeout(look, LOOK_MS);
+      }),
+    );
+  }
+}
