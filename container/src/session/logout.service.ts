@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Platform } from '@ionic/angular';
 import { Store } from '@ngrx/store';
-import { OpsToggleModalService, TelemetryService, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
+import { deviceStorage, OpsToggleModalService, TelemetryService, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
 import { catchError, defer, forkJoin, from, map, type Observable, of, switchMap, take, tap } from 'rxjs';
 import { CustomerProfileActions } from '../core/contract';
 import { AuthService } from './auth.service';
@@ -51,7 +51,7 @@ export class LogoutService {
 
   /** Leaves the app for the issuer's page that ends the session there. */
   redirectToLogout(staysWithIssuer: boolean): Observable<true> {
-    this.window.localStorage.setItem(LOGGED_OUT_KEY, 'true');
+    deviceStorage.setItem(LOGGED_OUT_KEY, 'true');
     return this.auth.getLogoutUrl(staysWithIssuer).pipe(
       tap((url) => this.window.location.assign(url)),
       map(() => true),

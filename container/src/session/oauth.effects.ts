@@ -28,7 +28,7 @@ import { AuthSelectors, isValidToken, OAuthActions, type OAuthTokenRecord } from
 import { OAUTH_CONFIG } from './oauth-config';
 import { TokenRefreshService } from './token-refresh.service';
 import { TokenStorageService } from './token-storage.service';
-import { LoginRefusedError, WebLoginService } from './web-login/web-login.service';
+import { LoginForgottenError, LoginRefusedError, WebLoginService } from './web-login/web-login.service';
 
 const RETRY_MS = 10_000;
 const openApp = Go.withUrl('/tmq', { replaceUrl: true });
@@ -146,7 +146,8 @@ export class OAuthEffects implements OnInitEffects {
           map((requestUri) => OAuthActions.authorizationRequest({ requestUri })),
           catchError((error: unknown) => {
             this.telemetry.trackError(error);
-            return of(OAuthActions.authorizationErrorMessage({ message: this.translate.instant('oauth.unreachable') }));
+            const reason = error instanceof LoginForgottenError ? 'no-storage' : 'unreachable';
+            return of(OAuthActions.authorizationErrorMessage({ message: this.translate.instant(`oauth.${reason}`) }));
           }),
         ),
       ),

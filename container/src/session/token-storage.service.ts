@@ -1,11 +1,11 @@
 import { inject, Injectable, InjectionToken } from '@angular/core';
-import { WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
+import { type SafeStorage, tabStorage } from '@tx-q7700/corvelle-sdk';
 import { type Observable, of } from 'rxjs';
 import { isValidToken, type OAuthTokenRecord } from './contract';
 
-export const WINDOW_SESSION_STORAGE = new InjectionToken<Storage>('Window session storage', {
+export const WINDOW_SESSION_STORAGE = new InjectionToken<SafeStorage>('Window session storage', {
   providedIn: 'root',
-  factory: () => inject(WINDOW_TOKEN).sessionStorage,
+  factory: () => tabStorage,
 });
 
 /** Keeps the session through a new page load, as long as the tab lives. Each operation acts at once. */
@@ -16,7 +16,7 @@ export class TokenStorageService {
   /** False when the token is not valid, or could not be written. */
   store(token: OAuthTokenRecord): Observable<boolean> {
     if (!isValidToken(token)) return of(false);
-    return succeeds(() => this.storage.setItem(key(token.issuer, token.clientId), JSON.stringify(token)));
+    return of(this.storage.setItem(key(token.issuer, token.clientId), JSON.stringify(token)));
   }
 
   get(issuer: string, clientId: string): Observable<OAuthTokenRecord | null> {
@@ -30,17 +30,8 @@ export class TokenStorageService {
   }
 
   remove(issuer: string, clientId: string): Observable<boolean> {
-    return succeeds(() => this.storage.removeItem(key(issuer, clientId)));
+    return of(this.storage.removeItem(key(issuer, clientId)));
   }
 }
 
 const key = (issuer: string, clientId: string) => `token_${issuer}_${clientId}`;
-
-function succeeds(write: () => void): Observable<boolean> {
-  try {
-    write();
-    return of(true);
-  } catch {
-    return of(false);
-  }
-}

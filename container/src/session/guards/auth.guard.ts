@@ -1,12 +1,23 @@
 import { inject, Injectable } from '@angular/core';
-import { type CanActivate, type GuardResult, Router } from '@angular/router';
+import {
+  type ActivatedRouteSnapshot,
+  type CanActivate,
+  type GuardResult,
+  Router,
+  type RouterStateSnapshot,
+} from '@angular/router';
 import { Network } from '@capacitor/network';
 import { Platform } from '@ionic/angular';
 import { Store } from '@ngrx/store';
+import { tabStorage } from '@tx-q7700/corvelle-sdk';
 import { firstValueFrom } from 'rxjs';
 import { AuthSelectors, OAuthActions, OAuthToken } from '../contract';
 import { OAUTH_CONFIG } from '../oauth-config';
 import { PortalSessionService } from '../portal-session.service';
+
+/** Per tab: the page that a customer opened before he was logged in. */
+const OPENED_KEY = 'dk.tmq.opened-address';
+const START = '/tmq';
 
 /** Lets customers with a session pass; in a browser that of the old web bank serves too. */
 @Injectable({ providedIn: 'root' })
@@ -17,7 +28,19 @@ export class AuthGuard implements CanActivate {
   private readonly router = inject(Router);
   private readonly store = inject(Store);
 
-  async canActivate(): Promise<GuardResult> {
+  async canActivate(_: ActivatedRouteSnapshot, { url }: RouterStateSnapshot): Promise<GuardResult> {
+    const answer = await this.decide();
+    if (answer !== true) {
+      // Every way through the login ends at the start.
+      if (answer && url !== START) tabStorage.setItem(OPENED_KEY, url);
+      return answer;
+    }
+    const opened = tabStorage.getItem(OPENED_KEY);
+    tabStorage.removeItem(OPENED_KEY);
+    return !opened || url !== START || this.router.parseUrl(opened);
+  }
+
+  private async decide(): Promise<GuardResult> {
     if (!(await isConnected()))
       // The customer stays where he is; when the app starts there is no such place yet.
       return this.router.lastSuccessfulNavigation() ? false : this.router.parseUrl('/login/disconnected');

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { type CanActivate, type GuardResult, Router } from '@angular/router';
 import { Platform } from '@ionic/angular';
-import { WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
+import { deviceStorage } from '@tx-q7700/corvelle-sdk';
 
 /** In the persistent storage; "true" marks a phone that a customer has enrolled. */
 export const ENROLLED_DEVICE_KEY = 'dk.tmq.enrolled';
@@ -11,10 +11,9 @@ export const ENROLLED_DEVICE_KEY = 'dk.tmq.enrolled';
 export class EnrolledDeviceGuard implements CanActivate {
   private readonly platform = inject(Platform);
   private readonly router = inject(Router);
-  private readonly storage = inject(WINDOW_TOKEN).localStorage;
 
   canActivate(): GuardResult {
-    const isEnrolled = this.platform.is('hybrid') && !!this.storage.getItem(ENROLLED_DEVICE_KEY);
+    const isEnrolled = this.platform.is('hybrid') && !!deviceStorage.getItem(ENROLLED_DEVICE_KEY);
     return !isEnrolled || this.router.parseUrl('/login/login-pincode');
   }
 }

@@ -1,6 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { DOCUMENT, inject, Injectable, NgZone } from '@angular/core';
-import { WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
+import { Platform } from '@ionic/angular';
+import { deviceStorage, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
 import type { OAuthService } from 'angular-oauth2-oidc';
 import { filter, finalize, firstValueFrom, fromEvent, map, timeout } from 'rxjs';
 import { BFF_BACKEND, ENVIRONMENT } from '../../core/contract';
@@ -32,6 +33,9 @@ export class LoginRefusedError extends Error {
   }
 }
 
+/** The browser keeps nothing for the app, so it would not know the issuer's answer again. */
+export class LoginForgottenError extends Error {}
+
 /** Login in a browser: authorisation code with PKCE. Each request takes one answer, and only its own. */
 @Injectable({ providedIn: 'root' })
 export class WebLoginService {
@@ -40,6 +44,7 @@ export class WebLoginService {
   private readonly document = inject(DOCUMENT);
   /** Without interceptors: a log of requests must not hold tokens. A phone asks over its own, pinned transport. */
   private readonly http = new HttpClient(inject(BFF_BACKEND));
+  private readonly isPhone = inject(Platform).is('hybrid');
   private readonly requiresHttps = inject(ENVIRONMENT).production;
   private readonly storage = inject(WINDOW_SESSION_STORAGE);
   private readonly window = inject(WINDOW_TOKEN);
@@ -49,9 +54,11 @@ export class WebLoginService {
   async begin(stubLogin: boolean): Promise<string> {
     const { url, memory } = await this.createRequest(this.config.redirectUri, {
       ...(stubLogin && { login_hint: 'stub' }),
-      ...(this.window.localStorage.getItem(LOGGED_OUT_KEY) && { prompt: 'login' }),
+      ...(deviceStorage.getItem(LOGGED_OUT_KEY) && { prompt: 'login' }),
     });
-    this.storage.setItem(REQUEST_KEY, JSON.stringify([...memory]));
+    const isKept = this.storage.setItem(REQUEST_KEY, JSON.stringify([...memory]));
+    // On a phone the app stays open beside the issuer's page.
+    if (!isKept && !this.isPhone) throw new LoginForgottenError();
     return url;
   }
 
@@ -62,7 +69,7 @@ export class WebLoginService {
     if (!isAnswerTo(memory, answer)) return undefined;
     this.storage.removeItem(REQUEST_KEY);
     const token = await this.redeem(memory, answer, this.config.redirectUri);
-    this.window.localStorage.removeItem(LOGGED_OUT_KEY);
+    deviceStorage.removeItem(LOGGED_OUT_KEY);
     return token;
   }
 
@@ -131,6 +138,8 @@ export class WebLoginService {
       redirectUri,
       responseType: 'code',
       scope: 'openid',
+      // The nonce says that the answer is new, whatever the device's clock makes of its time.
+      clockSkewInSec: Infinity,
       requireHttps: this.requiresHttps,
       ...(openUri && { openUri }),
     };

@@ -3,7 +3,7 @@ import { Platform } from '@ionic/angular';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { TelemetryService, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
+import { deviceStorage, TelemetryService } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
 import {
   catchError,
@@ -40,7 +40,6 @@ export class EnrollmentEffects {
   private readonly isPhone = inject(Platform).is('hybrid');
   private readonly overlays = inject(Overlays);
   private readonly registration = inject(ClientRegistrationService);
-  private readonly storage = inject(WINDOW_TOKEN).localStorage;
   private readonly store = inject(Store);
   private readonly telemetry = inject(TelemetryService);
   private readonly timeoutMs = inject(DEFAULT_TIMEOUT);
@@ -135,7 +134,7 @@ export class EnrollmentEffects {
       ofType(EnrollmentActions.enrollmentDone),
       tap(() => {
         this.telemetry.trackMessage('cx1_auth_enroll_done');
-        this.storage.setItem(ENROLLED_DEVICE_KEY, 'true');
+        deviceStorage.setItem(ENROLLED_DEVICE_KEY, 'true');
         this.usageCounter.resetUsageCounter();
         // The phone may have changed hands, and another face must not open this customer's bank.
         this.biometrics.setEnabled(false).catch((error: unknown) => this.telemetry.trackError(error));
