@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
+import { tabStorage } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
 import {
   catchError,
@@ -210,6 +211,6 @@ const forEachGroup =
 
 /** The guards let the customer pass in this tab, also where the gateway has not noticed yet. */
 function rememberForTab(group: PermissionGroupId): void {
-  if (group === PermissionGroup.TERMS_AND_CONDITIONS) sessionStorage.setItem(TERMS_AND_CONDITIONS_KEY, 'true');
-  if (group === PermissionGroup.COOKIE_CONSENT) sessionStorage.setItem(COOKIE_CONSENT_KEY, 'true');
+  if (group === PermissionGroup.TERMS_AND_CONDITIONS) tabStorage.setItem(TERMS_AND_CONDITIONS_KEY, 'true');
+  if (group === PermissionGroup.COOKIE_CONSENT) tabStorage.setItem(COOKIE_CONSENT_KEY, 'true');
 }

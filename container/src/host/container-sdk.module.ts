@@ -28,6 +28,7 @@ import {
   PDF_VIEWER_API,
   PDF_VIEWER_STRATEGY,
   type RequestHandler,
+  tabStorage,
   TELEMETRY_STRATEGY,
   TelemetryService,
   WebPdfViewerStrategy,
@@ -127,6 +128,6 @@ function environmentId() {
 
 /** In mock mode the page can pose as another of the bank's apps, such as that of its advisers. */
 function appConfig(): AppConfig {
-  const posesAs = inject(ENVIRONMENT).name === 'mock' ? sessionStorage.getItem('dk.tmq.mock-app-id') : null;
+  const posesAs = inject(ENVIRONMENT).name === 'mock' ? tabStorage.getItem('dk.tmq.mock-app-id') : null;
   return { id: posesAs ?? 'cvx-private', version: inject(APP_VERSION).app };
 }

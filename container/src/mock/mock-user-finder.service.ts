@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import { tabStorage } from '@tx-q7700/corvelle-sdk';
 import type { MockData, MockDataEntity, MockInfo, MockRequestInfo, SpecificMockResponse } from './contract';
 import { InMemoryMockService } from './in-memory-mock.service';
 import { forgetSettings } from './kept-settings';
@@ -20,19 +21,19 @@ export const isMockUsersEquals = (a: MockUser, b: MockUser): boolean =>
 @Injectable({ providedIn: 'root' })
 export class MockUserFinderService {
   getActiveMockUserId(): string | null {
-    return sessionStorage.getItem('selectedMockUserId');
+    return tabStorage.getItem('selectedMockUserId');
   }
   setActiveMockUserId(userid: string): void {
-    sessionStorage.setItem('selectedMockUserId', userid);
+    tabStorage.setItem('selectedMockUserId', userid);
     forgetSettings();
   }
 
   /** The part of the app whose users the picker shows, or "all". */
   getSelectedFeatureSegment(): string {
-    return sessionStorage.getItem('selectedFeature') ?? 'all';
+    return tabStorage.getItem('selectedFeature') ?? 'all';
   }
   setSelectedFeatureSegment(feature: string): void {
-    sessionStorage.setItem('selectedFeature', feature);
+    tabStorage.setItem('selectedFeature', feature);
   }
 
   /** Each user once for every part of the app and description. */

@@ -1,3 +1,5 @@
+import { tabStorage } from '@tx-q7700/corvelle-sdk';
+
 const KEY = 'dk.tmq.replay-ids';
 const KEPT = 10;
 
@@ -7,7 +9,7 @@ export class ReplayIdService {
 
   constructor() {
     this.ids = [...earlierIds(), crypto.randomUUID()].slice(-KEPT);
-    sessionStorage.setItem(KEY, JSON.stringify(this.ids));
+    tabStorage.setItem(KEY, JSON.stringify(this.ids));
   }
 
   getReplayId(): string {
@@ -22,7 +24,7 @@ export class ReplayIdService {
 
 function earlierIds(): string[] {
   try {
-    const stored: unknown = JSON.parse(sessionStorage.getItem(KEY) ?? '[]');
+    const stored: unknown = JSON.parse(tabStorage.getItem(KEY) ?? '[]');
     return Array.isArray(stored) ? stored.map(String) : [];
   } catch {
     return [];

@@ -6,7 +6,8 @@ export interface SafeStorage {
   getItem(key: string): string | null;
   /** False when the entry will be gone with the page. */
   setItem(key: string, value: string): boolean;
-  removeItem(key: string): void;
+  /** False when it may be there again after the page. */
+  removeItem(key: string): boolean;
 }
 
 /** Outlives the app, and is the same for all tabs. */
@@ -60,8 +61,10 @@ function safe(storage: StorageFailure['storage']): SafeStorage {
       return isKept;
     },
     removeItem(key) {
-      if (attempt(key, (kept) => kept.removeItem(key))) held.delete(key);
+      const isGone = attempt(key, (kept) => kept.removeItem(key));
+      if (isGone) held.delete(key);
       else held.set(key, null);
+      return isGone;
     },
   };
 }

@@ -1,6 +1,7 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import { Overlays } from '@tx-q7700/kit';
 import { defer, from, map, type Observable, of } from 'rxjs';
+import { tabStorage } from '../device/safe-storage';
 import { SDK_DIFFERENCES } from '../majors/differences';
 import { OpsToggleModalComponent } from './ops-toggle-modal.component';
 import type { OpsToggleCheck, OpsToggleStatus } from './ops-toggle-status';
@@ -48,18 +49,16 @@ class TabMemory {
   }
 
   add(key: string): void {
-    sessionStorage.setItem(OpsToggleModalService.SESSIONSTORAGE_MODAL_SHOWN, JSON.stringify([...this.read(), key]));
+    tabStorage.setItem(OpsToggleModalService.SESSIONSTORAGE_MODAL_SHOWN, JSON.stringify([...this.read(), key]));
   }
 
   clear(): void {
-    sessionStorage.removeItem(OpsToggleModalService.SESSIONSTORAGE_MODAL_SHOWN);
+    tabStorage.removeItem(OpsToggleModalService.SESSIONSTORAGE_MODAL_SHOWN);
   }
 
   private read(): string[] {
     try {
-      const keys: unknown = JSON.parse(
-        sessionStorage.getItem(OpsToggleModalService.SESSIONSTORAGE_MODAL_SHOWN) ?? '[]',
-      );
+      const keys: unknown = JSON.parse(tabStorage.getItem(OpsToggleModalService.SESSIONSTORAGE_MODAL_SHOWN) ?? '[]');
       return Array.isArray(keys) ? keys : [];
     } catch {
       return [];

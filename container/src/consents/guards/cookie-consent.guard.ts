@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { type CanActivateChild, type GuardResult, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { FeatureTogglingService } from '@tx-q7700/corvelle-sdk';
+import { deviceStorage, FeatureTogglingService } from '@tx-q7700/corvelle-sdk';
 import { combineLatest, filter, first, map, type Observable, of, switchMap } from 'rxjs';
 import { getPermissionState, PermissionGroup } from '../contract';
 import { COOKIE_CONSENT_KEY, PermissionGuard } from './permission.guard';
@@ -39,7 +39,7 @@ export class CookieConsentGuard implements CanActivateChild {
 
 function isRemembered(): boolean {
   try {
-    const { expiry } = JSON.parse(localStorage.getItem(COOKIE_CONSENT_KEY) ?? '{}') as { expiry?: string };
+    const { expiry } = JSON.parse(deviceStorage.getItem(COOKIE_CONSENT_KEY) ?? '{}') as { expiry?: string };
     return new Date(expiry ?? '').getTime() > Date.now();
   } catch {
     return false;

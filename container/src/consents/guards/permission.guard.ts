@@ -7,6 +7,7 @@ import {
   type RouterStateSnapshot,
 } from '@angular/router';
 import { Store } from '@ngrx/store';
+import { deviceStorage, tabStorage } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
 import { filter, first, map, type Observable, of, queueScheduler, subscribeOn, switchMap, tap } from 'rxjs';
 import {
@@ -98,7 +99,7 @@ export class PermissionGuard implements CanActivate {
           rememberCookieConsent();
           return true;
         }
-        if (sessionStorage.getItem(COOKIE_CONSENT_KEY) !== null) {
+        if (tabStorage.getItem(COOKIE_CONSENT_KEY) !== null) {
           this.store.dispatch(SetPermissionValidity({ permissionGroup, isValid: true }));
           return true;
         }
@@ -131,10 +132,10 @@ export class PermissionGuard implements CanActivate {
   }
 }
 
-const hasAcceptedInTab = () => sessionStorage.getItem(TERMS_AND_CONDITIONS_KEY) !== null;
+const hasAcceptedInTab = () => tabStorage.getItem(TERMS_AND_CONDITIONS_KEY) !== null;
 
 function rememberCookieConsent(): void {
   const expiry = new Date();
   expiry.setDate(expiry.getDate() + COOKIE_CONSENT_DAYS);
-  localStorage.setItem(COOKIE_CONSENT_KEY, JSON.stringify({ value: true, expiry: expiry.toISOString() }));
+  deviceStorage.setItem(COOKIE_CONSENT_KEY, JSON.stringify({ value: true, expiry: expiry.toISOString() }));
 }

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { deviceStorage } from '@tx-q7700/corvelle-sdk';
 import { map, type Observable, of, tap, throwError } from 'rxjs';
 import { ContainerTelemetryStrategy } from '../telemetry/contract';
 import type { Language, UserSettingsDocument } from './contract';
@@ -32,7 +33,7 @@ export class LanguageService {
 
   /** The choice kept on this device. */
   getSelectedLanguage(): Language | null {
-    const language = localStorage.getItem(KEY);
+    const language = deviceStorage.getItem(KEY);
     return this.isValid(language) ? language : null;
   }
 
@@ -46,7 +47,7 @@ export class LanguageService {
     return this.persist(language).pipe(
       tap((stored) => {
         if (!stored) this.telemetry.trackMessage('LanguageService :: Updating language on backend failed.');
-        localStorage.setItem(KEY, language);
+        deviceStorage.setItem(KEY, language);
       }),
       map(() => language),
     );

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { createReducer, createSelector, on } from '@ngrx/store';
+import { tabStorage } from '@tx-q7700/corvelle-sdk';
 import { catchError, map, of, switchMap, tap } from 'rxjs';
 import {
   GetNavigation,
@@ -56,7 +57,7 @@ export class NavigationEffects {
     () =>
       this.actions$.pipe(
         ofType(OfferPostponement),
-        tap(() => sessionStorage.setItem(POSTPONE_KEY, 'true')),
+        tap(() => tabStorage.setItem(POSTPONE_KEY, 'true')),
       ),
     { dispatch: false },
   );

@@ -1,6 +1,7 @@
 import { inject } from '@angular/core';
 import { type CanActivateFn, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
+import { tabStorage } from '@tx-q7700/corvelle-sdk';
 import { catchError, first, map, of, switchMap } from 'rxjs';
 import { GetNavigationSuccess, NavigationType } from './contract';
 import { NavigationService } from './navigation.service';
@@ -31,9 +32,9 @@ export const onboardingNavigationGuard: CanActivateFn = () => {
       if (answer) store.dispatch(GetNavigationSuccess({ navigation: pending }));
       const { navigationType, status } = pending;
       const route = navigationType && onboardingRoutes[navigationType];
-      const shown = sessionStorage.getItem(SHOWN_KEY)?.split(',') ?? [];
+      const shown = tabStorage.getItem(SHOWN_KEY)?.split(',') ?? [];
       if (!route || status !== 'INPROGRESS' || shown.includes(navigationType)) return true;
-      sessionStorage.setItem(SHOWN_KEY, [...shown, navigationType].join());
+      tabStorage.setItem(SHOWN_KEY, [...shown, navigationType].join());
       void router.navigate(['/', ...route.split('/')]);
       return false;
     }),

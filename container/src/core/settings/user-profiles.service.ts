@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Platform } from '@ionic/angular';
+import { deviceStorage, tabStorage } from '@tx-q7700/corvelle-sdk';
 import { firstValueFrom, type Observable, of, tap } from 'rxjs';
 import { GatewayClient } from '../gateway/contract';
 import type { Contact, UserProfile } from './contract';
@@ -12,7 +13,7 @@ export const PROFILE_CACHE_KEY = 'dk.tmq.profile';
 export class UserProfilesService {
   private readonly gateway = inject(GatewayClient);
   /** A phone has one customer, a browser's tab the one who is logged in. */
-  private readonly storage = inject(Platform).is('hybrid') ? localStorage : sessionStorage;
+  private readonly storage = inject(Platform).is('hybrid') ? deviceStorage : tabStorage;
 
   getUserProfile(): Observable<UserProfile> {
     return this.gateway.get<UserProfile>(`${userProfilesBffPath}/userprofile`).pipe(

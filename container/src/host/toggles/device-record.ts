@@ -1,3 +1,4 @@
+import { deviceStorage } from '@tx-q7700/corvelle-sdk';
 import { BehaviorSubject } from 'rxjs';
 
 /** What a tester has set on this device, key by key. */
@@ -19,15 +20,15 @@ export class DeviceRecord<T> {
   }
 
   private store(record: Readonly<Record<string, T>>): void {
-    if (Object.keys(record).length > 0) localStorage.setItem(this.storageKey, JSON.stringify(record));
-    else localStorage.removeItem(this.storageKey);
+    if (Object.keys(record).length > 0) deviceStorage.setItem(this.storageKey, JSON.stringify(record));
+    else deviceStorage.removeItem(this.storageKey);
     this.changes.next(record);
   }
 }
 
 function readRecord<T>(storageKey: string): Readonly<Record<string, T>> {
   try {
-    return { ...(JSON.parse(localStorage.getItem(storageKey) ?? '{}') as Record<string, T>) };
+    return { ...(JSON.parse(deviceStorage.getItem(storageKey) ?? '{}') as Record<string, T>) };
   } catch {
     return {};
   }
