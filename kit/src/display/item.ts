@@ -16,6 +16,8 @@ import { KitPressable } from './pressable';
 import type { Size } from './size';
 
 const CONTROLS = 'ion-checkbox, ion-radio, ion-toggle';
+/** In characters. */
+const LONGEST_NAME = 120;
 let count = 0;
 
 /** A row: a name with its details, and what stands at its start and end. */
@@ -80,8 +82,16 @@ export class KitItem {
       const control = this.control();
       this.hasControl.set(control !== undefined);
       if (control && !control.textContent.trim() && !control.ariaLabel)
-        destroyRef.onDestroy(nameWhenReady(control, this.textId));
+        destroyRef.onDestroy(nameWhenReady(control, this.nameId()));
     });
+  }
+
+  /** All that the row says, or its heading where that is a text to read. */
+  private nameId(): string {
+    const text = this.host.querySelector(`#${this.textId}`);
+    const heading = text?.querySelector('h2, h3, h4');
+    if (!heading || text!.textContent.length <= LONGEST_NAME) return this.textId;
+    return (heading.id ||= `${this.textId}-name`);
   }
 
   /** The one checkbox, radio or switch of the row. */

@@ -3,6 +3,7 @@ import {
   booleanAttribute,
   ChangeDetectionStrategy,
   Component,
+  computed,
   type DoCheck,
   effect,
   ElementRef,
@@ -18,7 +19,14 @@ let count = 0;
 @Component({
   selector: 'kit-form-field',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  host: { class: 'kit-field', '[class.is-error]': 'hasError()', '(click)': 'focus($event)', '(input)': 'ngDoCheck()' },
+  host: {
+    class: 'kit-field',
+    '[class.is-error]': 'isWrong()',
+    '(click)': 'focus($event)',
+    '(input)': 'onChange()',
+    '(ionChange)': 'onChange()',
+    '(kitMissing)': 'onMissing($event)',
+  },
   template: `
     @if (label()) {
       <label class="label" [id]="id + '-label'" [attr.for]="inputId()">{{ label() }}</label>
@@ -29,12 +37,12 @@ let count = 0;
       <ng-content select="[slot=suffix]" />
     </div>
     <div class="kit-field-message" [id]="id + '-message'" aria-live="polite">
-      @if (hasError() && message()) {
+      @if (isWrong() && text()) {
         <svg class="kit-icon" viewBox="0 0 24 24" aria-hidden="true">
           <path d="M12 3a9 9 0 0 1 0 18 9 9 0 0 1 0-18zM12 8v5M12 16v.010" />
         </svg>
       }
-      <span>{{ message() }}</span>
+      <span>{{ text() }}</span>
       @if (counter()) {
         <span class="count">{{ typed() }} / {{ most() }}</span>
       }
@@ -51,13 +59,18 @@ export class KitFormField implements AfterContentInit, DoCheck {
   /** Shows how many characters of `maxlength` are typed. */
   readonly counter = input(false, { transform: booleanAttribute });
 
+  /** Said by the button that leads on, until the customer answers here. */
+  private readonly missing = signal('');
+  protected readonly isWrong = computed(() => this.hasError() || !!this.missing());
+  protected readonly text = computed(() => (this.hasError() && this.message()) || this.missing() || this.message());
+
   private readonly control = signal<HTMLElement | null>(null);
   protected readonly inputId = signal<string | null>(null);
   protected readonly typed = signal(0);
   protected readonly most = signal(0);
 
   constructor() {
-    effect(() => this.control()?.setAttribute('aria-invalid', String(this.hasError())));
+    effect(() => this.control()?.setAttribute('aria-invalid', String(this.isWrong())));
     // An Ionic element hands on its own label, no reference to another one.
     effect(() => {
       const control = this.control();
@@ -88,6 +101,16 @@ export class KitFormField implements AfterContentInit, DoCheck {
     if (!this.counter() || !(control instanceof HTMLInputElement || control instanceof HTMLTextAreaElement)) return;
     this.typed.set(control.value.length);
     this.most.set(control.maxLength);
+  }
+
+  protected onChange(): void {
+    this.missing.set('');
+    this.ngDoCheck();
+  }
+
+  protected onMissing(event: Event): void {
+    this.missing.set((event as CustomEvent<string>).detail);
+    event.preventDefault();
   }
 
   protected focus({ target }: Event): void {

@@ -1,0 +1,63 @@
+import { Directive, DOCUMENT, ElementRef, inject, input, output } from '@angular/core';
+import type { AbstractControl } from '@angular/forms';
+import { wording } from '../page/wording';
+
+const FIELDS = '.ng-invalid:not(form, fieldset, [formGroupName], [formArrayName], :has(.ng-invalid))';
+const FOCUSABLE = 'input, textarea, select, button, ion-checkbox, ion-radio, ion-toggle, ion-select, a, [tabindex]';
+/** Asked of the field around the control that the customer missed; who shows it himself cancels the event. */
+export const MISSING_EVENT = 'kitMissing';
+
+/**
+ * The button that leads on. It is never disabled for what the customer has not filled in: it shows what is missing, puts
+ * the focus there, and only reports `next` once nothing is.
+ */
+@Directive({ selector: 'button[kitNext]', host: { '(click)': 'press()' } })
+export class KitNext {
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly document = inject(DOCUMENT);
+  private readonly texts = {
+    empty: wording('Udfyld feltet, før du går videre.', 'Fill this in before you continue.'),
+    wrong: wording('Ret feltet, før du går videre.', 'Correct this before you continue.'),
+    choice: wording('Vælg her, før du går videre.', 'Choose here before you continue.'),
+  };
+
+  /** The form of the screen; without one the id of what is missing, and nothing once all is there. */
+  readonly kitNext = input.required<AbstractControl | string | null | undefined>();
+  readonly next = output<void>();
+
+  protected press(): void {
+    const missing = this.kitNext();
+    if (!missing) return this.next.emit();
+    if (typeof missing === 'string') return this.show(this.document.getElementById(missing));
+    if (!missing.invalid) return this.next.emit();
+    missing.markAllAsTouched();
+    // Buttons of a footer stand elsewhere than the form, but in the same page or modal.
+    const frame = this.host.closest('.ion-page, [role=dialog], dialog') ?? this.document.body;
+    this.show([...frame.querySelectorAll<HTMLElement>(FIELDS)].find(isVisible) ?? null);
+  }
+
+  private show(field: HTMLElement | null): void {
+    if (!field) return;
+    const target = field.matches(FOCUSABLE) ? field : (field.querySelector<HTMLElement>(FOCUSABLE) ?? field);
+    const text = !isTyped(target) ? this.texts.choice : target.value.trim() ? this.texts.wrong : this.texts.empty;
+    const event = new CustomEvent(MISSING_EVENT, { bubbles: true, cancelable: true, detail: text });
+    if (target.dispatchEvent(event)) markMissing(field, text);
+    const inner = target.localName === 'ion-select' ? target.shadowRoot?.querySelector('button') : undefined;
+    (inner ?? target).focus({ preventScroll: true });
+    field.scrollIntoView({ block: 'center', behavior: 'smooth' });
+  }
+}
+
+/** For what stands in no `kit-form-field`: until the customer does something about it. */
+function markMissing(field: HTMLElement, text: string): void {
+  field.dataset['kitMissing'] = text;
+  const clear = () => {
+    delete field.dataset['kitMissing'];
+    for (const type of ['input', 'ionChange', 'click']) field.removeEventListener(type, clear);
+  };
+  for (const type of ['input', 'ionChange', 'click']) field.addEventListener(type, clear);
+}
+
+const isVisible = (element: HTMLElement) => element.checkVisibility?.({ visibilityProperty: true }) ?? true;
+const isTyped = (element: Element): element is HTMLInputElement =>
+  element instanceof HTMLInputElement || element instanceof HTMLTextAreaElement;
