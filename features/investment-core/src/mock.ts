@@ -37,5 +37,8 @@ const folders = [
   tradeOverview,
 ];
 
-/** What the application answers in mock mode; of two answers for one address the first counts. */
+/**
+ * What the application answers in mock mode; of two answers for one address the first counts. Called once for each
+ * session: what a customer has changed is kept inside the call.
+ */
 export const mockHandlers: MockHandlers = (props) => folders.flatMap((handlers) => handlers(props));

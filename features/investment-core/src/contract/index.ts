@@ -1,6 +1,7 @@
 export * from './addresses';
 export * from './agreements';
 export * from './amounts';
+export * from './classifications';
 export * from './feature';
 export * from './modals';
 export * from './preferences';
