@@ -14,18 +14,45 @@ test('where nothing is drawn, a chart only holds what it is given', async () => 
 
 test('points that can be selected are reached by arrow key', async () => {
   const fixture = TestBed.createComponent(KitChart);
-  const chart = fixture.nativeElement as HTMLElement;
+  const chart = (fixture.nativeElement as HTMLElement).querySelector<HTMLElement>('.kit-chart-canvas')!;
   const press = async (key: string) => {
     chart.dispatchEvent(new KeyboardEvent('keydown', { key }));
     await fixture.whenStable();
   };
   fixture.componentRef.setInput('data', { labels: ['Maj', 'Jun', 'Jul'], datasets: [{ data: [1, 2, 3] }] });
   await fixture.whenStable();
-  expect(chart.role).toBe('img');
+  expect(chart.role).toBe(null);
 
   const chosen: number[] = [];
   fixture.componentInstance.pointSelect.subscribe(({ index }) => chosen.push(index));
   for (const key of ['ArrowRight', 'ArrowLeft', 'Home', 'ArrowLeft']) await press(key);
   expect(chosen).toEqual([1, 0]);
-  expect([chart.role, chart.ariaValueText]).toEqual(['slider', 'Maj']);
+  expect([chart.role, chart.ariaValueText]).toEqual(['slider', 'Maj: 1']);
+});
+
+test('its values stand in a table for those who do not see it', async () => {
+  const fixture = TestBed.createComponent(KitChart);
+  const cells = () =>
+    [...(fixture.nativeElement as HTMLElement).querySelectorAll('tr')].map((row) =>
+      [...row.cells].map(({ textContent }) => textContent.trim()),
+    );
+  fixture.componentRef.setInput('data', {
+    labels: ['Maj', 'Jun'],
+    datasets: [
+      { label: 'Ind', data: [1.5, null] },
+      { label: 'Ud', data: [2, 3] },
+    ],
+  });
+  await fixture.whenStable();
+  expect(cells()).toEqual([
+    ['', 'Ind', 'Ud'],
+    ['Maj', '1.5', '2'],
+    ['Jun', '–', '3'],
+  ]);
+
+  fixture.componentRef.setInput('data', {
+    datasets: [{ data: Array.from({ length: 1000 }, (_, x) => ({ x, y: x })) }],
+  });
+  await fixture.whenStable();
+  expect([cells().length, cells()[0], cells().at(-1)]).toEqual([30, ['0', '0'], ['999', '999']]);
 });

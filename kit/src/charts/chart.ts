@@ -5,10 +5,12 @@ import {
   computed,
   DestroyRef,
   DOCUMENT,
+  effect,
   type ElementRef,
   EventEmitter,
   inject,
   input,
+  LOCALE_ID,
   type InputSignal,
   linkedSignal,
   NgZone,
@@ -38,7 +40,12 @@ import {
 import { merge } from 'chart.js/helpers';
 import 'chartjs-adapter-date-fns';
 import annotation, { type AnnotationOptions } from 'chartjs-plugin-annotation';
+import type {} from 'chartjs-plugin-zoom';
+import { da } from 'date-fns/locale/da';
+import { KitButton } from '../display';
+import { wording } from '../page/wording';
 import { themeValue } from '../theme';
+import { ChartTable } from './chart-table';
 
 Chart.register(
   ArcElement,
@@ -62,38 +69,68 @@ export interface PointSelectEvent {
 
 const STEPS: Readonly<Record<string, number>> = { ArrowLeft: -1, ArrowRight: 1, Home: -Infinity, End: Infinity };
 
-/** A chart in the look of the theme; `aria-label` describes it. Where points can be selected, arrow keys do it too. */
+/** Lines are told apart without their colours, in the order of the datasets. */
+const DASHES = [[], [2, 4], [8, 4], [12, 4, 2, 4]];
+let charts = 0;
+
+/**
+ * A chart in the look of the theme. `aria-label` names it; its values follow as a table for screen readers. Where points
+ * can be selected, arrow keys do it too. `options.plugins.zoom` loads the means to zoom, and a way back is shown.
+ */
 @Component({
   selector: 'kit-chart',
   changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [ChartTable, KitButton],
   host: {
     class: 'kit-chart',
+    role: 'figure',
     '[style.--kit-chart-height]': 'height()',
-    '[attr.role]': 'pointSelect.observed ? "slider" : "img"',
-    '[attr.tabindex]': 'pointSelect.observed ? 0 : null',
-    '[attr.aria-valuemin]': 'pointSelect.observed ? 1 : null',
-    '[attr.aria-valuemax]': 'pointSelect.observed ? count() : null',
-    '[attr.aria-valuenow]': 'pointSelect.observed ? selected() + 1 : null',
-    '[attr.aria-valuetext]': 'pointSelect.observed ? data().labels?.[selected()] : null',
-    '(keydown)': 'onKey($event)',
+    '[id]': 'id',
   },
-  template: `<canvas #canvas></canvas>`,
+  template: `
+    <kit-chart-table #table [data]="data()" [options]="options()" [valueFormat]="valueFormat()" />
+    <div
+      class="kit-chart-canvas"
+      [attr.role]="pointSelect.observed ? 'slider' : null"
+      [attr.tabindex]="pointSelect.observed ? 0 : null"
+      [attr.aria-labelledby]="pointSelect.observed ? id : null"
+      [attr.aria-valuemin]="pointSelect.observed ? 1 : null"
+      [attr.aria-valuemax]="pointSelect.observed ? count() : null"
+      [attr.aria-valuenow]="pointSelect.observed ? selected() + 1 : null"
+      [attr.aria-valuetext]="pointSelect.observed ? table.textOf(selected()) : null"
+      (keydown)="onKey($event)"
+    >
+      <canvas #canvas aria-hidden="true"></canvas>
+    </div>
+    @if (isZoomed()) {
+      <button kitButton type="button" attentionLevel="3" size="sm" class="kit-chart-reset" (click)="resetZoom()">
+        {{ resetText }}
+      </button>
+    }
+  `,
 })
 export class KitChart {
   private readonly canvas = viewChild.required<ElementRef<HTMLCanvasElement>>('canvas');
   private readonly document = inject(DOCUMENT);
   private readonly zone = inject(NgZone);
+  /** The names of months on an axis of time; without one they are English. */
+  private readonly adapters = inject(LOCALE_ID).startsWith('da') ? { date: { locale: da } } : {};
 
   readonly type = input<ChartType>('bar');
   readonly data = input.required<ChartData>();
   readonly options: InputSignal<ChartOptions | undefined> = input<ChartOptions>();
   readonly annotations = input<readonly AnnotationOptions[]>([]);
   readonly plugins: InputSignal<readonly Plugin[]> = input<readonly Plugin[]>([]);
+  /** How a screen reader says a value, such as with its currency. */
+  readonly valueFormat = input<(value: number) => string>();
   /** A CSS length. */
   readonly height = input<string>();
   // An `output` cannot tell whether anybody listens.
   @Output() readonly pointSelect = new EventEmitter<PointSelectEvent>();
 
+  protected readonly id = `kit-chart-${++charts}`;
+  protected readonly resetText = wording('Vis det hele', 'Show all');
+  protected readonly isZoomed = signal(false);
   protected readonly count = computed(() => Math.max(0, ...this.data().datasets.map(({ data }) => data.length)));
   /** The last one is the latest, and the one that pages begin with. */
   protected readonly selected = linkedSignal(() => this.count() - 1);
@@ -102,12 +139,20 @@ export class KitChart {
   /** None while the page draws nothing, as in unit tests. */
   readonly chart = this.instance.asReadonly();
 
+  private readonly canZoom = computed(() => !!this.options()?.plugins?.zoom);
+  private readonly zoomPlugin = signal<Plugin | undefined>(undefined);
+
   constructor() {
+    // Few charts need it.
+    effect(() => {
+      if (this.canZoom()) void import('chartjs-plugin-zoom').then((module) => this.zoomPlugin.set(module.default));
+    });
     // Another kind, or other plugins, make a new chart; everything else changes the one that stands.
     afterRenderEffect({
       write: (onCleanup) => {
-        const [type, plugins] = [this.type(), [...this.plugins()]];
-        if (!this.canvas().nativeElement.getContext('2d')) return;
+        const [type, plugins, zoom] = [this.type(), [...this.plugins()], this.canZoom() && this.zoomPlugin()];
+        if (zoom) plugins.push(zoom);
+        if (zoom === undefined || !this.canvas().nativeElement.getContext('2d')) return;
         const chart = untracked(() => this.zone.runOutsideAngular(() => this.create(type, plugins)));
         this.instance.set(chart);
         onCleanup(() => {
@@ -122,9 +167,15 @@ export class KitChart {
         if (!chart) return;
         Object.assign(chart, { data: this.createData(), options: this.createOptions() });
         this.zone.runOutsideAngular(() => chart.update());
+        this.isZoomed.set(false);
       },
     });
     inject(DestroyRef).onDestroy(() => this.instance()?.destroy());
+  }
+
+  protected resetZoom(): void {
+    this.chart()?.resetZoom();
+    this.isZoomed.set(false);
   }
 
   private create(type: ChartType, plugins: Plugin[]): Chart {
@@ -143,7 +194,8 @@ export class KitChart {
           return { backgroundColor: colors, borderColor: themeValue(this.document, 'white'), ...dataset };
         }
         const color = dataset.borderColor ?? this.color(index);
-        return { backgroundColor: color, borderColor: color, ...dataset };
+        const line = this.type() === 'line' ? { borderDash: DASHES[index % DASHES.length] } : {};
+        return { backgroundColor: color, borderColor: color, ...line, ...dataset };
       }) as ChartData['datasets'],
     };
   }
@@ -154,6 +206,7 @@ export class KitChart {
     const textSize = parseFloat(getComputedStyle(this.document.documentElement).fontSize);
     const font = { family: getComputedStyle(this.document.body).fontFamily, size: 0.75 * textSize };
     const scale = {
+      adapters: this.adapters,
       grid: { display: false },
       border: { display: false },
       ticks: { color: text, font, maxTicksLimit: 6, maxRotation: 0 },
@@ -167,13 +220,23 @@ export class KitChart {
       onClick: (event, _elements, chart) => this.select(chart, event.native as MouseEvent),
     };
     const annotations = { plugins: { annotation: { annotations: [...this.annotations()] } } };
-    return merge({}, [defaults, this.options() ?? {}, annotations]) as ChartOptions;
+    const options = merge({}, [defaults, this.options() ?? {}, annotations]) as ChartOptions;
+    const zoom = options.plugins?.zoom?.zoom;
+    if (zoom) {
+      const { onZoomComplete } = zoom;
+      zoom.onZoomComplete = (context) => {
+        this.zone.run(() => this.isZoomed.set(context.chart.isZoomedOrPanned()));
+        onZoomComplete?.(context);
+      };
+    }
+    return options;
   }
 
-  /** A tap anywhere in a column means that column. */
+  /** A tap anywhere in a column means that column, and so with the row of a horizontal bar. */
   private select(chart: Chart, event: MouseEvent): void {
     const isRound = this.type() === 'doughnut';
-    const [point] = chart.getElementsAtEventForMode(event, isRound ? 'nearest' : 'index', { intersect: isRound }, true);
+    const place = isRound ? { intersect: true } : { axis: chart.options.indexAxis ?? 'x', intersect: false };
+    const [point] = chart.getElementsAtEventForMode(event, isRound ? 'nearest' : 'index', place, true);
     if (point) this.zone.run(() => this.report(point.index, point.datasetIndex));
   }
 
