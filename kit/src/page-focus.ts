@@ -1,3 +1,5 @@
+import { afterEveryRender, type Injector } from '@angular/core';
+import { elementsAround, holdFocus } from './display/keep-focus';
 import { focusedElement } from './overlays/stack';
 
 /** What had the focus on the pages that were left, and the last of them. */
@@ -22,4 +24,20 @@ function returnFocus({ target }: Event): void {
   const { activeElement, body } = (target as Element).ownerDocument;
   // What took the focus elsewhere keeps it: a field of the page itself, a dialog, a menu.
   if (activeElement === body || leftPage?.contains(activeElement)) kept.get(target!)?.focus({ preventScroll: true });
+}
+
+/** Where what had the focus goes, as a search that is closed or a row that is deleted, keys go on from its place. */
+export function keepLostFocus(document: Document, injector: Injector): void {
+  let last: HTMLElement | undefined;
+  let around: HTMLElement[] = [];
+  document.addEventListener('focusin', ({ target }) => {
+    last = target as HTMLElement;
+    around = elementsAround(last);
+  });
+  const look = () => {
+    if (!last || document.activeElement !== document.body || last.isConnected) return;
+    last = undefined;
+    holdFocus(around);
+  };
+  afterEveryRender({ read: look }, { injector });
 }

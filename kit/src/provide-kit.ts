@@ -2,6 +2,7 @@ import {
   DOCUMENT,
   type EnvironmentProviders,
   inject,
+  Injector,
   makeEnvironmentProviders,
   NgZone,
   provideEnvironmentInitializer,
@@ -9,7 +10,7 @@ import {
 import { provideIonicAngular } from '@ionic/angular';
 import { handleBackKey } from './back-key';
 import { handleBrowserBack } from './overlays/browser-back';
-import { returnFocusToPages } from './page-focus';
+import { keepLostFocus, returnFocusToPages } from './page-focus';
 import { focusPopovers } from './popover-focus';
 
 /** Belongs to the root providers of every application; nothing else may set Ionic up, since its options hold for the page. */
@@ -18,6 +19,7 @@ export function provideKit(): EnvironmentProviders {
     provideIonicAngular({ mode: 'md', hardwareBackButton: true }),
     provideEnvironmentInitializer(() => {
       const document = inject(DOCUMENT);
+      const injector = inject(Injector);
       // No key press of the page is this application's business.
       inject(NgZone).runOutsideAngular(() => {
         handleBackKey(document);
@@ -25,6 +27,7 @@ export function provideKit(): EnvironmentProviders {
         focusPopovers(document);
         returnFocusToPages(document);
       });
+      keepLostFocus(document, injector);
     }),
   ]);
 }
