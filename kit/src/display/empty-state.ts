@@ -47,7 +47,7 @@ export type StateSize = 'part' | 'page' | 'blocking';
     }
     <ng-content />
     @if (retries.observed) {
-      <button kitButton attentionLevel="2" (click)="retries.next()"><kit-icon name="update" />{{ retryText() }}</button>
+      <button kitButton attentionLevel="3" (click)="retries.next()"><kit-icon name="update" />{{ retryText() }}</button>
     }
     @if (size() === 'blocking') {
       <svg class="kit-scene" aria-hidden="true">

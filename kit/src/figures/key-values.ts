@@ -42,5 +42,5 @@ export class KitKeyValue {
 })
 export class KitKeyValues {
   readonly items = input<readonly KeyValueItem[] | null>([]);
-  readonly itemBackgroundColor = input<string>();
+  readonly itemBackgroundColor = input('white');
 }

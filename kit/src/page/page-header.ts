@@ -10,12 +10,14 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
+import { KitBalance } from '../figures/balance';
 import { KitPage } from './page';
 
 /** The head of a page about one thing: its name, its value, what else there is to say, and what can be done. */
 @Component({
   selector: 'kit-page-header',
   changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [KitBalance],
   host: { class: 'kit-page-header', '[attr.title]': 'null' },
   template: `
     <ng-content select="[slot=avatar]" />
@@ -26,12 +28,7 @@ import { KitPage } from './page';
       }
     </h1>
     @if (value()) {
-      <p class="kit-amount kit-balance">
-        {{ amount().whole }}<small>{{ amount().fraction }}</small>
-        @if (unit()) {
-          &ngsp;<small class="unit">{{ unit() }}</small>
-        }
-      </p>
+      <kit-balance [value]="value()" [unit]="unit()" />
     }
     @if (lines().length > 0) {
       <div class="kit-page-header-lines">
@@ -54,11 +51,6 @@ export class KitPageHeader implements AfterContentChecked {
   readonly unit = input('');
   readonly subtitle = input<string | readonly string[]>('');
   protected readonly hasOwnTitle = signal(false);
-  /** What stands after the decimal sign is one tone quieter. */
-  protected readonly amount = computed(() => {
-    const [, whole = '', fraction = ''] = /^(.*?)([.,]\d\d)?$/.exec(this.value()) ?? [];
-    return { whole, fraction };
-  });
   protected readonly lines = computed(() => [this.subtitle()].flat().filter(Boolean));
 
   constructor() {

@@ -5,21 +5,21 @@ import { KitIcon } from '../icons';
 import { wording } from '../page/wording';
 
 /**
- * Something could not be fetched. Says what, and offers to try again. What is known already stays on the page: with
+ * Something could not be fetched. Says what (by `what`, or by a `title` of the page's own; one of them is required), and offers to try again. What is known already stays on the page: with
  * `kept` this is a notice above it, else it stands in place of what is missing.
  */
 @Component({
-  selector: 'kit-failed',
+  selector: 'kit-failed[what], kit-failed[title]',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [KitButton, KitEmptyState, KitIcon],
-  host: { class: 'kit-failed', role: 'alert' },
+  host: { class: 'kit-failed', role: 'alert', '[attr.title]': 'null' },
   template: `
     @if (kept()) {
       <div class="kit-notice warning">
         <kit-icon name="warning" />
         <div class="kit-failed-kept">
           <div>
-            <p class="kit-bold">{{ title() }}</p>
+            <p class="kit-bold">{{ heading() }}</p>
             <p>{{ subtitle() || keptText }}</p>
           </div>
           <button kitButton attentionLevel="3" size="sm" [class.is-busy]="busy()" (click)="retry.emit()">
@@ -32,10 +32,10 @@ import { wording } from '../page/wording';
         iconName="warning"
         themeColor="warning"
         [size]="size()"
-        [title]="title()"
+        [title]="heading()"
         [subtitle]="subtitle()"
       >
-        <button kitButton attentionLevel="2" [class.is-busy]="busy()" (click)="retry.emit()">
+        <button kitButton attentionLevel="3" [class.is-busy]="busy()" (click)="retry.emit()">
           <kit-icon name="update" />{{ retryText() }}
         </button>
         <ng-content />
@@ -45,7 +45,8 @@ import { wording } from '../page/wording';
 })
 export class KitFailed {
   /** What is missing, in the middle of a sentence: "dine konti". */
-  readonly what = input.required<string>();
+  readonly what = input('');
+  readonly title = input('');
   /** What still holds, or what else helps. */
   readonly subtitle = input('');
   readonly size = input<StateSize>('part');
@@ -56,6 +57,6 @@ export class KitFailed {
   readonly retry = output();
 
   private readonly start = wording('Vi kan ikke hente', 'We can’t load');
-  protected readonly title = computed(() => `${this.start} ${this.what()}`);
+  protected readonly heading = computed(() => this.title() || `${this.start} ${this.what()}`);
   protected readonly keptText = wording('Du ser det, vi hentede sidst.', 'You see what we loaded last.');
 }

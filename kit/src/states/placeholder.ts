@@ -12,13 +12,13 @@ import type { Size } from '../display/size';
 import { KitSpinner } from '../display/spinner';
 import { wording } from '../page/wording';
 
-/** What comes: rows of a list, cards, the large amount of a page's head, a chart, a text; for anything else a spinner. */
+/** What comes: rows of a list, cards, the name and large amount that lead a page, a chart, a text; for anything else a spinner. */
 export type PlaceholderShape = 'rows' | 'cards' | 'amount' | 'chart' | 'text' | 'spinner';
 
 const COUNTS: Readonly<Record<PlaceholderShape, number>> = {
   rows: 3,
   cards: 2,
-  amount: 1,
+  amount: 2,
   chart: 6,
   text: 4,
   spinner: 1,

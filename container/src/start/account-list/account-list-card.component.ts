@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PhoneNumberPipe } from '@tx-q7700/corvelle-sdk';
-import { KitButton, KitCard, KitEmptyState, KitLoadingOverlay } from '@tx-q7700/kit';
+import { KitButton, KitCard, KitEmptyState, KitFailed, KitLoadingOverlay, KitPlaceholder } from '@tx-q7700/kit';
 import { AccountListCardHeaderComponent } from './account-list-card-header.component';
 import { AccountListCardStore } from './account-list-card.store';
 import { AccountListContainerComponent } from './account-list-container.component';
@@ -15,7 +15,9 @@ import { AccountListContainerComponent } from './account-list-container.componen
     KitButton,
     KitCard,
     KitEmptyState,
+    KitFailed,
     KitLoadingOverlay,
+    KitPlaceholder,
     PhoneNumberPipe,
     TranslatePipe,
   ],
@@ -23,7 +25,9 @@ import { AccountListContainerComponent } from './account-list-container.componen
   templateUrl: './account-list-card.component.html',
   styles: `
     :host {
-      display: block;
+      display: grid;
+      grid-template-columns: minmax(0, 1fr);
+      gap: var(--kit-space-xs);
     }
     .standard {
       display: grid;

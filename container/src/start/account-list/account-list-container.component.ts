@@ -1,3 +1,4 @@
+import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitCard, KitIcon } from '@tx-q7700/kit';
@@ -12,35 +13,27 @@ import { AccountListCardItemComponent, ExternalAccountListCardItemComponent } fr
     KitButton,
     KitCard,
     KitIcon,
+    NgTemplateOutlet,
     TranslatePipe,
   ],
   template: `
-    <kit-card>
-      @for (item of shown(); track item.accountNumber.publicId) {
-        @if (item.type === 'ACCOUNT') {
-          <tmq-account-list-card-item
-            [account]="item"
-            [headingLevel]="headingLevel()"
-            [isShowingHiddenAccounts]="isShowingHiddenAccounts()"
-            (mainAccountClicked)="accountItemClicked.emit($event)"
-            (shadowAccountClicked)="shadowAccountClicked.emit($event)"
-          />
-        } @else {
-          <tmq-external-account-list-card-item
-            [externalAccount]="item"
-            [headingLevel]="headingLevel()"
-            [isLoadingExternalAccounts]="isLoadingExternalAccounts()"
-            [errorExternalAccounts]="errorExternalAccounts()"
-            (itemClicked)="accountItemClicked.emit($event)"
-          />
+    @if (leading(); as account) {
+      <ng-container [ngTemplateOutlet]="row" [ngTemplateOutletContext]="{ $implicit: account, leads: true }" />
+    }
+    @if (others().length) {
+      <kit-card>
+        @for (item of others(); track item.accountNumber.publicId) {
+          <ng-container [ngTemplateOutlet]="row" [ngTemplateOutletContext]="{ $implicit: item, leads: false }" />
         }
-      }
-      @if (!hasVisibleAccounts() && !isShowingHiddenAccounts()) {
-        <p class="hidden kit-center kit-muted">
+      </kit-card>
+    }
+    @if (!hasVisibleAccounts() && !isShowingHiddenAccounts()) {
+      <kit-card hasPadding>
+        <p class="kit-center kit-muted">
           {{ 'account-list-card.no-visible-accounts-empty-state.subtitle' | translate }}
         </p>
-      }
-    </kit-card>
+      </kit-card>
+    }
     @if (hasHiddenAccounts()) {
       <div class="kit-center">
         <button kitButton attentionLevel="4" size="sm" (click)="toggleHiddenAccountsClicked.emit()">
@@ -51,15 +44,32 @@ import { AccountListCardItemComponent, ExternalAccountListCardItemComponent } fr
         </button>
       </div>
     }
+    <ng-template #row let-item let-leads="leads">
+      @if (item.type === 'ACCOUNT') {
+        <tmq-account-list-card-item
+          [account]="item"
+          [leads]="leads"
+          [headingLevel]="headingLevel()"
+          [isShowingHiddenAccounts]="isShowingHiddenAccounts()"
+          (mainAccountClicked)="accountItemClicked.emit($event)"
+          (shadowAccountClicked)="shadowAccountClicked.emit($event)"
+        />
+      } @else {
+        <tmq-external-account-list-card-item
+          [externalAccount]="item"
+          [headingLevel]="headingLevel()"
+          [isLoadingExternalAccounts]="isLoadingExternalAccounts()"
+          [errorExternalAccounts]="errorExternalAccounts()"
+          (itemClicked)="accountItemClicked.emit($event)"
+        />
+      }
+    </ng-template>
   `,
   styles: `
     :host {
       display: grid;
       grid-template-columns: minmax(0, 1fr);
       gap: var(--kit-space-xs);
-    }
-    .hidden {
-      padding: var(--kit-space-m);
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -68,6 +78,8 @@ export class AccountListContainerComponent {
   readonly accountList = input.required<readonly AccountListItem[]>();
   /** Of an account's name: one below that of the heading above the list. */
   readonly headingLevel = input(3);
+  /** The first account stands above the others, with the loud balance of the page. */
+  readonly hasLead = input(false);
   readonly hasHiddenAccounts = input(false);
   readonly hasVisibleAccounts = input(true);
   readonly isShowingHiddenAccounts = input(false);
@@ -80,4 +92,9 @@ export class AccountListContainerComponent {
   protected readonly shown = computed(() =>
     this.accountList().filter(({ isVisible }) => isVisible !== false || this.isShowingHiddenAccounts()),
   );
+  protected readonly leading = computed(() => {
+    const first = this.shown()[0];
+    return this.hasLead() && first?.type === 'ACCOUNT' ? first : undefined;
+  });
+  protected readonly others = computed(() => (this.leading() ? this.shown().slice(1) : this.shown()));
 }

@@ -1,8 +1,9 @@
+import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 import { IonItemOption, IonItemOptions, IonItemSliding } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AmountPipe } from '@tx-q7700/corvelle-sdk';
-import { KitFlag, KitIcon, KitItem, KitSpinner } from '@tx-q7700/kit';
+import { KitBalance, KitCard, KitFlag, KitIcon, KitItem, KitSpinner } from '@tx-q7700/kit';
 import type { AccountItem, ExternalAccountItem, ShadowAccountItem } from './account-list-item';
 import { ExternalAccountStatusPipe } from './external-account-status.pipe';
 
@@ -77,9 +78,12 @@ export class ExternalAccountListCardItemComponent {
     IonItemOption,
     IonItemOptions,
     IonItemSliding,
+    KitBalance,
+    KitCard,
     KitFlag,
     KitIcon,
     KitItem,
+    NgTemplateOutlet,
     ShadowAccountListCardItemComponent,
     TranslatePipe,
   ],
@@ -89,6 +93,8 @@ export class ExternalAccountListCardItemComponent {
 export class AccountListCardItemComponent {
   readonly account = input<AccountItem>();
   readonly headingLevel = input(3);
+  /** The first account of the start page: its balance is what the page is about. */
+  readonly leads = input(false);
   readonly swipeActionsEnabled = input(false);
   readonly isShowingHiddenAccounts = input(false);
   readonly mainAccountClicked = output<AccountItem>();

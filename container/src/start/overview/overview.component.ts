@@ -2,7 +2,7 @@ import { AsyncPipe, NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IfFeatureEnabledDirective } from '@tx-q7700/corvelle-sdk';
-import { KitButton, KitCard, KitEmptyState, KitPage, KitSectionHeader } from '@tx-q7700/kit';
+import { KitButton, KitCard, KitEmptyState, KitFailed, KitPage, KitSectionHeader } from '@tx-q7700/kit';
 import { AccountListCardComponent } from '../account-list/account-list-card.component';
 import { hasApplication } from '../served-by-application';
 import { ComponentLoaderDirective } from './component-loader.directive';
@@ -21,6 +21,7 @@ import { OverviewAdapter } from './overview.adapter';
     KitButton,
     KitCard,
     KitEmptyState,
+    KitFailed,
     KitPage,
     KitSectionHeader,
     NgTemplateOutlet,
