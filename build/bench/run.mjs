@@ -54,8 +54,9 @@ async function visit(address, { slowdown = 1 } = {}) {
 
 const median = (values) => values.sort((a, b) => a - b)[Math.floor(values.length / 2)];
 const folder = join(import.meta.dirname, 'rows');
-const table = {};
 const wanted = process.argv[2] ?? '';
+const print = (title, ...cells) => console.log(title.padEnd(66), ...cells.map((cell) => cell.padStart(12)));
+print('', 'app', 'plain', 'ratio');
 for (const file of readdirSync(folder)
   .filter((name) => name.includes(wanted))
   .sort()) {
@@ -66,12 +67,7 @@ for (const file of readdirSync(folder)
     for (const name of ['app', 'plain']) found[name].push(await measure((options) => visit(subjects[name], options)));
   }
   const [ours, theirs] = [median(found.app), median(found.plain)];
-  table[title] = {
-    app: `${ours.toFixed(1)} ${unit}`,
-    plain: `${theirs.toFixed(1)} ${unit}`,
-    ratio: +(ours / theirs).toFixed(2),
-  };
+  print(title, `${ours.toFixed(1)} ${unit}`, `${theirs.toFixed(1)} ${unit}`, (ours / theirs).toFixed(2));
 }
-console.table(table);
 app.server.close();
 plain.server.close();

@@ -1,0 +1,26 @@
+import { spawn } from 'node:child_process';
+import { once } from 'node:events';
+import { availableParallelism } from 'node:os';
+import { text } from 'node:stream/consumers';
+import { root } from './packages.mjs';
+
+/** Runs scripts of Node.js on all cores, and prints what each says as a whole; gives whether all went well. */
+export async function runSideBySide(scripts) {
+  const waiting = [...scripts];
+  let wentWell = true;
+  const work = async () => {
+    while (waiting.length > 0) {
+      const script = spawn(process.execPath, waiting.shift(), { cwd: root });
+      const [out, errors, [status]] = await Promise.all([
+        text(script.stdout),
+        text(script.stderr),
+        once(script, 'exit'),
+      ]);
+      process.stdout.write(out);
+      process.stderr.write(errors);
+      wentWell &&= status === 0;
+    }
+  };
+  await Promise.all(Array.from({ length: Math.ceil(availableParallelism() / 2) }, work));
+  return wentWell;
+}
