@@ -1,17 +1,73 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  LOCALE_ID,
+  output,
+  ViewEncapsulation,
+} from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitSectionHeader } from '@tx-q7700/kit';
 
+/** Heads a section: its title, how many it holds, and what belongs beside them. */
 @Component({
   selector: 'cx3-investment-section-header',
-  template: '{{ title() }} <ng-content />',
+  imports: [KitSectionHeader, NgTemplateOutlet, TranslatePipe],
+  host: { class: 'cx3-section-header', '[style.--cx3-title-size]': 'fontSize()', '[attr.title]': 'null' },
+  template: `
+    @let count = countKey() ? (countKey()! | translate: { count: allItemsCount() }) : undefined;
+    @if (modal(); as key) {
+      <kit-section-header
+        [title]="title() ?? ''"
+        [subtitle]="customSubtitle() ?? ''"
+        [count]="count"
+        (information)="openInformationModal.emit(key)"
+      >
+        <ng-container [ngTemplateOutlet]="beside" />
+      </kit-section-header>
+    } @else {
+      <kit-section-header [title]="title() ?? ''" [subtitle]="customSubtitle() ?? ''" [count]="count">
+        <ng-container [ngTemplateOutlet]="beside" />
+      </kit-section-header>
+    }
+    <ng-template #beside><ng-content /></ng-template>
+  `,
+  styles: `
+    .cx3-section-header {
+      display: block;
+    }
+    .cx3-section-header h2 {
+      font-size: var(--cx3-title-size, var(--kit-font-size-md));
+    }
+  `,
+  encapsulation: ViewEncapsulation.None,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class InvestmentSectionHeaderComponent {
+  private readonly plurals = new Intl.PluralRules(inject(LOCALE_ID));
+
   readonly title = input<string>();
-  readonly titleSize = input('n');
+  /** A short name such as "n" or "lg"; the medium size for any other. */
+  readonly titleSize = input<string>();
   readonly customSubtitle = input<string>();
   readonly allItemsCount = input<number>();
+  /** Has the texts KEY.one and KEY.other, with the parameter `count`. */
   readonly allItemsCountTranslateKey = input<string>();
   /** Of the text that explains the section. */
   readonly modal = input<string>();
   readonly openInformationModal = output<string>();
+
+  protected readonly fontSize = computed(() => {
+    const size = this.titleSize() === 'sml' ? 'sm' : this.titleSize();
+    return size ? `var(--kit-font-size-${size}, var(--kit-font-size-md))` : null;
+  });
+  protected readonly countKey = computed(() => {
+    const count = this.allItemsCount();
+    if (count === undefined || count === null) return undefined;
+    const key = this.allItemsCountTranslateKey() || 'investment.section-header.count';
+    return `${key}.${this.plurals.select(count) === 'one' ? 'one' : 'other'}`;
+  });
 }

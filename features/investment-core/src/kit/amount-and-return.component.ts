@@ -1,0 +1,62 @@
+import { booleanAttribute, ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { type Amount, AmountPipe } from '@tx-q7700/corvelle-sdk';
+import { KitBalance } from '@tx-q7700/kit';
+import { InvestmentReturnComponent } from './investment-return.component';
+
+/** What has been won or lost, for some totals in percent as well. */
+export type ReturnValue = Amount | { amount: Amount; percentage?: number };
+
+/** A value, and below it what it has returned since it was bought and this year. */
+@Component({
+  selector: 'cx3-investment-amount-and-return',
+  imports: [AmountPipe, InvestmentReturnComponent, KitBalance, TranslatePipe],
+  host: { '[class.overview]': 'overview()' },
+  template: `
+    @if (amount(); as amount) {
+      <kit-balance [value]="amount | amount" [unit]="alwaysShowCurrency() ? amount.currencyCode : ''" />
+    } @else {
+      <kit-balance value="-" />
+    }
+    @if (returns().length > 0) {
+      <dl class="kit-facts">
+        @for (each of returns(); track each.key) {
+          <div>
+            <dt>{{ each.key | translate }}</dt>
+            <dd><cx3-investment-return size="n" [amount]="each.amount" [percentage]="each.percentage" /></dd>
+          </div>
+        }
+      </dl>
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      gap: 12px;
+    }
+    :host(:not(.overview)) kit-balance {
+      font-size: var(--kit-font-size-xl);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AmountAndReturnComponent {
+  readonly amount = input<Amount | null>();
+  readonly returnSinceBought = input<ReturnValue | null>();
+  readonly returnThisYear = input<ReturnValue | null>();
+  readonly alwaysShowCurrency = input(false, { transform: booleanAttribute });
+  /** As the large amount of a page. */
+  readonly overview = input(false, { transform: booleanAttribute });
+
+  protected readonly returns = computed(() =>
+    [
+      { key: 'investment.amount-and-return.since-bought', value: this.returnSinceBought() },
+      { key: 'investment.amount-and-return.year-to-date', value: this.returnThisYear() },
+    ].flatMap(({ key, value }) => (value ? [{ key, ...figuresOf(value) }] : [])),
+  );
+}
+
+const figuresOf = (value: ReturnValue): { amount: number; percentage?: number } =>
+  typeof value.amount === 'number'
+    ? { amount: value.amount }
+    : { amount: value.amount.amount, percentage: 'percentage' in value ? value.percentage : undefined };

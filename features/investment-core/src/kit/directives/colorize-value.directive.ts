@@ -1,0 +1,21 @@
+import { computed, Directive, inject, input, untracked } from '@angular/core';
+import { LocaleNumberParser } from '@tx-q7700/kit';
+
+/** Colours a figure that has won or lost; what rounds to nothing keeps the colour of the text around it. */
+@Directive({
+  selector: '[cx3ColorizeValue]',
+  host: { '[class.kit-gain]': 'sign() > 0', '[class.kit-loss]': 'sign() < 0' },
+})
+export class ColorizeValueDirective {
+  private readonly parser = inject(LocaleNumberParser);
+
+  readonly cx3ColorizeValue = input<number | null>();
+  /** How the value is shown; counts from the next value on. */
+  readonly cx3ColorizeValueDigitsInfo = input('1.0-2');
+
+  protected readonly sign = computed(() => {
+    const value = this.cx3ColorizeValue() ?? 0;
+    const decimals = Number(untracked(this.cx3ColorizeValueDigitsInfo).split('-')[1] ?? 2);
+    return this.parser.round(Math.abs(value), decimals) && Math.sign(value);
+  });
+}

@@ -1,0 +1,24 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitEmptyState } from '@tx-q7700/kit';
+
+/** Stands where something could not be loaded; the page offers to try again by itself. */
+@Component({
+  selector: 'cx3-investment-failed-loading',
+  imports: [KitEmptyState, TranslatePipe],
+  host: { '[attr.title]': 'null' },
+  template: `
+    <kit-empty-state
+      iconName="warning"
+      themeColor="warning"
+      [title]="title() || 'investment.default-empty-state-title' | translate"
+      [subtitle]="message() || 'investment.default-empty-state-message' | translate"
+    />
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class FailedLoadingComponent {
+  /** Both are translation keys. */
+  readonly title = input<string>();
+  readonly message = input<string>();
+}

@@ -1,0 +1,34 @@
+// What investment screens are drawn with. `cx3-spinner-wrapper` and `cx3-key-value-list` are `KitLoading` and
+// `KitKeyValues` of the kit itself.
+export { KitExpandableSection as ExpandableSectionListComponent, KitSectionItem } from '@tx-q7700/kit';
+export * from './account-row-label.component';
+export * from './amount-and-return.component';
+export * from './chart-segmented-control.component';
+export * from './date-range-selector.component';
+export * from './directives/click-on-child.directive';
+export * from './directives/colorize-value.directive';
+export * from './directives/focus.directives';
+export * from './directives/throttle-clicks.directive';
+export * from './directives/visible.directive';
+export * from './failed-loading.component';
+export * from './investment-return.component';
+export * from './investment-section-header.component';
+export * from './market-indices-list.component';
+export * from './market-value-header.component';
+export * from './pipes/figures';
+export * from './pipes/lists';
+export * from './pipes/markup';
+export * from './pipes/translations';
+export * from './report-period';
+export * from './return-since-bought-section-card.component';
+export * from './section-card.component';
+export * from './section-display-mode.component';
+export * from './securities/security';
+export * from './securities/security-list-item.component';
+export * from './securities/security-list.component';
+export * from './securities/security-row.component';
+export * from './securities/security-table.component';
+export * from './securities/security-table-with-holding.component';
+export * from './tables/sortable-table';
+export * from './tables/table-headings';
+export * from './tables/table-sorting.pipe';

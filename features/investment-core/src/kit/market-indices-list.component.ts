@@ -1,0 +1,68 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, output, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitCard, KitEmptyState, KitIcon, KitItem, KitLoading } from '@tx-q7700/kit';
+import { finalize, take } from 'rxjs';
+import { INFO_SERVICE, type MarketIndex } from '../contract';
+
+/** The market indices that a security can be compared with. */
+@Component({
+  selector: 'cx3-investment-market-indices-list',
+  imports: [KitCard, KitEmptyState, KitIcon, KitItem, KitLoading, TranslatePipe],
+  host: { class: 'kit-stack' },
+  template: `
+    <cx3-spinner-wrapper [loading]="loading()">
+      <h3 class="kit-light kit-muted">
+        {{ 'investment.securities.security-details.chart.search.index-title' | translate }}
+      </h3>
+      @if (failed()) {
+        <kit-empty-state
+          iconName="warning"
+          themeColor="warning"
+          [title]="'investment.default-error-alert-title' | translate"
+          [subtitle]="'investment.default-error-alert-message' | translate"
+        />
+      } @else {
+        <kit-card>
+          @for (index of indices(); track index.id) {
+            @let isSelected = selectedSecurities().includes(index.id);
+            <kit-item selectable [selected]="isSelected" (click)="onItemSelected(index)">
+              <h3>{{ index.name }}</h3>
+              @if (isSelected) {
+                <kit-icon slot="end" name="checkmark-selected" />
+              }
+            </kit-item>
+          }
+        </kit-card>
+      }
+    </cx3-spinner-wrapper>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class MarketIndicesListComponent {
+  /** Shown until the bank's own list has come. */
+  readonly marketIndices = input<readonly MarketIndex[]>([]);
+  /** Ids of what is compared already. */
+  readonly selectedSecurities = input<readonly string[]>([]);
+  readonly marketIndexSelected = output<MarketIndex>();
+
+  private readonly loaded = signal<readonly MarketIndex[] | undefined>(undefined);
+  protected readonly indices = computed(() => this.loaded() ?? this.marketIndices());
+  protected readonly loading = signal(true);
+  protected readonly failed = signal(false);
+
+  constructor() {
+    inject(INFO_SERVICE)
+      .getMarketIndices()
+      .pipe(
+        take(1),
+        finalize(() => this.loading.set(false)),
+        takeUntilDestroyed(),
+      )
+      .subscribe({ next: (indices) => this.loaded.set(indices), error: () => this.failed.set(true) });
+  }
+
+  protected onItemSelected(index: MarketIndex): void {
+    this.marketIndexSelected.emit(index);
+  }
+}

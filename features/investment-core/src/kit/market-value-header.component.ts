@@ -1,0 +1,44 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { type Amount, AmountPipe } from '@tx-q7700/corvelle-sdk';
+import { KitBalance } from '@tx-q7700/kit';
+import { InvestmentSectionHeaderComponent } from './investment-section-header.component';
+
+/** What the customer's investments are worth, with what else there is to say about it below. */
+@Component({
+  selector: 'cx3-market-value-header',
+  imports: [AmountPipe, InvestmentSectionHeaderComponent, KitBalance, TranslatePipe],
+  host: { '[attr.title]': 'null' },
+  template: `
+    <cx3-investment-section-header
+      titleSize="n"
+      [title]="title() | translate"
+      [modal]="modal()"
+      (openInformationModal)="openInformationModal.emit($event)"
+    />
+    @if (value(); as value) {
+      <kit-balance [value]="value | amount" [unit]="value.currencyCode" />
+    } @else {
+      <kit-balance value="-" />
+    }
+    <div class="kit-muted"><ng-content /></div>
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+    /* In a card the page's own amount is the loud one. */
+    :host-context(.kit-card) kit-balance {
+      font-size: var(--kit-font-size-xl);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class MarketValueHeaderComponent {
+  /** A translation key. */
+  readonly title = input('market-value-header.title');
+  readonly value = input<Amount | null>();
+  /** Of the text that explains the value. */
+  readonly modal = input<string>();
+  readonly openInformationModal = output<string>();
+}

@@ -1,0 +1,64 @@
+import { inject, Pipe, type PipeTransform } from '@angular/core';
+import type { AmountValue } from '@tx-q7700/corvelle-sdk';
+import type { TradeFlowType } from '../../contract';
+import { FormattingService, TimeOrDateService } from '../../core';
+
+export const MISSING = '-';
+
+export type AmountFlag =
+  'isSecurityQuote' | 'showDecimals' | 'showPositivePrefix' | 'showCurrencyPrefix' | 'showCurrencySuffix';
+
+/** An amount in few digits, or a price, as the investment screens show them. */
+@Pipe({ name: 'formatAmount' })
+export class FormatAmountPipe implements PipeTransform {
+  private readonly formatting = inject(FormattingService);
+
+  transform(value: AmountValue | null | undefined, ...flags: AmountFlag[]): string {
+    const has = (flag: AmountFlag) => flags.includes(flag);
+    const number = has('isSecurityQuote')
+      ? this.formatting.getFormattedQuote(value?.amount)
+      : this.formatting.getFormattedAmount(value?.amount, has('showDecimals'));
+    if (!value || !number) return MISSING;
+    const text = has('showPositivePrefix') ? this.formatting.getPrefix(value.amount) + number : number;
+    const currency = value.currencyCode?.toUpperCase();
+    if (currency && has('showCurrencyPrefix')) return `${currency} ${text}`;
+    return currency && has('showCurrencySuffix') ? `${text} ${currency}` : text;
+  }
+}
+
+export type PercentageFlag = 'hideDecimals' | 'hidePositivePrefix';
+
+/** 12.5 is "+12,50%". */
+@Pipe({ name: 'formatPercentage' })
+export class FormatPercentagePipe implements PipeTransform {
+  private readonly formatting = inject(FormattingService);
+
+  transform(value: number | null | undefined, ...flags: PercentageFlag[]): string {
+    const text = this.formatting.getFormattedPercentage(value, flags.includes('hideDecimals'));
+    if (!text) return MISSING;
+    return flags.includes('hidePositivePrefix') || text === '0%' ? text : this.formatting.getPrefix(value) + text;
+  }
+}
+
+/** The time of something from today, else its date. */
+@Pipe({ name: 'cx3TimeOrDate' })
+export class InvestmentTimeOrDatePipe implements PipeTransform {
+  private readonly timeOrDate = inject(TimeOrDateService);
+
+  transform(timestamp: number | null | undefined): string {
+    return this.timeOrDate.getFormattedTimeOrDate(timestamp) ?? MISSING;
+  }
+}
+
+const tradeFlowTypeKeys: Readonly<Record<string, string>> = {
+  BUY: 'investment.trade-flow-type.buy',
+  SELL: 'investment.trade-flow-type.sell',
+};
+
+/** The translation key of a trade's direction. */
+@Pipe({ name: 'tradeFlowTypeKey' })
+export class TradeFlowTypeKeyPipe implements PipeTransform {
+  transform(type: TradeFlowType): string {
+    return tradeFlowTypeKeys[type] ?? type;
+  }
+}

@@ -1,0 +1,6 @@
+/** What a performance report is about. */
+export enum ReportPeriod {
+  ThisYear = 'THIS_YEAR',
+  LastYear = 'LAST_YEAR',
+  Custom = 'CUSTOM',
+}

@@ -1,0 +1,32 @@
+import { AsyncPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { KitSegments } from '@tx-q7700/kit';
+import type { InvestmentReturnType } from '../contract';
+import { TranslateSegmentItemsPipe } from './pipes/translations';
+
+/** Which return the rows of a section show. */
+@Component({
+  selector: 'cx3-section-display-mode',
+  imports: [AsyncPipe, KitSegments, TranslateSegmentItemsPipe],
+  template: `
+    <kit-segments
+      size="xs"
+      [items]="(items() | translateSegmentItems | async) ?? []"
+      [selectedIndex]="selectedIndex()"
+      (segmentSelect)="itemSelect.emit($event.id)"
+    />
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SectionDisplayModeComponent {
+  readonly returnViewModes = input<readonly InvestmentReturnType[]>([]);
+  readonly selectedReturnViewMode = input<InvestmentReturnType>();
+  readonly itemSelect = output<InvestmentReturnType>();
+
+  protected readonly items = computed(() =>
+    this.returnViewModes().map((id) => ({ id, text: `investment.section-display-mode.${id}` })),
+  );
+  protected readonly selectedIndex = computed(() =>
+    this.returnViewModes().findIndex((mode) => mode === this.selectedReturnViewMode()),
+  );
+}

@@ -1,0 +1,44 @@
+import type { Amount } from '@tx-q7700/corvelle-sdk';
+import { type AccountIdentifier, SecurityType } from '../../contract';
+import type { RowSecurity, SecurityHolding } from './security';
+
+export interface RowValues {
+  quote?: Amount | null;
+  quoteTimestamp?: number;
+  marketValue?: Amount | null;
+  /** Undefined where none is known. */
+  quantity?: number;
+  quantityKey: string;
+  accumulated: number;
+  /** Undefined where the record should tell it and does not. */
+  returnSinceBought?: Amount | null;
+  returnThisYear?: Amount | null;
+  deltaQuotePoint?: number | null;
+  hasTrades: boolean;
+}
+
+/** What a row shows of a security: its own fields, else those of the holding in that custody account. */
+export function rowValuesOf(security: RowSecurity, context?: AccountIdentifier | null): RowValues {
+  const holding = holdingOf(security, context);
+  const { quote, currencyCode = '' } = security;
+  const quantity = 'amount' in security ? security.amount : holding?.quantity;
+  const hasQuantity = 'amount' in security || (holding !== undefined && 'quantity' in holding);
+  return {
+    quote: typeof quote === 'number' ? { amount: quote, currencyCode } : quote,
+    quoteTimestamp: security.quoteTimestamp,
+    marketValue: 'marketValue' in security ? security.marketValue : holding?.marketValue,
+    quantity: hasQuantity ? (quantity ?? 0) : undefined,
+    quantityKey: `investment.security-row.${security.type === SecurityType.Bond ? 'nom' : 'pcs'}`,
+    accumulated: security.accumulatedAmount || 0,
+    returnSinceBought:
+      'returnSinceBought' in security ? (security.returnSinceBought ?? null) : holding?.returnSinceBought,
+    returnThisYear: security.returnThisYear,
+    deltaQuotePoint: security.deltaQuotePoint,
+    hasTrades: security.hasTrades ?? !!security.trades?.length,
+  };
+}
+
+function holdingOf({ securityHoldings }: RowSecurity, context?: AccountIdentifier | null): SecurityHolding | undefined {
+  if (!context) return securityHoldings;
+  return securityHoldings?.byCustodyAccount.find(({ accountNumber }) => accountNumber.publicId === context.publicId);
+}

@@ -1,0 +1,40 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AmountPipe, FormatNumberPipe, TimeOrDatePipe } from '@tx-q7700/corvelle-sdk';
+import { KitCard } from '@tx-q7700/kit';
+import { SecurityType } from '../../contract';
+import { InvestmentReturnComponent } from '../investment-return.component';
+import { InvestmentSectionHeaderComponent } from '../investment-section-header.component';
+import { TableColumns, TableHeadingsComponent, TableRowDirective } from '../tables/sortable-table';
+import { TableHeadingSets } from '../tables/table-headings';
+import { TableSortingPipe } from '../tables/table-sorting.pipe';
+import { AmountPresets } from './amount-presets';
+import type { HeldSecurity } from './security';
+
+/** The securities that the customer holds, where there is room for columns. */
+@Component({
+  selector: 'cx3-security-table-with-holding',
+  imports: [
+    AmountPipe,
+    FormatNumberPipe,
+    InvestmentReturnComponent,
+    InvestmentSectionHeaderComponent,
+    KitCard,
+    TableHeadingsComponent,
+    TableRowDirective,
+    TableSortingPipe,
+    TimeOrDatePipe,
+    TranslatePipe,
+  ],
+  host: { class: 'kit-stack' },
+  templateUrl: './security-table-with-holding.component.html',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SecurityTableWithHoldingComponent<T extends HeldSecurity> {
+  readonly securities = input<readonly T[]>([]);
+  readonly securitySelected = output<T>();
+
+  protected readonly presets = AmountPresets;
+  protected readonly bond = SecurityType.Bond;
+  protected readonly columns = new TableColumns(TableHeadingSets.overviewSecurities_V1);
+}

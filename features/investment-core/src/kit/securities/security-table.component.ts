@@ -1,0 +1,70 @@
+import { booleanAttribute, ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AmountPipe, TimeOrDatePipe } from '@tx-q7700/corvelle-sdk';
+import { KitCard } from '@tx-q7700/kit';
+import { InvestmentReturnComponent } from '../investment-return.component';
+import { InvestmentSectionHeaderComponent } from '../investment-section-header.component';
+import { TableColumns, TableHeadingsComponent, TableRowDirective } from '../tables/sortable-table';
+import { TableHeadingSets } from '../tables/table-headings';
+import { TableSortingPipe } from '../tables/table-sorting.pipe';
+import { AmountPresets } from './amount-presets';
+import type { ListedSecurity } from './security';
+
+/** Securities with their prices, in the order given until the customer sorts them. */
+@Component({
+  selector: 'cx3-security-table',
+  imports: [
+    AmountPipe,
+    InvestmentReturnComponent,
+    InvestmentSectionHeaderComponent,
+    KitCard,
+    TableHeadingsComponent,
+    TableRowDirective,
+    TableSortingPipe,
+    TimeOrDatePipe,
+    TranslatePipe,
+  ],
+  host: { class: 'kit-stack', '[attr.title]': 'null' },
+  template: `
+    @if (title() || showSummary()) {
+      <cx3-investment-section-header
+        [title]="title()"
+        [allItemsCount]="showSummary() ? securities().length : undefined"
+        allItemsCountTranslateKey="investment.securities.table.count"
+      />
+    }
+    <kit-card>
+      <table class="kit-table">
+        <thead>
+          <tr [cx3TableHeadings]="columns" [sortable]="sortable()"></tr>
+        </thead>
+        <tbody>
+          @for (security of securities() | tableSorting: columns.sorting(); track security) {
+            <tr cx3TableRow (rowSelect)="securitySelected.emit(security)">
+              <td class="lead">
+                <button type="button">{{ security.name }}</button>
+              </td>
+              <td class="end">{{ security.quoteTimestamp | timeOrDate }}</td>
+              <td class="end" [attr.data-label]="'investment.table.change-today' | translate">
+                <cx3-investment-return size="n" [percentage]="security.deltaQuotePercent ?? null" />
+              </td>
+              <td class="end kit-amount">{{ security.quote | amount: presets.decimal }}</td>
+            </tr>
+          }
+        </tbody>
+      </table>
+    </kit-card>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SecurityTableComponent<T extends ListedSecurity> {
+  readonly title = input<string>();
+  readonly securities = input<readonly T[]>([]);
+  /** Tells how many there are. */
+  readonly showSummary = input(false, { transform: booleanAttribute });
+  readonly sortable = input(false, { transform: booleanAttribute });
+  readonly securitySelected = output<T>();
+
+  protected readonly presets = AmountPresets;
+  protected readonly columns = new TableColumns(TableHeadingSets.securities);
+}

@@ -1,0 +1,120 @@
+import { SortDirection } from '../../core';
+
+/** A column of a sortable table. */
+export interface TableHeading {
+  /** The field that the column sorts by. */
+  key: string;
+  translationKey: string;
+  sortable: boolean;
+  sortDirection: SortDirection;
+  iconAlignment: 'start' | 'end';
+  textAlignment: 'start' | 'end';
+  /** The table is sorted by this column. */
+  active: boolean;
+}
+
+export interface TableSorting {
+  key: string;
+  direction: SortDirection;
+  rowLimit?: number;
+}
+
+const text = (key: string, translationKey: string): TableHeading => ({
+  key,
+  translationKey,
+  sortable: true,
+  sortDirection: SortDirection.Ascending,
+  iconAlignment: 'end',
+  textAlignment: 'start',
+  active: false,
+});
+/** The largest or latest is what customers look for first. */
+const figure = (key: string, translationKey: string): TableHeading => ({
+  ...text(key, translationKey),
+  sortDirection: SortDirection.Descending,
+  iconAlignment: 'start',
+  textAlignment: 'end',
+});
+const active = (heading: TableHeading): TableHeading => ({ ...heading, active: true });
+
+/** The columns of each table at first; a table takes a copy, which it sorts by. */
+export const TableHeadingSets = {
+  overviewSecurities_V1: [
+    text('name', 'investment.table.name'),
+    active(figure('marketValue', 'investment.table.market-value')),
+    figure('returnSinceBought', 'investment.table.return-since-bought'),
+    figure('returnThisYear', 'investment.table.return-this-year'),
+    figure('deltaQuotePercent', 'investment.table.change-today'),
+    figure('quote', 'investment.table.quote'),
+  ],
+  overviewCustodyAccounts_V1: [
+    text('name', 'investment.table.name'),
+    active(figure('value', 'investment.table.market-value')),
+    figure('returnSinceBought', 'investment.table.return-since-bought'),
+    figure('returnThisYear', 'investment.table.return-this-year'),
+  ],
+  overviewPoolAccounts: [
+    text('name', 'investment.table.name'),
+    active(figure('value', 'investment.table.value')),
+    figure('unsettledReturn', 'investment.table.return-this-year'),
+  ],
+  securities: [
+    text('name', 'investment.table.name'),
+    figure('quoteTimestamp', 'investment.table.updated'),
+    figure('deltaQuotePercent', 'investment.table.change-today'),
+    figure('quote', 'investment.table.quote'),
+  ],
+  tradeOverviewHistoricTransactions: [
+    text('name', 'investment.table.name'),
+    active(figure('atDisposalDate', 'investment.table.date')),
+    figure('quote', 'investment.table.quote'),
+    figure('quantity', 'investment.table.quantity'),
+  ],
+} as const satisfies Record<string, readonly TableHeading[]>;
+
+export function findIndexOfActiveHeading(headings: readonly TableHeading[]): number {
+  return headings.findIndex((heading) => heading.active);
+}
+
+/**
+ * Makes a column the one that the table is sorted by. A press on the active column turns its direction, one on another
+ * column starts with that column's own; new rows change nothing of what the customer chose.
+ */
+export function updateTableHeadings(
+  index: number,
+  headings: TableHeading[],
+  defaultDirection: SortDirection,
+  isPressed = true,
+): void {
+  const heading = headings[index];
+  if (!heading) return;
+  if (isPressed) heading.sortDirection = heading.active ? opposite(heading.sortDirection) : defaultDirection;
+  for (const each of headings) each.active = each === heading;
+}
+
+const opposite = (direction: SortDirection) =>
+  direction === SortDirection.Ascending ? SortDirection.Descending : SortDirection.Ascending;
+
+/** A sorted copy. Rows without a value come last in both directions, equal ones stay in order. */
+export function sortTableData<T extends object>(
+  rows: readonly T[],
+  { key, direction }: TableSorting,
+  locale = 'da',
+): T[] {
+  const { compare } = new Intl.Collator(locale, { numeric: true });
+  const sign = direction === SortDirection.Ascending ? 1 : -1;
+  const values = new Map(rows.map((row) => [row, valueOf(row[key as keyof T])]));
+  return rows.toSorted((first, second) => {
+    const [a, b] = [values.get(first), values.get(second)];
+    if (a === undefined || b === undefined) return Number(a === undefined) - Number(b === undefined);
+    return sign * (typeof a === 'number' && typeof b === 'number' ? a - b : compare(String(a), String(b)));
+  });
+}
+
+/** Of amounts, returns and dates what they are compared by. */
+function valueOf(field: unknown): string | number | undefined {
+  if (field instanceof Date) return field.getTime();
+  if (typeof field !== 'object') return field as string | number | undefined;
+  if (field === null) return undefined;
+  return valueOf((field as { amount?: unknown }).amount ?? (field as { epochMilli?: unknown }).epochMilli);
+}
