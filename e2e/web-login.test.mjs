@@ -22,10 +22,10 @@ async function openBrowser() {
 }
 
 const startLogin = (page) => page.getByRole('button', { name: 'Log på', exact: true }).click();
-async function logOn(page, customer = 'Karla Vestermark') {
+async function logOn(page, customer = 'Karla Vestermark', heading = 'Overblik') {
   await startLogin(page);
   await page.getByText(customer).click();
-  await page.getByRole('heading', { name: 'Overblik' }).waitFor();
+  await page.getByRole('heading', { name: heading }).first().waitFor();
 }
 
 test('who logs off while the issuer is silent leaves nothing to see, and is not let in again unasked', async () => {
@@ -82,4 +82,45 @@ test('a customer of the web bank is in at once, and out when he has left it', as
   await browser.clearCookies();
   await page.reload();
   await page.waitForURL('**/login/logout');
+});
+
+test('a page that was opened before the login opens after it, once', async () => {
+  const page = await openTab(await openBrowser(), 'tmq/settings/profile');
+  await logOn(page, 'Karla Vestermark', 'Profil');
+  await page.waitForURL('**/tmq/settings/profile');
+  await page.goto(app.url);
+  await page.getByRole('heading', { name: 'Overblik' }).waitFor();
+});
+
+test('a customer logs on whose device has the wrong time', async () => {
+  for (const hours of [-1, 1]) {
+    const browser = await openBrowser();
+    await browser.addInitScript((offset) => {
+      const { Date: RightDate } = window;
+      window.Date = class extends RightDate {
+        constructor(...parts) {
+          super(...(parts.length > 0 ? parts : [RightDate.now() + offset]));
+        }
+        static now = () => RightDate.now() + offset;
+      };
+    }, hours * 3_600_000);
+    const page = await openTab(browser);
+    await logOn(page);
+    await page.reload();
+    await page.getByRole('heading', { name: 'Overblik' }).waitFor();
+    await browser.close();
+  }
+});
+
+test('a browser that keeps nothing for the app says why nobody can log on', async () => {
+  const browser = await openBrowser();
+  await browser.addInitScript(() => {
+    const get = () => {
+      throw new DOMException('The browser keeps nothing', 'SecurityError');
+    };
+    for (const name of ['localStorage', 'sessionStorage']) Object.defineProperty(window, name, { get });
+  });
+  const page = await openTab(browser);
+  await startLogin(page);
+  await page.getByText('Din browser gemmer ikke data fra siden').waitFor();
 });

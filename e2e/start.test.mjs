@@ -1,0 +1,53 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import { startApp } from './app.mjs';
+
+let app;
+before(async () => (app = await startApp()));
+after(() => app.stop());
+
+async function openMockMode(path, prepare) {
+  const page = await app.openPage();
+  page.setDefaultTimeout(60_000);
+  await page.addInitScript(() => (sessionStorage['dk.tmq.mock'] = 'true'));
+  if (prepare) await page.addInitScript(prepare);
+  await page.goto(app.url + path);
+  return page;
+}
+
+test('one mark stands from the first moment until the first page has its content', async () => {
+  const page = await openMockMode('', () => {
+    window.seen = [];
+    const look = () => {
+      const [mark, ...others] = [...document.querySelectorAll('.start-up, .kit-spinner, .kit-placeholder')].filter(
+        (loader) => {
+          const { x, y, width, height } = loader.getBoundingClientRect();
+          return (
+            document.elementFromPoint(x + width / 2, y + height / 2)?.closest('.start-up, .kit-spinner') === loader
+          );
+        },
+      );
+      const shown =
+        mark?.className ?? (document.querySelector('tmq-account-list-card kit-item') ? 'content' : 'nothing');
+      if (window.seen.at(-1) !== shown) window.seen.push(shown);
+      if (others.length > 0) window.seen.push('several');
+      if (shown !== 'content') requestAnimationFrame(look);
+    };
+    addEventListener('DOMContentLoaded', look);
+  });
+  await page.waitForFunction(() => window.seen.at(-1) === 'content');
+  assert.deepEqual(await page.evaluate(() => window.seen), ['start-up', 'content']);
+  await page.close();
+});
+
+test('with storage that is full a customer opens his accounts', async () => {
+  const page = await openMockMode('', () => {
+    Storage.prototype.setItem = () => {
+      throw new DOMException('No room is left', 'QuotaExceededError');
+    };
+  });
+  await page.getByText('Lønkonto').first().click();
+  await page.waitForURL('**/transactions/**');
+  await page.getByText('Teknikken driller').waitFor({ state: 'detached' });
+  await page.close();
+});
