@@ -6,7 +6,7 @@ import { AppStateSelectors } from './contract';
 /** What the kit shows while something loads. */
 const LOADING = '.kit-spinner, .kit-placeholder, [aria-busy="true"]';
 /** Longer than this the page itself shows what it still waits for. */
-const LIMIT_MS = 2000;
+const LIMIT_MS = 3000;
 const LOOK_MS = 50;
 
 /** The mark that the entry page shows; it goes when the first page has its content, so nothing else loads in between. */
@@ -30,12 +30,17 @@ export class StartMarkService {
       this.zone.runOutsideAngular(() => {
         const end = Date.now() + LIMIT_MS;
         const look = () => {
-          const page = app.querySelector('ion-router-outlet');
-          if (page?.querySelector(LOADING) && Date.now() < end) setTimeout(look, LOOK_MS);
-          else mark.remove();
+          if (hasContent(app.querySelector('ion-router-outlet')) || Date.now() > end) mark.remove();
+          else setTimeout(look, LOOK_MS);
         };
         setTimeout(look, LOOK_MS);
       }),
     );
   }
+}
+
+/** A page that has yet to learn what it will show has its heading alone. */
+function hasContent(pages: Element | null): boolean {
+  const body = pages?.querySelector('.kit-page-body') ?? pages?.querySelector('.ion-page:not(:has(ion-router-outlet))');
+  return !!body?.textContent?.trim() && !pages?.querySelector(LOADING);
 }
