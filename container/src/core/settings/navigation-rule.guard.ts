@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { type CanActivateChild, type GuardResult, Router } from '@angular/router';
 import { Platform } from '@ionic/angular';
 import { Store } from '@ngrx/store';
-import { FeatureTogglingService, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
+import { FeatureTogglingService, tabStorage, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
 import { combineLatest, defer, first, from, map, type Observable, of, shareReplay, switchMap } from 'rxjs';
 import { ENVIRONMENT, PostponeMode } from '../start/contract';
 import { ContainerTelemetryStrategy } from '../telemetry/contract';
@@ -89,7 +89,7 @@ export class NavigationRuleGuard implements CanActivateChild {
 
     const url = this.router.parseUrl(destination);
     if (isBlocking) return of(url);
-    if (sessionStorage.getItem(POSTPONE_KEY)) return of(true);
+    if (tabStorage.getItem(POSTPONE_KEY)) return of(true);
     this.store.dispatch(OfferPostponement());
     url.queryParams = { ...url.queryParams, [PostponeMode.key]: PostponeMode.value };
     return of(url);
