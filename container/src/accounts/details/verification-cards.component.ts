@@ -13,19 +13,18 @@ import { ENVIRONMENT } from '../../core/contract';
       <kit-section-header slot="header" themeColor="warning" [title]="key() + '.title' | translate" />
       <p class="kit-center">{{ key() + '.information' | translate }}</p>
       <div>
-        <button kitButton size="sm" attentionLevel="3" id="readMoreButton" (click)="readMore()">
+        <ng-content />
+        <button kitButton size="sm" attentionLevel="4" id="readMoreButton" (click)="readMore()">
           {{ key() + '.read-more' | translate }}
           <kit-icon name="link" />
         </button>
-        <ng-content />
       </div>
     </kit-card>
   `,
   styles: `
     div {
-      display: flex;
-      flex-wrap: wrap;
-      justify-content: center;
+      display: grid;
+      justify-items: center;
       gap: var(--kit-space-xs);
       margin-top: var(--kit-space-s);
     }
@@ -64,10 +63,15 @@ export class AwaitingBankVerificationCardComponent {
   imports: [HeldPaymentCardComponent, KitButton, TranslatePipe],
   template: `
     <tmq-held-payment-card awaits="sms" [infoUrl]="suspiciousPaymentInfoUrl()">
-      <button kitButton size="sm" id="approveWithSms" (click)="approveWithSms.emit()">
+      <button kitButton id="approveWithSms" (click)="approveWithSms.emit()">
         {{ 'micro.transactions.transaction-details.awaiting-sms-verification.approve-with-sms' | translate }}
       </button>
     </tmq-held-payment-card>
+  `,
+  styles: `
+    button {
+      width: min(100%, 20rem);
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -44,6 +44,8 @@ export type TransactionListItem = { readonly height: number } & (
       readonly type: TransactionListItemType.BalanceHeader;
       readonly formattedDate: string;
       readonly balance?: Amount;
+      /** Of the day, or once what waits has been paid. */
+      readonly balanceName: string;
       readonly showBalance: boolean;
     }
   | ({ readonly type: TransactionListItemType.Transaction } & TransactionRow)

@@ -73,6 +73,7 @@ export class TransactionRows {
         height: heights[Type.BalanceHeader],
         formattedDate: title || this.format(date, 'EEEE dd.MM.yyyy'),
         balance,
+        balanceName: this.translate.instant(`micro.transactions.account.${title ? 'balance-after' : 'balance'}`),
         showBalance,
       }),
       createTransaction: (transaction, isFirstInSection, isLastInSection, isEditing) => {
@@ -115,7 +116,7 @@ export class TransactionRows {
   /** What isn't booked yet tells its day, since its section has none. */
   private stateOf({ type, date }: TransactionEntity): string | undefined {
     const isKnown = isUpcomingKind(type) || type === TransactionKind.reserved || type === TransactionKind.awaiting;
-    const pattern = this.language === 'da' ? 'EEEE d. MMMM' : 'EEEE d MMMM';
+    const pattern = this.language === 'da' ? 'EEE d. MMM' : 'EEE d MMM';
     return isKnown ? this.format(new Date(date.epoch), pattern) : undefined;
   }
 

@@ -40,6 +40,7 @@ import { Go, startTransfer } from '../../core/contract';
 import { hasApplication } from '../../start/contract';
 import {
   type Account,
+  getCategoryEntities,
   getIsEditingTransactions,
   getTransactionsState,
   isBookedKind,
@@ -52,11 +53,13 @@ import {
   TransactionsListActions,
 } from '../contract';
 import {
+  getBalancingPostingIds,
   getFailedRequestMoreBookedTransactions,
   getIsCategorizing,
   getIsLoadingMoreTransactions,
   getIsLoadingTransactions,
   getIsOptedInForCategorization,
+  getSearchInput,
   getTransactionListVM,
   getTransactionsError,
   getTransactionsSummary,
@@ -78,8 +81,8 @@ import { UpcomingTransactionMonthsComponent } from './upcoming-transaction-month
 const REFRESH_PAUSE = 2000;
 /** At normal text size, in pixels, as the two below. */
 const NARROW = 300;
+const LINE = 20;
 const AMOUNT_HEIGHT = 28;
-const AMOUNT_AND_BALANCE_HEIGHT = 48;
 /** Measuring at each step would hold up the scrolling. */
 const MEASURING_PAUSE = 100;
 
@@ -145,7 +148,10 @@ export class AccountTransactionsPageComponent {
   protected readonly isOptedIn = this.store.selectSignal(getIsOptedInForCategorization);
   protected readonly isCategorizing = this.store.selectSignal(getIsCategorizing);
   protected readonly isInSearchMode = this.store.selectSignal(isInSearchMode);
+  private readonly balancing = this.store.selectSignal(getBalancingPostingIds);
   protected readonly hasFailedToLoadMore = this.store.selectSignal(getFailedRequestMoreBookedTransactions);
+  protected readonly searchInput = this.store.selectSignal(getSearchInput);
+  protected readonly categories = this.store.selectSignal(getCategoryEntities);
   protected readonly summary$ = this.store.select(getTransactionsSummary);
 
   /** By their ids. */
@@ -209,8 +215,7 @@ export class AccountTransactionsPageComponent {
   }
 
   protected heightOf(item: TransactionListItem): number {
-    const isWrapped = item.type === TransactionListItemType.Transaction && this.isNarrow();
-    const wrapped = isWrapped ? (item.showRunningBalance ? AMOUNT_AND_BALANCE_HEIGHT : AMOUNT_HEIGHT) : 0;
+    const wrapped = this.isNarrow() ? wrappedHeightOf(item) : 0;
     return this.measured()[item.type] ?? (item.height + wrapped) * this.textScale;
   }
 
@@ -397,11 +402,11 @@ export class AccountTransactionsPageComponent {
   }
 
   protected onReconcile(transaction: TransactionEntity): void {
-    this.markBalanced([transaction], !transaction.balanced);
+    this.toggleBalanced(transaction, !transaction.balanced);
   }
 
   protected onTransactionBalanced(transaction: TransactionEntity, { balanced }: BalanceToggle): void {
-    this.markBalanced([transaction], balanced);
+    this.toggleBalanced(transaction, balanced);
   }
 
   protected onReconcileSelectedTransactions(): void {
@@ -427,6 +432,11 @@ export class AccountTransactionsPageComponent {
     this.store.dispatch(TransactionsListActions.stopEditTransactions());
   }
 
+  /** The second press of a double one would take the mark back. */
+  private toggleBalanced(transaction: TransactionEntity, balanced: boolean): void {
+    if (!this.balancing().includes(transaction.postingId)) this.markBalanced([transaction], balanced);
+  }
+
   private markBalanced(transactions: readonly TransactionEntity[], balanced: boolean): void {
     this.store.dispatch(TransactionsListActions.updateMultiTransactionsBalancedRequest({ balanced, transactions }));
   }
@@ -444,6 +454,13 @@ export class AccountTransactionsPageComponent {
     const extras = { replaceUrl: true, queryParams: { backUrl }, state: this.mainAccount() };
     this.store.dispatch(Go.withRelativeUrl(`../${encodeURIComponent(publicId)}`, this.location, extras));
   }
+}
+
+/** A third line of the name, the amount and the balance below it. */
+function wrappedHeightOf(item: TransactionListItem): number {
+  if (item.type === TransactionListItemType.BalanceHeader) return item.showBalance ? LINE : 0;
+  if (item.type !== TransactionListItemType.Transaction) return 0;
+  return LINE + AMOUNT_HEIGHT + (item.showRunningBalance ? LINE : 0);
 }
 
 /** What isn't booked yet has no checkbox: it can neither be checked nor get a category. */

@@ -66,6 +66,10 @@ export const TransactionsListActions = {
     '[Micro/Transactions] Update Multi Transactions Balanced Request',
     props<{ balanced: boolean; transactions: readonly TransactionEntity[] }>(),
   ),
+  updateMultiTransactionsBalancedResponse: createAction(
+    '[Micro/Transactions] Update Multi Transactions Balanced Response',
+    props<{ transactions: readonly TransactionEntity[] }>(),
+  ),
   updateMultiTransactionsBalancedFailed: createErrorAction(
     '[Micro/Transactions] Update Multi Transactions Balanced Failed',
     errorProps<{ error: unknown; transactions: readonly TransactionEntity[] }>(),

@@ -13,6 +13,7 @@ import type { UpcomingTransactionMonth } from '../contract';
     <kit-card>
       <kit-item selectable (click)="expand.emit()">
         <h2>{{ 'micro.transactions.upcoming.title' | translate }}</h2>
+        <p>{{ 'micro.transactions.upcoming.net' | translate }}</p>
         @for (month of months(); track month.name) {
           <p class="month">
             <span>{{ month.name }}</span>

@@ -68,6 +68,8 @@ export interface TransactionsState {
   /** A category was changed from the details: the list reads itself again. */
   shouldTransactionsRefresh: boolean;
   transactionDetailsState: TransactionDetailsState;
+  /** Postings whose mark the bank is told just now. */
+  balancingPostingIds: readonly string[];
   selectedAccount?: Account;
   error: unknown;
   isEditingTransactions: boolean;

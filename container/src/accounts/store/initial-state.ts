@@ -35,6 +35,7 @@ export const initialTransactionsState: TransactionsState = {
     hasToggledBalance: false,
     hasOpenedCategoryPicker: false,
   },
+  balancingPostingIds: [],
   error: undefined,
   isEditingTransactions: false,
   areUpcomingExpanded: false,

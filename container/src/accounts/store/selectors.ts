@@ -30,6 +30,7 @@ export const getIsLoadingMoreTransactions = select(
   (state) => state.isLoadingMoreTransactions || state.search.isLoadingMoreTransactions,
 );
 export const getTransactionsError = select((state) => state.error as { messageId: string } | undefined);
+export const getBalancingPostingIds = select((state) => state.balancingPostingIds);
 export const getFailedRequestMoreBookedTransactions = select((state) => state.failedRequestMoreBookedTransactions);
 export const getHasFeatureHintBeenShown = select((state) => state.hasFeatureHintBeenShown);
 
@@ -125,12 +126,12 @@ export const getTransactionListVM = (translate: TranslateService) => {
       if (!isSearching) {
         builder.addUpcomingTransactionsSummary(upcomingMonths).if(!areUpcomingExpanded);
         if (areUpcomingExpanded) {
+          builder.addUpcomingTransactionsCollapseButton().if(upcomingMonths.length > 0);
           for (const { upcomingTransactions } of upcomingMonths) {
             if (upcomingTransactions.length === 0) continue;
             builder.addMonthHeader(new Date(upcomingTransactions[0].date.epoch));
             builder.addTransactions(upcomingTransactions);
           }
-          builder.addUpcomingTransactionsCollapseButton().if(upcomingMonths.length > 0);
         }
         for (const kind of [TransactionKind.awaiting, TransactionKind.reserved] as const) {
           const section = shown.filter(({ type }) => type === kind);

@@ -43,6 +43,12 @@ function markBalanced(
   return transactionsAdapter.updateMany(updates, state);
 }
 
+/** No longer on its way to the bank. */
+function endBalancing(state: TransactionsState, transactions: readonly TransactionEntity[]): TransactionsState {
+  const ended = new Set(transactions.map(({ postingId }) => postingId));
+  return { ...state, balancingPostingIds: state.balancingPostingIds.filter((postingId) => !ended.has(postingId)) };
+}
+
 /** What later pages have brought stays after a change in the details, so that the customer finds the way back to it. */
 const behind = (listed: readonly string[], last = '') => listed.slice(listed.indexOf(last) + 1 || listed.length);
 
@@ -129,10 +135,15 @@ export const transactionsListReducer = createReducer(
   on(List.collapseUpcomingTransactions, (state): TransactionsState => ({ ...state, areUpcomingExpanded: false })),
   on(List.updateMultiTransactionsBalancedRequest, (state, { balanced, transactions }): TransactionsState => ({
     ...markBalanced(state, transactions, () => balanced),
+    balancingPostingIds: [...state.balancingPostingIds, ...transactions.map(({ postingId }) => postingId)],
     transactionDetailsState: { ...state.transactionDetailsState, hasToggledBalance: true },
   })),
+  on(List.updateMultiTransactionsBalancedResponse, (state, { transactions }) => endBalancing(state, transactions)),
   on(List.updateMultiTransactionsBalancedFailed, (state, { transactions }) =>
-    markBalanced(state, transactions, ({ balanced }) => !!balanced),
+    endBalancing(
+      markBalanced(state, transactions, ({ balanced }) => !!balanced),
+      transactions,
+    ),
   ),
   on(ViewSettings.transactionListViewSettingsResponse, (state, { viewSettings }) =>
     setViewSetting(state, viewSettings),

@@ -9,7 +9,6 @@ import {
   EMPTY,
   exhaustMap,
   filter,
-  ignoreElements,
   map,
   type Observable,
   of,
@@ -116,7 +115,7 @@ export class TransactionsEffects {
         const postingIds = [...new Set(transactions.map(({ postingId }) => postingId))];
         const publicId = transactions[0]?.publicId ?? account?.publicId ?? '';
         return this.comments.updateBalanced(balanced, postingIds, publicId).pipe(
-          ignoreElements(),
+          map(() => List.updateMultiTransactionsBalancedResponse({ transactions })),
           catchError((error: unknown) => of(List.updateMultiTransactionsBalancedFailed({ error, transactions }))),
         );
       }),

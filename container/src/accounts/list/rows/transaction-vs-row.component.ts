@@ -1,10 +1,10 @@
-import { ChangeDetectionStrategy, Component, inject, InjectionToken, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, InjectionToken, input, output } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonCheckbox } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AmountPipe, FeatureTogglingService, FormatNumberPipe } from '@tx-q7700/corvelle-sdk';
-import { KitIcon, KitItem, mediaQuery } from '@tx-q7700/kit';
-import type { TransactionRow } from '../../contract';
+import { KitFlag, KitIcon, KitItem, mediaQuery } from '@tx-q7700/kit';
+import { TransactionKind, type TransactionRow } from '../../contract';
 import { type BalanceToggle, BalancedButtonComponent } from './balanced-button.component';
 import { showAsChecked } from './long-press';
 import { TransactionVsAvatarComponent } from './transaction-avatar.component';
@@ -24,6 +24,7 @@ const SHOWS_WEIGHT = new InjectionToken('Shows weight', {
     BalancedButtonComponent,
     FormatNumberPipe,
     IonCheckbox,
+    KitFlag,
     KitIcon,
     KitItem,
     TransactionVsAvatarComponent,
@@ -38,6 +39,10 @@ export class TransactionVsRowComponent {
   readonly isChecked = input(false);
   readonly balanceToggle = output<BalanceToggle>();
 
+  protected readonly isToBeApproved = computed(() => {
+    const { requiresAction, type } = this.row().transaction;
+    return type === TransactionKind.awaiting && !!requiresAction;
+  });
   protected readonly hasRoom = inject(HAS_ROOM);
   protected readonly showAsChecked = showAsChecked;
   protected readonly showsWeight = inject(SHOWS_WEIGHT);

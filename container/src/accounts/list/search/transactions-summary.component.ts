@@ -1,15 +1,16 @@
 import { AsyncPipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
-import { AmountPipe, FormatNumberPipe } from '@tx-q7700/corvelle-sdk';
-import { KitButton, KitIcon } from '@tx-q7700/kit';
+import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { AmountPipe, FormatNumberPipe, FormatNumberService } from '@tx-q7700/corvelle-sdk';
+import { KitButton, KitEmptyState, KitIcon } from '@tx-q7700/kit';
 import { type Observable, of } from 'rxjs';
-import type { TransactionsSummary } from '../../contract';
+import type { CategoryMap, TransactionSearchInput, TransactionsSummary } from '../../contract';
+import { emptySearchInput } from '../../store/initial-state';
 
 /** Stands above the transactions that a search has found. */
 @Component({
   selector: 'tmq-transactions-summary',
-  imports: [AmountPipe, AsyncPipe, FormatNumberPipe, KitButton, KitIcon, TranslatePipe],
+  imports: [AmountPipe, AsyncPipe, FormatNumberPipe, KitButton, KitEmptyState, KitIcon, TranslatePipe],
   template: `
     <div class="head">
       <h2>{{ 'micro.transactions.searching.result-title' | translate }}</h2>
@@ -18,7 +19,18 @@ import type { TransactionsSummary } from '../../contract';
         <kit-icon name="close" />
       </button>
     </div>
-    @if (summary$() | async; as summary) {
+    @let summary = summary$() | async;
+    @if (summary?.numberOfTransactions === 0) {
+      <kit-empty-state
+        iconName="search"
+        [title]="'micro.transactions.summary.nothing-found' | translate"
+        [subtitle]="searchedFor()"
+      >
+        <button kitButton attentionLevel="2" (click)="editSearch.emit()">
+          {{ 'micro.transactions.summary.edit' | translate }}
+        </button>
+      </kit-empty-state>
+    } @else if (summary) {
       <h3>
         <span role="status">
           {{ summary.numberOfTransactions | formatNumber: '1.0-0' }}
@@ -33,8 +45,8 @@ import type { TransactionsSummary } from '../../contract';
         <dt>{{ 'micro.transactions.summary.total' | translate }}</dt>
         <dd class="kit-amount">{{ summary.total | amount }}</dd>
       </dl>
+      <hr class="kit-divider" />
     }
-    <hr class="kit-divider" />
   `,
   styles: `
     :host {
@@ -75,5 +87,33 @@ export class TransactionsSummaryComponent {
       total: { amount: 0, currencyCode: '' },
     }),
   );
+  readonly searchInput = input<TransactionSearchInput>(emptySearchInput);
+  readonly categories = input<CategoryMap>({});
   readonly closeSearch = output<void>();
+  readonly editSearch = output<void>();
+
+  private readonly numbers = inject(FormatNumberService);
+  private readonly translate = inject(TranslateService);
+
+  /** By the names that the fields of the search page have. */
+  protected readonly searchedFor = computed(() => {
+    const { query, amountRange, periodFrom, periodTo, categoryIds } = this.searchInput();
+    const toAmount = (amount: number | null) => amount !== null && this.numbers.formatNumber(amount, '1.2-2');
+    const toDay = (day: string | null) => day?.split('-').reverse().join('.');
+    const fields = {
+      text: query,
+      'amount-from': toAmount(amountRange.min),
+      'amount-to': toAmount(amountRange.max),
+      'period-from': toDay(periodFrom),
+      'period-to': toDay(periodTo),
+      categories: categoryIds
+        .map((id) => this.categories()[id]?.name)
+        .filter(Boolean)
+        .join(', '),
+    };
+    return Object.entries(fields)
+      .filter(([, value]) => value)
+      .map(([name, value]) => `${this.translate.instant(`micro.transactions.searching.${name}`)}: ${value}`)
+      .join(' · ');
+  });
 }
