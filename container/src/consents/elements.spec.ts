@@ -151,7 +151,7 @@ describe('a row of the settings', () => {
     );
     expect(page.textContent.trim()).toBe('');
     await answer('GET', { valid: true });
-    expect(page.textContent.trim()).toBe('Sorvana - Se forsikringer');
+    expect(page.textContent.trim()).toBe('Sorvana - Se forsikringerpermission-page.given');
     page.querySelector<HTMLElement>('kit-item')!.click();
     expect(requests).toMatchObject([
       { permissionGroup: 'bancassurance-data-private', hideRejectButton: true, translationInterpolation$ },
@@ -242,7 +242,7 @@ describe('a group on a page', () => {
     await press('Giv samtykke');
     await answer('POST', {});
     await answer('GET', [question(true, { validFromTime: { epochMilli: Date.UTC(2026, 4, 17, 12), utc: '' } })]);
-    expect(page.textContent).toMatch(/Du har givet samtykke\s*17. May 2026/);
+    expect(page.textContent).toMatch(/Du har givet samtykke\s*17 May 2026/);
     expect(opened).toEqual([]);
   });
 });

@@ -1,30 +1,32 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { IonCheckbox } from '@ionic/angular';
+import { KitOption } from '@tx-q7700/kit';
 import type { CheckboxGroupInstance, CheckboxGroupModel } from './checkbox-group-instance';
 
 /** Any choice of a few that all show. */
 @Component({
   selector: 'cvx-checkbox-group',
-  imports: [IonCheckbox],
-  host: { class: 'kit-field', role: 'group', '[attr.aria-label]': 'model().label' },
+  imports: [KitOption],
+  host: {
+    class: 'kit-field',
+    role: 'group',
+    '[attr.aria-label]': 'model().label',
+    '[class.ng-invalid]': '!instance().isValid()',
+  },
   template: `
     @if (model().label; as label) {
       <span class="label">{{ label }}</span>
     }
-    <div class="choices">
+    <div class="kit-options">
       @for (option of model().options; track option.value) {
-        <ion-checkbox
-          labelPlacement="end"
-          justify="start"
+        <kit-option
           [checked]="instance().selected.get(option.value)"
-          (ionChange)="instance().onOptionValueChange(option.value, $event.detail.checked)"
+          (checkedChange)="instance().onOptionValueChange(option.value, $event)"
         >
-          {{ option.label }}
-        </ion-checkbox>
+          <h3>{{ option.label }}</h3>
+        </kit-option>
       }
     </div>
   `,
-  styleUrl: './choices.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CheckboxGroupComponent {

@@ -98,9 +98,9 @@ test('the wizard opens its way on with the validity of the page', async () => {
   const footer = { type: 'wizard-footer', forwardText: 'On', hideBackButton: true };
   const { all, type } = await open([field, footer]);
   const [forward, ...others] = all('button') as HTMLButtonElement[];
-  expect([forward.textContent.trim(), forward.disabled, others]).toEqual(['On', true, []]);
+  expect([forward.textContent.trim(), forward.ariaDisabled, others]).toEqual(['On', 'true', []]);
   await type('a');
-  expect(forward.disabled).toBe(false);
+  expect(forward.ariaDisabled).toBeNull();
 });
 
 test.each([
@@ -143,7 +143,7 @@ test.each([
   const field = { type: 'text-field', key: 'text', label: 'Text', validators: required };
   const { get, data, type } = await open([{ type: 'constructor', ...more }, field, { type: 'wizard-footer' }]);
   await type('a');
-  expect([await data(), get<HTMLButtonElement>('.forward').disabled]).toEqual([{ text: 'a' }, !isComplete]);
+  expect([await data(), get('.forward').ariaDisabled !== 'true']).toEqual([{ text: 'a' }, isComplete]);
   expect(handleError.mock.calls).toEqual(Array(reports).fill([new Error('No Page element of type constructor')]));
 });
 

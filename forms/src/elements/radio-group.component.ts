@@ -1,25 +1,27 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
-import { IonRadio, IonRadioGroup } from '@ionic/angular';
+import { IonRadioGroup } from '@ionic/angular';
+import { KitOption } from '@tx-q7700/kit';
 import type { ChoiceModel } from './choice';
 import type { InputElementInstance } from './input-element-instance';
 
 /** One choice of a few that all show. */
 @Component({
   selector: 'cvx-radio-group',
-  imports: [IonRadio, IonRadioGroup, ReactiveFormsModule],
+  imports: [IonRadioGroup, KitOption, ReactiveFormsModule],
   host: { class: 'kit-field' },
   template: `
     @if (model().label; as label) {
       <span class="label">{{ label }}</span>
     }
-    <ion-radio-group class="choices" [attr.aria-label]="model().label" [formControl]="instance().formControl">
+    <ion-radio-group class="kit-options" [attr.aria-label]="model().label" [formControl]="instance().formControl">
       @for (option of model().options; track option.value) {
-        <ion-radio labelPlacement="end" justify="start" [value]="option.value">{{ option.label }}</ion-radio>
+        <kit-option [value]="option.value">
+          <h3>{{ option.label }}</h3>
+        </kit-option>
       }
     </ion-radio-group>
   `,
-  styleUrl: './choices.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class RadioGroupComponent {

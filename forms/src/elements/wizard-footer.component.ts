@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, input, LOCALE_ID } from '@angular/core';
 import { AsyncPipe } from '@angular/common';
-import { KitButton, KitFooter, KitIcon } from '@tx-q7700/kit';
+import { KitButton, KitFooter, KitIcon, KitNext } from '@tx-q7700/kit';
 import type { PageElementModel } from '../models';
 import type { NavigationElementInstance } from './navigation-element-instance';
 
@@ -13,7 +13,7 @@ export interface WizardFooterModel extends PageElementModel {
 /** The way back and the way on, which opens once the page is valid. */
 @Component({
   selector: 'cvx-wizard-footer',
-  imports: [AsyncPipe, KitButton, KitFooter, KitIcon],
+  imports: [AsyncPipe, KitButton, KitFooter, KitIcon, KitNext],
   template: `
     <kit-footer>
       @if (!model().hideBackButton) {
@@ -34,8 +34,8 @@ export interface WizardFooterModel extends PageElementModel {
         class="forward"
         size="lg"
         [attr.aria-label]="model().forwardText ? null : forwardName"
-        [disabled]="(instance().forwardEnabled$ | async) === false"
-        (click)="instance().forward()"
+        [kitNext]="(instance().forwardEnabled$ | async) === false"
+        (next)="instance().forward()"
       >
         {{ model().forwardText }}
         @if (model().forwardArrow !== false) {

@@ -1,17 +1,21 @@
 import { Directive, DOCUMENT, ElementRef, inject, input, output } from '@angular/core';
-import type { AbstractControl } from '@angular/forms';
+import { AbstractControl } from '@angular/forms';
+import { first } from 'rxjs';
 import { wording } from '../page/wording';
 
 const FIELDS = '.ng-invalid:not(form, fieldset, [formGroupName], [formArrayName], :has(.ng-invalid))';
-const FOCUSABLE = 'input, textarea, select, button, ion-checkbox, ion-radio, ion-toggle, ion-select, a, [tabindex]';
+const FOCUSABLE = 'input, textarea, select, button, ion-checkbox, ion-radio, ion-toggle, ion-select, a, [tabindex="0"]';
 /** Asked of the field around the control that the customer missed; who shows it himself cancels the event. */
 export const MISSING_EVENT = 'kitMissing';
 
 /**
- * The button that leads on. It is never disabled for what the customer has not filled in: it shows what is missing, puts
- * the focus there, and only reports `next` once nothing is.
+ * The button that leads on. While something is missing it looks disabled, but can be pressed: then it shows what is
+ * missing and puts the focus there. Only once all is there does it report `next`.
  */
-@Directive({ selector: 'button[kitNext]', host: { '(click)': 'press()' } })
+@Directive({
+  selector: 'button[kitNext]',
+  host: { '[attr.aria-disabled]': 'isMissing() ? true : null', '(click)': 'press()' },
+})
 export class KitNext {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly document = inject(DOCUMENT);
@@ -21,16 +25,29 @@ export class KitNext {
     choice: wording('Vælg her, før du går videre.', 'Choose here before you continue.'),
   };
 
-  /** The form of the screen; without one the id of what is missing, and nothing once all is there. */
-  readonly kitNext = input.required<AbstractControl | string | null | undefined>();
+  /**
+   * The form of the screen; without one the id of what is missing, or true where the page's invalid fields tell it, and
+   * nothing once all is there.
+   */
+  readonly kitNext = input.required<AbstractControl | string | boolean | null | undefined>();
   readonly next = output<void>();
+
+  protected isMissing(): boolean {
+    const missing = this.kitNext();
+    return missing instanceof AbstractControl ? missing.invalid : !!missing;
+  }
 
   protected press(): void {
     const missing = this.kitNext();
-    if (!missing) return this.next.emit();
+    if (missing instanceof AbstractControl) {
+      if (missing.pending) {
+        missing.statusChanges.pipe(first((status) => status !== 'PENDING')).subscribe(() => this.press());
+        return;
+      }
+      missing.markAllAsTouched();
+    }
+    if (!this.isMissing()) return this.next.emit();
     if (typeof missing === 'string') return this.show(this.document.getElementById(missing));
-    if (!missing.invalid) return this.next.emit();
-    missing.markAllAsTouched();
     // Buttons of a footer stand elsewhere than the form, but in the same page or modal.
     const frame = this.host.closest('.ion-page, [role=dialog], dialog') ?? this.document.body;
     this.show([...frame.querySelectorAll<HTMLElement>(FIELDS)].find(isVisible) ?? null);
@@ -39,7 +56,13 @@ export class KitNext {
   private show(field: HTMLElement | null): void {
     if (!field) return;
     const target = field.matches(FOCUSABLE) ? field : (field.querySelector<HTMLElement>(FOCUSABLE) ?? field);
-    const text = !isTyped(target) ? this.texts.choice : target.value.trim() ? this.texts.wrong : this.texts.empty;
+    // What holds a field to search in, or a list, is a choice.
+    const text =
+      target !== field || !isTyped(target)
+        ? this.texts.choice
+        : target.value.trim()
+          ? this.texts.wrong
+          : this.texts.empty;
     const event = new CustomEvent(MISSING_EVENT, { bubbles: true, cancelable: true, detail: text });
     if (target.dispatchEvent(event)) markMissing(field, text);
     const inner = target.localName === 'ion-select' ? target.shadowRoot?.querySelector('button') : undefined;

@@ -60,6 +60,17 @@ export class DateOnlyPipe implements PipeTransform {
   }
 }
 
+/** A date to be read in a text: "20. marts 2020", "20 March 2020". */
+@Pipe({ name: 'longDate' })
+export class LongDatePipe implements PipeTransform {
+  private readonly locale = inject(LOCALE_ID);
+  private readonly formatter = new CopenhagenDateFormatter(this.locale);
+
+  transform(value: DateValue): string {
+    return this.formatter.format(value, this.locale.startsWith('da') ? 'd. MMMM yyyy' : 'd MMMM yyyy');
+  }
+}
+
 /** The time of day in Copenhagen. */
 @Pipe({ name: 'timeOnly' })
 export class TimeOnlyPipe implements PipeTransform {

@@ -12,6 +12,7 @@ import {
   CopenhagenDateFormatter,
   DateOnlyPipe,
   type DateValue,
+  LongDatePipe,
   RelativeDatePipe,
   TimeOnlyPipe,
   TimeOrDatePipe,
@@ -125,6 +126,13 @@ describe('in Copenhagen', () => {
       'Unable to derive format from "long"',
     );
   });
+});
+
+test.each([
+  ['da', '20. marts 2020'],
+  ['en', '20 March 2020'],
+])('a date in a text is, in %s, "%s"', (locale, text) => {
+  expect(get(LongDatePipe, locale).transform('2020-03-19T23:30:00Z')).toBe(text);
 });
 
 describe('today', () => {

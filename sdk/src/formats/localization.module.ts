@@ -1,7 +1,7 @@
 import { NgModule } from '@angular/core';
 import { AccountNumberPipe } from './account-number';
 import { AmountPipe } from './amount';
-import { DateOnlyPipe, RelativeDatePipe, TimeOnlyPipe, TimeOrDatePipe } from './dates';
+import { DateOnlyPipe, LongDatePipe, RelativeDatePipe, TimeOnlyPipe, TimeOrDatePipe } from './dates';
 import { FormatNumberPipe } from './number';
 import { PhoneNumberPipe } from './phone-number';
 
@@ -12,6 +12,7 @@ import { PhoneNumberPipe } from './phone-number';
     AmountPipe,
     DateOnlyPipe,
     FormatNumberPipe,
+    LongDatePipe,
     PhoneNumberPipe,
     RelativeDatePipe,
     TimeOnlyPipe,
@@ -22,6 +23,7 @@ import { PhoneNumberPipe } from './phone-number';
     AmountPipe,
     DateOnlyPipe,
     FormatNumberPipe,
+    LongDatePipe,
     PhoneNumberPipe,
     RelativeDatePipe,
     TimeOnlyPipe,

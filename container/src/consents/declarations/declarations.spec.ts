@@ -179,6 +179,23 @@ test('a double press declares one nationality, not the next one, too', async () 
   await vi.waitFor(() => expect(press()).toBe(2));
 });
 
+test('a country is found by its name, and nobody goes on without one', async () => {
+  declare([]);
+  store.dispatch(getCountriesSuccess({ countries: [dk, se] }));
+  const fixture = TestBed.createComponent(SetNationalityComponent);
+  document.body.append(fixture.nativeElement);
+  await fixture.whenStable();
+  const page: HTMLElement = fixture.nativeElement;
+  Element.prototype.scrollIntoView ??= () => {};
+  [...page.querySelectorAll('button')].at(-1)!.click();
+  const search = page.querySelector('input')!;
+  expect([opened, document.activeElement]).toEqual([[], search]);
+  search.value = ` ${page.querySelectorAll('h3')[1].textContent.toUpperCase()}`;
+  search.dispatchEvent(new InputEvent('input'));
+  await fixture.whenStable();
+  expect(page.querySelectorAll('kit-item')).toHaveLength(1);
+});
+
 test('nobody goes on from a country whose number he has not been asked for', async () => {
   declare([dk], [{ countryCode: 'se', tinRequired: true }]);
   const fixture = TestBed.createComponent(SetTaxComponent);

@@ -5,11 +5,12 @@ import { KitItem } from '@tx-q7700/kit';
 import { Go } from '../../core/contract';
 import { GetPermission, type PermissionGroupId } from '../contract';
 import { groupValidity } from '../group-validity';
+import { ConsentStateComponent } from './consent-state.component';
 
 /** Leads to the page of a consent that the customer has given. */
 @Component({
   selector: 'tmq-permission-menuitem',
-  imports: [KitItem],
+  imports: [ConsentStateComponent, KitItem],
   template: `
     @if (isValid()) {
       @if (includeDivider()) {
@@ -17,6 +18,7 @@ import { groupValidity } from '../group-validity';
       }
       <kit-item selectable disclosure="arrow-more" (click)="open()">
         <h3>{{ label() }}</h3>
+        <tmq-consent-state slot="end" [isGiven]="isValid()" />
       </kit-item>
     }
   `,

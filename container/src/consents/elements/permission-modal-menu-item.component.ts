@@ -12,15 +12,17 @@ import { KitItem } from '@tx-q7700/kit';
 import { type GenericPermissionModalOptions, GetPermission, type PermissionGroupId } from '../contract';
 import { groupTexts } from '../group-texts';
 import { groupValidity } from '../group-validity';
+import { ConsentStateComponent } from './consent-state.component';
 
 /** Asks its page to open the generic modal of a group. */
 @Component({
   selector: 'tmq-permission-modal-menuitem',
-  imports: [KitItem],
+  imports: [ConsentStateComponent, KitItem],
   template: `
     @if (isValid() || !hideIfNotValid()) {
       <kit-item selectable disclosure="arrow-more" (click)="open()">
         <h3>{{ label() || texts().title }}</h3>
+        <tmq-consent-state slot="end" [isGiven]="isValid()" />
       </kit-item>
     }
   `,

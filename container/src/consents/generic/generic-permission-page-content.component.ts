@@ -1,6 +1,6 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, computed, effect, inject, input } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { KitSpinner } from '@tx-q7700/kit';
+import { KitPlaceholder } from '@tx-q7700/kit';
 import {
   GetPermissionRecords,
   getPermissionViews,
@@ -19,7 +19,7 @@ import { PermissionLoadErrorComponent } from './permission-load-error.component'
 /** The whole of a consent inside a page of its own. */
 @Component({
   selector: 'tmq-permission-page-content-generic',
-  imports: [KitSpinner, PermissionApprovalComponent, PermissionGroupComponent, PermissionLoadErrorComponent],
+  imports: [KitPlaceholder, PermissionApprovalComponent, PermissionGroupComponent, PermissionLoadErrorComponent],
   host: { class: 'kit-stack', '[attr.aria-busy]': 'state().loading' },
   template: `
     @if (texts().introText; as text) {
@@ -27,7 +27,7 @@ import { PermissionLoadErrorComponent } from './permission-load-error.component'
       <hr class="kit-divider" />
     }
     @if (state().loading) {
-      <kit-spinner />
+      <kit-placeholder shape="text" />
     } @else if (state().permissions.length) {
       <tmq-permission-group
         [group]="permissionGroup()"

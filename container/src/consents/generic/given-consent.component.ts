@@ -1,18 +1,17 @@
-import { DatePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { DateFormats } from '@tx-q7700/corvelle-sdk';
+import { LongDatePipe } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitCard, KitIcon, Overlays } from '@tx-q7700/kit';
 
 /** Tells that a consent is given, and takes it back once the customer has confirmed that. */
 @Component({
   selector: 'tmq-given-consent',
-  imports: [DatePipe, KitButton, KitCard, KitIcon, TranslatePipe],
+  imports: [KitButton, KitCard, KitIcon, LongDatePipe, TranslatePipe],
   template: `
     <kit-card hasPadding>
       <h2>{{ 'permission.consent-approved' | translate }}</h2>
       @if (date(); as date) {
-        <p class="kit-muted">{{ date | date: format }}</p>
+        <p class="kit-muted">{{ date | longDate }}</p>
       }
       @if (showRevokeButton()) {
         <button kitButton attentionLevel="3" themeColor="danger" (click)="confirmRevocation()">
@@ -37,8 +36,6 @@ export class GivenConsentComponent {
   readonly showRevokeButton = input(true);
   readonly revokeConfirmAlertMessage = input('');
   readonly revoke = output();
-
-  protected readonly format = DateFormats.MEDIUM_DATE_FORMAT;
 
   protected async confirmRevocation(): Promise<void> {
     const isConfirmed = await this.overlays.showAlert({

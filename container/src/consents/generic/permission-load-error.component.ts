@@ -9,7 +9,7 @@ import { KitButton, KitEmptyState } from '@tx-q7700/kit';
   host: { role: 'alert' },
   template: `
     <kit-empty-state
-      class="kit-fill"
+      size="page"
       iconName="warning"
       themeColor="warning"
       [title]="'enrollment.permissions.error.title' | translate"

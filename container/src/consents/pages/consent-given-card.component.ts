@@ -1,18 +1,17 @@
-import { DatePipe } from '@angular/common';
 import { booleanAttribute, ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { DateFormats } from '@tx-q7700/corvelle-sdk';
+import { LongDatePipe } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitCard, KitIcon } from '@tx-q7700/kit';
 
 /** Tells since when a consent is given, in the words of its page. */
 @Component({
   selector: 'tmq-consent-given-card',
-  imports: [DatePipe, KitButton, KitCard, KitIcon, TranslatePipe],
+  imports: [KitButton, KitCard, KitIcon, LongDatePipe, TranslatePipe],
   template: `
     <kit-card hasPadding>
       <h2>{{ texts() + '.currentPermissionGiven' | translate }}</h2>
       @if (date(); as date) {
-        <p class="kit-muted">{{ date | date: format }}</p>
+        <p class="kit-muted">{{ date | longDate }}</p>
       }
       @if (canDelete()) {
         <button kitButton attentionLevel="3" themeColor="danger" (click)="delete.emit()">
@@ -35,6 +34,4 @@ export class ConsentGivenCardComponent {
   readonly date = input<number>();
   readonly canDelete = input(false, { transform: booleanAttribute });
   readonly delete = output();
-
-  protected readonly format = DateFormats.MEDIUM_DATE_FORMAT;
 }

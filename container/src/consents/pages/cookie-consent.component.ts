@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { KitButton, KitFooter, KitLoadingOverlay, KitSpinner, Overlays } from '@tx-q7700/kit';
+import { KitButton, KitFooter, KitLoadingOverlay, KitPlaceholder, Overlays } from '@tx-q7700/kit';
 import {
   GetPermissionRecords,
   getPermissionView,
@@ -37,7 +37,7 @@ interface CookieOption {
     KitButton,
     KitFooter,
     KitLoadingOverlay,
-    KitSpinner,
+    KitPlaceholder,
     PermissionComponent,
     PermissionLoadErrorComponent,
     TranslatePipe,

@@ -1,38 +1,52 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import { IonCheckbox } from '@ionic/angular';
-import { KitCard, KitExpandable } from '@tx-q7700/kit';
+import { ChangeDetectionStrategy, Component, input, output, signal } from '@angular/core';
+import { KitButton, KitCard, KitIcon, KitOption } from '@tx-q7700/kit';
 
-/** One kind of cookies. */
+let count = 0;
+
+/** One kind of cookies; the arrow unfolds what they are for, a press anywhere else ticks the box. */
 @Component({
   selector: 'tmq-cookie-option',
-  imports: [IonCheckbox, KitCard, KitExpandable],
+  imports: [KitButton, KitCard, KitIcon, KitOption],
   template: `
-    <kit-card [flat]="disabled()" [class.is-disabled]="disabled()">
-      <div class="option">
-        <ion-checkbox
-          [attr.aria-label]="title()"
-          [checked]="checked()"
-          [disabled]="disabled()"
-          (ionChange)="onChange($event.detail.checked)"
-        />
-        <kit-expandable [title]="title()">
-          <p class="kit-pre-line">{{ text() }}</p>
-        </kit-expandable>
-      </div>
+    <kit-card [flat]="disabled()">
+      <kit-option [checked]="checked()" [disabled]="disabled()" (checkedChange)="checkedChange.emit($event)">
+        <h3>{{ title() }}</h3>
+      </kit-option>
+      <button
+        kitButton
+        iconOnly
+        attentionLevel="4"
+        [class.is-expanded]="isExpanded()"
+        [attr.aria-label]="title()"
+        [attr.aria-expanded]="isExpanded()"
+        [attr.aria-controls]="id"
+        (click)="isExpanded.set(!isExpanded())"
+      >
+        <kit-icon name="arrow-more" />
+      </button>
+      <p class="kit-pre-line" [id]="id" [hidden]="!isExpanded()">{{ text() }}</p>
     </kit-card>
   `,
   styles: `
-    .option {
-      display: grid;
-      grid-template-columns: auto 1fr;
-      align-items: start;
-      padding-inline-start: var(--kit-space-s);
+    kit-card {
+      position: relative;
     }
-    ion-checkbox {
-      min-height: 4rem; /* as high as the header beside it */
+    kit-option {
+      padding-inline-end: 2.5rem;
     }
-    .is-disabled {
-      opacity: 0.6;
+    button {
+      position: absolute;
+      top: 0.5rem;
+      right: 8px;
+    }
+    kit-icon {
+      rotate: 90deg;
+    }
+    .is-expanded kit-icon {
+      rotate: -90deg;
+    }
+    p {
+      padding: 0 var(--kit-inset) var(--kit-space-s);
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -44,7 +58,6 @@ export class CookieOptionComponent {
   readonly text = input('');
   readonly checkedChange = output<boolean>();
 
-  protected onChange(checked: boolean): void {
-    if (!this.disabled()) this.checkedChange.emit(checked);
-  }
+  protected readonly id = `tmq-cookie-${++count}`;
+  protected readonly isExpanded = signal(false);
 }

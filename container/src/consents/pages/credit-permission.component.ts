@@ -2,7 +2,7 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input } f
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LinkingService } from '@tx-q7700/corvelle-sdk';
-import { KitButton, KitFooter, KitSpinner, ModalRef } from '@tx-q7700/kit';
+import { KitButton, KitFooter, KitPlaceholder, ModalRef } from '@tx-q7700/kit';
 import { Go } from '../../core/contract';
 import {
   ClearPermissionRedirectUrl,
@@ -26,7 +26,7 @@ import { ConsentPageComponent, isInSettings } from './consent-page.component';
     ConsentPageComponent,
     KitButton,
     KitFooter,
-    KitSpinner,
+    KitPlaceholder,
     PermissionComponent,
     PermissionLoadErrorComponent,
     TranslatePipe,

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitButton, KitFooter, KitSpinner } from '@tx-q7700/kit';
+import { KitButton, KitFooter, KitPlaceholder } from '@tx-q7700/kit';
 import {
   GetMarketingPartners,
   getMarketingPartnersViewModel,
@@ -26,7 +26,7 @@ const TEXTS = 'enrollment.permissions.marketing-partners';
     ConsentPageComponent,
     KitButton,
     KitFooter,
-    KitSpinner,
+    KitPlaceholder,
     MarketingSectionsComponent,
     PermissionLoadErrorComponent,
     TranslatePipe,

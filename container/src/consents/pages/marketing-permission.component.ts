@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { KitButton, KitFooter, KitSpinner, Overlays } from '@tx-q7700/kit';
+import { KitButton, KitFooter, KitPlaceholder, Overlays } from '@tx-q7700/kit';
 import { ENVIRONMENT } from '../../core/contract';
 import {
   GetMarketing,
@@ -37,7 +37,7 @@ const TEXTS = 'enrollment.permissions.marketing';
     ConsentTextComponent,
     KitButton,
     KitFooter,
-    KitSpinner,
+    KitPlaceholder,
     MarketingSectionsComponent,
     PermissionLoadErrorComponent,
     TranslatePipe,

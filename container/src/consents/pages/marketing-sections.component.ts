@@ -1,6 +1,5 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import { IonCheckbox } from '@ionic/angular';
-import { KitCard } from '@tx-q7700/kit';
+import { KitOption } from '@tx-q7700/kit';
 import { type MarketingRecord, PermissionV2 } from '../contract';
 import { ConsentTextComponent } from './consent-text.component';
 import type { MarketingForm } from './marketing-form';
@@ -8,7 +7,7 @@ import type { MarketingForm } from './marketing-form';
 /** The questions of a marketing consent, each a card with a checkbox. */
 @Component({
   selector: 'tmq-marketing-sections',
-  imports: [ConsentTextComponent, IonCheckbox, KitCard],
+  imports: [ConsentTextComponent, KitOption],
   host: { class: 'kit-stack' },
   template: `
     @for (section of sections(); track $index) {
@@ -21,29 +20,16 @@ import type { MarketingForm } from './marketing-form';
         </div>
         @for (permission of section.permissions; track permission.id) {
           @if (permission.displayType === card) {
-            <kit-card hasPadding>
-              <ion-checkbox
-                justify="space-between"
-                labelPlacement="start"
-                [checked]="form().controls[permission.id].value"
-                (ionChange)="checkedChange.emit({ id: permission.id, checked: $event.detail.checked })"
-              >
-                <b>{{ permission.title }}</b>
-              </ion-checkbox>
+            <kit-option
+              [checked]="form().controls[permission.id].value"
+              (checkedChange)="checkedChange.emit({ id: permission.id, checked: $event })"
+            >
+              <h3>{{ permission.title }}</h3>
               <tmq-consent-text [html]="permission.body" />
-            </kit-card>
+            </kit-option>
           }
         }
       </section>
-    }
-  `,
-  styles: `
-    ion-checkbox {
-      width: 100%;
-      margin-top: calc(-1 * var(--kit-space-xs)); /* it is higher than its text */
-    }
-    b {
-      white-space: normal;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -3,7 +3,7 @@ import { ActivatedRoute } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LinkingService, PhoneNumberService } from '@tx-q7700/corvelle-sdk';
-import { KitButton, KitCard, KitFooter, KitIcon, KitItem, KitSpinner } from '@tx-q7700/kit';
+import { KitButton, KitCard, KitFooter, KitIcon, KitItem, KitPlaceholder } from '@tx-q7700/kit';
 import { ENVIRONMENT } from '../../core/contract';
 import {
   GetPermissionRecords,
@@ -33,7 +33,7 @@ const permissionGroup = PermissionGroup.TRANSFER;
     KitFooter,
     KitIcon,
     KitItem,
-    KitSpinner,
+    KitPlaceholder,
     PermissionComponent,
     PermissionLoadErrorComponent,
     TranslatePipe,

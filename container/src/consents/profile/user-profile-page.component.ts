@@ -5,7 +5,7 @@ import { IonSkeletonText, Platform } from '@ionic/angular';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IfFeatureEnabledDirective, MicroFrontendDirective, PhoneNumberPipe } from '@tx-q7700/corvelle-sdk';
-import { KitAvatar, KitCard, KitIcon, KitItem, KitPage, KitPageHeader, KitSpinner, Overlays } from '@tx-q7700/kit';
+import { KitAvatar, KitCard, KitIcon, KitItem, KitPage, KitPageHeader, KitPlaceholder, Overlays } from '@tx-q7700/kit';
 import { catchError, of } from 'rxjs';
 import { ErrorDisplayComponent, PortalComponent, RoutingFallbackService, UserProfilesService } from '../../core';
 import { ENVIRONMENT, type GatewayError, Go, toGatewayError, type UserProfile } from '../../core/contract';
@@ -26,7 +26,7 @@ import { SegmentInfoModalComponent } from './segment-info-modal.component';
     KitItem,
     KitPage,
     KitPageHeader,
-    KitSpinner,
+    KitPlaceholder,
     MicroFrontendDirective,
     PhoneNumberPipe,
     PortalComponent,

@@ -2,20 +2,20 @@ import { ChangeDetectionStrategy, Component, CUSTOM_ELEMENTS_SCHEMA, inject, sig
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationEnd, NavigationError, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitButton, KitEmptyState, KitPage, KitSpinner } from '@tx-q7700/kit';
+import { KitButton, KitEmptyState, KitPage, KitPlaceholder } from '@tx-q7700/kit';
 import { filter } from 'rxjs';
 import { MicroFrontendContainerService } from '../../host';
 
 /** Stands before the app while the bank waits for answers: the reminder opens above it. */
 @Component({
   selector: 'tmq-purpose-and-extent-page',
-  imports: [KitButton, KitEmptyState, KitPage, KitSpinner, TranslatePipe],
+  imports: [KitButton, KitEmptyState, KitPage, KitPlaceholder, TranslatePipe],
   schemas: [CUSTOM_ELEMENTS_SCHEMA],
   template: `
     <kit-page [hideBackButton]="!hasFailed()" defaultBackHref="/tmq">
       @if (hasFailed()) {
         <kit-empty-state
-          class="kit-fill"
+          size="page"
           iconName="warning"
           [title]="'feature-unavailable.title' | translate"
           [subtitle]="'feature-unavailable.subtitle' | translate"
@@ -28,7 +28,7 @@ import { MicroFrontendContainerService } from '../../host';
         @for (reminder of reminders(); track reminder) {
           <cx1-mf-purpose-and-extent-escalation />
         } @empty {
-          <kit-spinner />
+          <kit-placeholder shape="text" />
         }
       }
     </kit-page>

@@ -1,9 +1,8 @@
-import { DatePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { DateFormats, LinkingService } from '@tx-q7700/corvelle-sdk';
-import { KitButton, KitCard, KitIcon, KitPage, KitSpinner } from '@tx-q7700/kit';
+import { LinkingService, LongDatePipe } from '@tx-q7700/corvelle-sdk';
+import { KitButton, KitCard, KitIcon, KitPage, KitPlaceholder } from '@tx-q7700/kit';
 import { RoutingFallbackService } from '../../core';
 import {
   GetPensionsInfoPermission,
@@ -21,12 +20,12 @@ import { ConsentQuestionsService } from '../pages/consent-questions.service';
 @Component({
   selector: 'tmq-pensions-info-consent-settings',
   imports: [
-    DatePipe,
     KitButton,
     KitCard,
     KitIcon,
     KitPage,
-    KitSpinner,
+    KitPlaceholder,
+    LongDatePipe,
     PermissionComponent,
     PermissionLoadErrorComponent,
     TranslatePipe,
@@ -34,7 +33,7 @@ import { ConsentQuestionsService } from '../pages/consent-questions.service';
   template: `
     <kit-page [title]="'wealth.pensionsinfo-consent.title' | translate" [defaultBackHref]="overviewPath">
       @if (isLoading()) {
-        <kit-spinner />
+        <kit-placeholder shape="text" />
       } @else if (permission(); as permission) {
         <tmq-permission
           [permission]="permission"
@@ -45,7 +44,7 @@ import { ConsentQuestionsService } from '../pages/consent-questions.service';
           <kit-card hasPadding>
             <h2>{{ 'wealth.pensionsinfo-consent.consent-given' | translate }}</h2>
             @if (permission.answer?.latestUpdate; as date) {
-              <p class="kit-muted">{{ date | date: format }}</p>
+              <p class="kit-muted">{{ date | longDate }}</p>
             }
             <button kitButton attentionLevel="3" themeColor="danger" (click)="withdraw()">
               <kit-icon name="trash" />
@@ -73,7 +72,6 @@ export class PensionsInfoConsentSettingsComponent {
   protected readonly permission = this.store.selectSignal(getPensionsInfoPermission);
   protected readonly isLoading = this.store.selectSignal(isPensionsInfoPermissionLoading);
   protected readonly isGiven = computed(() => isGiven(this.permission()));
-  protected readonly format = DateFormats.MEDIUM_DATE_FORMAT;
   protected readonly overviewPath = `${inject(RoutingFallbackService).fallbackBase}/settings/profile/permissions`;
 
   protected load(): void {

@@ -5,7 +5,7 @@ import type { NavigationExtras } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { FeatureTogglingService, MicroFrontendDirective, TimingDirective } from '@tx-q7700/corvelle-sdk';
-import { KitCard, KitItem, KitPage, KitSectionHeader, KitSpinner } from '@tx-q7700/kit';
+import { KitCard, KitItem, KitPage, KitSectionHeader, KitPlaceholder } from '@tx-q7700/kit';
 import { first } from 'rxjs';
 import { PortalComponent, RoutingFallbackService } from '../../core';
 import { ENVIRONMENT, getUserSettings, Go, MICRO_FRONTENDS } from '../../core/contract';
@@ -14,12 +14,17 @@ import {
   GetHasPensionsInfoPermission,
   getHasPensionsInfoPermission,
   getLoadingCredit,
+  GetMarketing,
   GetMarketingPartners,
   getMarketingPartnersState,
+  getMarketingState,
+  GetPermission,
+  getPermissionState,
   GetPensionsInfoPermission,
   hasGivenCreditPermission,
   PermissionGroup,
 } from '../contract';
+import { ConsentStateComponent } from '../elements/consent-state.component';
 import { PermissionMenuItemComponent } from '../elements/permission-menu-item.component';
 import { PermissionModalMenuItemComponent } from '../elements/permission-modal-menu-item.component';
 import { ModalRequests } from './modal-requests';
@@ -38,11 +43,12 @@ const INSURANCE_BANKS: readonly string[] = [
 @Component({
   selector: 'tmq-permission-page',
   imports: [
+    ConsentStateComponent,
     KitCard,
     KitItem,
     KitPage,
     KitSectionHeader,
-    KitSpinner,
+    KitPlaceholder,
     MicroFrontendDirective,
     PermissionMenuItemComponent,
     PermissionModalMenuItemComponent,
@@ -81,13 +87,17 @@ export class PermissionPageComponent {
   protected readonly hasPensionsInfo = this.store.selectSignal(getHasPensionsInfoPermission);
   protected readonly isCreditLoading = this.store.selectSignal(getLoadingCredit);
   protected readonly hasCredit = this.store.selectSignal(hasGivenCreditPermission);
-  private readonly partners = this.store.selectSignal(getMarketingPartnersState);
+  protected readonly cookieState = this.store.selectSignal(getPermissionState(PermissionGroup.COOKIE_CONSENT));
+  protected readonly marketing = this.store.selectSignal(getMarketingState);
+  protected readonly partners = this.store.selectSignal(getMarketingPartnersState);
   protected readonly hasMarketingPartners = computed(() => !!this.partners().marketingPartners);
   protected readonly insuranceTexts$ = inject(ProfileSettingsService).getBanPermissionInterpolationValues();
 
   constructor() {
     this.store.dispatch(getUserSettings({ windowReload: false }));
     this.store.dispatch(GetHasPensionsInfoPermission());
+    this.store.dispatch(GetMarketing());
+    this.store.dispatch(GetPermission({ permissionGroup: PermissionGroup.COOKIE_CONSENT }));
     if (this.isBank51) this.store.dispatch(GetCreditPermission());
     this.toggles
       .isFeatureEnabled('marketing-partners-permission')

@@ -26,7 +26,7 @@ import { CountryPickerTranslatePipe } from './country-picker-translate.pipe';
     CountryPickerTranslatePipe,
     KitSectionHeader,
   ],
-  host: { class: 'kit-stack', tabindex: '-1' },
+  host: { class: 'kit-stack', tabindex: '-1', '[class.ng-invalid]': '!instance().isValid()' },
   template: `
     <cvx-country-picker-list
       [countryList$]="instance().selectedCountries$"

@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
-import { IonSkeletonText } from '@ionic/angular';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitCard, KitEmptyState, KitItem, KitPage } from '@tx-q7700/kit';
+import { KitCard, KitEmptyState, KitPage, KitPlaceholder } from '@tx-q7700/kit';
 import { selectHasCountryError, selectHasData } from '../contract';
 import { NationalityAndTaxNavigationService } from '../nationality-and-tax-navigation.service';
+import { COUNTRIES_ID } from './nationality-and-tax-country-picker.component';
 import { NationalityAndTaxHeaderComponent } from './nationality-and-tax-header.component';
 import { NationalityAndTaxNavigationComponent } from './nationality-and-tax-navigation.component';
 
@@ -15,11 +15,10 @@ export const COUNTRIES_AT_ONCE = 15;
 @Component({
   selector: 'tmq-nationality-and-tax-choice-page',
   imports: [
-    IonSkeletonText,
     KitCard,
     KitEmptyState,
-    KitItem,
     KitPage,
+    KitPlaceholder,
     NationalityAndTaxHeaderComponent,
     NationalityAndTaxNavigationComponent,
     TranslatePipe,
@@ -29,7 +28,7 @@ export const COUNTRIES_AT_ONCE = 15;
       <tmq-nationality-and-tax-header slot="toolbar" />
       @if (hasError()) {
         <kit-empty-state
-          class="kit-fill"
+          size="page"
           role="alert"
           iconName="warning"
           themeColor="warning"
@@ -41,26 +40,17 @@ export const COUNTRIES_AT_ONCE = 15;
         @if (hasData()) {
           <ng-content />
         } @else {
-          <kit-card aria-busy="true">
-            @for (row of [1, 2, 3, 4]; track row) {
-              <kit-item><ion-skeleton-text /></kit-item>
-            }
-          </kit-card>
+          <kit-card><kit-placeholder [count]="4" /></kit-card>
         }
       }
       <tmq-nationality-and-tax-navigation
         [hasPrevious]="hasPrevious"
         [hasNext]="!hasError()"
-        [nextDisabled]="nextDisabled()"
+        [missing]="hasChosen() ? null : countriesId"
         (goPrevious)="navigation.goToPreviousPage()"
         (goNext)="goNext.emit()"
       />
     </kit-page>
-  `,
-  styles: `
-    ion-skeleton-text {
-      width: 10rem;
-    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
@@ -70,9 +60,10 @@ export class ChoicePageComponent {
 
   readonly title = input.required<string>();
   readonly header = input.required<string>();
-  readonly nextDisabled = input.required<boolean>();
+  readonly hasChosen = input.required<boolean>();
   readonly goNext = output();
 
+  protected readonly countriesId = COUNTRIES_ID;
   protected readonly hasPrevious = this.navigation.hasPreviousPage();
   protected readonly hasData = this.store.selectSignal(selectHasData);
   protected readonly hasError = this.store.selectSignal(selectHasCountryError);

@@ -10,6 +10,7 @@ import {
   LOCALE_ID,
   type OnChanges,
   output,
+  signal,
   type SimpleChanges,
   viewChild,
 } from '@angular/core';
@@ -19,7 +20,9 @@ import {
   KitAvatar,
   KitButton,
   KitCard,
+  KitFormField,
   KitIcon,
+  KitInput,
   KitItem,
   KitLoadMore,
   KitSectionHeader,
@@ -27,10 +30,24 @@ import {
 import type { Country, TaxCountry } from '../contract';
 import { countryFlag, countryNameKey } from './country-display';
 
+/** Where countries are chosen. */
+export const COUNTRIES_ID = 'tmq-countries';
+
 /** What the customer has chosen, and below it the countries that are left, by name. */
 @Component({
   selector: 'tmq-nationality-and-tax-country-picker',
-  imports: [KitAvatar, KitButton, KitCard, KitIcon, KitItem, KitLoadMore, KitSectionHeader, TranslatePipe],
+  imports: [
+    KitAvatar,
+    KitButton,
+    KitCard,
+    KitFormField,
+    KitIcon,
+    KitInput,
+    KitItem,
+    KitLoadMore,
+    KitSectionHeader,
+    TranslatePipe,
+  ],
   templateUrl: './nationality-and-tax-country-picker.component.html',
   host: { class: 'kit-stack' },
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -55,6 +72,9 @@ export class NationalityAndTaxCountryPickerComponent implements OnChanges {
   protected readonly selection = computed(() => this.selectionList().map((country) => this.toRow(country)));
   protected readonly isFull = computed(() => this.selectionList().length >= this.maxNumberOfSelectedItems());
 
+  protected readonly id = COUNTRIES_ID;
+  protected readonly searchText = signal('');
+
   private readonly rows = computed(() =>
     this.countryList()
       .map((country) => this.toRow(country))
@@ -62,7 +82,10 @@ export class NationalityAndTaxCountryPickerComponent implements OnChanges {
   );
   protected readonly offered = computed(() => {
     const selected = new Set(this.selectionList().map(({ countryCode }) => countryCode));
-    return this.rows().filter(({ country }) => !selected.has(country.countryCode));
+    const text = this.searchText().trim().toLocaleLowerCase();
+    return this.rows().filter(
+      ({ country, name }) => !selected.has(country.countryCode) && name.toLocaleLowerCase().includes(text),
+    );
   });
   protected readonly visible = computed(() => this.offered().slice(0, this.numberOfVisibleCountries()));
 
@@ -70,6 +93,7 @@ export class NationalityAndTaxCountryPickerComponent implements OnChanges {
   ngOnChanges({ selectionList }: SimpleChanges): void {
     if (!selectionList || selectionList.firstChange) return;
     if (selectionList.previousValue.length === selectionList.currentValue.length) return;
+    this.searchText.set('');
     afterNextRender(() => this.label().nativeElement.focus(), { injector: this.injector });
     holdPresses(this.host); // another row has moved up
   }

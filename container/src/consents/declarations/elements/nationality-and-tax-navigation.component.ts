@@ -8,13 +8,13 @@ import {
   type OutputEmitterRef,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitButton, KitFooter, KitIcon } from '@tx-q7700/kit';
+import { KitButton, KitFooter, KitIcon, KitNext } from '@tx-q7700/kit';
 import { NationalityAndTaxNavigationService } from '../nationality-and-tax-navigation.service';
 
 /** The footer: back at its start, on at its end. A page with a step of its own puts that button inside. */
 @Component({
   selector: 'tmq-nationality-and-tax-navigation',
-  imports: [KitButton, KitFooter, KitIcon, TranslatePipe],
+  imports: [KitButton, KitFooter, KitIcon, KitNext, TranslatePipe],
   template: `
     <kit-footer>
       @if (hasPrevious()) {
@@ -32,7 +32,7 @@ import { NationalityAndTaxNavigationService } from '../nationality-and-tax-navig
       }
       <ng-content />
       @if (hasNext()) {
-        <button kitButton size="lg" [disabled]="nextDisabled()" (click)="press(goNext)">
+        <button kitButton size="lg" [kitNext]="missing()" (next)="press(goNext)">
           {{ 'enrollment.nationality-and-tax.continue-button-text' | translate }}
           <kit-icon name="arrow-more" />
         </button>
@@ -51,7 +51,8 @@ export class NationalityAndTaxNavigationComponent {
   private readonly navigation = inject(NationalityAndTaxNavigationService);
   private readonly page = this.navigation.getCurrentUrl();
 
-  readonly nextDisabled = input(false, { transform: booleanAttribute });
+  /** The id of what the customer has not answered yet. */
+  readonly missing = input<string | null>(null);
   readonly hasNext = input(false, { transform: booleanAttribute });
   readonly hasPrevious = input(false, { transform: booleanAttribute });
   readonly goNext = output();

@@ -1,8 +1,7 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, inject, signal, ViewEncapsulation } from '@angular/core';
-import { IonSkeletonText } from '@ionic/angular';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { KitButton, KitEmptyState, KitPage, Overlays } from '@tx-q7700/kit';
+import { KitButton, KitEmptyState, KitPage, KitPlaceholder, Overlays } from '@tx-q7700/kit';
 import { Go } from '../../../core/contract';
 import { ConsentTextComponent } from '../../pages/consent-text.component';
 import {
@@ -23,10 +22,10 @@ import { NationalityAndTaxSigningService } from '../nationality-and-tax-signing.
   selector: 'tmq-nationality-and-tax-agreement',
   imports: [
     ConsentTextComponent,
-    IonSkeletonText,
     KitButton,
     KitEmptyState,
     KitPage,
+    KitPlaceholder,
     NationalityAndTaxHeaderComponent,
     NationalityAndTaxNavigationComponent,
     TranslatePipe,
@@ -39,9 +38,6 @@ import { NationalityAndTaxSigningService } from '../nationality-and-tax-signing.
     }
     .tmq-agreement-text :is(p, ul, ol, table) {
       margin-bottom: var(--kit-space-xs);
-    }
-    .tmq-agreement-text > ion-skeleton-text {
-      margin-bottom: 0.75rem;
     }
     .tmq-agreement-text :is(h1, h2, h3, h4) {
       margin-block: var(--kit-space-m) var(--kit-space-xs);

@@ -12,7 +12,7 @@ import { NationalityAndTaxNavigationService } from '../nationality-and-tax-navig
     <kit-page hideBackButton [title]="'enrollment.nationality-and-tax.receipt-modal.title' | translate">
       <tmq-nationality-and-tax-header slot="toolbar" />
       <kit-empty-state
-        class="kit-fill"
+        size="page"
         iconName="verify"
         themeColor="success"
         [title]="'enrollment.nationality-and-tax.receipt-modal.subtitle' | translate"

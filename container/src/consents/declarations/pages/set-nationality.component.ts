@@ -14,7 +14,7 @@ import { NationalityAndTaxNavigationService } from '../nationality-and-tax-navig
     <tmq-nationality-and-tax-choice-page
       [title]="'enrollment.nationality-and-tax.nationality.title' | translate"
       [header]="'enrollment.nationality-and-tax.nationality.header' | translate"
-      [nextDisabled]="!nationalities().length"
+      [hasChosen]="nationalities().length > 0"
       (goNext)="navigation.goToNextPage()"
     >
       <tmq-nationality-and-tax-country-picker

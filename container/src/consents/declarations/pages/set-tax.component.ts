@@ -23,7 +23,7 @@ import { TinDrawerService } from '../tin-drawer/tin-drawer.service';
     <tmq-nationality-and-tax-choice-page
       [title]="'enrollment.nationality-and-tax.tax.title' | translate"
       [header]="'enrollment.nationality-and-tax.tax.header' | translate"
-      [nextDisabled]="!taxCountries().length"
+      [hasChosen]="taxCountries().length > 0"
       (goNext)="goNext()"
     >
       <tmq-nationality-and-tax-country-picker

@@ -1,0 +1,18 @@
+import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+/** Says in the row of a consent whether the customer has given it. */
+@Component({
+  selector: 'tmq-consent-state',
+  imports: [TranslatePipe],
+  template: `{{ 'permission-page.' + (isGiven() ? 'given' : 'not-given') | translate }}`,
+  styles: `
+    :host {
+      white-space: nowrap;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ConsentStateComponent {
+  readonly isGiven = input(false, { transform: booleanAttribute });
+}
