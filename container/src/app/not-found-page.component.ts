@@ -10,7 +10,7 @@ import { KitButton, KitEmptyState, KitPage } from '@tx-q7700/kit';
   template: `
     <kit-page hideBackButton>
       <kit-empty-state
-        class="kit-fill"
+        size="page"
         iconName="information"
         [title]="'not-found.title' | translate"
         [subtitle]="'not-found.subtitle' | translate"

@@ -11,7 +11,7 @@ import { KitButton, KitEmptyState, KitPage } from '@tx-q7700/kit';
   template: `
     <kit-page defaultBackHref="/">
       <kit-empty-state
-        class="kit-fill"
+        size="page"
         iconName="warning"
         [title]="'feature-unavailable.title' | translate"
         [subtitle]="'feature-unavailable.subtitle' | translate"

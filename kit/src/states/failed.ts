@@ -22,7 +22,14 @@ import { wording } from '../page/wording';
             <p class="kit-bold">{{ heading() }}</p>
             <p>{{ subtitle() || keptText }}</p>
           </div>
-          <button kitButton attentionLevel="3" size="sm" [class.is-busy]="busy()" (click)="retry.emit()">
+          <button
+            kitButton
+            data-testid="try-again"
+            attentionLevel="3"
+            size="sm"
+            [class.is-busy]="busy()"
+            (click)="retry.emit()"
+          >
             {{ retryText() }}
           </button>
         </div>
@@ -35,7 +42,7 @@ import { wording } from '../page/wording';
         [title]="heading()"
         [subtitle]="subtitle()"
       >
-        <button kitButton attentionLevel="3" [class.is-busy]="busy()" (click)="retry.emit()">
+        <button kitButton data-testid="try-again" attentionLevel="3" [class.is-busy]="busy()" (click)="retry.emit()">
           <kit-icon name="update" />{{ retryText() }}
         </button>
         <ng-content />

@@ -1,23 +1,21 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitEmptyState } from '@tx-q7700/kit';
-import { BlockingPageComponent } from './blocking-page.component';
 import { updateInfo } from './update-info';
 
 @Component({
   selector: 'tmq-app-version-invalid',
-  imports: [BlockingPageComponent, KitButton, KitEmptyState, TranslatePipe],
+  imports: [KitButton, KitEmptyState, TranslatePipe],
   template: `
-    <tmq-blocking-page>
-      <kit-empty-state
-        customIconName="update-error"
-        themeColor="warning"
-        [title]="'update-app.forced.title' | translate"
-        [subtitle]="'update-app.forced.subtitle' | translate"
-      >
-        <a kitButton [href]="info.storeUrl">{{ 'update-app.open-app-store-' + info.platform | translate }}</a>
-      </kit-empty-state>
-    </tmq-blocking-page>
+    <kit-empty-state
+      size="blocking"
+      customIconName="update-error"
+      themeColor="warning"
+      [title]="'update-app.forced.title' | translate"
+      [subtitle]="'update-app.forced.subtitle' | translate"
+    >
+      <a kitButton [href]="info.storeUrl">{{ 'update-app.open-app-store-' + info.platform | translate }}</a>
+    </kit-empty-state>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -1,22 +1,16 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BlockingPageComponent } from './blocking-page.component';
+import { KitEmptyState } from '@tx-q7700/kit';
 
 @Component({
   selector: 'tmq-closed-bank',
-  imports: [BlockingPageComponent, TranslatePipe],
+  imports: [KitEmptyState, TranslatePipe],
   template: `
-    <tmq-blocking-page>
-      <h2 class="kit-text-xl">{{ 'closed-bank.headline' | translate }}</h2>
-      <p>{{ 'closed-bank.body' | translate }}</p>
-    </tmq-blocking-page>
-  `,
-  styles: `
-    p {
-      max-width: 24rem;
-      color: var(--kit-text-color-semi-dark);
-      text-wrap: pretty;
-    }
+    <kit-empty-state
+      size="blocking"
+      [title]="'closed-bank.headline' | translate"
+      [subtitle]="'closed-bank.body' | translate"
+    />
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

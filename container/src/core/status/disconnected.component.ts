@@ -2,24 +2,22 @@ import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/cor
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitEmptyState } from '@tx-q7700/kit';
-import { BlockingPageComponent } from './blocking-page.component';
 
 @Component({
   selector: 'tmq-disconnected',
-  imports: [BlockingPageComponent, KitButton, KitEmptyState, TranslatePipe],
+  imports: [KitButton, KitEmptyState, TranslatePipe],
   template: `
-    <tmq-blocking-page>
-      <kit-empty-state
-        customIconName="offline"
-        themeColor="warning"
-        [title]="'disconnected.modal.title' | translate"
-        [subtitle]="'disconnected.modal.subtitle' | translate"
-      >
-        <button kitButton attentionLevel="3" [class.is-busy]="isTrying()" (click)="retry()">
-          {{ 'disconnected.modal.retry' | translate }}
-        </button>
-      </kit-empty-state>
-    </tmq-blocking-page>
+    <kit-empty-state
+      size="blocking"
+      customIconName="offline"
+      themeColor="warning"
+      [title]="'disconnected.modal.title' | translate"
+      [subtitle]="'disconnected.modal.subtitle' | translate"
+    >
+      <button kitButton attentionLevel="3" [class.is-busy]="isTrying()" (click)="retry()">
+        {{ 'disconnected.modal.retry' | translate }}
+      </button>
+    </kit-empty-state>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -12,7 +12,7 @@ import { ContactService } from '../../core';
     @let phone = { phoneNumber: (contact.phoneNumber | phoneNumber)?.replaceAll(' ', '\\u00a0') };
     <kit-page defaultBackHref="/tmq/for-you">
       <kit-empty-state
-        class="kit-fill"
+        size="page"
         iconName="piggybank"
         [title]="'create-account.title' | translate"
         [subtitle]="'create-account.subtitle' | translate: phone"

@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
-import { IonSkeletonText } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitButton, KitEmptyState, KitFlag, KitFooter, ModalRef } from '@tx-q7700/kit';
+import { KitButton, KitFailed, KitFlag, KitFooter, KitPlaceholder, ModalRef } from '@tx-q7700/kit';
 import { PurposeAndExtentApiService } from '../purpose-and-extent-api.service';
 import { type EscalationElement, PurposeAndExtentService } from '../purpose-and-extent.service';
 import { PURPOSE_AND_EXTENT_HOST_API_SERVICE } from './purpose-and-extent-host-api';
@@ -9,7 +8,7 @@ import { PURPOSE_AND_EXTENT_HOST_API_SERVICE } from './purpose-and-extent-host-a
 /** Urges the customer to answer before a deadline, in the bank's words. */
 @Component({
   selector: 'cx1-purpose-and-extent-escalation',
-  imports: [IonSkeletonText, KitButton, KitEmptyState, KitFlag, KitFooter, TranslatePipe],
+  imports: [KitButton, KitFailed, KitFlag, KitFooter, KitPlaceholder, TranslatePipe],
   host: { class: 'kit-stack' },
   templateUrl: './purpose-and-extent-escalation.component.html',
   styles: `

@@ -10,7 +10,6 @@ import {
   signal,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { IonSkeletonText } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { PurposeAndExtentResult } from '@tx-q7700/corvelle-sdk/host-apis';
 import {
@@ -22,7 +21,7 @@ import {
   shownAnswers,
   type SideEffectHandler,
 } from '@tx-q7700/forms';
-import { KitButton, KitEmptyState, KitIcon, ModalRef, Overlays } from '@tx-q7700/kit';
+import { KitButton, KitEmptyState, KitFailed, KitIcon, KitPlaceholder, ModalRef, Overlays } from '@tx-q7700/kit';
 import { concatMap, debounceTime, firstValueFrom, type Subscription } from 'rxjs';
 import { PurposeAndExtentStorageService } from '../purpose-and-extent-storage.service';
 import { PurposeAndExtentService } from '../purpose-and-extent.service';
@@ -34,10 +33,11 @@ import { IntroductionComponent } from './introduction.component';
   imports: [
     DynamicFormModule,
     IntroductionComponent,
-    IonSkeletonText,
     KitButton,
     KitEmptyState,
+    KitFailed,
     KitIcon,
+    KitPlaceholder,
     TranslatePipe,
   ],
   host: { class: 'kit-stack' },

@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitButton, KitEmptyState, KitSpinner, KitTitle, ModalRef } from '@tx-q7700/kit';
+import { KitButton, KitEmptyState, KitFailed, KitPlaceholder, KitTitle, ModalRef } from '@tx-q7700/kit';
 import {
   GetTaxConsentChallengeFailed,
   GetTaxConsentChallengeRequest,
@@ -14,19 +14,15 @@ import { TaxAuthorityPageComponent } from './tax-authority-page.component';
 /** Leads the customer to the tax authority's page and back; closing it on the way is no consent. */
 @Component({
   selector: 'app-tax-consent-modal',
-  imports: [KitButton, KitEmptyState, KitSpinner, KitTitle, TaxAuthorityPageComponent, TranslatePipe],
+  imports: [KitButton, KitEmptyState, KitFailed, KitPlaceholder, KitTitle, TaxAuthorityPageComponent, TranslatePipe],
   template: `
     <kit-title>{{ 'tax-consent.title' | translate }}</kit-title>
     @switch (view()) {
       @case ('loading') {
-        <kit-spinner />
+        <kit-placeholder shape="spinner" />
       }
       @case ('unavailable') {
-        <kit-empty-state iconName="warning" themeColor="warning" [title]="'tax-consent.unavailable' | translate">
-          <button kitButton data-testid="try-again" (click)="requestChallenge()">
-            {{ 'tax-consent.try-again' | translate }}
-          </button>
-        </kit-empty-state>
+        <kit-failed [title]="'tax-consent.unavailable' | translate" (retry)="requestChallenge()" />
       }
       @case ('tax-authority') {
         <app-tax-authority-page [challenge]="challenge" (answered)="finish($event)" />
@@ -52,7 +48,8 @@ import { TaxAuthorityPageComponent } from './tax-authority-page.component';
       flex: 1;
     }
     kit-empty-state,
-    kit-spinner {
+    kit-failed,
+    kit-placeholder {
       margin-block: auto;
     }
   `,

@@ -17,7 +17,7 @@ import type { GatewayError } from '../../gateway/contract';
     @if (error(); as error) {
       @let message = error.messageId | translate;
       <kit-empty-state
-        class="kit-fill"
+        size="page"
         themeColor="warning"
         [iconName]="iconName()"
         [title]="'error.general.title' | translate"

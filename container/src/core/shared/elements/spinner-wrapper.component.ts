@@ -1,33 +1,22 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { TimingDirective } from '@tx-q7700/corvelle-sdk';
-import { KitSpinner } from '@tx-q7700/kit';
+import { KitLoading, type PlaceholderShape } from '@tx-q7700/kit';
 
-/** Shows a spinner until its content can be shown, and reports how long that took. */
+/** Shows its content once that is loaded, and reports how long that took. */
 @Component({
   selector: 'tmq-spinner-wrapper',
-  imports: [KitSpinner, TimingDirective],
-  host: { '[attr.aria-busy]': 'loading()' },
+  imports: [KitLoading, TimingDirective],
   template: `
     @if (loading()) {
-      <div [class.over-area]="!inCard()" [cvxTiming]="timingKey()" [expectedDuration]="expectedDuration()">
-        <kit-spinner />
-      </div>
-    } @else {
-      <ng-content />
+      <span hidden [cvxTiming]="timingKey()" [expectedDuration]="expectedDuration()"></span>
     }
+    <kit-loading [loading]="loading()" [inCard]="inCard()" [shape]="shape()" [count]="count()" [what]="what()">
+      <ng-content />
+    </kit-loading>
   `,
   styles: `
     :host {
       display: block;
-    }
-    div {
-      display: grid;
-      padding: var(--kit-space-m);
-    }
-    .over-area {
-      position: absolute;
-      inset: 0;
-      pointer-events: none;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -36,6 +25,11 @@ export class SpinnerWrapperComponent {
   readonly loading = input(true, { transform: booleanAttribute });
   /** The spinner takes its own room in the card in place of lying over the whole area. */
   readonly inCard = input(false, { transform: booleanAttribute });
+  /** What comes, if not just anything. */
+  readonly shape = input<PlaceholderShape>('spinner');
+  readonly count = input<number>();
+  /** What comes, in words: read aloud. */
+  readonly what = input('');
   /** Names the place in the report. */
   readonly timingKey = input('');
   /** In milliseconds. */

@@ -12,7 +12,7 @@ import { LoginPageActions } from '../../contract';
   template: `
     <kit-page hideBackButton>
       <kit-empty-state
-        class="kit-fill"
+        size="page"
         iconName="warning"
         themeColor="warning"
         [title]="'fatal-error.title' | translate"

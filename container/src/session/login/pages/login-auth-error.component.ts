@@ -14,7 +14,7 @@ import { TokenError } from '../pin-login/token-error';
   template: `
     <kit-page defaultBackHref="/login">
       <kit-empty-state
-        class="kit-fill"
+        size="page"
         iconName="warning"
         themeColor="warning"
         [title]="'enrollment.authorization.error.title' | translate"

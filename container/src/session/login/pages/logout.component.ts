@@ -10,7 +10,7 @@ import { KitButton, KitEmptyState, KitPage } from '@tx-q7700/kit';
   template: `
     <kit-page hideBackButton>
       <kit-empty-state
-        class="kit-fill"
+        size="page"
         iconName="log-out"
         themeColor="success"
         [title]="'logout.title' | translate"
