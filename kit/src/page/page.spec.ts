@@ -10,9 +10,12 @@ import {
   KitPage,
   KitPageHeader,
   KitSegments,
+  KitStep,
   KitTitle,
   type LoadOnDemandEvent,
 } from '.';
+import { ModalRef } from '../overlays';
+import { type FakeModalRef, provideModal } from '../testing';
 
 const show = async <T>(host: new () => T): Promise<ComponentFixture<T>> => {
   const fixture = TestBed.createComponent(host);
@@ -118,6 +121,48 @@ describe('kit-page', () => {
     fixture.componentInstance.canSwitch.set(true);
     await fixture.whenStable();
     expect(heading.textContent.trim()).toBe('Skift konto');
+  });
+
+  it('a flow keeps what was typed in its steps, as a page and in a modal, and its cross is for the flow', async () => {
+    @Component({
+      imports: [KitPage, KitStep],
+      template: `
+        <kit-page flow [title]="'Trin ' + step()" [step]="step()" [steps]="2" (dismiss)="told.push('dismiss')">
+          <input *kitStep="1" class="first" />
+          <input *kitStep="2" class="second" />
+        </kit-page>
+      `,
+    })
+    class Host {
+      readonly step = signal(1);
+      readonly told: string[] = [];
+    }
+    const goThrough = async (fixture: ComponentFixture<Host>) => {
+      const page = fixture.nativeElement as HTMLElement;
+      page.querySelector<HTMLInputElement>('.first')!.value = 'Ferie';
+      fixture.componentInstance.step.set(2);
+      await fixture.whenStable();
+      expect([page.querySelector('.first'), page.querySelector('.second')]).toEqual([null, expect.anything()]);
+      fixture.componentInstance.step.set(1);
+      await fixture.whenStable();
+      expect(page.querySelector<HTMLInputElement>('.first')!.value).toBe('Ferie');
+    };
+    const fixture = await show(Host);
+    await goThrough(fixture);
+    const page = fixture.nativeElement as HTMLElement;
+    expect(page.querySelector('[role=progressbar]')?.getAttribute('aria-valuetext')).toBe('1 of 2');
+    page.querySelector<HTMLElement>('.kit-toolbar .kit-back')!.click();
+    expect(fixture.componentInstance.told).toEqual(['dismiss']);
+
+    TestBed.resetTestingModule().configureTestingModule({ providers: [provideModal()] });
+    const modal = await show(Host);
+    await goThrough(modal);
+    expect((modal.nativeElement as HTMLElement).querySelector('.kit-toolbar, .ion-page')).toBe(null);
+    await (TestBed.inject(ModalRef) as FakeModalRef).dismiss();
+    expect([modal.componentInstance.told, (TestBed.inject(ModalRef) as FakeModalRef).isClosed]).toEqual([
+      ['dismiss'],
+      false,
+    ]);
   });
 
   const outlet = { canGoBack: vi.fn(), pop: vi.fn() };
