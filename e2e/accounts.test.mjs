@@ -57,7 +57,7 @@ test('a search by text, amount and period finds transactions, tells their sum an
   await page.locator('.kit-calendar-grid button:enabled').first().click();
   await page.locator('kit-calendar').waitFor({ state: 'detached' });
   assert.match(await page.getByLabel('Fra dato').inputValue(), /^\d\d\.\d\d\.\d{4}$/);
-  await page.keyboard.press('Enter');
+  await page.getByLabel('Tekst').press('Enter');
 
   await page.getByText('posteringer fundet').waitFor();
   await rows(page).first().waitFor();

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { afterNextRender, ChangeDetectionStrategy, Component, ElementRef, inject, signal } from '@angular/core';
 import { KitButton } from '../display';
 import { KitFormField, KitInput } from '../forms';
 import { ModalRef } from '../overlays/modal-ref';
@@ -75,5 +75,15 @@ class Saving {
 })
 export default class FlowGallery {
   private readonly overlays = inject(Overlays);
+
+  constructor() {
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    // A page on a page: only the gallery's own content is the main one.
+    afterNextRender(() => {
+      const content = host.querySelector('ion-content');
+      void content?.getScrollElement().then(() => content.removeAttribute('role'));
+    });
+  }
+
   protected readonly open = () => this.overlays.showModal({ component: Saving });
 }
