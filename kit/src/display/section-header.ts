@@ -19,7 +19,9 @@ import { KitButton } from './button';
   },
   template: `
     <div class="kit-section-header-text">
-      @if (isInCard) {
+      @if (!title()) {
+        <!-- No empty heading. -->
+      } @else if (isInCard) {
         <h3>
           {{ title() }}
           @if (count() !== undefined) {

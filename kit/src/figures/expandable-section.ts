@@ -75,7 +75,14 @@ export class KitExpandableSection<T> {
   readonly collapse = output();
 
   protected readonly row = contentChild.required(KitSectionItem);
-  protected readonly isExpanded = linkedSignal({ source: this.canExpandCollapse, computation: () => false });
+  /** The page may have begun with all of them, as the customer chose before. */
+  protected readonly isExpanded = linkedSignal<readonly T[], boolean>({
+    source: this.items,
+    computation: (items, before) => {
+      const count = this.allItemsCount();
+      return count === undefined ? (before?.value ?? false) : items.length >= count;
+    },
+  });
   protected readonly all = wording('Vis alle', 'Show all');
   protected readonly fewer = wording('Vis færre', 'Show fewer');
 
