@@ -8,7 +8,7 @@ import { installLibraries } from './install.mjs';
 import { root } from './packages.mjs';
 
 installLibraries();
-const { build } = await import('./build.mjs');
+const { build, findComplaint } = await import('./build.mjs');
 const { provideChromium } = await import('./chromium.mjs');
 let passed = 0;
 let failed = 0;
@@ -83,6 +83,7 @@ async function attempt(step) {
 const [, stands] = await Promise.all([attempt(runUnitTests), attempt(() => build(['release', 'tests']))]);
 if (stands) await attempt(runBrowserTests);
 else if (stands === false) failed++; // what was thrown is counted already
+if (stands && findComplaint()) failed++; // has been printed
 
 console.log(`${passed} passed, ${failed} failed`);
 process.exit(failed > 0 ? 1 : 0);

@@ -1,0 +1,92 @@
+import { relative } from 'node:path';
+import { gzipSync } from 'node:zlib';
+import { rspack } from '@rspack/core';
+
+/** In bytes of packed script: what every customer waits for before the first screen. */
+const LIMIT = 320_000;
+
+/** What the entry asks for step by step. */
+const steps = ['35', '36', '37', '38', '39'].map((major) => `shared-deps/${major}`).concat('start');
+
+/** The browser fetches all of the first load while its first scripts still run; past the limit a file tells why. */
+export const firstLoad = {
+  apply: (compiler) =>
+    compiler.hooks.thisCompilation.tap('first-load', (compilation) => {
+      const scriptsOf = (names) =>
+        [...new Set(names.flatMap((name) => compilation.namedChunkGroups.get(name).getFiles()))].filter((file) =>
+          file.endsWith('.js'),
+        );
+      let largest = [];
+      // Later the bundler joins files to larger ones.
+      compilation.hooks.optimizeTree.tapPromise('first-load', async () => {
+        largest = findLargest(compilation);
+      });
+      compilation.hooks.processAssets.tap(
+        { name: 'first-load', stage: rspack.Compilation.PROCESS_ASSETS_STAGE_REPORT },
+        () => {
+          const links = scriptsOf(steps).map((file) => `<link rel="preload" as="script" href="${file}">`);
+          compilation.updateAsset(
+            'index.html',
+            (source) =>
+              new rspack.sources.RawSource(`${source.source()}`.replace('</head>', `${links.join('')}</head>`)),
+          );
+
+          const size = scriptsOf(['polyfills', 'main', ...steps])
+            .map((file) => gzipSync(compilation.getAsset(file).source.buffer()).length)
+            .reduce((sum, bytes) => sum + bytes);
+          if (size <= LIMIT) return;
+          const complaint = `The first load has ${kilobytes(size)} of script, more than the ${kilobytes(LIMIT)} that
+build/first-load.mjs allows. These files bring most, with what they alone import, before it is packed:
+${largest.map(({ file, bytes }) => `  ${kilobytes(bytes).padStart(7)}  ${file}`).join('\n')}
+Import by \`import()\` what the first screen does not need.\n`;
+          compilation.emitAsset('.first-load', new rspack.sources.RawSource(complaint));
+        },
+      );
+    }),
+};
+
+const kilobytes = (bytes) => `${Math.round(bytes / 1000)} kB`;
+
+/** Our own files of the first load; each counts with all that would go with it. */
+function findLargest({ modules, chunkGraph, moduleGraph, compiler }) {
+  const chunks = new Set(['polyfills', 'main', 'vendor', 'framework', 'start']);
+  const loaded = new Set(
+    [...modules].filter((module) =>
+      [...chunkGraph.getModuleChunksIterable(module)].some(({ name }) => chunks.has(name)),
+    ),
+  );
+  const imports = new Map(
+    [...loaded].map((module) => [
+      module,
+      moduleGraph
+        .getOutgoingConnections(module)
+        .map((connection) => connection.module)
+        .filter((imported) => loaded.has(imported)),
+    ]),
+  );
+  const fileOf = (module) => relative(compiler.context, module.nameForCondition() ?? '');
+  const entries = [...loaded].filter((module) => /^container\/dist\/(entry|polyfills)\.js$/.test(fileOf(module)));
+  const sizeWithout = (left) => {
+    const seen = new Set([left]);
+    const waiting = [...entries];
+    let size = 0;
+    while (waiting.length > 0) {
+      const module = waiting.pop();
+      if (seen.has(module)) continue;
+      seen.add(module);
+      size += module.size();
+      waiting.push(...imports.get(module));
+    }
+    return size;
+  };
+  const whole = sizeWithout();
+  return [...loaded]
+    .map((module) => ({ module, file: fileOf(module) }))
+    .filter(({ file }) => /^(?!container\/dist\/(app\/|\w+\.js))\w+\/dist\//.test(file)) // those left out bring everything
+    .map(({ module, file }) => ({
+      file: file.replace('/dist/', '/src/').replace(/\.js$/, '.ts'),
+      bytes: whole - sizeWithout(module),
+    }))
+    .sort((one, other) => other.bytes - one.bytes)
+    .slice(0, 12);
+}
