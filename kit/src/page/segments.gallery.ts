@@ -21,6 +21,9 @@ export const title = 'Segments';
     <kit-segments aria-label="Område" look="tabs" [items]="areas" />
     <kit-segments aria-label="Mange" look="tabs" [items]="months" [selectedIndex]="8" />
     <kit-segments aria-label="Vis" look="chips" [items]="filters" />
+    <kit-segments aria-label="Afkast" look="chips" [items]="periods">
+      <ng-template let-period>{{ period.text.length }},0 %</ng-template>
+    </kit-segments>
     <kit-segments aria-label="Intet valgt" look="chips" [items]="filters" [selectedIndex]="-1" />
   `,
 })

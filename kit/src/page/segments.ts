@@ -1,13 +1,16 @@
+import { NgTemplateOutlet } from '@angular/common';
 import {
   afterRenderEffect,
   ChangeDetectionStrategy,
   Component,
   computed,
+  contentChild,
   ElementRef,
   inject,
   input,
   model,
   output,
+  TemplateRef,
 } from '@angular/core';
 import { KitBadge, type Size } from '../display';
 
@@ -24,7 +27,7 @@ const STEPS: Readonly<Record<string, number>> = { ArrowLeft: -1, ArrowRight: 1, 
 @Component({
   selector: 'kit-segments',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [KitBadge],
+  imports: [KitBadge, NgTemplateOutlet],
   host: { class: 'kit-segments', role: 'tablist', '[class]': 'look() + " " + size()', '(keydown)': 'onKey($event)' },
   template: `
     @for (item of items(); track item.id) {
@@ -38,6 +41,11 @@ const STEPS: Readonly<Record<string, number>> = { ArrowLeft: -1, ArrowRight: 1, 
         {{ item.text }}
         @if (item.badge !== undefined) {
           <kit-badge>{{ item.badge }}</kit-badge>
+        }
+        @if (detail(); as detail) {
+          <span class="detail">
+            <ng-container [ngTemplateOutlet]="detail" [ngTemplateOutletContext]="{ $implicit: item }" />
+          </span>
         }
       </button>
     }
@@ -53,6 +61,8 @@ export class KitSegments<T extends SegmentItem = SegmentItem> {
   readonly size = input<Size>('md');
   readonly segmentSelect = output<T>();
 
+  /** A template in the content stands below each text, such as the return of a period. */
+  protected readonly detail = contentChild<TemplateRef<{ $implicit: T }>>(TemplateRef);
   protected readonly tabStop = computed(() => Math.max(0, this.selectedIndex()));
 
   constructor() {

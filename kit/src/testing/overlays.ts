@@ -132,7 +132,11 @@ function setWindowWidth(width: number): void {
 }
 
 function matches(media: string, width: number): boolean {
-  const [, bound, pixels] = /\((min|max)-width:\s*([\d.]+)px\)/.exec(media) ?? [];
-  if (!bound) return media.includes('prefers-reduced-motion: reduce');
-  return bound === 'min' ? width >= Number(pixels) : width <= Number(pixels);
+  return media.split(',').some((part) => {
+    const bounds = [...part.matchAll(/\((min|max)-width:\s*([\d.]+)px\)/gi)];
+    if (bounds.length === 0) return part.includes('prefers-reduced-motion: reduce');
+    return bounds.every(([, bound, pixels]) =>
+      bound!.toLowerCase() === 'min' ? width >= Number(pixels) : width <= Number(pixels),
+    );
+  });
 }
