@@ -1,0 +1,282 @@
+import type { Amount } from '@tx-q7700/corvelle-sdk';
+import type { TransferKind } from '../../core/contract';
+
+// --- Days, as the gateway writes them: midnight UTC, so that no time zone moves them ---------------------------------
+
+/** Of transfers and bills; `epoch` in seconds. */
+export interface WireDate {
+  readonly epoch: number;
+  readonly utc: string;
+}
+/** Of the interval types of transfers that repeat. */
+export interface WireDateMilli {
+  readonly epochMilli: number;
+  readonly utc: string;
+}
+
+/** "2024-02-01T00:00:00Z" */
+const toUtcText = (milliseconds: number): string => `${new Date(milliseconds).toISOString().slice(0, 19)}Z`;
+
+export function toWireDate(date: Date | number): WireDate {
+  const epoch = Math.floor(Number(date) / 1000);
+  return { epoch, utc: toUtcText(epoch * 1000) };
+}
+export const fromWireDate = ({ epoch }: Pick<WireDate, 'epoch'>): Date => new Date(epoch * 1000);
+
+export function toWireDateMilli(date: Date | number): WireDateMilli {
+  const epochMilli = Math.floor(Number(date) / 1000) * 1000;
+  return { epochMilli, utc: toUtcText(epochMilli) };
+}
+export const fromWireDateMilli = ({ epochMilli }: Pick<WireDateMilli, 'epochMilli'>): Date => new Date(epochMilli);
+
+// --- Accounts and recipients -----------------------------------------------------------------------------------------
+
+export interface AccountId {
+  readonly regNo: string;
+  readonly accountNo: string;
+  readonly publicId: string;
+}
+/** A part of an account, which has its own balance in the account's currency. */
+export interface ShadowAccountRecord {
+  readonly id: { readonly id: string; readonly publicId: string };
+  readonly name: string;
+  readonly balance: Pick<Amount, 'amount'>;
+}
+/** An account that money can go from or to. */
+export interface AccountRecord {
+  readonly id: AccountId;
+  readonly name: string;
+  readonly balance: Amount;
+  readonly disposalAmount?: Pick<Amount, 'amount'> | null;
+  readonly isOverdraft?: boolean;
+  readonly isOwnAccount?: boolean;
+  readonly accountOwnerName?: string;
+  readonly showAmountAtDisposal?: boolean;
+  readonly shadowAccounts?: readonly ShadowAccountRecord[];
+}
+export interface SourceAccounts {
+  readonly availableAccounts: readonly AccountRecord[];
+  readonly defaultAccount: {
+    readonly defaultPublicId: string | null;
+    readonly defaultShadowAccountPublicId: string | null;
+    readonly hasDefault?: boolean;
+  };
+}
+
+/** Which account the customer pays from. */
+export interface SourceAccountKey {
+  readonly regNo: string;
+  readonly accountNo: string;
+  /** Only when a part of the account is chosen. */
+  readonly shadowAccountId?: string;
+}
+/** The chosen source account, with the part of it that was chosen. */
+export interface SourceAccountListItem extends AccountRecord {
+  readonly shadowAccountId?: ShadowAccountRecord['id'];
+}
+
+/**
+ * What the customer has chosen as destination, of every kind: an own or external account by its numbers, a bill by
+ * `payBill`. Name and balance are for display.
+ */
+export interface SelectedDestination {
+  readonly type?: TransferKind;
+  readonly name?: string;
+  readonly regNo?: string;
+  readonly accountNo?: string;
+  readonly publicId?: string;
+  readonly shadowAccountId?: string;
+  readonly shadowAccountPublicId?: string | null;
+  readonly savedRecipientId?: string;
+  readonly balance?: Amount;
+  readonly disposalAmount?: Pick<Amount, 'amount'> | null;
+  readonly showAmountAtDisposal?: boolean;
+  readonly payBill?: { readonly cardType: string; readonly creditorId: string; readonly paymentId?: string };
+}
+/** A chosen destination that is an account. */
+export type DestinationAccount = SelectedDestination & Required<Pick<SelectedDestination, 'regNo' | 'accountNo'>>;
+
+export interface SavedRecipient {
+  readonly id: string;
+  readonly name: string;
+  readonly regNo: string;
+  readonly accountNo: string;
+  /** Deleted since the list was read. */
+  readonly isDeleted?: boolean;
+}
+
+// --- A single transfer -----------------------------------------------------------------------------------------------
+
+export interface AccountReference {
+  readonly regNo: string;
+  readonly accountNo: string;
+  readonly shadowAccountPublicId: string | null;
+}
+
+export interface TransferDefaultValues {
+  /** For the statement of the account that pays: the recipient's name. */
+  readonly source: { readonly message: string; readonly maxLength: number };
+  /** For the recipient's statement: the name of the account that pays. */
+  readonly destination: { readonly message?: string; readonly maxLength: number };
+  readonly messageValidationRegex: string;
+  readonly currentDate: WireDate;
+  readonly nextValidTransferDate: WireDate;
+  readonly recipientDate: WireDate;
+  readonly bankHolidays: readonly WireDate[];
+}
+
+export interface ClearingTimeOptionsRequest {
+  readonly amount: Amount;
+  readonly source: AccountReference;
+  readonly destination: AccountReference;
+  readonly date: WireDate;
+}
+export interface ClearingTimeOption {
+  /** "STD", "EXP" for an express transfer, or empty within the bank. */
+  readonly clearingTimeOptionCode: string;
+  readonly fee: Amount;
+  /** When the recipient has the money. */
+  readonly recipientDate: WireDate;
+  /** Fee and recipient's date are not known for sure, and not shown. */
+  readonly fallbackMode?: boolean;
+}
+export interface ClearingTimeOptions {
+  readonly clearingTimeOptions: readonly ClearingTimeOption[];
+  readonly proposedTransferDate: WireDate;
+}
+
+export interface TransferRequest {
+  readonly sourceAccount?: AccountReference;
+  readonly destinationAccount?: AccountReference;
+  readonly amount: Amount;
+  readonly date: WireDate;
+  readonly sourceAccountText: string;
+  readonly destinationAccountText: string;
+  readonly clearingTimeOptionCode: string;
+}
+export interface TransferValidationResponse {
+  readonly hasError: boolean;
+  /** The transfer cannot be made; otherwise the customer may go on. */
+  readonly isBlocking: boolean;
+  readonly errorMessage: string | null;
+  readonly messageEnum: string | null;
+  readonly signRequired: boolean;
+  readonly dateChanged: boolean;
+  readonly newDate: WireDate | null;
+  readonly recipientDate: WireDate | null;
+  /** Goes back unchanged with `confirm`. */
+  readonly asString: string;
+  /** This and `lastUpdate` go back unchanged with `prepare`. */
+  readonly orderId: string;
+  readonly lastUpdate: string;
+}
+export type PrepareTransferRequest = TransferRequest & Pick<TransferValidationResponse, 'orderId' | 'lastUpdate'>;
+export interface PrepareTransferResponse {
+  readonly signId: string;
+  readonly paymentId: string;
+}
+
+/** How a payment of any kind ends. */
+export const TransferEndStatus = {
+  COMPLETED: 'COMPLETED',
+  /** Under way, or nobody knows: the customer looks at his payments before he tries again. */
+  PENDING: 'PENDING',
+  ERROR: 'ERROR',
+  PENDING_BANK_APPROVAL: 'PENDING_BANK_APPROVAL',
+  PENDING_SMS_APPROVAL: 'PENDING_SMS_APPROVAL',
+} as const;
+export type TransferEndStatus = keyof typeof TransferEndStatus;
+
+export interface TransferStatusResponse {
+  readonly status: TransferEndStatus;
+  readonly paymentId?: string;
+  readonly suspiciousPaymentPhoneNumber?: string | null;
+  readonly explainPageLink?: string | null;
+  readonly message?: string | null;
+  readonly messageEnum?: string | null;
+  readonly messagePhoneNumber?: string | null;
+}
+
+/** A text of the app by its key, or one that the bank has written. */
+export type StatusText =
+  { readonly key: string; readonly text?: never } | { readonly text: string; readonly key?: never };
+export interface ErrorStatusDetails {
+  readonly title: StatusText;
+  readonly message: StatusText;
+  readonly explainPageLink?: string;
+}
+
+// --- A transfer that repeats -----------------------------------------------------------------------------------------
+
+export interface TransferIntervalOption {
+  readonly id: string;
+  readonly initialTransferDate: WireDateMilli;
+}
+export interface TransferIntervalType {
+  /** "FIRST_BANK_DAY_IN_MONTH", "LAST_BANK_DAY_IN_MONTH", "MONTHLY_SPECIFIC_DATE" or one that is new. */
+  readonly id: string;
+  readonly intervalOptions?: readonly TransferIntervalOption[];
+  readonly calendarOptions?: {
+    readonly today: WireDateMilli;
+    readonly maxDate: WireDateMilli;
+    readonly selectedDate?: WireDateMilli;
+  };
+}
+export interface TransferIntervalTypes {
+  readonly intervalTypes: readonly TransferIntervalType[];
+  readonly disabledDates: readonly WireDateMilli[];
+}
+
+export interface RecurringTransferRequest {
+  readonly sourceAccount: AccountReference;
+  readonly destinationAccount: AccountReference;
+  readonly amount: Amount;
+  readonly sourceAccountText: string;
+  readonly destinationAccountText: string;
+  readonly intervalType: string;
+  readonly startDate: WireDateMilli;
+}
+export type RecurringTransferValidation = Pick<
+  TransferValidationResponse,
+  'hasError' | 'isBlocking' | 'errorMessage' | 'messageEnum'
+>;
+/** It takes effect at once, or once the customer has signed. */
+export interface CreatedRecurringTransfer {
+  readonly paymentId: string;
+  readonly signRequired: boolean;
+}
+
+// --- What the transfer modal opens with ------------------------------------------------------------------------------
+
+export interface TransferIntervalModel {
+  readonly transferIntervalTypes: readonly TransferIntervalType[];
+  readonly selectedTransferIntervalType: TransferIntervalType;
+  readonly selectedTransferIntervalOption?: TransferIntervalOption;
+  readonly disabledDates: readonly WireDateMilli[];
+}
+/** Texts in place of the modal's own. */
+export interface TransferStringOverrides {
+  readonly title?: string;
+  readonly receipt?: {
+    readonly successHeading?: string;
+    readonly successSubheading?: string;
+    readonly errorHeading?: string;
+    readonly errorSubheading?: string;
+  };
+}
+export interface TransferEditModes {
+  readonly destinationField?: 'disabled' | 'hidden' | (string & {});
+}
+export interface TransferAndPayBillParameters {
+  readonly initialValues?: {
+    readonly initiallySelectedDestinationSegment?: TransferKind;
+    /** Of the account to pay from, or of a part of it. */
+    readonly fromPublicId?: string;
+  };
+  /** "date" unless given: a single transfer. */
+  readonly transferDateType?: TransferDateType;
+  readonly transferIntervalModel?: TransferIntervalModel;
+  readonly stringOverrides?: TransferStringOverrides;
+  readonly editModes?: TransferEditModes;
+}
+export type TransferDateType = 'date' | 'interval';
