@@ -14,6 +14,7 @@ import { ContactService, GlobalErrorHandler } from '../core';
 import { ENVIRONMENT, MICRO_FRONTENDS } from '../core/contract';
 import { provideGatewayTesting } from '../core/testing';
 import { AccountListCardComponent } from './account-list/account-list-card.component';
+import { AccountListCardStore } from './account-list/account-list-card.store';
 import { DashboardActions, dashboardKey, selectDashboardConfig } from './contract';
 import { DashboardEffects } from './dashboard/dashboard.effects';
 import { dashboardReducer } from './dashboard/dashboard.reducer';
@@ -65,7 +66,8 @@ async function openAccounts(answer: unknown) {
     [...page.querySelectorAll<HTMLElement>('kit-item, button')]
       .find((each) => each.textContent.includes(text))
       ?.click();
-  return { gateway, navigateToTransactions, page, press, shows };
+  const reload = () => fixture.debugElement.injector.get(AccountListCardStore).reloadAccountListEffect();
+  return { gateway, navigateToTransactions, page, press, reload, shows };
 }
 
 test('accounts show with their parts, and lead to their transactions', async () => {
@@ -87,6 +89,19 @@ test('accounts that cannot be read can be asked for again; none at all is no fai
   gateway.answers['GET cvx/micro/accounts/frontpage/accountlist'] = [];
   press('account-list-card.error-empty-state.reload-btn');
   await shows('account-list-card.no-accounts-empty-state.title');
+});
+
+test('accounts that are known stay in sight when they cannot be read again', async () => {
+  const { gateway, page, press, reload, shows } = await openAccounts([salary]);
+  await shows('18.642');
+  gateway.answers['GET cvx/micro/accounts/frontpage/accountlist'] = new Response(null, { status: 500 });
+  reload();
+  await shows('account-list-card.error-empty-state.title');
+  expect(page.textContent).toContain('Lønkonto');
+  gateway.answers['GET cvx/micro/accounts/frontpage/accountlist'] = [{ ...salary, balance: amount(12) }];
+  press('account-list-card.error-empty-state.reload-btn');
+  await shows('12,00');
+  expect(page.textContent).not.toContain('account-list-card.error-empty-state.title');
 });
 
 test('cards dismissed one after the other stay dismissed, each write naming the newest version', () => {

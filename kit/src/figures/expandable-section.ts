@@ -47,14 +47,14 @@ export class KitSectionRow {
         </div>
       }
       @if (canExpandCollapse()) {
-        <footer slot="footer">
+        <div slot="footer">
           <button kitButton attentionLevel="4" expand [attr.aria-expanded]="isExpanded()" (click)="toggle()">
             @if (isExpanded() ? collapseButtonBadge() : expandButtonBadge(); as badge) {
               <kit-badge themeColor="primary">{{ badge }}</kit-badge>
             }
             {{ isExpanded() ? collapseButtonText() || fewer : expandButtonText() || all }}
           </button>
-        </footer>
+        </div>
       }
     </kit-card>
   `,

@@ -1,0 +1,63 @@
+import { ChangeDetectionStrategy, Component, LOCALE_ID, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { KitFailed, KitLoading, KitPlaceholder } from '.';
+import { KitEmptyState } from '../display';
+
+@Component({
+  imports: [KitEmptyState, KitFailed, KitLoading, KitPlaceholder],
+  template: `
+    <kit-loading shape="rows" what="dine konti" [loading]="isLoading()">Lønkonto</kit-loading>
+    @if (isLoading()) {
+      <kit-placeholder shape="chart" what="dit forbrug" />
+    }
+    @if (hasFailed()) {
+      <kit-failed what="dine konti" [kept]="isKept()" (retry)="retries.set(retries() + 1)" />
+      <kit-empty-state title="Ingen kort" />
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+class Page {
+  readonly isLoading = signal(true);
+  readonly hasFailed = signal(false);
+  readonly isKept = signal(false);
+  readonly retries = signal(0);
+}
+
+beforeEach(() => {
+  TestBed.configureTestingModule({ providers: [{ provide: LOCALE_ID, useValue: 'da' }] });
+});
+
+it('reads a wait aloud once, and only if it lasts', () => {
+  vi.useFakeTimers();
+  const fixture = TestBed.createComponent(Page);
+  const said = () => {
+    fixture.detectChanges();
+    const page = fixture.nativeElement as HTMLElement;
+    return [...page.querySelectorAll('[role=status]')].map((each) => each.textContent.trim()).filter(Boolean);
+  };
+  expect(said()).toEqual([]);
+  vi.advanceTimersByTime(299);
+  expect(said()).toEqual([]);
+  vi.advanceTimersByTime(1);
+  expect(said()).toEqual([expect.stringMatching(/^Henter di/)]);
+  fixture.componentInstance.isLoading.set(false);
+  expect(said()).toEqual([]);
+  expect(fixture.nativeElement.textContent).toContain('Lønkonto');
+});
+
+it('says what could not be fetched and lets the customer try again, above what is known, too', () => {
+  const fixture = TestBed.createComponent(Page);
+  const page = fixture.nativeElement as HTMLElement;
+  fixture.componentInstance.hasFailed.set(true);
+  for (const isKept of [false, true]) {
+    fixture.componentInstance.isKept.set(isKept);
+    fixture.detectChanges();
+    const failed = page.querySelector('kit-failed') as HTMLElement;
+    expect(failed.textContent).toContain('Vi kan ikke hente dine konti');
+    failed.querySelector('button')!.click();
+  }
+  expect(fixture.componentInstance.retries()).toBe(2);
+  expect(page.querySelector('kit-empty-state[title], :scope > kit-empty-state button')).toBeNull();
+});
