@@ -22,10 +22,10 @@ async function openBrowser() {
 }
 
 const startLogin = (page) => page.getByRole('button', { name: 'Log på', exact: true }).click();
-async function logOn(page, customer = 'Karla Vestermark', heading = 'Overblik') {
+async function logOn(page, customer = 'Karla Vestermark') {
   await startLogin(page);
   await page.getByText(customer).click();
-  await page.getByRole('heading', { name: heading }).first().waitFor();
+  await page.getByRole('heading', { name: 'Overblik' }).waitFor();
 }
 
 test('who logs off while the issuer is silent leaves nothing to see, and is not let in again unasked', async () => {
@@ -86,7 +86,8 @@ test('a customer of the web bank is in at once, and out when he has left it', as
 
 test('a page that was opened before the login opens after it, once', async () => {
   const page = await openTab(await openBrowser(), 'tmq/settings/profile');
-  await logOn(page, 'Karla Vestermark', 'Profil');
+  await startLogin(page);
+  await page.getByText('Karla Vestermark').click();
   await page.waitForURL('**/tmq/settings/profile');
   await page.goto(app.url);
   await page.getByRole('heading', { name: 'Overblik' }).waitFor();
