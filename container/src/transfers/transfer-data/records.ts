@@ -112,6 +112,16 @@ export interface AccountReference {
   readonly accountNo: string;
   readonly shadowAccountPublicId: string | null;
 }
+export const toSourceReference = ({ id, shadowAccountId }: SourceAccountListItem): AccountReference => ({
+  regNo: id.regNo,
+  accountNo: id.accountNo,
+  shadowAccountPublicId: shadowAccountId?.publicId ?? null,
+});
+export const toDestinationReference = (destination: DestinationAccount): AccountReference => ({
+  regNo: destination.regNo,
+  accountNo: destination.accountNo,
+  shadowAccountPublicId: destination.shadowAccountPublicId ?? null,
+});
 
 export interface TransferDefaultValues {
   /** For the statement of the account that pays: the recipient's name. */

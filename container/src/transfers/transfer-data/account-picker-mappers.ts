@@ -1,0 +1,65 @@
+import { Injectable } from '@angular/core';
+import type { PickerAccount } from '../../accounts';
+import { isSameNumber } from './contract';
+import type { AccountRecord, SourceAccountKey } from './records';
+
+// What the account picker shows of the accounts that money can go from and to.
+
+export function mapSourceAccountsToPickerAccounts(
+  accounts: readonly AccountRecord[],
+  key: SourceAccountKey | undefined,
+): PickerAccount[] {
+  return accounts.map((account) => {
+    const isIt =
+      !!key && isSameNumber(account.id.regNo, key.regNo) && isSameNumber(account.id.accountNo, key.accountNo);
+    const shadowAccounts = mapShadowAccounts(account, isIt ? key.shadowAccountId : undefined);
+    return {
+      ...mapAccount(account),
+      selected: isIt && !key.shadowAccountId,
+      ...(shadowAccounts.length ? { shadowAccounts } : {}),
+    };
+  });
+}
+
+@Injectable({ providedIn: 'root' })
+export class DestinationAccountPickerMapper {
+  mapDestinationAccountsToAccountPickerAccounts(
+    accounts: readonly AccountRecord[] | undefined,
+    selected: Partial<SourceAccountKey> | undefined,
+  ): (PickerAccount & { readonly showAmountAtDisposal?: boolean })[] {
+    return (accounts ?? []).map((account) => {
+      const isIt = account.id.regNo === selected?.regNo && account.id.accountNo === selected.accountNo;
+      return {
+        ...mapAccount(account),
+        showAmountAtDisposal: account.showAmountAtDisposal,
+        ...(isIt && !selected.shadowAccountId ? { selected: true } : {}),
+        shadowAccounts: mapShadowAccounts(account, isIt ? selected.shadowAccountId : undefined),
+      };
+    });
+  }
+}
+
+function mapAccount(account: AccountRecord): PickerAccount {
+  const { id, name, balance, disposalAmount, isOverdraft, isOwnAccount, accountOwnerName } = account;
+  return {
+    regNo: id.regNo,
+    accountNo: id.accountNo,
+    publicId: id.publicId,
+    name,
+    balance: {
+      balanceAccount: balance.amount,
+      availableBalance: (disposalAmount ?? balance).amount,
+      overdraft: isOverdraft,
+    },
+    currency: balance.currencyCode,
+    ownerName: isOwnAccount ? '' : accountOwnerName,
+  };
+}
+
+const mapShadowAccounts = ({ shadowAccounts = [] }: AccountRecord, selectedId?: string) =>
+  shadowAccounts.map(({ id, name, balance }) => ({
+    ...id,
+    name,
+    balance: balance.amount,
+    selected: id.id === selectedId,
+  }));

@@ -1,0 +1,103 @@
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { TranslateService } from '@ngx-translate/core';
+import { Overlays } from '@tx-q7700/kit';
+import { catchError, EMPTY, map, of, switchMap, tap } from 'rxjs';
+import * as actions from './contract';
+import type { AccountRecord, SourceAccounts, TransferAndPayBillParameters } from './records';
+import {
+  RecurringTransferAccountsService,
+  RecurringTransferIntervalTypesService,
+  TransferAccountsService,
+} from './transfer-gateway';
+
+/** The ways into the transfer modal, and the accounts that it begins with. */
+@Injectable()
+export class TransferAndPayBillEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly accounts = inject(TransferAccountsService);
+  private readonly recurringAccounts = inject(RecurringTransferAccountsService);
+  private readonly intervalTypes = inject(RecurringTransferIntervalTypesService);
+  private readonly overlays = inject(Overlays);
+  private readonly translate = inject(TranslateService);
+
+  /** Opens nothing when it is not known, or nowhere said, how often a transfer can repeat. */
+  readonly startTransferWithIntervalTypes$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(actions.createRecurringTransfer),
+      switchMap(({ transferAndPayBillParameters }) =>
+        this.intervalTypes.getIntervalTypes().pipe(
+          switchMap(({ intervalTypes, disabledDates }) => {
+            const first = intervalTypes.at(0);
+            if (!first) return EMPTY;
+            const parameters: TransferAndPayBillParameters = {
+              ...(transferAndPayBillParameters as TransferAndPayBillParameters),
+              transferDateType: 'interval',
+              transferIntervalModel: {
+                transferIntervalTypes: intervalTypes,
+                selectedTransferIntervalType: first,
+                selectedTransferIntervalOption: first.intervalOptions?.at(0),
+                disabledDates,
+              },
+            };
+            return of(actions.startTransfer({ transferAndPayBillParameters: { ...parameters } }));
+          }),
+          catchError(() => EMPTY),
+        ),
+      ),
+    ),
+  );
+
+  readonly sourceAccountsRequest$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(actions.loadSourceAccountsRequest),
+      switchMap(({ transferDateType }) => {
+        const sourceAccounts$ =
+          transferDateType === 'date'
+            ? this.accounts.getSourceAccounts()
+            : this.recurringAccounts.getSourceAccounts().pipe(map(withFirstAsDefault));
+        return sourceAccounts$.pipe(
+          map((sourceAccounts) => actions.loadSourceAccountsResponse({ sourceAccounts })),
+          catchError((error: unknown) => of(actions.loadSourceAccountsFailed({ error }))),
+        );
+      }),
+    ),
+  );
+
+  readonly destinationAccountsRequest$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(actions.loadDestinationAccountsRequest),
+      switchMap(({ transferDateType }) =>
+        (transferDateType === 'date' ? this.accounts : this.recurringAccounts).getDestinationAccounts().pipe(
+          map((destinationAccounts) => actions.loadDestinationAccountsResponse({ destinationAccounts })),
+          catchError((error: unknown) => of(actions.loadDestinationAccountsFailed({ error }))),
+        ),
+      ),
+    ),
+  );
+
+  readonly showToast$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(actions.showToast),
+        tap(({ messageKey, messageType = 'warning' }) => {
+          const message = messageKey ? (this.translate.instant(messageKey) as string) : '';
+          this.overlays.showToast({ message, messageType });
+        }),
+      ),
+    { dispatch: false },
+  );
+}
+
+/** The bank names no default for transfers that repeat. */
+function withFirstAsDefault(availableAccounts: readonly AccountRecord[]): SourceAccounts {
+  const first = availableAccounts.at(0);
+  return {
+    availableAccounts,
+    defaultAccount: {
+      defaultPublicId: first?.id.publicId ?? null,
+      defaultShadowAccountPublicId: first?.shadowAccounts?.at(0)?.id.publicId ?? null,
+      hasDefault: !!first,
+    },
+  };
+}

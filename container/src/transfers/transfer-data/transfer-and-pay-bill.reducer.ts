@@ -1,0 +1,92 @@
+import { createReducer, on } from '@ngrx/store';
+import * as actions from './contract';
+import { initialTransferAndPayBillState as initialState, type TransferAndPayBillState } from './contract';
+import type { AccountRecord, SourceAccountKey, SourceAccounts } from './records';
+
+/** What the customer chooses for a transfer or a bill. */
+export const transferAndPayBillReducer = createReducer(
+  initialState,
+  on(actions.setOpen, (state, { isOpen }): TransferAndPayBillState => ({ ...(isOpen ? initialState : state), isOpen })),
+
+  on(actions.loadSourceAccountsRequest, (state, { fromPublicId = state.fromPublicId }): TransferAndPayBillState => ({
+    ...state,
+    sourceAccounts: { isLoading: true },
+    fromPublicId,
+  })),
+  on(actions.loadSourceAccountsResponse, (state, { sourceAccounts }): TransferAndPayBillState => ({
+    ...state,
+    sourceAccounts: { isLoading: false, response: sourceAccounts },
+    sourceAccountKey: state.sourceAccountKey ?? chooseAccount(sourceAccounts, state.fromPublicId),
+  })),
+  on(actions.loadSourceAccountsFailed, (state, { error }): TransferAndPayBillState => ({
+    ...state,
+    sourceAccounts: { isLoading: false, error },
+  })),
+  on(actions.setSourceAccount, (state, { sourceAccountKey }): TransferAndPayBillState => ({
+    ...state,
+    sourceAccountKey,
+  })),
+  on(actions.setSelectedSourceAccount, (state, { sourceAccount }): TransferAndPayBillState => ({
+    ...state,
+    sourceAccountKey: keyOf(sourceAccount, sourceAccount.shadowAccountId?.id),
+  })),
+
+  on(actions.loadDestinationAccountsRequest, (state): TransferAndPayBillState => ({
+    ...state,
+    destinationAccounts: { isLoading: true },
+  })),
+  on(actions.loadDestinationAccountsResponse, (state, { destinationAccounts }): TransferAndPayBillState => ({
+    ...state,
+    destinationAccounts: { isLoading: false, response: destinationAccounts },
+  })),
+  on(actions.loadDestinationAccountsFailed, (state, { error }): TransferAndPayBillState => ({
+    ...state,
+    destinationAccounts: { isLoading: false, error },
+  })),
+  on(actions.selectedDestination, (state, { destination }): TransferAndPayBillState => ({ ...state, destination })),
+  on(actions.clearDestination, (state): TransferAndPayBillState => ({ ...state, destination: undefined })),
+
+  on(actions.setAmount, (state, { amount }): TransferAndPayBillState => ({ ...state, amount })),
+  on(actions.setSourceAccountMessage, (state, { message }): TransferAndPayBillState => ({
+    ...state,
+    sourceAccountMessage: message,
+  })),
+  on(actions.setMessageToRecipient, (state, { message }): TransferAndPayBillState => ({
+    ...state,
+    messageToRecipient: message,
+  })),
+
+  on(actions.errorStatusDetailsCreate, (state, { errorStatusDetails }): TransferAndPayBillState => ({
+    ...state,
+    errorStatusDetails,
+  })),
+  on(actions.prepareTransferRequest, actions.confirmTransferRequest, (state): TransferAndPayBillState => ({
+    ...state,
+    errorStatusDetails: undefined,
+  })),
+);
+
+const keyOf = ({ id: { regNo, accountNo } }: AccountRecord, shadowAccountId?: string): SourceAccountKey => ({
+  regNo,
+  accountNo,
+  ...(shadowAccountId && { shadowAccountId }),
+});
+
+/** The account that the customer came from, else the bank's default, else the first; of one with parts always a part. */
+function chooseAccount(
+  { availableAccounts, defaultAccount }: SourceAccounts,
+  fromPublicId: string | undefined,
+): SourceAccountKey | undefined {
+  const isPart = (account: AccountRecord, publicId: string | null | undefined) =>
+    account.shadowAccounts?.find(({ id }) => id.publicId === publicId);
+  const find = (publicId: string | null | undefined) =>
+    availableAccounts.find((account) => account.id.publicId === publicId || isPart(account, publicId));
+
+  const account = find(fromPublicId) ?? find(defaultAccount.defaultPublicId) ?? availableAccounts.at(0);
+  const part =
+    account &&
+    (isPart(account, fromPublicId) ??
+      isPart(account, defaultAccount.defaultShadowAccountPublicId) ??
+      account.shadowAccounts?.at(0));
+  return account && keyOf(account, part?.id.id);
+}

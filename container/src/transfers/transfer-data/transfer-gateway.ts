@@ -1,0 +1,184 @@
+import type { HttpHeaders } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { type Observable, switchMap } from 'rxjs';
+import { DeviceDetailsService } from '../../core';
+import { GatewayClient, HttpHeaderService } from '../../core/contract';
+import { REFRESH_TOKEN } from '../../session/contract';
+import type {
+  AccountRecord,
+  ClearingTimeOptions,
+  ClearingTimeOptionsRequest,
+  CreatedRecurringTransfer,
+  DestinationAccount,
+  PrepareTransferRequest,
+  PrepareTransferResponse,
+  RecurringTransferRequest,
+  RecurringTransferValidation,
+  SavedRecipient,
+  SourceAccountListItem,
+  SourceAccounts,
+  TransferDefaultValues,
+  TransferIntervalTypes,
+  TransferRequest,
+  TransferStatusResponse,
+  TransferValidationResponse,
+} from './records';
+
+// What the bank is asked about transfers. Each call is one request, and none is sent again: who asked decides.
+
+const transfers = 'cvx/micro/transfer2';
+const savedRecipients = `${transfers}/savedrecipients`;
+const recurringTransfers = 'cvx/micro/recurringpayments/transfer';
+
+abstract class Requests {
+  protected readonly gateway = inject(GatewayClient);
+  private readonly headers = inject(HttpHeaderService);
+
+  protected version(version: string): { headers: HttpHeaders } {
+    return this.headers.getVersionHeaderAsObject(version);
+  }
+}
+
+// --- Accounts --------------------------------------------------------------------------------------------------------
+
+@Injectable({ providedIn: 'root' })
+export class TransferAccountsService extends Requests {
+  getSourceAccounts(): Observable<SourceAccounts> {
+    return this.gateway.get(`${transfers}/sources`, this.version('3.0'));
+  }
+
+  getDestinationAccounts(): Observable<readonly AccountRecord[]> {
+    return this.gateway.get(`${transfers}/destinations`, this.version('3.0'));
+  }
+}
+
+/** Accounts that a transfer can go from and to again and again. */
+@Injectable({ providedIn: 'root' })
+export class RecurringTransferAccountsService extends Requests {
+  getSourceAccounts(): Observable<readonly AccountRecord[]> {
+    return this.gateway.get(`${recurringTransfers}/sourceaccounts`, this.version('1.0'));
+  }
+
+  getDestinationAccounts(): Observable<readonly AccountRecord[]> {
+    return this.gateway.get(`${recurringTransfers}/destinationaccounts`, this.version('1.0'));
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class SavedRecipientsService extends Requests {
+  getSavedRecipients(): Observable<readonly SavedRecipient[]> {
+    return this.gateway.get(savedRecipients, this.version('2.0'));
+  }
+
+  saveRecipient(recipient: Omit<SavedRecipient, 'id'>): Observable<SavedRecipient | null> {
+    return this.gateway.post(savedRecipients, recipient, this.version('2.0'));
+  }
+
+  deleteSavedRecipient(id: string): Observable<unknown> {
+    return this.gateway.delete(`${savedRecipients}/{id}`, { ...this.version('2.0'), pathParams: { id } });
+  }
+}
+
+/** Whether an account can exist, by its check digit. */
+@Injectable({ providedIn: 'root' })
+export class AccountValidationService extends Requests {
+  validate(request: { regNo: string; accountNo: string }): Observable<{ isValid: boolean }> {
+    return this.gateway.post('cvx/micro/accounts/validate/', request, this.version('1.0'));
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class BankLookupService extends Requests {
+  bankLookup(regNo: string): Observable<{ bankName: string }> {
+    return this.gateway.get(`${transfers}/bank/{regNo}`, { ...this.version('1.0'), pathParams: { regNo } });
+  }
+}
+
+// --- The single transfer ---------------------------------------------------------------------------------------------
+
+@Injectable({ providedIn: 'root' })
+export class DefaultValuesService extends Requests {
+  getDefaultValues(
+    { id, shadowAccountId }: SourceAccountListItem,
+    { regNo, accountNo, shadowAccountPublicId, savedRecipientId }: DestinationAccount,
+    isNewer: boolean,
+  ): Observable<TransferDefaultValues> {
+    const request = {
+      source: { publicId: id.publicId, shadowAccountPublicId: shadowAccountId?.publicId ?? null },
+      destination: { regNo, accountNo, shadowAccountPublicId, savedRecipientId },
+    };
+    return this.gateway.post(`${transfers}/defaultvalues`, request, this.version(isNewer ? '4.0' : '3.0'));
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class ClearingTimeOptionsService extends Requests {
+  getClearingTimeOptions(request: ClearingTimeOptionsRequest, isNewer: boolean): Observable<ClearingTimeOptions> {
+    return this.gateway.post(`${transfers}/clearingTimeOptions`, request, this.version(isNewer ? '3.0' : '2.0'));
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class CreditorReferenceService extends Requests {
+  validateCreditorReference(request: { creditorReference: string }): Observable<{ isValid: boolean }> {
+    return this.gateway.post(`${transfers}/validate/creditorreference`, request, this.version('1.0'));
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class TransferService extends Requests {
+  private readonly refreshToken = inject(REFRESH_TOKEN);
+  private readonly device = inject(DeviceDetailsService);
+
+  validate(transfer: TransferRequest): Observable<TransferValidationResponse> {
+    return this.gateway.post(`${transfers}/validate`, transfer, this.version('4.0'));
+  }
+
+  /** Waits for a fresh token, so that the session does not end while the customer signs. */
+  prepare(transfer: PrepareTransferRequest, isNewer: boolean): Observable<PrepareTransferResponse> {
+    return this.refreshToken.refreshTokenBeforeCall().pipe(
+      switchMap(() => {
+        const { headers } = this.version(isNewer ? '4.0' : '3.0');
+        return this.gateway.post<PrepareTransferResponse>(`${transfers}/prepare`, transfer, {
+          headers: headers.append('x-os-platform', this.device.getPlatform()),
+        });
+      }),
+    );
+  }
+
+  confirm(request: { asString: string }): Observable<TransferStatusResponse> {
+    return this.gateway.post(`${transfers}/confirm`, request, this.version('4.0'));
+  }
+
+  status(request: { paymentId: string }): Observable<TransferStatusResponse> {
+    return this.gateway.post(`${transfers}/status`, request, this.version('4.0'));
+  }
+}
+
+// --- The transfer that repeats ---------------------------------------------------------------------------------------
+
+@Injectable({ providedIn: 'root' })
+export class RecurringTransferIntervalTypesService extends Requests {
+  getIntervalTypes(): Observable<TransferIntervalTypes> {
+    return this.gateway.get(`${recurringTransfers}/intervaltypes`, this.version('2.0'));
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class RecurringTransferService extends Requests {
+  validateTransfer(request: RecurringTransferRequest): Observable<RecurringTransferValidation> {
+    return this.gateway.post(`${recurringTransfers}/validate`, request, this.version('1.0'));
+  }
+
+  createTransfer(request: RecurringTransferRequest): Observable<CreatedRecurringTransfer> {
+    return this.gateway.post(recurringTransfers, request, this.version('1.0'));
+  }
+
+  prepareSigning(request: { paymentId: string }): Observable<{ signId: string }> {
+    return this.gateway.post(`${recurringTransfers}/signing/prepare`, request, this.version('1.0'));
+  }
+
+  getTransferStatus(request: { paymentId: string }): Observable<TransferStatusResponse> {
+    return this.gateway.post(`${recurringTransfers}/status`, request, this.version('1.0'));
+  }
+}
