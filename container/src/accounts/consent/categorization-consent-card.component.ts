@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component, inject, type Signal } from '@angula
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DateFormats, TimingDirective } from '@tx-q7700/corvelle-sdk';
-import { KitButton, KitCard, KitIcon, KitItem, KitPage, KitSpinner } from '@tx-q7700/kit';
+import { KitButton, KitCard, KitIcon, KitItem, KitPage, KitPlaceholder } from '@tx-q7700/kit';
 import { ErrorDisplayComponent, RoutingFallbackService } from '../../core';
 import type { GatewayError } from '../../core/contract';
 import { CategorizationConsentActions } from '../contract';
@@ -25,7 +25,7 @@ import {
     KitIcon,
     KitItem,
     KitPage,
-    KitSpinner,
+    KitPlaceholder,
     TimingDirective,
     TranslatePipe,
   ],

@@ -14,7 +14,7 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
-import { IonSkeletonText, Platform } from '@ionic/angular';
+import { Platform } from '@ionic/angular';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { AmountPipe, AmountService, TelemetryService } from '@tx-q7700/corvelle-sdk';
@@ -29,6 +29,7 @@ import {
   KitMenu,
   KitPage,
   KitPageHeader,
+  KitPlaceholder,
   KitSpinner,
   mediaQuery,
   Overlays,
@@ -94,7 +95,6 @@ const MEASURING_PAUSE = 100;
     CdkVirtualForOf,
     CdkVirtualScrollViewport,
     ErrorDisplayComponent,
-    IonSkeletonText,
     KitButton,
     KitCard,
     KitEmptyState,
@@ -105,6 +105,7 @@ const MEASURING_PAUSE = 100;
     KitMenu,
     KitPage,
     KitPageHeader,
+    KitPlaceholder,
     KitSpinner,
     MeasuredDirective,
     MultiselectActionsFooterComponent,
@@ -172,7 +173,10 @@ export class AccountTransactionsPageComponent {
   });
   protected readonly account = computed(() => this.ownVM()?.account);
   private readonly handedOver = [this.location.getState()].find(isHandedOverAccount);
-  protected readonly handedOverName = this.handedOver ? toAccount(this.handedOver, this.publicId).name : '';
+  /** Stays in sight while its transactions are loaded, and when they cannot be. */
+  protected readonly knownAccount = computed(
+    () => this.account() ?? (this.handedOver && toAccount(this.handedOver, this.publicId)),
+  );
   private readonly mainAccount = computed(() => {
     const account = this.account();
     return account && toMainAccount(account, this.handedOver);
@@ -456,9 +460,9 @@ export class AccountTransactionsPageComponent {
   }
 }
 
-/** A third line of the name, the amount and the balance below it. */
+/** A third line of the name, and below it the amount and the balance. */
 function wrappedHeightOf(item: TransactionListItem): number {
-  if (item.type === TransactionListItemType.BalanceHeader) return item.showBalance ? LINE : 0;
+  if (item.type === TransactionListItemType.BalanceHeader) return item.showBalance ? 2 * LINE : 0;
   if (item.type !== TransactionListItemType.Transaction) return 0;
   return LINE + AMOUNT_HEIGHT + (item.showRunningBalance ? LINE : 0);
 }

@@ -12,7 +12,7 @@ import {
   KitInput,
   KitItem,
   KitSectionHeader,
-  KitSpinner,
+  KitPlaceholder,
   KitTitle,
   ModalRef,
 } from '@tx-q7700/kit';
@@ -41,7 +41,7 @@ import { TransactionIconsService } from '../../list/transaction-icons.service';
     KitInput,
     KitItem,
     KitSectionHeader,
-    KitSpinner,
+    KitPlaceholder,
     KitTitle,
     TranslatePipe,
   ],

@@ -21,7 +21,7 @@ import type { GatewayError } from '../../gateway/contract';
         themeColor="warning"
         [iconName]="iconName()"
         [title]="'error.general.title' | translate"
-        [subtitle]="message === error.messageId ? '' : message"
+        [subtitle]="message === error.messageId ? subtitle() : message"
       >
         @if (retries.observed) {
           <button kitButton attentionLevel="3" (click)="retries.next()">{{ buttonTextKey() | translate }}</button>
@@ -34,6 +34,8 @@ import type { GatewayError } from '../../gateway/contract';
 })
 export class ErrorDisplayComponent {
   readonly error = input<Pick<GatewayError, 'messageId'> | null>();
+  /** What could not be done, for an error that has no text. */
+  readonly subtitle = input('');
   readonly iconName = input('warning');
   readonly buttonTextKey = input('error.general.retry');
 
