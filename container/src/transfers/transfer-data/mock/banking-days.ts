@@ -1,0 +1,27 @@
+import { toWireDate } from '../records';
+
+const DAY = 86_400_000;
+
+/** The start of the current day in UTC. */
+export function today(): Date {
+  const now = new Date();
+  return new Date(Date.UTC(now.getUTCFullYear(), now.getUTCMonth(), now.getUTCDate()));
+}
+export const addDays = (date: Date, days: number): Date => new Date(date.getTime() + days * DAY);
+
+const sunday = addDays(today(), -today().getUTCDay());
+/** The Thursday of next week and the Friday after it. */
+export const mockBankHolidays: readonly Date[] = [addDays(sunday, 11), addDays(sunday, 12)];
+
+/** The first day on or after the given one on which banks work. */
+export function nextBankingDay(date: Date): Date {
+  const isWeekend = [0, 6].includes(date.getUTCDay());
+  const isHoliday = mockBankHolidays.some((holiday) => holiday.getTime() === date.getTime());
+  return isWeekend || isHoliday ? nextBankingDay(addDays(date, 1)) : date;
+}
+
+/** Whether money stays within the bank, and is there at once. */
+export const isInHouseRegNo = (regNo: number): boolean =>
+  (regNo >= 5000 && regNo <= 5099) || (regNo >= 7000 && regNo <= 7999);
+
+export const wireHolidays = mockBankHolidays.map(toWireDate);

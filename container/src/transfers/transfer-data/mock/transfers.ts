@@ -1,0 +1,241 @@
+import { type CreatedMockResponse, type MockRequestInfo, mockState } from '../../../mock/contract';
+import {
+  type AccountReference,
+  type ClearingTimeOptions,
+  type ClearingTimeOptionsRequest,
+  fromWireDate,
+  type PrepareTransferRequest,
+  type SavedRecipient,
+  toWireDate,
+  type TransferDefaultValues,
+  type TransferEndStatus,
+  type TransferRequest,
+  type TransferStatusResponse,
+  type TransferValidationResponse,
+} from '../records';
+import { transferAccountsMock } from './accounts';
+import { addDays, isInHouseRegNo, nextBankingDay, today, wireHolidays } from './banking-days';
+
+const savedRecipient = (id: string, name: string, regNo: string, accountNo: string): SavedRecipient => ({
+  id,
+  name,
+  regNo,
+  accountNo,
+});
+
+/** What the bank has taken from the customer; each order counts once, however often it is confirmed. */
+const bank = mockState(() => ({
+  savedRecipients: [
+    savedRecipient('2020-02-07-10.58.36.250475', '1. test gem modtager', '2000', '1234560'),
+    savedRecipient('2019-04-04-07.57.01.978848', '7240 1362198, Asger', '7240', '1362198'),
+    savedRecipient('2018-06-28-11.09.53.213677', '7642 1153701', '7642', '1153701'),
+    savedRecipient('2020-02-07-11.29.11.738997', 'Rosa Vestergren', '7170', '1012131'),
+    savedRecipient('2020-02-07-12.01.57.201140', 'f.     abcd-gemt med 4 mellemrum', '7170', '1501406'),
+    savedRecipient('2020-02-18-13.35.38.241402', 'Modtagerid K75', '7170', '1816309'),
+    savedRecipient('2020-02-07-12.05.22.798098', 'æble - gemt modtager', '5076', '1044713'),
+    savedRecipient('2020-02-07-12.05.22.798099', 'pære - gemt modtager', '5076', '1044713'),
+  ],
+  orders: new Map<string, TransferRequest>(),
+  lastOrder: 0,
+}));
+
+const isSame = (one: { regNo: string; accountNo: string }, other: { regNo: string; accountNo: string }) =>
+  Number(one.regNo) === Number(other.regNo) && Number(one.accountNo) === Number(other.accountNo);
+const kroner = (amount: number) => ({ amount, currencyCode: 'DKK' });
+
+// --- Saved recipients and banks --------------------------------------------------------------------------------------
+
+export const readSavedRecipients = (info: MockRequestInfo) => ({ body: bank(info).savedRecipients });
+
+export function saveRecipient(info: MockRequestInfo): CreatedMockResponse {
+  const saved = { ...(info.req.body as Omit<SavedRecipient, 'id'>), id: `${Date.now()}` };
+  bank(info).savedRecipients.push(saved);
+  return { body: saved };
+}
+
+export function deleteSavedRecipient(info: MockRequestInfo): CreatedMockResponse {
+  const state = bank(info);
+  const id = decodeURIComponent(info.url.split('?')[0].split('/').pop() ?? '');
+  state.savedRecipients = state.savedRecipients.filter((each) => each.id !== id);
+  return { body: '' };
+}
+
+export function lookUpBank({ url }: MockRequestInfo): CreatedMockResponse {
+  const regNo = Number(url.split('?')[0].split('/').pop());
+  if (regNo >= 2000 && regNo <= 2999) return { body: { bankName: 'Sundmark Sparekasse' } };
+  if (regNo >= 7000 && regNo <= 7999) return { body: { bankName: 'Kelvora Bank' } };
+  return { body: { bankName: 'Fjordens Andelskasse' } };
+}
+
+/** Numbers that end in 13 fail the check digit. */
+export function validateAccount({ req }: MockRequestInfo): CreatedMockResponse {
+  const { accountNo } = req.body as { accountNo: string };
+  return { body: { isValid: !accountNo.endsWith('13') } };
+}
+
+/** ISO 11649: the reference with its first four characters at the end leaves 1 when it is divided by 97. */
+export function validateCreditorReference({ req }: MockRequestInfo): CreatedMockResponse {
+  const text = (req.body as { creditorReference: string }).creditorReference.replace(/\s/g, '').toUpperCase();
+  const digits = [...`${text.slice(4)}${text.slice(0, 4)}`].map((each) => parseInt(each, 36)).join('');
+  return { body: { isValid: [...digits].reduce((rest, digit) => (rest * 10 + Number(digit)) % 97, 0) === 1 } };
+}
+
+// --- Texts, dates and clearing times ---------------------------------------------------------------------------------
+
+const messageRule =
+  '^[A-Za-z0-9æøåÆØÅ/:;()&.,?!\\[\\]{}#%^*+=_\\\\|~$£¥¿¡´÷×@`"ÁÄÀÂÃªáäàâãÇçÐđÉËÈÊéëèêÍÏÎÌíïîìÓÔÒÕÖ°óôòõöß§ÚÜÛÙúüûùÝýð\\s-]*$';
+
+export function transferDefaultValuesMock({ req }: Pick<MockRequestInfo, 'req'>): { body: TransferDefaultValues } {
+  if (!req.body) throw new Error('DefaultValuesRequest undefined in mock Default Values');
+  const { source, destination } = req.body as {
+    source: { publicId: string };
+    destination: { regNo: string; accountNo: string };
+  };
+  const sourceAccount = transferAccountsMock.sources().find(({ id }) => id.publicId === source.publicId);
+  const destinationAccount = transferAccountsMock.destinations().find(({ id }) => isSame(id, destination));
+  const nextDay = toWireDate(nextBankingDay(today()));
+  return {
+    body: {
+      source: {
+        message: destinationAccount?.name ?? `${destination.regNo} ${destination.accountNo}`,
+        maxLength: 32,
+      },
+      destination: { message: sourceAccount?.name, maxLength: destinationAccount ? 32 : 20 },
+      messageValidationRegex: messageRule,
+      currentDate: toWireDate(today()),
+      nextValidTransferDate: nextDay,
+      recipientDate: nextDay,
+      bankHolidays: wireHolidays,
+    },
+  };
+}
+
+type ClearingTimes = Pick<ClearingTimeOptionsRequest, 'amount' | 'date'> & {
+  source?: Pick<AccountReference, 'regNo' | 'accountNo'>;
+  destination: Pick<AccountReference, 'regNo'>;
+};
+
+export function clearingTimeOptionsMock({ date, amount, source, destination }: ClearingTimes): ClearingTimeOptions {
+  const requested = fromWireDate(date);
+  const next = toWireDate(nextBankingDay(addDays(requested, 1)));
+  const isOverdrawn = transferAccountsMock
+    .sources()
+    .some(({ id, balance }) => id.regNo === source?.regNo && id.accountNo === source.accountNo && balance.amount < 0);
+  const standard = { clearingTimeOptionCode: 'STD', fee: kroner(0), recipientDate: next };
+  const express = {
+    clearingTimeOptionCode: 'EXP',
+    fee: kroner(amount.amount >= 50_000 ? 10 : 2),
+    recipientDate: toWireDate(requested),
+  };
+  const inHouse = { clearingTimeOptionCode: '', fee: kroner(0), recipientDate: toWireDate(requested) };
+  const canBeExpress = requested.getTime() === today().getTime() && !isOverdrawn;
+  return {
+    clearingTimeOptions: isInHouseRegNo(Number(destination.regNo))
+      ? [inHouse]
+      : canBeExpress
+        ? [standard, express]
+        : [standard],
+    proposedTransferDate: toWireDate(requested),
+  };
+}
+export const clearingTimes = ({ req }: MockRequestInfo) => ({
+  body: clearingTimeOptionsMock(req.body as ClearingTimes),
+});
+
+/** Fee and recipient's date are not known for sure. */
+export function datedClearingTimeMock({ req }: Pick<MockRequestInfo, 'req'>): { body: ClearingTimeOptions } {
+  const requested = fromWireDate((req.body as Pick<ClearingTimeOptionsRequest, 'date'>).date);
+  const recipientDate = toWireDate(nextBankingDay(addDays(requested, 1)));
+  return {
+    body: {
+      clearingTimeOptions: [{ clearingTimeOptionCode: 'STD', fee: kroner(0), recipientDate, fallbackMode: true }],
+      proposedTransferDate: toWireDate(requested),
+    },
+  };
+}
+
+// --- The transfer ----------------------------------------------------------------------------------------------------
+
+export const transferValidationMock: TransferValidationResponse = {
+  hasError: false,
+  isBlocking: false,
+  errorMessage: null,
+  messageEnum: null,
+  signRequired: false,
+  dateChanged: false,
+  newDate: null,
+  recipientDate: null,
+  asString: '',
+  orderId: '',
+  lastUpdate: '',
+};
+
+/** Who is new to the customer is paid with a signature; more than there is cannot be paid. */
+export function validateTransfer(info: MockRequestInfo): { body: TransferValidationResponse } {
+  const state = bank(info);
+  const transfer = info.req.body as TransferRequest;
+  const orderId = `order-${++state.lastOrder}`;
+  state.orders.set(orderId, transfer);
+
+  const { sourceAccount, destinationAccount } = transfer;
+  const known = [...transferAccountsMock.destinations(info).map(({ id }) => id), ...state.savedRecipients];
+  const source = transferAccountsMock.sources(info).find(({ id }) => sourceAccount && isSame(id, sourceAccount));
+  const isTooMuch = !!source && transfer.amount.amount > (source.disposalAmount ?? source.balance).amount;
+  const newDate = toWireDate(nextBankingDay(fromWireDate(transfer.date)));
+  const dateChanged = newDate.epoch !== transfer.date.epoch;
+  return {
+    body: {
+      ...transferValidationMock,
+      ...(isTooMuch && { hasError: true, isBlocking: true, messageEnum: 'INSUFFICIENT_FUNDS' }),
+      ...(dateChanged && { dateChanged, newDate }),
+      signRequired: !known.some((each) => destinationAccount && isSame(each, destinationAccount)),
+      asString: orderId,
+      orderId,
+      lastUpdate: new Date().toISOString(),
+    },
+  };
+}
+
+export function prepareTransfer({ req }: MockRequestInfo): CreatedMockResponse {
+  const { orderId } = req.body as PrepareTransferRequest;
+  return { body: { signId: `sign-${orderId}`, paymentId: orderId } };
+}
+
+const status = (own: Partial<TransferStatusResponse> & { status: TransferEndStatus }): TransferStatusResponse => ({
+  explainPageLink: '',
+  message: '',
+  messageEnum: null,
+  messagePhoneNumber: null,
+  ...own,
+});
+const paid = { paymentId: 'some-payment-id' };
+const unpaid = { suspiciousPaymentPhoneNumber: null };
+const tooMuch = { status: 'ERROR', messageEnum: 'DAILY_TRANSFER_LIMIT_EXCEEDED' } as const;
+
+/** How transfers and bills can end. */
+export const transferStatusMocks: readonly TransferStatusResponse[] = [
+  status({ ...paid, status: 'COMPLETED' }),
+  status({ ...paid, ...tooMuch }),
+  status({ ...paid, status: 'PENDING_BANK_APPROVAL' }),
+  status({ ...paid, status: 'PENDING_SMS_APPROVAL', suspiciousPaymentPhoneNumber: '20102030' }),
+  status({ ...unpaid, status: 'COMPLETED' }),
+  status({ ...unpaid, status: 'PENDING' }),
+  status({ ...unpaid, ...tooMuch }),
+  status({ ...unpaid, status: 'PENDING_BANK_APPROVAL', explainPageLink: null, messagePhoneNumber: '70102030' }),
+  status({
+    status: 'PENDING_SMS_APPROVAL',
+    suspiciousPaymentPhoneNumber: '20405060',
+    explainPageLink: null,
+    messagePhoneNumber: '70102030',
+  }),
+];
+
+/** A second confirmation of the same order moves no more money. */
+function finish(info: MockRequestInfo, orderId: string): CreatedMockResponse {
+  const { orders } = bank(info);
+  orders.delete(orderId);
+  return { body: { ...transferStatusMocks[0], paymentId: orderId } };
+}
+export const confirmTransfer = (info: MockRequestInfo) =>
+  finish(info, (info.req.body as { asString: string }).asString);
+export const readStatus = (info: MockRequestInfo) => finish(info, (info.req.body as { paymentId: string }).paymentId);
