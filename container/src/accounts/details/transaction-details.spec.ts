@@ -250,12 +250,40 @@ it.each([
   expect(dispatch.mock.calls.flat()).toEqual(expected);
 });
 
+it('offers to delete a payment below its approval', async () => {
+  const own = { type: TransactionKind.awaiting, suspiciousPaymentStatus: 'AwaitingSms', stoppable: true };
+  const { element } = await open(own);
+  const buttons = [...element.querySelectorAll('button')].map(({ textContent }) =>
+    textContent.trim().split('.').at(-1),
+  );
+  expect(buttons.filter((text) => text === 'approve-with-sms' || text === 'delete')).toEqual([
+    'approve-with-sms',
+    'delete',
+  ]);
+});
+
+it('sends the mark that the customer sees, once until the bank has answered', async () => {
+  const { press } = await open();
+  const sent = () => {
+    const marks = gateway.match(({ url }) => url.endsWith('/balanced'));
+    marks.forEach((mark) => mark.flush(null));
+    return marks.map(({ request }) => (request.body as { balanced: boolean }).balanced);
+  };
+  await press('balance-button-not-balanced');
+  await press('balance-button-balanced');
+  expect(sent()).toEqual([true]);
+  await press('balance-button-balanced');
+  expect(sent()).toEqual([false]);
+});
+
 it('cancels a direct debit only when the customer confirms', async () => {
   const own = { type: TransactionKind.upcoming, stoppable: true, agreementNumber: '7', sysId: 'system' };
   const { press } = await open(own);
   const overlays = TestBed.inject(Overlays) as FakeOverlays;
   await press('cancel-paymentservice-transaction.delete');
   overlays.alerts[0].answer(false);
+  await new Promise((resolve) => setTimeout(resolve));
+  gateway.expectNone(({ method }) => method === 'DELETE');
   await press('cancel-paymentservice-transaction.delete');
   expect(overlays.alerts[1].config.title).toContain('cancel-paymentservice-transaction.title');
   showList([]); // which was read again meanwhile

@@ -1,12 +1,13 @@
 import { Location } from '@angular/common';
 import { TestBed } from '@angular/core/testing';
+import { By } from '@angular/platform-browser';
 import { provideMockActions } from '@ngrx/effects/testing';
 import { provideStore, Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
 import { ApiRegistrationService } from '@tx-q7700/corvelle-sdk';
 import { ACCOUNT_APPLICATION_API, ACCOUNTS_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { provideApi, provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
-import { Overlays } from '@tx-q7700/kit';
+import { KitCalendar, Overlays } from '@tx-q7700/kit';
 import { type FakeOverlays, provideKitTesting } from '@tx-q7700/kit/testing';
 import { BehaviorSubject, firstValueFrom, of } from 'rxjs';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
@@ -159,7 +160,10 @@ describe('the search', () => {
   ])('on %s goes back to %s', (now, earliest) => {
     vi.useFakeTimers({ now: new Date(now) });
     const fixture = TestBed.createComponent(TransactionSearchDatePickerComponent);
-    expect(fixture.componentInstance['disabledBefore']()).toBe(earliest);
+    fixture.componentRef.setInput('setSelectedDate', vi.fn());
+    fixture.detectChanges();
+    const calendar: KitCalendar = fixture.debugElement.query(By.directive(KitCalendar)).componentInstance;
+    expect(calendar.min()).toBe(earliest);
   });
 });
 

@@ -1,101 +1,300 @@
+import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { ActivatedRoute, provideRouter } from '@angular/router';
-import { combineReducers, provideStore, Store } from '@ngrx/store';
-import { provideTranslateService } from '@ngx-translate/core';
+import { provideRouter } from '@angular/router';
+import { RouterTestingHarness } from '@angular/router/testing';
+import { provideEffects } from '@ngrx/effects';
+import { type Action, provideStore, Store } from '@ngrx/store';
 import { provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
-import { provideKitTesting } from '@tx-q7700/kit/testing';
-import { afterEach, expect, test, vi } from 'vitest';
+import { type FakeOverlays, provideKitTesting } from '@tx-q7700/kit/testing';
+import { Overlays } from '@tx-q7700/kit';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { AccountsChangedService } from '../../core';
-import { MICRO_FRONTENDS } from '../../core/contract';
-import { type Account, TransactionKind, TransactionsListActions as List } from '../contract';
-import { transactionsListReducer } from '../store/transactions-list.reducer';
-import { AccountTransactionsPageComponent } from './account-transactions-page.component';
+import { Go, MICRO_FRONTENDS, startTransfer } from '../../core/contract';
+import { provideGatewayTesting } from '../../core/testing';
+import { type Account, type TransactionEntity, TransactionSearchActions } from '../contract';
+import { accountListRoutes } from './routes';
 
 const dkk = (amount: number) => ({ amount, currencyCode: 'DKK' });
-const account: Account = { publicId: 'salary', name: 'Lønkonto', balance: dkk(500) };
-const apotek = {
-  id: 't1',
-  postingId: 'p1',
-  text: 'Apotek',
-  date: { epoch: Date.now(), utc: '' },
-  amount: dkk(-10),
+const failure = { status: 500, statusText: 'Server error' };
+const today = { epoch: Date.now(), utc: '' };
+const salary: Account = { publicId: 'salary', name: 'Lønkonto', balance: dkk(500), transferFromAllowed: true };
+const booked = (id: string, amount: number, own: Partial<TransactionEntity> = {}) => ({
+  id,
+  postingId: `posting ${id}`,
+  text: id,
+  date: today,
+  amount: dkk(amount),
+  balance: dkk(500),
   inSync: true,
-  type: TransactionKind.booked,
-};
+  ...own,
+});
+const shop = booked('Apotek', -10.1);
+const refund = booked('Refusion', 20.2);
+const rent = booked('Husleje', -100, { category: { id: '1', isSplit: true, isSplitChild: false, isUncertain: false } });
 
-/** The page of an account whose first transactions have come, and what it asks the store for from then on. */
-function open(publicId = 'salary') {
+let gateway: HttpTestingController;
+let harness: RouterTestingHarness;
+let overlays: FakeOverlays;
+let actions: Action[];
+
+beforeEach(async () => {
+  // A list without a size renders no rows.
+  document.documentElement.style.fontSize = '16px';
+  for (const size of ['clientHeight', 'offsetHeight'] as const)
+    vi.spyOn(HTMLElement.prototype, size, 'get').mockImplementation(function (this: HTMLElement) {
+      return this.matches('cdk-virtual-scroll-viewport, .cdk-virtual-scroll-content-wrapper') ? 4000 : 0;
+    });
+  actions = [];
   TestBed.configureTestingModule({
     providers: [
       provideSdkTesting(),
-      provideKitTesting(),
-      provideRouter([]),
-      provideStore({ micro: combineReducers({ transactions: transactionsListReducer }) }),
-      provideTranslateService(),
-      { provide: ActivatedRoute, useValue: { snapshot: { params: { publicId }, queryParams: {} } } },
+      provideGatewayTesting(),
+      provideKitTesting({ width: 1280 }),
+      provideRouter([{ path: 'tmq/micro/transactions/:publicId', children: accountListRoutes }]),
+      provideStore({
+        record: (state = null, action: Action) => {
+          actions.push(action);
+          return state;
+        },
+        featureHints: (state = {}) => state,
+      }),
+      provideEffects(),
       AccountsChangedService,
       { provide: MICRO_FRONTENDS, useValue: [] },
     ],
   });
-  const store = TestBed.inject(Store);
-  store.dispatch(List.transactionsInitialize({ account }));
-  store.dispatch(
-    List.loadInitialInternalTransactionsResponse({
-      publicId: 'salary',
-      account,
-      upcomingTransactionMonths: [],
-      bookedTransactions: [apotek],
-      upcomingTransactions: [],
-      reservedTransactions: [],
-      awaitingTransactions: [],
-      hasNoMoreTransactions: false,
-      subCategoriesMap: {},
-    }),
-  );
-  const fixture = TestBed.createComponent(AccountTransactionsPageComponent);
-  const dispatch = vi.spyOn(store, 'dispatch');
-  const count = ({ type }: { type: string }) =>
-    dispatch.mock.calls.filter(([action]) => (action as unknown as { type: string }).type === type).length;
-  return { count, dispatch, page: fixture.componentInstance, store };
+  gateway = TestBed.inject(HttpTestingController);
+  overlays = TestBed.inject(Overlays) as FakeOverlays;
+  harness = await RouterTestingHarness.create();
+});
+
+/** Answers all requests to an address that wait just now, and tells them. */
+const answer = (path: string, body: object | null, options: object = {}) =>
+  gateway.match(({ url }) => url.endsWith(path)).map((each) => (each.flush(body, options), each.request));
+/** Until nothing on the page changes any more: a list puts its rows in place bit by bit. */
+async function settle(): Promise<void> {
+  for (let before = ''; before !== page().innerHTML;) {
+    before = page().innerHTML;
+    await harness.fixture.whenStable();
+    await new Promise((resolve) => setTimeout(resolve, 20));
+  }
 }
-afterEach(() => vi.useRealTimers());
 
-test('the next transactions are asked for once, and after a failure only when the customer wants it', () => {
-  const { count, page, store } = open();
-  page['fetchTransactions']();
-  page['fetchTransactions']();
-  expect(count(List.loadMoreTransactionsRequest)).toBe(1);
-  store.dispatch(List.loadMoreTransactionsFailed({ publicId: 'salary', error: 'offline' }));
-  page['fetchTransactions']();
-  expect(count(List.loadMoreTransactionsRequest)).toBe(1);
-  page['getTransactionList']();
-  expect(count(List.loadMoreTransactionsRequest)).toBe(2);
+interface Answers {
+  account?: Account;
+  transactions?: object[];
+  hasMoreTransactions?: boolean;
+  upcoming?: object;
+}
+async function load(answers: Answers = {}): Promise<void> {
+  const { account = salary, transactions = [shop, refund, rent], hasMoreTransactions = false, upcoming = {} } = answers;
+  answer('categories/consent', { isOptedIn: true });
+  answer('transactions/categories', { mainCategories: [] });
+  answer(`cvx/micro/accounts/${account.publicId}`, account);
+  answer('transactions/booked', { transactions, hasMoreTransactions });
+  answer('transactions/upcoming', upcoming);
+  answer('transactions/reserved', { amount: {}, reservedTransactions: [] });
+  await settle();
+}
+async function open(answers?: Answers): Promise<void> {
+  await harness.navigateByUrl('/tmq/micro/transactions/salary');
+  await load(answers);
+}
+
+const page = () => harness.routeNativeElement!;
+const row = (text: string) => {
+  const rows = [...page().querySelectorAll<HTMLElement>('tmq-transaction-list-vs-item kit-item')];
+  return rows.find(({ textContent }) => textContent.includes(text));
+};
+const button = (text: string, within: ParentNode = page()) =>
+  [...within.querySelectorAll('button')].find(({ textContent }) => textContent.includes(text));
+async function press(element: HTMLElement | undefined): Promise<void> {
+  element!.click();
+  await settle();
+}
+/** Until the row offers a choice; the browser sends a click on release. */
+async function hold(text: string): Promise<void> {
+  row(text)!.dispatchEvent(new PointerEvent('pointerdown', { bubbles: true, button: 0, isPrimary: true }));
+  await new Promise((resolve) => setTimeout(resolve, 550));
+  row(text)!.dispatchEvent(new MouseEvent('mouseup', { bubbles: true }));
+  await press(row(text));
+}
+const opened = () => actions.filter(({ type }) => type === Go.type).map((action) => (action as Go).payload.commands[0]);
+
+test('shows the account and its transactions, and opens one', async () => {
+  await open();
+  expect(page().querySelector('kit-page-header')!.textContent).toMatch(/Lønkonto.*500,00/s);
+  expect(row('Apotek')!.textContent).toContain('10,10');
+  await press(row('Apotek'));
+  expect(opened()).toEqual(['/tmq/micro/transactions/salary/details/Apotek']);
 });
 
-test('the list is loaded anew at most every two seconds', () => {
-  vi.useFakeTimers();
-  const { count, page } = open();
-  for (let press = 0; press < 3; press++) page['initialLoadTransactionList']();
-  expect(count(List.transactionsInitialize)).toBe(1);
-  vi.advanceTimersByTime(2000);
-  page['initialLoadTransactionList']();
-  expect(count(List.transactionsInitialize)).toBe(2);
+test('never shows the transactions of another account', async () => {
+  await open();
+  await harness.navigateByUrl('/');
+  await harness.navigateByUrl('/tmq/micro/transactions/holiday');
+  await settle();
+  expect(row('Apotek')).toBeUndefined();
+  await load({ account: { ...salary, publicId: 'holiday', name: 'Ferie' }, transactions: [booked('Hotel', -900)] });
+  expect([row('Hotel'), row('Apotek')].map(Boolean)).toEqual([true, false]);
 });
 
-test('transactions of another account never show', () => {
-  expect(open('salary').page['items']().length).toBeGreaterThan(0);
-  TestBed.resetTestingModule();
-  expect(open('holiday').page['items']()).toEqual([]);
+test('transfers from the shown account', async () => {
+  await open();
+  await press(button('transfer.transfer-and-pay'));
+  const transferAndPayBillParameters = { initialValues: { fromPublicId: 'salary' } };
+  expect(actions.at(-1)).toEqual(startTransfer({ transferAndPayBillParameters }));
 });
 
-test('only booked transactions can be chosen, until they have got their category', () => {
-  const { dispatch, page } = open();
-  page['onTransactionClick']({ ...apotek, id: 't2', type: TransactionKind.reserved }, true);
-  expect(page['selectedTransactions']().size).toBe(0);
-  page['onTransactionClick'](apotek, true);
-  expect(page['selectedTransactions']().size).toBe(1);
-  page['onChangeCategorySelectedTransactions']();
-  const [picking] = dispatch.mock.lastCall as unknown as [{ onChangeCategory(): void }];
-  picking.onChangeCategory();
-  expect(page['selectedTransactions']().size).toBe(0);
+test('only shows what an account in another bank has', async () => {
+  await open({ account: { ...salary, isExternalAccount: true } });
+  expect(['transfer.transfer-and-pay', 'transfer.search'].map((text) => button(text))).toEqual([undefined, undefined]);
+  await press(row('Apotek'));
+  expect(opened()).toEqual(['/tmq/micro/transactions/salary/details/Apotek/external']);
+});
+
+describe('after a failure', () => {
+  test('the customer tries again, at most every two seconds', async () => {
+    await harness.navigateByUrl('/tmq/micro/transactions/salary');
+    const fail = async () => {
+      const failed = answer('cvx/micro/accounts/salary', null, failure);
+      await settle();
+      return failed.length;
+    };
+    expect(await fail()).toBe(1);
+    vi.useFakeTimers({ toFake: ['Date', 'setInterval', 'clearInterval'] });
+    await press(button('error.general.retry'));
+    expect(await fail()).toBe(1);
+    await press(button('error.general.retry'));
+    expect(await fail()).toBe(0);
+    vi.advanceTimersByTime(2000);
+    await press(button('error.general.retry'));
+    await load();
+    expect(row('Apotek')).toBeDefined();
+  });
+
+  test('older transactions are asked for when the customer wants them', async () => {
+    await open({ hasMoreTransactions: true });
+    expect(answer('transactions/booked', null, failure)).toHaveLength(1);
+    await settle();
+    gateway.expectNone(({ url }) => url.endsWith('transactions/booked'));
+    await press(button('error-get-more-transactions-try-again'));
+    const transactions = [booked('Gammel regning', -50)];
+    const [{ params }] = answer('transactions/booked', { transactions, hasMoreTransactions: false });
+    await settle();
+    expect(params.get('page')).toBe('1');
+    expect(row('Gammel regning')).toBeDefined();
+  });
+});
+
+describe('several transactions', () => {
+  const footer = () => page().querySelector('tmq-multiselect-actions-footer');
+
+  test('are added up to the øre, and marked together', async () => {
+    await open();
+    await hold('Apotek');
+    expect(footer()!.textContent).toMatch(/1 .*−10,10/s);
+    await press(row('Refusion'));
+    expect(footer()!.textContent).toMatch(/2 .*[^−]10,10/s);
+    await press(row('Husleje'));
+    await press(row('Husleje'));
+    await press(button('booked.balance', footer()!));
+    const [{ body }] = answer('transactions/balanced', null);
+    expect(body).toEqual({
+      balanced: true,
+      postingIds: ['posting Apotek', 'posting Refusion'],
+      publicId: 'salary',
+    });
+    expect(footer()).toBeNull();
+  });
+
+  test('get a category together, unless one of them is split', async () => {
+    await open();
+    await hold('Apotek');
+    await press(row('Husleje'));
+    const change = () => button('transactions.change-category', footer()!)!;
+    expect(change().disabled).toBe(true);
+    await press(row('Husleje'));
+    await press(change());
+    await vi.waitFor(() => expect(overlays.modals).toHaveLength(1));
+    const { categorySelectedCallback } = overlays.modals[0].config.componentProps as {
+      categorySelectedCallback(category: object): void;
+    };
+    categorySelectedCallback({ id: '460', name: 'Helbred' });
+    await settle();
+    const [{ body }] = answer('transactions/categories', null);
+    expect(body).toMatchObject({ categoryId: '460', transactionIds: ['Apotek'] });
+    expect(footer()).toBeNull();
+  });
+
+  test('are only those that are booked', async () => {
+    await open({ transactions: [shop, booked('På vej ind', 5, { inSync: false })] });
+    await hold('Apotek');
+    await press(row('På vej ind'));
+    expect(footer()!.textContent).toMatch(/^\s*1 /);
+  });
+});
+
+test('a double press on a mark sends it once, and the next one takes it back', async () => {
+  await open();
+  const mark = () => row('Apotek')!.querySelector<HTMLElement>('tmq-balanced-button button')!;
+  mark().click();
+  await settle();
+  await press(mark());
+  const sent = answer('transactions/balanced', null);
+  await settle();
+  await press(mark());
+  sent.push(...answer('transactions/balanced', null));
+  expect(sent.map(({ body }) => (body as { balanced: boolean }).balanced)).toEqual([true, false]);
+});
+
+test('a search that finds nothing tells what was looked for, and can be changed or closed', async () => {
+  await open();
+  const searchInput = {
+    query: 'xyzzy',
+    amountRange: { min: 0, max: 99.5 },
+    periodFrom: '2026-05-01',
+    periodTo: null,
+    categoryIds: [],
+  };
+  TestBed.inject(Store).dispatch(
+    TransactionSearchActions.searchTransactionsRequest({ searchInput, isLoadOnDemand: null }),
+  );
+  answer('transactions/booked', { transactions: [], hasMoreTransactions: false });
+  const nothing = dkk(0);
+  answer('booked/summary', { numberOfTransactions: 0, income: nothing, expenses: nothing, total: nothing });
+  await settle();
+  const summary = page().querySelector('tmq-transactions-summary')!;
+  expect(summary.textContent).toMatch(/text: xyzzy.*amount-from: 0,00.*amount-to: 99,50.*period-from: 01.05.2026/);
+  expect(summary.querySelector('dl')).toBeNull();
+  await press(button('summary.edit'));
+  await vi.waitFor(() => expect(overlays.modals).toHaveLength(1));
+  await press(button('summary.close'));
+  expect(row('Apotek')).toBeDefined();
+});
+
+test('what is on its way opens below its heading, and closes there', async () => {
+  const salaryDay = booked('Løn', 100);
+  await open({ upcoming: { upcomingMonths: [{ upcomingTransactions: [salaryDay, booked('El', -30.5)] }] } });
+  const months = () => page().querySelector<HTMLElement>('tmq-upcoming-transaction-months kit-item');
+  expect(months()!.textContent).toMatch(/upcoming.net.*69,50/s);
+  expect(row('El')).toBeUndefined();
+  await press(months()!);
+  expect(row('El')).toBeDefined();
+  const hide = button('upcoming.collapse')!;
+  expect(hide.parentElement!.textContent).toContain('upcoming.title');
+  expect(hide.compareDocumentPosition(row('Løn')!)).toBe(Node.DOCUMENT_POSITION_FOLLOWING);
+  await press(hide);
+  expect(row('El')).toBeUndefined();
+});
+
+test('the customer goes on to a part of the account', async () => {
+  const part = { publicId: 'part/1', name: 'Ferie', balance: dkk(200) };
+  await open({ account: { ...salary, shadowAccounts: [part] } });
+  await press(button('Lønkonto'));
+  const { onSelect } = overlays.modals[0].config.componentProps as { onSelect(publicId: string): void };
+  onSelect('salary');
+  expect(opened()).toEqual([]);
+  onSelect('part/1');
+  expect(opened()).toEqual(['/tmq/micro/transactions/part%2F1']);
 });
