@@ -1,0 +1,438 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { type Action, provideStore, Store } from '@ngrx/store';
+import { provideEffects } from '@ngrx/effects';
+import { provideTranslateService, TranslateService } from '@ngx-translate/core';
+import { ApiAcquisitionService, FeatureTogglingService } from '@tx-q7700/corvelle-sdk';
+import { SIGN_FAILED } from '@tx-q7700/corvelle-sdk/host-apis';
+import { provideKitTesting } from '@tx-q7700/kit/testing';
+import { BehaviorSubject, of, Subject } from 'rxjs';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { DeviceDetailsService, GeneralErrorHandlerService } from '../../core';
+import { provideGatewayTesting } from '../../core/testing';
+import { REFRESH_TOKEN, SignActions } from '../../session/contract';
+import { DestinationAccountPickerMapper, mapSourceAccountsToPickerAccounts } from './account-picker-mappers';
+import { transferData } from './background';
+import { ClearingTimeOptionsUtil } from './clearing-time-options.util';
+import * as transfers from './contract';
+import { clearingTimeOptionsMock } from './mock/transfers';
+import { mockBankHolidays, nextBankingDay, today } from './mock/banking-days';
+import texts from './texts/en.json';
+import { TransferErrorStatusDetailsService } from './transfer-error-status-details.service';
+import { BankLookupService, SavedRecipientsService } from './transfer-gateway';
+import { TransferRequestFacade } from './transfer-request.facade';
+
+const PATH = 'cvx/micro/transfer2';
+const kroner = (amount: number) => ({ amount, currencyCode: 'DKK' });
+const account = (accountNo: string, own: Partial<transfers.AccountRecord> = {}): transfers.AccountRecord => ({
+  id: { regNo: '0400', accountNo, publicId: `id-${accountNo}` },
+  name: `Account ${accountNo}`,
+  balance: kroner(100),
+  ...own,
+});
+const part = (id: string) => ({ id: { id, publicId: `part-${id}` }, name: `Part ${id}`, balance: { amount: 40 } });
+const withParts = account('2', { shadowAccounts: [part('a'), part('b')] });
+const day = transfers.toWireDate(Date.UTC(2026, 5, 1));
+
+let gateway: HttpTestingController;
+let store: Store;
+let dispatched: Action[];
+const accountsTold = vi.fn();
+const showGeneralToast = vi.fn();
+const refreshed = { answer: new Subject<'OK'>() };
+
+beforeEach(() => {
+  accountsTold.mockClear();
+  showGeneralToast.mockClear();
+  refreshed.answer = new Subject();
+  dispatched = [];
+  TestBed.configureTestingModule({
+    providers: [
+      provideGatewayTesting(),
+      provideKitTesting(),
+      provideTranslateService(),
+      provideStore({
+        record: (state = null, action: Action) => {
+          dispatched.push(action);
+          return state;
+        },
+      }),
+      provideEffects(),
+      { provide: FeatureTogglingService, useValue: { isFeatureEnabled: () => of(true) } },
+      {
+        provide: ApiAcquisitionService,
+        useValue: { getApi: async () => ({ emitAccountsChangedEvent: accountsTold }) },
+      },
+      { provide: REFRESH_TOKEN, useValue: { refreshTokenBeforeCall: () => refreshed.answer } },
+      { provide: GeneralErrorHandlerService, useValue: { showGeneralToast } },
+      { provide: DeviceDetailsService, useValue: { getPlatform: () => 'ios' } },
+      ...transferData.providers!,
+    ],
+  });
+  const translate = TestBed.inject(TranslateService);
+  translate.setTranslation('en', texts);
+  translate.use('en');
+  gateway = TestBed.inject(HttpTestingController);
+  store = TestBed.inject(Store);
+  store.dispatch(transfers.setOpen({ isOpen: true }));
+});
+
+const read = <T>(selector: (state: object) => T): T => store.selectSignal(selector)();
+const post = (path: string) => gateway.expectOne({ method: 'POST', url: `${PATH}/${path}` });
+
+// --- Money moves once ------------------------------------------------------------------------------------------------
+
+const confirm = () => store.dispatch(transfers.confirmTransferRequest({ asString: 'order' }));
+
+test('a transfer that is confirmed twice is sent once, and all accounts hear of it', async () => {
+  confirm();
+  confirm();
+  expect(read(transfers.getIsTransferUnderWay)).toBe(true);
+  const request = post('confirm');
+  expect(request.request.headers.get('Accept')).toBe('application/vnd.corvelle-v4.0+json');
+  request.flush({ status: 'COMPLETED' });
+  expect(read(transfers.getTransferEndStatus)).toBe('COMPLETED');
+  expect(read(transfers.getIsTransferUnderWay)).toBe(false);
+  await vi.waitFor(() => expect(accountsTold.mock.calls).toEqual([[{ type: 'TRANSFER' }]]));
+});
+
+test('a confirmation without an answer leaves open what became of the money', () => {
+  confirm();
+  post('confirm').error(new ProgressEvent('error'));
+  expect(read(transfers.getTransferEndStatus)).toBe('PENDING');
+});
+
+test('a refused transfer brings the words for it', () => {
+  confirm();
+  post('confirm').flush({ status: 'ERROR', message: 'Closed today.' });
+  expect(read(transfers.getTransferEndStatus)).toBe('ERROR');
+  expect(read(transfers.getErrorStatusDetails)?.message).toEqual({ text: 'Closed today.' });
+});
+
+test('the end of a former transfer is not shown as that of the next one, and its request goes on', async () => {
+  confirm();
+  const former = post('confirm');
+  store.dispatch(transfers.setOpen({ isOpen: false }));
+  store.dispatch(transfers.setOpen({ isOpen: true }));
+  expect(former.cancelled).toBe(false);
+  former.flush({ status: 'COMPLETED' });
+  expect(read(transfers.getTransferEndStatus)).toBeUndefined();
+  await vi.waitFor(() => expect(accountsTold).toHaveBeenCalledOnce());
+  confirm();
+  post('confirm');
+});
+
+function prepare() {
+  const transfer = { orderId: 'order', lastUpdate: 'now' } as transfers.PrepareTransferRequest;
+  store.dispatch(transfers.prepareTransferRequest({ transfer }));
+  gateway.expectNone(`${PATH}/prepare`);
+  refreshed.answer.next('OK');
+  return post('prepare');
+}
+const begunSignings = () => dispatched.filter(({ type }) => type === SignActions.create.type).length;
+
+test('a transfer to sign is prepared with a fresh token, and its status read after the signature', () => {
+  const preparation = prepare();
+  expect(preparation.request.headers.get('x-os-platform')).toBe('ios');
+  preparation.flush({ signId: 'mine', paymentId: 'payment' });
+  store.dispatch(SignActions.canceled({ payload: { signId: 'other' } }));
+  expect(read(transfers.getIsTransferUnderWay)).toBe(true);
+  store.dispatch(SignActions.completed({ payload: { signId: 'mine', signData: '', signMetaData: {} } }));
+  const status = post('status');
+  expect(status.request.body).toEqual({ paymentId: 'payment' });
+  status.flush({ status: 'PENDING_SMS_APPROVAL', paymentId: 'payment' });
+  expect(read(transfers.getTransferEndStatus)).toBe('PENDING_SMS_APPROVAL');
+});
+
+test.each([
+  ['was cancelled', SignActions.canceled({ payload: { signId: 'mine' } }), undefined],
+  ['has failed', SignActions.error({ payload: { signId: 'mine', errorCode: 7, errorMessage: 'Locked' } }), 'ERROR'],
+  ['may count', SignActions.error({ payload: { signId: 'mine', errorCode: 1, errorMessage: 'Pending' } }), 'PENDING'],
+  [
+    'was not confirmed',
+    SignActions.error({ payload: { signId: 'mine', errorCode: 0, errorMessage: `${SIGN_FAILED}: 500` } }),
+    'PENDING',
+  ],
+])('a signature that %s', (_what, outcome, endStatus) => {
+  prepare().flush({ signId: 'mine', paymentId: 'payment' });
+  store.dispatch(outcome);
+  expect(read(transfers.getTransferEndStatus)).toBe(endStatus);
+  expect(read(transfers.getIsTransferUnderWay)).toBe(false);
+  gateway.expectNone(`${PATH}/status`);
+});
+
+test('who has left is not asked to sign', () => {
+  const request = prepare();
+  store.dispatch(transfers.setOpen({ isOpen: false }));
+  expect(request.cancelled).toBe(true);
+  expect(begunSignings()).toBe(0);
+});
+
+// --- What the customer chooses ---------------------------------------------------------------------------------------
+
+const noDefault = { defaultPublicId: null, defaultShadowAccountPublicId: null };
+const none = { defaultAccount: noDefault };
+test.each([
+  ['the one he came from', 'id-3', { defaultAccount: { ...noDefault, defaultPublicId: 'id-1' } }, '3', undefined],
+  ['the part he came from', 'part-b', none, '2', 'b'],
+  ['the default one', undefined, { defaultAccount: { ...noDefault, defaultPublicId: 'id-3' } }, '3', undefined],
+  [
+    'the default part',
+    undefined,
+    { defaultAccount: { defaultPublicId: 'id-2', defaultShadowAccountPublicId: 'part-b' } },
+    '2',
+    'b',
+  ],
+  ['the first one', undefined, none, '1', undefined],
+])('money comes from %s', (_which, fromPublicId, answer, accountNo, shadowAccountId) => {
+  store.dispatch(transfers.loadSourceAccountsRequest({ transferDateType: 'date', fromPublicId }));
+  const availableAccounts = [account('1'), withParts, account('3')];
+  gateway.expectOne(`${PATH}/sources`).flush({ availableAccounts, ...answer });
+  expect(read(transfers.getSourceAccountKey)).toEqual({
+    regNo: '0400',
+    accountNo,
+    ...(shadowAccountId && { shadowAccountId }),
+  });
+});
+
+test.each([
+  [[withParts], { defaultPublicId: 'id-2', defaultShadowAccountPublicId: 'part-a', hasDefault: true }],
+  [[account('1')], { defaultPublicId: 'id-1', defaultShadowAccountPublicId: null, hasDefault: true }],
+  [[], { defaultPublicId: null, defaultShadowAccountPublicId: null, hasDefault: false }],
+])('a recurring transfer comes from the first account', (accounts, defaultAccount) => {
+  store.dispatch(transfers.loadSourceAccountsRequest({ transferDateType: 'interval' }));
+  gateway.expectOne('cvx/micro/recurringpayments/transfer/sourceaccounts').flush(accounts);
+  expect(read(transfers.getSourceAccountsCall).response?.defaultAccount).toEqual(defaultAccount);
+});
+
+function choose(
+  destination: transfers.SelectedDestination = { type: 'EXTERNAL_ACCOUNT', regNo: '2000', accountNo: '9' },
+) {
+  store.dispatch(
+    transfers.loadSourceAccountsResponse({
+      sourceAccounts: { availableAccounts: [withParts], defaultAccount: noDefault },
+    }),
+  );
+  store.dispatch(transfers.selectedDestination({ destination }));
+}
+const defaultValues = {
+  source: { message: 'Building society of the north', maxLength: 12 },
+  destination: { message: 'Account 2', maxLength: 20 },
+  nextValidTransferDate: day,
+  recipientDate: day,
+};
+const option = (clearingTimeOptionCode: string) => ({
+  clearingTimeOptionCode,
+  fee: kroner(0),
+  recipientDate: day,
+});
+function answerClearingTimes(...codes: string[]) {
+  const request = post('clearingTimeOptions');
+  request.flush({ clearingTimeOptions: codes.map(option), proposedTransferDate: day });
+  return request.request.body as transfers.ClearingTimeOptionsRequest;
+}
+
+test('the request holds what was chosen and written, and nothing before the clearing time is known', () => {
+  const facade = TestBed.inject(TransferRequestFacade);
+  let transfer: transfers.TransferRequest | undefined;
+  facade.transferForValidation$.subscribe((next) => (transfer = next));
+
+  choose();
+  const request = post('defaultvalues');
+  expect(request.request.body).toEqual({
+    source: { publicId: 'id-2', shadowAccountPublicId: 'part-a' },
+    destination: { regNo: '2000', accountNo: '9' },
+  });
+  request.flush(defaultValues);
+
+  const date$ = new BehaviorSubject<Date | undefined>(undefined);
+  TestBed.inject(ClearingTimeOptionsUtil).requestClearingTimeOptions(date$);
+  store.dispatch(transfers.setAmount({ amount: kroner(0.1) }));
+  gateway.expectNone(`${PATH}/clearingTimeOptions`);
+  date$.next(transfers.fromWireDate(day));
+  expect(transfer).toBeUndefined();
+  expect(answerClearingTimes('STD', 'EXP').date).toEqual({ epoch: 1780272000, utc: '2026-06-01T00:00:00Z' });
+
+  const source = { regNo: '0400', accountNo: '2', shadowAccountPublicId: 'part-a' };
+  const chosen = {
+    sourceAccount: source,
+    destinationAccount: { regNo: '2000', accountNo: '9', shadowAccountPublicId: null },
+    amount: kroner(0.1),
+    date: day,
+    sourceAccountText: 'To Building ',
+    destinationAccountText: 'From Account 2',
+    clearingTimeOptionCode: 'STD',
+  };
+  expect(transfer).toEqual(chosen);
+
+  store.dispatch(transfers.setExpressTransferSelected({ isSelected: true }));
+  store.dispatch(transfers.setSourceAccountMessage({ message: '“Rent”' }));
+  store.dispatch(transfers.setDestinationAccountMessage({ message: 'RF18 5390 0754 7034 1234 5' }));
+  expect(transfer).toEqual({
+    ...chosen,
+    clearingTimeOptionCode: 'EXP',
+    sourceAccountText: '"Rent"',
+    destinationAccountText: 'RF1853900754703412345',
+  });
+
+  // Express is over for today: the transfer can still be made.
+  TestBed.inject(ClearingTimeOptionsUtil).requestClearingTimeOptions(date$);
+  expect(transfer).toBeUndefined();
+  answerClearingTimes('STD');
+  expect(transfer?.clearingTimeOptionCode).toBe('STD');
+});
+
+test.each([false, true])(
+  'clearing times that cannot be read: the customer hears of it when asked for (%s)',
+  (withToast) => {
+    choose();
+    store.dispatch(transfers.setAmount({ amount: kroner(1) }));
+    TestBed.inject(ClearingTimeOptionsUtil).requestClearingTimeOptions(of(today()), withToast);
+    post('clearingTimeOptions').flush(null, { status: 500, statusText: 'Error' });
+    expect(showGeneralToast).toHaveBeenCalledTimes(withToast ? 1 : 0);
+  },
+);
+
+test('another account brings its own texts and date, and forgets the clearing times of the former', () => {
+  choose();
+  const former = post('defaultvalues');
+  store.dispatch(
+    transfers.setSourceAccount({ sourceAccountKey: { regNo: '400', accountNo: '2', shadowAccountId: 'b' } }),
+  );
+  expect(former.cancelled).toBe(true);
+  const request = post('defaultvalues');
+  expect(request.request.body.source.shadowAccountPublicId).toBe('part-b');
+  request.flush(defaultValues);
+  expect(read(transfers.getTransferDate)).toEqual(day);
+  expect(read(transfers.getShownSourceAccount)).toMatchObject({ name: 'Part b', balance: kroner(40) });
+
+  const later = transfers.toWireDate(Date.UTC(2026, 6, 1));
+  store.dispatch(transfers.setTransferDate({ transferDate: later }));
+  store.dispatch(transfers.defaultValuesRequest());
+  post('defaultvalues').flush(defaultValues);
+  expect([read(transfers.getTransferDate), read(transfers.getRecipientDate)]).toEqual([later, undefined]);
+});
+
+test('a bill needs no texts of a transfer', () => {
+  choose({ type: 'PAY_BILL', payBill: { cardType: '71', creditorId: '1', paymentId: '2' } });
+  gateway.expectNone(`${PATH}/defaultvalues`);
+});
+
+test('the answer about an account that was changed since is dropped', () => {
+  store.dispatch(transfers.validateAccountRequest({ regNo: '2000', accountNo: '1' }));
+  const request = gateway.expectOne('cvx/micro/accounts/validate/');
+  store.dispatch(transfers.validateAccountClear());
+  expect(request.cancelled).toBe(true);
+  expect(read(transfers.getValidateAccount)).toEqual({ isValidating: false });
+});
+
+test('a saved recipient is there at once, and a deleted one gone', () => {
+  const [first, second] = ['1', '2'].map((id) => ({ id, name: id, regNo: '2000', accountNo: id }));
+  store.dispatch(transfers.loadSavedRecipientsResponse({ savedRecipients: [first] }));
+  store.dispatch(transfers.saveRecipientRequest({ recipient: second }));
+  post('savedrecipients').flush(second);
+  store.dispatch(transfers.deleteSavedRecipientRequest({ savedRecipient: first }));
+  const request = gateway.expectOne(`${PATH}/savedrecipients/1`);
+  expect(read(transfers.getSavedRecipients)).toEqual([first, second]);
+  request.flush('');
+  expect(read(transfers.getSavedRecipients)).toEqual([second]);
+});
+
+// --- Ways into the transfer modal ------------------------------------------------------------------------------------
+
+const intervalTypes = 'cvx/micro/recurringpayments/transfer/intervaltypes';
+const started = () =>
+  dispatched
+    .filter(({ type }) => type === transfers.startTransfer.type)
+    .map((action) => (action as ReturnType<typeof transfers.startTransfer>).transferAndPayBillParameters);
+
+test('a recurring transfer starts with the first interval, and keeps what the caller wants', () => {
+  const stringOverrides = { title: 'Savings' };
+  store.dispatch(
+    transfers.createRecurringTransfer({ transferAndPayBillParameters: { stringOverrides, transferDateType: 'date' } }),
+  );
+  gateway.expectOne(intervalTypes).flush({ intervalTypes: [{ id: 'MONTHLY' }], disabledDates: [] });
+  expect(started()).toEqual([
+    {
+      stringOverrides,
+      transferDateType: 'interval',
+      transferIntervalModel: {
+        transferIntervalTypes: [{ id: 'MONTHLY' }],
+        selectedTransferIntervalType: { id: 'MONTHLY' },
+        selectedTransferIntervalOption: undefined,
+        disabledDates: [],
+      },
+    },
+  ]);
+});
+
+test('without intervals there is no recurring transfer, until they can be read', () => {
+  const create = () => store.dispatch(transfers.createRecurringTransfer({ transferAndPayBillParameters: {} }));
+  create();
+  gateway.expectOne(intervalTypes).flush(null, { status: 500, statusText: 'Error' });
+  create();
+  gateway.expectOne(intervalTypes).flush({ intervalTypes: [], disabledDates: [] });
+  expect(started()).toEqual([]);
+  create();
+  gateway.expectOne(intervalTypes).flush({ intervalTypes: [{ id: 'MONTHLY' }], disabledDates: [] });
+  expect(started()).toHaveLength(1);
+});
+
+// --- Requests and records --------------------------------------------------------------------------------------------
+
+test('values in an address are encoded', () => {
+  TestBed.inject(BankLookupService).bankLookup('7100').subscribe();
+  gateway.expectOne(`${PATH}/bank/7100`);
+  TestBed.inject(SavedRecipientsService).deleteSavedRecipient('a/b').subscribe();
+  gateway.expectOne(`${PATH}/savedrecipients/a%2Fb`);
+});
+
+test.each([
+  [{ status: 'ERROR', messageEnum: 'LIMIT', explainPageLink: 'https://a.dk' }, 'LIMIT.title', 'LIMIT.title'],
+  [{ status: 'ERROR', message: 'x' }, 'transfer.error.error-title', undefined],
+  [{ status: 'ERROR' }, undefined, undefined],
+  [{ status: 'PENDING', messageEnum: 'LIMIT' }, undefined, undefined],
+] as const)('%o has its words', (response, afterConfirm, afterStatus) => {
+  const service = TestBed.inject(TransferErrorStatusDetailsService);
+  const keys = [
+    service.mapTransferConfirmResponseToErrorStatusDetails(response),
+    service.mapTransferStatusCallResponseToErrorStatusDetails(response),
+  ].map((details) => details?.title.key?.replace('transfer-and-pay-bill.errors.', ''));
+  expect(keys).toEqual([afterConfirm, afterStatus]);
+});
+
+test('leading zeros matter for the account that is paid alone', () => {
+  const accounts = [account('0012', { disposalAmount: { amount: 150 } }), withParts];
+  const key = { regNo: '400', accountNo: '12' };
+  const [source, other] = mapSourceAccountsToPickerAccounts(accounts, key);
+  expect([source.selected, other.selected]).toEqual([true, false]);
+  expect(source.balance).toMatchObject({ balanceAccount: 100, availableBalance: 150 });
+  const mapper = TestBed.inject(DestinationAccountPickerMapper);
+  expect(mapper.mapDestinationAccountsToAccountPickerAccounts(accounts, key)[0].selected).toBeUndefined();
+  const chosenPart = { regNo: '0400', accountNo: '2', shadowAccountId: 'b' };
+  for (const picker of [
+    mapSourceAccountsToPickerAccounts(accounts, chosenPart),
+    mapper.mapDestinationAccountsToAccountPickerAccounts(accounts, chosenPart),
+  ]) {
+    expect(picker[1].selected).toBeFalsy();
+    expect(picker[1].shadowAccounts?.map(({ selected }) => selected)).toEqual([false, true]);
+  }
+});
+
+// --- Mock mode -------------------------------------------------------------------------------------------------------
+
+const now = transfers.toWireDate(today());
+test.each([
+  ['another bank, today', '2000', 49_999.99, now, ['STD 0', 'EXP 2']],
+  ['a large amount', '2000', 50_000, now, ['STD 0', 'EXP 10']],
+  ['tomorrow', '2000', 10, { ...now, epoch: now.epoch + 86_400 }, ['STD 0']],
+  ['within the bank', '05099', 10, now, [' 0']],
+])('clearing times in mock mode: %s', (_case, regNo, amount, date, expected) => {
+  const { clearingTimeOptions } = clearingTimeOptionsMock({ amount: kroner(amount), date, destination: { regNo } });
+  expect(clearingTimeOptions.map((each) => `${each.clearingTimeOptionCode} ${each.fee.amount}`)).toEqual(expected);
+});
+
+test('banks are closed on the two holidays and the weekend after them', () => {
+  const monday = new Date(mockBankHolidays[1].getTime() + 3 * 86_400_000);
+  expect(nextBankingDay(mockBankHolidays[0])).toEqual(monday);
+});
