@@ -3,6 +3,7 @@ import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { DateOnlyPipe } from '@tx-q7700/corvelle-sdk';
 import {
+  addMonths,
   type Day,
   KitButton,
   KitCard,
@@ -15,7 +16,6 @@ import {
   toDate,
   today,
 } from '@tx-q7700/kit';
-import { DateTime } from 'luxon';
 import { firstValueFrom } from 'rxjs';
 import { GeneralErrorHandlerService } from '../../../core';
 import { getSelectedAccount } from '../../contract';
@@ -55,9 +55,7 @@ export class ExportTransactionsDrawerComponent {
   private readonly searchInput = this.store.selectSignal(getSearchInput);
 
   protected readonly format = signal(ExportFormat.PDF);
-  protected readonly from = signal<Day>(
-    this.searchInput().periodFrom ?? DateTime.now().minus({ months: DEFAULT_MONTHS }).toISODate(),
-  );
+  protected readonly from = signal<Day>(this.searchInput().periodFrom ?? addMonths(today(), -DEFAULT_MONTHS));
   protected readonly to = signal<Day>(this.searchInput().periodTo ?? today());
   protected readonly fromDate = computed(() => toDate(this.from(), 'local'));
   protected readonly toDate = computed(() => toDate(this.to(), 'local'));
