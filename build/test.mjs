@@ -1,6 +1,7 @@
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { readFileSync, readdirSync, rmSync } from 'node:fs';
+import { availableParallelism } from 'node:os';
 import { join } from 'node:path';
 import { run } from 'node:test';
 import { spec } from 'node:test/reporters';
@@ -38,7 +39,8 @@ async function runBrowserTests() {
   process.env.CHROME_PATH = browser;
   const sources = await serveSources(browser);
   const files = readdirSync(join(root, 'e2e')).filter((name) => name.endsWith('.test.mjs'));
-  const tests = run({ files: files.map((name) => join(root, 'e2e', name)), concurrency: 4, timeout: 600_000 });
+  const concurrency = Math.max(4, availableParallelism() - 2);
+  const tests = run({ files: files.map((name) => join(root, 'e2e', name)), concurrency, timeout: 600_000 });
   tests.on('test:diagnostic', ({ message }) => {
     const [, kind, count] = message.match(/^(pass|fail|cancelled) (\d+)$/) ?? [];
     if (kind === 'pass') passed += Number(count);
