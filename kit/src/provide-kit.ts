@@ -5,9 +5,11 @@ import {
   Injector,
   makeEnvironmentProviders,
   NgZone,
+  provideAppInitializer,
   provideEnvironmentInitializer,
 } from '@angular/core';
-import { provideIonicAngular } from '@ionic/angular';
+import { AngularDelegate, ConfigToken, provideComponentInputBinding } from '@ionic/angular/common';
+import { initialize, type IonicConfig } from '@ionic/core/components';
 import { handleBackKey } from './back-key';
 import { handleBrowserBack } from './overlays/browser-back';
 import { keepLostFocus, returnFocusToPages } from './page-focus';
@@ -16,7 +18,7 @@ import { focusPopovers } from './popover-focus';
 /** Belongs to the root providers of every application; nothing else may set Ionic up, since its options hold for the page. */
 export function provideKit(): EnvironmentProviders {
   return makeEnvironmentProviders([
-    provideIonicAngular({ mode: 'md', hardwareBackButton: true }),
+    provideIonic({ mode: 'md', hardwareBackButton: true }),
     provideEnvironmentInitializer(() => {
       const document = inject(DOCUMENT);
       const injector = inject(Injector);
@@ -29,5 +31,18 @@ export function provideKit(): EnvironmentProviders {
       });
       keepLostFocus(document, injector);
     }),
+  ]);
+}
+
+/** As `provideIonicAngular` does, without the code of modals and popovers: the kit has its own. */
+function provideIonic(config: IonicConfig): EnvironmentProviders {
+  return makeEnvironmentProviders([
+    { provide: ConfigToken, useValue: config },
+    provideAppInitializer(() => {
+      inject(DOCUMENT).documentElement.classList.add('ion-ce'); // else elements stay hidden
+      initialize(config);
+    }),
+    provideComponentInputBinding(),
+    AngularDelegate,
   ]);
 }

@@ -8,20 +8,36 @@ import {
   inject,
 } from '@angular/core';
 import { NavigationCancel, NavigationEnd, NavigationError, Router } from '@angular/router';
-import { IonProgressBar } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { filter, Observable, switchMap, takeUntil, timer } from 'rxjs';
 
 /** Lies over the page that the customer is about to leave. */
 @Component({
   selector: 'tmq-feature-loading-bar',
-  imports: [IonProgressBar, TranslatePipe],
-  template: `<ion-progress-bar type="indeterminate" [attr.aria-label]="'feature-loading' | translate" />`,
+  imports: [TranslatePipe],
+  template: `<div role="progressbar" [attr.aria-label]="'feature-loading' | translate"></div>`,
   styles: `
     :host {
       inset: env(safe-area-inset-top) 0 auto;
       position: fixed;
       z-index: 1000;
+      height: 4px;
+      overflow: hidden;
+      background: var(--kit-primary-soft-shade);
+    }
+    div {
+      height: 100%;
+      width: 40%;
+      background: var(--kit-primary);
+      animation: pass 1.6s ease-in-out infinite;
+    }
+    @keyframes pass {
+      from {
+        translate: -100%;
+      }
+      to {
+        translate: 250%;
+      }
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

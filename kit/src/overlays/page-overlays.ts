@@ -1,6 +1,5 @@
-import { ErrorHandler, inject } from '@angular/core';
+import { ErrorHandler, inject, Injector } from '@angular/core';
 import { type NavigationExtras } from '@angular/router';
-import { ToastController } from '@ionic/angular';
 import { wording } from '../page/wording';
 import { OverlayApplication } from './application';
 import type { ActionSheetConfig, ActionSheetItem, AlertConfig, ModalConfig, ToastConfig } from './configs';
@@ -15,7 +14,7 @@ import { showToast } from './toast';
 export class PageOverlays {
   private readonly application = inject(OverlayApplication);
   private readonly address = inject(ModalAddress);
-  private readonly toasts = inject(ToastController);
+  private readonly injector = inject(Injector);
   private readonly errors = inject(ErrorHandler);
   private readonly loadingText = wording('Indlæser', 'Loading');
 
@@ -47,7 +46,7 @@ export class PageOverlays {
   }
 
   showToast(config: ToastConfig): void {
-    this.application.run(() => showToast(this.toasts, config).catch((error) => this.errors.handleError(error)));
+    this.application.run(() => showToast(this.injector, config).catch((error) => this.errors.handleError(error)));
   }
 
   async showLoadingOverlay(showBackdrop = false): Promise<void> {

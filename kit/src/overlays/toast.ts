@@ -1,4 +1,4 @@
-import type { ToastController } from '@ionic/angular';
+import type { Injector } from '@angular/core';
 import type { ToastConfig } from './configs';
 
 const picture = (paths: string) =>
@@ -13,9 +13,13 @@ const pictures = {
   ),
 };
 
+/** No page begins with a message, but one may have to tell that the connection is lost: the app loads them in good time. */
+export const loadToasts = () => import('./toast-controller');
+
 /** On Ionic's own element, so that its controller can dismiss the topmost one. */
-export async function showToast(toasts: ToastController, config: ToastConfig): Promise<void> {
-  const toast = await toasts.create({
+export async function showToast(injector: Injector, config: ToastConfig): Promise<void> {
+  const { ToastController } = await loadToasts();
+  const toast = await injector.get(ToastController).create({
     message: config.message,
     duration: config.durationInMs ?? 5000,
     icon: pictures[config.messageType],

@@ -1,11 +1,10 @@
 import { DOCUMENT, inject, Injectable, NgZone } from '@angular/core';
-import { NavigationStart, Router } from '@angular/router';
-import { ToastController } from '@ionic/angular';
+import { NavigationEnd, NavigationStart, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { reportStorageFailures } from '@tx-q7700/corvelle-sdk';
-import { Overlays } from '@tx-q7700/kit';
-import { filter } from 'rxjs';
+import { loadToasts, Overlays } from '@tx-q7700/kit';
+import { filter, take } from 'rxjs';
 import { OAuthActions } from '../../session/contract';
 import { LanguageService } from '../settings';
 import { GetLanguage } from '../settings/contract';
@@ -24,7 +23,6 @@ export class AppInitializerService {
   private readonly router = inject(Router);
   private readonly store = inject(Store);
   private readonly telemetry = inject(ContainerTelemetryStrategy);
-  private readonly toasts = inject(ToastController);
   private readonly translate = inject(TranslateService);
   private readonly zone = inject(NgZone);
 
@@ -53,9 +51,16 @@ export class AppInitializerService {
   }
 
   private followConnection(): void {
+    // Without a connection it is too late.
+    this.router.events
+      .pipe(
+        filter((event) => event instanceof NavigationEnd),
+        take(1),
+      )
+      .subscribe(() => (window.requestIdleCallback ?? setTimeout)(() => void loadToasts().catch(() => undefined)));
     void this.network.addListener('networkStatusChange', ({ connected }) =>
       this.zone.run(() => {
-        if (connected) this.toasts.dismiss(undefined, undefined, this.offlineToast()?.id).catch(() => undefined);
+        if (connected) void this.offlineToast()?.dismiss();
         else
           this.overlays.showToast({
             message: this.translate.instant('disconnected.toast.title') as string,
@@ -67,7 +72,7 @@ export class AppInitializerService {
   }
 
   /** Another message may lie above it; only this one stays for so long. */
-  private offlineToast(): HTMLElement | undefined {
+  private offlineToast(): HTMLIonToastElement | undefined {
     const toasts = [...this.document.querySelectorAll<HTMLIonToastElement>('ion-toast')];
     return toasts.reverse().find(({ duration }) => duration === ONE_HOUR_MS);
   }

@@ -1,6 +1,5 @@
 import { TestBed } from '@angular/core/testing';
 import { NavigationStart, Router } from '@angular/router';
-import { ToastController } from '@ionic/angular';
 import { provideStore } from '@ngrx/store';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import { FakeOverlays, provideKitTesting } from '@tx-q7700/kit/testing';
@@ -14,7 +13,7 @@ import { START_PLUGINS } from './native-plugins';
 import { OrientationLockService } from './orientation-lock.service';
 
 const events = new Subject<unknown>();
-const dismiss = vi.fn(() => Promise.reject(new Error('no toast')));
+const dismiss = vi.fn(async (_toast: string) => true);
 const lock = vi.fn(() => Promise.reject(new Error('not supported')));
 const trackError = vi.fn();
 let setConnected: (status: { connected: boolean }) => void;
@@ -33,7 +32,6 @@ function configure(platforms?: string[]) {
         },
       }),
       { provide: Router, useValue: { events } },
-      { provide: ToastController, useValue: { dismiss } },
       { provide: ContainerTelemetryStrategy, useValue: { trackError } },
       {
         provide: START_PLUGINS,
@@ -64,15 +62,13 @@ test.each([
   expect(answers).toEqual(isAnswer ? [OAuthActions.authorizationResponse({ responseUri: url, cookies: [] })] : []);
 });
 
-test('a lost connection is told until it is back', () => {
+test('a lost connection is told', () => {
   configure();
   TestBed.inject(AppInitializerService).init();
   const { toasts } = TestBed.inject(FakeOverlays);
   expect(toasts).toEqual([]);
   setConnected({ connected: false });
   expect(toasts).toEqual([{ message: 'disconnected.toast.title', messageType: 'warning', durationInMs: 3_600_000 }]);
-  setConnected({ connected: true });
-  expect(dismiss).toHaveBeenCalledOnce();
 });
 
 test('the connection that is back takes its own message away, not the one above it', () => {
@@ -80,11 +76,11 @@ test('the connection that is back takes its own message away, not the one above 
   TestBed.inject(AppInitializerService).init();
   const durations = { offline: 3_600_000, failure: 5000 };
   const toasts = Object.entries(durations).map(([id, duration]) =>
-    Object.assign(document.createElement('ion-toast'), { id, duration }),
+    Object.assign(document.createElement('ion-toast'), { duration, dismiss: () => dismiss(id) }),
   );
   document.body.append(...toasts);
   setConnected({ connected: true });
-  expect(dismiss).toHaveBeenCalledExactlyOnceWith(undefined, undefined, 'offline');
+  expect(dismiss).toHaveBeenCalledExactlyOnceWith('offline');
   toasts.forEach((toast) => toast.remove());
 });
 
