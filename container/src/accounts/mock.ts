@@ -1,5 +1,5 @@
 import type { MockData, SpecificMockResponse } from '../mock/contract';
-import { mockAccountList, mockExternalAccountDetails } from './mock/accounts';
+import { mockExternalAccountDetails } from './mock/accounts';
 import * as answers from './mock/answers';
 import { mockMainCategories } from './mock/categories';
 import { TransactionsEndpoints, transactionsPath } from './requests/transactions-endpoints';
@@ -21,7 +21,7 @@ export const microMockData: MockData = {
   GET: [
     {
       urlPatternRegEx: 'cvx/micro/accounts/frontpage/accountlist$',
-      defaultResponse: { body: mockAccountList },
+      defaultResponse: { create: answers.readAccounts },
     },
     {
       urlPatternRegEx: 'cvx/micro/accounts/frontpage/external-accounts$',

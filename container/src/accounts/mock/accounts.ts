@@ -35,7 +35,7 @@ export interface MockExternalAccount {
 }
 
 const account = (own: Partial<MockAccount> & Pick<MockAccount, 'publicId' | 'accountNo' | 'name' | 'balance'>) => ({
-  regNo: '8065',
+  regNo: '7065',
   currencyCode: 'DKK',
   isVisible: true,
   transferFromAllowed: true,

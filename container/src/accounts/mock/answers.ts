@@ -1,8 +1,9 @@
 import type { TransactionEntity, TransactionListViewSettings } from '../contract';
 import { type CreatedMockResponse, type MockRequestInfo, mockState } from '../../mock/contract';
-import { mockAccountRecord, mockAccounts } from './accounts';
+import { mockAccountList, mockAccountRecord, mockAccounts } from './accounts';
 import { mockMainCategories } from './categories';
 import { splitPostingsMock, transactionDetailsMocks, transactionPageMocks } from './fixed-transactions';
+import { addPlannedPayments, afterPayments, takePostedPayments } from './payments';
 import { createBookedTransactions, createReservedTransactions, createUpcomingTransactions } from './transactions';
 
 const PAGE_SIZE = 60;
@@ -43,7 +44,9 @@ function createTransactions(publicId: string): TransactionEntity[] {
 function bookedOf(info: MockRequestInfo, publicId: string): TransactionEntity[] {
   const { booked } = bank(info);
   if (!booked.has(publicId)) booked.set(publicId, createTransactions(publicId));
-  return booked.get(publicId)!;
+  const transactions = booked.get(publicId)!;
+  transactions.unshift(...takePostedPayments(info, publicId));
+  return transactions;
 }
 
 /** Every booked transaction that was shown so far. */
@@ -157,9 +160,13 @@ export function summary(info: MockRequestInfo): CreatedMockResponse {
   };
 }
 
+function upcomingOf(info: MockRequestInfo, publicId: string) {
+  const { awaitingTransactionsSummary, upcomingMonths } = createUpcomingTransactions(publicId);
+  return { awaitingTransactionsSummary, upcomingMonths: addPlannedPayments(info, publicId, upcomingMonths) };
+}
 export function upcoming(info: MockRequestInfo): CreatedMockResponse {
   const { cancelled } = bank(info);
-  const { awaitingTransactionsSummary, upcomingMonths } = createUpcomingTransactions(valueOf(info, 'publicid') ?? '');
+  const { awaitingTransactionsSummary, upcomingMonths } = upcomingOf(info, valueOf(info, 'publicid') ?? '');
   const isLeft = ({ id }: TransactionEntity) => !cancelled.has(id);
   return {
     body: {
@@ -189,7 +196,7 @@ export function details(info: MockRequestInfo): CreatedMockResponse {
     const kind = row.hasAttachment ? Number(row.postingId.at(-1)) % 2 : 2;
     return { body: { ...row, ...transactionDetailsMocks[kind] } };
   }
-  const { awaitingTransactionsSummary, upcomingMonths } = createUpcomingTransactions(publicId);
+  const { awaitingTransactionsSummary, upcomingMonths } = upcomingOf(info, publicId);
   const listed = {
     booked: bookedOf(info, publicId),
     reserved: createReservedTransactions(publicId).reservedTransactions,
@@ -335,9 +342,12 @@ export function writeConsent(info: MockRequestInfo): CreatedMockResponse {
 
 export function readAccount(info: MockRequestInfo): CreatedMockResponse {
   const [publicId] = partsOf(info, /\/accounts\/([^/?]+)/);
-  const body = mockAccountRecord(publicId);
-  return body ? { body } : notFound;
+  const account = mockAccountRecord(publicId);
+  return account ? { body: afterPayments(info, account) } : notFound;
 }
+export const readAccounts = (info: MockRequestInfo) => ({
+  body: mockAccountList.map((account) => afterPayments(info, account)),
+});
 
 /** A page that a viewer can open, with the list's own lines when there are any. */
 export function pdf(text: string): string {

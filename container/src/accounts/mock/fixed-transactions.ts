@@ -197,7 +197,7 @@ const lines = [
     values: ['HAVNENS SPORTSERNÆRING OG TRÆNINGSUDSTYR FOR HELE FAMILIEN', 'ApS'],
   },
   { key: 'Fra konto', values: ['Lønkonto'] },
-  { key: 'Fra kontonr.', values: ['8065-0001035364'] },
+  { key: 'Fra kontonr.', values: ['7065-0001035364'] },
   { key: 'Type', values: ['Overførsel'] },
   { key: 'Til konto', values: ['12frvb'] },
   { key: 'Til kontonr.', values: ['8079-0000824611'] },

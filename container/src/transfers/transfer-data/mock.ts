@@ -101,7 +101,7 @@ export const transferDataMockData: MockData = {
     },
     {
       urlPatternRegEx: 'transfer2/clearingTimeOptions$',
-      defaultResponse: { create: transfers.clearingTimes },
+      defaultResponse: { create: (info) => ({ body: transfers.clearingTimeOptionsMock(info) }) },
       specificResponses: [
         { userid: 'Transfer - Clearing Times Uncertain', response: { create: transfers.datedClearingTimeMock } },
         { userid: 'Transfer - Clearing Times Fail', response: fails },

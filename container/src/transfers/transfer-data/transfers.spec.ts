@@ -8,14 +8,18 @@ import { SIGN_FAILED } from '@tx-q7700/corvelle-sdk/host-apis';
 import { provideKitTesting } from '@tx-q7700/kit/testing';
 import { BehaviorSubject, of, Subject } from 'rxjs';
 import { beforeEach, expect, test, vi } from 'vitest';
+import type { TransactionEntity } from '../../accounts/contract';
+import { microMockData } from '../../accounts/mock';
 import { DeviceDetailsService, GeneralErrorHandlerService } from '../../core';
 import { provideGatewayTesting } from '../../core/testing';
+import { MockDataEntityFinderService } from '../../mock/mock-data-entity-finder.service';
+import { MockDataService } from '../../mock/mock-data.service';
 import { REFRESH_TOKEN, SignActions } from '../../session/contract';
 import { DestinationAccountPickerMapper, mapSourceAccountsToPickerAccounts } from './account-picker-mappers';
 import { transferData } from './background';
 import { ClearingTimeOptionsUtil } from './clearing-time-options.util';
 import * as transfers from './contract';
-import { clearingTimeOptionsMock } from './mock/transfers';
+import { transferDataMockData } from './mock';
 import { mockBankHolidays, nextBankingDay, today } from './mock/banking-days';
 import texts from './texts/en.json';
 import { TransferErrorStatusDetailsService } from './transfer-error-status-details.service';
@@ -421,6 +425,14 @@ test('leading zeros matter for the account that is paid alone', () => {
 
 // --- Mock mode -------------------------------------------------------------------------------------------------------
 
+const bank = new MockDataEntityFinderService(() => null);
+function ask<T>(method: 'GET' | 'POST', path: string, body?: unknown, data = transferDataMockData): T {
+  const url = `https://bank/cvx/micro/${path}`;
+  const query = new Map([...new URL(url).searchParams].map(([name, value]) => [name, [value]]));
+  const info = { url, method: method.toLowerCase(), query, req: { url, body } };
+  return new MockDataService(bank, data).getMockedRequest(method, info)?.body as T;
+}
+
 const now = transfers.toWireDate(today());
 test.each([
   ['another bank, today', '2000', 49_999.99, now, ['STD 0', 'EXP 2']],
@@ -428,11 +440,41 @@ test.each([
   ['tomorrow', '2000', 10, { ...now, epoch: now.epoch + 86_400 }, ['STD 0']],
   ['within the bank', '05099', 10, now, [' 0']],
 ])('clearing times in mock mode: %s', (_case, regNo, amount, date, expected) => {
-  const { clearingTimeOptions } = clearingTimeOptionsMock({ amount: kroner(amount), date, destination: { regNo } });
+  const request = { amount: kroner(amount), date, destination: { regNo } };
+  const { clearingTimeOptions } = ask<transfers.ClearingTimeOptions>('POST', 'transfer2/clearingTimeOptions', request);
   expect(clearingTimeOptions.map((each) => `${each.clearingTimeOptionCode} ${each.fee.amount}`)).toEqual(expected);
 });
 
 test('banks are closed on the two holidays and the weekend after them', () => {
   const monday = new Date(mockBankHolidays[1].getTime() + 3 * 86_400_000);
   expect(nextBankingDay(mockBankHolidays[0])).toEqual(monday);
+});
+
+test('a transfer in mock mode shows in both accounts, once', () => {
+  const wednesday = today().getTime() + (3 - today().getUTCDay()) * 86_400_000;
+  vi.useFakeTimers({ toFake: ['Date'], now: wednesday + 1000 });
+  const sources = () => ask<transfers.SourceAccounts>('GET', 'transfer2/sources').availableAccounts;
+  const balances = () => sources().map(({ balance }) => Math.round(balance.amount * 100));
+  const before = balances();
+  const [from, , , to] = sources();
+  const order = ask<transfers.TransferValidationResponse>('POST', 'transfer2/validate', {
+    sourceAccount: transfers.toSourceReference(from),
+    destinationAccount: transfers.toSourceReference(to),
+    amount: kroner(0.1),
+    date: transfers.toWireDate(wednesday),
+    sourceAccountText: 'To savings',
+  });
+  expect(order).toMatchObject({ hasError: false, signRequired: false });
+  ask('POST', 'transfer2/confirm', { asString: order.asString });
+  ask('POST', 'transfer2/confirm', { asString: order.asString });
+  expect(
+    balances()
+      .map((each, index) => each - before[index])
+      .slice(0, 4),
+  ).toEqual([-10, 0, 0, 10]);
+
+  const list = `transactions/booked?publicid=${encodeURIComponent(from.id.publicId)}&page=0`;
+  const [last, former] = ask<{ transactions: TransactionEntity[] }>('GET', list, null, microMockData).transactions;
+  expect(last).toMatchObject({ text: 'To savings', amount: kroner(-0.1), balance: sources()[0].balance });
+  expect(former.balance).toEqual(from.balance);
 });

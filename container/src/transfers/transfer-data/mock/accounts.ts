@@ -1,32 +1,39 @@
 import { mockAccounts } from '../../../accounts/mock/accounts';
+import { balanceAfterPayments } from '../../../accounts/mock/payments';
 import type { MockRequestInfo } from '../../../mock/contract';
 import type { AccountRecord, SourceAccounts } from '../records';
 
 const shown = mockAccounts.filter(({ isVisible }) => isVisible);
 
-const toRecord = (account: (typeof mockAccounts)[number]): AccountRecord => ({
-  id: { publicId: account.publicId, regNo: account.regNo, accountNo: account.accountNo },
-  name: account.name,
-  balance: { amount: account.balance, currencyCode: account.currencyCode },
-  disposalAmount: { amount: account.balance + (account.credit ?? 0) },
-  isOverdraft: account.balance < -(account.credit ?? 0),
-  isOwnAccount: !account.ownerName,
-  accountOwnerName: account.ownerName ?? '',
-  showAmountAtDisposal: false,
-  shadowAccounts: account.shadowAccounts
-    .filter(({ isVisible }) => isVisible)
-    .map(({ publicId, name, balance }, index) => ({
-      id: { id: `${index + 1}`, publicId },
-      name,
-      balance: { amount: balance },
-    })),
-});
+function toRecord(info: MockRequestInfo, account: (typeof mockAccounts)[number]): AccountRecord {
+  const { publicId, regNo, accountNo, name, currencyCode, ownerName, credit = 0 } = account;
+  const balanceOf = (each: { publicId: string; balance: number }) =>
+    balanceAfterPayments(info, each.publicId, { amount: each.balance, currencyCode });
+  const balance = balanceOf(account);
+  return {
+    id: { publicId, regNo, accountNo },
+    name,
+    balance,
+    disposalAmount: { amount: balance.amount + credit },
+    isOverdraft: balance.amount < -credit,
+    isOwnAccount: !ownerName,
+    accountOwnerName: ownerName ?? '',
+    showAmountAtDisposal: false,
+    shadowAccounts: account.shadowAccounts
+      .filter(({ isVisible }) => isVisible)
+      .map((part, index) => ({
+        id: { id: `${index + 1}`, publicId: part.publicId },
+        name: part.name,
+        balance: { amount: balanceOf(part).amount },
+      })),
+  };
+}
 
 /** Between which accounts the customer can transfer. */
 export const transferAccountsMock = {
-  sources: (_info?: MockRequestInfo): AccountRecord[] =>
-    shown.filter(({ transferFromAllowed }) => transferFromAllowed).map(toRecord),
-  destinations: (_info?: MockRequestInfo): AccountRecord[] => shown.map(toRecord),
+  sources: (info: MockRequestInfo): AccountRecord[] =>
+    shown.filter(({ transferFromAllowed }) => transferFromAllowed).map((account) => toRecord(info, account)),
+  destinations: (info: MockRequestInfo): AccountRecord[] => shown.map((account) => toRecord(info, account)),
 };
 
 export function sourceAccounts(info: MockRequestInfo): { body: SourceAccounts } {

@@ -60,7 +60,7 @@ export function createTransfer(info: MockRequestInfo): CreatedMockResponse {
   const paymentId = `recurring-${state.waiting.length + state.transfers.length + 1}`;
   const { regNo, accountNo } = transfer.destinationAccount;
   const isOwn = transferAccountsMock
-    .destinations()
+    .destinations(info)
     .some(({ id }) => Number(id.regNo) === Number(regNo) && Number(id.accountNo) === Number(accountNo));
   (isOwn ? state.transfers : state.waiting).push({ paymentId, transfer });
   return { body: { paymentId, signRequired: !isOwn } };

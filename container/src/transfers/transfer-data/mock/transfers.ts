@@ -1,3 +1,4 @@
+import { bookPayment } from '../../../accounts/mock/payments';
 import { type CreatedMockResponse, type MockRequestInfo, mockState } from '../../../mock/contract';
 import {
   type AccountReference,
@@ -85,14 +86,14 @@ export function validateCreditorReference({ req }: MockRequestInfo): CreatedMock
 const messageRule =
   '^[A-Za-z0-9æøåÆØÅ/:;()&.,?!\\[\\]{}#%^*+=_\\\\|~$£¥¿¡´÷×@`"ÁÄÀÂÃªáäàâãÇçÐđÉËÈÊéëèêÍÏÎÌíïîìÓÔÒÕÖ°óôòõöß§ÚÜÛÙúüûùÝýð\\s-]*$';
 
-export function transferDefaultValuesMock({ req }: Pick<MockRequestInfo, 'req'>): { body: TransferDefaultValues } {
-  if (!req.body) throw new Error('DefaultValuesRequest undefined in mock Default Values');
-  const { source, destination } = req.body as {
+export function transferDefaultValuesMock(info: MockRequestInfo): { body: TransferDefaultValues } {
+  if (!info.req.body) throw new Error('DefaultValuesRequest undefined in mock Default Values');
+  const { source, destination } = info.req.body as {
     source: { publicId: string };
     destination: { regNo: string; accountNo: string };
   };
-  const sourceAccount = transferAccountsMock.sources().find(({ id }) => id.publicId === source.publicId);
-  const destinationAccount = transferAccountsMock.destinations().find(({ id }) => isSame(id, destination));
+  const sourceAccount = transferAccountsMock.sources(info).find(({ id }) => id.publicId === source.publicId);
+  const destinationAccount = transferAccountsMock.destinations(info).find(({ id }) => isSame(id, destination));
   const nextDay = toWireDate(nextBankingDay(today()));
   return {
     body: {
@@ -115,11 +116,12 @@ type ClearingTimes = Pick<ClearingTimeOptionsRequest, 'amount' | 'date'> & {
   destination: Pick<AccountReference, 'regNo'>;
 };
 
-export function clearingTimeOptionsMock({ date, amount, source, destination }: ClearingTimes): ClearingTimeOptions {
+export function clearingTimeOptionsMock(info: MockRequestInfo): ClearingTimeOptions {
+  const { date, amount, source, destination } = info.req.body as ClearingTimes;
   const requested = fromWireDate(date);
   const next = toWireDate(nextBankingDay(addDays(requested, 1)));
   const isOverdrawn = transferAccountsMock
-    .sources()
+    .sources(info)
     .some(({ id, balance }) => id.regNo === source?.regNo && id.accountNo === source.accountNo && balance.amount < 0);
   const standard = { clearingTimeOptionCode: 'STD', fee: kroner(0), recipientDate: next };
   const express = {
@@ -138,9 +140,6 @@ export function clearingTimeOptionsMock({ date, amount, source, destination }: C
     proposedTransferDate: toWireDate(requested),
   };
 }
-export const clearingTimes = ({ req }: MockRequestInfo) => ({
-  body: clearingTimeOptionsMock(req.body as ClearingTimes),
-});
 
 /** Fee and recipient's date are not known for sure. */
 export function datedClearingTimeMock({ req }: Pick<MockRequestInfo, 'req'>): { body: ClearingTimeOptions } {
@@ -175,14 +174,13 @@ export function validateTransfer(info: MockRequestInfo): { body: TransferValidat
   const state = bank(info);
   const transfer = info.req.body as TransferRequest;
   const orderId = `order-${++state.lastOrder}`;
-  state.orders.set(orderId, transfer);
-
   const { sourceAccount, destinationAccount } = transfer;
   const known = [...transferAccountsMock.destinations(info).map(({ id }) => id), ...state.savedRecipients];
   const source = transferAccountsMock.sources(info).find(({ id }) => sourceAccount && isSame(id, sourceAccount));
   const isTooMuch = !!source && transfer.amount.amount > (source.disposalAmount ?? source.balance).amount;
   const newDate = toWireDate(nextBankingDay(fromWireDate(transfer.date)));
   const dateChanged = newDate.epoch !== transfer.date.epoch;
+  state.orders.set(orderId, { ...transfer, date: newDate });
   return {
     body: {
       ...transferValidationMock,
@@ -233,9 +231,24 @@ export const transferStatusMocks: readonly TransferStatusResponse[] = [
 /** A second confirmation of the same order moves no more money. */
 function finish(info: MockRequestInfo, orderId: string): CreatedMockResponse {
   const { orders } = bank(info);
+  const transfer = orders.get(orderId);
   orders.delete(orderId);
+  if (transfer) moveMoney(info, transfer);
   return { body: { ...transferStatusMocks[0], paymentId: orderId } };
 }
 export const confirmTransfer = (info: MockRequestInfo) =>
   finish(info, (info.req.body as { asString: string }).asString);
 export const readStatus = (info: MockRequestInfo) => finish(info, (info.req.body as { paymentId: string }).paymentId);
+
+function moveMoney(info: MockRequestInfo, transfer: TransferRequest): void {
+  const { amount } = transfer.amount;
+  const day = fromWireDate(transfer.date);
+  const date = day > today() ? day : undefined;
+  const publicIdOf = (reference: AccountReference | undefined) =>
+    reference?.shadowAccountPublicId ??
+    transferAccountsMock.destinations(info).find(({ id }) => reference && isSame(id, reference))?.id.publicId ??
+    '';
+  const [from, to] = [publicIdOf(transfer.sourceAccount), publicIdOf(transfer.destinationAccount)];
+  bookPayment(info, { publicId: from, text: transfer.sourceAccountText, amount: -amount, date });
+  bookPayment(info, { publicId: to, text: transfer.destinationAccountText, amount, date });
+}
