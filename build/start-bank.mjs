@@ -10,6 +10,12 @@ const { module } = await runnerImport('./simulators/bank/server.ts', { configFil
 const { url, publicKey } = await module.startBank();
 Object.assign(process.env, { ENVIRONMENT: 'simulated', BANK_SIMULATOR: JSON.stringify({ url, publicKey }) });
 
-const server = await createServer({ configFile: 'container/vite.config.mjs', server: { port: port ?? 4200 } });
-await server.listen();
+const server = await createServer({
+  configFile: 'container/vite.config.mjs',
+  server: { port: port ?? 4200, strictPort: true },
+});
+await server.listen().catch(({ message }) => {
+  console.error(message);
+  process.exit(1);
+});
 console.log(`\nThe app runs against the bank simulator at ${server.resolvedUrls.local[0]}\nCtrl+C ends it.`);

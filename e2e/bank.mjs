@@ -15,7 +15,7 @@ export async function startAppWithBank({ phone = false } = {}) {
     configFile: join(root, 'container/vite.config.mjs'),
     // Test files run side by side, and two servers must not prepare the same libraries in one place.
     cacheDir: join(root, `node_modules/.cache/vite-bank/${basename(process.argv[1], '.test.mjs')}-${phone}`),
-    server: { port: 0, strictPort: false, watch: null },
+    server: { port: 0, watch: null },
     logLevel: 'error',
   });
   await server.listen();
