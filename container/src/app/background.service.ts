@@ -18,7 +18,10 @@ export class BackgroundService {
 
   readonly startLogin = once(async () => {
     this.loadAhead();
-    const [{ loginBackgrounds }] = await Promise.all([import('./login-background'), loadOwnIcons()]);
+    const [{ loginBackgrounds }] = await Promise.all([
+      import(/* webpackChunkName: "login" */ './login-background'),
+      loadOwnIcons(),
+    ]);
     this.run(loginBackgrounds);
   });
 

@@ -37,7 +37,11 @@ function app(features: readonly Feature[], pages: Routes): Routes {
   const needsBackground = (route: Route) => ({ ...route, canActivate: [...(route.canActivate ?? []), withBackground] });
   return [
     { path: '', pathMatch: 'full', redirectTo: 'tmq' },
-    { path: 'login', loadChildren: () => import('./login-routing.module').then((m) => m.LoginRoutingModule) },
+    {
+      path: 'login',
+      loadChildren: () =>
+        import(/* webpackChunkName: "login" */ './login-routing.module').then((m) => m.LoginRoutingModule),
+    },
     shell(features, pages),
     ...outerRoutes.map(needsBackground),
     ...blockingRoutes,

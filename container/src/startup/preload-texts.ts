@@ -1,0 +1,14 @@
+import { deviceStorage } from '@tx-q7700/corvelle-sdk';
+
+/** The app asks for its texts once the framework stands; the browser has them by then. */
+export function preloadTexts(): void {
+  const language = deviceStorage.getItem('language') === 'en' ? 'en' : 'da';
+  const link = document.createElement('link');
+  Object.assign(link, {
+    rel: 'preload',
+    as: 'fetch',
+    crossOrigin: 'anonymous',
+    href: `./assets/i18n/${language}.json`,
+  });
+  document.head.append(link);
+}
