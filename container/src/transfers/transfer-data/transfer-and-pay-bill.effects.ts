@@ -1,8 +1,8 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, Injector } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { TranslateService } from '@ngx-translate/core';
 import { Overlays } from '@tx-q7700/kit';
-import { catchError, EMPTY, map, of, switchMap, tap } from 'rxjs';
+import { catchError, EMPTY, exhaustMap, map, of, switchMap, tap } from 'rxjs';
 import * as actions from './contract';
 import type { AccountRecord, SourceAccounts, TransferAndPayBillParameters } from './records';
 import {
@@ -15,11 +15,26 @@ import {
 @Injectable()
 export class TransferAndPayBillEffects {
   private readonly actions$ = inject(Actions);
+  private readonly injector = inject(Injector);
   private readonly accounts = inject(TransferAccountsService);
   private readonly recurringAccounts = inject(RecurringTransferAccountsService);
   private readonly intervalTypes = inject(RecurringTransferIntervalTypesService);
   private readonly overlays = inject(Overlays);
   private readonly translate = inject(TranslateService);
+
+  /** Pressed twice it opens one. */
+  readonly openTransferModal$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(actions.startTransfer),
+        exhaustMap(async ({ transferAndPayBillParameters }) => {
+          const { TransferAndPayBillModalService } = await import('../wizard/transfer-and-pay-bill-modal.service');
+          const modals = this.injector.get(TransferAndPayBillModalService);
+          await modals.openTransferModal(transferAndPayBillParameters as TransferAndPayBillParameters);
+        }),
+      ),
+    { dispatch: false },
+  );
 
   /** Opens nothing when it is not known, or nowhere said, how often a transfer can repeat. */
   readonly startTransferWithIntervalTypes$ = createEffect(() =>

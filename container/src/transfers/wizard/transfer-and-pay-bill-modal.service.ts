@@ -1,0 +1,103 @@
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { TranslateService } from '@ngx-translate/core';
+import { OpsTogglingService } from '@tx-q7700/corvelle-sdk';
+import { type ModalConfig, Overlays } from '@tx-q7700/kit';
+import { firstValueFrom } from 'rxjs';
+import { TRANSFER_PERMISSION_CHECK } from '../../consents/contract';
+import { FeatureKeys, type KeyValueListItem } from '../../core/contract';
+import type {
+  TransferAndPayBillParameters,
+  TransferIntervalOption,
+  TransferIntervalType,
+  TransferStringOverrides,
+} from '../transfer-data/contract';
+import { RecurringTransferIntervalTypesService } from '../transfer-data/transfer-gateway';
+
+const WIZARD_HEIGHT = '860px';
+const CONFIRMATION_HEIGHT = '690px';
+
+/** Every way into transfers and bills ends here: the modal opens for customers who may transfer, while it works. */
+@Injectable({ providedIn: 'root' })
+export class TransferAndPayBillModalService {
+  private readonly intervalTypes = inject(RecurringTransferIntervalTypesService);
+  private readonly opsToggles = inject(OpsTogglingService);
+  private readonly overlays = inject(Overlays);
+  private readonly permission = inject(TRANSFER_PERMISSION_CHECK);
+  private readonly router = inject(Router);
+  private readonly translate = inject(TranslateService);
+
+  /** Settles when the modal stands, or when it is known that it may not. */
+  async openTransferModal(parameters: TransferAndPayBillParameters): Promise<void> {
+    if (await this.mayOpen(this.router.url, FeatureKeys.TransferAndPayBill)) await this.show(parameters);
+  }
+
+  /** For a transfer that repeats. */
+  async openRecurringTransferModal(): Promise<void> {
+    const featureKey = FeatureKeys.RecurringPayments_SetupRecurringTransferUnavailable;
+    if (!(await this.mayOpen('/', featureKey))) return;
+    const answer = await firstValueFrom(this.intervalTypes.getIntervalTypes()).catch(() => undefined);
+    const first = answer?.intervalTypes.at(0);
+    if (!first) return this.showUnableToStartRecurringTransferAlert();
+    await this.show({
+      transferDateType: 'interval',
+      transferIntervalModel: {
+        transferIntervalTypes: answer!.intervalTypes,
+        selectedTransferIntervalType: first,
+        selectedTransferIntervalOption: this.getSelectedIntervalOption(first),
+        disabledDates: answer!.disabledDates,
+      },
+      stringOverrides: this.getRecurringTransferStringOverrides(),
+    });
+  }
+
+  /** True once the customer has confirmed; nothing when he has closed the drawer. */
+  async showConfirmationModal(summary: readonly KeyValueListItem[]): Promise<boolean | undefined> {
+    const { TransferAndPayBillSummaryComponent } =
+      await import('../wizard-steps/transfer-and-pay-bill-summary.component');
+    return this.overlays.showModal<boolean>({
+      flavor: 'drawer',
+      size: 'small',
+      customHeight: CONFIRMATION_HEIGHT,
+      component: TransferAndPayBillSummaryComponent,
+      componentProps: { summary },
+    }).closed;
+  }
+
+  /** Its code loads when it is needed. */
+  async getTransferModalConfig(componentProps: TransferAndPayBillParameters): Promise<ModalConfig> {
+    const { TransferAndPaybillComponent } = await import('./transfer-and-paybill.component');
+    return { flavor: 'modal', customHeight: WIZARD_HEIGHT, component: TransferAndPaybillComponent, componentProps };
+  }
+
+  getSelectedIntervalOption({ intervalOptions }: TransferIntervalType): TransferIntervalOption | undefined {
+    return intervalOptions?.at(0);
+  }
+
+  getRecurringTransferStringOverrides(): TransferStringOverrides {
+    const translate = (key: string) => this.translate.instant(`recurring-payments.${key}`) as string;
+    return {
+      title: translate('transfer-details.recurring-transfer'),
+      receipt: {
+        successHeading: translate('receipt.success-heading'),
+        errorHeading: translate('receipt.error-heading'),
+        errorSubheading: translate('receipt.error-subheading'),
+      },
+    };
+  }
+
+  showUnableToStartRecurringTransferAlert(): void {
+    const translate = (key: string) =>
+      this.translate.instant(`recurring-payments.overview.transfer.error.${key}`) as string;
+    void this.overlays.showAlert({ title: translate('title'), okBtn: translate('okBtn') });
+  }
+
+  private async show(parameters: TransferAndPayBillParameters): Promise<void> {
+    await this.overlays.showModal(await this.getTransferModalConfig(parameters)).presented;
+  }
+
+  private async mayOpen(returnAddress: string, featureKey: FeatureKeys): Promise<boolean> {
+    const isAllowed = await firstValueFrom(this.permission.createRedirectingTransferPermissionCheck(returnAddress));
+    return isAllowed && !(await firstValueFrom(this.opsToggles.checkWithModal({ featureKey }))).blocking;
+  }
+}
