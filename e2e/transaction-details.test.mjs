@@ -7,19 +7,27 @@ let app;
 before(async () => (app = await startApp()));
 after(() => app.stop());
 
-async function openTransaction(index) {
+/** `choose` picks one of the rows. */
+async function openTransaction(choose) {
   const page = await app.openPage({ viewport: { width: 390, height: 844 } });
   page.setDefaultTimeout(30_000);
   await page.goto(app.url);
   await page.getByText('Lønkonto').first().click();
-  await page.locator('tmq-transaction-list-vs-item kit-item').nth(index).click();
+  await choose(page.locator('tmq-transaction-list-vs-item kit-item')).click();
   const details = page.locator('tmq-transaction-details');
   await details.getByText('Detaljer').waitFor();
   return { details, page };
 }
 
+/** What is booked tells its category, all else its day; one trip to Grønbo Marked is split already. */
+const bookedPurchase = (rows) =>
+  rows
+    .filter({ hasText: '−' })
+    .filter({ hasNotText: /\d\. [a-z]{3}|Grønbo/ })
+    .first();
+
 test('a purchase is marked, split over two categories, made whole again and commented on', async () => {
-  const { details, page } = await openTransaction(8);
+  const { details, page } = await openTransaction(bookedPurchase);
   await details.getByRole('button', { name: 'Afstem', exact: true }).click();
   await details.getByRole('button', { name: 'Afstemt' }).waitFor();
 
@@ -41,7 +49,7 @@ test('a purchase is marked, split over two categories, made whole again and comm
 });
 
 test('a payment on its way is deleted', async () => {
-  const { details, page } = await openTransaction(0);
+  const { details, page } = await openTransaction((rows) => rows.first());
   await details.getByRole('button', { name: 'Slet betaling' }).click();
   await page.getByRole('button', { name: 'Slet', exact: true }).click();
   await page.getByText('Betalingen er slettet').waitFor();

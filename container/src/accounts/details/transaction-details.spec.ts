@@ -5,7 +5,8 @@ import { provideEffects } from '@ngrx/effects';
 import { provideStore, Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
 import { LinkingService, PdfViewerService } from '@tx-q7700/corvelle-sdk';
-import { provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
+import { CARD_DISPUTE_API } from '@tx-q7700/corvelle-sdk/host-apis';
+import { provideApi, provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
 import { Overlays } from '@tx-q7700/kit';
 import { type FakeOverlays, kitHarness, provideKitTesting } from '@tx-q7700/kit/testing';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
@@ -48,13 +49,15 @@ const part = (id: string, amount: number, isSplitChild: boolean): TransactionEnt
 
 const infoUrl = 'https://bank.example/held-payments';
 const showPdf = vi.fn();
+const openDispute = vi.fn();
 let gateway: HttpTestingController;
 let store: Store;
 
 beforeEach(() => {
   TestBed.configureTestingModule({
     providers: [
-      provideSdkTesting({ toggles: { 'transactions.category.uncertain.spending': true } }),
+      provideSdkTesting({ toggles: { 'create-dispute': true, 'transactions.category.uncertain.spending': true } }),
+      provideApi(CARD_DISPUTE_API, { openModal: openDispute }),
       provideGatewayTesting(),
       provideKitTesting(),
       provideTranslateService(),
@@ -166,6 +169,15 @@ describe('split', () => {
     expect(element.querySelector('#splitAmount')).not.toBeNull();
   });
 
+  it('loses one part alone', async () => {
+    const { element, fixture } = await open();
+    const transactions = [part('purchase', -300, false), part('one', -100, true), part('two', -100, true)];
+    store.dispatch(TransactionDetailsActions.splitTransactionsResponse({ postingId: 'posting', transactions }));
+    await fixture.whenStable();
+    element.querySelector<HTMLElement>('[aria-label*="split.delete-one"]')!.click();
+    request('DELETE', 'splits/one');
+  });
+
   it('is taken back whole: only the parts are deleted, and the amount is read again', async () => {
     const { element, press, fixture } = await open();
     store.dispatch(
@@ -215,6 +227,17 @@ describe('comment', () => {
     expect(field.value).toBe('Old');
     expect(element.textContent).toContain('comment.save');
   });
+});
+
+it('gets the category that the customer chooses', async () => {
+  const { element, fixture } = await open();
+  element.querySelector<HTMLElement>('tmq-transaction-category-card kit-item')!.click();
+  const { modals } = TestBed.inject(Overlays) as FakeOverlays;
+  await vi.waitFor(() => expect(modals).toHaveLength(1));
+  const picker = modals[0].config.componentProps as { categorySelectedCallback(category: object): void };
+  picker.categorySelectedCallback({ id: '460', name: 'Health' });
+  await fixture.whenStable();
+  request('PUT', 'booked/purchase/category/460');
 });
 
 it('lets the customer confirm an uncertain category, unless a part is being made', async () => {
@@ -292,6 +315,20 @@ it('cancels a direct debit only when the customer confirms', async () => {
     const { request: sent } = request('DELETE', 'upcoming/purchase');
     expect(sent.params.get('sysid')).toBe('system');
   });
+});
+
+it('lets the customer dispute what was paid by card', async () => {
+  const { press } = await open({ iconName: 'card' });
+  await press('card-dispute-link');
+  const expected = { publicId: 'account', transactionId: 'posting', menigaTransactionId: 'purchase' };
+  await vi.waitFor(() => expect(openDispute).toHaveBeenCalledWith(expected));
+});
+
+it('loads no more once the customer has left', async () => {
+  showList([purchase]);
+  store.dispatch(TransactionDetailsActions.initializeInternal({ transactionId: 'purchase' }));
+  await kitHarness(TestBed.createComponent(TransactionDetailsComponent)).leave();
+  expect(request('GET', 'booked/purchase').cancelled).toBe(true);
 });
 
 it('shows an attached document', async () => {

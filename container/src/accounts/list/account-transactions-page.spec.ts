@@ -11,7 +11,7 @@ import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { AccountsChangedService } from '../../core';
 import { Go, MICRO_FRONTENDS, startTransfer } from '../../core/contract';
 import { provideGatewayTesting } from '../../core/testing';
-import { type Account, type TransactionEntity, TransactionSearchActions } from '../contract';
+import { type Account, type TransactionEntity, TransactionSearchActions, TransactionsListActions } from '../contract';
 import { accountListRoutes } from './routes';
 
 const dkk = (amount: number) => ({ amount, currencyCode: 'DKK' });
@@ -129,14 +129,12 @@ test('shows the account and its transactions, and opens one', async () => {
   expect(opened()).toEqual(['/tmq/micro/transactions/salary/details/Apotek']);
 });
 
-test('never shows the transactions of another account', async () => {
+test('never shows the transactions of another account, which a page above may have loaded', async () => {
   await open();
-  await harness.navigateByUrl('/');
-  await harness.navigateByUrl('/tmq/micro/transactions/holiday');
-  await settle();
-  expect(row('Apotek')).toBeUndefined();
-  await load({ account: { ...salary, publicId: 'holiday', name: 'Ferie' }, transactions: [booked('Hotel', -900)] });
-  expect([row('Hotel'), row('Apotek')].map(Boolean)).toEqual([true, false]);
+  const holiday = { ...salary, publicId: 'holiday', name: 'Ferie' };
+  TestBed.inject(Store).dispatch(TransactionsListActions.transactionsInitialize({ account: holiday }));
+  await load({ account: holiday, transactions: [booked('Hotel', -900)] });
+  expect([row('Hotel'), row('Apotek')]).toEqual([undefined, undefined]);
 });
 
 test('transfers from the shown account', async () => {
@@ -238,14 +236,24 @@ describe('several transactions', () => {
 test('a double press on a mark sends it once, and the next one takes it back', async () => {
   await open();
   const mark = () => row('Apotek')!.querySelector<HTMLElement>('tmq-balanced-button button')!;
-  mark().click();
-  await settle();
+  const sent: unknown[] = [];
+  const answerMarks = async () => {
+    for (
+      let marks = answer('transactions/balanced', null);
+      marks.length;
+      marks = answer('transactions/balanced', null)
+    ) {
+      sent.push(...marks.map(({ body }) => (body as { balanced: boolean }).balanced));
+      await settle();
+    }
+  };
   await press(mark());
-  const sent = answer('transactions/balanced', null);
-  await settle();
   await press(mark());
-  sent.push(...answer('transactions/balanced', null));
-  expect(sent.map(({ body }) => (body as { balanced: boolean }).balanced)).toEqual([true, false]);
+  await answerMarks();
+  expect(sent).toEqual([true]);
+  await press(mark());
+  await answerMarks();
+  expect(sent).toEqual([true, false]);
 });
 
 test('a search that finds nothing tells what was looked for, and can be changed or closed', async () => {
