@@ -17,6 +17,7 @@ import {
   GetMarketing,
   getMarketingState,
   GetPermission,
+  getPermissionReturn,
   getPermissionState,
   isMarketingDirty,
   type Permission,
@@ -243,6 +244,15 @@ describe('the choice of cookies', () => {
     expect(results).toEqual([result]);
   });
 
+  test('counts when it was made in this tab, before the gateway knows it', async () => {
+    sessionStorage.setItem(COOKIE_CONSENT_KEY, 'true');
+    enter();
+    validation('cookie').flush({ valid: false });
+    expect(enter()).toEqual(['true']);
+    expect(await state('cookie')).toMatchObject({ isValid: true });
+    gateway.verify();
+  });
+
   test('is remembered for 30 calendar days', () => {
     vi.useFakeTimers({ now: new Date(2026, 2, 10, 12) }); // the clocks change in between
     enter();
@@ -254,8 +264,9 @@ describe('the choice of cookies', () => {
 });
 
 describe('a route that needs a consent', () => {
-  function enter(consentUrl: string, valid: boolean) {
-    const route = { data: { permissionGroup: 'mit-hjem', consentUrl } } as unknown as ActivatedRouteSnapshot;
+  function enter(consentUrl: string, valid: boolean, own = {}) {
+    const data = { permissionGroup: 'mit-hjem', consentUrl, ...own };
+    const route = { data } as unknown as ActivatedRouteSnapshot;
     const answer = follow(
       TestBed.inject(PermissionGuard).canActivate(route, { url: '/tmq/home?tab=2' } as RouterStateSnapshot),
     );
@@ -283,9 +294,16 @@ describe('a route that needs a consent', () => {
     expect(opened).toHaveLength(1);
   });
 
-  test('opens its modal over the page on screen', () => {
+  test('takes the place of the consent in the history, if it wants to', () => {
+    enter('/consent', false, { replaceUrlOnApprovalRedirect: true });
+    giveConsent();
+    expect(opened[0].extras).toMatchObject({ replaceUrl: true });
+  });
+
+  test('opens its modal over the page on screen, which needs no way back', async () => {
     expect(enter('/(MODAL:tmq/consent)', false)).toEqual(['false']);
     expect(overlays.modalRoutes).toEqual(['/(MODAL:tmq/consent)']);
+    expect(await firstValueFrom(store.select(getPermissionReturn('mit-hjem')))).toMatchObject({ backNavigate: false });
   });
 });
 
