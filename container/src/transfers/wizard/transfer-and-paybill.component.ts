@@ -1,5 +1,422 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { getCurrencySymbol } from '@angular/common';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  inject,
+  LOCALE_ID,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { Platform } from '@ionic/angular';
+import { Store } from '@ngrx/store';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { PhoneNumberPipe, TelemetryService } from '@tx-q7700/corvelle-sdk';
+import {
+  AmountInputComponent,
+  KitEmptyState,
+  KitFailed,
+  KitLoadingOverlay,
+  KitPage,
+  KitPlaceholder,
+  type ModalConfig,
+  ModalRef,
+  Overlays,
+} from '@tx-q7700/kit';
+import { combineLatest, filter, firstValueFrom } from 'rxjs';
+import { setKeyboardAccessoryBarVisible } from '../../accounts';
+import { ContactService, GeneralErrorHandlerService, IosSmartPunctuationParser } from '../../core';
+import { ENVIRONMENT, type KeyValueListItem, PRESENTATION_CURRENCY } from '../../core/contract';
+import {
+  loadPayBillAccountsRequest,
+  loadPayBillDefaultValuesRequest,
+  payBillClearAllPaybillState,
+  selectPayBillSavedRecipients,
+} from '../bill-data/contract';
+import { SelectDestinationComponent } from '../destination/select-destination.component';
+import { TransferStatusComponent } from '../outcome/transfer-status.component';
+import { mapSourceAccountsToPickerAccounts } from '../transfer-data/account-picker-mappers';
+import {
+  clearDestination,
+  getDestinationAccount,
+  getErrorStatusDetails,
+  getIsTransferUnderWay,
+  getSaveRecipientFailed,
+  getSelectedDestination,
+  getSelectedSourceAccountListItem,
+  getShownSourceAccount,
+  getSourceAccountKey,
+  getSourceAccounts,
+  getSourceAccountsCall,
+  getSuspiciousPaymentInfoUrl,
+  getTransferEndStatus,
+  getTransferStatus,
+  loadDestinationAccountsRequest,
+  loadSavedRecipientsRequest,
+  loadSourceAccountsRequest,
+  recurringPaymentsChanged,
+  saveRecipientClear,
+  setAmount,
+  setOpen,
+  type TransferAndPayBillParameters,
+  type TransferEndStatus,
+  TransferKind,
+  validateAccountClear,
+  type WireDateMilli,
+} from '../transfer-data/contract';
+import { TransferRequestFacade } from '../transfer-data/transfer-request.facade';
+import { SelectDateComponent, type SelectedDateResult } from '../wizard-steps/select-date.component';
+import { SelectSourceAccountComponent } from '../wizard-steps/select-source-account.component';
+import {
+  type TransferIntervalSelection,
+  TransferIntervalSelectionComponent,
+} from '../wizard-steps/transfer-interval-selection.component';
+import { TransferComponent } from '../wizard-steps/transfer.component';
+import { BillPaymentService, type PayBillConfirmEvent } from './bill-payment.service';
+import { ConfirmationPayBillComponent } from './confirmation-pay-bill.component';
+import { CreateRecurringTransferService } from './create-recurring-transfer.service';
+import { InitialSummaryComponent } from './initial-summary.component';
+import { PaymentAlertsService } from './payment-alerts.service';
+import { SingleTransferService } from './single-transfer.service';
 
-/** The page inside the transfer modal. */
-@Component({ selector: 'tmq-transfer-and-paybill', changeDetection: ChangeDetectionStrategy.OnPush, template: '' })
-export class TransferAndPaybillComponent {}
+export type SummaryViewType = 'initial' | 'transfer' | 'paybill';
+
+/**
+ * The page inside the transfer modal: the amount, what the customer has chosen for it, and in the end what became of it.
+ * Money moves once: from the press that confirms until the answer nothing can be changed or confirmed again.
+ */
+@Component({
+  selector: 'tmq-transfer-and-paybill',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    AmountInputComponent,
+    ConfirmationPayBillComponent,
+    InitialSummaryComponent,
+    KitEmptyState,
+    KitFailed,
+    KitLoadingOverlay,
+    KitPage,
+    KitPlaceholder,
+    PhoneNumberPipe,
+    ReactiveFormsModule,
+    TransferComponent,
+    TransferStatusComponent,
+    TranslatePipe,
+  ],
+  providers: [BillPaymentService, SingleTransferService],
+  templateUrl: './transfer-and-paybill.component.html',
+})
+export class TransferAndPaybillComponent {
+  private readonly alerts = inject(PaymentAlertsService);
+  private readonly bill = inject(BillPaymentService);
+  protected readonly contactService = inject(ContactService);
+  private readonly facade = inject(TransferRequestFacade);
+  private readonly generalErrors = inject(GeneralErrorHandlerService);
+  private readonly overlays = inject(Overlays);
+  private readonly platform = inject(Platform);
+  private readonly punctuation = inject(IosSmartPunctuationParser);
+  private readonly presentationCurrency = inject(PRESENTATION_CURRENCY);
+  private readonly recurring = inject(CreateRecurringTransferService);
+  private readonly single = inject(SingleTransferService);
+  private readonly store = inject(Store);
+  private readonly telemetry = inject(TelemetryService);
+  private readonly translate = inject(TranslateService);
+  private readonly modal = inject(ModalRef);
+  private readonly amountField = viewChild(AmountInputComponent);
+  private isDestroyed = false;
+
+  protected readonly componentProps = (this.modal.componentProps ?? {}) as TransferAndPayBillParameters;
+  protected readonly transferDateType = this.componentProps.transferDateType ?? 'date';
+  protected readonly title =
+    this.componentProps.stringOverrides?.title ?? (this.translate.instant('transfer.title') as string);
+
+  // --- What the customer has chosen ----------------------------------------------------------------------------------
+
+  protected readonly amount = new FormControl<number | null>(null);
+  protected readonly form = new FormGroup({ amount: this.amount });
+  private readonly typedAmount = toSignal(this.amount.valueChanges);
+  protected readonly amountValid = computed(() => (this.typedAmount() ?? 0) > 0);
+  private readonly interval = this.componentProps.transferIntervalModel;
+  protected readonly selectedTransferIntervalType = signal(this.interval?.selectedTransferIntervalType);
+  private readonly selectedTransferIntervalOption = signal(this.interval?.selectedTransferIntervalOption);
+  protected readonly startDate = signal<WireDateMilli | undefined>(
+    this.interval?.selectedTransferIntervalOption?.initialTransferDate ??
+      this.interval?.selectedTransferIntervalType.calendarOptions?.selectedDate,
+  );
+  private readonly sourceAccountsCall = this.store.selectSignal(getSourceAccountsCall);
+  protected readonly sourceAccountsFailed = computed(() => this.sourceAccountsCall().error !== undefined);
+  protected readonly sourceAccounts = this.store.selectSignal(getSourceAccounts);
+  protected readonly selectedSourceAccount = this.store.selectSignal(getSelectedSourceAccountListItem);
+  protected readonly selectedSourceAccountOrShadowAccount = this.store.selectSignal(getShownSourceAccount);
+  protected readonly selectedDestination = this.store.selectSignal(getSelectedDestination);
+  /** A bill is written in the country's currency; a transfer in that of the account that pays. */
+  private readonly currencyCode = computed(() =>
+    this.selectedDestination()?.type === TransferKind.PAY_BILL
+      ? this.presentationCurrency
+      : (this.selectedSourceAccount()?.balance.currencyCode ?? this.presentationCurrency),
+  );
+  private readonly locale = inject(LOCALE_ID);
+  protected readonly formattedCurrency = computed(() => {
+    const code = this.currencyCode();
+    return getCurrencySymbol(code, code === this.presentationCurrency ? 'narrow' : 'wide', this.locale);
+  });
+
+  // --- How it has ended ----------------------------------------------------------------------------------------------
+
+  private readonly ownEndStatus = signal<TransferEndStatus | undefined>(undefined);
+  private readonly ownReceipt = signal<readonly KeyValueListItem[] | undefined>(undefined);
+  private readonly transferEndStatus = this.store.selectSignal(getTransferEndStatus);
+  private readonly transferReceipt = toSignal(this.single.receipt$);
+  protected readonly endStatus = computed(
+    () => this.ownEndStatus() ?? this.transferEndStatus() ?? (this.single.isOutcomeUnknown() ? 'PENDING' : undefined),
+  );
+  protected readonly receipt = computed(() => this.ownReceipt() ?? this.transferReceipt());
+  protected readonly transferStatus = this.store.selectSignal(getTransferStatus);
+  private readonly heldPayments = inject(ENVIRONMENT).bank.resources.suspiciousPayment;
+  protected readonly bankPhoneNumber = computed(
+    () => this.transferStatus()?.messagePhoneNumber || this.heldPayments.bankPhoneNumber.number,
+  );
+  private readonly namedPage = this.store.selectSignal(getSuspiciousPaymentInfoUrl);
+  protected readonly suspiciousPaymentInfoUrl = computed(() => this.namedPage() ?? this.heldPayments.infoUrl);
+  protected readonly payBillSavedRecipients = this.store.selectSignal(selectPayBillSavedRecipients);
+
+  // --- What can be done now ------------------------------------------------------------------------------------------
+
+  private readonly isConfirming = signal(false);
+  private readonly isTransferUnderWay = this.store.selectSignal(getIsTransferUnderWay);
+  protected readonly isEditingLocked = computed(
+    () => this.isConfirming() || this.isTransferUnderWay() || !!this.endStatus(),
+  );
+  protected readonly isLoading = computed(
+    () => this.single.isLoading() || this.bill.isLoading() || this.isTransferUnderWay(),
+  );
+  protected readonly isTypingAmount = signal(false);
+  private isSelectingDestination = false;
+  private isSelectingInterval = false;
+  private hasLoadedBillData = false;
+  private hasShownNoAmountToast = false;
+
+  protected readonly showSummaryType = computed((): SummaryViewType | undefined => {
+    if (this.endStatus() || !this.sourceAccounts()?.length) return undefined;
+    const destination = this.selectedDestination();
+    if (!destination) return 'initial';
+    return destination.type === TransferKind.PAY_BILL ? 'paybill' : 'transfer';
+  });
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => {
+      this.isDestroyed = true;
+      this.store.dispatch(setOpen({ isOpen: false }));
+    });
+    this.store.dispatch(setOpen({ isOpen: true }));
+    this.store.dispatch(payBillClearAllPaybillState());
+    this.retryLoadSourceAccounts();
+    this.store.dispatch(loadDestinationAccountsRequest({ transferDateType: this.transferDateType }));
+    this.store.dispatch(loadSavedRecipientsRequest());
+    void this.modal.presented.then(() => this.amountField()?.setFocus());
+
+    combineLatest([
+      this.amount.valueChanges,
+      this.store.select(getSelectedSourceAccountListItem),
+      this.store.select(getSelectedDestination),
+    ])
+      .pipe(takeUntilDestroyed())
+      .subscribe(([amount]) =>
+        this.store.dispatch(setAmount({ amount: amount ? { amount, currencyCode: this.currencyCode() } : undefined })),
+      );
+    this.store
+      .select(getErrorStatusDetails)
+      .pipe(
+        filter((details) => details !== undefined),
+        takeUntilDestroyed(),
+      )
+      .subscribe((details) => void this.alerts.handleStatusDetails(details));
+  }
+
+  protected retryLoadSourceAccounts(): void {
+    const { transferDateType } = this;
+    const fromPublicId = this.componentProps.initialValues?.fromPublicId;
+    this.store.dispatch(loadSourceAccountsRequest({ transferDateType, fromPublicId }));
+  }
+
+  // --- The choices, each in a drawer of its own ----------------------------------------------------------------------
+
+  protected onEnter(): void {
+    if (this.amountValid() && this.showSummaryType() === 'initial') void this.onSelectDestination();
+  }
+
+  protected onAmountFocusOut(): void {
+    this.isTypingAmount.set(false);
+  }
+
+  protected async onSourceAccountClicked(): Promise<void> {
+    this.telemetry.trackUserAction({ type: 'cx2_transfer_open_source_account' });
+    const key = await firstValueFrom(this.store.select(getSourceAccountKey));
+    const sourceAccounts = mapSourceAccountsToPickerAccounts(this.sourceAccounts() ?? [], key);
+    await this.open({
+      size: 'full-height',
+      component: SelectSourceAccountComponent,
+      componentProps: { sourceAccounts },
+    });
+    if (this.showSummaryType() === 'initial') setTimeout(() => this.amountField()?.setFocus());
+  }
+
+  protected async onSelectDestination(): Promise<void> {
+    if (this.isSelectingDestination) return;
+    this.isSelectingDestination = true;
+    this.store.dispatch(validateAccountClear());
+    const isSingle = this.transferDateType === 'date';
+    if (isSingle) this.loadBillData();
+    setKeyboardAccessoryBarVisible(true, this.platform);
+    await this.open({
+      size: 'full-height',
+      component: SelectDestinationComponent,
+      componentProps: {
+        destinationModel: this.selectedDestination() ?? null,
+        transferDateType: this.transferDateType,
+        initiallySelectedDestinationSegment: this.componentProps.initialValues?.initiallySelectedDestinationSegment,
+        ...(!isSingle && { supportedTypes: [TransferKind.OWN_ACCOUNT, TransferKind.EXTERNAL_ACCOUNT] }),
+      },
+    });
+    this.isSelectingDestination = false;
+    if (this.isDestroyed) return;
+    if (this.showSummaryType() === 'initial') setKeyboardAccessoryBarVisible(false, this.platform);
+    if (!this.selectedDestination()) this.store.dispatch(clearDestination());
+    if (await firstValueFrom(this.store.select(getSaveRecipientFailed))) await this.tellThatRecipientIsNotSaved();
+  }
+
+  protected async onSelectIntervalClicked(): Promise<void> {
+    const { interval } = this;
+    if (this.isSelectingInterval || !interval) return;
+    this.isSelectingInterval = true;
+    await this.open({
+      size: 'small',
+      customHeight: '740px',
+      component: TransferIntervalSelectionComponent,
+      componentProps: {
+        intervalTypes: interval.transferIntervalTypes,
+        disabledDates: interval.disabledDates,
+        selectedIntervalType: this.selectedTransferIntervalType(),
+        selectedIntervalOption: this.selectedTransferIntervalOption(),
+        startDate: this.startDate(),
+        onWillClose: (selection: TransferIntervalSelection) => {
+          this.selectedTransferIntervalType.set(selection.selectedIntervalType);
+          this.selectedTransferIntervalOption.set(selection.selectedIntervalOption);
+          this.startDate.set(selection.startDate);
+        },
+      },
+    });
+    this.isSelectingInterval = false;
+  }
+
+  protected async onTransferSelectDateClicked(): Promise<void> {
+    if (!this.amountValid()) {
+      if (!this.hasShownNoAmountToast) this.warn('transfer.toast.enter-amount');
+      this.hasShownNoAmountToast = true;
+      return;
+    }
+    const result = await this.open<SelectedDateResult>({
+      size: 'small',
+      customHeight: '690px',
+      component: SelectDateComponent,
+    });
+    if (result?.selectedClearingTimeOption) this.single.userAcceptedFee = result.selectedClearingTimeOption.fee;
+  }
+
+  // --- Confirming ----------------------------------------------------------------------------------------------------
+
+  protected onConfirmTransfer(): Promise<void> {
+    return this.confirmOnce(() =>
+      this.transferDateType === 'interval' ? this.onConfirmRecurringTransfer() : this.single.onConfirmSingleTransfer(),
+    );
+  }
+
+  protected onConfirmPayBill(event: PayBillConfirmEvent): Promise<void> {
+    return this.confirmOnce(async () => {
+      const bill = this.selectedDestination()?.payBill;
+      const amount = this.typedAmount();
+      if (!bill || !amount) return;
+      const result = await this.bill.pay(event, bill, { amount, currencyCode: this.currencyCode() });
+      if (!result) return;
+      this.ownReceipt.set(result.receipt);
+      this.ownEndStatus.set(result.endStatus);
+    });
+  }
+
+  private async onConfirmRecurringTransfer(): Promise<void> {
+    const selectedSourceAccount = this.selectedSourceAccount();
+    const selectedDestination = await firstValueFrom(this.store.select(getDestinationAccount));
+    const intervalType = this.selectedTransferIntervalType();
+    const startDate = this.startDate();
+    const amount = this.typedAmount();
+    if (!selectedSourceAccount || !selectedDestination || !intervalType || !amount) return;
+    if (!startDate) return this.onSelectIntervalClicked();
+    const [sourceAccountText, destinationAccountText] = await Promise.all([
+      firstValueFrom(this.facade.sourceAccountMessage$),
+      firstValueFrom(this.facade.destinationAccountMessage$),
+    ]);
+    const result = await this.recurring.validateConfirmAndCreate(
+      {
+        amount: { amount, currencyCode: this.currencyCode() },
+        selectedSourceAccount,
+        selectedSourceShadowAccount: selectedSourceAccount.shadowAccounts?.find(
+          ({ id }) => id.id === selectedSourceAccount.shadowAccountId?.id,
+        ),
+        sourceAccountText: this.punctuation.replaceSmartPunctuation(sourceAccountText),
+        intervalType,
+        startDate,
+        selectedDestination,
+        destinationAccountText: this.punctuation.replaceSmartPunctuation(destinationAccountText),
+        destinationAccountName: selectedDestination.name ?? '',
+      },
+      () => this.isDestroyed,
+    );
+    if (!result.completed) return;
+    this.ownReceipt.set(result.summary);
+    this.ownEndStatus.set(result.endStatus);
+    this.store.dispatch(recurringPaymentsChanged());
+  }
+
+  private async confirmOnce(confirm: () => Promise<void>): Promise<void> {
+    if (this.isEditingLocked()) return;
+    this.isConfirming.set(true);
+    try {
+      await confirm();
+    } catch (error) {
+      this.telemetry.trackError(error);
+      this.generalErrors.showGeneralAlert();
+    } finally {
+      this.isConfirming.set(false);
+    }
+  }
+
+  // --- Helpers -------------------------------------------------------------------------------------------------------
+
+  private open<R>(config: ModalConfig): Promise<R | undefined> {
+    return this.overlays.showModal<R>({ flavor: 'drawer', ...config }).closed;
+  }
+
+  private loadBillData(): void {
+    if (this.hasLoadedBillData) return;
+    this.hasLoadedBillData = true;
+    this.store.dispatch(loadPayBillAccountsRequest());
+    this.store.dispatch(loadPayBillDefaultValuesRequest());
+  }
+
+  private async tellThatRecipientIsNotSaved(): Promise<void> {
+    const translate = (key: string) => this.translate.instant(`transfer.saved-recipients.save-failed.${key}`) as string;
+    this.store.dispatch(saveRecipientClear());
+    await this.overlays.showAlert({
+      title: translate('title'),
+      message: translate('message'),
+      okBtn: { text: translate('ok-button'), isDestructive: false },
+    });
+  }
+
+  private warn(key: string): void {
+    this.overlays.showToast({ message: this.translate.instant(key) as string, messageType: 'warning' });
+  }
+}

@@ -1,0 +1,130 @@
+import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import type { Amount } from '@tx-q7700/corvelle-sdk';
+import { firstValueFrom } from 'rxjs';
+import { GeneralErrorHandlerService } from '../../core';
+import type { KeyValueListItem } from '../../core/contract';
+import {
+  type AccountRecord,
+  type DestinationAccount,
+  type RecurringTransferRequest,
+  type ShadowAccountRecord,
+  toDestinationReference,
+  toSourceReference,
+  TransferEndStatus,
+  type TransferIntervalType,
+  type WireDateMilli,
+} from '../transfer-data/contract';
+import { RecurringTransferService } from '../transfer-data/transfer-gateway';
+import { FormattedDateService } from './formatted-date.service';
+import { PaymentAlertsService } from './payment-alerts.service';
+import { SigningUtilService } from './signing-util.service';
+import { TransferAndPayBillModalService } from './transfer-and-pay-bill-modal.service';
+import { describeDestination, numbersOf, TransferSummaryService } from './transfer-summary.service';
+
+export interface RecurringTransferInput {
+  readonly amount: Amount;
+  readonly selectedSourceAccount: AccountRecord;
+  readonly selectedSourceShadowAccount?: ShadowAccountRecord;
+  readonly sourceAccountText: string;
+  readonly intervalType: TransferIntervalType;
+  readonly startDate: WireDateMilli;
+  readonly selectedDestination: DestinationAccount;
+  readonly destinationAccountText: string;
+  readonly destinationAccountName: string;
+}
+export interface RecurringTransferResult {
+  /** The wizard shows how it ended; else the customer may change his choices and confirm again. */
+  readonly completed: boolean;
+  readonly endStatus?: TransferEndStatus;
+  readonly summary?: readonly KeyValueListItem[];
+}
+
+const stopped: RecurringTransferResult = { completed: false };
+
+/** Takes a transfer that repeats from the customer's choices to its end. */
+@Injectable({ providedIn: 'root' })
+export class CreateRecurringTransferService {
+  private readonly alerts = inject(PaymentAlertsService);
+  private readonly dates = inject(FormattedDateService);
+  private readonly generalErrors = inject(GeneralErrorHandlerService);
+  private readonly modals = inject(TransferAndPayBillModalService);
+  private readonly signing = inject(SigningUtilService);
+  private readonly summaries = inject(TransferSummaryService);
+  private readonly transfers = inject(RecurringTransferService);
+  private readonly translate = inject(TranslateService);
+
+  async validateConfirmAndCreate(
+    input: RecurringTransferInput,
+    isDestroyed: () => boolean,
+  ): Promise<RecurringTransferResult> {
+    const request = toRequest(input);
+    const validation = await firstValueFrom(this.transfers.validateTransfer(request)).catch(() => undefined);
+    if (isDestroyed()) return stopped;
+    if (!validation) return this.fail();
+    if (validation.hasError && !(await this.alerts.askAboutTransfer(validation))) return stopped;
+
+    const summary = this.summarise(input, request);
+    const isConfirmed = await this.modals.showConfirmationModal(summary).catch(() => undefined);
+    if (!isConfirmed || isDestroyed()) return stopped;
+
+    const end = (endStatus: TransferEndStatus) => ({ completed: true, endStatus, summary });
+    const created = await firstValueFrom(this.transfers.createTransfer(request)).catch(() => undefined);
+    // The bank may have it all the same.
+    if (!created) return end('PENDING');
+    const { paymentId, signRequired } = created;
+    if (signRequired) {
+      const prepared = await firstValueFrom(this.transfers.prepareSigning({ paymentId })).catch(() => undefined);
+      if (isDestroyed()) return stopped;
+      if (!prepared) return this.fail();
+      let failure: TransferEndStatus = 'ERROR';
+      const title = this.translate.instant('transfer.sign.title') as string;
+      const outcome = await this.signing.userSigning(title, prepared.signId, 'TRANSFER', () => (failure = 'PENDING'));
+      if (outcome === 'canceled') return stopped;
+      if (outcome === 'error') return end(failure);
+    }
+    const answer = await firstValueFrom(this.transfers.getTransferStatus({ paymentId })).catch(() => undefined);
+    return end(answer?.status ?? 'PENDING');
+  }
+
+  private fail(): RecurringTransferResult {
+    this.generalErrors.showGeneralAlert();
+    return stopped;
+  }
+
+  private summarise(input: RecurringTransferInput, request: RecurringTransferRequest): KeyValueListItem[] {
+    const { selectedSourceAccount: account, selectedSourceShadowAccount: part, selectedDestination } = input;
+    const row = (label: string, ...values: string[]): KeyValueListItem => ({
+      key: this.translate.instant(`transfer.summary.${label}`) as string,
+      values,
+    });
+    return [
+      row('amount', this.summaries.getFormattedAmount(input.amount)),
+      row('from-account-name', part?.name ?? account.name, numbersOf(request.sourceAccount)),
+      row('source-account-text', input.sourceAccountText),
+      row(
+        'interval',
+        this.translate.instant(`transfer.select-interval.type.labels.${input.intervalType.id}`) as string,
+      ),
+      row('first-transfer-date', this.dates.getFormattedDate(input.startDate.epochMilli / 1000)),
+      row(
+        'destination-account-name',
+        ...describeDestination(selectedDestination.type, input.destinationAccountName, request.destinationAccount),
+      ),
+      row('destination-account-text', input.destinationAccountText),
+    ];
+  }
+}
+
+const toRequest = (input: RecurringTransferInput): RecurringTransferRequest => ({
+  sourceAccount: toSourceReference({
+    ...input.selectedSourceAccount,
+    shadowAccountId: input.selectedSourceShadowAccount?.id,
+  }),
+  destinationAccount: toDestinationReference(input.selectedDestination),
+  amount: input.amount,
+  sourceAccountText: input.sourceAccountText,
+  destinationAccountText: input.destinationAccountText,
+  intervalType: input.intervalType.id,
+  startDate: input.startDate,
+});

@@ -1,0 +1,77 @@
+import { inject, Injectable } from '@angular/core';
+import { Platform } from '@ionic/angular';
+import { TranslateService } from '@ngx-translate/core';
+import { LinkingService, LinkType, PhoneNumberService } from '@tx-q7700/corvelle-sdk';
+import { Overlays } from '@tx-q7700/kit';
+import { ContactService } from '../../core';
+import type { ErrorStatusDetails, StatusText } from '../transfer-data/contract';
+
+/** What the bank says against a payment before it is made. */
+interface Objection {
+  readonly isBlocking: boolean;
+  readonly errorMessage?: string | null;
+  readonly messageEnum?: string | null;
+}
+
+/** Says in words what the bank has against a payment. */
+@Injectable({ providedIn: 'root' })
+export class PaymentAlertsService {
+  private readonly contact = inject(ContactService);
+  private readonly isPhone = inject(Platform).is('hybrid');
+  private readonly linking = inject(LinkingService);
+  private readonly overlays = inject(Overlays);
+  private readonly phoneNumbers = inject(PhoneNumberService);
+  private readonly translate = inject(TranslateService);
+
+  /** True when the customer may go on, and wants to. */
+  askAboutTransfer(objection: Objection): Promise<boolean> {
+    const { errorMessage, messageEnum } = objection;
+    const message = errorMessage || this.find(`transfer.validation.errors.${messageEnum}`);
+    return this.ask(objection, this.say('transfer.validation.title'), message);
+  }
+
+  /** The same for a bill. */
+  askAboutBill(objection: Objection): Promise<boolean> {
+    const { errorMessage, messageEnum } = objection;
+    const key = `transfer-and-pay-bill.errors.${messageEnum}`;
+    const title = (messageEnum && this.find(`${key}.title`)) || this.say('transfer.validation.title');
+    return this.ask(objection, title, (messageEnum && this.find(`${key}.explainText`)) || errorMessage);
+  }
+
+  /** Why a payment has failed, with the bank's page about that when it has named one. */
+  async handleStatusDetails({ title, message, explainPageLink }: ErrorStatusDetails): Promise<void> {
+    const isRead = await this.overlays.showAlert({
+      title: this.textOf(title) || this.say('transfer.validation.title'),
+      message: this.textOf(message),
+      okBtn: this.say('transfer-and-pay-bill.completion.error.ok'),
+      ...(explainPageLink && { cancelBtn: this.say('transfer-and-pay-bill.completion.error.read-more') }),
+    });
+    if (isRead || !explainPageLink) return;
+    await this.linking.open(explainPageLink, this.isPhone ? LinkType.HttpExistingFrame : LinkType.HttpNewWindow);
+  }
+
+  private async ask({ isBlocking }: Objection, title: string, message?: string | null): Promise<boolean> {
+    const isAccepted = await this.overlays.showAlert({
+      title,
+      message: message || this.say('transfer.validation.unknown'),
+      okBtn: this.say(isBlocking ? 'transfer.validation.accept' : 'transfer.validation.continue'),
+      ...(!isBlocking && { cancelBtn: this.say('transfer.validation.cancel') }),
+    });
+    return isAccepted && !isBlocking;
+  }
+
+  private textOf({ key, text }: StatusText): string | undefined {
+    return key === undefined ? text : this.find(key);
+  }
+
+  /** Nothing for a reason that the bank has given since: its code would tell the customer nothing. */
+  private find(key: string): string | undefined {
+    const text = this.say(key);
+    return text === key ? undefined : text;
+  }
+
+  private say(key: string): string {
+    const bankPhoneNumber = this.phoneNumbers.formatPhoneNumber(this.contact.phoneNumber);
+    return this.translate.instant(key, { bankPhoneNumber }) as string;
+  }
+}

@@ -1,0 +1,85 @@
+import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { type Amount, formatAmount } from '@tx-q7700/corvelle-sdk';
+import { map, type Observable } from 'rxjs';
+import { type KeyValueListItem, PRESENTATION_CURRENCY } from '../../core/contract';
+import {
+  type AccountReference,
+  type ClearingTimeOption,
+  type SelectedDestination,
+  TransferKind,
+  type TransferRequest,
+  type WireDate,
+} from '../transfer-data/contract';
+import { FormattedDateService } from './formatted-date.service';
+
+const keys = {
+  amount: 'transfer.summary.amount',
+  fee: 'transfer.summary.transfer-fee',
+  source: 'transfer.summary.from-account-name',
+  sourceText: 'transfer.summary.source-account-text',
+  date: 'transfer.summary.transfer-date',
+  destination: 'transfer.summary.destination-account-name',
+  destinationText: 'transfer.summary.destination-account-text',
+  receiveDate: 'transfer.summary.receive-date',
+  type: 'transfer.summary.transfer-type',
+  express: 'transfer.clearing-time-option.EXP',
+  standard: 'transfer.clearing-time-option.STD',
+} as const;
+
+/** A transfer as the customer confirms it, and finds it on his receipt. */
+@Injectable({ providedIn: 'root' })
+export class TransferSummaryService {
+  private readonly dates = inject(FormattedDateService);
+  private readonly presentationCurrency = inject(PRESENTATION_CURRENCY);
+  private readonly translate = inject(TranslateService);
+
+  createTransferSummary$(
+    transfer: TransferRequest,
+    transferDate: Pick<WireDate, 'epoch'>,
+    sourceAccountName: string,
+    destinationAccount: Pick<SelectedDestination, 'name'> | undefined,
+    selectedDestination: Pick<SelectedDestination, 'type'> | undefined,
+    option: ClearingTimeOption,
+  ): Observable<KeyValueListItem[]> {
+    return this.translate.stream(Object.values(keys)).pipe(
+      map((labels: Record<string, string>) => {
+        const row = (key: keyof typeof keys, ...values: string[]) => ({ key: labels[keys[key]]!, values });
+        const isExpress = option.clearingTimeOptionCode === 'EXP';
+        return [
+          row('amount', this.getFormattedAmount(transfer.amount)),
+          ...(option.fallbackMode ? [] : [row('fee', this.getFormattedAmount(option.fee))]),
+          row('source', sourceAccountName, numbersOf(transfer.sourceAccount)),
+          row('sourceText', transfer.sourceAccountText),
+          row('date', this.dates.getFormattedDate(transferDate.epoch)),
+          row(
+            'destination',
+            ...describeDestination(selectedDestination?.type, destinationAccount?.name, transfer.destinationAccount),
+          ),
+          row('destinationText', transfer.destinationAccountText),
+          ...(option.fallbackMode ? [] : [row('receiveDate', this.dates.getFormattedDate(option.recipientDate.epoch))]),
+          row('type', labels[isExpress ? keys.express : keys.standard]!),
+        ];
+      }),
+    );
+  }
+
+  /** With its currency, in the Danish way everywhere. */
+  getFormattedAmount(amount: Amount | null | undefined): string {
+    if (!amount) return '';
+    return formatAmount(amount, 'da', this.presentationCurrency, { showCurrencyCode: 'showCurrencySymbol' });
+  }
+}
+
+export const numbersOf = (account: Pick<AccountReference, 'regNo' | 'accountNo'> | undefined) =>
+  account ? `${account.regNo} ${account.accountNo}` : '';
+
+/** The number of an external account is its name already. */
+export function describeDestination(
+  type: TransferKind | undefined,
+  name = '',
+  account: AccountReference | undefined,
+): string[] {
+  if (type === TransferKind.OWN_ACCOUNT) return [name, numbersOf(account)];
+  return [type === TransferKind.EXTERNAL_ACCOUNT ? name : ''];
+}
