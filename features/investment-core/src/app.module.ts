@@ -1,12 +1,16 @@
 import { type ApplicationRef, type DoBootstrap, inject, NgModule, type Type } from '@angular/core';
-import { createCustomElement } from '@angular/elements';
 import { BrowserModule } from '@angular/platform-browser';
 import { provideRouter } from '@angular/router';
 import { provideEffects } from '@ngrx/effects';
 import { provideStore } from '@ngrx/store';
 import { ApiRegistrationService } from '@tx-q7700/corvelle-sdk';
 import { INVESTMENT_API } from '@tx-q7700/corvelle-sdk/host-apis';
-import { appModuleProviders, provideMockHandlers, STATIC_MODULE_PROPS } from '@tx-q7700/corvelle-sdk/micro-frontend';
+import {
+  appModuleProviders,
+  defineElements,
+  provideMockHandlers,
+  STATIC_MODULE_PROPS,
+} from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { IconRegistryService } from '@tx-q7700/kit';
 import manifest from '../manifest.json';
 import { INVESTMENT_MODALS } from './contract';
@@ -46,7 +50,6 @@ export class AppModule implements DoBootstrap {
   }
 
   ngDoBootstrap({ injector }: ApplicationRef): void {
-    for (const [name, component] of Object.entries(elements))
-      customElements.define(name, createCustomElement(component, { injector }));
+    defineElements(injector, elements);
   }
 }

@@ -13,11 +13,12 @@ export type ReturnValue = Amount | { amount: Amount; percentage?: number };
   imports: [AmountPipe, InvestmentReturnComponent, KitBalance, TranslatePipe],
   host: { '[class.overview]': 'overview()' },
   template: `
-    @if (amount(); as amount) {
-      <kit-balance [value]="amount | amount" [unit]="alwaysShowCurrency() ? amount.currencyCode : ''" />
-    } @else {
-      <kit-balance value="-" />
-    }
+    <p>
+      <kit-balance [value]="amount() | amount: { returnValueOnEmptyAmount: '-' }" />
+      @if (alwaysShowCurrency()) {
+        <span class="kit-muted">{{ amount()?.currencyCode }}</span>
+      }
+    </p>
     @if (returns().length > 0) {
       <dl class="kit-facts">
         @for (each of returns(); track each.key) {
@@ -32,7 +33,14 @@ export type ReturnValue = Amount | { amount: Amount; percentage?: number };
   styles: `
     :host {
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
       gap: 12px;
+    }
+    p {
+      display: flex;
+      flex-wrap: wrap;
+      align-items: baseline;
+      gap: 0 8px;
     }
     :host(:not(.overview)) kit-balance {
       font-size: var(--kit-font-size-xl);

@@ -30,14 +30,14 @@ export interface SegmentItem {
     </kit-segments>
   `,
   styles: `
-    kit-segments {
+    kit-segments.chips {
       flex-wrap: nowrap;
       justify-content: safe center;
       overflow-x: auto;
       scrollbar-width: none;
     }
     @media (max-width: 375px) {
-      kit-segments {
+      kit-segments.chips {
         justify-content: start;
       }
     }

@@ -22,14 +22,18 @@ import { KitSectionHeader } from '@tx-q7700/kit';
     @if (modal(); as key) {
       <kit-section-header
         [title]="title() ?? ''"
-        [subtitle]="customSubtitle() ?? ''"
+        [subtitle]="customSubtitle() || (title() ? '' : count) || ''"
         [count]="count"
         (information)="openInformationModal.emit(key)"
       >
         <ng-container [ngTemplateOutlet]="beside" />
       </kit-section-header>
     } @else {
-      <kit-section-header [title]="title() ?? ''" [subtitle]="customSubtitle() ?? ''" [count]="count">
+      <kit-section-header
+        [title]="title() ?? ''"
+        [subtitle]="customSubtitle() || (title() ? '' : count) || ''"
+        [count]="count"
+      >
         <ng-container [ngTemplateOutlet]="beside" />
       </kit-section-header>
     }

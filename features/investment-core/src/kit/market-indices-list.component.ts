@@ -9,7 +9,6 @@ import { INFO_SERVICE, type MarketIndex } from '../contract';
 @Component({
   selector: 'cx3-investment-market-indices-list',
   imports: [KitCard, KitEmptyState, KitIcon, KitItem, KitLoading, TranslatePipe],
-  host: { class: 'kit-stack' },
   template: `
     <cx3-spinner-wrapper [loading]="loading()">
       <h3 class="kit-light kit-muted">
@@ -36,6 +35,11 @@ import { INFO_SERVICE, type MarketIndex } from '../contract';
         </kit-card>
       }
     </cx3-spinner-wrapper>
+  `,
+  styles: `
+    .kit-light {
+      margin-bottom: 12px;
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

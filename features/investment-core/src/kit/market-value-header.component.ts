@@ -16,16 +16,21 @@ import { InvestmentSectionHeaderComponent } from './investment-section-header.co
       [modal]="modal()"
       (openInformationModal)="openInformationModal.emit($event)"
     />
-    @if (value(); as value) {
-      <kit-balance [value]="value | amount" [unit]="value.currencyCode" />
-    } @else {
-      <kit-balance value="-" />
-    }
+    <p>
+      <kit-balance [value]="value() | amount: { returnValueOnEmptyAmount: '-' }" />
+      <span class="kit-muted">{{ value()?.currencyCode }}</span>
+    </p>
     <div class="kit-muted"><ng-content /></div>
   `,
   styles: `
     :host {
       display: block;
+    }
+    p {
+      display: flex;
+      flex-wrap: wrap;
+      align-items: baseline;
+      gap: 0 8px;
     }
     /* In a card the page's own amount is the loud one. */
     :host-context(.kit-card) kit-balance {

@@ -26,8 +26,8 @@ import type { HeldSecurity } from './security';
     TimeOrDatePipe,
     TranslatePipe,
   ],
-  host: { class: 'kit-stack' },
   templateUrl: './security-table-with-holding.component.html',
+  styleUrl: './table.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SecurityTableWithHoldingComponent<T extends HeldSecurity> {

@@ -24,7 +24,7 @@ import type { ListedSecurity } from './security';
     TimeOrDatePipe,
     TranslatePipe,
   ],
-  host: { class: 'kit-stack', '[attr.title]': 'null' },
+  host: { '[attr.title]': 'null' },
   template: `
     @if (title() || showSummary()) {
       <cx3-investment-section-header
@@ -55,6 +55,7 @@ import type { ListedSecurity } from './security';
       </table>
     </kit-card>
   `,
+  styleUrl: './table.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SecurityTableComponent<T extends ListedSecurity> {

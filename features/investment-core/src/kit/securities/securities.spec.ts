@@ -1,0 +1,112 @@
+import { ErrorHandler, type Type } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { TranslateService } from '@ngx-translate/core';
+import { beforeEach, expect, it, test, vi } from 'vitest';
+import { SecurityType } from '../../contract';
+import { provideInvestmentTesting } from '../../testing';
+import { SecurityListComponent, SecurityRowComponent, SecurityTableWithHoldingComponent } from '../index';
+import texts from '../texts/da.json';
+
+const kroner = (amount: number) => ({ amount, currencyCode: 'DKK' });
+const held = {
+  id: '7',
+  name: 'Havgus Rederi',
+  type: SecurityType.Share,
+  quote: kroner(312.5),
+  deltaQuotePercent: 1.24,
+  marketValue: kroner(12500),
+  amount: 40,
+  returnSinceBought: kroner(2500.4),
+};
+const withPage = {
+  id: '8',
+  name: 'Grøn Obligation',
+  type: SecurityType.Bond,
+  quote: kroner(98),
+  securityHoldings: {
+    marketValue: kroner(300),
+    quantity: 3,
+    returnSinceBought: kroner(30),
+    byCustodyAccount: [
+      {
+        accountNumber: { publicId: 'second' },
+        marketValue: kroner(200),
+        quantity: null,
+        returnSinceBought: kroner(20),
+      },
+    ],
+  },
+};
+
+async function show<T>(type: Type<T>, inputs: object) {
+  const fixture = TestBed.createComponent(type);
+  for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
+  await fixture.whenStable();
+  const element = fixture.nativeElement as HTMLElement;
+  return { fixture, element, text: () => element.textContent.replace(/\s+/g, ' ') };
+}
+
+const handleError = vi.fn();
+beforeEach(() => {
+  handleError.mockClear();
+  TestBed.configureTestingModule({
+    providers: [provideInvestmentTesting(), { provide: ErrorHandler, useValue: { handleError } }],
+  });
+  const translate = TestBed.inject(TranslateService);
+  translate.setTranslation('da', texts);
+  translate.use('da');
+});
+
+it.each<[string, object, string[], string[]]>([
+  ['its own values', { security: held }, ['12.500,00 DKK', '40 stk.', '+1,24%', '312,50 DKK'], ['depoter', 'Ordre']],
+  [
+    'a price without its record',
+    { security: { ...held, quote: 0.5, currencyCode: 'DKK', accumulatedAmount: 2 } },
+    ['0,50 DKK', '40 stk. i 2 depoter'],
+    [],
+  ],
+  ['no price, no quantity', { security: { ...held, quote: null, amount: null } }, ['Kurs i dag: -', '0 stk.'], []],
+  ['open orders', { security: { ...held, trades: [{}] } }, ['Ordre i gang'], []],
+  ['no open orders', { security: { ...held, trades: [{}], hasTrades: false } }, [], ['Ordre']],
+  ['all holdings', { security: withPage, extended: true }, ['300,00 DKK', 'Nom. 3', 'Siden køb 30', 'I år -'], []],
+  [
+    'the holding of its account',
+    { security: withPage, context: { publicId: 'second' }, extended: true },
+    ['200,00 DKK', 'Nom. 0', 'Siden køb 20'],
+    ['300'],
+  ],
+])('a row shows %s', async (_, inputs, present, absent) => {
+  const { text } = await show(SecurityRowComponent, inputs);
+  for (const part of present) expect(text()).toContain(part);
+  for (const part of absent) expect(text()).not.toContain(part);
+  expect(handleError).not.toHaveBeenCalled();
+});
+
+test('a row whose return is nowhere to be found reports it, and shows what else is known', async () => {
+  const { text } = await show(SecurityRowComponent, { security: withPage, context: { publicId: 'third' } });
+  expect(text()).toContain('Grøn Obligation');
+  expect(handleError.mock.calls).toEqual([
+    [new Error('Unable to acquire "returnSinceBought" from security with id: 8')],
+  ]);
+});
+
+test('a list and a table tell which security was chosen; new securities keep the order of the table', async () => {
+  const securities = [held, { ...held, id: '9', name: 'Aalund', marketValue: kroner(1), returnSinceBought: null }];
+  const list = await show(SecurityListComponent, { securities });
+  const table = await show(SecurityTableWithHoldingComponent, { securities });
+  const chosen = vi.fn();
+  list.fixture.componentInstance.securitySelected.subscribe(chosen);
+  table.fixture.componentInstance.securitySelected.subscribe(chosen);
+
+  list.element.querySelectorAll<HTMLElement>('kit-item')[1].click();
+  const names = () => Array.from(table.element.querySelectorAll('td button'), ({ textContent }) => textContent.trim());
+  expect(names()).toEqual(['Havgus Rederi', 'Aalund']);
+  table.element.querySelectorAll<HTMLElement>('th button')[1].click();
+  await table.fixture.whenStable();
+  expect(names()).toEqual(['Aalund', 'Havgus Rederi']);
+  table.fixture.componentRef.setInput('securities', [...securities, { ...held, id: '1', marketValue: kroner(0) }]);
+  await table.fixture.whenStable();
+  expect(names()).toEqual(['Havgus Rederi', 'Aalund', 'Havgus Rederi']);
+  table.element.querySelectorAll<HTMLElement>('td button')[1].click();
+  expect(chosen.mock.calls.map(([{ id }]) => id)).toEqual(['9', '9']);
+});

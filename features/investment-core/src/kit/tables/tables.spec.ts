@@ -1,0 +1,57 @@
+import { TestBed } from '@angular/core/testing';
+import { expect, test } from 'vitest';
+import { SortDirection } from '../../core';
+import { provideInvestmentTesting } from '../../testing';
+import { sortTableData, TableColumns, TableHeadingSets, TableSortingPipe } from '../index';
+
+test('a column starts with its own direction and turns with each further press; other tables notice nothing', () => {
+  const columns = new TableColumns(TableHeadingSets.overviewSecurities_V1, 3);
+  const sorting = () => {
+    const { key, direction } = columns.sorting()!;
+    return `${key} ${direction}`;
+  };
+  const seen = [sorting()];
+  for (const index of [1, 0, 0, 5, 99]) {
+    columns.press(index);
+    seen.push(sorting());
+  }
+  expect(seen).toEqual([
+    'marketValue DESCENDING',
+    'marketValue ASCENDING',
+    'name ASCENDING',
+    'name DESCENDING',
+    'quote DESCENDING',
+    'quote DESCENDING',
+  ]);
+  expect(new TableColumns(TableHeadingSets.overviewSecurities_V1).sorting()?.key).toBe('marketValue');
+});
+
+test('rows are sorted by amounts, dates and Danish names, those without a value last', () => {
+  const rows = [
+    { name: 'Østers', value: { amount: 9 }, day: { epochMilli: 3 } },
+    { name: 'ål', value: null, day: { epochMilli: 1 } },
+    { name: 'Bornholm', value: { amount: { amount: 100 } }, day: { epochMilli: 2 } },
+    { name: 'abe', value: { amount: -2 } },
+  ];
+  const names = (key: string, direction: SortDirection) =>
+    sortTableData(rows, { key, direction }).map(({ name }) => name);
+  expect(names('name', SortDirection.Ascending)).toEqual(['abe', 'Bornholm', 'Østers', 'ål']);
+  expect(names('value', SortDirection.Ascending)).toEqual(['abe', 'Østers', 'Bornholm', 'ål']);
+  expect(names('value', SortDirection.Descending)).toEqual(['Bornholm', 'Østers', 'abe', 'ål']);
+  expect(names('day', SortDirection.Descending)).toEqual(['Østers', 'Bornholm', 'ål', 'abe']);
+});
+
+test('a table shows no more rows than its limit', () => {
+  TestBed.configureTestingModule({ providers: provideInvestmentTesting() });
+  const pipe = TestBed.runInInjectionContext(() => new TableSortingPipe());
+  const rows = [3, 1, 5, 2, 4].map((no) => ({ no }));
+  const sorted = (rowLimit?: number) =>
+    pipe.transform(rows, { key: 'no', direction: SortDirection.Ascending, rowLimit }).map(({ no }) => no);
+  expect([sorted(3), sorted(10), sorted(0), sorted()].map(String)).toEqual([
+    '1,2,3',
+    '1,2,3,4,5',
+    '1,2,3,4,5',
+    '1,2,3,4,5',
+  ]);
+  expect(pipe.transform(rows)).toBe(rows);
+});
