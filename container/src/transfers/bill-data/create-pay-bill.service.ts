@@ -1,28 +1,50 @@
-import { Injectable } from '@angular/core';
-import { NEVER, type Observable } from 'rxjs';
-import type {
-  PayBillStatusRequest,
-  PayBillStatusResponse,
-  PreparePayBillRequest,
-  PreparePayBillResponse,
-  ValidatePayBillRequest,
-  ValidatePayBillResponse,
+import { inject, Injectable } from '@angular/core';
+import { type Action, type MemoizedSelector, Store } from '@ngrx/store';
+import { filter, map, type Observable } from 'rxjs';
+import {
+  type PayBillStatusRequest,
+  payBillStatusRequest,
+  type PayBillStatusResponse,
+  type PaymentStep,
+  type PreparePayBillRequest,
+  preparePayBillRequest,
+  type PreparePayBillResponse,
+  selectPrepareStep,
+  selectStatusStep,
+  selectValidateStep,
+  type ValidatePayBillRequest,
+  validatePayBillRequest,
+  type ValidatePayBillResponse,
 } from './contract';
 
 /** The steps of a payment, each as one question and its answer; take the first value. */
 @Injectable({ providedIn: 'root' })
 export class CreatePayBillService {
-  paybillValidateService_validate(_request: ValidatePayBillRequest): Observable<ValidatePayBillResponse> {
-    return NEVER;
+  private readonly store = inject(Store);
+
+  paybillValidateService_validate(request: ValidatePayBillRequest): Observable<ValidatePayBillResponse> {
+    return this.ask(validatePayBillRequest({ request }), selectValidateStep);
   }
 
   paybillPaymentAndSigningService_initiatePaymentAndSigning(
-    _request: PreparePayBillRequest,
+    request: PreparePayBillRequest,
   ): Observable<PreparePayBillResponse> {
-    return NEVER;
+    return this.ask(preparePayBillRequest({ request }), selectPrepareStep);
   }
 
-  paybillStatusService_getStatus(_request: PayBillStatusRequest): Observable<PayBillStatusResponse> {
-    return NEVER;
+  paybillStatusService_getStatus(request: PayBillStatusRequest): Observable<PayBillStatusResponse> {
+    return this.ask(payBillStatusRequest({ request }), selectStatusStep);
+  }
+
+  /** The request has emptied its step in the store before this looks at it. */
+  private ask<T>(request: Action, selectStep: MemoizedSelector<object, PaymentStep<T> | undefined>): Observable<T> {
+    this.store.dispatch(request);
+    return this.store.select(selectStep).pipe(
+      filter((step) => !!step?.answer || !!step?.failure),
+      map((step) => {
+        if (step?.failure) throw step.failure.httpErrorResponse;
+        return step!.answer!.response;
+      }),
+    );
   }
 }

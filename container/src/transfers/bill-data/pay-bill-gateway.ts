@@ -1,0 +1,128 @@
+import type { HttpHeaders } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { map, type Observable, switchMap, take } from 'rxjs';
+import { DeviceDetailsService } from '../../core';
+import { GatewayClient, HttpHeaderService, scalingRetry } from '../../core/contract';
+import { REFRESH_TOKEN } from '../../session/contract';
+import type { AccountRecord, WireDate } from '../transfer-data/records';
+import type {
+  PayBillCreditorKey,
+  PayBillDefaultValues,
+  PayBillSavedRecipient,
+  PayBillStatusRequest,
+  PayBillStatusResponse,
+  PreparePayBillRequest,
+  PreparePayBillResponse,
+  ValidatePayBillRequest,
+  ValidatePayBillResponse,
+} from './contract';
+
+// What the bank is asked about bills. The steps of a payment are sent once, whatever becomes of them.
+
+const bills = 'cvx/micro/paybill';
+const savedRecipients = `${bills}/savedrecipients`;
+
+abstract class Requests {
+  protected readonly gateway = inject(GatewayClient);
+  private readonly headers = inject(HttpHeaderService);
+
+  protected version(version: string): { headers: HttpHeaders } {
+    return this.headers.getVersionHeaderAsObject(version);
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class PayBillAccountsService extends Requests {
+  loadPayBillAccounts$(): Observable<AccountRecord[]> {
+    return this.gateway
+      .get<readonly AccountRecord[]>(`${bills}/accounts`, this.version('2.0'))
+      .pipe(map((accounts) => [...accounts]));
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class PayBillCreditorService extends Requests {
+  loadPayBillCreditor$({ cardType, creditorId }: PayBillCreditorKey): Observable<{ name: string }> {
+    return this.gateway
+      .get<{ creditorName: string }>(`${bills}/creditor/{cardType}/{creditorId}`, {
+        ...this.version('2.0'),
+        pathParams: { cardType, creditorId },
+      })
+      .pipe(map(({ creditorName }) => ({ name: creditorName })));
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class PayBillDefaultValuesService extends Requests {
+  loadPayBillDefaultValues$(): Observable<PayBillDefaultValues> {
+    type Answer = Omit<PayBillDefaultValues, 'nextValidPayBillDate'> & { readonly nextValidPayBillDate: WireDate };
+    return this.gateway.get<Answer>(`${bills}/defaultvalues`, this.version('3.0')).pipe(
+      map((answer) => ({
+        remittanceInformationMaxLength: answer.remittanceInformationMaxLength,
+        messageValidationRegex: answer.messageValidationRegex,
+        currentDate: answer.currentDate,
+        nextValidPayBillDate: answer.nextValidPayBillDate.epoch * 1000,
+        bankHolidays: answer.bankHolidays,
+      })),
+    );
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class PayBillSavedRecipientsService extends Requests {
+  private readonly options = this.version('2.0');
+
+  loadPayBillSavedRecipients$(): Observable<readonly PayBillSavedRecipient[]> {
+    return this.gateway.get<readonly PayBillSavedRecipient[]>(savedRecipients, this.options).pipe(scalingRetry());
+  }
+
+  saveRecipient$(recipient: Omit<PayBillSavedRecipient, 'id'>): Observable<PayBillSavedRecipient | null> {
+    return this.gateway.post(savedRecipients, recipient, this.options);
+  }
+
+  /** Deleted twice it is gone as well, so that this may be sent again. */
+  deletePayBillSavedRecipient$({ id }: PayBillSavedRecipient): Observable<unknown> {
+    const pathParams = { payBillSavedRecipientId: id };
+    return this.gateway
+      .delete(`${savedRecipients}/{payBillSavedRecipientId}`, { ...this.options, pathParams })
+      .pipe(scalingRetry());
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class PayBillValidateService extends Requests {
+  validate({
+    validateRequest,
+    apiVersion,
+  }: {
+    validateRequest: ValidatePayBillRequest;
+    apiVersion: '3.0' | '4.0';
+  }): Observable<ValidatePayBillResponse> {
+    return this.gateway.post(`${bills}/validate`, validateRequest, this.version(apiVersion));
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class PayBillPaymentAndSigningService extends Requests {
+  private readonly refreshToken = inject(REFRESH_TOKEN);
+  private readonly device = inject(DeviceDetailsService);
+
+  /** Waits for a fresh token, so that the session does not end while the customer signs. */
+  initiatePaymentAndSigning(request: PreparePayBillRequest): Observable<PreparePayBillResponse> {
+    return this.refreshToken.refreshTokenBeforeCall().pipe(
+      take(1),
+      switchMap(() =>
+        this.gateway.post<PreparePayBillResponse>(`${bills}/prepare`, request, {
+          headers: this.version('3.0').headers.append('x-os-platform', this.device.getPlatform()),
+        }),
+      ),
+    );
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class PayBillStatusService extends Requests {
+  getStatus(request: PayBillStatusRequest): Observable<PayBillStatusResponse> {
+    return this.gateway.post(`${bills}/status`, request, this.version('3.0'));
+  }
+}

@@ -1,0 +1,251 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
+import { ApiAcquisitionService, FeatureTogglingService } from '@tx-q7700/corvelle-sdk';
+import { ACCOUNTS_API } from '@tx-q7700/corvelle-sdk/host-apis';
+import { catchError, filter, map, mergeMap, of, switchMap, take, tap, withLatestFrom } from 'rxjs';
+import { GeneralErrorHandlerService } from '../../core';
+import { DestinationAccountPickerMapper } from '../transfer-data/account-picker-mappers';
+import {
+  getSelectedDestination,
+  selectedDestination,
+  setSourceAccount,
+  showToast,
+  TransferKind,
+} from '../transfer-data/contract';
+import * as actions from './contract';
+import {
+  PayBillAccountsService,
+  PayBillCreditorService,
+  PayBillDefaultValuesService,
+  PayBillPaymentAndSigningService,
+  PayBillSavedRecipientsService,
+  PayBillStatusService,
+  PayBillValidateService,
+} from './pay-bill-gateway';
+
+const texts = 'transfer-and-pay-bill.saved-recipients';
+
+/** Asks the bank what a bill needs to know, and for each step of its payment. */
+@Injectable()
+export class PayBillEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly store = inject(Store);
+  private readonly accounts = inject(PayBillAccountsService);
+  private readonly accountMapper = inject(DestinationAccountPickerMapper);
+  private readonly apis = inject(ApiAcquisitionService);
+  private readonly creditors = inject(PayBillCreditorService);
+  private readonly defaultValues = inject(PayBillDefaultValuesService);
+  private readonly generalErrors = inject(GeneralErrorHandlerService);
+  private readonly payments = inject(PayBillPaymentAndSigningService);
+  private readonly savedRecipients = inject(PayBillSavedRecipientsService);
+  private readonly statuses = inject(PayBillStatusService);
+  private readonly toggles = inject(FeatureTogglingService);
+  private readonly validation = inject(PayBillValidateService);
+
+  // --- Accounts, dates and the creditor ------------------------------------------------------------------------------
+
+  readonly loadPayBillAccounts$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(actions.loadPayBillAccountsRequest),
+      switchMap(() =>
+        this.accounts.loadPayBillAccounts$().pipe(
+          map((accounts) => this.accountMapper.mapDestinationAccountsToAccountPickerAccounts(accounts, undefined)),
+          map((payload) => actions.loadPayBillAccountsResponse({ payload })),
+          catchError((error: unknown) => of(actions.loadPayBillAccountsFailed({ error }))),
+        ),
+      ),
+    ),
+  );
+
+  readonly loadPayBillDefaultValues$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(actions.loadPayBillDefaultValuesRequest),
+      switchMap(() =>
+        this.defaultValues.loadPayBillDefaultValues$().pipe(
+          map((payload) => actions.loadPayBillDefaultValuesResponse({ payload })),
+          catchError((error: unknown) => of(actions.loadPayBillDefaultValuesFailed({ error }))),
+        ),
+      ),
+    ),
+  );
+
+  readonly loadPayBillCreditor$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(actions.loadPayBillCreditorRequest),
+      switchMap(({ payload }) =>
+        this.creditors.loadPayBillCreditor$(payload).pipe(
+          map((creditor) => actions.loadPayBillCreditorResponse({ payload: creditor })),
+          catchError((error: unknown) => {
+            const isNotFound = error instanceof HttpErrorResponse && error.status === 404;
+            return of(
+              (isNotFound ? actions.loadPayBillCreditorNotFound : actions.loadPayBillCreditorFailed)({ error }),
+            );
+          }),
+        ),
+      ),
+    ),
+  );
+
+  readonly showLoadError$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(
+          actions.loadPayBillAccountsFailed,
+          actions.loadPayBillDefaultValuesFailed,
+          actions.loadPayBillCreditorFailed,
+        ),
+        tap(() => this.generalErrors.showGeneralToast()),
+      ),
+    { dispatch: false },
+  );
+
+  /** Not every account that a transfer can go from pays bills. */
+  readonly resetToFirstAccountIfUnknown$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(selectedDestination, actions.loadPayBillAccountsResponse),
+      withLatestFrom(
+        this.store.select(getSelectedDestination),
+        this.store.select(actions.selectedAccount),
+        this.store.select(actions.selectPayBillAccounts),
+      ),
+      filter(([, destination, selected]) => destination?.type === TransferKind.PAY_BILL && !selected),
+      mergeMap(([, , , accounts]) => accounts?.slice(0, 1) ?? []),
+      map(({ regNo = '', accountNo = '', shadowAccounts }) => {
+        const shadowAccountId = shadowAccounts?.at(0)?.id;
+        return setSourceAccount({
+          sourceAccountKey: { regNo, accountNo, ...(shadowAccountId && { shadowAccountId }) },
+        });
+      }),
+    ),
+  );
+
+  readonly clearState$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(actions.payBillClearAllPaybillState),
+      mergeMap(() => [
+        actions.payBillInitializeUIState(),
+        actions.clearPayBill(),
+        actions.clearPayBillAccounts(),
+        actions.clearPayBillDefaultValues(),
+        actions.clearPayBillCreditor(),
+      ]),
+    ),
+  );
+
+  // --- Saved recipients ----------------------------------------------------------------------------------------------
+
+  readonly loadPayBillSavedRecipients$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(actions.loadPayBillSavedRecipientsRequest),
+      switchMap(() =>
+        this.savedRecipients.loadPayBillSavedRecipients$().pipe(
+          map((recipients) =>
+            recipients.map((each) => ({ ...each, selected: false, disabled: false, deleting: false })),
+          ),
+          map((payload) => actions.loadPayBillSavedRecipientsResponse({ payload })),
+          catchError((error: unknown) => of(actions.loadPayBillSavedRecipientsFailed({ error }))),
+        ),
+      ),
+    ),
+  );
+
+  readonly payBillSavedRecipientAdd$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(actions.addPayBillSavedRecipientRequest),
+      mergeMap(({ payload }) =>
+        this.savedRecipients.saveRecipient$(payload).pipe(
+          map((saved) => actions.addPayBillSavedRecipientResponse({ payload: saved })),
+          catchError((error: unknown) => of(actions.addPayBillSavedRecipientFailed({ error }))),
+        ),
+      ),
+    ),
+  );
+
+  readonly payBillSavedRecipientAddSuccess$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(actions.addPayBillSavedRecipientResponse),
+      map(() => showToast({ messageKey: `${texts}.save.success-message`, messageType: 'success' })),
+    ),
+  );
+
+  readonly payBillSavedRecipientAddError$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(actions.addPayBillSavedRecipientFailed),
+      map(() => showToast({ messageKey: `${texts}.save.error-message` })),
+    ),
+  );
+
+  readonly payBillSavedRecipientDelete$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(actions.deletePayBillSavedRecipientRequest),
+      mergeMap(({ payload }) =>
+        this.savedRecipients.deletePayBillSavedRecipient$(payload).pipe(
+          map(() => actions.deletePayBillSavedRecipientResponse({ payload })),
+          catchError((error: unknown) => of(actions.deletePayBillSavedRecipientFailed({ error, payload }))),
+        ),
+      ),
+    ),
+  );
+
+  readonly payBillSavedRecipientDeleteError$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(actions.deletePayBillSavedRecipientFailed),
+      map(() => showToast({ messageKey: `${texts}.delete.error-message` })),
+    ),
+  );
+
+  // --- The payment ---------------------------------------------------------------------------------------------------
+
+  readonly validatePayBillRequest$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(actions.validatePayBillRequest),
+      switchMap(({ request }) =>
+        this.toggles.isFeatureEnabled('micro.use-paybill-v4-endpoint').pipe(
+          take(1),
+          switchMap((isNewer) =>
+            this.validation.validate({ validateRequest: request, apiVersion: isNewer ? '4.0' : '3.0' }),
+          ),
+          map((response) => actions.validatePayBillResponse({ response })),
+          catchError((error: unknown) => of(actions.validatePayBillFailed({ error }))),
+        ),
+      ),
+    ),
+  );
+
+  readonly preparePayBillRequest$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(actions.preparePayBillRequest),
+      switchMap(({ request }) =>
+        this.payments.initiatePaymentAndSigning(request).pipe(
+          map((response) => actions.preparePayBillResponse({ response })),
+          catchError((error: unknown) => of(actions.preparePayBillFailed({ error }))),
+        ),
+      ),
+    ),
+  );
+
+  readonly payBillStatusRequest$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(actions.payBillStatusRequest),
+      switchMap(({ request }) =>
+        this.statuses.getStatus(request).pipe(
+          map((response) => actions.payBillStatusResponse({ response })),
+          catchError((error: unknown) => of(actions.payBillStatusFailed({ error }))),
+        ),
+      ),
+    ),
+  );
+
+  /** Money may have moved, also when the answer is lost or says something else. */
+  readonly payBillStatusResponse$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(actions.payBillStatusResponse, actions.payBillStatusFailed),
+        mergeMap(() => this.apis.getApi(ACCOUNTS_API)),
+        tap((accounts) => accounts.emitAccountsChangedEvent({ type: 'TRANSFER' })),
+      ),
+    { dispatch: false },
+  );
+}
