@@ -63,6 +63,13 @@ export class TransferAndPayBillEffects {
     ),
   );
 
+  readonly recurringPaymentsChanged$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(actions.recurringPaymentsChanged),
+      map(() => actions.overviewLoadRecurringPayments()),
+    ),
+  );
+
   readonly sourceAccountsRequest$ = createEffect(() =>
     this.actions$.pipe(
       ofType(actions.loadSourceAccountsRequest),

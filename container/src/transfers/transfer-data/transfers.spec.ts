@@ -1,4 +1,5 @@
 import { HttpTestingController } from '@angular/common/http/testing';
+import { ErrorHandler } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { type Action, provideStore, Store } from '@ngrx/store';
 import { provideEffects } from '@ngrx/effects';
@@ -22,6 +23,7 @@ import * as transfers from './contract';
 import { transferDataMockData } from './mock';
 import { mockBankHolidays, nextBankingDay, today } from './mock/banking-days';
 import texts from './texts/en.json';
+import { TransferAndPayBillModalService } from '../wizard/transfer-and-pay-bill-modal.service';
 import { TransferErrorStatusDetailsService } from './transfer-error-status-details.service';
 import { BankLookupService, SavedRecipientsService } from './transfer-gateway';
 import { TransferRequestFacade } from './transfer-request.facade';
@@ -43,11 +45,14 @@ let store: Store;
 let dispatched: Action[];
 const accountsTold = vi.fn();
 const showGeneralToast = vi.fn();
+const openTransferModal = vi.fn();
+const handleError = vi.fn();
 const refreshed = { answer: new Subject<'OK'>() };
 
 beforeEach(() => {
   accountsTold.mockClear();
   showGeneralToast.mockClear();
+  openTransferModal.mockReset();
   refreshed.answer = new Subject();
   dispatched = [];
   TestBed.configureTestingModule({
@@ -68,6 +73,8 @@ beforeEach(() => {
         useValue: { getApi: async () => ({ emitAccountsChangedEvent: accountsTold }) },
       },
       { provide: REFRESH_TOKEN, useValue: { refreshTokenBeforeCall: () => refreshed.answer } },
+      { provide: ErrorHandler, useValue: { handleError } },
+      { provide: TransferAndPayBillModalService, useValue: { openTransferModal } },
       { provide: GeneralErrorHandlerService, useValue: { showGeneralToast } },
       { provide: DeviceDetailsService, useValue: { getPlatform: () => 'ios' } },
       ...transferData.providers!,
@@ -349,6 +356,22 @@ const started = () =>
   dispatched
     .filter(({ type }) => type === transfers.startTransfer.type)
     .map((action) => (action as ReturnType<typeof transfers.startTransfer>).transferAndPayBillParameters);
+
+test('a double press opens one modal, and a failed one does not stand in the way of the next', async () => {
+  const start = () => store.dispatch(transfers.startTransfer({ transferAndPayBillParameters: {} }));
+  openTransferModal.mockRejectedValueOnce(new Error('No connection'));
+  start();
+  start();
+  await vi.waitFor(() => expect(openTransferModal).toHaveBeenCalledOnce());
+  await vi.waitFor(() => expect(handleError).toHaveBeenCalledOnce());
+  start();
+  await vi.waitFor(() => expect(openTransferModal).toHaveBeenCalledTimes(2));
+});
+
+test('whoever changes a recurring payment has all of them read again', () => {
+  store.dispatch(transfers.recurringPaymentsChanged());
+  expect(dispatched.at(-1)).toEqual(transfers.overviewLoadRecurringPayments());
+});
 
 test('a recurring transfer starts with the first interval, and keeps what the caller wants', () => {
   const stringOverrides = { title: 'Savings' };
