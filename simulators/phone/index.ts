@@ -2,6 +2,7 @@ import { installBridge } from './bridge';
 import { app, setActive } from './plugins/app';
 import { customer } from './plugins/biometrics';
 import './plugins/browser';
+import { camera } from './plugins/camera';
 import { platform } from './plugins/device';
 import './plugins/key-store';
 import './plugins/native-http';
@@ -10,6 +11,7 @@ import './plugins/secure-storage';
 
 /** What a hand, or a test, does with the phone. */
 const phone = {
+  camera,
   openLink: (url: string) => app.emit('appUrlOpen', { url }),
   pressBack() {
     app.emit('backButton', { canGoBack: true });

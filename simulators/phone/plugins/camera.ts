@@ -1,0 +1,66 @@
+import { Plugin } from '../bridge';
+
+interface Frame {
+  x: string;
+  y: string;
+  width: string;
+  height: string;
+  infoLabelText: string;
+  buttonText: string;
+}
+
+const permissions = { denied: 0, granted: 1, prompt: 2, rejected: 3 };
+
+/** What lies before the camera, and whether it works. */
+export const camera = {
+  permission: 'granted' as keyof typeof permissions,
+  /** The text in one picture after the other; the last one stays before the camera. */
+  texts: ['', 'Faktura 2041', '+71< 000000000000018+1234 5678<'],
+  /** Where the camera cannot start, or a picture cannot be taken. */
+  fails: undefined as 'start' | 'picture' | undefined,
+  /** How many pictures were taken since it was turned on. */
+  pictures: 0,
+};
+
+const PICTURE_MS = 700;
+let preview: HTMLElement | undefined;
+
+function place({ x, y, width, height }: Frame): void {
+  const inPixels = { left: `${x}px`, top: `${y}px`, width: `${width}px`, height: `${height}px` };
+  Object.assign(preview!.style, inPixels);
+}
+
+function stop(): void {
+  preview?.remove();
+  preview = undefined;
+}
+
+new Plugin('CameraPreview', {
+  requestPermissionsCustom: () => ({ permissions: permissions[camera.permission] }),
+  startCamera(frame: Frame) {
+    if (camera.fails === 'start' || permissions[camera.permission] !== 1) throw new Error('The camera cannot start');
+    stop();
+    preview = document.createElement('div');
+    preview.style.cssText =
+      'position:fixed;z-index:99999;display:flex;flex-direction:column;justify-content:space-between;align-items:center;' +
+      'box-sizing:border-box;padding:16px;background:#333;color:#fff;font:16px sans-serif;text-align:center';
+    const info = Object.assign(document.createElement('p'), { textContent: frame.infoLabelText });
+    const button = Object.assign(document.createElement('button'), { textContent: frame.buttonText, onclick: stop });
+    preview.append(info, button);
+    document.body.append(preview);
+    place(frame);
+    camera.pictures = 0;
+  },
+  changePosition(frame: Frame) {
+    if (preview) place(frame);
+  },
+  stopCamera: stop,
+  isActive: () => ({ cameraIsActive: !!preview }),
+  async takeImage() {
+    await new Promise((resolve) => setTimeout(resolve, PICTURE_MS));
+    if (!preview || camera.fails === 'picture') throw new Error('No picture was taken');
+    const text = camera.texts[Math.min(camera.pictures++, camera.texts.length - 1)];
+    return { result: text, blocks: { blocktext: [text], blockframe: [{ x: 0 }] } };
+  },
+  recText: () => ({}),
+});
