@@ -1,0 +1,246 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { provideEffects } from '@ngrx/effects';
+import { type Action, provideStore, Store } from '@ngrx/store';
+import { provideTranslateService } from '@ngx-translate/core';
+import { ApiAcquisitionService, FeatureTogglingService } from '@tx-q7700/corvelle-sdk';
+import { provideKitTesting } from '@tx-q7700/kit/testing';
+import { of, Subject } from 'rxjs';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { provideMicro } from '../../accounts';
+import { DeviceDetailsService, GeneralErrorHandlerService } from '../../core';
+import { provideGatewayTesting } from '../../core/testing';
+import { REFRESH_TOKEN } from '../../session/contract';
+import { transferAndPayBillReducer } from '../transfer-data/transfer-and-pay-bill.reducer';
+import { getSourceAccountKey, selectedDestination, setSourceAccount, showToast } from '../transfer-data/contract';
+import type { AccountRecord } from '../transfer-data/records';
+import * as bills from './contract';
+import { CreatePayBillService } from './create-pay-bill.service';
+import { PayBillEffects } from './pay-bill.effects';
+import { payBillSlices } from './pay-bill.reducers';
+
+const PATH = 'cvx/micro/paybill';
+const toggles = { isNewer: true };
+const accountsTold = vi.fn();
+const showGeneralToast = vi.fn();
+let refreshed: Subject<'OK'>;
+let gateway: HttpTestingController;
+let store: Store;
+let dispatched: Action[];
+
+beforeEach(() => {
+  accountsTold.mockClear();
+  showGeneralToast.mockClear();
+  toggles.isNewer = true;
+  refreshed = new Subject();
+  dispatched = [];
+  TestBed.configureTestingModule({
+    providers: [
+      provideGatewayTesting(),
+      provideKitTesting(),
+      provideTranslateService(),
+      provideStore({
+        record: (state = null, action: Action) => {
+          dispatched.push(action);
+          return state;
+        },
+      }),
+      provideMicro({ slices: { ...payBillSlices, transferAndPayBill: transferAndPayBillReducer } }),
+      provideEffects(PayBillEffects),
+      { provide: FeatureTogglingService, useValue: { isFeatureEnabled: () => of(toggles.isNewer) } },
+      {
+        provide: ApiAcquisitionService,
+        useValue: { getApi: async () => ({ emitAccountsChangedEvent: accountsTold }) },
+      },
+      { provide: REFRESH_TOKEN, useValue: { refreshTokenBeforeCall: () => refreshed } },
+      { provide: GeneralErrorHandlerService, useValue: { showGeneralToast } },
+      { provide: DeviceDetailsService, useValue: { getPlatform: () => 'ios' } },
+    ],
+  });
+  gateway = TestBed.inject(HttpTestingController);
+  store = TestBed.inject(Store);
+});
+
+const read = <T>(selector: (state: object) => T): T => store.selectSignal(selector)();
+const expectOne = (path: string, method = 'GET') => gateway.expectOne({ method, url: `${PATH}/${path}` });
+const fail = { status: 500, statusText: 'Failed' };
+const toasts = () => dispatched.filter(({ type }) => type === showToast.type);
+
+// --- The payment -----------------------------------------------------------------------------------------------------
+
+const request = { sourceAccountText: 'Water' } as bills.ValidatePayBillRequest;
+const order = { ...request, orderId: 'order', lastUpdate: 'now' } as bills.PreparePayBillRequest;
+
+test.each([true, false])('a bill is checked by the version that the toggle names (newer: %s)', (isNewer) => {
+  toggles.isNewer = isNewer;
+  TestBed.inject(CreatePayBillService).paybillValidateService_validate(request).subscribe();
+  const { headers } = expectOne('validate', 'POST').request;
+  expect(headers.get('Accept')).toBe(`application/vnd.corvelle-v${isNewer ? '4' : '3'}.0+json`);
+});
+
+test('a step gives its own answer or failure, never that of the one before', () => {
+  const service = TestBed.inject(CreatePayBillService);
+  const prepare = () => {
+    const observer = { next: vi.fn(), error: vi.fn() };
+    service.paybillPaymentAndSigningService_initiatePaymentAndSigning(order).subscribe(observer);
+    gateway.expectNone(`${PATH}/prepare`);
+    refreshed.next('OK');
+    return { ...observer, request: expectOne('prepare', 'POST') };
+  };
+  const first = prepare();
+  expect(first.request.request.headers.get('x-os-platform')).toBe('ios');
+  first.request.flush(null, fail);
+  expect(first.error).toHaveBeenCalledWith(expect.objectContaining({ status: 500 }));
+
+  const second = prepare();
+  expect(second.error).not.toHaveBeenCalled();
+  refreshed.next('OK'); // another fresh token sends nothing again
+  gateway.expectNone(`${PATH}/prepare`);
+  second.request.flush({ signId: 'sign', paymentId: 'payment' });
+  expect(second.next).toHaveBeenCalledExactlyOnceWith({ signId: 'sign', paymentId: 'payment' });
+});
+
+test('an empty answer is one, too', () => {
+  const answered = vi.fn();
+  const service = TestBed.inject(CreatePayBillService);
+  service.paybillStatusService_getStatus({} as bills.PayBillStatusRequest).subscribe(answered);
+  expectOne('status', 'POST').flush(null);
+  expect(answered).toHaveBeenCalledExactlyOnceWith(null);
+});
+
+test.each([
+  ['has failed', { messageEnum: 'ACCOUNT_BLOCKED' }, undefined],
+  ['has no known end', null, fail],
+])('accounts are read again also when a payment %s', async (_how, body, status) => {
+  store.dispatch(bills.payBillStatusRequest({ request: {} as bills.PayBillStatusRequest }));
+  expectOne('status', 'POST').flush(body, status);
+  await vi.waitFor(() => expect(accountsTold.mock.calls).toEqual([[{ type: 'TRANSFER' }]]));
+});
+
+// --- Creditor and date -----------------------------------------------------------------------------------------------
+
+const slip = { cardType: '71', creditorId: '12345678', paymentId: '123' };
+const choose = (payBill: bills.PayBillDestination = slip) =>
+  store.dispatch(selectedDestination({ destination: { type: 'PAY_BILL', payBill } }));
+const askFor = ({ cardType, creditorId }: bills.PayBillDestination = slip) => {
+  store.dispatch(bills.loadPayBillCreditorRequest({ payload: { cardType, creditorId } }));
+  return expectOne(`creditor/${cardType}/${creditorId}`);
+};
+
+test('a creditor is shown by name, or by what stands on the slip', () => {
+  choose();
+  expect(read(bills.selectCreditorDisplayName)).toBe(' 71 123 12345678');
+  askFor().flush({ creditorName: 'Waterworks' });
+  expect(read(bills.selectCreditorDisplayName)).toBe('Waterworks');
+  choose({ cardType: '73', creditorId: '12345678' });
+  expect(read(bills.selectCreditorDisplayName)).toBe(' 73  12345678');
+});
+
+test('a late answer names nobody else', () => {
+  const lookup = askFor();
+  choose({ cardType: '01', creditorId: '7654321' });
+  lookup.flush({ creditorName: 'Waterworks' });
+  expect(read(bills.selectCreditorDisplayName)).toBe(' 01  7654321');
+});
+
+test('a number that is nobody is no failure of the app', () => {
+  askFor().flush(null, { status: 404, statusText: 'Not Found' });
+  expect(read(bills.selectPayBillCreditorNotFound)).toBe(true);
+  expect(showGeneralToast).not.toHaveBeenCalled();
+  askFor().flush(null, fail);
+  expect(read(bills.selectPayBillCreditorNotFound)).toBe(false);
+  expect(showGeneralToast).toHaveBeenCalledOnce();
+});
+
+test('a bill is paid on the first day possible, unless another is chosen', () => {
+  expect(read(bills.selectDate)).toBeNull();
+  store.dispatch(bills.loadPayBillDefaultValuesRequest());
+  expectOne('defaultvalues').flush({ nextValidPayBillDate: { epoch: 1_717_200_000, utc: '' } });
+  expect(read(bills.selectDate)).toEqual(new Date('2024-06-01T00:00:00Z'));
+  const chosen = new Date('2024-06-07T00:00:00Z');
+  store.dispatch(bills.payBillSelectedDateUpdate({ payload: chosen }));
+  expect(read(bills.selectDate)).toEqual(chosen);
+
+  store.dispatch(bills.payBillClearAllPaybillState());
+  expect(read(bills.selectDate)).toBeNull();
+});
+
+// --- The account that pays -------------------------------------------------------------------------------------------
+
+const part = (id: string) => ({ id: { id, publicId: `part-${id}` }, name: `Part ${id}`, balance: { amount: 40 } });
+const account = (accountNo: string, own: Partial<AccountRecord> = {}): AccountRecord => ({
+  id: { regNo: '0400', accountNo, publicId: `id-${accountNo}` },
+  name: `Account ${accountNo}`,
+  balance: { amount: 100, currencyCode: 'DKK' },
+  disposalAmount: { amount: 150 },
+  ...own,
+});
+const loadAccounts = (...accounts: AccountRecord[]) => {
+  store.dispatch(bills.loadPayBillAccountsRequest());
+  expectOne('accounts').flush(accounts);
+};
+const kroner = (amount: number) => ({ amount, currencyCode: 'DKK' });
+
+test('the chosen account is known without its leading zeros, and by the part of it', () => {
+  loadAccounts(account('1'), account('0000012345', { shadowAccounts: [part('a')], showAmountAtDisposal: true }));
+  store.dispatch(setSourceAccount({ sourceAccountKey: { regNo: '400', accountNo: '12345' } }));
+  expect(read(bills.selectAccountAsString)).toBe('Account 0000012345');
+  expect(read(bills.selectedAccountBalance)).toEqual({
+    balance: kroner(100),
+    disposalAmount: kroner(150),
+    showAmountAtDisposal: true,
+  });
+  store.dispatch(setSourceAccount({ sourceAccountKey: { regNo: '400', accountNo: '12345', shadowAccountId: 'a' } }));
+  expect(read(bills.selectAccountAsString)).toBe('Account 0000012345 - Part a');
+  expect(read(bills.selectedAccountBalance)).toEqual({
+    balance: kroner(40),
+    disposalAmount: null,
+    showAmountAtDisposal: false,
+  });
+});
+
+test.each([
+  ['accounts come first', [() => loadAccounts(account('1', { shadowAccounts: [part('a')] })), choose]],
+  ['the bill comes first', [choose, () => loadAccounts(account('1', { shadowAccounts: [part('a')] }))]],
+])('an account that pays no bills gives way to the first that does (%s)', (_order, steps) => {
+  store.dispatch(setSourceAccount({ sourceAccountKey: { regNo: '0400', accountNo: '9' } }));
+  steps.forEach((step) => step());
+  expect(read(getSourceAccountKey)).toEqual({ regNo: '0400', accountNo: '1', shadowAccountId: 'a' });
+});
+
+test('accounts that cannot be loaded can be asked for again', () => {
+  store.dispatch(bills.loadPayBillAccountsRequest());
+  expectOne('accounts').flush(null, fail);
+  expect(read(bills.selectPayBillLoadFailed)).toBe(true);
+  expect(showGeneralToast).toHaveBeenCalledOnce();
+  loadAccounts(account('1'));
+  expect(read(bills.selectPayBillLoadFailed)).toBe(false);
+});
+
+// --- Saved recipients ------------------------------------------------------------------------------------------------
+
+const recipient = (id: string) => ({ id, name: `Recipient ${id}`, cardType: '71', creditorId: '12345678' });
+const shown = () => read(bills.selectPayBillSavedRecipients)?.map(({ id, deleting }) => (deleting ? `-${id}` : id));
+
+test('recipients are saved and deleted, each on its own', () => {
+  store.dispatch(bills.loadPayBillSavedRecipientsRequest());
+  expectOne('savedrecipients').flush(['a', 'b'].map(recipient));
+  const { id: _, ...added } = recipient('c');
+  store.dispatch(bills.addPayBillSavedRecipientRequest({ payload: added }));
+  expectOne('savedrecipients', 'POST').flush(recipient('c'));
+  expect(toasts()).toEqual([expect.objectContaining({ messageType: 'success' })]);
+
+  for (const id of ['a', 'b']) store.dispatch(bills.deletePayBillSavedRecipientRequest({ payload: recipient(id) }));
+  expect(shown()).toEqual(['-a', '-b', 'c']);
+  const [first, second] = ['a', 'b'].map((id) => expectOne(`savedrecipients/${id}`, 'DELETE'));
+  first.flush('');
+  vi.useFakeTimers();
+  second.flush(null, fail);
+  for (const pause of [1000, 2000, 4000]) {
+    vi.advanceTimersByTime(pause);
+    expectOne('savedrecipients/b', 'DELETE').flush(null, fail);
+  }
+  vi.useRealTimers();
+  expect(shown()).toEqual(['b', 'c']);
+  expect(toasts()).toHaveLength(2);
+});
