@@ -17,7 +17,7 @@ import { CreatePayBillService } from '../bill-data/create-pay-bill.service';
 import {
   fromWireDate,
   type SourceAccountKey,
-  TransferEndStatus,
+  type TransferEndStatus,
   toWireDate,
   type WireDate,
 } from '../transfer-data/contract';

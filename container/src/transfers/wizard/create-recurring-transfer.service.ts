@@ -11,15 +11,15 @@ import {
   type ShadowAccountRecord,
   toDestinationReference,
   toSourceReference,
-  TransferEndStatus,
+  type TransferEndStatus,
   type TransferIntervalType,
   type WireDateMilli,
 } from '../transfer-data/contract';
 import { RecurringTransferService } from '../transfer-data/transfer-gateway';
+import { ConfirmationModalService } from './confirmation-modal.service';
 import { FormattedDateService } from './formatted-date.service';
 import { PaymentAlertsService } from './payment-alerts.service';
 import { SigningUtilService } from './signing-util.service';
-import { TransferAndPayBillModalService } from './transfer-and-pay-bill-modal.service';
 import { describeDestination, numbersOf, TransferSummaryService } from './transfer-summary.service';
 
 export interface RecurringTransferInput {
@@ -48,7 +48,7 @@ export class CreateRecurringTransferService {
   private readonly alerts = inject(PaymentAlertsService);
   private readonly dates = inject(FormattedDateService);
   private readonly generalErrors = inject(GeneralErrorHandlerService);
-  private readonly modals = inject(TransferAndPayBillModalService);
+  private readonly modals = inject(ConfirmationModalService);
   private readonly signing = inject(SigningUtilService);
   private readonly summaries = inject(TransferSummaryService);
   private readonly transfers = inject(RecurringTransferService);

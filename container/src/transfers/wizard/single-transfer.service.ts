@@ -25,8 +25,8 @@ import {
   validateTransferRequest,
 } from '../transfer-data/contract';
 import { TransferRequestFacade } from '../transfer-data/transfer-request.facade';
+import { ConfirmationModalService } from './confirmation-modal.service';
 import { PaymentAlertsService } from './payment-alerts.service';
-import { TransferAndPayBillModalService } from './transfer-and-pay-bill-modal.service';
 import { TransferSummaryService } from './transfer-summary.service';
 
 /**
@@ -39,7 +39,7 @@ export class SingleTransferService implements OnDestroy {
   private readonly clearingTimes = inject(ClearingTimeOptionsUtil);
   private readonly facade = inject(TransferRequestFacade);
   private readonly generalErrors = inject(GeneralErrorHandlerService);
-  private readonly modals = inject(TransferAndPayBillModalService);
+  private readonly modals = inject(ConfirmationModalService);
   private readonly overlays = inject(Overlays);
   private readonly store = inject(Store);
   private readonly summaries = inject(TransferSummaryService);

@@ -2,10 +2,10 @@ import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
 import { OpsTogglingService } from '@tx-q7700/corvelle-sdk';
-import { type ModalConfig, Overlays } from '@tx-q7700/kit';
+import type { ModalConfig } from '@tx-q7700/kit';
 import { firstValueFrom } from 'rxjs';
 import { TRANSFER_PERMISSION_CHECK } from '../../consents/contract';
-import { FeatureKeys, type KeyValueListItem } from '../../core/contract';
+import { FeatureKeys } from '../../core/contract';
 import type {
   TransferAndPayBillParameters,
   TransferIntervalOption,
@@ -13,16 +13,15 @@ import type {
   TransferStringOverrides,
 } from '../transfer-data/contract';
 import { RecurringTransferIntervalTypesService } from '../transfer-data/transfer-gateway';
+import { ConfirmationModalService } from './confirmation-modal.service';
 
 const WIZARD_HEIGHT = '860px';
-const CONFIRMATION_HEIGHT = '690px';
 
 /** Every way into transfers and bills ends here: the modal opens for customers who may transfer, while it works. */
 @Injectable({ providedIn: 'root' })
-export class TransferAndPayBillModalService {
+export class TransferAndPayBillModalService extends ConfirmationModalService {
   private readonly intervalTypes = inject(RecurringTransferIntervalTypesService);
   private readonly opsToggles = inject(OpsTogglingService);
-  private readonly overlays = inject(Overlays);
   private readonly permission = inject(TRANSFER_PERMISSION_CHECK);
   private readonly router = inject(Router);
   private readonly translate = inject(TranslateService);
@@ -49,19 +48,6 @@ export class TransferAndPayBillModalService {
       },
       stringOverrides: this.getRecurringTransferStringOverrides(),
     });
-  }
-
-  /** True once the customer has confirmed; nothing when he has closed the drawer. */
-  async showConfirmationModal(summary: readonly KeyValueListItem[]): Promise<boolean | undefined> {
-    const { TransferAndPayBillSummaryComponent } =
-      await import('../wizard-steps/transfer-and-pay-bill-summary.component');
-    return this.overlays.showModal<boolean>({
-      flavor: 'drawer',
-      size: 'small',
-      customHeight: CONFIRMATION_HEIGHT,
-      component: TransferAndPayBillSummaryComponent,
-      componentProps: { summary },
-    }).closed;
   }
 
   /** Its code loads when it is needed. */

@@ -1,9 +1,11 @@
 import { getCurrencySymbol } from '@angular/common';
 import {
+  afterNextRender,
   ChangeDetectionStrategy,
   Component,
   computed,
   DestroyRef,
+  effect,
   inject,
   LOCALE_ID,
   signal,
@@ -216,7 +218,15 @@ export class TransferAndPaybillComponent {
     this.retryLoadSourceAccounts();
     this.store.dispatch(loadDestinationAccountsRequest({ transferDateType: this.transferDateType }));
     this.store.dispatch(loadSavedRecipientsRequest());
-    void this.modal.presented.then(() => this.amountField()?.setFocus());
+    // The field comes with the accounts: before the modal stands, or after.
+    const isPresented = signal(false);
+    afterNextRender(() => void this.modal.presented.then(() => isPresented.set(true)));
+    const focusing = effect(() => {
+      const field = this.amountField();
+      if (!field || !isPresented()) return;
+      field.setFocus();
+      focusing.destroy();
+    });
 
     combineLatest([
       this.amount.valueChanges,
