@@ -244,6 +244,12 @@ describe('the choice of cookies', () => {
     expect(results).toEqual([result]);
   });
 
+  test('is asked for again when it is missing: the customer may make it elsewhere', () => {
+    enter();
+    validation('cookie').flush({ valid: false });
+    validation('cookie');
+  });
+
   test('counts when it was made in this tab, before the gateway knows it', async () => {
     sessionStorage.setItem(COOKIE_CONSENT_KEY, 'true');
     enter();
