@@ -1,3 +1,41 @@
-import type { Feature } from '../../core/contract';
+import { type Feature, MenuDeviceType } from '../../core/contract';
 
-export const destination: Feature = {};
+const on = { staging: true, production: true };
+
+export const destination: Feature = {
+  tabRoutes: [
+    {
+      path: 'payment',
+      pathMatch: 'full',
+      loadComponent: () => import('./entry/payment-type-list.component').then((m) => m.PaymentTypeListComponent),
+    },
+  ],
+  menu: [
+    {
+      place: 110,
+      item: {
+        id: 'payment',
+        title: 'payment.types.title',
+        icon: 'swap',
+        link: { relativeLink: '/tmq/payment' },
+        // On a phone it is a tab.
+        toggles: [{ key: 'showOnlyForDevice', value: MenuDeviceType.Web }],
+      },
+    },
+  ],
+  toggles: {
+    'micro.enable-international-transfer': { title: 'Payments abroad', enabled: on, overridableByUser: true },
+    'micro.enable-international-transfer-native': {
+      title: 'Payments abroad on phones',
+      enabled: on,
+      overridableByUser: true,
+    },
+    'micro.transfer.save-recipient': { title: 'Save recipients of transfers', enabled: on, overridableByUser: true },
+  },
+  icons: [
+    {
+      name: 'scanner',
+      svg: '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24" fill="none" stroke="currentColor" stroke-width="1.6" stroke-linecap="round" stroke-linejoin="round"><path d="M4 8V6a2 2 0 0 1 2-2h2M16 4h2a2 2 0 0 1 2 2v2M20 16v2a2 2 0 0 1-2 2h-2M8 20H6a2 2 0 0 1-2-2v-2M4 12h16"/></svg>',
+    },
+  ],
+};

@@ -1,13 +1,139 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import type { SelectedDestination, TransferDateType, TransferKind } from '../transfer-data/contract';
+import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { KitSegments, KitTitle, ModalRef, type SegmentItem } from '@tx-q7700/kit';
+import type { PickedAccount } from '../../accounts';
+import type { PayBillAccount, PayBillDestination } from '../bill-data/contract';
+import {
+  selectedDestination,
+  type SelectedDestination,
+  type TransferDateType,
+  TransferKind,
+} from '../transfer-data/contract';
+import { SelectPayBillDestinationComponent } from './bill/select-pay-bill-destination.component';
+import {
+  type ExternalAccountChoice,
+  SelectDestinationExternalAccountComponent,
+} from './select-destination-external-account.component';
+import { SelectDestinationOwnAccountComponent } from './select-destination-own-account.component';
+
+const allTypes = [TransferKind.OWN_ACCOUNT, TransferKind.EXTERNAL_ACCOUNT, TransferKind.PAY_BILL];
 
 /** Where the money goes: an own account, another one or a bill. Puts the choice into the store, then closes its drawer. */
-@Component({ selector: 'tmq-select-destination', changeDetection: ChangeDetectionStrategy.OnPush, template: '' })
+@Component({
+  selector: 'tmq-select-destination',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    KitSegments,
+    KitTitle,
+    SelectDestinationExternalAccountComponent,
+    SelectDestinationOwnAccountComponent,
+    SelectPayBillDestinationComponent,
+    TranslatePipe,
+  ],
+  host: { class: 'kit-stack' },
+  // All of them stay, so that what is half typed is still there when the customer comes back to it.
+  template: `
+    <kit-title>{{ 'transfer.select-destination.title' | translate }}</kit-title>
+    <kit-segments
+      data-testid="destination-segments"
+      [attr.aria-label]="'transfer.select-destination.title' | translate"
+      [items]="segments()"
+      [selectedIndex]="types().indexOf(activeType())"
+      (segmentSelect)="onSegmentSelect($event)"
+    />
+    <tmq-select-destination-own-account
+      [hidden]="activeType() !== 'OWN_ACCOUNT'"
+      [model]="ownAccount()"
+      [transferDateType]="transferDateType()"
+      (accountClicked)="onSelectOwnAccount($event)"
+    />
+    <tmq-select-destination-external-account
+      [hidden]="activeType() !== 'EXTERNAL_ACCOUNT'"
+      [model]="externalAccount()"
+      (saveButtonClicked)="onSaveExternalAccount($event)"
+    />
+    @if (types().includes('PAY_BILL')) {
+      <tmq-select-pay-bill-destination
+        [hidden]="activeType() !== 'PAY_BILL'"
+        [activated]="activeType() === 'PAY_BILL'"
+        (saveButtonClicked)="onSavePayBill($event)"
+        (billTypeButtonClicked)="onSelectBillType($event)"
+      />
+    }
+  `,
+})
 export class SelectDestinationComponent {
+  private readonly modal = inject(ModalRef);
+  private readonly store = inject(Store);
+  private readonly telemetry = inject(TelemetryService);
+  private readonly translate = inject(TranslateService);
+
   /** What is chosen already. */
   readonly destinationModel = input<SelectedDestination | null>();
   readonly transferDateType = input<TransferDateType>('date');
   readonly initiallySelectedDestinationSegment = input<TransferKind>();
   /** All of them unless given. */
   readonly supportedTypes = input<readonly TransferKind[]>();
+
+  protected readonly types = computed(() => this.supportedTypes() ?? allTypes);
+  protected readonly segments = computed(() =>
+    this.types().map((id) => ({
+      id,
+      text: this.translate.instant(`transfer.select-destination.types.${id}`) as string,
+    })),
+  );
+  /** Who has chosen already finds his choice. */
+  protected readonly activeType = linkedSignal((): TransferKind => {
+    const wanted = [this.destinationModel()?.type, this.initiallySelectedDestinationSegment()];
+    return wanted.find((type) => type && this.types().includes(type)) ?? this.types()[0]!;
+  });
+  protected readonly ownAccount = computed(() => this.modelOf(TransferKind.OWN_ACCOUNT));
+  protected readonly externalAccount = computed(() => this.modelOf(TransferKind.EXTERNAL_ACCOUNT));
+
+  protected onSegmentSelect({ id }: SegmentItem): void {
+    this.activeType.set(id as TransferKind);
+  }
+
+  protected onSelectOwnAccount({ selectedAccount: account, selectedShadowAccount: part }: PickedAccount): void {
+    const { regNo, accountNo, publicId, balance, currency } = account;
+    const inCurrency = (amount: number) => ({ amount, currencyCode: currency });
+    this.choose({
+      type: TransferKind.OWN_ACCOUNT,
+      regNo,
+      accountNo,
+      publicId,
+      name: part?.name ?? account.name,
+      balance: inCurrency(part?.balance ?? balance.balanceAccount ?? balance.availableBalance),
+      ...(part
+        ? { shadowAccountId: part.id, shadowAccountPublicId: part.publicId }
+        : {
+            disposalAmount: inCurrency(balance.availableBalance),
+            showAmountAtDisposal: (account as PayBillAccount).showAmountAtDisposal,
+          }),
+    });
+  }
+
+  protected onSaveExternalAccount(account: ExternalAccountChoice): void {
+    this.choose({ type: TransferKind.EXTERNAL_ACCOUNT, ...account });
+  }
+
+  protected onSavePayBill(payBill: PayBillDestination): void {
+    this.choose({ type: TransferKind.PAY_BILL, payBill });
+  }
+
+  protected onSelectBillType(cardType: string): void {
+    this.telemetry.trackUserAction({ type: 'cx2_transfer_select_bill_type', cardType });
+  }
+
+  private modelOf(type: TransferKind): SelectedDestination | undefined {
+    const model = this.destinationModel();
+    return model?.type === type ? model : undefined;
+  }
+
+  private choose(destination: SelectedDestination): void {
+    this.store.dispatch(selectedDestination({ destination }));
+    void this.modal.close();
+  }
 }

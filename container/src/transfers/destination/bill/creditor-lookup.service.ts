@@ -1,0 +1,78 @@
+import { inject, Injectable, type OnDestroy, signal } from '@angular/core';
+import type { ValidationErrors } from '@angular/forms';
+import { Actions, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
+import { defer, EMPTY, map, merge, type Observable, of, shareReplay, switchMap, take, timer } from 'rxjs';
+import {
+  clearPayBillCreditor,
+  loadPayBillCreditorFailed,
+  loadPayBillCreditorNotFound,
+  loadPayBillCreditorRequest,
+  loadPayBillCreditorResponse,
+  type PayBillCreditorKey,
+  selectDestination,
+  selectPayBillCreditorName,
+} from '../../bill-data/contract';
+
+/** Slips whose creditor the bank knows by name. */
+export const cardTypesWithCreditorName: readonly string[] = ['71', '73', '75'];
+/** In milliseconds: the customer may still be typing. */
+const TYPING_DELAY = 300;
+
+const keyOf = ({ cardType, creditorId }: PayBillCreditorKey): string => `${cardType}-${creditorId}`;
+
+/** Asks the bank who a creditor is: once for each number, however often the form checks it. */
+@Injectable()
+export class CreditorLookupService implements OnDestroy {
+  private readonly actions$ = inject(Actions);
+  private readonly store = inject(Store);
+  private readonly name = this.store.selectSignal(selectPayBillCreditorName);
+  private readonly chosenBill = this.store.selectSignal(selectDestination);
+
+  /** Whose name the store holds, or waits for. */
+  private readonly asked = signal(this.name() && this.chosenBill() ? keyOf(this.chosenBill()!) : undefined);
+  private check = { key: this.asked(), errors$: of<ValidationErrors | null>(null) };
+
+  /** "404" for nobody. When the bank can't say, the customer may go on: it checks the whole bill before it is paid. */
+  validate(creditor: PayBillCreditorKey): Observable<ValidationErrors | null> {
+    const key = keyOf(creditor);
+    if (this.check.key !== key) {
+      const errors$ = timer(TYPING_DELAY).pipe(
+        switchMap(() => this.ask(creditor)),
+        shareReplay({ bufferSize: 1, refCount: true }),
+      );
+      this.check = { key, errors$ };
+    }
+    return this.check.errors$;
+  }
+
+  nameOf(creditor: PayBillCreditorKey): string {
+    return (this.asked() === keyOf(creditor) && this.name()) || '';
+  }
+
+  /** Other pages show the name that the store holds as that of the chosen bill. */
+  ngOnDestroy(): void {
+    const bill = this.chosenBill();
+    if (!bill || this.asked() === keyOf(bill)) return;
+    if (cardTypesWithCreditorName.includes(bill.cardType)) this.load(bill);
+    else this.store.dispatch(clearPayBillCreditor());
+  }
+
+  private ask(creditor: PayBillCreditorKey): Observable<ValidationErrors | null> {
+    const answer$ = this.actions$.pipe(
+      ofType(loadPayBillCreditorResponse, loadPayBillCreditorNotFound, loadPayBillCreditorFailed),
+      take(1),
+      map(({ type }) => (type === loadPayBillCreditorNotFound.type ? { 404: true } : null)),
+    );
+    const question$ = defer(() => {
+      this.load(creditor);
+      return EMPTY;
+    });
+    return merge(answer$, question$);
+  }
+
+  private load({ cardType, creditorId }: PayBillCreditorKey): void {
+    this.asked.set(keyOf({ cardType, creditorId }));
+    this.store.dispatch(loadPayBillCreditorRequest({ payload: { cardType, creditorId } }));
+  }
+}

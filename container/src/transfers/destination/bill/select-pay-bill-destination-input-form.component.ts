@@ -1,0 +1,313 @@
+import {
+  afterRenderEffect,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  type ElementRef,
+  inject,
+  input,
+  linkedSignal,
+  type OnChanges,
+  type OnInit,
+  output,
+  signal,
+  type SimpleChanges,
+  viewChild,
+} from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import {
+  type AsyncValidatorFn,
+  FormControl,
+  FormGroup,
+  ReactiveFormsModule,
+  type ValidationErrors,
+  type ValidatorFn,
+} from '@angular/forms';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { ScreenOrientationService } from '@tx-q7700/corvelle-sdk';
+import { KitCard, KitFormField, KitInput, KitSegments, Overlays, type SegmentItem } from '@tx-q7700/kit';
+import { catchError, filter, first, fromEvent, map, merge, type Observable, of, type Subscription } from 'rxjs';
+import { RegexInputDirective } from '../../../core';
+import {
+  CameraPermissionState,
+  type PayBillDestination,
+  type PaymentSlip,
+  type ScannerConfig,
+} from '../../bill-data/contract';
+import { SlipTypeTable } from '../../bill-data/giro.service';
+import { PayBillValidationRulesService } from './pay-bill-validation-rules.service';
+import { PaybillDesinationInputFormFooterComponent } from './paybill-desination-input-form-footer.component';
+import { SelectPayBillPreviewComponent } from './select-pay-bill-preview.component';
+
+export const cardTypes: readonly string[] = SlipTypeTable.map(({ type }) => type);
+
+// Of the camera's picture, in pixels: a little wider than the form, and high enough for the code line of a slip.
+const PICTURE_MARGIN = 16;
+const PICTURE_HEIGHT = 316;
+
+/** The numbers of a payment slip: typed, taken from a saved recipient, or read off the slip by the phone's camera. */
+@Component({
+  selector: 'tmq-select-pay-bill-destination-input-form',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    KitCard,
+    KitFormField,
+    KitInput,
+    KitSegments,
+    PaybillDesinationInputFormFooterComponent,
+    ReactiveFormsModule,
+    RegexInputDirective,
+    SelectPayBillPreviewComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './select-pay-bill-destination-input-form.component.html',
+  styles: `
+    :host {
+      position: relative;
+      display: block;
+    }
+  `,
+})
+export class SelectPayBillDestinationInputFormComponent implements OnChanges, OnInit {
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly overlays = inject(Overlays);
+  private readonly rules = inject(PayBillValidationRulesService);
+  private readonly translate = inject(TranslateService);
+  private readonly formElement = viewChild.required<ElementRef<HTMLElement>>('formElement');
+  private readonly paymentIdInput = viewChild<ElementRef<HTMLElement>>('paymentIdInput');
+
+  readonly cardType = input.required<string>();
+  readonly creditorId = input('');
+  readonly paymentId = input('');
+  readonly creditorName = input('');
+  /** None on a slip without a payment id. */
+  readonly paymentIdValidation = input<readonly ValidatorFn[]>([]);
+  readonly paymentIdMinLength = input(0);
+  readonly paymentIdMaxLength = input(0);
+  readonly creditorIdValidation = input<readonly ValidatorFn[]>([]);
+  readonly creditorIdMinLength = input(0);
+  readonly creditorIdMaxLength = input(0);
+  readonly creditorNameAsyncValidator = input<AsyncValidatorFn | null>(null);
+  /** Asks the customer where he has not answered yet. */
+  readonly cameraPermissions$ = input.required<Observable<CameraPermissionState>>();
+
+  readonly cardTypeChanged = output<string>();
+  readonly creditorChanged = output<string>();
+  readonly saveButtonClicked = output<PayBillDestination>();
+
+  protected readonly cardTypesSegmentItems = cardTypes.map((id): SegmentItem => ({ id, text: `+${id}` }));
+  protected readonly selectedCardType = linkedSignal(this.cardType);
+  protected readonly selectedSegmentControlIndex = computed(() => cardTypes.indexOf(this.selectedCardType()));
+  protected readonly showPaymentIdField = computed(() => this.paymentIdValidation().length > 0);
+
+  protected readonly payBillForm = new FormGroup({
+    paymentId: new FormControl('', { nonNullable: true }),
+    creditorId: new FormControl('', { nonNullable: true }),
+  });
+  protected readonly paymentIdErrMsg = signal('');
+  protected readonly paymentIdHasErrors = signal(false);
+  protected readonly creditorIdErrMsg = signal('');
+  protected readonly creditorIdHasErrors = signal(false);
+  private readonly status = toSignal(this.payBillForm.statusChanges);
+  /** While the bank is asked about the creditor, a press on the button waits for the answer. */
+  protected readonly disableSaveButton = computed(() => this.status() !== 'VALID' && this.status() !== 'PENDING');
+  private isSetUp = false;
+  private waitingSave?: Subscription;
+
+  constructor() {
+    const { paymentId, creditorId } = this.payBillForm.controls;
+    paymentId.valueChanges.pipe(takeUntilDestroyed()).subscribe((value) => this.cutPaymentId(value));
+    creditorId.valueChanges.pipe(takeUntilDestroyed()).subscribe((value) => {
+      if (value !== this.creditorId()) this.creditorChanged.emit(value);
+    });
+    creditorId.statusChanges.pipe(takeUntilDestroyed()).subscribe(() => this.updateErrorMessages());
+    inject(ScreenOrientationService)
+      .orientation$.pipe(
+        filter(() => this.scannerEnabled()),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => setTimeout(() => this.updateScannerConfig()));
+    // A keyboard that comes up may not cover the field.
+    afterRenderEffect(() => {
+      if (this.keyboardHeight()) this.formElement().nativeElement.querySelector(':focus')?.scrollIntoView(nearest);
+    });
+  }
+
+  ngOnInit(): void {
+    this.isSetUp = true;
+    this.payBillForm.setValue({ paymentId: this.paymentId(), creditorId: this.creditorId() });
+    this.updateRules();
+  }
+
+  ngOnChanges(changes: SimpleChanges): void {
+    if (!this.isSetUp) return;
+    const { paymentId, creditorId } = this.payBillForm.controls;
+    if (changes['paymentId']) paymentId.setValue(this.paymentId());
+    if (changes['creditorId'] && creditorId.value !== this.creditorId()) {
+      if (this.showPaymentIdField()) setTimeout(() => this.paymentIdInput()?.nativeElement.focus());
+      creditorId.markAsUntouched();
+      creditorId.setValue(this.creditorId());
+    }
+    if (changes['cardType']) this.calibrateErrorsOnCardTypeChange();
+    if (changes['paymentIdValidation'] || changes['creditorIdValidation'] || changes['creditorNameAsyncValidator'])
+      this.updateRules();
+  }
+
+  protected onSegmentSelect({ id }: SegmentItem): void {
+    this.selectedCardType.set(id);
+    this.cardTypeChanged.emit(id);
+  }
+
+  // --- Rules and errors ----------------------------------------------------------------------------------------------
+
+  private updateRules(): void {
+    const { paymentId, creditorId } = this.payBillForm.controls;
+    paymentId.setValidators([...this.paymentIdValidation()]);
+    creditorId.setValidators([...this.creditorIdValidation()]);
+    creditorId.setAsyncValidators(this.creditorNameAsyncValidator());
+    paymentId.updateValueAndValidity();
+    creditorId.updateValueAndValidity();
+    this.updateErrorMessages();
+  }
+
+  /** What was not filled in yet is no mistake on another slip either. */
+  private calibrateErrorsOnCardTypeChange(): void {
+    for (const control of Object.values(this.payBillForm.controls)) if (!control.value) control.markAsUntouched();
+  }
+
+  /** A mistake is said once the customer has left the field, and no longer when he works on it again. */
+  private updateErrorMessages(): void {
+    const { paymentId, creditorId } = this.payBillForm.controls;
+    const isWrong = (control: FormControl<string>) => control.invalid && (control.touched || control.hasError('404'));
+    this.paymentIdHasErrors.set(isWrong(paymentId));
+    this.paymentIdErrMsg.set(
+      isWrong(paymentId)
+        ? this.getErrorText(paymentId.errors, {
+            minLength: this.paymentIdMinLength(),
+            maxLength: this.paymentIdMaxLength(),
+          })
+        : '',
+    );
+    this.creditorIdHasErrors.set(isWrong(creditorId));
+    this.creditorIdErrMsg.set(
+      isWrong(creditorId)
+        ? this.getErrorText(creditorId.errors, {
+            minLength: this.creditorIdMinLength(),
+            maxLength: this.creditorIdMaxLength(),
+          })
+        : '',
+    );
+  }
+
+  private getErrorText(errors: ValidationErrors | null, bounds: { minLength: number; maxLength: number }): string {
+    const key = ['required', 'minlength', 'maxlength', 'modulus', '404'].find((each) => errors?.[each]);
+    if (!key) return '';
+    return this.translate.instant(`pay-bill.form.error.${key === '404' ? 'creditor404' : key}`, bounds) as string;
+  }
+
+  protected onFieldOut(control: FormControl<string>): void {
+    control.markAsTouched();
+    this.updateErrorMessages();
+  }
+
+  protected onFieldInput(control: FormControl<string>): void {
+    control.markAsUntouched();
+    this.updateErrorMessages();
+  }
+
+  /** A payment id that was pasted may have more behind it. */
+  private cutPaymentId(value: string): void {
+    const maxLength = this.rules.getValidationRules()[this.selectedCardType()]?.paymentId.maxLength;
+    if (maxLength && value.length > maxLength) this.payBillForm.controls.paymentId.setValue(value.slice(0, maxLength));
+  }
+
+  protected onSaveButtonClicked(): void {
+    this.waitingSave?.unsubscribe();
+    this.waitingSave = merge(of(this.payBillForm.status), this.payBillForm.statusChanges)
+      .pipe(
+        first((status) => status !== 'PENDING'),
+        filter((status) => status === 'VALID'),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe(() => {
+        const { paymentId, creditorId } = this.payBillForm.getRawValue();
+        const cardType = this.selectedCardType();
+        this.saveButtonClicked.emit({ cardType, creditorId, ...(this.showPaymentIdField() && { paymentId }) });
+      });
+  }
+
+  // --- The camera ----------------------------------------------------------------------------------------------------
+
+  protected readonly scannerEnabled = signal(false);
+  protected readonly giroScannerConfig = signal<ScannerConfig | undefined>(undefined);
+
+  protected scannerButtonClick(): void {
+    this.cameraPermissions$()
+      .pipe(
+        catchError(() => of(CameraPermissionState.rejected)),
+        first(),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe((permission) => {
+        const isRefused = permission === CameraPermissionState.denied || permission === CameraPermissionState.rejected;
+        if (isRefused) this.tellThatCameraIsRefused();
+        else this.enableScanner();
+      });
+  }
+
+  private enableScanner(): void {
+    for (const control of Object.values(this.payBillForm.controls)) {
+      control.markAsUntouched();
+      control.disable();
+    }
+    this.updateErrorMessages();
+    this.updateScannerConfig();
+    this.scannerEnabled.set(true);
+  }
+
+  private updateScannerConfig(): void {
+    const { top, left, width } = this.formElement().nativeElement.getBoundingClientRect();
+    const text = (key: string) => this.translate.instant(`pay-bill.scanner-overlay.${key}`) as string;
+    this.giroScannerConfig.set({
+      x: `${Math.round(left - PICTURE_MARGIN)}`,
+      y: `${Math.round(top)}`,
+      width: `${Math.round(width + 2 * PICTURE_MARGIN)}`,
+      height: `${PICTURE_HEIGHT}`,
+      infoLabelText: text('info-label-text'),
+      buttonText: text('button-stop-scan-text'),
+    });
+  }
+
+  protected giroScanningDone({ type, accountId, paymentId }: PaymentSlip): void {
+    this.destroyScanner();
+    this.selectedCardType.set(type);
+    this.cardTypeChanged.emit(type);
+    this.payBillForm.setValue({ paymentId, creditorId: accountId });
+  }
+
+  protected destroyScanner(): void {
+    this.scannerEnabled.set(false);
+    for (const control of Object.values(this.payBillForm.controls)) control.enable();
+  }
+
+  private tellThatCameraIsRefused(): void {
+    const text = (key: string) => this.translate.instant(`pay-bill.scanner-overlay.refused.${key}`) as string;
+    void this.overlays.showAlert({ title: text('title'), message: text('message'), okBtn: text('button') });
+  }
+
+  // --- The keyboard --------------------------------------------------------------------------------------------------
+
+  /** In pixels; 0 while it is hidden. */
+  protected readonly keyboardHeight = toSignal(
+    merge(
+      fromEvent<Event & { keyboardHeight: number }>(window, 'keyboardDidShow').pipe(
+        map((event) => event.keyboardHeight),
+      ),
+      fromEvent(window, 'keyboardDidHide').pipe(map(() => 0)),
+    ),
+    { initialValue: 0 },
+  );
+}
+
+const nearest: ScrollIntoViewOptions = { block: 'nearest' };

@@ -1,0 +1,22 @@
+import { inject, Injectable } from '@angular/core';
+import { Overlays } from '@tx-q7700/kit';
+import { InternationalPaymentLinkComponent } from './international-payment-link.component';
+
+/** Where the app itself can't pay abroad, it tells the customer where he can. */
+@Injectable({ providedIn: 'root' })
+export class InternationalPaymentApiService {
+  private readonly overlays = inject(Overlays);
+
+  openInternationalPaymentWebLinkModal(): void {
+    this.show('link-web');
+  }
+
+  openInternationalPaymentNetbankLinkModal(): void {
+    this.show('link-old-netbank');
+  }
+
+  private show(channel: 'link-web' | 'link-old-netbank'): void {
+    const component = InternationalPaymentLinkComponent;
+    this.overlays.showModal({ component, componentProps: { channel }, flavor: 'drawer', size: 'small' });
+  }
+}

@@ -1,0 +1,52 @@
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { ApiAcquisitionService, FeatureTogglingService } from '@tx-q7700/corvelle-sdk';
+import { INTERNATIONAL_PAYMENT_API } from '@tx-q7700/corvelle-sdk/host-apis';
+import { firstValueFrom } from 'rxjs';
+import { TRANSFER_PERMISSION_CHECK } from '../../../consents/contract';
+import { ViewportSizeService } from '../../../core';
+import { TransferKind } from '../../transfer-data/contract';
+import { TransferAndPayBillModalService } from '../../wizard/transfer-and-pay-bill-modal.service';
+import { InternationalPaymentApiService } from './international-payment-api.service';
+
+export type PaymentType = 'transfer' | 'pay-bill' | 'international-transfer';
+
+/** Opens what the customer needs for a payment of one type. */
+@Injectable({ providedIn: 'root' })
+export class PaymentStartService {
+  private readonly apis = inject(ApiAcquisitionService);
+  private readonly internationalLinks = inject(InternationalPaymentApiService);
+  private readonly permission = inject(TRANSFER_PERMISSION_CHECK);
+  private readonly router = inject(Router);
+  private readonly toggles = inject(FeatureTogglingService);
+  private readonly transferModal = inject(TransferAndPayBillModalService);
+  private readonly viewport = inject(ViewportSizeService);
+
+  async startPayment(type: PaymentType): Promise<void> {
+    if (type === 'international-transfer') return this.startInternationalPayment();
+    const initiallySelectedDestinationSegment = type === 'transfer' ? TransferKind.OWN_ACCOUNT : TransferKind.PAY_BILL;
+    await this.transferModal.openTransferModal({ initialValues: { initiallySelectedDestinationSegment } });
+  }
+
+  /** A customer who may not transfer yet is led to where he can allow it. */
+  async openInternationalPaymentModal(): Promise<void> {
+    const api = await this.apis.getApi(INTERNATIONAL_PAYMENT_API);
+    const { type } = await api.openInternationalPaymentModal({});
+    if (type === 'MISSING_PERMISSION')
+      await firstValueFrom(this.permission.createRedirectingTransferPermissionCheck(this.router.url));
+  }
+
+  private async startInternationalPayment(): Promise<void> {
+    const [isEnabled, isEnabledOnPhones] = await Promise.all([
+      this.isOn('micro.enable-international-transfer'),
+      this.isOn('micro.enable-international-transfer-native'),
+    ]);
+    if (this.viewport.isNative() && !isEnabledOnPhones) this.internationalLinks.openInternationalPaymentWebLinkModal();
+    else if (isEnabled) await this.openInternationalPaymentModal();
+    else this.internationalLinks.openInternationalPaymentNetbankLinkModal();
+  }
+
+  private isOn(toggle: string): Promise<boolean> {
+    return firstValueFrom(this.toggles.isFeatureEnabled(toggle));
+  }
+}

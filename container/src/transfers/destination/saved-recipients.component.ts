@@ -1,0 +1,110 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  effect,
+  type ElementRef,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  signal,
+  untracked,
+  viewChild,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
+import { IonCheckbox } from '@ionic/angular';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { IfFeatureEnabledDirective, TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { KitButton, KitCard, KitFormField, KitIcon, KitInput, KitItem, KitSectionHeader } from '@tx-q7700/kit';
+import { deleteSavedRecipientRequest, type SavedRecipient } from '../transfer-data/contract';
+import { injectDeletionQuestion } from './ask-before-deletion';
+
+/** The accounts that the customer has saved, each a tap away, and the name under which he saves a new one. */
+@Component({
+  selector: 'tmq-saved-recipients',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    IfFeatureEnabledDirective,
+    IonCheckbox,
+    KitButton,
+    KitCard,
+    KitFormField,
+    KitIcon,
+    KitInput,
+    KitItem,
+    KitSectionHeader,
+    ReactiveFormsModule,
+    TranslatePipe,
+  ],
+  host: { class: 'kit-stack' },
+  templateUrl: './saved-recipients.component.html',
+})
+export class SavedRecipientsComponent {
+  private readonly askBeforeDeletion = injectDeletionQuestion();
+  private readonly store = inject(Store);
+  private readonly telemetry = inject(TelemetryService);
+  private readonly nameField = viewChild<ElementRef<HTMLInputElement>>('nameField');
+
+  /** Null until they are there. */
+  readonly savedRecipients = input<readonly SavedRecipient[] | null>(null);
+  /** Of the one that is the destination already. */
+  readonly preselectedSavedRecipientId = input<string | null>();
+  readonly hideSaveRecipientCheckbox = input(false);
+  readonly saveRecipientNameError = input(false);
+  readonly saveRecipientNameErrorMsgKey = input('');
+  readonly resetSaveRecipientCheckbox = input(false);
+
+  readonly selectedSavedRecipient = output<SavedRecipient>();
+  readonly saveRecipientNameInput = output<string | null>();
+  readonly checkedSaveRecipientCheckbox = output<boolean>();
+  /** "focusOut", and at once an empty value. */
+  readonly saveRecipientNameFocusOut = output<string>();
+
+  protected readonly showSaveRecipientNameInput = signal(false);
+  protected readonly saveRecipient = new FormControl<string | null>(null, Validators.required);
+  protected readonly hasNameError = linkedSignal(this.saveRecipientNameError);
+  protected readonly nameErrorKey = linkedSignal(this.saveRecipientNameErrorMsgKey);
+
+  constructor() {
+    this.saveRecipient.valueChanges
+      .pipe(takeUntilDestroyed())
+      .subscribe((value) => this.saveRecipientNameInput.emit(value));
+    effect(() => {
+      if (this.resetSaveRecipientCheckbox()) untracked(() => this.checkedChangeSaveRecipientCheckbox(false));
+    });
+  }
+
+  protected checkedChangeSaveRecipientCheckbox(isChecked: boolean): void {
+    if (this.saveRecipient.dirty) this.saveRecipient.setValue('');
+    this.showSaveRecipientNameInput.set(isChecked);
+    if (isChecked) this.focusRecipientNameAndScrollIntoView();
+    else {
+      this.hasNameError.set(false);
+      this.nameErrorKey.set('');
+    }
+    this.checkedSaveRecipientCheckbox.emit(isChecked);
+  }
+
+  /** Once it is in sight. */
+  focusRecipientNameAndScrollIntoView(): void {
+    setTimeout(() => this.nameField()?.nativeElement.focus());
+  }
+
+  protected onSaveRecipientFocusOut(): void {
+    this.saveRecipientNameFocusOut.emit('focusOut');
+    setTimeout(() => this.saveRecipientNameFocusOut.emit(''), 1);
+  }
+
+  protected onSelectSavedRecipient(recipient: SavedRecipient): void {
+    this.selectedSavedRecipient.emit(recipient);
+    this.telemetry.trackUserAction({ type: 'cx2_transfer_select_saved_recipient' });
+  }
+
+  protected async onDeleteSavedRecipient(event: Event, savedRecipient: SavedRecipient): Promise<void> {
+    event.stopPropagation();
+    if (await this.askBeforeDeletion(savedRecipient))
+      this.store.dispatch(deleteSavedRecipientRequest({ savedRecipient }));
+  }
+}

@@ -1,0 +1,326 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  effect,
+  type ElementRef,
+  inject,
+  input,
+  type OnInit,
+  output,
+  signal,
+  untracked,
+  viewChild,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { Store } from '@ngrx/store';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { KitButton, KitCard, KitEmptyState, KitFooter, KitFormField, KitInput, KitNext, Overlays } from '@tx-q7700/kit';
+import {
+  catchError,
+  debounceTime,
+  EMPTY,
+  filter,
+  first,
+  from,
+  map,
+  mergeMap,
+  type Observable,
+  switchMap,
+  timer,
+} from 'rxjs';
+import { RegexInputDirective } from '../../core';
+import {
+  getSavedRecipients,
+  getSavedRecipientsCall,
+  getSaveRecipient,
+  getValidateAccount,
+  isSameNumber,
+  type SavedRecipient,
+  saveRecipientRequest,
+  type SelectedDestination,
+  validateAccountClear,
+  validateAccountRequest,
+} from '../transfer-data/contract';
+import { BankLookupService } from '../transfer-data/transfer-gateway';
+import { SavedRecipientsComponent } from './saved-recipients.component';
+
+/** An account of somebody else, or of the customer at another bank. */
+export interface ExternalAccountChoice {
+  readonly regNo: string;
+  readonly accountNo: string;
+  readonly savedRecipientId?: string;
+  readonly name: string;
+}
+
+const MIN_REG_NUMBER_LENGTH = 3;
+const MAX_REG_NUMBER_LENGTH = 4;
+const MIN_ACCOUNT_NUMBER_LENGTH = 2;
+const MAX_ACCOUNT_NUMBER_LENGTH = 10;
+/** In milliseconds: the drawer has come up by then, and a phone's keyboard doesn't disturb it. */
+const UNHIDE_FOCUS_TIMEOUT = 400;
+/** Nobody stops that long in the middle of a registration number. */
+const BANK_LOOKUP_DELAY = 300;
+
+/** What the bank can store in the name of a recipient. */
+const legalCharactersRegEx =
+  /^[a-zA-Z0-9æøåÆØÅ/:;()&@.,?![\]{}#%^*+=_\\|~$£¥`¿¡"´÷×ÁÄÀÂÃªáäàâãÇçÐđÉËÈÊéëèêÍÏÎÌíïîìÓÔÒÕÖóôòõößÚÜÛÙúüûùÝýð°§\s-]*$/;
+const noNameError = { error: false, messageKey: '' };
+
+/** The customer types the numbers of an account, with a name when he wants to save it, or takes one that he has saved. */
+@Component({
+  selector: 'tmq-select-destination-external-account',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    KitButton,
+    KitCard,
+    KitEmptyState,
+    KitFooter,
+    KitFormField,
+    KitInput,
+    KitNext,
+    ReactiveFormsModule,
+    RegexInputDirective,
+    SavedRecipientsComponent,
+    TranslatePipe,
+  ],
+  host: { class: 'kit-stack', '[style.display]': "hidden() ? 'none' : null" },
+  templateUrl: './select-destination-external-account.component.html',
+  styles: `
+    .numbers {
+      display: flex;
+      flex-wrap: wrap;
+      gap: 0 var(--kit-space-m);
+    }
+    .numbers > :first-child {
+      flex: 1 1 8rem;
+    }
+    .numbers > :last-child {
+      flex: 2 1 12rem;
+    }
+  `,
+})
+export class SelectDestinationExternalAccountComponent implements OnInit {
+  private readonly banks = inject(BankLookupService);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly overlays = inject(Overlays);
+  private readonly store = inject(Store);
+  private readonly translate = inject(TranslateService);
+  private readonly regNumberInput = viewChild.required<ElementRef<HTMLInputElement>>('regNumberInput');
+  private readonly accountNumberInput = viewChild.required<ElementRef<HTMLInputElement>>('accountNumberInput');
+  private readonly recipients = viewChild(SavedRecipientsComponent);
+
+  readonly hidden = input(false);
+  /** The external account that is chosen already. */
+  readonly model = input<SelectedDestination>();
+  readonly saveButtonClicked = output<ExternalAccountChoice>();
+
+  protected readonly maxRegNumberLength = MAX_REG_NUMBER_LENGTH;
+  protected readonly maxAccountNumberLength = MAX_ACCOUNT_NUMBER_LENGTH;
+  protected readonly form = new FormGroup({
+    regNumber: new FormControl('', {
+      nonNullable: true,
+      validators: [Validators.required, Validators.minLength(MIN_REG_NUMBER_LENGTH)],
+    }),
+    accountNumber: new FormControl('', {
+      nonNullable: true,
+      validators: [Validators.required, Validators.minLength(MIN_ACCOUNT_NUMBER_LENGTH)],
+    }),
+  });
+
+  // --- What the form says --------------------------------------------------------------------------------------------
+
+  protected readonly displayRegNoValidation = signal(true);
+  protected readonly displayAccountNoValidation = signal(true);
+  protected readonly regNoToBankName = signal<ReadonlyMap<string, string>>(new Map());
+
+  private readonly validateAccount = this.store.selectSignal(getValidateAccount);
+  private readonly saveRecipientCall = this.store.selectSignal(getSaveRecipient);
+  protected readonly accountInvalid = computed(() => {
+    const { isValidating, response } = this.validateAccount();
+    return !isValidating && response?.isValid === false;
+  });
+  protected readonly validatingAccountOrSavingRecipient = computed(
+    () => this.validateAccount().isValidating || this.saveRecipientCall().isLoading,
+  );
+
+  // --- Saved recipients ----------------------------------------------------------------------------------------------
+
+  protected readonly savedRecipients = this.store.selectSignal(getSavedRecipients);
+  protected readonly savedRecipientsCall = this.store.selectSignal(getSavedRecipientsCall);
+  protected readonly hideSaveRecipientCheckbox = signal(true);
+  protected readonly resetSaveRecipientCheckbox = signal(false);
+  protected readonly saveRecipientNameError = signal(noNameError);
+  private saveRecipientName = '';
+  private isSaveRecipientChecked = false;
+  private isAsking = false;
+
+  constructor() {
+    effect((onCleanup) => {
+      if (this.hidden()) return;
+      untracked(() => {
+        this.displayRegNoValidation.set(false);
+        this.displayAccountNoValidation.set(false);
+      });
+      const focus = this.whenNobodyIsSaved().subscribe(() => this.regNumberInput().nativeElement.focus());
+      onCleanup(() => focus.unsubscribe());
+    });
+    this.form.controls.regNumber.valueChanges
+      .pipe(
+        debounceTime(BANK_LOOKUP_DELAY),
+        filter((regNo) => regNo.length >= MIN_REG_NUMBER_LENGTH && !this.regNoToBankName().has(regNo)),
+        mergeMap((regNo) =>
+          this.banks.bankLookup(regNo).pipe(
+            map(({ bankName }) => [regNo, bankName] as const),
+            catchError(() => EMPTY), // the name only helps
+          ),
+        ),
+        takeUntilDestroyed(),
+      )
+      .subscribe((bank) => this.regNoToBankName.update((known) => new Map([...known, bank])));
+    this.form.statusChanges.pipe(takeUntilDestroyed()).subscribe(() => {
+      // Who has begun to write a name keeps seeing it.
+      this.hideSaveRecipientCheckbox.set(this.form.invalid && !this.isSaveRecipientChecked);
+    });
+  }
+
+  /** What was typed last can be put right. */
+  ngOnInit(): void {
+    const { regNo = '', accountNo = '', savedRecipientId } = this.model() ?? {};
+    if (regNo && !savedRecipientId) this.form.setValue({ regNumber: regNo, accountNumber: accountNo });
+  }
+
+  /** Saved recipients are the shorter way: the keyboard would cover them. */
+  private whenNobodyIsSaved(): Observable<unknown> {
+    return timer(UNHIDE_FOCUS_TIMEOUT).pipe(
+      switchMap(() => this.store.select(getSavedRecipientsCall)),
+      first(({ response, error }) => !!response || !!error),
+      filter(() => !this.savedRecipients()?.length),
+    );
+  }
+
+  // --- The numbers ---------------------------------------------------------------------------------------------------
+
+  protected regNumberChanged(value: string): void {
+    this.displayRegNoValidation.set(false);
+    if (value.length === MAX_REG_NUMBER_LENGTH)
+      setTimeout(() => {
+        const { nativeElement } = this.accountNumberInput();
+        nativeElement.select();
+        nativeElement.focus();
+      });
+    if (this.form.controls.regNumber.value) this.store.dispatch(validateAccountClear());
+  }
+
+  protected accountNumberChanged(): void {
+    this.displayAccountNoValidation.set(false);
+    if (this.accountInvalid()) this.store.dispatch(validateAccountClear());
+  }
+
+  protected onSaveButtonClicked(): void {
+    if (this.validatingAccountOrSavingRecipient() || this.isAsking) return;
+    const { regNumber, accountNumber } = this.form.getRawValue();
+    if (!this.isSaveRecipientChecked) return this.close(regNumber, accountNumber);
+    this.saveRecipientAndClose(regNumber, accountNumber, this.saveRecipientName.trim());
+  }
+
+  private close(regNo: string, accountNo: string): void {
+    this.modulusValidation$(regNo, accountNo)
+      .pipe(filter(Boolean), takeUntilDestroyed(this.destroyRef))
+      .subscribe(() => this.saveButtonClicked.emit({ regNo, accountNo, name: nameOf(regNo, accountNo) }));
+  }
+
+  // --- Saving a recipient --------------------------------------------------------------------------------------------
+
+  protected onSelectedSavedRecipient({ id, name, regNo, accountNo }: SavedRecipient): void {
+    this.saveButtonClicked.emit({ regNo, accountNo, savedRecipientId: id, name });
+  }
+
+  protected onNameInput(name: string | null): void {
+    this.saveRecipientName = name ?? '';
+    this.saveRecipientNameError.set(noNameError);
+  }
+
+  protected onCheckedSaveRecipientCheckbox(isChecked: boolean): void {
+    this.isSaveRecipientChecked = isChecked;
+    this.resetSaveRecipientCheckbox.set(false);
+    if (!isChecked) this.saveRecipientNameError.set(noNameError);
+  }
+
+  protected onNameFocusOut(event: string): void {
+    const name = this.saveRecipientName.trim();
+    if (event && this.isSaveRecipientChecked && name) this.checkName(name);
+  }
+
+  saveRecipientAndClose(regNo: string, accountNo: string, name: string): void {
+    if (!this.checkName(name)) return this.recipients()?.focusRecipientNameAndScrollIntoView();
+    const hasAccount = !!this.savedRecipients()?.some(
+      (each) => isSameNumber(each.regNo, regNo) && isSameNumber(each.accountNo, accountNo),
+    );
+    const mayBeSaved$ = hasAccount
+      ? this.askUserIfSaveAnotherRecipientOnSameAccount$()
+      : this.modulusValidation$(regNo, accountNo);
+    mayBeSaved$
+      .pipe(
+        filter((mayBeSaved) => {
+          if (!mayBeSaved && hasAccount) this.resetSaveRecipientCheckbox.set(true);
+          return mayBeSaved;
+        }),
+        switchMap(() => this.saveRecipient$(regNo, accountNo, name)),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe((saved) =>
+        this.saveButtonClicked.emit({ regNo, accountNo, savedRecipientId: saved?.id, name: nameOf(regNo, accountNo) }),
+      );
+  }
+
+  /** True when the customer wants the account under a further name. */
+  askUserIfSaveAnotherRecipientOnSameAccount$(): Observable<boolean> {
+    const text = (key: string) =>
+      this.translate.instant(`transfer-and-pay-bill.saved-recipients.save.save-with-another-name.${key}`) as string;
+    this.isAsking = true;
+    const isCancelled = this.overlays.showAlert({
+      title: text('title'),
+      message: text('information'),
+      okBtn: text('cancel-btn'),
+      cancelBtn: text('continue-btn'),
+    });
+    return from(isCancelled.finally(() => (this.isAsking = false))).pipe(map((isCancelled) => !isCancelled));
+  }
+
+  /** Says what is wrong with the name. */
+  private checkName(name: string): boolean {
+    const isTaken = this.savedRecipients()?.some((each) => each.name.toLowerCase() === name.toLowerCase());
+    const messageKey = !name
+      ? 'transfer.saved-recipients.name-missing'
+      : isTaken
+        ? 'transfer.saved-recipients.save-recipient-name-input-field-validation'
+        : legalCharactersRegEx.test(name)
+          ? ''
+          : 'transfer.saved-recipients.name-illegal';
+    this.saveRecipientNameError.set({ error: !!messageKey, messageKey });
+    return !messageKey;
+  }
+
+  /** Whether there can be such an account. */
+  private modulusValidation$(regNo: string, accountNo: string): Observable<boolean> {
+    this.store.dispatch(validateAccountRequest({ regNo, accountNo }));
+    return this.store.select(getValidateAccount).pipe(
+      first(({ isValidating }) => !isValidating),
+      map(({ response }) => !!response?.isValid),
+    );
+  }
+
+  /** The account is the destination all the same when it can't be saved; who has opened the drawer says so. */
+  private saveRecipient$(regNo: string, accountNo: string, name: string): Observable<SavedRecipient | undefined> {
+    this.store.dispatch(saveRecipientRequest({ recipient: { regNo, accountNo, name } }));
+    return this.store.select(getSaveRecipient).pipe(
+      first(({ isLoading }) => !isLoading),
+      map(({ response }) => response),
+    );
+  }
+}
+
+const nameOf = (regNo: string, accountNo: string): string => `${regNo} ${Number(accountNo)}`;
