@@ -1,11 +1,158 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
-import type { ClearingTimeOption } from '../transfer-data/contract';
+import { DatePipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal, signal } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AmountPipe } from '@tx-q7700/corvelle-sdk';
+import {
+  addMonths,
+  type Day,
+  isWeekend,
+  KitButton,
+  KitCalendar,
+  KitCard,
+  KitFailed,
+  KitFooter,
+  KitOption,
+  KitTitle,
+  ModalRef,
+  toDate,
+  toDay,
+} from '@tx-q7700/kit';
+import { filter, firstValueFrom, of } from 'rxjs';
+import { ClearingTimeOptionsUtil } from '../transfer-data/clearing-time-options.util';
+import {
+  type ClearingTimeOption,
+  fromWireDate,
+  getClearingTimeOptions,
+  getDefaultValues,
+  getExpressTransferSelected,
+  getSelectedClearingTimeOption,
+  getTransferDate,
+  setExpressTransferSelected,
+  setTransferDate,
+  toWireDate,
+  type WireDate,
+} from '../transfer-data/contract';
 
 /** What the drawer closes with once the customer has chosen. */
 export interface SelectedDateResult {
   readonly selectedClearingTimeOption?: ClearingTimeOption;
 }
 
-/** On which day the money goes, and how fast. */
-@Component({ selector: 'tmq-select-date', changeDetection: ChangeDetectionStrategy.OnPush, template: '' })
-export class SelectDateComponent {}
+const LATEST_IN_MONTHS = 12;
+const dayOf = (date: WireDate): Day => toDay(fromWireDate(date), 'utc');
+
+/** On which day the money goes, and how fast: the bank says what is possible on each day that the customer looks at. */
+@Component({
+  selector: 'tmq-select-date',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    AmountPipe,
+    DatePipe,
+    KitButton,
+    KitCalendar,
+    KitCard,
+    KitFailed,
+    KitFooter,
+    KitOption,
+    KitTitle,
+    TranslatePipe,
+  ],
+  host: { class: 'kit-stack' },
+  templateUrl: './select-date.component.html',
+  styles: `
+    .payment-time {
+      display: grid;
+      gap: var(--kit-space-s);
+      min-height: 1.5rem;
+      transition: opacity 0.2s;
+    }
+    .payment-time[inert] {
+      opacity: 0;
+    }
+  `,
+})
+export class SelectDateComponent {
+  private readonly clearingTimes = inject(ClearingTimeOptionsUtil);
+  private readonly modal = inject<ModalRef<SelectedDateResult>>(ModalRef);
+  private readonly store = inject(Store);
+
+  private readonly defaultValues = this.store.selectSignal(getDefaultValues);
+  protected readonly todayDate = computed(() => {
+    const current = this.defaultValues()?.currentDate;
+    return current ? dayOf(current) : toDay(new Date(), 'local');
+  });
+  protected readonly maxDate = computed(() => addMonths(this.todayDate(), LATEST_IN_MONTHS));
+  /** Today can always be chosen: when the bank is closed it takes the next possible day. */
+  protected readonly isEnabled = computed(() => {
+    const today = this.todayDate();
+    const holidays = new Set(this.defaultValues()?.bankHolidays.map(dayOf));
+    return (day: Day) => day === today || (!isWeekend(day) && !holidays.has(day));
+  });
+
+  private readonly transferDate = this.store.selectSignal(getTransferDate);
+  protected readonly selectedDate = computed(() => {
+    const date = this.transferDate();
+    return date && dayOf(date);
+  });
+
+  private readonly call = this.store.selectSignal(getClearingTimeOptions);
+  protected readonly isLoading = computed(() => this.call().isLoading);
+  protected readonly hasFailed = computed(() => this.call().error !== undefined);
+  private readonly selectedClearingTimeOption = this.store.selectSignal(getSelectedClearingTimeOption);
+  protected readonly expressTransferSelected = this.store.selectSignal(getExpressTransferSelected);
+  private readonly answer = computed(() => ({
+    isLoading: this.isLoading(),
+    expressTransferFee: this.call().response?.clearingTimeOptions.find(
+      ({ clearingTimeOptionCode }) => clearingTimeOptionCode === 'EXP',
+    )?.fee,
+    option: this.selectedClearingTimeOption(),
+  }));
+  /** While the next answer is on its way the former one keeps its place, unseen. */
+  protected readonly viewModel = linkedSignal<ReturnType<typeof this.answer>, ReturnType<typeof this.answer>>({
+    source: this.answer,
+    computation: (answer, previous) => (answer.isLoading && previous ? previous.value : answer),
+  });
+  protected readonly isSaving = signal(false);
+
+  constructor() {
+    const date = this.transferDate();
+    const isExpress = this.expressTransferSelected();
+    void this.modal.willClose.then((result) => {
+      if (!result) this.restore(date, isExpress);
+    });
+    this.onRetryButtonPressed();
+  }
+
+  protected onDateChange(day: Day | undefined): void {
+    if (!day || day === this.selectedDate()) return;
+    this.store.dispatch(setTransferDate({ transferDate: toWireDate(toDate(day, 'utc')) }));
+    this.onRetryButtonPressed();
+  }
+
+  protected onExpressTransferChange(isSelected: boolean): void {
+    this.store.dispatch(setExpressTransferSelected({ isSelected }));
+  }
+
+  protected onRetryButtonPressed(): void {
+    const date = this.transferDate();
+    if (date) this.clearingTimes.requestClearingTimeOptions(of(fromWireDate(date)));
+  }
+
+  /** With the terms of the day that is chosen, also when they are still on their way. */
+  protected async onOkButtonPressed(): Promise<void> {
+    if (this.isSaving()) return;
+    this.isSaving.set(true);
+    await firstValueFrom(this.store.select(getClearingTimeOptions).pipe(filter(({ isLoading }) => !isLoading)));
+    this.isSaving.set(false);
+    if (!this.hasFailed()) await this.modal.close({ selectedClearingTimeOption: this.selectedClearingTimeOption() });
+  }
+
+  /** Who leaves without confirming has only looked. */
+  private restore(transferDate: WireDate | undefined, isSelected: boolean): void {
+    const hasOtherDate = transferDate && transferDate.epoch !== this.transferDate()?.epoch;
+    if (hasOtherDate) this.store.dispatch(setTransferDate({ transferDate }));
+    this.onExpressTransferChange(isSelected);
+    if (hasOtherDate) this.onRetryButtonPressed();
+  }
+}

@@ -1,12 +1,39 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { Platform } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitButton, KitCard, KitFooter, KitKeyValues, KitSlideButton, KitTitle, ModalRef } from '@tx-q7700/kit';
 import type { KeyValueListItem } from '../../core/contract';
 
 /** The last look at a transfer; closes its drawer with true once the customer confirms. */
 @Component({
   selector: 'tmq-transfer-and-pay-bill-summary',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  template: '',
+  imports: [KitButton, KitCard, KitFooter, KitKeyValues, KitSlideButton, KitTitle, TranslatePipe],
+  template: `
+    <kit-title>{{ 'transfer.confirm.title' | translate }}</kit-title>
+    <div id="transfer-summary">
+      <kit-card flat><tmq-key-value-list [items]="summary()" /></kit-card>
+    </div>
+    <kit-footer>
+      @if (isNative) {
+        <kit-slide-button data-testid="summary-swipe" (confirmed)="onConfirm()">
+          {{ 'transfer.confirm.swipe-to-confirm' | translate }}
+        </kit-slide-button>
+      } @else {
+        <button kitButton size="lg" id="summary-confirm-button" (click)="onConfirm()">
+          {{ 'transfer.confirm.confirm' | translate }}
+        </button>
+      }
+    </kit-footer>
+  `,
 })
 export class TransferAndPayBillSummaryComponent {
+  private readonly modal = inject<ModalRef<boolean>>(ModalRef);
+  protected readonly isNative = inject(Platform).is('hybrid');
+
   readonly summary = input<readonly KeyValueListItem[]>([]);
+
+  protected onConfirm(): void {
+    void this.modal.close(true);
+  }
 }

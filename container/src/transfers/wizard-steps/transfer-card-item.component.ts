@@ -1,7 +1,35 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { KitAvatar, KitFlag, KitIcon, KitItem } from '@tx-q7700/kit';
 
 /** One choice of a payment, which opens where it can be changed. */
-@Component({ selector: 'tmq-transfer-card-item', changeDetection: ChangeDetectionStrategy.OnPush, template: '' })
+@Component({
+  selector: 'tmq-transfer-card-item',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [KitAvatar, KitFlag, KitIcon, KitItem],
+  template: `
+    <kit-item selectable disclosure="arrow-more" [id]="testId()" [disabled]="disabled()" (click)="itemClick.emit()">
+      @if (avatar()) {
+        <kit-avatar slot="start" size="sm" themeColor="light"><kit-icon [name]="avatar()!" /></kit-avatar>
+      }
+      @if (startTopLabel()) {
+        <p>{{ startTopLabel() }}</p>
+      }
+      @if (startBottomLabel() && isHighlighted()) {
+        <kit-flag themeColor="danger">{{ startBottomLabel() }}</kit-flag>
+      } @else if (startBottomLabel()) {
+        <h3>{{ startBottomLabel() }}</h3>
+      }
+      <div slot="end">
+        @if (endTopLabel()) {
+          <span class="kit-amount">{{ endTopLabel() }}</span>
+        }
+        @if (endBottomLabel()) {
+          <p class="kit-amount">{{ endBottomLabel() }}</p>
+        }
+      </div>
+    </kit-item>
+  `,
+})
 export class TransferCardItemComponent {
   readonly disabled = input(false, { transform: booleanAttribute });
   readonly avatar = input<string>();

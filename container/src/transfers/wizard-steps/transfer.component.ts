@@ -1,15 +1,67 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import type {
-  TransferDateType,
-  TransferEditModes,
-  TransferIntervalType,
-  WireDateMilli,
+import { DatePipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AmountPipe, DateOnlyPipe, IfFeatureEnabledDirective } from '@tx-q7700/corvelle-sdk';
+import {
+  KitAvatar,
+  KitButton,
+  KitCard,
+  KitFailed,
+  KitFooter,
+  KitIcon,
+  KitItem,
+  KitPlaceholder,
+  Overlays,
+} from '@tx-q7700/kit';
+import {
+  defaultValuesRequest,
+  getDefaultValuesCall,
+  getRecipientDate,
+  getSelectedClearingTimeOption,
+  getSelectedDestination,
+  getShownSourceAccount,
+  getTransferDate,
+  type TransferDateType,
+  type TransferEditModes,
+  type TransferIntervalType,
+  type WireDateMilli,
 } from '../transfer-data/contract';
+import { TransferRequestFacade } from '../transfer-data/transfer-request.facade';
+import { SelectMessagesComponent } from './select-messages.component';
+import { TransferCardItemComponent } from './transfer-card-item.component';
 
 /** All that makes up a transfer, and the button that sends it. */
-@Component({ selector: 'tmq-transfer', changeDetection: ChangeDetectionStrategy.OnPush, template: '' })
+@Component({
+  selector: 'tmq-transfer',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    AmountPipe,
+    DateOnlyPipe,
+    DatePipe,
+    IfFeatureEnabledDirective,
+    KitAvatar,
+    KitButton,
+    KitCard,
+    KitFailed,
+    KitFooter,
+    KitIcon,
+    KitItem,
+    KitPlaceholder,
+    TransferCardItemComponent,
+    TranslatePipe,
+  ],
+  host: { class: 'kit-stack' },
+  templateUrl: './transfer.component.html',
+})
 export class TransferComponent {
+  private readonly facade = inject(TransferRequestFacade);
+  private readonly overlays = inject(Overlays);
+  private readonly store = inject(Store);
+
   readonly editModes = input<TransferEditModes>();
+  /** False from the press on the button until the bank has answered. */
   readonly editable = input(true);
   readonly confirmEnabled = input(false);
   readonly transferDateType = input<TransferDateType>('date');
@@ -22,4 +74,35 @@ export class TransferComponent {
   readonly dateClicked = output<void>();
   readonly selectIntervalClicked = output<void>();
   readonly confirmClicked = output<void>();
+
+  private readonly defaultValues = this.store.selectSignal(getDefaultValuesCall);
+  protected readonly isLoading = computed(() => this.defaultValues().isLoading);
+  protected readonly hasFailed = computed(() => this.defaultValues().error !== undefined);
+  protected readonly sourceAccount = this.store.selectSignal(getShownSourceAccount);
+  protected readonly destination = this.store.selectSignal(getSelectedDestination);
+  protected readonly transferDate = this.store.selectSignal(getTransferDate);
+  private readonly knownRecipientDate = this.store.selectSignal(getRecipientDate);
+  private readonly clearingTimeOption = this.store.selectSignal(getSelectedClearingTimeOption);
+  protected readonly recipientDate = computed(() =>
+    this.clearingTimeOption()?.fallbackMode ? undefined : this.knownRecipientDate(),
+  );
+  protected readonly sourceAccountMessage = toSignal(this.facade.sourceAccountMessage$, { initialValue: '' });
+  protected readonly destinationAccountMessage = toSignal(this.facade.destinationAccountMessage$, { initialValue: '' });
+
+  protected retryLoadDefaultValues(): void {
+    this.store.dispatch(defaultValuesRequest());
+  }
+
+  protected editMessages(field: 'source' | 'destination'): void {
+    this.overlays.showModal({
+      flavor: 'drawer',
+      size: 'medium',
+      component: SelectMessagesComponent,
+      componentProps: {
+        sourceAccountText: this.sourceAccountMessage(),
+        destinationAccountText: this.destinationAccountMessage(),
+        firstField: field,
+      },
+    });
+  }
 }
