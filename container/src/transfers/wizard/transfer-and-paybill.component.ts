@@ -19,6 +19,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { PhoneNumberPipe, TelemetryService } from '@tx-q7700/corvelle-sdk';
 import {
   AmountInputComponent,
+  KitCard,
   KitEmptyState,
   KitFailed,
   KitLoadingOverlay,
@@ -97,6 +98,7 @@ export type SummaryViewType = 'initial' | 'transfer' | 'paybill';
     AmountInputComponent,
     ConfirmationPayBillComponent,
     InitialSummaryComponent,
+    KitCard,
     KitEmptyState,
     KitFailed,
     KitLoadingOverlay,

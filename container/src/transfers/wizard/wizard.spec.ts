@@ -1,0 +1,518 @@
+import { registerLocaleData } from '@angular/common';
+import { HttpTestingController } from '@angular/common/http/testing';
+import da from '@angular/common/locales/da';
+import { type ComponentFixture, TestBed } from '@angular/core/testing';
+import { By } from '@angular/platform-browser';
+import { provideEffects } from '@ngrx/effects';
+import { type Action, provideStore, Store } from '@ngrx/store';
+import { provideTranslateService, TranslateService } from '@ngx-translate/core';
+import {
+  ApiAcquisitionService,
+  FeatureTogglingService,
+  I18N_CONFIGURATION_TOKEN,
+  OpsTogglingService,
+  TelemetryService,
+} from '@tx-q7700/corvelle-sdk';
+import { SIGN_FAILED } from '@tx-q7700/corvelle-sdk/host-apis';
+import { ModalRef } from '@tx-q7700/kit';
+import { FakeModalRef, FakeOverlays, provideKitTesting } from '@tx-q7700/kit/testing';
+import { of, Subject } from 'rxjs';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { TRANSFER_PERMISSION_CHECK } from '../../consents/contract';
+import { ContactService, DeviceDetailsService, GeneralErrorHandlerService } from '../../core';
+import { ENVIRONMENT, PRESENTATION_CURRENCY } from '../../core/contract';
+import { provideGatewayTesting } from '../../core/testing';
+import { REFRESH_TOKEN, SignActions } from '../../session/contract';
+import { billData } from '../bill-data/background';
+import { TransferStatusComponent } from '../outcome/transfer-status.component';
+import { transferData } from '../transfer-data/background';
+import * as transfers from '../transfer-data/contract';
+import dataTexts from '../transfer-data/texts/en.json';
+import { TransferComponent } from '../wizard-steps/transfer.component';
+import { ConfirmationPayBillComponent } from './confirmation-pay-bill.component';
+import { FormattedDateService } from './formatted-date.service';
+import { SigningUtilService } from './signing-util.service';
+import texts from './texts/en.json';
+import { TransferAndPayBillModalService } from './transfer-and-pay-bill-modal.service';
+import { TransferAndPaybillComponent } from './transfer-and-paybill.component';
+import { TransferSummaryService } from './transfer-summary.service';
+
+registerLocaleData(da);
+const kroner = (amount: number) => ({ amount, currencyCode: 'DKK' });
+const day = (text: string) => transfers.toWireDate(Date.parse(text));
+const monday = day('2026-06-01');
+const tuesday = day('2026-06-02');
+const account = {
+  id: { regNo: '0400', accountNo: '1', publicId: 'one' },
+  name: 'Salary',
+  balance: kroner(900),
+};
+const destination = { type: 'OWN_ACCOUNT', name: 'Savings', regNo: '0400', accountNo: '2' } as const;
+const standard = { clearingTimeOptionCode: 'STD', fee: kroner(0), recipientDate: tuesday };
+const express = { clearingTimeOptionCode: 'EXP', fee: kroner(10), recipientDate: monday };
+const valid = {
+  hasError: false,
+  isBlocking: false,
+  signRequired: false,
+  dateChanged: false,
+  asString: 'order',
+  orderId: '7',
+  lastUpdate: 'now',
+};
+
+let gateway: HttpTestingController;
+let overlays: FakeOverlays;
+let store: Store;
+let dispatched: Action[];
+let componentProps: transfers.TransferAndPayBillParameters;
+let wizard: ComponentFixture<TransferAndPaybillComponent>;
+const telemetry = { trackUserAction: vi.fn(), trackMessage: vi.fn(), trackError: vi.fn() };
+const generalErrors = { showGeneralAlert: vi.fn(), showGeneralToast: vi.fn() };
+const isPermitted = vi.fn((_address: string) => of(true));
+const checkWithModal = vi.fn((_check: object) => of({ blocking: false }));
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  componentProps = {};
+  dispatched = [];
+  const held = { infoUrl: 'https://bank.example/held', bankPhoneNumber: { countryCode: '+45', number: '70102030' } };
+  TestBed.configureTestingModule({
+    providers: [
+      provideGatewayTesting(),
+      provideKitTesting(),
+      provideTranslateService(),
+      provideStore({
+        record: (state = null, action: Action) => {
+          dispatched.push(action);
+          return state;
+        },
+      }),
+      provideEffects(),
+      { provide: FeatureTogglingService, useValue: { isFeatureEnabled: () => of(true) } },
+      { provide: OpsTogglingService, useValue: { checkWithModal } },
+      { provide: ModalRef, useFactory: () => new FakeModalRef(componentProps) },
+      { provide: TelemetryService, useValue: telemetry },
+      { provide: TRANSFER_PERMISSION_CHECK, useValue: { createRedirectingTransferPermissionCheck: isPermitted } },
+      {
+        provide: ApiAcquisitionService,
+        useValue: { getApi: async () => ({ emitAccountsChangedEvent: () => undefined }) },
+      },
+      { provide: ContactService, useValue: { phoneNumber: '70101010' } },
+      { provide: GeneralErrorHandlerService, useValue: generalErrors },
+      { provide: REFRESH_TOKEN, useValue: { refreshTokenBeforeCall: () => of('OK') } },
+      { provide: DeviceDetailsService, useValue: { getPlatform: () => 'ios' } },
+      {
+        provide: ENVIRONMENT,
+        useValue: { bank: { resources: { suspiciousPayment: held } } },
+      },
+      { provide: I18N_CONFIGURATION_TOKEN, useValue: of({ locale: 'da', presentationCurrency: 'DKK' }) },
+      { provide: PRESENTATION_CURRENCY, useValue: 'DKK' },
+      ...transferData.providers!,
+      ...billData.providers!,
+    ],
+  });
+  const translate = TestBed.inject(TranslateService);
+  translate.setTranslation('en', { ...texts, ...dataTexts });
+  translate.use('en');
+  gateway = TestBed.inject(HttpTestingController);
+  overlays = TestBed.inject(FakeOverlays);
+  store = TestBed.inject(Store);
+});
+
+// --- The screen, and the bank behind it ------------------------------------------------------------------------------
+
+async function openWizard(parameters: transfers.TransferAndPayBillParameters = {}): Promise<void> {
+  componentProps = parameters;
+  wizard = TestBed.createComponent(TransferAndPaybillComponent);
+  wizard.detectChanges();
+  const isSingle = parameters.transferDateType !== 'interval';
+  const accounts = [account];
+  answer(
+    isSingle ? 'transfer2/sources' : 'recurringpayments/transfer/sourceaccounts',
+    isSingle ? { availableAccounts: accounts, defaultAccount: {} } : accounts,
+  );
+  await wizard.whenStable();
+}
+/** Answers the one open request to this address, and gives what was sent. */
+function answer(path: string, body: object | null | 'lost'): unknown {
+  const request = gateway.expectOne(({ url }) => url === `cvx/micro/${path}`);
+  if (body === 'lost') request.error(new ProgressEvent('error'));
+  else request.flush(body);
+  return request.request.body;
+}
+const isAsked = (path: string) => gateway.match(({ url }) => url === `cvx/micro/${path}`).length > 0;
+const settle = async () => {
+  await new Promise((resolve) => setTimeout(resolve));
+  await wizard.whenStable();
+};
+const find = <T>(type: new (...values: never[]) => T) => wizard.debugElement.query(By.directive(type as never));
+
+async function chooseTransfer(amount = 100): Promise<void> {
+  await typeAmount(amount);
+  store.dispatch(transfers.selectedDestination({ destination }));
+  answer('transfer2/defaultvalues', {
+    source: { message: 'Savings', maxLength: 20 },
+    destination: { message: 'Salary', maxLength: 20 },
+    nextValidTransferDate: monday,
+    recipientDate: monday,
+  });
+  await settle();
+}
+async function typeAmount(amount: number): Promise<void> {
+  const field = wizard.nativeElement.querySelector('tmq-select-amount input') as HTMLInputElement;
+  for (const key of `${amount}`) field.dispatchEvent(new KeyboardEvent('keydown', { key }));
+  await wizard.whenStable();
+}
+/** Pressed in haste. */
+const confirmTwice = () => {
+  const transfer = find(TransferComponent);
+  transfer.triggerEventHandler('confirmClicked');
+  transfer.triggerEventHandler('confirmClicked');
+  return settle();
+};
+const giveOptions = (...clearingTimeOptions: object[]) => {
+  answer('transfer2/clearingTimeOptions', { clearingTimeOptions, proposedTransferDate: monday });
+  return settle();
+};
+const endStatus = () => (find(TransferStatusComponent)?.componentInstance as TransferStatusComponent)?.endStatus();
+const receiptKeys = () =>
+  (find(TransferStatusComponent).componentInstance as TransferStatusComponent).receipt()?.map(({ key }) => key);
+const isEditable = () => (find(TransferComponent).componentInstance as TransferComponent).editable();
+
+async function sign(outcome: 'completed' | 'canceled' | 'failed' | 'unknown', signId = 'sign'): Promise<void> {
+  await vi.waitFor(() => expect(dispatched.some(({ type }) => type === SignActions.create.type)).toBe(true));
+  const error = { signId, errorCode: 3, errorMessage: outcome === 'unknown' ? `${SIGN_FAILED}: 500` : 'No' };
+  store.dispatch(
+    outcome === 'completed'
+      ? SignActions.completed({ payload: { signId } as never })
+      : outcome === 'canceled'
+        ? SignActions.canceled({ payload: { signId } as never })
+        : SignActions.error({ payload: error as never }),
+  );
+  await settle();
+}
+
+// --- The single transfer ---------------------------------------------------------------------------------------------
+
+test('a transfer is confirmed by its summary, sent once, and ends with the receipt', async () => {
+  await openWizard();
+  await chooseTransfer(100);
+  await confirmTwice();
+  expect(isEditable()).toBe(false);
+  await giveOptions(standard);
+  const sent = answer('transfer2/validate', valid);
+  expect(sent).toMatchObject({ amount: kroner(100), date: monday, clearingTimeOptionCode: 'STD' });
+  await settle();
+  await vi.waitFor(() => expect(overlays.modals).toHaveLength(1));
+  expect(overlays.modals[0]!.config.componentProps).toMatchObject({
+    summary: { length: 9, 5: { key: 'To', values: ['Savings', '0400 2'] } },
+  });
+  await overlays.modals[0]!.ref.close(true);
+  await settle();
+  expect(answer('transfer2/confirm', { status: 'COMPLETED' })).toEqual({ asString: 'order' });
+  await settle();
+  expect(endStatus()).toBe('COMPLETED');
+  expect(receiptKeys()).toHaveLength(9);
+  expect(find(TransferComponent)).toBeNull();
+});
+
+test('a summary that is closed leaves the transfer as it was, to be changed and confirmed again', async () => {
+  await openWizard();
+  await chooseTransfer();
+  await confirmTwice();
+  await giveOptions(standard);
+  answer('transfer2/validate', valid);
+  await vi.waitFor(() => expect(overlays.modals).toHaveLength(1));
+  await overlays.modals[0]!.ref.close();
+  await settle();
+  expect(isAsked('transfer2/confirm')).toBe(false);
+  expect(isEditable()).toBe(true);
+});
+
+test('a transfer that needs a signature and meets an objection goes on when the customer wants to', async () => {
+  await openWizard();
+  await chooseTransfer();
+  await confirmTwice();
+  await giveOptions(standard);
+  answer('transfer2/validate', { ...valid, signRequired: true, hasError: true, messageEnum: 'OVERDRAFT' });
+  await settle();
+  expect(overlays.alerts[0]!.config).toMatchObject({
+    message: 'The transfer will overdraw the account.',
+    cancelBtn: 'Cancel',
+  });
+  overlays.alerts[0]!.answer(true);
+  await settle();
+  const order = answer('transfer2/prepare', { signId: 'sign', paymentId: 'payment' });
+  expect(order).toMatchObject({ orderId: '7', lastUpdate: 'now', amount: kroner(100) });
+  await sign('completed');
+  answer('transfer2/status', 'lost');
+  await settle();
+  expect(endStatus()).toBe('PENDING');
+});
+
+test('what the bank refuses cannot be continued, and a reason without words has general ones', async () => {
+  await openWizard();
+  await chooseTransfer();
+  await confirmTwice();
+  await giveOptions(standard);
+  answer('transfer2/validate', { ...valid, hasError: true, isBlocking: true, messageEnum: 'BRAND_NEW' });
+  await settle();
+  const { config, answer: press } = overlays.alerts[0]!;
+  expect(config.cancelBtn).toBeUndefined();
+  expect(config.message).toMatch(/^The bank can’t carry out/);
+  press(true);
+  await settle();
+  expect(overlays.modals).toHaveLength(0);
+  expect(isEditable()).toBe(true);
+});
+
+test('a date that the bank has moved is told, and the transfer is sent for the new one', async () => {
+  await openWizard();
+  await chooseTransfer();
+  await confirmTwice();
+  await giveOptions(standard);
+  answer('transfer2/validate', { ...valid, signRequired: true, dateChanged: true, newDate: tuesday });
+  await settle();
+  expect(overlays.toasts[0]!.message).toMatch(/next possible/);
+  await giveOptions(standard);
+  expect(answer('transfer2/prepare', 'lost')).toMatchObject({ date: tuesday });
+  await settle();
+  expect(isEditable()).toBe(true);
+});
+
+test('without clearing times, or without the express transfer chosen, nothing is sent and the customer can go on', async () => {
+  await openWizard();
+  await chooseTransfer();
+  await confirmTwice();
+  answer('transfer2/clearingTimeOptions', 'lost');
+  await settle();
+  expect(isEditable()).toBe(true);
+
+  await confirmTwice();
+  await giveOptions(standard, express);
+  answer('transfer2/validate', 'lost');
+  await settle();
+  store.dispatch(transfers.setExpressTransferSelected({ isSelected: true }));
+  await confirmTwice();
+  await giveOptions(standard);
+  expect(overlays.toasts.at(-1)!.message).toMatch(/^Instant transfer is no longer possible/);
+  expect(isAsked('transfer2/validate')).toBe(false);
+  expect(isEditable()).toBe(true);
+});
+
+test('whoever closes the modal while the bank answers is asked nothing more', async () => {
+  await openWizard();
+  await chooseTransfer();
+  await confirmTwice();
+  wizard.destroy();
+  answer('transfer2/clearingTimeOptions', { clearingTimeOptions: [standard], proposedTransferDate: monday });
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(isAsked('transfer2/validate')).toBe(false);
+  expect(overlays.modals).toHaveLength(0);
+});
+
+test('source accounts that cannot be read can be asked for again', async () => {
+  wizard = TestBed.createComponent(TransferAndPaybillComponent);
+  wizard.detectChanges();
+  answer('transfer2/sources', 'lost');
+  await settle();
+  (wizard.nativeElement.querySelector('[data-testid=try-again]') as HTMLElement).click();
+  answer('transfer2/sources', { availableAccounts: [], defaultAccount: {} });
+  await settle();
+  expect(wizard.nativeElement.textContent).toContain('70 10 10 10');
+  expect(wizard.nativeElement.querySelector('tmq-select-amount')).toBeNull();
+});
+
+// --- The bill --------------------------------------------------------------------------------------------------------
+
+async function payBill(cardType = '71'): Promise<void> {
+  await openWizard();
+  await typeAmount(250);
+  const payBill = { cardType, creditorId: '12345678', paymentId: cardType === '73' ? '' : '000000000000018' };
+  store.dispatch(transfers.selectedDestination({ destination: { type: 'PAY_BILL', payBill } }));
+  await settle();
+  const confirmed = {
+    sourceAccount: { regNo: '0400', accountNo: '1' },
+    sourceAccountName: 'Salary',
+    sourceAccountText: 'Power',
+    destinationAccountText: 'Customer “7”',
+    date: monday,
+  };
+  const bill = find(ConfirmationPayBillComponent);
+  bill.triggerEventHandler('confirmClicked', confirmed);
+  bill.triggerEventHandler('confirmClicked', confirmed);
+  await settle();
+}
+const validBill = { hasError: false, isBlocking: false, orderId: '7', lastUpdate: 'now', creditorName: 'Power Ltd' };
+
+test.each([
+  [
+    '71',
+    ['Amount', 'From', 'Text on your statement', 'Payment date', 'To', 'Slip type', 'Payment ID', 'Creditor number'],
+  ],
+  [
+    '73',
+    [
+      'Amount',
+      'From',
+      'Text on your statement',
+      'Payment date',
+      'To',
+      'Slip type',
+      'Creditor number',
+      'Message to recipient',
+    ],
+  ],
+])('a bill of type %s is paid once, on the day that the bank has named, and has its receipt', async (type, keys) => {
+  await payBill(type);
+  const request = answer('paybill/validate', { ...validBill, newDate: tuesday }) as object;
+  expect('remittanceInformation' in request).toBe(type === '73');
+  await settle();
+  expect(answer('paybill/prepare', { signId: 'sign', paymentId: 'payment' })).toMatchObject({
+    date: tuesday,
+    amount: kroner(250),
+    orderId: '7',
+  });
+  await sign('completed');
+  expect(answer('paybill/status', {})).toMatchObject({ paymentId: 'payment', amount: 250, date: tuesday });
+  await settle();
+  expect(endStatus()).toBe('COMPLETED');
+  expect(receiptKeys()).toEqual(keys);
+});
+
+test.each([
+  ['completed', 'lost', 'PENDING'],
+  ['completed', { messageEnum: 'INSUFFICIENT_FUNDS' }, 'ERROR'],
+  ['unknown', undefined, 'PENDING'],
+  ['failed', undefined, 'ERROR'],
+  ['canceled', undefined, undefined],
+] as const)('a bill whose signing is %s, with the answer %j, ends as %s', async (outcome, status, end) => {
+  await payBill();
+  answer('paybill/validate', validBill);
+  await settle();
+  answer('paybill/prepare', { signId: 'sign', paymentId: 'payment' });
+  await sign(outcome);
+  if (status) answer('paybill/status', status);
+  await settle();
+  expect(endStatus()).toBe(end);
+  if (!end)
+    expect((find(ConfirmationPayBillComponent).componentInstance as ConfirmationPayBillComponent).editable()).toBe(
+      true,
+    );
+  expect(overlays.alerts.map(({ config }) => config.title)).toEqual(
+    end === 'ERROR' && status ? ['Insufficient funds'] : [],
+  );
+});
+
+// --- The transfer that repeats ---------------------------------------------------------------------------------------
+
+const start = transfers.toWireDateMilli(Date.parse('2026-07-01'));
+const firstDay = { id: 'FIRST_BANK_DAY_IN_MONTH', intervalOptions: [{ id: 'JULY', initialTransferDate: start }] };
+const intervalTypes = { intervalTypes: [firstDay], disabledDates: [] };
+
+test.each([
+  [{ paymentId: 'payment', signRequired: false }, undefined, 'COMPLETED'],
+  [{ paymentId: 'payment', signRequired: true }, 'canceled', undefined],
+  ['lost', undefined, 'PENDING'],
+] as const)('a recurring transfer that is answered %j and signed %s ends as %s', async (created, signing, end) => {
+  await openWizard({
+    transferDateType: 'interval',
+    transferIntervalModel: {
+      transferIntervalTypes: [firstDay],
+      selectedTransferIntervalType: firstDay,
+      selectedTransferIntervalOption: firstDay.intervalOptions[0],
+      disabledDates: [],
+    },
+  });
+  await chooseTransfer();
+  await confirmTwice();
+  const path = 'recurringpayments/transfer';
+  expect(answer(`${path}/validate`, { hasError: false, isBlocking: false })).toMatchObject({
+    startDate: start,
+    intervalType: firstDay.id,
+    sourceAccountText: 'To Savings',
+  });
+  await vi.waitFor(() => expect(overlays.modals).toHaveLength(1));
+  await overlays.modals[0]!.ref.close(true);
+  await settle();
+  answer(path, created);
+  await settle();
+  if (signing) {
+    answer(`${path}/signing/prepare`, { signId: 'sign' });
+    await sign(signing);
+  } else if (created !== 'lost') answer(`${path}/status`, { status: 'COMPLETED' });
+  await settle();
+  expect(endStatus()).toBe(end);
+  expect(dispatched.some(({ type }) => type === transfers.recurringPaymentsChanged.type)).toBe(!!end);
+});
+
+// --- The ways in -----------------------------------------------------------------------------------------------------
+
+test('a double press opens one modal, and only for customers who may transfer while it works', async () => {
+  const press = () => store.dispatch(transfers.startTransfer({ transferAndPayBillParameters: {} }));
+  const modals = TestBed.inject(TransferAndPayBillModalService);
+  press();
+  press();
+  await vi.waitFor(() => expect(overlays.modals).toHaveLength(1));
+  expect(checkWithModal).toHaveBeenCalledExactlyOnceWith({ featureKey: 'tmq.micro.transfer-and-pay-bill' });
+
+  isPermitted.mockReturnValueOnce(of(false));
+  await modals.openTransferModal({});
+  checkWithModal.mockReturnValueOnce(of({ blocking: true }));
+  await modals.openTransferModal({});
+  expect(overlays.modals).toHaveLength(1);
+});
+
+test.each([['lost'], [{ intervalTypes: [], disabledDates: [] }], [intervalTypes]] as const)(
+  'a recurring transfer begins with what can be chosen: %j',
+  async (body) => {
+    const opening = TestBed.inject(TransferAndPayBillModalService).openRecurringTransferModal();
+    await vi.waitFor(() => answer('recurringpayments/transfer/intervaltypes', body));
+    await opening;
+    const isOpen = body === intervalTypes;
+    expect(overlays.alerts).toHaveLength(isOpen ? 0 : 1);
+    expect(overlays.modals.map(({ config }) => config.componentProps)).toMatchObject(
+      isOpen
+        ? [
+            {
+              transferDateType: 'interval',
+              transferIntervalModel: { selectedTransferIntervalOption: { id: 'JULY' } },
+              stringOverrides: { title: 'Recurring transfer' },
+            },
+          ]
+        : [],
+    );
+    expect(isPermitted).toHaveBeenCalledExactlyOnceWith('/');
+  },
+);
+
+// --- Helpers ---------------------------------------------------------------------------------------------------------
+
+test('a signature of something else is none', async () => {
+  const ended = vi.fn();
+  void TestBed.inject(SigningUtilService).userSigning('Sign', 'A', 'TRANSFER').then(ended);
+  const complete = (signId: string) => store.dispatch(SignActions.completed({ payload: { signId } as never }));
+  complete('B');
+  await Promise.resolve();
+  expect(ended).not.toHaveBeenCalled();
+  complete('A');
+  await vi.waitFor(() => expect(ended).toHaveBeenCalledWith('completed'));
+});
+
+test('a summary leaves out what is not known for sure, and days pass through no time zone', () => {
+  const rows = new Subject<number>();
+  const lengths: number[] = [];
+  rows.subscribe((length) => lengths.push(length));
+  const transfer = {
+    amount: kroner(1),
+    date: monday,
+    sourceAccountText: '',
+    destinationAccountText: '',
+    clearingTimeOptionCode: 'STD',
+  };
+  TestBed.inject(TransferSummaryService)
+    .createTransferSummary$(transfer, monday, 'Salary', destination, destination, { ...standard, fallbackMode: true })
+    .subscribe(({ length }) => rows.next(length));
+  expect(lengths).toEqual([7]);
+  expect(TestBed.inject(FormattedDateService).getFormattedDate(0)).toBe('01.01.1970');
+});
