@@ -96,18 +96,25 @@ describe('a question', () => {
 
   test('is sanitised, and tells of presses on its links without following them', async () => {
     const { fixture, page } = await show(PermissionComponent, {
-      permission: question(true, { texts: [text('BODY_TEXT', '<img src="x" onerror="alert(1)">Se www.bank.example')] }),
+      permission: question(true, {
+        texts: [
+          text('HEADER', '<a href="https://bank.example/vilkaar">Vilkår</a>'),
+          text('BODY_TEXT', '<img src="x" onerror="alert(1)">Se www.bank.example'),
+        ],
+      }),
     });
     const clicks: string[] = [];
     (fixture.componentInstance as PermissionComponent).childClick.subscribe((child) =>
       clicks.push(child.attributes['href']),
     );
     expect(page.innerHTML).not.toContain('onerror');
-    const click = new MouseEvent('click', { bubbles: true, cancelable: true });
-    page.querySelector('a')!.dispatchEvent(click);
+    for (const link of page.querySelectorAll('a')) {
+      const click = new MouseEvent('click', { bubbles: true, cancelable: true });
+      link.dispatchEvent(click);
+      expect(click.defaultPrevented).toBe(true);
+    }
     page.querySelector('img')!.click();
-    expect(click.defaultPrevented).toBe(true);
-    expect(clicks).toEqual(['http://www.bank.example']);
+    expect(clicks).toEqual(['https://bank.example/vilkaar', 'http://www.bank.example']);
   });
 
   test('with a title is a checkbox of a form, and leaves the record alone', async () => {

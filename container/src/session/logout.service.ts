@@ -37,6 +37,7 @@ export class LogoutService {
     this.opsToggleModals.clearSession();
     this.clearTab();
     if (!this.platform.is('hybrid')) {
+      deviceStorage.setItem(LOGGED_OUT_KEY, 'true');
       this.store.dispatch(CustomerProfileActions.clearCachedProfile());
       return of('');
     }
@@ -51,7 +52,6 @@ export class LogoutService {
 
   /** Leaves the app for the issuer's page that ends the session there. */
   redirectToLogout(staysWithIssuer: boolean): Observable<true> {
-    deviceStorage.setItem(LOGGED_OUT_KEY, 'true');
     return this.auth.getLogoutUrl(staysWithIssuer).pipe(
       tap((url) => this.window.location.assign(url)),
       map(() => true),

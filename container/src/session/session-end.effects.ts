@@ -9,18 +9,22 @@ import {
   concat,
   defer,
   exhaustMap,
+  filter,
   firstValueFrom,
+  fromEvent,
+  map,
+  merge,
   NEVER,
   type ObservableInput,
   switchMap,
   timeout,
   withLatestFrom,
 } from 'rxjs';
-import { ENVIRONMENT } from '../core/contract';
+import { AppStateActions, ENVIRONMENT } from '../core/contract';
 import { AuthSelectors, LoginReason, OAuthActions, type OAuthTokenRecord } from './contract';
 import { LogoutService } from './logout.service';
 import { OAUTH_CONFIG } from './oauth-config';
-import { TokenStorageService, WINDOW_SESSION_STORAGE } from './token-storage.service';
+import { LOGOUT_TIME_KEY, TokenStorageService, WINDOW_SESSION_STORAGE } from './token-storage.service';
 
 /** How long the network may keep the customer from being logged out. */
 const LIMIT_MS = 5000;
@@ -51,6 +55,18 @@ export class SessionEndEffects {
     { dispatch: false },
   );
 
+  /** The page of a tab that the customer has left for a while hears nothing, so it looks when he returns. */
+  readonly followOtherTabs$ = createEffect(() =>
+    merge(
+      fromEvent<StorageEvent>(this.window, 'storage').pipe(filter(({ key }) => key === LOGOUT_TIME_KEY)),
+      fromEvent(this.window, 'pageshow'),
+    ).pipe(
+      withLatestFrom(this.store.select(AuthSelectors.getToken)),
+      filter(([, token]) => !!token && this.tokens.isEnded(token)),
+      map(() => OAuthActions.logout()),
+    ),
+  );
+
   readonly removeToken$ = createEffect(
     () =>
       this.actions$.pipe(
@@ -66,6 +82,8 @@ export class SessionEndEffects {
     void this.overlays.showLoadingOverlay();
     this.store.dispatch(OAuthActions.cancelScheduledTokenRefresh());
     this.store.dispatch(OAuthActions.removeTokenFromStorage());
+    if (reason === OAuthActions.explicitLogout.type) this.tokens.endAll();
+    this.store.dispatch(AppStateActions.closePdfViewer());
     await Promise.all([
       this.withinLimit(() => this.overlays.closeAll()),
       this.withinLimit(() => this.logoutService.logout()),

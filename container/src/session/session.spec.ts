@@ -11,7 +11,7 @@ import { AuthSelectors, LoginReason, OAuthActions, OAuthToken, RefreshTokenServi
 import { OAUTH_CONFIG } from './oauth-config';
 import { OAuthEffects } from './oauth.effects';
 import { issuer, startSession } from './testing';
-import { TokenStorageService } from './token-storage.service';
+import { LOGOUT_TIME_KEY, TokenStorageService } from './token-storage.service';
 import { LoginRefusedError, WebLoginService } from './web-login/web-login.service';
 
 const phone = { platforms: ['hybrid', 'ios'] };
@@ -189,6 +189,26 @@ test.each([
   expect(sessionStorage).toHaveLength(0);
   expect(session.dispatched()).toContain(CustomerProfileActions.clearCachedProfile.type);
   await vi.waitFor(async () => expect(await isLoggedIn(session)).toBe(false));
+});
+
+test('a log-out in one tab ends the session of every other, and a copy of it starts nothing', async () => {
+  const session = startSession();
+  const token = session.createToken({ timestamp: Date.now() - 1000 });
+  session.store.dispatch(OAuthActions.authorized({ token, requestType: 'WEB_LOGIN' }));
+  const tell = () => session.window.dispatchEvent(new StorageEvent('storage', { key: LOGOUT_TIME_KEY }));
+
+  localStorage.setItem(LOGOUT_TIME_KEY, `${Date.now() + 60_000}`); // the clock was wrong then
+  tell();
+  expect(await session.storedToken()).toEqual(token);
+  localStorage.setItem(LOGOUT_TIME_KEY, `${Date.now() - 2000}`); // before this login
+  tell();
+  expect(await session.storedToken()).toEqual(token);
+  expect(session.dispatched()).not.toContain(OAuthActions.logout.type);
+
+  localStorage.setItem(LOGOUT_TIME_KEY, `${Date.now()}`);
+  expect(await session.storedToken()).toBeNull();
+  tell();
+  await vi.waitFor(() => expect(session.opened).toEqual(['/login/logout']));
 });
 
 test('a session ends without a network, too', async () => {

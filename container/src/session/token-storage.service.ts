@@ -1,5 +1,5 @@
 import { inject, Injectable, InjectionToken } from '@angular/core';
-import { type SafeStorage, tabStorage } from '@tx-q7700/corvelle-sdk';
+import { deviceStorage, type SafeStorage, tabStorage } from '@tx-q7700/corvelle-sdk';
 import { type Observable, of } from 'rxjs';
 import { isValidToken, type OAuthTokenRecord } from './contract';
 
@@ -7,6 +7,9 @@ export const WINDOW_SESSION_STORAGE = new InjectionToken<SafeStorage>('Window se
   providedIn: 'root',
   factory: () => tabStorage,
 });
+
+/** In the persistent storage, for all tabs: when the customer last logged out. */
+export const LOGOUT_TIME_KEY = 'dk.tmq.logout-time';
 
 /** Keeps the session through a new page load, as long as the tab lives. Each operation acts at once. */
 @Injectable({ providedIn: 'root' })
@@ -23,10 +26,22 @@ export class TokenStorageService {
     try {
       const stored = this.storage.getItem(key(issuer, clientId)) ?? '{}';
       const token = { issuer, clientId, isWebPortal: false, timestamp: Date.now(), ...JSON.parse(stored) };
-      return of(isValidToken(token) ? token : null);
+      return of(isValidToken(token) && !this.isEnded(token) ? token : null);
     } catch {
       return of(null);
     }
+  }
+
+  /** Ends the sessions of all tabs. */
+  endAll(): void {
+    deviceStorage.setItem(LOGOUT_TIME_KEY, `${Date.now()}`);
+  }
+
+  /** Whether the customer has logged out since, be it in another tab. */
+  isEnded({ timestamp }: OAuthTokenRecord): boolean {
+    const loggedOutAt = Number(deviceStorage.getItem(LOGOUT_TIME_KEY));
+    // A time to come is that of a clock which has been put right.
+    return timestamp <= loggedOutAt && loggedOutAt <= Date.now();
   }
 
   remove(issuer: string, clientId: string): Observable<boolean> {

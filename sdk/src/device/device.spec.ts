@@ -99,9 +99,16 @@ describe('documents on a phone', () => {
 describe('documents in a browser', () => {
   const createObjectURL = vi.fn((_content: Blob) => 'blob:document');
   const revokeObjectURL = vi.fn();
-  const windows: { closed: boolean; close(): void }[] = [];
+  const windows: { closed: boolean; close(): void; location: object; sessionStorage: object }[] = [];
+  const show = vi.fn();
+  const clear = vi.fn();
   const open = vi.fn((): unknown => {
-    const opened = { closed: false, close: () => void (opened.closed = true) };
+    const opened = {
+      closed: false,
+      close: () => void (opened.closed = true),
+      location: { replace: show },
+      sessionStorage: { clear },
+    };
     windows.push(opened);
     return opened;
   });
@@ -123,6 +130,9 @@ describe('documents in a browser', () => {
     await viewer.showPdf('One', PDF);
     await viewer.showPdf('Two', PDF);
     expect(createObjectURL.mock.calls[0][0]).toMatchObject({ type: 'application/pdf', size: 8 });
+    // Each window starts with a copy of the customer's session.
+    expect(clear).toHaveBeenCalledTimes(2);
+    expect(show).toHaveBeenCalledWith('blob:document');
     windows[0].closed = true;
     vi.advanceTimersByTime(500);
     expect(revokeObjectURL).toHaveBeenCalledOnce();

@@ -17,11 +17,18 @@ export class WebPdfViewerStrategy implements PdfViewerStrategy {
   /** Settles at once; the browser gives the window its title. */
   async showPdf(_title: string, base64: string): Promise<void> {
     const address = URL.createObjectURL(new Blob([decodeBase64(base64)], { type: 'application/pdf' }));
-    const viewer = this.window.open(address);
-    if (!viewer) {
-      URL.revokeObjectURL(address);
-      throw new Error('Could not open pdf in new window');
-    }
+    const hasOpened = this.showDocument(address, () => URL.revokeObjectURL(address));
+    if (hasOpened) return;
+    URL.revokeObjectURL(address);
+    throw new Error('Could not open pdf in new window');
+  }
+
+  /** For a document that the app already has at an address of its own. False when the browser opens no window. */
+  showDocument(address: string, onClose?: () => void): boolean {
+    const viewer = this.window.open('about:blank');
+    if (!viewer) return false;
+    forgetSession(viewer);
+    viewer.location.replace(address);
     // Nothing reports that the customer has closed another window.
     const watch = this.zone.runOutsideAngular(() =>
       setInterval(() => viewer.closed && this.zone.run(() => pdf.close()), 500),
@@ -29,12 +36,13 @@ export class WebPdfViewerStrategy implements PdfViewerStrategy {
     const pdf: OpenPdf = {
       close: () => {
         clearInterval(watch);
-        URL.revokeObjectURL(address);
+        onClose?.();
         viewer.close();
         this.openPdfs.next(this.openPdfs.value.filter((other) => other !== pdf));
       },
     };
     this.openPdfs.next([...this.openPdfs.value, pdf]);
+    return true;
   }
 
   async closePdf(): Promise<void> {
@@ -50,6 +58,15 @@ export class WebPdfViewerStrategy implements PdfViewerStrategy {
 
   isPdfShownInstant(): boolean {
     return this.openPdfs.value.length > 0;
+  }
+}
+
+/** A new window gets a copy of the tab's storage, and with it the customer's session, which would outlive his log-out. */
+function forgetSession(viewer: Window): void {
+  try {
+    viewer.sessionStorage.clear();
+  } catch {
+    // Where storage is refused there is nothing to copy.
   }
 }
 

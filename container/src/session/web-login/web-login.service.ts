@@ -11,7 +11,7 @@ import { OAUTH_CONFIG } from '../oauth-config';
 import { WINDOW_SESSION_STORAGE } from '../token-storage.service';
 
 const REQUEST_KEY = 'dk.tmq.login-request';
-/** In the persistent storage from a log-out to the next login: the issuer may never have heard of the former. */
+/** In the persistent storage from a log-out to the next login: the issuer may still know the customer. */
 export const LOGGED_OUT_KEY = 'dk.tmq.logged-out';
 const FRAME_TIMEOUT_MS = 20_000;
 
@@ -83,7 +83,7 @@ export class WebLoginService {
     if (!isAnswerTo(memory, answer)) throw new Error('The answer belongs to another request');
     const token = await this.redeem(memory, answer, this.config.silentRefreshRedirectUri);
     // Another customer may have logged in elsewhere in this browser.
-    if (idToken && token.idToken && decodeJwt(idToken).sub !== decodeJwt(token.idToken).sub)
+    if (idToken && decodeJwt(idToken).sub !== decodeJwt(token.idToken ?? '').sub)
       throw new LoginRefusedError('login_required');
     return token;
   }
@@ -104,6 +104,8 @@ export class WebLoginService {
     const client = await this.openClient(memory, redirectUri);
     try {
       await client.tryLoginCodeFlow({ customHashFragment: answer, preventClearHashAfterLogin: true });
+      // Without it nothing says that the answer is new, and for whom it is.
+      if (!client.getIdToken()) throw new Error('The issuer gave no ID token');
       const expiresAt = client.getAccessTokenExpiration();
       return this.auth.mapResponseToToken({
         access_token: client.getAccessToken(),

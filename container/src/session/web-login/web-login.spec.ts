@@ -21,11 +21,11 @@ function start() {
       return new URL(await begun).searchParams;
     },
     /** The issuer's answer to the exchange of a code. */
-    async giveToken(nonce: string | null, sub = 'karla') {
+    async giveToken(nonce: string | null, sub?: string | null) {
       const exchange = await session.request(issuer.token_endpoint);
-      const claims = { iss: issuer.issuer, aud: TestBed.inject(OAUTH_CONFIG).clientId, sub, nonce };
+      const claims = { iss: issuer.issuer, aud: TestBed.inject(OAUTH_CONFIG).clientId, sub: sub ?? 'karla', nonce };
       const idToken = new UnsecuredJWT(claims).setIssuedAt().setExpirationTime('10m').encode();
-      exchange.flush({ access_token: 'access', id_token: idToken, expires_in: 600 });
+      exchange.flush({ access_token: 'access', expires_in: 600, ...(sub !== null && { id_token: idToken }) });
       return new URLSearchParams(exchange.request.body.toString());
     },
   };
@@ -63,9 +63,9 @@ test('takes no answer that it has not asked for, and each one once', async () =>
   expect(await finished).toBeDefined();
 });
 
-test('after a log-out the issuer asks who logs in, whether it has heard of it or not', async () => {
+test('after every log-out the issuer asks who logs in, whether it has heard of it or not', async () => {
   const { begin, login, giveToken } = start();
-  TestBed.inject(LogoutService).redirectToLogout(false); // never gets there
+  TestBed.inject(LogoutService).logout();
   const asked = await begin();
   expect(asked.get('prompt')).toBe('login');
   const finished = login.finish(`/nemid#code=c1&state=${asked.get('state')}`);
@@ -91,16 +91,18 @@ test.each([
 });
 
 test.each([
-  ['a token of another request', 'code=c1', 'other'],
-  ['a token in the address', 'access_token=stolen', null],
-  ['a refusal', 'error=access_denied', null],
-])('%s brings no session', async (_, answer, nonce) => {
+  ['a token of another request', 'code=c1', () => 'other'],
+  ['an answer that names no customer', 'code=c1', (nonce: string | null) => nonce, null],
+  ['a token in the address', 'access_token=stolen', () => null],
+  ['a refusal', 'error=access_denied', () => null],
+])('%s brings no session', async (_, answer, nonceOf, sub?) => {
   vi.spyOn(console, 'error').mockReturnValue();
   vi.spyOn(console, 'warn').mockReturnValue();
   const { begin, login, giveToken } = start();
   const asked = await begin();
   const finished = expect(login.finish(`/nemid#${answer}&state=${asked.get('state')}`)).rejects.toBeDefined();
-  if (nonce) await giveToken(nonce);
+  const nonce = nonceOf(asked.get('nonce'));
+  if (nonce) await giveToken(nonce, sub);
   await finished;
 });
 

@@ -150,7 +150,7 @@ describe('the browser inside the app', () => {
     const open = vi.spyOn(window, 'open').mockReturnValue(null);
     const address = `blob:${location.origin}/0b7d`;
     TestBed.inject(InAppBrowserService).open(address, 'receipt');
-    await vi.waitFor(() => expect(open).toHaveBeenCalledWith(address, '_blank', 'noopener'));
+    await vi.waitFor(() => expect(open).toHaveBeenCalledWith('about:blank'));
   });
 
   it.each([

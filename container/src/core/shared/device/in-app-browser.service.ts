@@ -1,6 +1,6 @@
 import { DOCUMENT, inject, Injectable, NgZone, type OnDestroy } from '@angular/core';
 import { Platform } from '@ionic/angular';
-import { LinkingService, LinkType, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
+import { LinkingService, LinkType, WebPdfViewerStrategy, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
 import type { BrowserApi, BrowserPresentationStyle } from '@tx-q7700/corvelle-sdk/host-apis';
 import { themeValue } from '@tx-q7700/kit';
 import { Subject } from 'rxjs';
@@ -15,6 +15,7 @@ import { SHARED_PLUGINS } from '../plugins';
 export class InAppBrowserService implements BrowserApi, OnDestroy {
   private readonly browser = inject(SHARED_PLUGINS).Browser;
   private readonly document = inject(DOCUMENT);
+  private readonly documents = inject(WebPdfViewerStrategy);
   private readonly linking = inject(LinkingService);
   private readonly platform = inject(Platform);
   private readonly telemetry = inject(ContainerTelemetryStrategy);
@@ -46,7 +47,7 @@ export class InAppBrowserService implements BrowserApi, OnDestroy {
       throw new Error(`No web address: ${url}`);
     this.currentScope = scope;
     setTimeout(() => {
-      if (isOwnDocument) this.window.open(url, '_blank', 'noopener');
+      if (isOwnDocument) this.documents.showDocument(url);
       else if (this.platform.is('hybrid')) void this.browser.open({ url, windowName, presentationStyle, toolbarColor });
       else void this.linking.open(url, LinkType.HttpNewWindow);
     });
