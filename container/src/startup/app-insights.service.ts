@@ -48,7 +48,13 @@ export class AppInsightsService {
     client.loadAppInsights();
     client.addTelemetryInitializer((item) => {
       item.data = { ...item.data, ...facts, replayId: replayIdService.getReplayId() };
+      // The library takes the address as it stood at the start: after a login with its code.
+      const { trace } = item.ext ?? {};
+      if (trace) trace.name = maskedPath();
     });
     return client;
   }
 }
+
+/** Parts with digits are identifiers. Not by the SDK: this also reports that it could not be loaded. */
+const maskedPath = () => location.pathname.replace(/[^/]*\d[^/]*/g, '{}');

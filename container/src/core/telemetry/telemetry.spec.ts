@@ -82,7 +82,7 @@ describe('telemetry', () => {
   });
 
   it.each([
-    ['https://a.example/cb?code=abc&state=1', 'https://a.example/cb?code=***&state=1'],
+    ['https://a.example/cb?code=abc&state=1', 'https://a.example/cb?code=***&state=***'],
     ['/cb#access_token=abc&expires=5', '/cb#access_token=***&expires=5'],
     ['{"pinCode":"1234","amount":5}', '{"pinCode":"***","amount":5}'],
     ['Authorization: Bearer abc.def', 'Authorization: Bearer ***'],
