@@ -1,3 +1,16 @@
+import { provideEffects } from '@ngrx/effects';
+import { combineReducers, provideState } from '@ngrx/store';
 import type { Background } from '../../core/contract';
+import { recurringPaymentsKey } from './contract';
+import { RecurringLoanDetailsEffects } from './loan/recurring-loan-details.effects';
+import { RecurringPaymentsEffects } from './recurring-payments.effects';
+import { recurringPaymentsSlices } from './recurring-payments.reducers';
+import { RecurringTransferDetailsEffects } from './transfer/recurring-transfer-details.effects';
 
-export const recurring: Background = {};
+/** They stand before any page: feature applications, too, say that recurring payments have changed. */
+export const recurring: Background = {
+  providers: [
+    provideState(recurringPaymentsKey, combineReducers(recurringPaymentsSlices)),
+    provideEffects(RecurringPaymentsEffects, RecurringTransferDetailsEffects, RecurringLoanDetailsEffects),
+  ],
+};

@@ -1,3 +1,51 @@
-import type { Feature } from '../../core/contract';
+import type { Route } from '@angular/router';
+import { OpsToggleGuard } from '@tx-q7700/corvelle-sdk';
+import { type Feature, FeatureKeys } from '../../core/contract';
 
-export const recurring: Feature = {};
+const whileItWorks: Route = { canActivate: [OpsToggleGuard], data: { opsToggle: FeatureKeys.RecurringPayments } };
+const start = '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24" fill="none" stroke="currentColor" ';
+const icon = (name: string, path: string) => ({
+  name,
+  svg: `${start}stroke-width="1.6" stroke-linecap="round" stroke-linejoin="round"><path d="${path}"/></svg>`,
+});
+
+export const recurring: Feature = {
+  routes: [
+    {
+      ...whileItWorks,
+      path: 'recurring-payments',
+      pathMatch: 'full',
+      loadComponent: () =>
+        import('./overview/recurring-payments-overview.component').then((m) => m.RecurringPaymentsOverviewComponent),
+    },
+    {
+      ...whileItWorks,
+      path: 'recurring-payments/transfer/:paymentNo',
+      loadChildren: () => import('./transfer/routes').then((m) => m.recurringTransferRoutes),
+    },
+    {
+      ...whileItWorks,
+      path: 'recurring-payments/loan/:regNo/:accountNo',
+      loadChildren: () => import('./loan/routes').then((m) => m.loanPaymentRoutes),
+    },
+  ],
+  menu: [
+    {
+      place: 120,
+      item: {
+        id: 'recurring-payments',
+        title: 'recurring-payments.header-action-bar.recurring-payments',
+        icon: 'transaction-payment',
+        isCustom: true,
+        link: { relativeLink: '/tmq/recurring-payments', mobileLink: 'recurring-payments' },
+      },
+    },
+  ],
+  icons: [
+    icon('transaction-bs', 'M6 3.5h12v17l-2-1.5-2 1.5-2-1.5-2 1.5-2-1.5-2 1.5zM9.25 10.75l2 2 3.5-3.75'),
+    icon(
+      'transaction-payment',
+      'M4 11.5v-1a3 3 0 0 1 3-3h13M16.5 4 20 7.5 16.5 11M20 12.5v1a3 3 0 0 1-3 3H4M7.5 20 4 16.5 7.5 13',
+    ),
+  ],
+};

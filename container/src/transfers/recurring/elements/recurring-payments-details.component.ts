@@ -1,0 +1,34 @@
+import { AsyncPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitCard, KitSectionHeader } from '@tx-q7700/kit';
+import type { Observable } from 'rxjs';
+import type { DetailRow } from '../contract';
+
+/** What else there is to say about a recurring payment; nothing until that is there. */
+@Component({
+  selector: 'tmq-recurring-payments-details',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [AsyncPipe, KitCard, KitSectionHeader, TranslatePipe],
+  template: `
+    @if (items$() | async; as items) {
+      @if (showHeader()) {
+        <kit-section-header [title]="'recurring-payments.details.header' | translate" />
+      }
+      <kit-card class="kit-key-values">
+        <dl data-spec="details">
+          @for (item of items; track item) {
+            <div class="kit-key-value">
+              <dt class="kit-bold">{{ item.key }}</dt>
+              <dd>{{ item.value }}</dd>
+            </div>
+          }
+        </dl>
+      </kit-card>
+    }
+  `,
+})
+export class RecurringPaymentsDetailsComponent {
+  readonly items$ = input.required<Observable<readonly DetailRow[] | null | undefined>>();
+  readonly showHeader = input(true);
+}

@@ -1,0 +1,26 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { type Amount, AmountPipe } from '@tx-q7700/corvelle-sdk';
+import { KitPageHeader } from '@tx-q7700/kit';
+
+/** The amount paid into a loan, and when it leaves the account next. */
+@Component({
+  selector: 'tmq-loan-details-header',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [AmountPipe, KitPageHeader, TranslatePipe],
+  host: { '[attr.title]': 'null' },
+  template: `
+    <kit-page-header
+      [title]="title()"
+      [value]="amount() | amount"
+      [unit]="amount().currencyCode === 'DKK' ? '' : amount().currencyCode"
+      [subtitle]="('recurring-payments.loan-details.next-transfer-date' | translate) + ' ' + nextTransferDate()"
+    />
+  `,
+})
+export class LoanDetailsHeaderComponent {
+  readonly title = input('');
+  readonly amount = input.required<Amount>();
+  /** As it is shown. */
+  readonly nextTransferDate = input.required<string>();
+}

@@ -1,0 +1,63 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitPage } from '@tx-q7700/kit';
+import { filter, map } from 'rxjs';
+import { ErrorDisplayComponent, RoutingFallbackService, SpinnerWrapperComponent } from '../../../core';
+import { getRecurringLoanDetails, getRecurringLoanDetailsError, getRecurringLoanDetailsLoading } from '../contract';
+import { toDetailRows } from '../detail-rows';
+import { RecurringPaymentsDetailsComponent } from '../elements/recurring-payments-details.component';
+import { LoanDetailsHeaderComponent } from './loan-details-header.component';
+
+/** What the customer pays into one of his loans again and again. */
+@Component({
+  selector: 'tmq-recurring-payments-loan-details',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    ErrorDisplayComponent,
+    KitPage,
+    LoanDetailsHeaderComponent,
+    RecurringPaymentsDetailsComponent,
+    SpinnerWrapperComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <kit-page
+      [title]="error() ? ('recurring-payments.loan-details.title' | translate) : ''"
+      [defaultBackHref]="overviewPath"
+    >
+      <tmq-spinner-wrapper shape="cards" timingKey="tmq-team-2_loan-details" [loading]="isLoading()">
+        @if (error(); as error) {
+          <tmq-error-display [error]="error" />
+        } @else if (loanDetails(); as details) {
+          <div class="kit-stack">
+            <tmq-loan-details-header
+              [title]="details.name"
+              [amount]="details.amount"
+              [nextTransferDate]="details.nextDate"
+            />
+            <tmq-recurring-payments-details [items$]="detailLines$" [showHeader]="false" />
+          </div>
+        }
+      </tmq-spinner-wrapper>
+    </kit-page>
+  `,
+})
+export class RecurringPaymentsLoanDetailsComponent {
+  private readonly store = inject(Store);
+  private readonly route = inject(ActivatedRoute).snapshot.paramMap;
+  private readonly loan = { regNo: this.route.get('regNo') ?? '', accountNo: this.route.get('accountNo') ?? '' };
+
+  private readonly loanDetails$ = this.store
+    .select(getRecurringLoanDetails(this.loan))
+    .pipe(filter((details) => !!details));
+  protected readonly loanDetails = toSignal(this.loanDetails$);
+  protected readonly detailLines$ = this.loanDetails$.pipe(
+    map(({ detailLines }) => (detailLines ? toDetailRows(detailLines) : null)),
+  );
+  protected readonly isLoading = this.store.selectSignal(getRecurringLoanDetailsLoading(this.loan));
+  protected readonly error = this.store.selectSignal(getRecurringLoanDetailsError(this.loan));
+  protected readonly overviewPath = `${inject(RoutingFallbackService).fallbackBase}/recurring-payments`;
+}

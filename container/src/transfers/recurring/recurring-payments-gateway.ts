@@ -1,0 +1,130 @@
+import { inject, Injectable } from '@angular/core';
+import { map, type Observable } from 'rxjs';
+import { GatewayClient, HttpHeaderService, scalingRetry } from '../../core/contract';
+import type {
+  AgreementOwner,
+  LoanAccount,
+  PaymentServiceSummary,
+  RecurringLoanDetailsAnswer,
+  RecurringPaymentsOverview,
+  RecurringTransferDeletion,
+  RecurringTransferDetailsAnswer,
+} from './contract';
+
+const recurringPayments = 'cvx/micro/recurringpayments';
+
+// --- All recurring payments ------------------------------------------------------------------------------------------
+
+interface WireAccount {
+  readonly accountName: string;
+  readonly shadowAccountName?: string;
+}
+interface WireAmount {
+  readonly amount: number;
+  readonly currency: string;
+}
+/** What the bank answers about all recurring payments of the customer. */
+export interface WireOverview {
+  readonly transfers: readonly (WireAmount & {
+    readonly receiver: string;
+    readonly paymentNo: string;
+    readonly account: WireAccount;
+  })[];
+  readonly paymentServices: readonly (Omit<PaymentServiceSummary, keyof WireAccount> & {
+    readonly account: WireAccount;
+  })[];
+  readonly loans: readonly (WireAmount & {
+    readonly fromAccount: WireAccount;
+    readonly toAccount: WireAccount & { readonly regNo: string; readonly accountNo: number };
+  })[];
+  readonly createFixedTransferAllowed: boolean;
+  readonly createPaymentServiceAllowed: boolean;
+}
+
+const toAmount = ({ amount, currency }: WireAmount) => ({ amount, currencyCode: currency });
+
+@Injectable({ providedIn: 'root' })
+export class RecurringPaymentsOverviewService {
+  private readonly gateway = inject(GatewayClient);
+
+  loadOverview$(): Observable<RecurringPaymentsOverview> {
+    return this.gateway.get<WireOverview>(recurringPayments).pipe(
+      scalingRetry(),
+      map(({ transfers, paymentServices, loans, createFixedTransferAllowed, createPaymentServiceAllowed }) => ({
+        transfers: transfers.map(({ receiver, paymentNo, account, ...amount }) => ({
+          receiver,
+          paymentNo,
+          accountName: account.accountName,
+          shadowAccountName: account.shadowAccountName,
+          amount: toAmount(amount),
+        })),
+        paymentServices: paymentServices.map(({ account, ...agreement }) => ({
+          ...agreement,
+          accountName: account.accountName,
+          shadowAccountName: account.shadowAccountName,
+        })),
+        loans: loans.map(({ fromAccount, toAccount, ...amount }) => ({
+          fromAccountName: fromAccount.accountName,
+          fromShadowAccountName: fromAccount.shadowAccountName,
+          toAccountName: toAccount.accountName,
+          toRegNo: toAccount.regNo,
+          toAccountNo: toAccount.accountNo,
+          amount: toAmount(amount),
+        })),
+        createFixedTransferAllowed,
+        createPaymentServiceAllowed,
+      })),
+    );
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class RecurringPaymentsOwnersService {
+  private readonly gateway = inject(GatewayClient);
+
+  loadOwners$({ publicId }: { publicId: string }): Observable<readonly AgreementOwner[]> {
+    type WireOwner = Pick<AgreementOwner, 'name' | 'loggedInUser'> & { readonly refno: string };
+    return this.gateway
+      .get<readonly WireOwner[]>(`${recurringPayments}/accounts/{publicId}/owners`, { pathParams: { publicId } })
+      .pipe(map((owners) => owners.map(({ name, refno, loggedInUser }) => ({ name, refNo: refno, loggedInUser }))));
+  }
+}
+
+// --- One transfer ----------------------------------------------------------------------------------------------------
+
+@Injectable({ providedIn: 'root' })
+export class RecurringTransferDetailsService {
+  private readonly gateway = inject(GatewayClient);
+  private readonly headers = inject(HttpHeaderService);
+
+  getDetails(paymentNo: string): Observable<RecurringTransferDetailsAnswer> {
+    return this.gateway.get(`${recurringPayments}/transfer/details/{paymentNo}`, {
+      ...this.headers.getVersionHeaderAsObject('1.0'),
+      pathParams: { paymentNo },
+    });
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class RecurringTransferDeleteService {
+  private readonly gateway = inject(GatewayClient);
+  private readonly headers = inject(HttpHeaderService);
+
+  deleteTransfer(transferId: string): Observable<RecurringTransferDeletion> {
+    return this.gateway.delete(`${recurringPayments}/transfer/{transferId}`, {
+      ...this.headers.getVersionHeaderAsObject('1.0'),
+      pathParams: { transferId },
+    });
+  }
+}
+
+// --- One loan --------------------------------------------------------------------------------------------------------
+
+@Injectable({ providedIn: 'root' })
+export class RecurringLoanDetailsService {
+  private readonly gateway = inject(GatewayClient);
+
+  getDetails(loan: LoanAccount): Observable<RecurringLoanDetailsAnswer> {
+    return this.gateway.post(`${recurringPayments}/loan/details`, loan);
+  }
+}

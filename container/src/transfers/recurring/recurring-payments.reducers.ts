@@ -1,0 +1,79 @@
+import { type ActionReducerMap, createReducer, on } from '@ngrx/store';
+import { overviewLoadRecurringPayments } from '../transfer-data/contract';
+import * as actions from './contract';
+import { loanKey, type RecurringPaymentsState as State, type TransferDeletionState } from './contract';
+
+const recurringOverview = createReducer<State['recurringOverview']>(
+  { loading: false, error: false },
+  on(overviewLoadRecurringPayments, (state) => ({ ...state, loading: true })),
+  on(actions.overviewLoadRecurringPaymentsResponse, (_, { overview }) => ({ overview, loading: false, error: false })),
+  on(actions.overviewLoadRecurringPaymentsFailed, (state) => ({ ...state, loading: false, error: true })),
+);
+
+const owners = createReducer<State['owners']>(
+  { owners: [], hasError: false },
+  // Nobody may take the owners of the account before for those of this one.
+  on(actions.ownersLoadRecurringPayments, () => ({ owners: [], hasError: false })),
+  on(actions.ownersLoadRecurringPaymentsResponse, (_, { owners }) => ({ owners, hasError: false })),
+  on(actions.ownersLoadRecurringPaymentsFailed, () => ({ owners: [], hasError: true })),
+);
+
+const transferDetails = createReducer<State['transferDetails']>(
+  { isLoading: false },
+  on(actions.getRecurringTransferDetailsRequest, (_, { paymentNo }) => ({ paymentNo, isLoading: true })),
+  on(actions.getRecurringTransferDetailsResponse, (_, { payload }) => ({
+    paymentNo: payload.paymentNo,
+    isLoading: false,
+    response: payload,
+  })),
+  on(actions.getRecurringTransferDetailsFailed, ({ paymentNo }, { error }) => ({ paymentNo, isLoading: false, error })),
+  // A deleted transfer is not shown again when the customer comes back to its address.
+  on(actions.overviewLoadRecurringPaymentsResponse, (state, { overview }) =>
+    !state.response || overview.transfers.some(({ paymentNo }) => paymentNo === state.paymentNo)
+      ? state
+      : { paymentNo: state.paymentNo, isLoading: false, error: 'The transfer is gone' },
+  ),
+);
+
+const deletionEnded = (outcome: Partial<TransferDeletionState['behaviors']>) => ({
+  loading: false,
+  loaded: false,
+  hasError: false,
+  ...outcome,
+});
+const transferDeletion = createReducer<State['transferDeletion']>(
+  { behaviors: deletionEnded({}) },
+  on(actions.recurringTransferDelete, () => ({ behaviors: { loading: true, loaded: false, hasError: false } })),
+  on(actions.recurringTransferDeleteResponse, (_, { transferDeletion }) => ({
+    behaviors: deletionEnded({ loaded: true }),
+    transferDeletion,
+  })),
+  on(actions.recurringTransferDeleteFailed, (_, { error }) => ({
+    behaviors: deletionEnded({ hasError: true }),
+    httpErrorResponse: error,
+  })),
+);
+
+const loanDetails = createReducer<State['loanDetails']>(
+  {},
+  on(actions.loadRecurringPaymentsLoanDetails, (state, { payload }) => ({
+    ...state,
+    [loanKey(payload)]: { isLoading: true },
+  })),
+  on(actions.loadRecurringPaymentsLoanDetailsResponse, (state, { payload }) => ({
+    ...state,
+    [loanKey(payload)]: { isLoading: false, response: payload },
+  })),
+  on(actions.getRecurringLoanDetailsFailed, (state, { loan, error }) => ({
+    ...state,
+    [loanKey(loan)]: { isLoading: false, error },
+  })),
+);
+
+export const recurringPaymentsSlices: ActionReducerMap<State> = {
+  recurringOverview,
+  owners,
+  transferDetails,
+  transferDeletion,
+  loanDetails,
+};

@@ -1,0 +1,66 @@
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitButton, KitCard, KitFailed, KitIcon, KitLoadingOverlay, KitPage, KitPlaceholder } from '@tx-q7700/kit';
+import { filter, map } from 'rxjs';
+import { RoutingFallbackService } from '../../../core';
+import {
+  getRecurringTransferDetails,
+  getRecurringTransferDetailsHasError,
+  getRecurringTransferDetailsRequest,
+  getTransferDeletion,
+} from '../contract';
+import { toDetailRows } from '../detail-rows';
+import { RecurringPaymentsDetailsComponent } from '../elements/recurring-payments-details.component';
+import { RecurringTransferDeletionService } from './recurring-transfer-deletion.service';
+import { TransferDetailsHeaderComponent } from './transfer-details-header.component';
+
+/** A transfer that repeats, which the customer can end here. */
+@Component({
+  selector: 'tmq-recurring-payments-transfer-details',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    KitButton,
+    KitCard,
+    KitFailed,
+    KitIcon,
+    KitLoadingOverlay,
+    KitPage,
+    KitPlaceholder,
+    RecurringPaymentsDetailsComponent,
+    TransferDetailsHeaderComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './recurring-payments-transfer-details.component.html',
+})
+export class RecurringPaymentsTransferDetailsComponent {
+  private readonly deletion = inject(RecurringTransferDeletionService);
+  private readonly store = inject(Store);
+  private readonly paymentNo = inject(ActivatedRoute).snapshot.paramMap.get('paymentNo') ?? '';
+
+  private readonly transferDetails$ = this.store
+    .select(getRecurringTransferDetails(this.paymentNo))
+    .pipe(filter((details) => !!details));
+  protected readonly transferDetails = toSignal(this.transferDetails$);
+  protected readonly detailLines$ = this.transferDetails$.pipe(
+    map(({ detailLines = [] }) => toDetailRows(detailLines)),
+  );
+  protected readonly hasError = this.store.selectSignal(getRecurringTransferDetailsHasError(this.paymentNo));
+  private readonly transferDeletion = this.store.selectSignal(getTransferDeletion);
+  protected readonly isLoadingTransferDeletion = () => this.transferDeletion().behaviors.loading;
+
+  protected readonly overviewPath = `${inject(RoutingFallbackService).fallbackBase}/recurring-payments`;
+  private readonly isDeleting = signal(false);
+
+  protected tryAgain(): void {
+    this.store.dispatch(getRecurringTransferDetailsRequest({ paymentNo: this.paymentNo }));
+  }
+
+  protected async onConfirmDeleteRecurringTransferClick(): Promise<void> {
+    if (this.isDeleting()) return;
+    this.isDeleting.set(true);
+    await this.deletion.confirmAndDelete(this.paymentNo).finally(() => this.isDeleting.set(false));
+  }
+}

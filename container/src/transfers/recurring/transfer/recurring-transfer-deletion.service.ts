@@ -1,0 +1,90 @@
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { NavController } from '@ionic/angular';
+import { Store } from '@ngrx/store';
+import { TranslateService } from '@ngx-translate/core';
+import { Overlays } from '@tx-q7700/kit';
+import { filter, firstValueFrom } from 'rxjs';
+import { recurringPaymentsChanged } from '../../transfer-data/contract';
+import {
+  getRecurringTransferDetails,
+  getTransferDeletion,
+  type RecurringTransferDeletion,
+  recurringTransferDelete,
+} from '../contract';
+
+/** Ends a transfer that repeats, once the customer has confirmed it. */
+@Injectable({ providedIn: 'root' })
+export class RecurringTransferDeletionService {
+  private readonly navigation = inject(NavController);
+  private readonly overlays = inject(Overlays);
+  private readonly router = inject(Router);
+  private readonly store = inject(Store);
+  private readonly translate = inject(TranslateService);
+
+  /** Of the transfer whose page is open; settles when the customer has seen what became of it. */
+  async confirmAndDelete(paymentNo: string): Promise<void> {
+    const details = this.store.selectSignal(getRecurringTransferDetails(paymentNo))();
+    if (!details) throw new Error('Transfer details not available');
+    const { allowedToCancel, canBeCanceled } = details.fixedTransferPermissions;
+    if (!allowedToCancel) return;
+    if (!canBeCanceled) return this.explain(details.cancelDialogMessage);
+    if (!(await this.ask(details.cancelDialogMessage))) return;
+
+    const page = this.router.url;
+    const code = await this.delete(paymentNo).then(
+      ({ messageEnum }) => messageEnum,
+      () => 'UNKNOWN',
+    );
+    if (code) return this.warn(code);
+    const message = this.say('complete', { transferName: details.name });
+    this.overlays.showToast({ message, messageType: 'success' });
+    this.store.dispatch(recurringPaymentsChanged());
+    if (this.router.url === page) await this.leave(page);
+  }
+
+  private ask(message: string): Promise<boolean> {
+    return this.overlays.showAlert({
+      title: this.say('confirm.title'),
+      message,
+      okBtn: { text: this.say('confirm.okBtn'), isDestructive: true },
+      cancelBtn: this.say('confirm.cancelBtn'),
+      icon: { name: 'trash', themeColor: 'danger' },
+    });
+  }
+
+  private async explain(message: string): Promise<void> {
+    await this.overlays.showAlert({
+      title: this.say('confirm.title'),
+      message,
+      okBtn: this.say('acknowledge.okBtn'),
+    });
+  }
+
+  private async delete(transferId: string): Promise<RecurringTransferDeletion> {
+    this.store.dispatch(recurringTransferDelete({ transferId }));
+    const { behaviors, transferDeletion, httpErrorResponse } = await firstValueFrom(
+      this.store
+        .select(getTransferDeletion)
+        .pipe(filter((state) => state.behaviors.loaded || state.behaviors.hasError)),
+    );
+    if (behaviors.hasError) throw httpErrorResponse;
+    return transferDeletion ?? {};
+  }
+
+  private warn(code: string): void {
+    const text = this.say(`errors.${code}`);
+    // The bank may give reasons that the app doesn't know yet.
+    const message = text.endsWith(`errors.${code}`) ? this.say('errors.UNKNOWN') : text;
+    this.overlays.showToast({ message, messageType: 'warning' });
+  }
+
+  /** Opened by its address, the page has none before it. */
+  private async leave(page: string): Promise<void> {
+    if (!(await this.navigation.pop())) await this.navigation.navigateBack(page.replace(/\/transfer\/.*$/, ''));
+  }
+
+  private say(key: string, parameters?: object): string {
+    return this.translate.instant(`recurring-payments.deletion.${key}`, parameters) as string;
+  }
+}
