@@ -40,6 +40,14 @@ import { injectDeletionQuestion } from './ask-before-deletion';
   ],
   host: { class: 'kit-stack' },
   templateUrl: './saved-recipients.component.html',
+  styles: `
+    .hint {
+      margin-bottom: var(--kit-space-xs);
+    }
+    .name {
+      padding: 0 var(--kit-inset) var(--kit-space-xs);
+    }
+  `,
 })
 export class SavedRecipientsComponent {
   private readonly askBeforeDeletion = injectDeletionQuestion();

@@ -39,12 +39,17 @@ import {
   getValidateAccount,
   isSameNumber,
   type SavedRecipient,
+  saveRecipientFailed,
   saveRecipientRequest,
+  saveRecipientResponse,
   type SelectedDestination,
   validateAccountClear,
+  validateAccountFailed,
   validateAccountRequest,
+  validateAccountResponse,
 } from '../transfer-data/contract';
 import { BankLookupService } from '../transfer-data/transfer-gateway';
+import { injectAsk } from './ask-store';
 import { SavedRecipientsComponent } from './saved-recipients.component';
 
 /** An account of somebody else, or of the customer at another bank. */
@@ -92,17 +97,18 @@ const noNameError = { error: false, messageKey: '' };
     .numbers {
       display: flex;
       flex-wrap: wrap;
-      gap: 0 var(--kit-space-m);
+      gap: var(--kit-space-xs) var(--kit-space-s);
     }
     .numbers > :first-child {
-      flex: 1 1 8rem;
+      flex: 1 1 6rem;
     }
     .numbers > :last-child {
-      flex: 2 1 12rem;
+      flex: 2 1 11rem;
     }
   `,
 })
 export class SelectDestinationExternalAccountComponent implements OnInit {
+  private readonly askStore = injectAsk();
   private readonly banks = inject(BankLookupService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly overlays = inject(Overlays);
@@ -306,19 +312,17 @@ export class SelectDestinationExternalAccountComponent implements OnInit {
 
   /** Whether there can be such an account. */
   private modulusValidation$(regNo: string, accountNo: string): Observable<boolean> {
-    this.store.dispatch(validateAccountRequest({ regNo, accountNo }));
-    return this.store.select(getValidateAccount).pipe(
-      first(({ isValidating }) => !isValidating),
-      map(({ response }) => !!response?.isValid),
+    const request = validateAccountRequest({ regNo, accountNo });
+    return this.askStore(request, validateAccountResponse, validateAccountFailed, validateAccountClear).pipe(
+      map((answer) => 'response' in answer && answer.response.isValid),
     );
   }
 
   /** The account is the destination all the same when it can't be saved; who has opened the drawer says so. */
   private saveRecipient$(regNo: string, accountNo: string, name: string): Observable<SavedRecipient | undefined> {
-    this.store.dispatch(saveRecipientRequest({ recipient: { regNo, accountNo, name } }));
-    return this.store.select(getSaveRecipient).pipe(
-      first(({ isLoading }) => !isLoading),
-      map(({ response }) => response),
+    const request = saveRecipientRequest({ recipient: { regNo, accountNo, name } });
+    return this.askStore(request, saveRecipientResponse, saveRecipientFailed).pipe(
+      map((answer) => ('savedRecipient' in answer ? answer.savedRecipient : undefined)),
     );
   }
 }

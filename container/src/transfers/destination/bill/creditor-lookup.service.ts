@@ -1,8 +1,7 @@
 import { inject, Injectable, type OnDestroy, signal } from '@angular/core';
 import type { ValidationErrors } from '@angular/forms';
-import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { defer, EMPTY, map, merge, type Observable, of, shareReplay, switchMap, take, timer } from 'rxjs';
+import { map, type Observable, of, shareReplay, switchMap, timer } from 'rxjs';
 import {
   clearPayBillCreditor,
   loadPayBillCreditorFailed,
@@ -13,6 +12,7 @@ import {
   selectDestination,
   selectPayBillCreditorName,
 } from '../../bill-data/contract';
+import { injectAsk } from '../ask-store';
 
 /** Slips whose creditor the bank knows by name. */
 export const cardTypesWithCreditorName: readonly string[] = ['71', '73', '75'];
@@ -24,7 +24,7 @@ const keyOf = ({ cardType, creditorId }: PayBillCreditorKey): string => `${cardT
 /** Asks the bank who a creditor is: once for each number, however often the form checks it. */
 @Injectable()
 export class CreditorLookupService implements OnDestroy {
-  private readonly actions$ = inject(Actions);
+  private readonly askStore = injectAsk();
   private readonly store = inject(Store);
   private readonly name = this.store.selectSignal(selectPayBillCreditorName);
   private readonly chosenBill = this.store.selectSignal(selectDestination);
@@ -54,25 +54,20 @@ export class CreditorLookupService implements OnDestroy {
   ngOnDestroy(): void {
     const bill = this.chosenBill();
     if (!bill || this.asked() === keyOf(bill)) return;
-    if (cardTypesWithCreditorName.includes(bill.cardType)) this.load(bill);
-    else this.store.dispatch(clearPayBillCreditor());
+    const { cardType, creditorId } = bill;
+    const hasName = cardTypesWithCreditorName.includes(cardType);
+    this.store.dispatch(
+      hasName ? loadPayBillCreditorRequest({ payload: { cardType, creditorId } }) : clearPayBillCreditor(),
+    );
   }
 
   private ask(creditor: PayBillCreditorKey): Observable<ValidationErrors | null> {
-    const answer$ = this.actions$.pipe(
-      ofType(loadPayBillCreditorResponse, loadPayBillCreditorNotFound, loadPayBillCreditorFailed),
-      take(1),
-      map(({ type }) => (type === loadPayBillCreditorNotFound.type ? { 404: true } : null)),
-    );
-    const question$ = defer(() => {
-      this.load(creditor);
-      return EMPTY;
-    });
-    return merge(answer$, question$);
-  }
-
-  private load({ cardType, creditorId }: PayBillCreditorKey): void {
-    this.asked.set(keyOf({ cardType, creditorId }));
-    this.store.dispatch(loadPayBillCreditorRequest({ payload: { cardType, creditorId } }));
+    this.asked.set(keyOf(creditor));
+    return this.askStore(
+      loadPayBillCreditorRequest({ payload: creditor }),
+      loadPayBillCreditorResponse,
+      loadPayBillCreditorNotFound,
+      loadPayBillCreditorFailed,
+    ).pipe(map(({ type }) => (type === loadPayBillCreditorNotFound.type ? { 404: true } : null)));
   }
 }

@@ -67,6 +67,10 @@ const PICTURE_HEIGHT = 316;
       position: relative;
       display: block;
     }
+    form {
+      display: grid;
+      gap: var(--kit-space-xs);
+    }
   `,
 })
 export class SelectPayBillDestinationInputFormComponent implements OnChanges, OnInit {

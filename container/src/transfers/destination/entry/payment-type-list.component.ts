@@ -16,12 +16,12 @@ import { PaymentStartService, type PaymentType } from './payment-start.service';
       <kit-card>
         <kit-item selectable disclosure="arrow-more" data-testid="transfer" (click)="openModal('transfer')">
           <kit-avatar slot="start"><kit-icon name="swap" /></kit-avatar>
-          <h3>{{ 'payment.types.transfer-item' | translate }}</h3>
+          <h2>{{ 'payment.types.transfer-item' | translate }}</h2>
           <p>{{ 'payment.types.transfer-detail' | translate }}</p>
         </kit-item>
         <kit-item selectable disclosure="arrow-more" data-testid="pay-bill" (click)="openModal('pay-bill')">
           <kit-avatar slot="start"><kit-icon name="document" /></kit-avatar>
-          <h3>{{ 'payment.types.pay-bill-item' | translate }}</h3>
+          <h2>{{ 'payment.types.pay-bill-item' | translate }}</h2>
           <p>{{ 'payment.types.pay-bill-detail' | translate }}</p>
         </kit-item>
         @if (canPayAbroad()) {
@@ -32,7 +32,7 @@ import { PaymentStartService, type PaymentType } from './payment-start.service';
             (click)="openModal('international-transfer')"
           >
             <kit-avatar slot="start"><kit-icon name="globe-transfer" /></kit-avatar>
-            <h3>{{ 'payment.types.international-transfer-item' | translate }}</h3>
+            <h2>{{ 'payment.types.international-transfer-item' | translate }}</h2>
           </kit-item>
         }
       </kit-card>
