@@ -10,11 +10,10 @@ import { TRANSACTIONS_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { FakeGateway, provideApi, provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
 import { provideKitTesting } from '@tx-q7700/kit/testing';
 import { expect, test, vi } from 'vitest';
-import { ContactService, GlobalErrorHandler } from '../core';
+import { AccountsChangedService, ContactService, GlobalErrorHandler } from '../core';
 import { ENVIRONMENT, MICRO_FRONTENDS } from '../core/contract';
 import { provideGatewayTesting } from '../core/testing';
 import { AccountListCardComponent } from './account-list/account-list-card.component';
-import { AccountListCardStore } from './account-list/account-list-card.store';
 import { DashboardActions, dashboardKey, selectDashboardConfig } from './contract';
 import { DashboardEffects } from './dashboard/dashboard.effects';
 import { dashboardReducer } from './dashboard/dashboard.reducer';
@@ -66,8 +65,8 @@ async function openAccounts(answer: unknown) {
     [...page.querySelectorAll<HTMLElement>('kit-item, button')]
       .find((each) => each.textContent.includes(text))
       ?.click();
-  const reload = () => fixture.debugElement.injector.get(AccountListCardStore).reloadAccountListEffect();
-  return { gateway, navigateToTransactions, page, press, reload, shows };
+  const transfer = () => TestBed.inject(AccountsChangedService).emitAccountsChangedEvent({ type: 'TRANSFER' });
+  return { gateway, navigateToTransactions, page, press, shows, transfer };
 }
 
 test('accounts show with their parts, and lead to their transactions', async () => {
@@ -91,11 +90,11 @@ test('accounts that cannot be read can be asked for again; none at all is no fai
   await shows('account-list-card.no-accounts-empty-state.title');
 });
 
-test('accounts that are known stay in sight when they cannot be read again', async () => {
-  const { gateway, page, press, reload, shows } = await openAccounts([salary]);
+test('accounts are read again after a transfer, and stay in sight when they cannot be', async () => {
+  const { gateway, page, press, shows, transfer } = await openAccounts([salary]);
   await shows('18.642');
   gateway.answers['GET cvx/micro/accounts/frontpage/accountlist'] = new Response(null, { status: 500 });
-  reload();
+  transfer();
   await shows('account-list-card.error-empty-state.title');
   expect(page.textContent).toContain('Lønkonto');
   gateway.answers['GET cvx/micro/accounts/frontpage/accountlist'] = [{ ...salary, balance: amount(12) }];

@@ -1,6 +1,6 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
-import { toObservable } from '@angular/core/rxjs-interop';
-import { ContactService, GlobalErrorHandler } from '../../core';
+import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
+import { AccountsChangedService, ContactService, GlobalErrorHandler } from '../../core';
 import type { AccountListItem, ExternalAccountItem } from './account-list-item';
 import { AccountListHttpService } from './account-list-http.service';
 import { AccountListMenuService } from './account-list-menu.service';
@@ -48,6 +48,13 @@ export class AccountListCardStore {
   readonly hasVisibleAccounts = computed(() => this.state().accountList.some(isVisible));
   readonly hasHiddenAccounts$ = toObservable(this.hasHiddenAccounts);
   readonly hasVisibleAccounts$ = toObservable(this.hasVisibleAccounts);
+
+  constructor() {
+    inject(AccountsChangedService)
+      .getAccountsChangedEvent()
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.reloadAccountListEffect());
+  }
 
   fetchAccountListEffect(): void {
     if (this.state().accountListLoading) return;

@@ -117,7 +117,7 @@ export const transferDataMockData: MockData = {
       defaultResponse: { create: transfers.validateCreditorReference },
       specificResponses: [{ userid: 'Transfer - Creditor Reference Fails', response: fails }],
     },
-    { urlPatternRegEx: 'cvx/micro/accounts/validate/$', defaultResponse: { create: transfers.validateAccount } },
+    { urlPatternRegEx: 'cvx/micro/accounts/validate/?$', defaultResponse: { create: transfers.validateAccount } },
     {
       urlPatternRegEx: 'transfer2/validate$',
       defaultResponse: { create: transfers.validateTransfer },
