@@ -1,4 +1,5 @@
 import {
+  afterNextRender,
   ChangeDetectionStrategy,
   Component,
   computed,
@@ -73,8 +74,8 @@ export class SelectMessagesComponent implements OnInit {
   /** The one that the customer wants to change. */
   readonly firstField = input<'source' | 'destination'>('source');
 
-  private readonly sourceAccountMessageElement = viewChild.required<ElementRef<HTMLInputElement>>('source');
-  private readonly destinationAccountMessageElement = viewChild.required<ElementRef<HTMLInputElement>>('destination');
+  private readonly sourceAccountMessageElement = viewChild<ElementRef<HTMLInputElement>>('source');
+  private readonly destinationAccountMessageElement = viewChild<ElementRef<HTMLInputElement>>('destination');
 
   private readonly defaultValues = this.store.selectSignal(getDefaultValues);
   /** The bank checks the texts again: a pattern that is none may not keep the customer from writing. */
@@ -110,15 +111,21 @@ export class SelectMessagesComponent implements OnInit {
     () => !!this.wrongReference() && this.wrongReference() === this.typed()?.destinationAccountMessage,
   );
 
+  constructor() {
+    afterNextRender(() => void this.focusFirstField());
+  }
+
   ngOnInit(): void {
     this.form.setValue({
       sourceAccountMessage: this.sourceAccountText(),
       destinationAccountMessage: this.destinationAccountText(),
     });
-    void this.modal.presented.then(() => {
-      const isSource = this.firstField() === 'source';
-      (isSource ? this.sourceAccountMessageElement() : this.destinationAccountMessageElement()).nativeElement.focus();
-    });
+  }
+
+  private async focusFirstField(): Promise<void> {
+    await this.modal.presented;
+    const isSource = this.firstField() === 'source';
+    (isSource ? this.sourceAccountMessageElement() : this.destinationAccountMessageElement())?.nativeElement.focus();
   }
 
   /** A keyboard that comes up may not cover it. */
