@@ -38,13 +38,13 @@ export const recurringMockData: MockData = {
     },
     {
       urlPatternRegEx: 'recurringpayments/accounts/[^/]+/owners$',
-      defaultResponse: { body: [{ name: 'Anna Holm', refno: '1', loggedInUser: true }] },
+      defaultResponse: { body: [{ name: 'Karla Vestermark', refno: '1', loggedInUser: true }] },
       specificResponses: [
         {
           userid: 'Recurring Payments - Two Owners',
           response: {
             body: [
-              { name: 'Anna Holm', refno: '1', loggedInUser: true },
+              { name: 'Karla Vestermark', refno: '1', loggedInUser: true },
               { name: 'Freja Holm', refno: '2', loggedInUser: false },
             ],
           },
@@ -70,8 +70,8 @@ export const recurringMockData: MockData = {
           body: {
             nextDate: firstOfNextMonth(),
             detailLines: [
-              { key: 'Fra', values: ['Budgetkonto - Bil', '7065 0001035372'] },
-              { key: 'Til', values: ['Billån', '7065 0005100077'] },
+              { key: 'Fra', values: ['Budgetkonto - Bil'] },
+              { key: 'Til', values: ['7065', '0005100077'] },
               { key: 'Gentages', values: ['Første bankdag i måneden'] },
             ],
           },

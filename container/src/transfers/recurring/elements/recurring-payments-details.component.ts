@@ -15,15 +15,17 @@ import type { DetailRow } from '../contract';
       @if (showHeader()) {
         <kit-section-header [title]="'recurring-payments.details.header' | translate" />
       }
-      <kit-card class="kit-key-values">
-        <dl data-spec="details">
-          @for (item of items; track item) {
-            <div class="kit-key-value">
-              <dt class="kit-bold">{{ item.key }}</dt>
-              <dd>{{ item.value }}</dd>
-            </div>
-          }
-        </dl>
+      <kit-card>
+        <div class="kit-key-values">
+          <dl data-spec="details">
+            @for (item of items; track item) {
+              <div class="kit-key-value">
+                <dt class="kit-bold">{{ item.key }}</dt>
+                <dd>{{ item.value }}</dd>
+              </div>
+            }
+          </dl>
+        </div>
       </kit-card>
     }
   `,

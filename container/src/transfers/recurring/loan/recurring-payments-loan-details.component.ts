@@ -30,7 +30,7 @@ import { LoanDetailsHeaderComponent } from './loan-details-header.component';
     >
       <tmq-spinner-wrapper shape="cards" timingKey="tmq-team-2_loan-details" [loading]="isLoading()">
         @if (error(); as error) {
-          <tmq-error-display [error]="error" />
+          <tmq-error-display [error]="error" [subtitle]="'recurring-payments.loan-details.error' | translate" />
         } @else if (loanDetails(); as details) {
           <div class="kit-stack">
             <tmq-loan-details-header

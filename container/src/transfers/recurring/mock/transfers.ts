@@ -28,8 +28,8 @@ const known = (): Transfer[] => [
     currency: 'DKK',
     nextDate: firstOfNextMonth(),
     detailLines: [
-      line('Fra', 'Lønkonto', '7065 0001035364'),
-      line('Til', 'Madkonto', '7065 0000824611'),
+      line('Fra', 'Lønkonto'),
+      line('Til', '7065', '0000824611'),
       line('Gentages', 'Første bankdag i måneden'),
       line('Tekst til dig selv', 'Mad'),
     ],
@@ -42,8 +42,8 @@ const known = (): Transfer[] => [
     currency: 'EUR',
     nextDate: firstOfNextMonth(),
     detailLines: [
-      line('Fra', 'Budgetkonto - Gaver', '7065 0001035372'),
-      line('Til', 'Liv Sandager', '5479 0002381190'),
+      line('Fra', 'Budgetkonto - Gaver'),
+      line('Til', '5479', '0002381190'),
       line('Gentages', 'Første bankdag i måneden'),
     ],
   },
@@ -77,8 +77,8 @@ function readTransfers(info: MockRequestInfo): Transfer[] {
       currency: transfer.amount.currencyCode,
       nextDate: toText(new Date(transfer.startDate.epochMilli)),
       detailLines: [
-        line('Fra', source.accountName, source.number),
-        line('Til', receiver, destination.number),
+        line('Fra', source.accountName),
+        line('Til', destination.number),
         line('Gentages', intervals[transfer.intervalType] ?? 'Samme dag hver måned'),
       ],
     };

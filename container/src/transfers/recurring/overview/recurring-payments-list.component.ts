@@ -17,8 +17,13 @@ const SECTION_NAMES: Readonly<Record<string, string>> = {
   selector: 'tmq-recurring-payments-list',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [AmountPipe, AsyncPipe, KitAvatar, KitBadge, KitCard, KitIcon, KitItem, KitSectionHeader],
-  host: { '[attr.title]': 'null' },
+  host: { class: 'kit-stack', '[attr.title]': 'null' },
   templateUrl: './recurring-payments-list.component.html',
+  styles: `
+    :host:empty {
+      display: none;
+    }
+  `,
 })
 export class RecurringPaymentsListComponent {
   private readonly translate = inject(TranslateService);

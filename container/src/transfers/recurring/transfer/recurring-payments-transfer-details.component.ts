@@ -34,6 +34,12 @@ import { TransferDetailsHeaderComponent } from './transfer-details-header.compon
     TranslatePipe,
   ],
   templateUrl: './recurring-payments-transfer-details.component.html',
+  styles: `
+    button {
+      justify-self: start;
+      width: min(100%, 24rem);
+    }
+  `,
 })
 export class RecurringPaymentsTransferDetailsComponent {
   private readonly deletion = inject(RecurringTransferDeletionService);
