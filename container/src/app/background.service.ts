@@ -74,7 +74,10 @@ export const withBackground: CanActivateFn = async () => {
 };
 
 /** The same for pages that customers see before they are logged in. */
-export const withLoginBackground: CanActivateFn = async () => {
-  await inject(BackgroundService).startLogin();
+export const withLoginBackground: CanActivateFn = async ({ routeConfig }) => {
+  const background = inject(BackgroundService).startLogin();
+  // The browser fetches the page while the other guards ask; the router tells of a failure.
+  Promise.resolve(routeConfig?.loadComponent?.()).catch(() => undefined);
+  await background;
   return true;
 };
