@@ -206,16 +206,21 @@ export function details(info: MockRequestInfo): CreatedMockResponse {
     ],
   }[type as 'booked' | 'reserved' | 'upcoming'];
   const transaction = listed.find((each) => each.id === id);
-  return transaction ? { body: { ...transaction, ...describe(transaction, publicId, type) } } : notFound;
+  return transaction ? { body: { ...transaction, ...describe(info, transaction, publicId, type) } } : notFound;
 }
 
 /** Payments that go out only once somebody has looked at them. */
-const heldPayments: Readonly<Record<string, string>> = {
-  'held-by-bank': 'AwaitingBank',
-  'held-for-sms': 'AwaitingSms',
-};
+const heldPayments = mockState(
+  () =>
+    new Map([
+      ['held-by-bank', 'AwaitingBank'],
+      ['held-for-sms', 'AwaitingSms'],
+    ]),
+);
+export const releaseHeldPayment = (info: MockRequestInfo, id: string): boolean => heldPayments(info).delete(id);
 
 function describe(
+  info: MockRequestInfo,
   { id, amount, originalAmount, date, hasAttachment, text }: TransactionEntity,
   publicId: string,
   type: string,
@@ -226,7 +231,7 @@ function describe(
   const isForeign = !!originalAmount && originalAmount.currencyCode !== amount.currencyCode;
   const money = (value = amount) => `${number(value.amount)} ${value.currencyCode}`;
   return {
-    suspiciousPaymentStatus: heldPayments[id] ?? 'NotSuspicious',
+    suspiciousPaymentStatus: heldPayments(info).get(id) ?? 'NotSuspicious',
     stoppable: type === 'upcoming',
     detailLines: [
       { key: amount.amount < 0 ? 'Fra konto' : 'Til konto', values: [account?.name ?? ''] },

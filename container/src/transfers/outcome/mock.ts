@@ -1,3 +1,66 @@
-import type { MockData } from '../../mock/contract';
+import { releaseHeldPayment } from '../../accounts/mock/answers';
+import {
+  type CreatedMockResponse,
+  type MockData,
+  type MockRequestInfo,
+  type MockResponse,
+  mockState,
+} from '../../mock/contract';
+import type { ApproveRequest, SuspiciousPaymentDetailsRequest, SuspiciousPaymentStamps } from './contract';
 
-export const outcomeMockData: MockData = {};
+const RIGHT_CODE = '0412';
+const TRIES = 3;
+
+const bank = mockState(() => ({ orderId: '', changes: 0, wrongCodes: 0 }));
+
+const fails: MockResponse = {
+  status: 500,
+  body: { messageId: 'tmq.error.fatal', status: 500, detail: 'Something went wrong!' },
+};
+
+/** Each answer has new ones. */
+function stamp(info: MockRequestInfo): SuspiciousPaymentStamps {
+  const count = ++bank(info).changes;
+  return { lastUpdatePayment: `payment-${count}`, lastUpdateSuspPayment: `case-${count}` };
+}
+const isCurrent = (info: MockRequestInfo) =>
+  (info.req.body as SuspiciousPaymentStamps).lastUpdateSuspPayment === `case-${bank(info).changes}`;
+const outdated: CreatedMockResponse = {
+  status: 409,
+  body: { messageId: 'tmq.error.fatal', status: 409, detail: 'The payment has changed' },
+};
+
+function readDetails(info: MockRequestInfo): CreatedMockResponse {
+  const state = bank(info);
+  const { value } = (info.req.body as SuspiciousPaymentDetailsRequest).id;
+  if (value !== state.orderId) Object.assign(state, { orderId: value, wrongCodes: 0 });
+  return { body: { mobileNumber: '20102030', orderId: value, ...stamp(info) } };
+}
+
+function resendSms(info: MockRequestInfo): CreatedMockResponse {
+  return isCurrent(info) ? { body: stamp(info) } : outdated;
+}
+
+function approve(info: MockRequestInfo): CreatedMockResponse {
+  if (!isCurrent(info)) return outdated;
+  const state = bank(info);
+  const { code, orderId } = info.req.body as ApproveRequest;
+  const isRight = code === RIGHT_CODE && state.wrongCodes < TRIES;
+  if (isRight) releaseHeldPayment(info, orderId);
+  else state.wrongCodes++;
+  const approvalStatus = isRight ? 'OK' : state.wrongCodes < TRIES ? 'WRONG_CODE' : 'WRONG_CODE_STOP';
+  return { body: { approvalStatus, ...stamp(info) } };
+}
+
+/** Payments that are held back until the customer approves them; the code is 0412. */
+export const outcomeMockData: MockData = {
+  POST: [
+    {
+      urlPatternRegEx: 'suspicious-payment/details$',
+      defaultResponse: { create: readDetails, mockInfo: { description: 'SMS code 0412' } },
+      specificResponses: [{ userid: 'Suspicious Payment - Details Fail', response: fails }],
+    },
+    { urlPatternRegEx: 'suspicious-payment/resend-sms$', defaultResponse: { create: resendSms } },
+    { urlPatternRegEx: 'suspicious-payment/approve$', defaultResponse: { create: approve } },
+  ],
+};

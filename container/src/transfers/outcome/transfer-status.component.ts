@@ -1,16 +1,56 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import type { KeyValueListItem } from '../../core/contract';
-import type { PayBillSavedRecipient } from '../bill-data/contract';
-import type {
-  SelectedDestination,
-  SourceAccountListItem,
+import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Actions, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { LinkingService, PhoneNumberPipe } from '@tx-q7700/corvelle-sdk';
+import { KitButton, KitCard, KitEmptyState, KitKeyValues, ModalRef, Overlays } from '@tx-q7700/kit';
+import { ContactService } from '../../core';
+import { ENVIRONMENT, type KeyValueListItem } from '../../core/contract';
+import {
+  addPayBillSavedRecipientFailed,
+  addPayBillSavedRecipientRequest,
+  type PayBillSavedRecipient,
+  selectCreditorDisplayName,
+} from '../bill-data/contract';
+import {
+  type SelectedDestination,
+  type SourceAccountListItem,
   TransferEndStatus,
-  TransferStringOverrides,
+  TransferKind,
+  type TransferStringOverrides,
 } from '../transfer-data/contract';
+import { createDirectDebitAgreement, SuspiciousPaymentContext } from './contract';
+import { PendingBankApprovalComponent } from './pending-bank-approval.component';
+import { PendingSmsApprovalComponent } from './pending-sms-approval.component';
+import { SmsApprovalService } from './sms-approval.service';
+import { TransferReceiptComponent } from './transfer-receipt.component';
 
 /** What has become of a payment, and what the customer can do now. */
-@Component({ selector: 'tmq-transfer-status', changeDetection: ChangeDetectionStrategy.OnPush, template: '' })
+@Component({
+  selector: 'tmq-transfer-status',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    KitButton,
+    KitCard,
+    KitEmptyState,
+    KitKeyValues,
+    PendingBankApprovalComponent,
+    PendingSmsApprovalComponent,
+    PhoneNumberPipe,
+    TranslatePipe,
+  ],
+  templateUrl: './transfer-status.component.html',
+})
 export class TransferStatusComponent {
+  private readonly approvals = inject(SmsApprovalService);
+  protected readonly contacts = inject(ContactService);
+  private readonly defaultInfoUrl = inject(ENVIRONMENT).bank.resources.suspiciousPayment.infoUrl;
+  private readonly linking = inject(LinkingService);
+  private readonly modal = inject(ModalRef, { optional: true });
+  private readonly overlays = inject(Overlays);
+  private readonly store = inject(Store);
+
   readonly endStatus = input<TransferEndStatus | null>();
   /** To call about a payment that the bank holds back; without country code. */
   readonly bankPhoneNumber = input<string | null>();
@@ -23,4 +63,69 @@ export class TransferStatusComponent {
   readonly suspiciousPaymentId = input<string | null>();
   readonly suspiciousPaymentInfoUrl = input<string | null>();
   readonly stringOverrides = input<TransferStringOverrides['receipt']>();
+
+  /** Since it ended, by the customer's code. */
+  private readonly isApproved = signal(false);
+  protected readonly status = computed(() => (this.isApproved() ? TransferEndStatus.COMPLETED : this.endStatus()));
+  protected readonly items = computed(() => this.receipt() ?? []);
+
+  protected readonly isBill = computed(() => this.selectedDestination()?.type === TransferKind.PAY_BILL);
+  private readonly creditorName = this.store.selectSignal(selectCreditorDisplayName);
+  private readonly isRecipientSaved = signal(false);
+  protected readonly canSaveRecipient = computed(() => {
+    const bill = this.selectedDestination()?.payBill;
+    const isKnown = this.payBillSavedRecipients()?.some(
+      ({ cardType, creditorId }) => cardType === bill?.cardType && creditorId === bill.creditorId,
+    );
+    return this.isBill() && !!bill && !isKnown && !this.isRecipientSaved();
+  });
+
+  constructor() {
+    inject(Actions)
+      .pipe(ofType(addPayBillSavedRecipientFailed), takeUntilDestroyed())
+      .subscribe(() => this.isRecipientSaved.set(false));
+  }
+
+  protected showReceipt(): void {
+    this.overlays.showModal({
+      flavor: 'drawer',
+      size: 'large',
+      component: TransferReceiptComponent,
+      componentProps: { receipt: this.items() },
+    });
+  }
+
+  protected saveRecipient(): void {
+    const { payBill, name } = this.selectedDestination()!;
+    const { cardType, creditorId } = payBill!;
+    this.isRecipientSaved.set(true);
+    const payload = { name: (name ?? this.creditorName() ?? creditorId).trim(), cardType, creditorId };
+    this.store.dispatch(addPayBillSavedRecipientRequest({ payload }));
+  }
+
+  protected createDirectDebit(): void {
+    this.store.dispatch(createDirectDebitAgreement());
+  }
+
+  protected close(): void {
+    void this.modal?.close();
+  }
+
+  protected readMore(): void {
+    void this.linking.open(this.suspiciousPaymentInfoUrl() || this.defaultInfoUrl);
+  }
+
+  protected async approveWithSms(): Promise<void> {
+    const { regNo, accountNo } = this.selectedSourceAccount()?.id ?? {};
+    const isApproved = await this.approvals.approve({
+      context: SuspiciousPaymentContext.Transfer,
+      detailsRequest: {
+        id: { type: 'PAYMENT_ID', value: this.suspiciousPaymentId() ?? '' },
+        accountId: { regNo, accountNo },
+      },
+      items: this.items(),
+      bankPhoneNumber: this.bankPhoneNumber() ?? undefined,
+    });
+    this.isApproved.set(isApproved);
+  }
 }

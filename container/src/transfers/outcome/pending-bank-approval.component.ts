@@ -1,0 +1,44 @@
+import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { PhoneNumberPipe } from '@tx-q7700/corvelle-sdk';
+import { KitButton, KitCard, KitEmptyState, KitIcon, KitKeyValues } from '@tx-q7700/kit';
+import { ENVIRONMENT, type KeyValueListItem } from '../../core/contract';
+import { BankCallService } from './bank-call.service';
+
+/** The bank itself looks at the payment before it goes out. */
+@Component({
+  selector: 'tmq-pending-bank-approval',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [KitButton, KitCard, KitEmptyState, KitIcon, KitKeyValues, PhoneNumberPipe, TranslatePipe],
+  host: { class: 'kit-stack' },
+  template: `
+    <kit-empty-state
+      iconName="warning"
+      themeColor="warning"
+      [title]="'suspicious-payment.pending-bank-approval.title' | translate"
+      [subtitle]="'suspicious-payment.pending-bank-approval.subtitle-with-contact-bank' | translate: { bankName }"
+    >
+      @if (bankPhoneNumber(); as number) {
+        <button kitButton attentionLevel="2" id="callBankButton" (click)="bankCalls.call(number)">
+          {{
+            'suspicious-payment.pending-bank-approval.contact-bank'
+              | translate: { bankPhoneNumber: number | phoneNumber }
+          }}
+        </button>
+      }
+      <button kitButton attentionLevel="2" id="readMoreButton" (click)="readMore.emit()">
+        {{ 'suspicious-payment.pending-bank-approval.read-more' | translate }} <kit-icon name="link" />
+      </button>
+    </kit-empty-state>
+    <kit-card flat><tmq-key-value-list [items]="items()" /></kit-card>
+  `,
+})
+export class PendingBankApprovalComponent {
+  protected readonly bankCalls = inject(BankCallService);
+  protected readonly bankName = inject(ENVIRONMENT).bank.name;
+
+  readonly items = input<readonly KeyValueListItem[]>([]);
+  /** Without country code. */
+  readonly bankPhoneNumber = input<string | null>();
+  readonly readMore = output<void>();
+}

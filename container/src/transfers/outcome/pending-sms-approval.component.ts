@@ -1,0 +1,35 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitButton, KitCard, KitEmptyState, KitIcon, KitKeyValues } from '@tx-q7700/kit';
+import type { KeyValueListItem } from '../../core/contract';
+
+/** The payment goes out once the customer has approved it with a code from a text message. */
+@Component({
+  selector: 'tmq-pending-sms-approval',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [KitButton, KitCard, KitEmptyState, KitIcon, KitKeyValues, TranslatePipe],
+  host: { class: 'kit-stack' },
+  template: `
+    <kit-empty-state
+      iconName="warning"
+      themeColor="warning"
+      [title]="'suspicious-payment.pending-sms-approval.title' | translate"
+      [subtitle]="'suspicious-payment.pending-sms-approval.subtitle' | translate: { phoneNumber: phoneNumber() }"
+    >
+      <button kitButton attentionLevel="1" id="approveWithSms" (click)="approveWithSms.emit()">
+        {{ 'suspicious-payment.pending-sms-approval.approve-with-sms' | translate }}
+      </button>
+      <button kitButton attentionLevel="2" id="readMoreButton" (click)="readMore.emit()">
+        {{ 'suspicious-payment.pending-sms-approval.read-more' | translate }} <kit-icon name="link" />
+      </button>
+    </kit-empty-state>
+    <kit-card flat><tmq-key-value-list [items]="items()" /></kit-card>
+  `,
+})
+export class PendingSmsApprovalComponent {
+  /** As it is shown. */
+  readonly phoneNumber = input<string>();
+  readonly items = input<readonly KeyValueListItem[]>([]);
+  readonly approveWithSms = output<void>();
+  readonly readMore = output<void>();
+}

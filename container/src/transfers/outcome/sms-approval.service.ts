@@ -1,0 +1,36 @@
+import { inject, Injectable } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { Overlays } from '@tx-q7700/kit';
+import { firstValueFrom } from 'rxjs';
+import type { KeyValueListItem } from '../../core/contract';
+import {
+  ApprovalStatus,
+  selectSuspiciousPaymentApprovalStatus,
+  SuspiciousPaymentActions,
+  type SuspiciousPaymentContext,
+  type SuspiciousPaymentDetailsRequest,
+} from './contract';
+
+/** What the approval is about. */
+export interface SmsApproval {
+  readonly context: SuspiciousPaymentContext;
+  readonly detailsRequest: SuspiciousPaymentDetailsRequest;
+  readonly items: readonly KeyValueListItem[];
+  /** To call about such payments; without country code. */
+  readonly bankPhoneNumber?: string;
+}
+
+@Injectable({ providedIn: 'root' })
+export class SmsApprovalService {
+  private readonly overlays = inject(Overlays);
+  private readonly store = inject(Store);
+
+  /** Has the customer approve a payment; true when the bank has taken his code. */
+  async approve(componentProps: SmsApproval): Promise<boolean> {
+    const { SmsVerificationComponent: component } = await import('./suspicious-payment-sms.module');
+    await this.overlays.showModal({ flavor: 'drawer', size: 'large', component, componentProps }).closed;
+    const status = await firstValueFrom(this.store.select(selectSuspiciousPaymentApprovalStatus));
+    this.store.dispatch(SuspiciousPaymentActions.completed());
+    return status === ApprovalStatus.Ok;
+  }
+}

@@ -1,0 +1,97 @@
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
+import { ApiAcquisitionService } from '@tx-q7700/corvelle-sdk';
+import { ACCOUNTS_API } from '@tx-q7700/corvelle-sdk/host-apis';
+import { catchError, concatMap, exhaustMap, filter, map, of, switchMap, withLatestFrom } from 'rxjs';
+import { getTransactionsState } from '../../accounts/contract';
+import { getShownTransactionState, TransactionDetailsActions } from '../../accounts/details/contract';
+import { ENVIRONMENT, toGatewayError } from '../../core/contract';
+import { selectSuspiciousPaymentDetails, SuspiciousPaymentActions, SuspiciousPaymentContext } from './contract';
+import { SmsApprovalService } from './sms-approval.service';
+import { SuspiciousPaymentService } from './suspicious-payment.service';
+
+/** Carries the approval of a payment that the bank holds back; each call takes along what the bank has answered last. */
+@Injectable()
+export class SuspiciousPaymentEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly apis = inject(ApiAcquisitionService);
+  private readonly approvals = inject(SmsApprovalService);
+  private readonly bankPhoneNumber = inject(ENVIRONMENT).bank.resources.suspiciousPayment.bankPhoneNumber.number;
+  private readonly payments = inject(SuspiciousPaymentService);
+  private readonly store = inject(Store);
+  private readonly held$ = this.store.select(selectSuspiciousPaymentDetails);
+
+  readonly loadSuspiciousPaymentDetails$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(SuspiciousPaymentActions.loadSuspiciousPaymentDetails),
+      switchMap(({ payload: request }) =>
+        this.payments.getDetails(request).pipe(
+          map((payload) => SuspiciousPaymentActions.loadSuspiciousPaymentDetailsSuccess({ payload })),
+          catchError((error: unknown) =>
+            of(SuspiciousPaymentActions.loadSuspiciousPaymentDetailsFailure({ error: toGatewayError(error) })),
+          ),
+        ),
+      ),
+    ),
+  );
+
+  readonly resendSms$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(SuspiciousPaymentActions.resendSms),
+      withLatestFrom(this.held$.pipe(filter((held) => held !== null))),
+      switchMap(([, { orderId, lastUpdatePayment, lastUpdateSuspPayment }]) =>
+        this.payments.resendSms({ orderId, lastUpdatePayment, lastUpdateSuspPayment }).pipe(
+          map((payload) => SuspiciousPaymentActions.resendSmsSuccess({ payload })),
+          catchError((error: unknown) =>
+            of(SuspiciousPaymentActions.resendSmsFailure({ error: toGatewayError(error) })),
+          ),
+        ),
+      ),
+    ),
+  );
+
+  readonly approveWithSmsCode$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(SuspiciousPaymentActions.approveSuspiciousPaymentWithSms),
+      withLatestFrom(this.held$.pipe(filter((held) => held !== null))),
+      switchMap(([{ payload }, { orderId, lastUpdatePayment, lastUpdateSuspPayment }]) =>
+        this.payments.approve({ orderId, code: payload.passcode, lastUpdatePayment, lastUpdateSuspPayment }).pipe(
+          map((answer) => SuspiciousPaymentActions.approveSuspiciousPaymentWithSmsSuccess({ payload: answer })),
+          catchError((error: unknown) =>
+            of(SuspiciousPaymentActions.approveSuspiciousPaymentWithSmsFailure({ error: toGatewayError(error) })),
+          ),
+        ),
+      ),
+    ),
+  );
+
+  readonly approvedWithSmsCodeSuccess$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(SuspiciousPaymentActions.approveSuspiciousPaymentWithSmsSuccess),
+        concatMap(async () => (await this.apis.getApi(ACCOUNTS_API)).emitAccountsChangedEvent({ type: 'TRANSFER' })),
+      ),
+    { dispatch: false },
+  );
+
+  /** From the details of a transaction, which then shows what the bank says of it now. */
+  readonly showSmsVerification$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(TransactionDetailsActions.showSmsVerification),
+      withLatestFrom(this.store.select(getShownTransactionState), this.store.select(getTransactionsState)),
+      exhaustMap(async ([, shown, transactions]) => {
+        const transactionId = shown?.transactionId ?? '';
+        const { regNo, accountNo } = transactions?.selectedAccount ?? {};
+        const isApproved = await this.approvals.approve({
+          context: SuspiciousPaymentContext.TransactionDetails,
+          detailsRequest: { id: { type: 'TRANSACTION_ID', value: transactionId }, accountId: { regNo, accountNo } },
+          items: shown?.details?.detailLines ?? [],
+          bankPhoneNumber: this.bankPhoneNumber,
+        });
+        return isApproved ? TransactionDetailsActions.initializeInternal({ transactionId }) : undefined;
+      }),
+      filter((action) => action !== undefined),
+    ),
+  );
+}

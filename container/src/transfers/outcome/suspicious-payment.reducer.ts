@@ -1,0 +1,57 @@
+import { createReducer, on } from '@ngrx/store';
+import {
+  initialSuspiciousPaymentState as initialState,
+  SuspiciousPaymentActions as actions,
+  type SuspiciousPaymentState,
+} from './contract';
+
+export const suspiciousPaymentReducer = createReducer(
+  initialState,
+  on(actions.completed, (): SuspiciousPaymentState => ({ ...initialState })),
+
+  on(actions.loadSuspiciousPaymentDetails, (): SuspiciousPaymentState => ({ ...initialState, isLoading: true })),
+  on(actions.loadSuspiciousPaymentDetailsSuccess, (state, { payload }): SuspiciousPaymentState => ({
+    ...state,
+    details: payload,
+    isLoading: false,
+    error: null,
+  })),
+  on(actions.loadSuspiciousPaymentDetailsFailure, (state, { error }): SuspiciousPaymentState => ({
+    ...state,
+    details: null,
+    isLoading: false,
+    error,
+  })),
+
+  on(actions.resendSms, (state): SuspiciousPaymentState => ({
+    ...state,
+    approvalStatus: null,
+    isLoading: true,
+    error: null,
+  })),
+  on(actions.approveSuspiciousPaymentWithSms, (state): SuspiciousPaymentState => ({
+    ...state,
+    isLoading: true,
+    error: null,
+  })),
+  on(actions.resendSmsSuccess, (state, { payload: { lastUpdateSuspPayment } }): SuspiciousPaymentState => ({
+    ...state,
+    details: state.details && { ...state.details, lastUpdateSuspPayment },
+    isLoading: false,
+    error: null,
+  })),
+  on(
+    actions.approveSuspiciousPaymentWithSmsSuccess,
+    (state, { payload: { approvalStatus, lastUpdatePayment, lastUpdateSuspPayment } }): SuspiciousPaymentState => ({
+      details: state.details && { ...state.details, lastUpdatePayment, lastUpdateSuspPayment },
+      approvalStatus,
+      isLoading: false,
+      error: null,
+    }),
+  ),
+  on(
+    actions.resendSmsFailure,
+    actions.approveSuspiciousPaymentWithSmsFailure,
+    (state, { error }): SuspiciousPaymentState => ({ ...state, isLoading: false, error }),
+  ),
+);

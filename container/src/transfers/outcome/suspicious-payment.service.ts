@@ -1,0 +1,38 @@
+import { inject, Injectable } from '@angular/core';
+import type { Observable } from 'rxjs';
+import { GatewayClient, HttpHeaderService } from '../../core/contract';
+import type {
+  ApproveRequest,
+  ApproveResponse,
+  ResendSmsRequest,
+  ResendSmsResponse,
+  SuspiciousPaymentDetails,
+  SuspiciousPaymentDetailsRequest,
+} from './contract';
+
+/** Asks the bank about a payment that it holds back; no call is sent twice. */
+@Injectable({ providedIn: 'root' })
+export class SuspiciousPaymentService {
+  private readonly gateway = inject(GatewayClient);
+  private readonly headers = inject(HttpHeaderService);
+
+  getDetails(request: SuspiciousPaymentDetailsRequest): Observable<SuspiciousPaymentDetails> {
+    return this.post('details', request);
+  }
+
+  resendSms(request: ResendSmsRequest): Observable<ResendSmsResponse> {
+    return this.post('resend-sms', request);
+  }
+
+  approve(request: ApproveRequest): Observable<ApproveResponse> {
+    return this.post('approve', request);
+  }
+
+  private post<T>(call: string, request: object): Observable<T> {
+    return this.gateway.post(
+      `cvx/micro/suspicious-payment/${call}`,
+      request,
+      this.headers.getVersionHeaderAsObject('1.0'),
+    );
+  }
+}
