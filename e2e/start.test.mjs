@@ -19,14 +19,12 @@ test('one mark stands from the first moment until the first page has its content
   const page = await openMockMode('', () => {
     window.seen = [];
     const look = () => {
-      const [mark, ...others] = [...document.querySelectorAll('.start-up, .kit-spinner, .kit-placeholder')].filter(
-        (loader) => {
-          const { x, y, width, height } = loader.getBoundingClientRect();
-          return (
-            document.elementFromPoint(x + width / 2, y + height / 2)?.closest('.start-up, .kit-spinner') === loader
-          );
-        },
-      );
+      const [mark, ...others] = [
+        ...document.querySelectorAll('.start-up, .kit-spinner:not(.sm, .xs), .kit-placeholder'),
+      ].filter((loader) => {
+        const { x, y, width, height } = loader.getBoundingClientRect();
+        return document.elementFromPoint(x + width / 2, y + height / 2)?.closest('.start-up, .kit-spinner') === loader;
+      });
       const shown =
         mark?.className ?? (document.querySelector('tmq-account-list-card kit-item') ? 'content' : 'nothing');
       if (window.seen.at(-1) !== shown) window.seen.push(shown);

@@ -3,8 +3,8 @@ import { Store } from '@ngrx/store';
 import { filter, take } from 'rxjs';
 import { AppStateSelectors } from './contract';
 
-/** What the kit shows while something loads. */
-const LOADING = '.kit-spinner, .kit-placeholder, [aria-busy="true"]';
+/** What the kit shows while something loads; a small spinner stands beside content. */
+const LOADING = '.kit-spinner:not(.sm, .xs), .kit-placeholder, [aria-busy="true"]';
 /** Longer than this the page itself shows what it still waits for. */
 const LIMIT_MS = 3000;
 const LOOK_MS = 50;
