@@ -1,6 +1,7 @@
 import { provideEffects } from '@ngrx/effects';
 import { combineReducers, provideState } from '@ngrx/store';
 import type { Background } from '../../core/contract';
+import { directDebitSlices } from '../direct-debit/direct-debit.reducers';
 import { recurringPaymentsKey } from './contract';
 import { RecurringLoanDetailsEffects } from './loan/recurring-loan-details.effects';
 import { RecurringPaymentsEffects } from './recurring-payments.effects';
@@ -10,7 +11,7 @@ import { RecurringTransferDetailsEffects } from './transfer/recurring-transfer-d
 /** They stand before any page: feature applications, too, say that recurring payments have changed. */
 export const recurring: Background = {
   providers: [
-    provideState(recurringPaymentsKey, combineReducers(recurringPaymentsSlices)),
+    provideState(recurringPaymentsKey, combineReducers({ ...recurringPaymentsSlices, ...directDebitSlices })),
     provideEffects(RecurringPaymentsEffects, RecurringTransferDetailsEffects, RecurringLoanDetailsEffects),
   ],
 };

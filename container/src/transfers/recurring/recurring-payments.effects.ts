@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { catchError, concatMap, map, of, switchMap } from 'rxjs';
+import { DirectDebitEffects } from '../direct-debit/direct-debit.effects';
 import { overviewLoadRecurringPayments } from '../transfer-data/contract';
 import * as actions from './contract';
 import {
@@ -10,7 +11,7 @@ import {
 } from './recurring-payments-gateway';
 
 @Injectable()
-export class RecurringPaymentsEffects {
+export class RecurringPaymentsEffects extends DirectDebitEffects {
   private readonly actions$ = inject(Actions);
   private readonly overview = inject(RecurringPaymentsOverviewService);
   private readonly owners = inject(RecurringPaymentsOwnersService);

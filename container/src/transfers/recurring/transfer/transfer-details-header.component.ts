@@ -1,7 +1,8 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { type Amount, AmountPipe } from '@tx-q7700/corvelle-sdk';
 import { KitPageHeader } from '@tx-q7700/kit';
+import { PRESENTATION_CURRENCY } from '../../../core/contract';
 
 /** The amount of a transfer that repeats, and when it leaves the account next. */
 @Component({
@@ -13,12 +14,13 @@ import { KitPageHeader } from '@tx-q7700/kit';
     <kit-page-header
       [title]="title()"
       [value]="amount() | amount"
-      [unit]="amount().currencyCode === 'DKK' ? '' : amount().currencyCode"
+      [unit]="amount().currencyCode === presentationCurrency ? '' : amount().currencyCode"
       [subtitle]="('recurring-payments.transfer-details.next-transfer-date' | translate) + ' ' + nextTransferDate()"
     />
   `,
 })
 export class TransferDetailsHeaderComponent {
+  protected readonly presentationCurrency = inject(PRESENTATION_CURRENCY);
   readonly title = input('');
   readonly amount = input.required<Amount>();
   /** As it is shown. */

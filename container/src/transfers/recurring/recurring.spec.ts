@@ -1,0 +1,360 @@
+import { registerLocaleData } from '@angular/common';
+import { HttpTestingController } from '@angular/common/http/testing';
+import da from '@angular/common/locales/da';
+import type { Type } from '@angular/core';
+import { type ComponentFixture, TestBed } from '@angular/core/testing';
+import { ActivatedRoute, convertToParamMap, Router } from '@angular/router';
+import { NavController } from '@ionic/angular';
+import { provideEffects } from '@ngrx/effects';
+import { type Action, provideStore, Store } from '@ngrx/store';
+import { provideTranslateService, TranslateService } from '@ngx-translate/core';
+import { I18N_CONFIGURATION_TOKEN } from '@tx-q7700/corvelle-sdk';
+import { FakeOverlays, provideKitTesting } from '@tx-q7700/kit/testing';
+import { of } from 'rxjs';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { ContactService } from '../../core';
+import { PRESENTATION_CURRENCY } from '../../core/contract';
+import { provideGatewayTesting } from '../../core/testing';
+import { REFRESH_TOKEN } from '../../session/contract';
+import { createDirectDebitAgreement } from '../outcome/contract';
+import { overviewLoadRecurringPayments, recurringPaymentsChanged } from '../transfer-data/contract';
+import { TransferAndPayBillModalService } from '../wizard/transfer-and-pay-bill-modal.service';
+import { recurring } from './background';
+import { BsAgreementSummaryMapper } from './bs-agreement-summary-mapper.service';
+import * as payments from './contract';
+import { BsPaymentsComponent } from './elements/bs-payments.component';
+import { RecurringLoanDetailsResolver } from './loan/recurring-loan-details.resolver';
+import { RecurringPaymentsLoanDetailsComponent } from './loan/recurring-payments-loan-details.component';
+import { RecurringPaymentsOverviewComponent } from './overview/recurring-payments-overview.component';
+import type { WireOverview } from './recurring-payments-gateway';
+import texts from './texts/en.json';
+import { RecurringPaymentsTransferDetailsComponent } from './transfer/recurring-payments-transfer-details.component';
+import { RecurringTransferDetailsResolver } from './transfer/recurring-transfer-details.resolver';
+
+registerLocaleData(da);
+const PATH = 'cvx/micro/recurringpayments';
+const transfer = (own: Partial<WireOverview['transfers'][number]> = {}) => ({
+  receiver: 'Liv',
+  paymentNo: '5',
+  account: { accountName: 'Salary' },
+  amount: 1250,
+  currency: 'DKK',
+  ...own,
+});
+const loan = {
+  fromAccount: { accountName: 'Salary' },
+  toAccount: { accountName: 'Car loan', regNo: '1234', accountNo: 1234567 },
+  amount: 99.5,
+  currency: 'EUR',
+};
+const none: WireOverview = {
+  transfers: [],
+  paymentServices: [],
+  loans: [],
+  createFixedTransferAllowed: true,
+  createPaymentServiceAllowed: true,
+};
+
+let gateway: HttpTestingController;
+let overlays: FakeOverlays;
+let store: Store;
+let dispatched: Action[];
+let params: Record<string, string>;
+const navigation = { pop: vi.fn(async () => true), navigateBack: vi.fn() };
+const router = { url: '/tmq/recurring-payments/transfer/5', navigate: vi.fn(async () => true) };
+const openRecurringTransferModal = vi.fn(async () => undefined);
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  dispatched = [];
+  router.url = '/tmq/recurring-payments/transfer/5';
+  TestBed.configureTestingModule({
+    providers: [
+      provideGatewayTesting(),
+      provideKitTesting(),
+      provideTranslateService(),
+      provideStore({
+        record: (state = null, action: Action) => {
+          dispatched.push(action);
+          return state;
+        },
+      }),
+      provideEffects(),
+      { provide: ActivatedRoute, useFactory: () => ({ snapshot: { paramMap: convertToParamMap(params) } }) },
+      { provide: ContactService, useValue: { phoneNumber: '70101010' } },
+      { provide: I18N_CONFIGURATION_TOKEN, useValue: of({ locale: 'da', presentationCurrency: 'DKK' }) },
+      { provide: NavController, useValue: navigation },
+      { provide: PRESENTATION_CURRENCY, useValue: 'DKK' },
+      { provide: REFRESH_TOKEN, useValue: {} },
+      { provide: Router, useValue: router },
+      { provide: TransferAndPayBillModalService, useValue: { openRecurringTransferModal } },
+      ...recurring.providers!,
+    ],
+  });
+  const translate = TestBed.inject(TranslateService);
+  translate.setTranslation('en', texts);
+  translate.use('en');
+  gateway = TestBed.inject(HttpTestingController);
+  overlays = TestBed.inject(FakeOverlays);
+  store = TestBed.inject(Store);
+});
+afterEach(() => vi.useRealTimers());
+
+const read = <T>(selector: (state: object) => T): T => store.selectSignal(selector)();
+const count = ({ type }: { type: string }) => dispatched.filter((action) => action.type === type).length;
+const readOverview = (overview: Partial<WireOverview>) => {
+  store.dispatch(overviewLoadRecurringPayments());
+  gateway.expectOne(PATH).flush({ ...none, ...overview });
+};
+function show<T>(component: Type<T>): ComponentFixture<T> {
+  const fixture = TestBed.createComponent(component);
+  fixture.detectChanges();
+  return fixture;
+}
+const textOf = ({ nativeElement }: { nativeElement: Element }) =>
+  nativeElement.textContent.replace(/[\s\u00a0]+/g, ' ').trim();
+const buttonOf = (page: ComponentFixture<unknown>, text: string) =>
+  [...page.nativeElement.querySelectorAll('button')].find((each) => each.textContent.includes(text)) as
+    HTMLButtonElement | undefined;
+
+// --- The overview ----------------------------------------------------------------------------------------------------
+
+test('the overview shows each kind that the customer has, and what matters about each payment', () => {
+  const service = {
+    internalNo: '1',
+    agreementNo: '2',
+    creditorName: 'Power',
+    account: { accountName: 'Bills', shadowAccountName: 'Home' },
+  };
+  readOverview({
+    paymentServices: [
+      service,
+      { ...service, creditorName: 'Phone', customerAgreementName: 'Mine', status: 'Ends soon' },
+    ],
+    loans: [loan],
+  });
+  const page = show(RecurringPaymentsOverviewComponent);
+  const headings = [...page.nativeElement.querySelectorAll('kit-section-header')];
+  expect(headings.map((nativeElement) => textOf({ nativeElement }))).toEqual(['Direct debit', 'Loan payments']);
+  const rows: HTMLElement[] = [...page.nativeElement.querySelectorAll('tmq-recurring-payments-list kit-item')];
+  expect(rows.map((nativeElement) => textOf({ nativeElement }))).toEqual([
+    'PowerBills - Home',
+    'PhoneMineEnds soon',
+    'Car loanSalaryEUR 99,50',
+  ]);
+  expect(rows.map((row) => !!row.querySelector('kit-badge'))).toEqual([false, true, false]);
+  for (const row of rows.slice(1)) row.click();
+  expect(router.navigate.mock.calls.map(([address]: unknown[]) => address)).toEqual([
+    ['bs', '1', '2'],
+    ['loan', '1234', 1234567],
+  ]);
+});
+
+test('without payments the customer is offered to set some up, unless the bank does that for him', () => {
+  readOverview({ createPaymentServiceAllowed: false });
+  const page = show(RecurringPaymentsOverviewComponent);
+  expect(textOf(page)).toContain('You have no recurring payments');
+  buttonOf(page, 'recurring transfer')!.click();
+  buttonOf(page, 'recurring transfer')!.click();
+  expect(openRecurringTransferModal).toHaveBeenCalledOnce();
+  buttonOf(page, 'itemsText')!.click();
+  expect(overlays.alerts[0].config.message).toContain('70 10 10 10');
+  readOverview({});
+  page.detectChanges();
+  expect(count(createDirectDebitAgreement)).toBe(0);
+  buttonOf(page, 'itemsText')!.click();
+  expect(count(createDirectDebitAgreement)).toBe(1);
+});
+
+test('an overview that cannot be read hides what was read before, and can be read again', async () => {
+  vi.useFakeTimers();
+  readOverview({ loans: [loan] });
+  store.dispatch(overviewLoadRecurringPayments());
+  for (const pause of [1000, 2000, 4000, 0]) {
+    gateway.expectOne(PATH).flush(null, { status: 500, statusText: 'Error' });
+    await vi.advanceTimersByTimeAsync(pause);
+  }
+  const page = show(RecurringPaymentsOverviewComponent);
+  expect(textOf(page)).not.toContain('Car loan');
+  buttonOf(page, 'Try again')!.click();
+  gateway.expectOne(PATH).flush({ ...none, loans: [loan] });
+  page.detectChanges();
+  expect(textOf(page)).toContain('Car loan');
+});
+
+// --- A transfer ------------------------------------------------------------------------------------------------------
+
+const details = (allowedToCancel = true, canBeCanceled = true) => ({
+  nextDate: '1 June',
+  cancelDialogMessage: 'Really?',
+  fixedTransferPermissions: { allowedToCancel, canBeCanceled },
+  detailLines: [{ key: 'To', values: ['1234', '567'] }],
+});
+const detailsOf = (paymentNo: string) => gateway.expectOne(`${PATH}/transfer/details/${paymentNo}`);
+function openTransfer(paymentNo = '5') {
+  params = { paymentNo };
+  TestBed.inject(RecurringTransferDetailsResolver).resolve({ paramMap: convertToParamMap(params) } as never);
+}
+
+test('a transfer opened by its address waits for the list, and is read once', () => {
+  openTransfer();
+  gateway.expectOne(PATH).flush({ ...none, transfers: [transfer({ currency: 'EUR' })] });
+  const request = detailsOf('5');
+  expect(request.request.headers.get('Accept')).toBe('application/vnd.corvelle-v1.0+json');
+  request.flush(details());
+  expect(textOf(show(RecurringPaymentsTransferDetailsComponent))).toMatch(/1\.250,00 EURNext time 1 JuneTo1234 567/);
+  openTransfer();
+  gateway.verify();
+});
+
+test.each([
+  { what: 'the list has none', transfers: [] },
+  { what: 'the list has others', transfers: [transfer({ paymentNo: '6' })] },
+])('a transfer that is unknown is said to be, when $what', ({ transfers }) => {
+  openTransfer();
+  gateway.expectOne(PATH).flush({ ...none, transfers });
+  const page = show(RecurringPaymentsTransferDetailsComponent);
+  expect(textOf(page)).toContain('We can’t load the recurring transfer');
+});
+
+test('only the transfer that was opened last is read', () => {
+  readOverview({ transfers: [transfer(), transfer({ paymentNo: '6', receiver: 'Bo' })] });
+  openTransfer('5');
+  const former = detailsOf('5');
+  openTransfer('6');
+  expect(former.cancelled).toBe(true);
+  detailsOf('6').flush(details());
+  expect(read(payments.getRecurringTransferDetails('5'))).toBeUndefined();
+  expect(read(payments.getRecurringTransferDetails('6'))?.name).toBe('Bo');
+});
+
+function openDeletable(allowedToCancel = true, canBeCanceled = true) {
+  readOverview({ transfers: [transfer()] });
+  openTransfer();
+  detailsOf('5').flush(details(allowedToCancel, canBeCanceled));
+  return show(RecurringPaymentsTransferDetailsComponent);
+}
+const deletion = () => gateway.expectOne({ method: 'DELETE', url: `${PATH}/transfer/5` });
+async function confirmDeletion(page: ComponentFixture<unknown>) {
+  buttonOf(page, 'Delete')!.click();
+  overlays.alerts.at(-1)!.answer(true);
+  await vi.waitFor(() => expect(read(payments.getTransferDeletion).behaviors.loading).toBe(true));
+}
+
+test('a deleted transfer leads back to the overview, which is read again', async () => {
+  const page = openDeletable();
+  buttonOf(page, 'Delete')!.click();
+  buttonOf(page, 'Delete')!.click();
+  expect(overlays.alerts.map(({ config }) => config.message)).toEqual(['Really?']);
+  overlays.alerts[0].answer(true);
+  await vi.waitFor(() => deletion().flush({ messageEnum: null }));
+  await vi.waitFor(() => expect(navigation.pop).toHaveBeenCalledOnce());
+  expect(overlays.toasts).toEqual([{ message: 'The recurring transfer to Liv is deleted.', messageType: 'success' }]);
+  expect(count(recurringPaymentsChanged)).toBe(1);
+  readOverview({});
+  expect(read(payments.getRecurringTransferDetails('5'))).toBeUndefined();
+});
+
+test('a customer who has left meanwhile stays where he is', async () => {
+  await confirmDeletion(openDeletable());
+  router.url = '/tmq/for-you';
+  deletion().flush({});
+  await vi.waitFor(() => expect(overlays.toasts).toHaveLength(1));
+  expect(navigation.pop).not.toHaveBeenCalled();
+});
+
+test('a deletion without an answer, or refused, is told and can be tried again', async () => {
+  const page = openDeletable();
+  await confirmDeletion(page);
+  deletion().error(new ProgressEvent('error'));
+  await vi.waitFor(() => expect(overlays.toasts).toHaveLength(1));
+  TestBed.inject(TranslateService).setTranslation(
+    'en',
+    { 'recurring-payments.deletion.errors.LATE': 'Too late' },
+    true,
+  );
+  await confirmDeletion(page);
+  deletion().flush({ messageEnum: 'LATE' });
+  await vi.waitFor(() => expect(overlays.toasts).toHaveLength(2));
+  expect(overlays.toasts.map(({ message }) => message)).toEqual([
+    texts['recurring-payments.deletion.errors.UNKNOWN'],
+    'Too late',
+  ]);
+  expect(count(recurringPaymentsChanged)).toBe(0);
+  expect(navigation.pop).not.toHaveBeenCalled();
+});
+
+test('what the bank does not let him delete, the customer cannot delete', () => {
+  expect(buttonOf(openDeletable(false, true), 'Delete')).toBeUndefined();
+});
+test('what cannot be deleted today is explained', () => {
+  buttonOf(openDeletable(true, false), 'Delete')!.click();
+  expect(overlays.alerts[0].config).toMatchObject({ message: 'Really?', okBtn: 'Close' });
+  overlays.alerts[0].answer(true);
+  gateway.verify();
+});
+
+// --- A loan ----------------------------------------------------------------------------------------------------------
+
+function openLoan(accountNo = '1234567') {
+  params = { regNo: '1234', accountNo };
+  TestBed.inject(RecurringLoanDetailsResolver).resolve({ paramMap: convertToParamMap(params) } as never);
+}
+
+test('each loan is read on its own, and one that fails spoils no other', () => {
+  readOverview({ loans: [loan, { ...loan, toAccount: { ...loan.toAccount, accountNo: 7, accountName: 'Boat' } }] });
+  openLoan('7');
+  openLoan('1234567');
+  const [boat, car] = gateway.match(`${PATH}/loan/details`);
+  expect(car.request.body).toEqual({ regNo: '1234', accountNo: '1234567' });
+  boat.flush({ messageId: 'boat' }, { status: 500, statusText: 'Error' });
+  car.flush({ nextDate: '1 June', detailLines: [{ key: 'To', values: ['a', 'b'] }] });
+  expect(read(payments.getRecurringLoanDetailsError({ regNo: '1234', accountNo: '7' }))?.messageId).toBe('boat');
+  expect(textOf(show(RecurringPaymentsLoanDetailsComponent))).toMatch(/99,50 EURNext time 1 JuneToa b$/);
+  openLoan();
+  gateway.verify();
+});
+
+test('a loan opened by its address tells the way to it', () => {
+  openLoan();
+  expect(textOf(show(RecurringPaymentsLoanDetailsComponent))).toContain('Go back to your recurring payments');
+  gateway.verify();
+});
+
+// --- What direct debit shares ----------------------------------------------------------------------------------------
+
+test('the owners of one account are never taken for those of the next', () => {
+  store.dispatch(payments.ownersLoadRecurringPayments({ payload: { publicId: 'a/b' } }));
+  gateway.expectOne(`${PATH}/accounts/a%2Fb/owners`).flush([{ name: 'Liv', refno: '7', loggedInUser: true }]);
+  expect(read(payments.getOwners)).toEqual([{ name: 'Liv', refNo: '7', loggedInUser: true }]);
+  store.dispatch(payments.ownersLoadRecurringPayments({ payload: { publicId: 'c' } }));
+  expect(read(payments.getOwners)).toEqual([]);
+  gateway.expectOne(`${PATH}/accounts/c/owners`).error(new ProgressEvent('error'));
+  expect(read(payments.getOwnersHasError)).toBe(true);
+});
+
+test('the summary of an agreement leaves out what says nothing', () => {
+  const rows = TestBed.inject(BsAgreementSummaryMapper).map2ItemDetails({
+    creditorName: 'Power',
+    fromAccountName: 'Bills',
+    fromShadowAccountName: 'Home',
+    fromRegNumber: null,
+    fromAccountNumber: null,
+    pbsNumber: 12345678,
+  });
+  expect(rows).toEqual([
+    { key: 'Recipient', value: 'Power' },
+    { key: 'Paid from', value: 'Bills - Home' },
+    { key: 'PBS number', value: '12345678' },
+  ]);
+});
+
+test('a payment without an amount shows the creditor and the day', () => {
+  const list = TestBed.createComponent(BsPaymentsComponent);
+  const payment = { date: '1 May', avatar: 'transaction-bs' };
+  const amount = { amount: 10, currencyCode: 'DKK' };
+  list.componentRef.setInput('payments$', of([payment, { ...payment, amount }]));
+  list.componentRef.setInput('creditorName', 'Power');
+  list.detectChanges();
+  expect(textOf(list)).toBe('Latest payments Power1 MayPower1 May10,00');
+});

@@ -1,0 +1,60 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import { startApp } from './app.mjs';
+
+let app;
+before(async () => (app = await startApp()));
+after(() => app.stop());
+
+async function openOverview(user = '') {
+  const page = await app.openPage();
+  page.setDefaultTimeout(30_000);
+  await page.addInitScript((user) => {
+    sessionStorage.setItem('dk.tmq.mock', 'true');
+    if (user) sessionStorage.setItem('selectedMockUserId', user);
+  }, user);
+  await page.goto(`${app.url}tmq/recurring-payments`);
+  return page;
+}
+const press = (page, name) => page.getByRole('button', { name, exact: true }).click();
+const row = (page, text) => page.locator('tmq-recurring-payments-list kit-item', { hasText: text });
+
+test('a transfer that is deleted is gone from the overview', async () => {
+  const page = await openOverview();
+  await row(page, 'Madkonto').click();
+  await press(page, 'Slet fast overførsel');
+  await press(page, 'Behold den');
+  await press(page, 'Slet fast overførsel');
+  await press(page, 'Slet overførslen');
+  await page.getByText('Den faste overførsel til Madkonto er slettet.').waitFor();
+  await page.waitForURL('**/tmq/recurring-payments');
+  await row(page, 'Madkonto').waitFor({ state: 'detached' });
+  await row(page, 'Liv Sandager').waitFor();
+
+  // Nor does the browser lead back to it.
+  await page.goBack();
+  await page.getByRole('heading', { name: 'Vi kan ikke hente den faste overførsel' }).waitFor();
+  assert.equal(await page.getByRole('button', { name: 'Slet fast overførsel' }).count(), 0);
+});
+
+test('a transfer that the bank keeps for today stays', async () => {
+  const page = await openOverview('Recurring Transfer - Cannot Be Deleted Today');
+  await row(page, 'Madkonto').click();
+  await press(page, 'Slet fast overførsel');
+  await page.getByText('Du kan slette den igen i morgen.').waitFor();
+  await press(page, 'Luk');
+  await page.goBack();
+  await row(page, 'Madkonto').waitFor();
+});
+
+test('a transfer that is set up to repeat stands in the overview at once', async () => {
+  const page = await openOverview();
+  await press(page, 'Opret');
+  await page.getByText('Opret fast overførsel').click();
+  await page.locator('tmq-select-amount input').fill('250');
+  await press(page, 'Vælg modtager');
+  await page.getByText('Opsparingskonto').click();
+  await press(page, 'Overfør');
+  await press(page, 'Overfør nu');
+  await row(page, 'Opsparingskonto').waitFor({ state: 'attached' });
+});
