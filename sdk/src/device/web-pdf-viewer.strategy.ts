@@ -64,6 +64,7 @@ export class WebPdfViewerStrategy implements PdfViewerStrategy {
 /** A new window gets a copy of the tab's storage, and with it the customer's session, which would outlive his log-out. */
 function forgetSession(viewer: Window): void {
   try {
+    // eslint-disable-next-line no-restricted-properties -- the storage of another window
     viewer.sessionStorage.clear();
   } catch {
     // Where storage is refused there is nothing to copy.

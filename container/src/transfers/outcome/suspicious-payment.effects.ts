@@ -5,7 +5,7 @@ import { ApiAcquisitionService } from '@tx-q7700/corvelle-sdk';
 import { ACCOUNTS_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { catchError, concatMap, exhaustMap, filter, map, of, switchMap, withLatestFrom } from 'rxjs';
 import { getTransactionsState } from '../../accounts/contract';
-import { getShownTransactionState, TransactionDetailsActions } from '../../accounts/details/contract';
+import { getShownTransactionState, TransactionDetailsActions } from '../../accounts';
 import { ENVIRONMENT, toGatewayError } from '../../core/contract';
 import { selectSuspiciousPaymentDetails, SuspiciousPaymentActions, SuspiciousPaymentContext } from './contract';
 import { SmsApprovalService } from './sms-approval.service';
