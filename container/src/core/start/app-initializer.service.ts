@@ -57,7 +57,7 @@ export class AppInitializerService {
         filter((event) => event instanceof NavigationEnd),
         take(1),
       )
-      .subscribe(() => (window.requestIdleCallback ?? setTimeout)(() => void loadToasts().catch(() => undefined)));
+      .subscribe(() => setTimeout(() => void loadToasts().catch(() => undefined), 1000));
     void this.network.addListener('networkStatusChange', ({ connected }) =>
       this.zone.run(() => {
         if (connected) void this.offlineToast()?.dismiss();
