@@ -4,7 +4,7 @@ import {
   Component,
   computed,
   DestroyRef,
-  type ElementRef,
+  ElementRef,
   inject,
   input,
   linkedSignal,
@@ -78,7 +78,7 @@ export class SelectPayBillDestinationInputFormComponent implements OnChanges, On
   private readonly overlays = inject(Overlays);
   private readonly rules = inject(PayBillValidationRulesService);
   private readonly translate = inject(TranslateService);
-  private readonly formElement = viewChild.required<ElementRef<HTMLElement>>('formElement');
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly paymentIdInput = viewChild<ElementRef<HTMLElement>>('paymentIdInput');
 
   readonly cardType = input.required<string>();
@@ -134,7 +134,7 @@ export class SelectPayBillDestinationInputFormComponent implements OnChanges, On
       .subscribe(() => setTimeout(() => this.updateScannerConfig()));
     // A keyboard that comes up may not cover the field.
     afterRenderEffect(() => {
-      if (this.keyboardHeight()) this.formElement().nativeElement.querySelector(':focus')?.scrollIntoView(nearest);
+      if (this.keyboardHeight()) this.host.querySelector(':focus')?.scrollIntoView(nearest);
     });
   }
 
@@ -247,6 +247,7 @@ export class SelectPayBillDestinationInputFormComponent implements OnChanges, On
   protected readonly giroScannerConfig = signal<ScannerConfig | undefined>(undefined);
 
   protected scannerButtonClick(): void {
+    if (this.scannerEnabled()) return;
     this.cameraPermissions$()
       .pipe(
         catchError(() => of(CameraPermissionState.rejected)),
@@ -271,7 +272,7 @@ export class SelectPayBillDestinationInputFormComponent implements OnChanges, On
   }
 
   private updateScannerConfig(): void {
-    const { top, left, width } = this.formElement().nativeElement.getBoundingClientRect();
+    const { top, left, width } = this.host.getBoundingClientRect();
     const text = (key: string) => this.translate.instant(`pay-bill.scanner-overlay.${key}`) as string;
     this.giroScannerConfig.set({
       x: `${Math.round(left - PICTURE_MARGIN)}`,
