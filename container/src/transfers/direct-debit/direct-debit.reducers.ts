@@ -1,4 +1,174 @@
-import type { ActionReducerMap } from '@ngrx/store';
+import { type ActionReducerMap, createReducer, on } from '@ngrx/store';
+import { SignActions } from '../../session/contract';
+import * as actions from './contract';
+import type { BsAgreementKey, BsDetailsState, BsSigningState, DirectDebitState as State } from './contract';
+
+const quiet: BsDetailsState['behaviors'] = {
+  loading: false,
+  saving: false,
+  hasError: false,
+  descriptionSaving: false,
+  descriptionSaved: false,
+  descriptionHasError: false,
+  accountSaving: false,
+  accountSaved: false,
+  accountHasError: false,
+};
+const isSame = (one: BsAgreementKey | undefined, other: BsAgreementKey) =>
+  one?.internalNo === other.internalNo && one.agreementNo === other.agreementNo;
+const behave = (state: BsDetailsState, change: Partial<BsDetailsState['behaviors']>): BsDetailsState => ({
+  ...state,
+  behaviors: { ...state.behaviors, ...change },
+});
+/** What becomes of an agreement that is no longer shown changes nothing here. */
+const ofShown =
+  <Action extends { agreement: BsAgreementKey }>(change: (state: BsDetailsState, action: Action) => BsDetailsState) =>
+  (state: BsDetailsState, action: Action): BsDetailsState =>
+    isSame(state.agreement, action.agreement) ? change(state, action) : state;
+
+const bsdetails = createReducer<BsDetailsState>(
+  { behaviors: { ...quiet, loading: true } },
+  on(actions.bsDetailsLoad, (state, { agreement }) =>
+    isSame(state.agreement, agreement)
+      ? behave(state, { loading: true, hasError: false })
+      : { agreement, behaviors: { ...quiet, loading: true } },
+  ),
+  on(actions.bsDetailsLoadResponse, ({ agreement, behaviors }, { details }) => ({
+    ...details,
+    agreement,
+    behaviors: { ...behaviors, loading: false },
+  })),
+  on(actions.bsDetailsLoadFailed, (state) => behave(state, { loading: false, hasError: true })),
+
+  on(
+    actions.bsDetailsSaveDescription,
+    ofShown((state, { description }) =>
+      behave(
+        { ...state, customerAgreementName: description },
+        { descriptionSaving: true, descriptionSaved: false, descriptionHasError: false },
+      ),
+    ),
+  ),
+  on(
+    actions.bsDetailsSaveDescriptionResponse,
+    ofShown((state) => behave(state, { descriptionSaving: false, descriptionSaved: true })),
+  ),
+  on(
+    actions.bsDetailsSaveDescriptionFailed,
+    ofShown((state, { former }) =>
+      behave({ ...state, customerAgreementName: former }, { descriptionSaving: false, descriptionHasError: true }),
+    ),
+  ),
+
+  on(
+    actions.bsDetailsSaveAccount,
+    ofShown((state) => behave(state, { accountSaving: true, accountSaved: false, accountHasError: false })),
+  ),
+  on(
+    actions.bsDetailsSaveAccountResponse,
+    ofShown((state) => behave(state, { accountSaving: false, accountSaved: true })),
+  ),
+  on(
+    actions.bsDetailsSaveAccountFailed,
+    ofShown((state) => behave(state, { accountSaving: false, accountHasError: true })),
+  ),
+
+  on(
+    actions.bsCancel,
+    ofShown((state) => behave(state, { saving: true })),
+  ),
+  on(
+    actions.bsCancelResponse,
+    actions.bsCancelFailed,
+    ofShown((state) => behave(state, { saving: false })),
+  ),
+);
+
+// --- A new agreement -------------------------------------------------------------------------------------------------
+
+const unchecked: State['bsAgreement'] = { behaviors: { loading: false, loaded: false, hasError: false } };
+const bsAgreement = createReducer<State['bsAgreement']>(
+  unchecked,
+  on(actions.bsAgreementInitialize, () => unchecked),
+  on(actions.bsAgreementLoadRecurringPayments, () => ({ behaviors: { ...unchecked.behaviors, loading: true } })),
+  on(actions.bsAgreementLoadResponse, (_, { agreement }) => ({
+    ...agreement,
+    behaviors: { loading: false, loaded: true, hasError: false },
+  })),
+  on(actions.bsAgreementLoadFailed, (_, { error }) => ({
+    error,
+    behaviors: { loading: false, loaded: true, hasError: true },
+  })),
+);
+
+const bsMembership = createReducer<State['bsMembership']>(
+  { loading: false, hasError: false },
+  on(actions.bsDirectDebitAgreementInitialize, () => ({ loading: false, hasError: false })),
+  on(actions.bsDirectDebitAgreementLoad, () => ({ loading: true, hasError: false })),
+  on(actions.bsDirectDebitAgreementLoadResponse, (_, { membership }) => ({
+    loading: false,
+    hasError: false,
+    membership,
+  })),
+  on(actions.bsDirectDebitAgreementLoadFailed, () => ({ loading: false, hasError: true })),
+);
+
+const unsigned: BsSigningState = {
+  creatingSignBundle: false,
+  signBundleCreated: false,
+  signHasErrors: false,
+  savingAgreement: false,
+  agreementSaved: false,
+  isCreatingAnother: false,
+};
+const bsSigning = createReducer<BsSigningState>(
+  unsigned,
+  on(actions.bsCreateSignBundleInitialize, () => unsigned),
+  on(actions.bsCreateSignBundle, () => ({ ...unsigned, creatingSignBundle: true })),
+  on(actions.bsCreateSignBundleResponse, (_, { signId }) => ({ ...unsigned, signId, signBundleCreated: true })),
+  on(actions.bsCreateSignBundleFailed, () => ({ ...unsigned, signHasErrors: true })),
+  // Others have things signed, too.
+  on(SignActions.completed, (state, { payload }) =>
+    payload.signId === state.signId ? { ...state, signStatus: 'signed' } : state,
+  ),
+  on(SignActions.error, (state, { payload }) =>
+    payload.signId === state.signId ? { ...state, signHasErrors: true } : state,
+  ),
+  on(SignActions.canceled, (state, { payload }) => (payload.signId === state.signId ? unsigned : state)),
+  on(actions.bsConfirmationSaveAgreement, (state) => ({ ...state, savingAgreement: true, agreementSaved: false })),
+  on(actions.bsConfirmationSaveAgreementResponse, (state) => ({
+    ...state,
+    savingAgreement: false,
+    agreementSaved: true,
+  })),
+  on(actions.bsConfirmationSaveAgreementFailed, (state) => ({
+    ...state,
+    savingAgreement: false,
+    agreementSaved: null,
+  })),
+  on(actions.bsCreateAnotherAndResetForm, (state, { payload }) => ({ ...state, isCreatingAnother: payload })),
+);
+
+const bsCreditorname = createReducer<State['bsCreditorname']>(
+  '',
+  // Nobody may take the creditor before for the one of these numbers.
+  on(actions.bsCreditornameInitialize, actions.bsCreditornameLoad, () => ''),
+  on(actions.bsCreditornameLoadResponse, (_, { creditorName }) => creditorName),
+);
+
+const bsAccounts = createReducer<State['bsAccounts']>(
+  { hasError: false },
+  on(actions.bsAccountsLoad, () => ({ hasError: false })),
+  on(actions.bsAccountsLoadResponse, (_, { accounts }) => ({ accounts, hasError: false })),
+  on(actions.bsAccountsLoadFailed, () => ({ hasError: true })),
+);
 
 /** They stand in the store beside those of the other recurring payments. */
-export const directDebitSlices: ActionReducerMap<object> = {};
+export const directDebitSlices: ActionReducerMap<State> = {
+  bsdetails,
+  bsAgreement,
+  bsMembership,
+  bsSigning,
+  bsCreditorname,
+  bsAccounts,
+};

@@ -1,0 +1,233 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { map, type Observable, switchMap } from 'rxjs';
+import type { PickerAccount } from '../../accounts';
+import { GatewayClient, HttpHeaderService, scalingRetry } from '../../core/contract';
+import { REFRESH_TOKEN } from '../../session/contract';
+import type {
+  BsAgreement,
+  BsAgreementKey,
+  BsCreditor,
+  BsDetails,
+  BsMembership,
+  BsMembershipRequest,
+  BsPayingAccount,
+  RecurringPaymentsError,
+} from './contract';
+
+const directDebit = 'cvx/micro/recurringpayments/bs';
+
+// --- One agreement ---------------------------------------------------------------------------------------------------
+
+type AccountFields = 'regNo' | 'accountNo' | 'accountName' | 'shadowAccountId' | 'shadowAccountName';
+type Permissions = 'allowedToCancel' | 'allowedToChangeName' | 'allowedToChangeAccount';
+/** What the bank answers about one agreement. */
+export interface WireBsDetails extends Omit<BsDetails, AccountFields | Permissions | 'paymentLines'> {
+  readonly account: Pick<BsDetails, AccountFields>;
+  readonly permissions: Pick<BsDetails, Permissions>;
+  readonly payments: BsDetails['paymentLines'];
+}
+
+@Injectable({ providedIn: 'root' })
+export class BsDetailsService {
+  private readonly gateway = inject(GatewayClient);
+
+  loadBsDetails$({ internalNo, agreementNo }: BsAgreementKey): Observable<BsDetails> {
+    return this.gateway
+      .get<WireBsDetails>(`${directDebit}/{internalNo}-{agreementNo}`, { pathParams: { internalNo, agreementNo } })
+      .pipe(
+        scalingRetry(),
+        map(({ account, permissions, payments, ...details }) => ({
+          creditorName: details.creditorName,
+          customerAgreementName: details.customerAgreementName,
+          regNo: account.regNo,
+          accountNo: account.accountNo,
+          shadowAccountId: account.shadowAccountId,
+          accountName: account.accountName,
+          shadowAccountName: account.shadowAccountName,
+          noticeText: details.noticeText,
+          statusByCancel: details.statusByCancel,
+          cancelDialogMessage: details.cancelDialogMessage,
+          detailLines: details.detailLines,
+          status: details.status,
+          allowedToCancel: permissions.allowedToCancel,
+          allowedToChangeName: permissions.allowedToChangeName,
+          allowedToChangeAccount: permissions.allowedToChangeAccount,
+          paymentLines: payments,
+        })),
+      );
+  }
+
+  saveBsDetailsDescription$(body: BsAgreementKey & { readonly customerAgreementName: string }): Observable<unknown> {
+    return this.gateway.put(`${directDebit}/name`, body);
+  }
+
+  saveBsDetailsAccount$(
+    body: BsAgreementKey & BsPayingAccount,
+  ): Observable<{ readonly status?: string; readonly isSaved: true }> {
+    return this.gateway
+      .put<{ status?: string } | null>(`${directDebit}/agreement/account`, body)
+      .pipe(map((answer) => ({ status: answer?.status, isSaved: true })));
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class BsCancelService {
+  private readonly gateway = inject(GatewayClient);
+
+  saveBsCancel$(body: BsAgreementKey): Observable<unknown> {
+    return this.gateway.post(`${directDebit}/cancel`, body);
+  }
+}
+
+// --- Accounts that may pay -------------------------------------------------------------------------------------------
+
+/** An account that may pay for an agreement that is there already. */
+export interface WireBsAccount {
+  readonly regNumber: string;
+  readonly accountNumber: string | number;
+  readonly publicId: string;
+  readonly accountName: string;
+  readonly accountOwner?: string;
+  readonly accountOwnerRefNumber: string;
+  readonly balance: { readonly amount: number; readonly currencyCode: string };
+  readonly availableAmount?: { readonly amount: number } | null;
+  readonly overdraft?: boolean;
+  readonly shadowAccounts?:
+    | readonly {
+        readonly shadowAccountId: string;
+        readonly shadowAccountName: string;
+        readonly balance: { readonly amount: number };
+      }[]
+    | null;
+}
+export interface BsPickerAccount extends PickerAccount {
+  readonly shadowAccountsAvailable: boolean;
+}
+
+@Injectable({ providedIn: 'root' })
+export class BsAccountsService {
+  private readonly gateway = inject(GatewayClient);
+  private readonly headers = inject(HttpHeaderService);
+
+  loadBsAccountsDetails$({ internalNo, agreementNo }: BsAgreementKey): Observable<BsPickerAccount[]> {
+    return this.gateway
+      .get<{ accounts: readonly WireBsAccount[] }>(`${directDebit}/accounts/{internalNo}-{agreementNo}`, {
+        ...this.headers.getVersionHeaderAsObject('2.0'),
+        pathParams: { internalNo, agreementNo },
+      })
+      .pipe(
+        scalingRetry(),
+        map(({ accounts }) => accounts.map(toPickerAccount)),
+      );
+  }
+
+  /** For a new agreement; these come as the picker wants them. */
+  loadBsAccounts$(): Observable<readonly PickerAccount[]> {
+    return this.gateway
+      .get<{
+        accounts: readonly PickerAccount[];
+      }>(`${directDebit}/v2/accounts`, this.headers.getVersionHeaderAsObject('2.0'))
+      .pipe(
+        scalingRetry(),
+        map(({ accounts }) => accounts),
+      );
+  }
+}
+
+function toPickerAccount(account: WireBsAccount): BsPickerAccount {
+  const shadowAccounts = account.shadowAccounts ?? [];
+  return {
+    regNo: account.regNumber,
+    accountNo: `${account.accountNumber}`,
+    publicId: account.publicId,
+    name: account.accountName,
+    currency: account.balance.currencyCode,
+    ownerRef: Number.parseInt(account.accountOwnerRefNumber, 10),
+    shadowAccountsAvailable: shadowAccounts.length > 0,
+    shadowAccounts: shadowAccounts.map((part) => ({
+      id: part.shadowAccountId,
+      name: part.shadowAccountName,
+      balance: part.balance.amount,
+    })),
+    balance: {
+      availableBalance: (account.availableAmount ?? account.balance).amount,
+      balanceAccount: account.balance.amount,
+      overdraft: account.overdraft,
+    },
+    ownerName: account.accountOwner,
+  };
+}
+
+// --- A new agreement -------------------------------------------------------------------------------------------------
+
+@Injectable({ providedIn: 'root' })
+export class BsCreditornameService {
+  private readonly gateway = inject(GatewayClient);
+
+  loadBsCreditorname$({ pbsNumber, debtorGroup }: BsCreditor): Observable<{ readonly creditorName: string }> {
+    return this.gateway
+      .get<{ creditorName: string }>(`${directDebit}/creditor/{pbsNumber}-{debtorGroup}`, {
+        pathParams: { pbsNumber, debtorGroup },
+      })
+      .pipe(
+        scalingRetry(),
+        map(({ creditorName }) => ({ creditorName })),
+      );
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class BsAgreementService {
+  private readonly gateway = inject(GatewayClient);
+
+  /** Gives the agreement as it will be signed. */
+  validateAgreement$(agreement: BsAgreement): Observable<BsAgreement> {
+    return this.gateway.post(`${directDebit}/validate`, agreement);
+  }
+
+  checkMembership$(request: BsMembershipRequest): Observable<BsMembership> {
+    return this.gateway.post(`${directDebit}/directdebitagreement`, request);
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class BsConfirmationService {
+  private readonly gateway = inject(GatewayClient);
+  private readonly refreshToken = inject(REFRESH_TOKEN);
+
+  /** Waits for a fresh token, so that the session does not end while the customer signs. */
+  createSignbundle$(request: BsAgreement): Observable<string> {
+    return this.refreshToken.refreshTokenBeforeCall().pipe(
+      switchMap(() => this.gateway.post<{ signId: string }>(`${directDebit}/sign`, request)),
+      map(({ signId }) => signId),
+    );
+  }
+
+  saveBsConfirmation$(body: { readonly signId: string }): Observable<unknown> {
+    return this.gateway.post(directDebit, body);
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class RecurringPaymentsErrorMapperService {
+  mapHttpErrorResponseToRecurringPaymentsResponseError(failure: HttpErrorResponse): RecurringPaymentsError;
+  mapHttpErrorResponseToRecurringPaymentsResponseError(
+    failure: HttpErrorResponse | null | undefined,
+  ): RecurringPaymentsError | undefined;
+  mapHttpErrorResponseToRecurringPaymentsResponseError(
+    failure: HttpErrorResponse | null | undefined,
+  ): RecurringPaymentsError | undefined {
+    if (!failure) return undefined;
+    type Validation = Partial<Omit<RecurringPaymentsError, 'statusCode' | 'statusText'>>;
+    const { validation } = (failure.error ?? {}) as { validation?: Validation | null };
+    return {
+      statusCode: failure.status,
+      statusText: failure.statusText,
+      fieldName: validation?.fieldName ?? null,
+      message: validation?.message ?? null,
+      messageCode: validation?.messageCode ?? null,
+      messageType: validation?.messageType ?? null,
+    };
+  }
+}
