@@ -54,11 +54,6 @@ import { SmsCodeRejectedComponent } from './sms-code-rejected.component';
   ],
   host: { class: 'kit-stack' },
   templateUrl: './sms-verification.component.html',
-  styles: `
-    input {
-      max-width: 8rem;
-    }
-  `,
 })
 export class SmsVerificationComponent implements OnInit {
   private readonly overlays = inject(Overlays);

@@ -1,0 +1,262 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import type { Type } from '@angular/core';
+import { type ComponentFixture, TestBed } from '@angular/core/testing';
+import { provideEffects } from '@ngrx/effects';
+import { type Action, provideStore, Store } from '@ngrx/store';
+import { provideTranslateService } from '@ngx-translate/core';
+import { ApiAcquisitionService, I18N_CONFIGURATION_TOKEN, LinkingService, LinkType } from '@tx-q7700/corvelle-sdk';
+import { ModalRef } from '@tx-q7700/kit';
+import { type FakeModalRef, FakeOverlays, kitHarness, provideKitTesting, provideModal } from '@tx-q7700/kit/testing';
+import { of } from 'rxjs';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { TransactionDetailsActions } from '../../accounts/details/contract';
+import { ContactService } from '../../core';
+import { ENVIRONMENT } from '../../core/contract';
+import { provideGatewayTesting } from '../../core/testing';
+import { addPayBillSavedRecipientFailed, addPayBillSavedRecipientRequest } from '../bill-data/contract';
+import { outcome } from './background';
+import {
+  ApprovalStatus,
+  initialSuspiciousPaymentState,
+  SuspiciousPaymentActions,
+  selectSuspiciousPaymentApprovalStatus,
+  selectSuspiciousPaymentDetails,
+} from './contract';
+import { SmsCodeNotReceivedComponent } from './sms-code-not-received.component';
+import { SmsVerificationComponent } from './sms-verification.component';
+import { TransferStatusComponent } from './transfer-status.component';
+
+const PATH = 'cvx/micro/suspicious-payment';
+const detailsRequest = { id: { type: 'PAYMENT_ID', value: 'order' }, accountId: { regNo: '0400', accountNo: '1' } };
+const items = [{ key: 'Amount', values: ['100'] }];
+const accountsTold = vi.fn();
+const openLink = vi.fn();
+const openPhone = vi.fn();
+
+let gateway: HttpTestingController;
+let overlays: FakeOverlays;
+let store: Store;
+let dispatched: Action[];
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  dispatched = [];
+  const suspiciousPayment = {
+    infoUrl: 'https://bank.example/held',
+    bankPhoneNumber: { countryCode: '+45', number: '85124000' },
+  };
+  TestBed.configureTestingModule({
+    providers: [
+      provideGatewayTesting(),
+      provideKitTesting(),
+      provideModal(),
+      provideTranslateService(),
+      provideStore({
+        record: (state = null, action: Action) => {
+          dispatched.push(action);
+          return state;
+        },
+      }),
+      provideEffects(),
+      ...outcome.providers!,
+      {
+        provide: ApiAcquisitionService,
+        useValue: { getApi: async () => ({ emitAccountsChangedEvent: accountsTold }) },
+      },
+      { provide: ContactService, useValue: { phoneNumber: '70102030', openPhone } },
+      { provide: ENVIRONMENT, useValue: { bank: { name: 'Mirenta', resources: { suspiciousPayment } } } },
+      { provide: I18N_CONFIGURATION_TOKEN, useValue: of({ presentationCurrency: 'DKK', locale: 'da' }) },
+      { provide: LinkingService, useValue: { open: openLink } },
+    ],
+  });
+  gateway = TestBed.inject(HttpTestingController);
+  overlays = TestBed.inject(FakeOverlays);
+  store = TestBed.inject(Store);
+});
+
+async function open<T>(component: Type<T>, inputs: Record<string, unknown>) {
+  const fixture = TestBed.createComponent(component);
+  for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
+  await fixture.whenStable();
+  return { fixture, page: kitHarness(fixture) };
+}
+const has = ({ nativeElement }: ComponentFixture<unknown>, selector: string) =>
+  (nativeElement as HTMLElement).querySelector(selector) !== null;
+const textOf = ({ nativeElement }: ComponentFixture<unknown>) => (nativeElement as HTMLElement).textContent;
+const read = <T>(selector: (state: object) => T): T => store.selectSignal(selector)();
+
+// --- Approval by SMS -------------------------------------------------------------------------------------------------
+
+const stamps = (count: number) => ({ lastUpdatePayment: `payment-${count}`, lastUpdateSuspPayment: `case-${count}` });
+const post = (call: string) => gateway.expectOne({ method: 'POST', url: `${PATH}/${call}` });
+
+async function openVerification() {
+  const opened = await open(SmsVerificationComponent, { detailsRequest, items, bankPhoneNumber: '85124000' });
+  const details = post('details');
+  expect(details.request.body).toEqual(detailsRequest);
+  expect(has(opened.fixture, 'form')).toBe(false);
+  details.flush({ mobileNumber: '20102030', orderId: 'order', ...stamps(1) });
+  await opened.fixture.whenStable();
+  const approve = async (code: string) => {
+    await opened.page.type('sms-code', code);
+    await opened.page.click('verify');
+    return post('approve');
+  };
+  return { ...opened, approve };
+}
+
+test('a code keeps its leading zero, and each call takes along the latest marks of the bank', async () => {
+  const { fixture, page, approve } = await openVerification();
+  const wrong = await approve('12x345');
+  expect(wrong.request.body).toEqual({ orderId: 'order', code: '1234', ...stamps(1) });
+  wrong.flush({ approvalStatus: 'WRONG_CODE', ...stamps(2) });
+  await fixture.whenStable();
+  expect(textOf(fixture)).toContain('suspicious-payment.sms-verification.wrong-code');
+
+  store.dispatch(SuspiciousPaymentActions.resendSms());
+  const resent = post('resend-sms');
+  expect(resent.request.body).toEqual({ orderId: 'order', ...stamps(2) });
+  resent.flush({ lastUpdateSuspPayment: 'case-3' });
+  await fixture.whenStable();
+  expect(textOf(fixture)).not.toContain('suspicious-payment.sms-verification.wrong-code');
+
+  const right = await approve('0412');
+  expect(right.request.body).toEqual({
+    orderId: 'order',
+    code: '0412',
+    lastUpdatePayment: 'payment-2',
+    lastUpdateSuspPayment: 'case-3',
+  });
+  right.flush({ approvalStatus: 'OK', ...stamps(4) });
+  await fixture.whenStable();
+  await page.click('show-summary');
+  expect(textOf(fixture)).toContain('transfer.summary.header-transfer-success');
+  await vi.waitFor(() => expect(accountsTold.mock.calls).toEqual([[{ type: 'TRANSFER' }], [{ type: 'TRANSFER' }]]));
+});
+
+test('half a code is not sent: each try counts', async () => {
+  const { page } = await openVerification();
+  page.get('sms-code').scrollIntoView = () => {};
+  await page.type('sms-code', '041');
+  await page.click('verify');
+  gateway.expectNone(`${PATH}/approve`);
+});
+
+test('after the last wrong code there is no further try', async () => {
+  const { fixture, approve } = await openVerification();
+  (await approve('1234')).flush({ approvalStatus: 'WRONG_CODE_STOP', ...stamps(2) });
+  await fixture.whenStable();
+  expect(has(fixture, 'tmq-sms-code-rejected')).toBe(true);
+  expect(has(fixture, '[data-testid=verify]')).toBe(false);
+});
+
+test('a lost answer is followed by a new look at the payment', async () => {
+  const { fixture, approve } = await openVerification();
+  (await approve('0412')).flush({ messageId: 'tmq.error.fatal' }, { status: 500, statusText: 'down' });
+  await fixture.whenStable();
+  (fixture.nativeElement as HTMLElement).querySelector<HTMLElement>('tmq-error-display button')!.click();
+  post('details');
+  expect(read(selectSuspiciousPaymentDetails)).toBeNull();
+});
+
+test.each([undefined, '85124000'])('whoever has no code gets a new one, or calls the bank: %s', async (number) => {
+  store.dispatch(
+    SuspiciousPaymentActions.loadSuspiciousPaymentDetailsSuccess({
+      payload: { mobileNumber: '20102030', orderId: 'order', ...stamps(1) },
+    }),
+  );
+  const { fixture, page } = await open(SmsCodeNotReceivedComponent, { bankPhoneNumber: number });
+  expect(has(fixture, '#callBankButton')).toBe(!!number);
+  if (number) await page.click('callBankButton');
+  expect(openLink.mock.calls).toEqual(number ? [['+45 85124000', LinkType.Phonenumber]] : []);
+  await page.click('sendCodeButton');
+  post('resend-sms');
+});
+
+test("a payment can be approved from its transaction's details, which are then read again", async () => {
+  store.dispatch(TransactionDetailsActions.showSmsVerification());
+  await vi.waitFor(() => expect(overlays.modals).toHaveLength(1));
+  const payload = { approvalStatus: ApprovalStatus.Ok, ...stamps(1) };
+  store.dispatch(SuspiciousPaymentActions.approveSuspiciousPaymentWithSmsSuccess({ payload }));
+  await overlays.closeTopmost();
+  await vi.waitFor(() =>
+    expect(dispatched.at(-1)).toEqual(TransactionDetailsActions.initializeInternal({ transactionId: '' })),
+  );
+  expect(read(selectSuspiciousPaymentApprovalStatus)).toBe(initialSuspiciousPaymentState.approvalStatus);
+});
+
+// --- How a payment has ended -----------------------------------------------------------------------------------------
+
+const bill = { type: 'PAY_BILL', payBill: { cardType: '71', creditorId: '12345678', paymentId: '1' }, name: 'Power' };
+const saved = { id: 'power', name: 'Power', cardType: '71', creditorId: '12345678' };
+
+test.each([
+  [{ type: 'OWN_ACCOUNT' }, [], ['show-receipt']],
+  [bill, [], ['show-receipt', 'save-recipient', 'create-direct-debit']],
+  [bill, [saved], ['show-receipt', 'create-direct-debit']],
+])('a payment that went through offers what fits it: %o', async (selectedDestination, payBillSavedRecipients, ids) => {
+  const inputs = { endStatus: 'COMPLETED', receipt: items, selectedDestination, payBillSavedRecipients };
+  const { fixture } = await open(TransferStatusComponent, inputs);
+  const buttons = (fixture.nativeElement as HTMLElement).querySelectorAll('button');
+  expect([...buttons].map(({ dataset }) => dataset['testid'])).toEqual(ids);
+});
+
+test('a recipient is saved once, and offered again only when that failed', async () => {
+  const inputs = { endStatus: 'COMPLETED', receipt: items, selectedDestination: bill };
+  const { fixture, page } = await open(TransferStatusComponent, inputs);
+  await page.click('save-recipient');
+  const { id: _, ...payload } = saved;
+  expect(dispatched).toContainEqual(addPayBillSavedRecipientRequest({ payload }));
+  expect(has(fixture, '[data-testid=save-recipient]')).toBe(false);
+  store.dispatch(addPayBillSavedRecipientFailed({ error: 'down' }));
+  await fixture.whenStable();
+  expect(has(fixture, '[data-testid=save-recipient]')).toBe(true);
+});
+
+test('an unknown outcome is told as one, with what was to be paid', async () => {
+  const { fixture, page } = await open(TransferStatusComponent, { endStatus: 'PENDING', receipt: items });
+  expect(textOf(fixture)).toContain('transfer.summary.transfer-pending-detailed-text');
+  expect(has(fixture, 'tmq-key-value-list')).toBe(true);
+  await page.click('pending-call');
+  expect(openPhone).toHaveBeenCalledOnce();
+  await page.click('pending-ok');
+  expect((TestBed.inject(ModalRef) as FakeModalRef).isClosed).toBe(true);
+});
+
+test('a refused payment uses the words of the transfer that it belongs to', async () => {
+  const stringOverrides = { errorHeading: 'Not created', errorSubheading: 'Try again' };
+  const { fixture } = await open(TransferStatusComponent, { endStatus: 'ERROR', stringOverrides });
+  expect(textOf(fixture)).toContain('Not created');
+  expect(textOf(fixture)).toContain('Try again');
+});
+
+test('a payment that the bank looks at itself leads to the bank', async () => {
+  const inputs = { endStatus: 'PENDING_BANK_APPROVAL', receipt: items, bankPhoneNumber: '85124000' };
+  const { fixture, page } = await open(TransferStatusComponent, inputs);
+  await page.click('callBankButton');
+  await page.click('readMoreButton');
+  expect(openLink.mock.calls).toEqual([['+45 85124000', LinkType.Phonenumber], ['https://bank.example/held']]);
+  fixture.componentRef.setInput('bankPhoneNumber', '');
+  await fixture.whenStable();
+  expect(has(fixture, '#callBankButton')).toBe(false);
+});
+
+test.each([
+  [ApprovalStatus.Ok, true],
+  [ApprovalStatus.WrongCodeStop, false],
+])('after the approval (%s) the payment counts as made: %s', async (approvalStatus, isMade) => {
+  const { fixture, page } = await open(TransferStatusComponent, {
+    endStatus: 'PENDING_SMS_APPROVAL',
+    receipt: items,
+    suspiciousPaymentId: 'order',
+    selectedSourceAccount: { id: { regNo: '0400', accountNo: '1', publicId: 'one' } },
+  });
+  await page.click('approveWithSms');
+  await vi.waitFor(() => expect(overlays.modals).toHaveLength(1));
+  expect(overlays.modals[0]!.config.componentProps).toMatchObject({ detailsRequest, items });
+  const payload = { approvalStatus, ...stamps(1) };
+  store.dispatch(SuspiciousPaymentActions.approveSuspiciousPaymentWithSmsSuccess({ payload }));
+  await overlays.closeTopmost();
+  await vi.waitFor(() => expect(dispatched.at(-1)).toEqual(SuspiciousPaymentActions.completed()));
+  await vi.waitFor(() => expect(has(fixture, '[data-testid=show-receipt]')).toBe(isMade));
+});
