@@ -24,8 +24,8 @@ export class DirectDebitEffects {
       ofType(actions.bsDetailsLoad),
       switchMap(({ agreement }) =>
         details.loadBsDetails$(agreement).pipe(
-          map((details) => actions.bsDetailsLoadResponse({ details })),
-          catchError((error: unknown) => of(actions.bsDetailsLoadFailed({ error }))),
+          map((details) => actions.bsDetailsLoadResponse({ agreement, details })),
+          catchError((error: unknown) => of(actions.bsDetailsLoadFailed({ agreement, error }))),
         ),
       ),
     ),

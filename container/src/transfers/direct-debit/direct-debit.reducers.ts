@@ -26,19 +26,28 @@ const ofShown =
   (state: BsDetailsState, action: Action): BsDetailsState =>
     isSame(state.agreement, action.agreement) ? change(state, action) : state;
 
+const unread: BsDetailsState = { behaviors: { ...quiet, loading: true } };
 const bsdetails = createReducer<BsDetailsState>(
-  { behaviors: { ...quiet, loading: true } },
-  on(actions.bsDetailsLoad, (state, { agreement }) =>
-    isSame(state.agreement, agreement)
-      ? behave(state, { loading: true, hasError: false })
-      : { agreement, behaviors: { ...quiet, loading: true } },
+  unread,
+  on(
+    actions.bsDetailsInitialize,
+    ofShown(() => unread),
   ),
-  on(actions.bsDetailsLoadResponse, ({ agreement, behaviors }, { details }) => ({
-    ...details,
-    agreement,
-    behaviors: { ...behaviors, loading: false },
-  })),
-  on(actions.bsDetailsLoadFailed, (state) => behave(state, { loading: false, hasError: true })),
+  on(actions.bsDetailsLoad, (state, { agreement }) =>
+    isSame(state.agreement, agreement) ? behave(state, { loading: true, hasError: false }) : { ...unread, agreement },
+  ),
+  on(
+    actions.bsDetailsLoadResponse,
+    ofShown(({ behaviors }, { agreement, details }) => ({
+      ...details,
+      agreement,
+      behaviors: { ...behaviors, loading: false },
+    })),
+  ),
+  on(
+    actions.bsDetailsLoadFailed,
+    ofShown((state) => behave(state, { loading: false, hasError: true })),
+  ),
 
   on(
     actions.bsDetailsSaveDescription,

@@ -1,0 +1,227 @@
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  forwardRef,
+  inject,
+  input,
+  output,
+  signal,
+} from '@angular/core';
+import { type ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
+import { KitFormField, KitIcon, KitInput, KitSpinner, type ModalRef, Overlays } from '@tx-q7700/kit';
+import type { PickedAccount, PickerAccount } from '../../../accounts';
+import type { AgreementOwner } from '../../recurring/contract';
+import { BsAccountPickerEmptyStateComponent } from './bs-account-picker-empty-state.component';
+import { BsAccountPickerModalComponent } from './bs-account-picker-modal.component';
+
+/** The account that a new agreement is to be paid from. */
+export interface ChosenAccount {
+  readonly regNo: string;
+  readonly accountNo: string;
+  readonly ownerRef?: number | string;
+  readonly name: string;
+  readonly publicId: string;
+  /** The part of it that was chosen, of an account that has parts. */
+  readonly shadowAccountId?: string;
+  readonly shadowAccountName?: string;
+}
+/** The account that an agreement is paid from now. */
+export interface PresentAccount {
+  readonly displayName: string;
+  readonly selectedAccount: Pick<ChosenAccount, 'regNo' | 'accountNo' | 'name'>;
+  readonly selectedShadowAccount: { readonly id?: string; readonly name?: string };
+}
+
+/** The customer has picked an account; it counts once the page closes the picker. */
+export interface AccountSelection {
+  readonly selected: PickerAccount;
+  readonly selectedShadowAccount?: PickedAccount['selectedShadowAccount'];
+  /** False when the customer has closed it himself, and with it taken back his choice. */
+  closeAccountPicker(): Promise<boolean>;
+  /** Has the customer choose for whom the agreement is; false when he did not. */
+  showOwners(owners: readonly AgreementOwner[]): Promise<boolean>;
+}
+
+/** Shows the account that pays, and lets the customer choose another one. */
+@Component({
+  selector: 'tmq-account-picker-field',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [KitFormField, KitIcon, KitInput, KitSpinner],
+  providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: forwardRef(() => AccountPickerFieldComponent), multi: true }],
+  template: `
+    <kit-form-field
+      [label]="label()"
+      [hasError]="accountsLoadError()"
+      [message]="accountsLoadError() ? accountsLoadErrorTitle() : ''"
+    >
+      <input
+        kitInput
+        readonly
+        aria-haspopup="dialog"
+        [placeholder]="buttonText()"
+        [value]="displayName()"
+        [disabled]="disable()"
+        (click)="open()"
+        (blur)="onTouched()"
+      />
+      @if (disable()) {
+        <!-- Nothing to choose. -->
+      } @else if (accounts() || accountsLoadError()) {
+        <kit-icon slot="suffix" [name]="type() === 'edit' ? 'edit' : 'arrow-more'" />
+      } @else {
+        <kit-spinner slot="suffix" size="xs" />
+      }
+    </kit-form-field>
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+    input:enabled {
+      cursor: pointer;
+    }
+  `,
+})
+export class AccountPickerFieldComponent implements ControlValueAccessor {
+  private readonly overlays = inject(Overlays);
+
+  readonly label = input('');
+  /** With "edit" the page changes the value itself, once the bank has. */
+  readonly type = input<'create' | 'edit'>('create');
+  readonly modalTitle = input('');
+  readonly buttonText = input('');
+  readonly actionSheetHeader = input('');
+  readonly actionSheetCancelButtonText = input('');
+  /** Absent while they load. */
+  readonly accounts = input<readonly PickerAccount[]>();
+  readonly accountsLoadError = input(false, { transform: booleanAttribute });
+  readonly accountsLoadErrorTitle = input('');
+  readonly accountsLoadErrorSubtitle = input('');
+  readonly accountsLoadErrorButtonText = input('');
+  readonly disable = input(false, { transform: booleanAttribute });
+  readonly selectAccount = output<AccountSelection>();
+  /** The customer has seen that the accounts are missing. */
+  readonly retry = output();
+
+  private readonly value = signal<ChosenAccount | PresentAccount | null>(null);
+  protected readonly displayName = computed(() => {
+    const value = this.value();
+    if (!value) return '';
+    return 'displayName' in value
+      ? value.displayName
+      : [value.name, value.shadowAccountName].filter(Boolean).join(' - ');
+  });
+  /** The page looks at the choice. */
+  private readonly isWaiting = signal(false);
+  private isOpen = false;
+
+  protected async open(): Promise<void> {
+    if (this.isOpen || this.disable()) return;
+    const accounts = this.accounts();
+    if (!accounts && !this.accountsLoadError()) return;
+    this.isOpen = true;
+    await (accounts ? this.showAccounts(accounts) : this.showFailure());
+    this.isOpen = false;
+  }
+
+  private async showFailure(): Promise<void> {
+    await this.overlays.showModal({
+      flavor: 'drawer',
+      component: BsAccountPickerEmptyStateComponent,
+      componentProps: { subtitle: this.accountsLoadErrorSubtitle(), buttonText: this.accountsLoadErrorButtonText() },
+    }).closed;
+    this.retry.emit();
+  }
+
+  private async showAccounts(accounts: readonly PickerAccount[]): Promise<void> {
+    const modal: ModalRef = this.overlays.showModal({
+      flavor: 'drawer',
+      size: 'full-height',
+      component: BsAccountPickerModalComponent,
+      componentProps: {
+        title: this.modalTitle(),
+        accounts: this.mark(accounts),
+        isWaiting: this.isWaiting,
+        select: (picked: PickedAccount) => this.offer(picked, modal),
+      },
+    });
+    await modal.closed;
+    this.isWaiting.set(false);
+  }
+
+  private offer({ selectedAccount, selectedShadowAccount }: PickedAccount, modal: ModalRef): void {
+    let isGone = false;
+    void modal.willClose.then(() => (isGone = true));
+    let ownerRef: number | string | undefined = selectedAccount.ownerRef;
+    this.isWaiting.set(true);
+    this.selectAccount.emit({
+      selected: selectedAccount,
+      selectedShadowAccount,
+      closeAccountPicker: async () => {
+        if (isGone) return false;
+        if (this.type() === 'create')
+          this.choose({
+            regNo: selectedAccount.regNo ?? '',
+            accountNo: selectedAccount.accountNo ?? '',
+            ownerRef,
+            name: selectedAccount.name,
+            publicId: selectedAccount.publicId ?? '',
+            shadowAccountId: selectedShadowAccount?.id,
+            shadowAccountName: selectedShadowAccount?.name,
+          });
+        await modal.close();
+        return true;
+      },
+      showOwners: async (owners) => {
+        if (isGone) return false;
+        const owner = await this.overlays.showActionSheet({
+          header: this.actionSheetHeader(),
+          items: owners.map(({ refNo, name }) => ({ id: refNo, text: name })),
+          cancelBtn: this.actionSheetCancelButtonText(),
+        });
+        if (owner) ownerRef = owner.id;
+        else this.isWaiting.set(false);
+        return !!owner && !isGone;
+      },
+    });
+  }
+
+  /** The one that pays now. */
+  private mark(accounts: readonly PickerAccount[]): PickerAccount[] {
+    const value = this.value();
+    const present = value && 'displayName' in value ? value.selectedAccount : value;
+    const partId = value && 'displayName' in value ? value.selectedShadowAccount.id : value?.shadowAccountId;
+    return accounts.map((account) => {
+      const isIt = account.regNo === present?.regNo && account.accountNo === present?.accountNo;
+      return {
+        ...account,
+        selected: isIt && !partId,
+        shadowAccounts: account.shadowAccounts?.map((part) => ({ ...part, selected: isIt && part.id === partId })),
+      };
+    });
+  }
+
+  // --- As a form control ---------------------------------------------------------------------------------------------
+
+  private onChange: (value: ChosenAccount) => void = () => undefined;
+  protected onTouched: () => void = () => undefined;
+
+  private choose(value: ChosenAccount): void {
+    this.value.set(value);
+    this.onChange(value);
+  }
+
+  writeValue(value: ChosenAccount | PresentAccount | null): void {
+    this.value.set(value);
+  }
+
+  registerOnChange(onChange: (value: ChosenAccount) => void): void {
+    this.onChange = onChange;
+  }
+
+  registerOnTouched(onTouched: () => void): void {
+    this.onTouched = onTouched;
+  }
+}

@@ -1,0 +1,41 @@
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
+import { OpsTogglingService } from '@tx-q7700/corvelle-sdk';
+import { Overlays } from '@tx-q7700/kit';
+import { exhaustMap, firstValueFrom } from 'rxjs';
+import { TRANSFER_PERMISSION_CHECK } from '../../../consents/contract';
+import { FeatureKeys } from '../../../core/contract';
+import { createDirectDebitAgreement } from '../../outcome/contract';
+import { bsAccountsLoad } from '../contract';
+
+/** From a paid bill and from the list of recurring payments a customer who may transfer comes to a new agreement. */
+@Injectable()
+export class DirectDebitEntryEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly opsToggles = inject(OpsTogglingService);
+  private readonly overlays = inject(Overlays);
+  private readonly permission = inject(TRANSFER_PERMISSION_CHECK);
+  private readonly router = inject(Router);
+  private readonly store = inject(Store);
+
+  readonly openCreation$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(createDirectDebitAgreement),
+        exhaustMap(() => this.open()),
+      ),
+    { dispatch: false },
+  );
+
+  private async open(): Promise<void> {
+    const isAllowed = await firstValueFrom(this.permission.createRedirectingTransferPermissionCheck(this.router.url));
+    if (!isAllowed) return;
+    const featureKey = FeatureKeys.RecurringPayments_SetupBSUnavailable;
+    if ((await firstValueFrom(this.opsToggles.checkWithModal({ featureKey }))).blocking) return;
+    this.store.dispatch(bsAccountsLoad());
+    const { RecurringPaymentsBsCreateComponent } = await import('./recurring-payments-bs-create.component');
+    await this.overlays.showModal({ component: RecurringPaymentsBsCreateComponent, size: 'full-height' }).presented;
+  }
+}

@@ -1,0 +1,304 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  type ElementRef,
+  inject,
+  viewChild,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { type AbstractControl, FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { Platform } from '@ionic/angular';
+import { type Selector, Store } from '@ngrx/store';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { PhoneNumberService } from '@tx-q7700/corvelle-sdk';
+import {
+  KitButton,
+  KitFooter,
+  KitFormField,
+  KitInput,
+  KitLoadingOverlay,
+  KitNext,
+  KitTitle,
+  ModalRef,
+  Overlays,
+} from '@tx-q7700/kit';
+import { combineLatest, debounceTime, filter, firstValueFrom, map, merge } from 'rxjs';
+import { ContactService, GeneralErrorHandlerService, RegexInputDirective } from '../../../core';
+import { SignActions } from '../../../session/contract';
+import { getOwners, getOwnersHasError, ownersLoadRecurringPayments } from '../../recurring/contract';
+import {
+  AccountPickerFieldComponent,
+  type AccountSelection,
+  type ChosenAccount,
+} from '../account-picker/account-picker-field.component';
+import * as directDebit from '../contract';
+import { DESCRIPTION_MAX_LENGTH, DESCRIPTION_REGEX } from '../description-rule';
+import { type BsCreateFormData, BsCreateMappersService, SignMapperService } from './bs-create-mappers.service';
+import { BsCreditornameComponent } from './bs-creditorname.component';
+import { DirectDebitAgreementModalComponent } from './direct-debit-agreement-modal.component';
+import { ErrorEmptyStateComponent } from './error-empty-state.component';
+import { RecurringPaymentsBsReceiptComponent } from './recurring-payments-bs-receipt.component';
+
+const PBS_NUMBER_LENGTH = 8;
+const PBS_NUMBER_REGEX = '^[0-9]{0,8}$';
+const DEBTORGROUP_REGEX = '^[0-9]{0,5}$';
+const CUSTOMER_NUMBER_REGEX = '^[a-zA-Z0-9ÆØÅæøå]{0,15}$';
+/** Passes what is more than zeros. */
+const INVALID_VALUE_REGEX = /.*[1-9].*/;
+const INPUT_DEBOUNCE_TIME = 400;
+
+// What the bank may have against an agreement.
+const PBS_NUMBER_HOB = 'HOB7518';
+const DEBTOR_GROUP_HOB = 'HOB7502';
+const BS_AGREEMENT_EXISTS_HOB = 'HOB7515';
+
+/** Sets up a direct-debit agreement: the form, the customer's signature, and what became of it. */
+@Component({
+  selector: 'tmq-recurring-payments-bs-create',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    AccountPickerFieldComponent,
+    BsCreditornameComponent,
+    KitButton,
+    KitFooter,
+    KitFormField,
+    KitInput,
+    KitLoadingOverlay,
+    KitNext,
+    KitTitle,
+    ReactiveFormsModule,
+    RecurringPaymentsBsReceiptComponent,
+    RegexInputDirective,
+    TranslatePipe,
+  ],
+  templateUrl: './recurring-payments-bs-create.component.html',
+  styles: `
+    .creditor {
+      display: grid;
+      grid-template-columns: repeat(auto-fit, minmax(min(100%, 9rem), 1fr));
+      gap: 0 var(--kit-space-s);
+    }
+  `,
+})
+export class RecurringPaymentsBsCreateComponent {
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly generalErrors = inject(GeneralErrorHandlerService);
+  private readonly mapper = inject(BsCreateMappersService);
+  private readonly modal = inject(ModalRef);
+  private readonly overlays = inject(Overlays);
+  private readonly platform = inject(Platform);
+  private readonly signMapper = inject(SignMapperService);
+  private readonly store = inject(Store);
+  private readonly translate = inject(TranslateService);
+
+  protected readonly PBS_NUMBER_REGEX = PBS_NUMBER_REGEX;
+  protected readonly DEBTORGROUP_REGEX = DEBTORGROUP_REGEX;
+  protected readonly CUSTOMER_NUMBER_REGEX = CUSTOMER_NUMBER_REGEX;
+  protected readonly DESCRIPTION_REGEX = DESCRIPTION_REGEX;
+  protected readonly DESCRIPTION_MAX_LENGTH = DESCRIPTION_MAX_LENGTH;
+  protected readonly PBS_NUMBER_LENGTH = PBS_NUMBER_LENGTH;
+  protected readonly bankPhoneNumber = inject(PhoneNumberService).formatPhoneNumber(inject(ContactService).phoneNumber);
+
+  protected readonly createPSForm = new FormGroup({
+    pbsNumber: new FormControl('', { nonNullable: true, validators: Validators.required }),
+    debtorGroup: new FormControl('', { nonNullable: true, validators: Validators.required }),
+    customerNumber: new FormControl('', { nonNullable: true, validators: Validators.required }),
+    description: new FormControl('', { nonNullable: true }),
+    fromAccount: new FormControl<ChosenAccount | null>(null, Validators.required),
+  });
+
+  protected readonly creditorname$ = this.store.select(directDebit.getCreditorname);
+  protected readonly accounts = this.store.selectSignal(directDebit.getBsAccounts);
+  protected readonly accountsLoadError = this.store.selectSignal(directDebit.getBsAccountsHasError);
+  protected readonly agreementSaved = this.store.selectSignal(directDebit.getAgreementSaved);
+  protected readonly signStatus = this.store.selectSignal(directDebit.getSignStatus);
+
+  private readonly isValidating = this.store.selectSignal(directDebit.getBsAgreementLoading);
+  private readonly isCheckingMembership = this.store.selectSignal(directDebit.getBsDirectDebitAgreementLoading);
+  private readonly isBundling = this.store.selectSignal(directDebit.getCreatingSignBundle);
+  private readonly hasSignBundle = this.store.selectSignal(directDebit.getSignBundleCreated);
+  private readonly hasSignErrors = this.store.selectSignal(directDebit.getSignHasErrors);
+  private readonly isSaving = this.store.selectSignal(directDebit.getSavingAgreement);
+  private readonly isSigning = computed(() => this.hasSignBundle() && !this.signStatus() && !this.hasSignErrors());
+  protected readonly isBusy = computed(
+    () =>
+      this.isValidating() || this.isCheckingMembership() || this.isBundling() || this.isSigning() || this.isSaving(),
+  );
+
+  private readonly pbsNumberInput = viewChild<ElementRef<HTMLInputElement>>('pbsNumberInput');
+  private readonly debtorGroupInput = viewChild<ElementRef<HTMLInputElement>>('debtorGroupInput');
+
+  constructor() {
+    this.forgetFormerCreation();
+    this.followCreation();
+    this.followCreditor();
+    this.followMembership();
+    void this.modal.presented.then(() => this.pbsNumberInput()?.nativeElement.focus());
+    // Whoever has signed learns what came of it.
+    this.modal.canDismiss = () => !this.isSaving();
+  }
+
+  // --- From the form to the agreement --------------------------------------------------------------------------------
+
+  protected onSubmit(): void {
+    if (this.createPSForm.invalid || this.isBusy()) return;
+    const agreement = this.mapper.mapFormDataToAgreementsRequest(this.createPSForm.getRawValue() as BsCreateFormData);
+    this.store.dispatch(directDebit.bsAgreementInitialize());
+    this.store.dispatch(directDebit.bsCreateSignBundleInitialize());
+    this.store.dispatch(directDebit.bsAgreementLoadRecurringPayments({ payload: agreement }));
+  }
+
+  private forgetFormerCreation(): void {
+    this.store.dispatch(directDebit.bsAgreementInitialize());
+    this.store.dispatch(directDebit.bsDirectDebitAgreementInitialize());
+    this.store.dispatch(directDebit.bsCreateSignBundleInitialize());
+    this.store.dispatch(directDebit.bsCreditornameInitialize());
+  }
+
+  /** Each step begins once the one before has ended well. */
+  private followCreation(): void {
+    this.when(directDebit.getBsAgreement, (agreement) => {
+      if (!agreement.behaviors.loaded || agreement.behaviors.hasError) return;
+      const payload = this.signMapper.mapToBsCreateSignBundleRequest(agreement as directDebit.BsAgreement);
+      this.store.dispatch(directDebit.bsCreateSignBundle({ payload }));
+    });
+    this.when(directDebit.getSignId, (signId) => {
+      const title = this.translate.instant('recurring-payments.bs-create.create-bs-agreement-title') as string;
+      this.store.dispatch(SignActions.create({ payload: { title, signId, flavor: 'drawer' } }));
+    });
+    this.when(directDebit.getSignStatus, () => {
+      const signId = this.store.selectSignal(directDebit.getSignId)()!;
+      this.store.dispatch(directDebit.bsConfirmationSaveAgreement({ payload: { signId } }));
+    });
+
+    this.when(directDebit.getBsAgreementError, (error) => this.answerAgreementError(error));
+    this.when(directDebit.getSignHasErrors, async () => {
+      await this.showErrorModal();
+      await this.modal.close();
+    });
+    this.when(directDebit.getAgreementHasErrors, () => this.showErrorModal());
+
+    this.when(directDebit.getIsCreatingAnother, () => {
+      this.store.dispatch(directDebit.bsCreditornameInitialize());
+      this.createPSForm.reset();
+    });
+  }
+
+  private answerAgreementError({ statusCode, fieldName, messageCode }: directDebit.RecurringPaymentsError): void {
+    if (statusCode === 500) return void this.showErrorModal();
+    if (statusCode === 400 && !fieldName && messageCode === BS_AGREEMENT_EXISTS_HOB) {
+      const message = this.translate.instant('recurring-payments.bs-create.bs-agreement-feedback') as string;
+      return this.overlays.showToast({ message, messageType: 'warning', durationInMs: 5000 });
+    }
+    const { pbsNumber, debtorGroup } = this.createPSForm.controls;
+    if (messageCode === PBS_NUMBER_HOB) setFieldError(pbsNumber, 'invalidFieldError');
+    else if (messageCode === DEBTOR_GROUP_HOB) setFieldError(debtorGroup, 'invalidFieldError');
+    // Else the button would seem to do nothing.
+    else this.generalErrors.showGeneralToast();
+  }
+
+  private showErrorModal(): Promise<unknown> {
+    return this.overlays.showModal({ flavor: 'modal', component: ErrorEmptyStateComponent }).closed;
+  }
+
+  private when<T>(selector: Selector<object, T>, act: (value: NonNullable<T>) => unknown): void {
+    this.store
+      .select(selector)
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe((value) => value && act(value));
+  }
+
+  // --- The creditor --------------------------------------------------------------------------------------------------
+
+  private followCreditor(): void {
+    const { pbsNumber, debtorGroup } = this.createPSForm.controls;
+    combineLatest({ pbsNumber: pbsNumber.valueChanges, debtorGroup: debtorGroup.valueChanges })
+      .pipe(debounceTime(INPUT_DEBOUNCE_TIME), takeUntilDestroyed())
+      .subscribe((payload) => {
+        const isKnown = payload.pbsNumber && Number.parseInt(payload.debtorGroup, 10) > 0;
+        this.store.dispatch(
+          isKnown ? directDebit.bsCreditornameLoad({ payload }) : directDebit.bsCreditornameInitialize(),
+        );
+      });
+  }
+
+  /** On a phone the next field comes by itself. */
+  protected onPbsFieldChanges({ value }: HTMLInputElement): void {
+    if (this.platform.is('mobile') && value.length === PBS_NUMBER_LENGTH)
+      this.debtorGroupInput()?.nativeElement.focus();
+  }
+
+  protected validateForGreaterThanZero(control: AbstractControl<string>): void {
+    if (control.hasError('required')) return;
+    setFieldError(control, INVALID_VALUE_REGEX.test(control.value) ? undefined : 'zeroFieldError');
+  }
+
+  protected hasMistake(control: AbstractControl): boolean {
+    return control.dirty && control.invalid;
+  }
+
+  protected messageOf(control: AbstractControl): string {
+    if (!this.hasMistake(control)) return '';
+    const error = (control.getError('fieldError') as FieldError | null) ?? 'required';
+    return this.translate.instant(`recurring-payments.bs-create.${error}`) as string;
+  }
+
+  // --- The account ---------------------------------------------------------------------------------------------------
+
+  protected loadAccounts(): void {
+    this.store.dispatch(directDebit.bsAccountsLoad());
+  }
+
+  protected async onSelectAccount(selection: AccountSelection): Promise<void> {
+    const { fromAccount } = this.createPSForm.controls;
+    this.store.dispatch(ownersLoadRecurringPayments({ payload: { publicId: selection.selected.publicId ?? '' } }));
+    const owners = await firstValueFrom(
+      merge(
+        this.store.select(getOwners).pipe(filter(({ length }) => length > 0)),
+        this.store.select(getOwnersHasError).pipe(
+          filter(Boolean),
+          map(() => undefined),
+        ),
+      ),
+    );
+    if (owners && owners.length > 1 && !(await selection.showOwners(owners))) return;
+    if (!(await selection.closeAccountPicker())) return;
+    if (!owners) return fromAccount.setValue(null);
+    const account = fromAccount.value;
+    if (!account) return;
+    this.store.dispatch(
+      directDebit.bsDirectDebitAgreementLoad({
+        payload: {
+          fromRegNumber: account.regNo,
+          fromAccountNumber: account.accountNo,
+          accountOwnerRefNumber: owners.length === 1 ? owners[0]!.refNo : `${account.ownerRef ?? ''}`,
+        },
+      }),
+    );
+  }
+
+  private followMembership(): void {
+    const { fromAccount } = this.createPSForm.controls;
+    this.when(directDebit.getBsDirectDebitAgreementHasError, () => fromAccount.setValue(null));
+    this.when(directDebit.getBsDirectDebitAgreement, (membership) => {
+      if (!membership.directDebitAgreementIsNotPresent) return;
+      fromAccount.setValue(null);
+      this.overlays.showModal({
+        flavor: 'modal',
+        component: DirectDebitAgreementModalComponent,
+        componentProps: { names: membership.ownersWithoutDebitAgreement },
+      });
+    });
+  }
+}
+
+type FieldError = 'invalidFieldError' | 'zeroFieldError';
+
+/** Leaves all other errors of the field as they are. */
+function setFieldError(control: AbstractControl, fieldError?: FieldError): void {
+  const { fieldError: _, ...others } = control.errors ?? {};
+  const errors = fieldError ? { ...others, fieldError } : others;
+  control.setErrors(Object.keys(errors).length ? errors : null);
+}

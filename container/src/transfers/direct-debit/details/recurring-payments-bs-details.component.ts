@@ -1,0 +1,208 @@
+import { ChangeDetectionStrategy, Component, effect, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { ActivatedRoute, Router } from '@angular/router';
+import { NavController } from '@ionic/angular';
+import { Actions, ofType } from '@ngrx/effects';
+import { type Selector, Store } from '@ngrx/store';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { IfFeatureEnabledDirective, PhoneNumberService } from '@tx-q7700/corvelle-sdk';
+import {
+  KitBadge,
+  KitButton,
+  KitFailed,
+  KitFlag,
+  KitIcon,
+  KitLoadingOverlay,
+  KitPage,
+  KitSectionHeader,
+  Overlays,
+} from '@tx-q7700/kit';
+import { filter, firstValueFrom, map } from 'rxjs';
+import type { PickerAccount } from '../../../accounts';
+import { ContactService, RoutingFallbackService, SpinnerWrapperComponent } from '../../../core';
+import { BsPaymentsComponent } from '../../recurring/elements/bs-payments.component';
+import { RecurringPaymentsDetailsComponent } from '../../recurring/elements/recurring-payments-details.component';
+import { recurringPaymentsChanged } from '../../transfer-data/contract';
+import {
+  AccountPickerFieldComponent,
+  type AccountSelection,
+  type PresentAccount,
+} from '../account-picker/account-picker-field.component';
+import {
+  bsCancel,
+  bsCancelFailed,
+  bsCancelResponse,
+  bsDetailsInitialize,
+  bsDetailsLoad,
+  bsDetailsSaveAccount,
+  bsDetailsSaveDescription,
+  getAccountSaved,
+  getAccountSaving,
+  getAllowedToChangeAccount,
+  getBsDetailPaymentLines,
+  getBsDetails,
+  getBsDetailsAllowedToCancel,
+  getBsDetailsHasError,
+  getBsDetailsLoading,
+  getBsDetailsSaving,
+  getBsDetailStatus,
+  selectDescriptionViewModel,
+} from '../contract';
+import { DESCRIPTION_MAX_LENGTH, DESCRIPTION_REGEX } from '../description-rule';
+import { BsAccountsService } from '../direct-debit-gateway';
+import { BsDescriptionComponent } from './bs-description.component';
+import { BsDetailsMapperService } from './bs-details-mapper.service';
+import { TeamFpbTestComponent } from './team-fpb-test.component';
+
+/** A direct-debit agreement, which the customer can describe, pay from another account and end. */
+@Component({
+  selector: 'tmq-recurring-payments-bs-details',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    AccountPickerFieldComponent,
+    BsDescriptionComponent,
+    BsPaymentsComponent,
+    IfFeatureEnabledDirective,
+    KitBadge,
+    KitButton,
+    KitFailed,
+    KitFlag,
+    KitIcon,
+    KitLoadingOverlay,
+    KitPage,
+    KitSectionHeader,
+    ReactiveFormsModule,
+    RecurringPaymentsDetailsComponent,
+    SpinnerWrapperComponent,
+    TeamFpbTestComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './recurring-payments-bs-details.component.html',
+})
+export class RecurringPaymentsBsDetailsComponent {
+  private readonly accountsService = inject(BsAccountsService);
+  private readonly actions$ = inject(Actions);
+  private readonly mapper = inject(BsDetailsMapperService);
+  private readonly navigation = inject(NavController);
+  private readonly overlays = inject(Overlays);
+  private readonly router = inject(Router);
+  private readonly store = inject(Store);
+  private readonly translate = inject(TranslateService);
+
+  private readonly address = inject(ActivatedRoute).snapshot.paramMap;
+  private readonly agreement = {
+    internalNo: this.address.get('internalNo') ?? '',
+    agreementNo: this.address.get('agreementNo') ?? '',
+  };
+  protected readonly overviewPath = `${inject(RoutingFallbackService).fallbackBase}/recurring-payments`;
+  protected readonly bankPhoneNumber = inject(PhoneNumberService).formatPhoneNumber(inject(ContactService).phoneNumber);
+
+  protected readonly details = this.store.selectSignal(getBsDetails);
+  protected readonly loading = this.store.selectSignal(getBsDetailsLoading);
+  protected readonly error = this.store.selectSignal(getBsDetailsHasError);
+  protected readonly accountSaving = this.store.selectSignal(getAccountSaving);
+  protected readonly canceling = this.store.selectSignal(getBsDetailsSaving);
+  protected readonly status = this.store.selectSignal(getBsDetailStatus);
+  protected readonly descriptionViewModel = this.store.selectSignal(selectDescriptionViewModel);
+  protected readonly allowedToChangeAccount = this.store.selectSignal(getAllowedToChangeAccount);
+  protected readonly allowedToCancel = this.store.selectSignal(getBsDetailsAllowedToCancel);
+  protected readonly payments$ = this.store
+    .select(getBsDetailPaymentLines)
+    .pipe(map((payments) => (payments?.length ? this.mapper.mapPaymentLines(payments) : null)));
+  protected readonly detailLines$ = this.store
+    .select(getBsDetails)
+    .pipe(map((details) => (details.detailLines?.length ? this.mapper.mapDetails(details) : null)));
+
+  protected readonly formGroup = new FormGroup({ fromAccount: new FormControl<PresentAccount | null>(null) });
+  protected readonly accounts = signal<readonly PickerAccount[] | undefined>(undefined);
+  protected readonly accountsLoadError = signal(false);
+  protected readonly DESCRIPTION_REGEX_AS_OBJECT = new RegExp(DESCRIPTION_REGEX);
+  protected readonly DESCRIPTION_MAX_LENGTH = DESCRIPTION_MAX_LENGTH;
+  private isAsking = false;
+
+  constructor() {
+    effect(() =>
+      this.formGroup.setValue({ fromAccount: this.mapper.mapSelectedAccountToSelectedAccount(this.details()) }),
+    );
+    const when = (selector: Selector<object, boolean>) =>
+      this.store.select(selector).pipe(filter(Boolean), takeUntilDestroyed());
+    when(getAllowedToChangeAccount).subscribe(() => this.loadAccounts());
+    // The bank's own lines name the account, too.
+    when(getAccountSaved).subscribe(() => this.tryAgain());
+  }
+
+  protected tryAgain(): void {
+    this.store.dispatch(bsDetailsLoad({ agreement: this.agreement }));
+  }
+
+  /** What it shows may be another one's, or old, when the customer comes back. */
+  protected onLeave(): void {
+    this.store.dispatch(bsDetailsInitialize({ agreement: this.agreement }));
+  }
+
+  protected handleSaveDescription(description: string): void {
+    const former = this.details().customerAgreementName ?? '';
+    if (description === former) return;
+    this.store.dispatch(bsDetailsSaveDescription({ agreement: this.agreement, description, former }));
+  }
+
+  // --- The account that pays -----------------------------------------------------------------------------------------
+
+  protected loadAccounts(): void {
+    this.accounts.set(undefined);
+    this.accountsLoadError.set(false);
+    this.accountsService.loadBsAccountsDetails$(this.agreement).subscribe({
+      next: (accounts) => this.accounts.set(accounts),
+      error: () => this.accountsLoadError.set(true),
+    });
+  }
+
+  protected async onSelectAccount(selection: AccountSelection): Promise<void> {
+    if (!(await selection.closeAccountPicker())) return;
+    const { regNo = '', accountNo = '' } = selection.selected;
+    const account = { regNo, accountNo, shadowAccountId: selection.selectedShadowAccount?.id };
+    this.store.dispatch(bsDetailsSaveAccount({ agreement: this.agreement, account }));
+  }
+
+  // --- The end of the agreement --------------------------------------------------------------------------------------
+
+  protected async cancelAgreement(): Promise<void> {
+    if (this.isAsking || this.canceling()) return;
+    this.isAsking = true;
+    const { creditorName, cancelDialogMessage, noticeText, statusByCancel } = this.details();
+    const isSure = await this.overlays.showAlert({
+      title: this.say('title', { creditorName }),
+      message: [cancelDialogMessage, noticeText].filter(Boolean).join('\n\n'),
+      okBtn: { text: this.say('okBtn'), isDestructive: true },
+      cancelBtn: this.say('cancelBtn'),
+      icon: { name: 'trash', themeColor: 'danger' },
+    });
+    this.isAsking = false;
+    if (!isSure) return;
+
+    const page = this.router.url;
+    const outcome = firstValueFrom(
+      this.actions$.pipe(
+        ofType(bsCancelResponse, bsCancelFailed),
+        filter(({ agreement }) => agreement === this.agreement),
+      ),
+    );
+    this.store.dispatch(bsCancel({ agreement: this.agreement }));
+    // Without an answer the agreement may have ended all the same.
+    if ((await outcome).type === bsCancelFailed.type)
+      return this.overlays.showToast({ message: this.say('unknown'), messageType: 'warning' });
+    this.overlays.showToast({
+      message: statusByCancel || this.say('complete', { creditorName }),
+      messageType: 'success',
+    });
+    this.store.dispatch(recurringPaymentsChanged());
+    // Opened by its address, the page has none before it.
+    if (this.router.url === page && !(await this.navigation.pop()))
+      await this.navigation.navigateBack(this.overviewPath);
+  }
+
+  private say(key: string, parameters?: object): string {
+    return this.translate.instant(`recurring-payments.bs-details.cancel.${key}`, parameters) as string;
+  }
+}
