@@ -91,7 +91,7 @@ test('a browser logs on at the issuer, refreshes out of sight, and logs off ther
   assert.deepEqual([...seen.tokens], ['Bearer token-1']);
 
   const stored = () => Object.entries(sessionStorage).find(([key]) => key.startsWith('token_'))?.[1];
-  await page.waitForFunction(`(${stored})()?.includes('token-2')`);
+  while (!(await page.evaluate(stored))?.includes('token-2')) await page.waitForTimeout(100);
   assert.equal(seen.frames, 1);
 
   await page.getByText('Log af').first().click();

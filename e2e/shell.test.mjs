@@ -67,7 +67,7 @@ test('the customer changes language and start page', async () => {
 
   // A reload costs him neither; with the investments still missing he finds his overview.
   await page.goto(app.url);
-  await page.waitForURL('**/tmq/investment');
+  await page.waitForURL('**/tmq/investment/core');
   await page.getByRole('heading', { name: 'Overview' }).waitFor();
 });
 

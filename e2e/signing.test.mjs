@@ -1,5 +1,4 @@
 import assert from 'node:assert/strict';
-import { readdirSync, readFileSync } from 'node:fs';
 import { after, before, describe, test as testWithin } from 'node:test';
 import { startAppWithBank } from './bank.mjs';
 
@@ -119,6 +118,8 @@ describe('in a browser', SUITE, () => {
     const signBase = `${app.bank.url}sign.test.mirenta.example/`;
     for (const query of [
       { base: origin, signBase: 'https://sign.mirenta.example.attacker.example/' },
+      { base: origin, signBase: 'https://sign.test.ulvanta.example/' }, // another bank
+      { base: origin, signBase: 'https://sign.mirenta.example/' }, // the live one
       { base: 'https://attacker.example', signBase },
     ]) {
       await other.goto(`${app.url}assets/js/initialise_sign.html?${new URLSearchParams({ ...query, signId: 'x' })}`);
@@ -127,19 +128,11 @@ describe('in a browser', SUITE, () => {
     const scripts = () => asked.filter((url) => url.endsWith('/sign/v1/js/sign.js'));
     assert.deepEqual(scripts(), []);
 
-    // Those of the configuration it trusts.
-    await other.route(/^https:/, (route) => route.abort());
-    const folder = new URL('../config/src/banks/', import.meta.url);
-    const banks = readdirSync(folder).map((file) => readFileSync(new URL(file, folder), 'utf8'));
-    const addresses = banks.flatMap((bank) => bank.match(/https:\/\/sign\.[^']+/g) ?? []);
-    for (const address of addresses)
-      await other.goto(
-        `${app.url}assets/js/initialise_sign.html?${new URLSearchParams({ base: origin, signBase: address, signId: 'x' })}`,
-      );
-    assert.deepEqual(
-      scripts(),
-      addresses.map((address) => `${address}sign/v1/js/sign.js`),
+    await other.goto(
+      `${app.url}assets/js/initialise_sign.html?${new URLSearchParams({ base: origin, signBase, signId: 'x' })}`,
     );
+    await other.getByRole('button', { name: 'Godkend' }).waitFor();
+    assert.deepEqual(scripts(), [`${signBase}sign/v1/js/sign.js`]);
     await other.close();
   });
 });

@@ -1,5 +1,4 @@
 import { ErrorHandler, inject, Injectable, NgZone, type Type } from '@angular/core';
-import { NavigationEnd, Router } from '@angular/router';
 import { Platform } from '@ionic/angular';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, Store } from '@ngrx/store';
@@ -48,6 +47,7 @@ import {
   SignSelectors,
   type SignValidateInput,
 } from './contract';
+import { LOGOUT_REASON_KEY } from './logout-reason.effects';
 import { CodeAppCancelService } from './requests/code-app-cancel.service';
 import { CodeAppPollService } from './requests/code-app-poll.service';
 import { SignCookieService } from './requests/sign-cookie.service';
@@ -57,9 +57,6 @@ import { type SignValidateAnswer, SignValidateService } from './requests/sign-va
 import { type SignVerifyAnswer, SignVerifyService } from './requests/sign-verify.service';
 import { sessionRefusals, signFailed, signingRefusals, signOtpLocked, toFailure } from './sign-failures';
 import { SignTelemetryEvent } from './telemetry-events';
-
-/** Keeps the key of a text for the page that comes after a logout. */
-const LAST_WORDS_KEY = 'dk.tmq.sign-logout-reason';
 
 /**
  * What happens behind the signing page, from a feature's request to its one answer. Whoever gives that answer closes the
@@ -79,7 +76,6 @@ export class SignEffects {
   private readonly isPhone = inject(Platform).is('hybrid');
   private readonly overlays = inject(Overlays);
   private readonly returnAddress = inject(OAUTH_CONFIG).signRedirectUri;
-  private readonly router = inject(Router);
   private readonly signInit = inject(SignInitService);
   private readonly storage = inject(WINDOW_SESSION_STORAGE);
   private readonly store = inject(Store);
@@ -339,7 +335,7 @@ export class SignEffects {
     const sessionRefusal = errorCode && sessionRefusals[errorCode];
     if (sessionRefusal) {
       const { messageId, detail } = sessionRefusal;
-      this.storage.setItem(LAST_WORDS_KEY, messageId);
+      this.storage.setItem(LOGOUT_REASON_KEY, messageId);
       return [OAuthActions.logout(), signFailed(toFailure(messageId, detail))];
     }
     const refusal = errorCode && signingRefusals[errorCode];
@@ -355,22 +351,6 @@ export class SignEffects {
       (isLocked ? signOtpLocked : signFailed)(toFailure(messageId, detail)),
     ];
   }
-
-  /** The logout has loaded the page anew; only now the customer can read why. */
-  readonly explainLogout$ = createEffect(
-    () =>
-      this.router.events.pipe(
-        filter((event) => event instanceof NavigationEnd),
-        take(1),
-        map(() => this.storage.getItem(LAST_WORDS_KEY)),
-        filter(Boolean),
-        tap((messageId) => {
-          this.storage.removeItem(LAST_WORDS_KEY);
-          this.alert(messageId);
-        }),
-      ),
-    { dispatch: false },
-  );
 
   // --- What became of the signature -----------------------------------------------------------------------------------
 

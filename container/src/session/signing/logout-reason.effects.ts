@@ -1,0 +1,38 @@
+import { inject, Injectable } from '@angular/core';
+import { NavigationEnd, Router } from '@angular/router';
+import { createEffect } from '@ngrx/effects';
+import { TranslateService } from '@ngx-translate/core';
+import { Overlays } from '@tx-q7700/kit';
+import { filter, map, take, tap } from 'rxjs';
+import { WINDOW_SESSION_STORAGE } from '../token-storage.service';
+
+/** Keeps the key of a text for the page that comes after a logout. */
+export const LOGOUT_REASON_KEY = 'dk.tmq.sign-logout-reason';
+
+/** A refused signature can end the session, which loads the page anew; only then the customer can read why. */
+@Injectable()
+export class LogoutReasonEffects {
+  private readonly overlays = inject(Overlays);
+  private readonly router = inject(Router);
+  private readonly storage = inject(WINDOW_SESSION_STORAGE);
+  private readonly translate = inject(TranslateService);
+
+  readonly explainLogout$ = createEffect(
+    () =>
+      this.router.events.pipe(
+        filter((event) => event instanceof NavigationEnd),
+        take(1),
+        map(() => this.storage.getItem(LOGOUT_REASON_KEY)),
+        filter(Boolean),
+        tap((messageId) => {
+          this.storage.removeItem(LOGOUT_REASON_KEY);
+          void this.overlays.showAlert({
+            title: this.translate.instant('sign-native.not-approved'),
+            message: this.translate.instant(messageId),
+            okBtn: this.translate.instant('error.general.ok-button'),
+          });
+        }),
+      ),
+    { dispatch: false },
+  );
+}

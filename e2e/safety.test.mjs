@@ -1,0 +1,189 @@
+import assert from 'node:assert/strict';
+import { after, before, describe, test } from 'node:test';
+import { startApp } from './app.mjs';
+import { startAppWithBank } from './bank.mjs';
+
+let app;
+before(async () => (app = await startAppWithBank()));
+after(() => app.stop());
+
+/** A browser of its own, in which a test opens tabs. */
+async function openBrowser() {
+  const page = await app.openPage();
+  const browser = page.context().browser();
+  await page.close();
+  return browser.newContext({ viewport: { width: 1280, height: 800 } });
+}
+async function openTab(browser, path = '') {
+  const page = await browser.newPage();
+  page.setDefaultTimeout(30_000);
+  await page.routeWebSocket(/127\.0\.0\.1/, () => {}); // else the server reloads the page when it has news
+  await page.goto(app.url + path);
+  return page;
+}
+const startLogin = (page) => page.getByRole('button', { name: 'Log på', exact: true }).click();
+async function logOn(page) {
+  await startLogin(page);
+  await page.getByText('Karla Vestermark').click();
+  await page.getByRole('heading', { name: 'Overblik' }).waitFor();
+}
+const countAccountRequests = () => app.bank.requests.filter(({ path }) => /accounts/.test(path)).length;
+
+const PDF = `%PDF-1.4
+1 0 obj<</Type/Catalog/Pages 2 0 R>>endobj 2 0 obj<</Type/Pages/Kids[3 0 R]/Count 1>>endobj
+3 0 obj<</Type/Page/Parent 2 0 R/MediaBox[0 0 99 99]>>endobj trailer<</Root 1 0 R>>`;
+
+test('one log-out ends every tab of the browser, and closes documents', async () => {
+  const browser = await openBrowser();
+  const first = await openTab(browser);
+  await logOn(first);
+  const second = await openTab(browser);
+  await startLogin(second); // the issuer knows Karla
+  await second.getByRole('heading', { name: 'Overblik' }).waitFor();
+
+  const opened = first.waitForEvent('popup');
+  await first.evaluate(async (content) => {
+    const { PDF_VIEWER_STRATEGY } = await import('/@id/@tx-q7700/corvelle-sdk');
+    await window.ng
+      .getInjector(document.querySelector('ion-app'))
+      .get(PDF_VIEWER_STRATEGY)
+      .showPdf('Oversigt', content);
+  }, btoa(PDF));
+  const shown = await opened;
+  await shown.waitForURL('blob:**');
+
+  // A tab that the customer has doubled has the session too.
+  const session = await first.evaluate(() => ({ ...sessionStorage }));
+  await second.getByText('Log af').first().click();
+  await Promise.all([second, first].map((page) => page.waitForURL('**/login/logout')));
+  await first.getByText('Log på igen').waitFor();
+  if (!shown.isClosed()) await shown.waitForEvent('close');
+
+  const before = countAccountRequests();
+  const copy = await browser.newPage();
+  await copy.addInitScript((session) => Object.assign(sessionStorage, session), session);
+  await copy.goto(`${app.url}tmq/for-you`);
+  await copy.getByRole('button', { name: 'Log på', exact: true }).waitFor();
+  assert.equal(countAccountRequests(), before);
+});
+
+test('a document does not know the customer: the app that is opened in its place asks who he is', async () => {
+  const browser = await openBrowser();
+  const page = await openTab(browser);
+  await logOn(page);
+  const opened = page.waitForEvent('popup');
+  await page.evaluate(async (content) => {
+    const { PDF_VIEWER_STRATEGY } = await import('/@id/@tx-q7700/corvelle-sdk');
+    await window.ng
+      .getInjector(document.querySelector('ion-app'))
+      .get(PDF_VIEWER_STRATEGY)
+      .showPdf('Oversigt', content);
+  }, btoa(PDF));
+  const shown = await opened;
+  await shown.waitForURL('blob:**');
+  await shown.goto(`${app.url}tmq/for-you`);
+  await shown.getByRole('button', { name: 'Log på', exact: true }).waitFor();
+});
+
+test('who was logged out by the bank is not let in again unasked', async () => {
+  const page = await openTab(await openBrowser());
+  await logOn(page);
+  app.bank.expireTokens();
+  await page.reload();
+  await page.getByText('Log på igen').click();
+  await startLogin(page);
+  await page.getByText('Who logs in?').waitFor();
+});
+
+test('an answer of the issuer that names no customer logs nobody in', async () => {
+  const page = await openTab(await openBrowser());
+  await page.route('**/web/token', async (route) => {
+    const response = await route.fetch();
+    const { id_token: _, ...answer } = await response.json();
+    await route.fulfill({ response, json: answer });
+  });
+  await startLogin(page);
+  await page.getByText('Karla Vestermark').click();
+  await page.waitForURL('**/login/auth-error');
+});
+
+test('telemetry does not hear of the code and state of a login', async () => {
+  const page = await openTab(await openBrowser(), 'login');
+  const sent = [];
+  await page.route(/\/v2(\.1)?\/track/, (route) => {
+    sent.push(route.request().postData());
+    return route.fulfill({ json: { itemsReceived: 1, itemsAccepted: 1, errors: [] } });
+  });
+  await page.evaluate(async () => {
+    history.replaceState({}, '', '/nemid/4711#code=secret-code&state=secret-state');
+    const { AppInsightsService } = await import('/src/startup/app-insights.service.ts');
+    const service = new AppInsightsService({
+      instrumentationKey: '00000000-0000-0000-0000-000000000000',
+      replayIdService: { getReplayId: () => 'replay' },
+    });
+    const client = await service.getInstance();
+    client.trackEvent({ name: 'opened' });
+    client.trackException({ exception: new Error('lost') });
+    client.flush();
+  });
+  while (sent.length === 0) await page.waitForTimeout(100);
+  assert.doesNotMatch(sent.join(), /secret/);
+  assert.match(sent.join(), /"ai\.operation\.name":"\/nemid\/\{\}"/);
+});
+
+test('a link in the heading of a consent leaves the app where it is', async () => {
+  const browser = await openBrowser();
+  await browser.route('https://bank.example/**', (route) =>
+    route.fulfill({ contentType: 'text/html', body: 'Vilkår' }),
+  );
+  await browser.route('**/cvx/general/permissions/**', async (route) => {
+    const response = await route.fetch();
+    const answer = await response.json();
+    const heading = { type: 'HEADER', text: '<a href="https://bank.example/x">Vilkår</a>' };
+    const permissions = Array.isArray(answer) && answer.map((one) => ({ ...one, texts: [heading, ...one.texts] }));
+    return route.fulfill({ response, json: permissions || answer });
+  });
+  const page = await openTab(browser);
+  await logOn(page);
+  await page.goto(`${app.url}tmq/settings/profile/permissions/credit`);
+  const opened = browser.waitForEvent('page');
+  await page.getByRole('link', { name: 'Vilkår' }).first().click();
+  await (await opened).waitForURL('https://bank.example/x');
+  assert.match(page.url(), /\/tmq\/settings/);
+});
+
+describe('the content policy of the release', () => {
+  let release;
+  before(async () => (release = await startApp({ testPages: true })));
+  after(() => release.stop());
+
+  test('keeps nothing from the app, its feature applications and mock data', async () => {
+    const page = await release.openPage();
+    const refused = [];
+    page.on('console', (message) => /Content Security Policy/.test(message.text()) && refused.push(message.text()));
+    const headings = {
+      'tmq/for-you': 'Overblik',
+      'tmq/settings': 'Indstillinger',
+      'e2e/planner': 'Planer',
+      'tmq/investment/core': 'Investering',
+      'browser-update.html': 'Opdatering påkrævet',
+    };
+    for (const [path, name] of Object.entries(headings)) {
+      const response = await page.goto(release.url + path);
+      assert.match(response.headers()['content-security-policy'], /script-src 'self'.*frame-ancestors 'self'/);
+      await page.getByRole('heading', { name, exact: true }).waitFor();
+    }
+    await page.getByText(/Chrome v\.:\d+/).waitFor(); // by the page's script
+    assert.deepEqual(refused, []);
+  });
+
+  test('keeps the app out of foreign pages', async () => {
+    const page = await release.openPage();
+    const frame = `<iframe src="${release.url}login"></iframe>`;
+    await page.route('https://foreign.example/', (route) => route.fulfill({ contentType: 'text/html', body: frame }));
+    const refused = page.waitForEvent('console', (message) => message.text().includes('frame-ancestors'));
+    await page.goto('https://foreign.example/');
+    await refused;
+    assert.equal(await page.frameLocator('iframe').getByRole('button', { name: 'Log på' }).count(), 0);
+  });
+});
