@@ -27,7 +27,7 @@ test('the bank keeps language and start page, and the app opens with both', asyn
   await startPage.getByText('Investment').waitFor();
 
   await page.goto(app.url);
-  await page.waitForURL('**/tmq/investment');
+  await page.waitForURL('**/tmq/investment/**');
   await page.goto(`${app.url}tmq/settings`);
   await page.getByRole('button', { name: 'Language English' }).waitFor();
   await page.getByRole('button', { name: 'Start page Investment' }).waitFor();
