@@ -58,9 +58,14 @@ export const InvestmentRestUrls = {
 
   search: { start: `${base}/search/start`, results: `${base}/search` },
   securityLists: { details: `${base}/security-lists/{id}` },
-  countryDetails: `${base}/countries/{id}`,
+  countryDetails: `${base}/countries`,
   themes: { details: `${base}/themes/{id}` },
-  favorites: { all: `${base}/favorites`, list: `${base}/favorites/{listId}`, item: `${base}/favorites/{listId}/{id}` },
+  favorites: {
+    all: `${base}/favorites`,
+    list: `${base}/favorites/{listId}`,
+    item: `${base}/favorites/{listId}/{id}`,
+    security: `${base}/favorites/securities/{id}`,
+  },
   news: { articles: `${base}/news/articles`, article: `${base}/news/articles/{newsId}` },
 
   tradingAccess: {

@@ -1,10 +1,121 @@
-import { Injectable } from '@angular/core';
-import { of } from 'rxjs';
-import type { InfoService as InfoServiceContract } from '../contract';
+import { inject, Injectable } from '@angular/core';
+import { STATIC_MODULE_PROPS } from '@tx-q7700/corvelle-sdk/micro-frontend';
+import { defer, type Observable } from 'rxjs';
+import { type InfoService as InfoServiceContract, InvestmentRestUrls, type MarketIndex } from '../contract';
+import { InvestmentGateway } from './data/investment-gateway';
+import type {
+  FavoriteListChanges,
+  FavoriteListChoices,
+  FavoritesData,
+  IndexDetails,
+  Inspiration,
+  MarketInfo,
+  NewsArticle,
+  NewsArticlesPage,
+  SearchResults,
+  SecurityIdSearch,
+  SecurityListDetails,
+  Theme,
+} from './model';
 
+const { favorites, index, info, news, search, securityLists, themes } = InvestmentRestUrls;
+
+/** What can be found out about markets and securities, and the customer's favourites. Every call gives one answer or fails. */
 @Injectable({ providedIn: 'root' })
 export class InfoService implements InfoServiceContract {
-  getMarketIndices(): ReturnType<InfoServiceContract['getMarketIndices']> {
-    return of(undefined);
+  private readonly gateway = inject(InvestmentGateway);
+  private readonly gatewayAddress = inject(STATIC_MODULE_PROPS).baseUrl;
+
+  /** With the winners and losers of that index; without one the bank chooses it. */
+  getMarketInfo(marketIndexId?: string | null): Observable<MarketInfo> {
+    return this.gateway.get(info.market, { queryParams: { marketIndexId: marketIndexId || undefined } });
   }
+
+  getInspiration(): Observable<Inspiration> {
+    return this.gateway.get(info.inspiration);
+  }
+
+  getMarketIndices(): Observable<readonly MarketIndex[] | undefined> {
+    return this.gateway.get(info.indices);
+  }
+
+  getIndexDetails(indexId: string): Observable<IndexDetails> {
+    return this.gateway.get(index.details, { pathParams: { indexId } });
+  }
+
+  getSecurityListDetails(id: string): Observable<SecurityListDetails> {
+    return this.gateway.get(securityLists.details, { pathParams: { id } });
+  }
+
+  getTheme(id: string): Observable<Theme> {
+    return this.gateway.get(themes.details, { pathParams: { id } });
+  }
+
+  /** Only the bank's own gateway learns who the customer is. */
+  getPdf(url: string): Observable<Blob> {
+    const address = new URL(url, this.gatewayAddress);
+    if (address.href.startsWith(this.gatewayAddress)) {
+      const path = address.href.slice(this.gatewayAddress.length);
+      return this.gateway.get(path, undefined, { responseType: 'blob' });
+    }
+    return defer(() => fetchDocument(address));
+  }
+
+  /** What the search shows before anything is typed. */
+  getSearchStart(): Observable<SecurityIdSearch> {
+    return this.gateway.get(search.start);
+  }
+
+  /** Pages count from 0. */
+  searchSecurities(query: string, paperType: string | null = null, page = 0): Observable<SearchResults> {
+    return this.gateway.get(search.results, { queryParams: { query, paperType, page } });
+  }
+
+  /** That list, or the one that the customer has chosen last. */
+  getFavorites(listId?: string): Observable<FavoritesData> {
+    return this.gateway.get(favorites.all, { queryParams: { listId } });
+  }
+
+  saveNewList(name: string): Observable<{ newFavoriteListId: string }> {
+    return this.gateway.post(favorites.all, { name });
+  }
+
+  saveList(listId: string, changes: FavoriteListChanges): Observable<unknown> {
+    return this.gateway.put(favorites.list, changes, { pathParams: { listId } });
+  }
+
+  deleteList(listId: string): Observable<unknown> {
+    return this.gateway.delete(favorites.list, { pathParams: { listId } });
+  }
+
+  /** `id` is that of a security or an index. */
+  removeFavorite(listId: string, id: string): Observable<unknown> {
+    return this.gateway.delete(favorites.item, { pathParams: { listId, id } });
+  }
+
+  /** All lists, and which of them the security or index is on. */
+  getFavoriteListsOfSecurity(id: string): Observable<FavoriteListChoices> {
+    return this.gateway.get(favorites.security, { pathParams: { id } });
+  }
+
+  /** Puts the security or index on these lists, and takes it off all others. */
+  saveFavoriteListsOfSecurity(id: string, listIds: readonly string[]): Observable<unknown> {
+    return this.gateway.put(favorites.security, listIds, { pathParams: { id } });
+  }
+
+  /** Pages count from 0; a day can go on on the next one. */
+  getNewsArticles(page = 0): Observable<NewsArticlesPage> {
+    return this.gateway.get(news.articles, { queryParams: { page } });
+  }
+
+  getNewsArticle(newsId: string): Observable<NewsArticle> {
+    return this.gateway.get(news.article, { pathParams: { newsId } });
+  }
+}
+
+async function fetchDocument({ protocol, href }: URL): Promise<Blob> {
+  if (protocol !== 'https:' && protocol !== 'http:') throw new Error(`No document can be loaded from ${protocol}`);
+  const response = await fetch(href, { credentials: 'omit', referrerPolicy: 'no-referrer' });
+  if (!response.ok) throw new Error(`The document's server answers ${response.status}`);
+  return response.blob();
 }

@@ -1,11 +1,56 @@
-import { Injectable } from '@angular/core';
-import type { TradeOverviewService as TradeOverviewServiceContract } from '../contract';
+import type { HttpResponse } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { BehaviorSubject, type Observable, Subject } from 'rxjs';
+import type { TradeOverviewSegment, TradeOverviewService as TradeOverviewServiceContract } from '../contract';
+import { TradeOverviewHttpService } from './data/trade-overview-http.service';
+import type { HistoryExportFileType } from './model';
 
+/** What the trade overview shows. Outlives its page, so that other screens can choose it beforehand. */
 @Injectable({ providedIn: 'root' })
 export class TradeOverviewService implements TradeOverviewServiceContract {
-  setSelectedSegmentId(): void {}
+  private readonly http = inject(TradeOverviewHttpService);
+  private readonly segmentId = new BehaviorSubject<TradeOverviewSegment>('ongoing');
+  private readonly custodyAccount = new BehaviorSubject<string | null>(null);
+  private readonly security = new BehaviorSubject<string | null>(null);
+  private readonly reload = new Subject<void>();
 
-  setSelectedCustodyAccount(): void {}
+  // Streams of what is chosen give it at once.
+  readonly selectedSegmentId$ = this.segmentId.asObservable();
+  /** A public id. */
+  readonly selectedCustodyAccount$ = this.custodyAccount.asObservable();
+  /** Null stands for all. */
+  readonly selectedSecurity$ = this.security.asObservable();
+  /** The open page has to load what is chosen now. */
+  readonly reload$ = this.reload.asObservable();
 
-  setSelectedSecurity(): void {}
+  setSelectedSegmentId(segmentId: TradeOverviewSegment, reload: boolean): void {
+    this.select(this.segmentId, segmentId, reload);
+  }
+
+  setSelectedCustodyAccount(publicId: string | null, reload: boolean): void {
+    this.select(this.custodyAccount, publicId, reload);
+  }
+
+  setSelectedSecurity(securityId: string | null, reload: boolean): void {
+    this.select(this.security, securityId, reload);
+  }
+
+  generateCustodyAccountHistoryExportFile(
+    publicId: string,
+    periodStart: string,
+    periodEnd: string,
+    securityId: string | null | undefined,
+    fileType: HistoryExportFileType,
+  ): Observable<HttpResponse<Blob>> {
+    return this.http.generateCustodyAccountHistoryExportFile(publicId, periodStart, periodEnd, securityId, fileType);
+  }
+
+  generateReceipt(id: string): Observable<HttpResponse<Blob>> {
+    return this.http.generateReceipt(id);
+  }
+
+  private select<T>(selection: BehaviorSubject<T>, value: T, reload: boolean): void {
+    selection.next(value);
+    if (reload) this.reload.next();
+  }
 }

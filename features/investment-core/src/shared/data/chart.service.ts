@@ -1,0 +1,34 @@
+import { inject, Injectable } from '@angular/core';
+import type { Observable } from 'rxjs';
+import { InvestmentRestUrls } from '../../contract';
+import type { ChartSmaSetup, StockChartData, StockChartPeriod } from '../model';
+import { InvestmentGateway } from './investment-gateway';
+
+/** The prices that charts draw. */
+@Injectable({ providedIn: 'root' })
+export class ChartService {
+  private readonly gateway = inject(InvestmentGateway);
+
+  /** The last two are public ids: the account's trades, and what was paid in it on average, come along. */
+  getStockChartData(
+    securityId: string,
+    securityIdsForComparison: readonly string[],
+    duration: StockChartPeriod | '',
+    custodyAccountTrades = '',
+    custodyAccountAac = '',
+  ): Observable<StockChartData> {
+    const queryParams = {
+      securityId,
+      duration: duration || undefined,
+      securityIdsForComparison: securityIdsForComparison.length > 0 ? securityIdsForComparison : undefined,
+      custodyAccount: custodyAccountTrades || undefined,
+      custodyAccountTrades: custodyAccountTrades || undefined,
+      custodyAccountAac: custodyAccountAac || undefined,
+    };
+    return this.gateway.get('cvx/investment/graph', { version: 3, queryParams });
+  }
+
+  getChartSmaSetup(): Observable<ChartSmaSetup> {
+    return this.gateway.get(InvestmentRestUrls.chartSmaSetup);
+  }
+}

@@ -1,0 +1,92 @@
+import { inject, Injectable } from '@angular/core';
+import type { Observable } from 'rxjs';
+import { type InvestmentClassification, InvestmentRestUrls } from '../../contract';
+import type {
+  ClassificationSummary,
+  CustodyAccountDetails,
+  CustodyAccountDetailsV1,
+  DataAnswer,
+  InsightSummary,
+  MessageAnswer,
+  Overview,
+  OverviewV2,
+  PerformanceReportRequest,
+  PoolAccountDetails,
+  PowersOfAttorneyData,
+  ReturnGraph,
+  SecurityCustodyAccount,
+  SecurityDetails,
+  SecurityHoldingReturn,
+  StockChartPeriod,
+} from '../model';
+import { InvestmentGateway } from './investment-gateway';
+
+const { overview, custodyAccount, poolAccount, powersOfAttorney, returnGraph, security } = InvestmentRestUrls;
+
+/** What the customer owns. Every call gives one answer or fails. */
+@Injectable({ providedIn: 'root' })
+export class CustodyAccountsService {
+  private readonly gateway = inject(InvestmentGateway);
+
+  getOverview(classification?: InvestmentClassification | null): Observable<DataAnswer<Overview>> {
+    return this.gateway.get(overview.all, { version: 7, queryParams: { classification } });
+  }
+
+  getOverviewV2(): Observable<DataAnswer<OverviewV2>> {
+    return this.gateway.get(overview.all, { version: 8 });
+  }
+
+  getSummaryV1(classification?: InvestmentClassification | null): Observable<ClassificationSummary> {
+    return this.gateway.get(overview.summary, { queryParams: { classification } });
+  }
+
+  getSummary(): Observable<InsightSummary> {
+    return this.gateway.get(overview.summary, { version: 2 });
+  }
+
+  getCustodyAccount(publicId: string): Observable<DataAnswer<CustodyAccountDetails>> {
+    return this.gateway.get(custodyAccount.details, { version: 2, pathParams: { publicId } });
+  }
+
+  getCustodyAccountV1(publicId: string): Observable<CustodyAccountDetailsV1> {
+    return this.gateway.get(custodyAccount.details, { pathParams: { publicId } });
+  }
+
+  /** An answer without a message says that the report is on its way. */
+  generatePerformanceReport(request: PerformanceReportRequest): Observable<MessageAnswer> {
+    return this.gateway.post(custodyAccount.report, request);
+  }
+
+  getPoolAccount(publicId: string): Observable<PoolAccountDetails> {
+    return this.gateway.get(poolAccount.details, { pathParams: { publicId } });
+  }
+
+  getPowersOfAttorney(): Observable<DataAnswer<PowersOfAttorneyData>> {
+    return this.gateway.get(powersOfAttorney.all);
+  }
+
+  getSecurityDetails(securityId: string): Observable<DataAnswer<SecurityDetails>> {
+    return this.gateway.get(security.details, { pathParams: { securityId } });
+  }
+
+  /** Without custody accounts the bank chooses them. */
+  getSecurityDetailsReturnInfo(
+    securityId: string,
+    custodyAccountPublicIds: readonly string[],
+    fromOverview?: boolean,
+  ): Observable<SecurityHoldingReturn> {
+    const publicIds = custodyAccountPublicIds.length > 0 ? custodyAccountPublicIds : undefined;
+    const queryParams = { publicIds, fromOverview };
+    return this.gateway.get(security.returnInfo, { pathParams: { securityId }, queryParams });
+  }
+
+  /** Those that hold the security. */
+  getCustodyAccountsBySecurityId(securityId: string): Observable<SecurityCustodyAccount[]> {
+    return this.gateway.get(security.custodyAccounts, { pathParams: { securityId } });
+  }
+
+  /** `dataKey` is the `graphDataKey` of the overview or of a custody account. */
+  getReturnGraph(dataKey: string, period: StockChartPeriod): Observable<ReturnGraph> {
+    return this.gateway.get(returnGraph.url, { queryParams: { dataKey, period } });
+  }
+}

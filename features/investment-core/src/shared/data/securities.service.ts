@@ -1,0 +1,22 @@
+import { inject, Injectable } from '@angular/core';
+import type { Observable } from 'rxjs';
+import { InvestmentRestUrls } from '../../contract';
+import { TradeFlowService } from '../../core';
+import type { DataAnswer, SecurityDetails } from '../model';
+import { InvestmentGateway } from './investment-gateway';
+
+@Injectable({ providedIn: 'root' })
+export class SecuritiesService {
+  private readonly gateway = inject(InvestmentGateway);
+  private readonly tradeFlow = inject(TradeFlowService);
+
+  /** The security as the customer's accounts see it. */
+  getSecurity(securityId: string): Observable<DataAnswer<SecurityDetails>> {
+    return this.gateway.get(InvestmentRestUrls.securityInAccountUrl, { version: 7, queryParams: { securityId } });
+  }
+
+  /** Fails with what the gateway says to it. */
+  deleteOngoingTrade(orderId: string): Observable<unknown> {
+    return this.tradeFlow.deleteOngoingTrade(orderId);
+  }
+}

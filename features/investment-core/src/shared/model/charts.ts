@@ -1,0 +1,83 @@
+import type { Amount } from '@tx-q7700/corvelle-sdk';
+import type { TradeFlowType } from '../../contract';
+
+export enum StockChartPeriod {
+  OneDay = 'one_day',
+  OneWeek = 'one_week',
+  OneMonth = 'one_month',
+  ThreeMonths = 'three_months',
+  SixMonths = 'six_months',
+  OneYear = 'one_year',
+  FiveYears = 'five_years',
+  YearToDate = 'year_to_date',
+  All = 'all',
+}
+
+export interface RatePoint {
+  epochMilli: number;
+  /** The price of a security, the level of an index. */
+  rate: number;
+  /** How far it has come since the start of the period. */
+  percentage?: number;
+}
+
+export interface RateSeries {
+  id?: string;
+  name: string;
+  rates: RatePoint[];
+}
+
+export interface ChartTrade {
+  buySell: TradeFlowType;
+  epochMilli: number;
+  rate: number;
+  amount: number;
+}
+
+/** The prices of a security, and what the customer compares them with. */
+export interface StockChartData {
+  securityRates: RateSeries & { id: string };
+  compareRates: (RateSeries & { id: string })[];
+  /** The moving averages that the customer has turned on. */
+  smaRates: RateSeries[];
+  /** What the customer has paid on average. */
+  aacRates?: RateSeries | null;
+  trades?: ChartTrade[] | null;
+  ratesPeriod?: string;
+  periodStart?: number;
+  periodEnd?: number;
+}
+
+/** The two moving averages: whether each is on, and how long it is. */
+export interface ChartSmaSetup {
+  enabled: boolean;
+  /** 0 when the customer has never chosen one. */
+  chosenPeriod?: number;
+  defaultPeriod: number;
+  enabled2: boolean;
+  chosenPeriod2?: number;
+  defaultPeriod2: number;
+  minimum: number;
+  maximum: number;
+}
+
+export interface PeriodReturn {
+  period: StockChartPeriod;
+  percentage: number | null;
+  amount: Amount | null;
+}
+
+export interface ReturnPoint {
+  epochMilli: number;
+  /** The time-weighted return since the start of the period, in percent. */
+  twr: number;
+  result: Amount;
+}
+
+/** How a portfolio or a custody account has done. */
+export interface ReturnGraph {
+  /** Of each period that can be chosen, in their order. */
+  returns: PeriodReturn[];
+  /** Of the period that was asked for; none for a single day. */
+  points: ReturnPoint[];
+}
