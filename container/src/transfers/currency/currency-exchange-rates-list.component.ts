@@ -1,0 +1,38 @@
+import { DatePipe, DecimalPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitAvatar, KitCard, KitItem } from '@tx-q7700/kit';
+import { currencyFlag } from './currency-flag';
+import { getCurrencies } from './currency.store';
+
+/** What each currency is worth today. */
+@Component({
+  selector: 'tmq-currency-exchange-rates-list',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [DatePipe, DecimalPipe, KitAvatar, KitCard, KitItem, TranslatePipe],
+  host: { class: 'kit-stack' },
+  template: `
+    <p class="kit-muted">
+      {{ 'currency.calculator.updated' | translate: { updated: updated() | date: 'dd.MM.yyyy' } }}
+    </p>
+    <kit-card>
+      @for (currency of currencies(); track currency.countryCode) {
+        <kit-item>
+          <kit-avatar slot="start" size="sm" stroke [imageSrc]="flag(currency)" />
+          <h3>{{ currency.countryName }}</h3>
+          <p>{{ currency.code }} - {{ currency.name }}</p>
+          <span slot="end" class="kit-amount kit-bold">{{ currency.meanRate | number: '1.2-2' }}</span>
+        </kit-item>
+      }
+    </kit-card>
+    <p class="kit-center kit-muted kit-text-sml">{{ disclaimer() }}</p>
+  `,
+})
+export class CurrencyExchangeRatesListComponent {
+  readonly updated = input.required<string | number>();
+  readonly disclaimer = input.required<string>();
+
+  protected readonly currencies = inject(Store).selectSignal(getCurrencies);
+  protected readonly flag = currencyFlag;
+}

@@ -1,0 +1,108 @@
+import { Directive, ElementRef, inject } from '@angular/core';
+import { type ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
+import { LocaleNumberParser } from '@tx-q7700/kit';
+
+const WHOLE_DIGITS = 9;
+const DECIMALS = 2;
+const SMALLEST_SIZE = 8;
+
+/**
+ * An amount of the currency converter: plain digits while the customer types, with separators once he leaves the field.
+ * What is no such amount leaves the field as it was. Forms get a number, or null for an empty field.
+ */
+@Directive({
+  selector: 'input[tmqCurrencyFormat]',
+  host: {
+    inputmode: 'decimal',
+    autocomplete: 'off',
+    '(focus)': 'onFocus()',
+    '(input)': 'onInput()',
+    '(blur)': 'onBlur()',
+  },
+  providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: CurrencyFormatDirective, multi: true }],
+})
+export class CurrencyFormatDirective implements ControlValueAccessor {
+  private readonly field = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;
+  private readonly numbers = inject(LocaleNumberParser);
+  private lastGoodText = '';
+  private changed: (value: number | null) => void = () => {};
+  private touched: () => void = () => {};
+
+  writeValue(value: number | null | undefined): void {
+    const text = this.format(value);
+    this.lastGoodText = this.withoutGrouping(text);
+    this.show(text);
+  }
+
+  registerOnChange(changed: (value: number | null) => void): void {
+    this.changed = changed;
+  }
+
+  registerOnTouched(touched: () => void): void {
+    this.touched = touched;
+  }
+
+  setDisabledState(isDisabled: boolean): void {
+    this.field.disabled = isDisabled;
+  }
+
+  protected onFocus(): void {
+    this.show(this.withoutGrouping(this.field.value));
+  }
+
+  protected onInput(): void {
+    const { value, selectionEnd } = this.field;
+    const text = value.trim().replace(/[.,]/g, this.numbers.signs.decimal);
+    const isGood = this.isAmount(text);
+    if (isGood) this.lastGoodText = text;
+    if (this.lastGoodText !== value) {
+      const afterCaret = value.length - (selectionEnd ?? value.length);
+      this.show(this.lastGoodText);
+      const caret = Math.max(0, this.lastGoodText.length - afterCaret);
+      this.field.setSelectionRange(caret, caret);
+    }
+    this.resize();
+    if (isGood) this.changed(this.parse(text));
+  }
+
+  protected onBlur(): void {
+    this.writeValue(this.parse(this.field.value));
+    this.touched();
+  }
+
+  /** A calculated amount may have more digits than can be typed: it can be shortened, but not made longer again. */
+  private isAmount(text: string): boolean {
+    const digits = this.wholeDigits(text);
+    const most = digits <= this.wholeDigits(this.lastGoodText) ? Math.max(WHOLE_DIGITS, digits) : WHOLE_DIGITS;
+    const amount = `(0|[1-9]\\d{0,${most - 1}})(${this.numbers.decimalChar}\\d{0,${DECIMALS}})?`;
+    return new RegExp(`^(${amount})?$`).test(text);
+  }
+
+  private wholeDigits(text: string): number {
+    return text.split(this.numbers.signs.decimal, 1)[0]!.length;
+  }
+
+  private parse(text: string): number | null {
+    return text ? this.numbers.parseFromString(this.withoutGrouping(text), DECIMALS) : null;
+  }
+
+  private format(value: number | null | undefined): string {
+    if (!value) return '';
+    const text = this.numbers.formatAsString(this.numbers.round(value, DECIMALS), DECIMALS);
+    const noDecimals = `${this.numbers.signs.decimal}00`;
+    return text.endsWith(noDecimals) ? text.slice(0, -noDecimals.length) : text;
+  }
+
+  private withoutGrouping(text: string): string {
+    return text.replaceAll(this.numbers.signs.grouping, '');
+  }
+
+  private show(text: string): void {
+    this.field.value = text;
+    this.resize();
+  }
+
+  private resize(): void {
+    this.field.size = Math.max(SMALLEST_SIZE, this.field.value.length);
+  }
+}
