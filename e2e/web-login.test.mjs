@@ -8,7 +8,7 @@ after(() => app.stop());
 
 async function openTab(context, path = '') {
   const page = await context.newPage();
-  page.setDefaultTimeout(30_000);
+  page.setDefaultTimeout(60_000); // the first page waits for all sources
   await page.routeWebSocket(/127\.0\.0\.1/, () => {}); // else the server reloads the page when it has news
   await page.goto(app.url + path);
   return page;
