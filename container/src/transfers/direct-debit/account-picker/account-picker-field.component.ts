@@ -60,6 +60,7 @@ export interface AccountSelection {
         kitInput
         readonly
         aria-haspopup="dialog"
+        [attr.aria-label]="label() ? null : modalTitle()"
         [placeholder]="buttonText()"
         [value]="displayName()"
         [disabled]="disable()"

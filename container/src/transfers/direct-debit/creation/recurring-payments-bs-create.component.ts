@@ -1,4 +1,5 @@
 import {
+  afterNextRender,
   ChangeDetectionStrategy,
   Component,
   computed,
@@ -135,7 +136,7 @@ export class RecurringPaymentsBsCreateComponent {
     this.followCreation();
     this.followCreditor();
     this.followMembership();
-    void this.modal.presented.then(() => this.pbsNumberInput()?.nativeElement.focus());
+    afterNextRender(() => this.modal.presented.then(() => this.pbsNumberInput()?.nativeElement.focus()));
     // Whoever has signed learns what came of it.
     this.modal.canDismiss = () => !this.isSaving();
   }

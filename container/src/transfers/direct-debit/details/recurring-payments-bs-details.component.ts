@@ -15,6 +15,7 @@ import {
   KitIcon,
   KitLoadingOverlay,
   KitPage,
+  KitPageHeader,
   KitSectionHeader,
   Overlays,
 } from '@tx-q7700/kit';
@@ -71,6 +72,7 @@ import { TeamFpbTestComponent } from './team-fpb-test.component';
     KitIcon,
     KitLoadingOverlay,
     KitPage,
+    KitPageHeader,
     KitSectionHeader,
     ReactiveFormsModule,
     RecurringPaymentsDetailsComponent,
