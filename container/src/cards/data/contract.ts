@@ -1,13 +1,377 @@
-import { createFeatureSelector, createSelector } from '@ngrx/store';
+import { createAction, createFeatureSelector, createSelector, props } from '@ngrx/store';
 import { microKey } from '../../accounts/contract';
+import { createErrorAction, errorProps } from '../../core/contract';
 
-interface MicroState<T> {
-  paymentCards?: { paymentCards: Readonly<Record<string, T | undefined>> };
+// --- Cards as the bank describes them --------------------------------------------------------------------------------
+
+export enum PaymentCardType {
+  VISA_DEBIT = 'VISA_DEBIT',
+  DANKORT = 'DANKORT',
+  VISA_DANKORT = 'VISA_DANKORT',
+  INTERNAL_DEBITCARD = 'INTERNAL_DEBITCARD',
+  MASTERCARD = 'MASTERCARD',
+  MASTERCARD_DEBIT = 'MASTERCARD_DEBIT',
+  VISA_CREDIT = 'VISA_CREDIT',
+  MASTERCARD_DANKORT = 'MASTERCARD_DANKORT',
+  VISA_MOBIL = 'VISA_MOBIL',
+  MASTERCARD_QZ = 'MASTERCARD_QZ',
 }
 
+export enum CardStatus {
+  /** Waits for its holder to activate it. */
+  ACTIVATE = 'ACTIVATE',
+  ACTIVE = 'ACTIVE',
+  BLOCKED = 'BLOCKED',
+  CARDUSAGESTOPPED = 'CARDUSAGESTOPPED',
+  NEWCARDSENT = 'NEWCARDSENT',
+  ORDERED = 'ORDERED',
+  PINBLOCKED = 'PINBLOCKED',
+}
+
+/** Whether a card may be added to Apple Pay. */
+export enum MobilePaymentEligibility {
+  ELIGIBLE = 'ELIGIBLE',
+  POTENTIALLY_ELIGIBLE = 'POTENTIALLY_ELIGIBLE',
+  NOT_ELIGIBLE = 'NOT_ELIGIBLE',
+}
+
+/** A phone or watch whose wallet holds a card. */
+export interface ProvisionedDevice {
+  readonly deviceName: string;
+  /** What the device knows the card by; it names the device when the card is to be removed from it. */
+  readonly tokenId: string;
+}
+
+export interface CardAccount {
+  readonly name?: string;
+  readonly regNo?: string;
+  readonly accountNo?: string;
+  /** The part of the account that the card draws on, where it has parts. */
+  readonly shadowAccountName?: string | null;
+}
+
+/** The list leaves out what only the details have; see `hasDetails`. */
+export interface PaymentCard {
+  readonly id: string;
+  readonly cardType?: PaymentCardType | `${PaymentCardType}`;
+  readonly cardTypeText?: string;
+  readonly cardStatus?: CardStatus | `${CardStatus}` | 'NONE';
+  readonly cardProductName?: string;
+  readonly cardHolderName?: string;
+  /** In groups of four, with a dot for each hidden digit. */
+  readonly maskedPanNumber: string;
+  /** What the provider of the card knows its number by. */
+  readonly panId?: string;
+  /** Such as "VISA". */
+  readonly paymentNetwork?: string;
+  /** "yyyy-MM-dd". */
+  readonly expiryDate?: string;
+  readonly productNumber?: number;
+  readonly cardArtKey?: string | null;
+  readonly account?: CardAccount | null;
+  /** The second network of a card with two. */
+  readonly dualCardInfo?: {
+    readonly maskedPanNumber?: string;
+    readonly panId?: string;
+    readonly cardTypeCode?: number;
+  } | null;
+  readonly isActivationPossible?: boolean;
+  readonly canBlockCard?: boolean;
+  readonly canUnblockCard?: boolean;
+  /** When a blocked card is closed for good. */
+  readonly hardBlockDate?: { readonly epochMilli: number; readonly utc: string } | null;
+  readonly isShowPinAllowed?: boolean;
+  /** Whether the side with its number may be shown. */
+  readonly showCardSecrets?: boolean;
+  readonly mobilePaymentEligibility?: MobilePaymentEligibility | `${MobilePaymentEligibility}` | null;
+  /** What Apple's wallet knows the card by, once it holds it. */
+  readonly applePrimaryAccountIdentifier?: string | null;
+  readonly appleProvisionedDevices?: readonly ProvisionedDevice[] | null;
+  readonly googleProvisionedDevices?: readonly { readonly deviceName: string }[] | null;
+  readonly cardNetworkGoogle?: string;
+  readonly tokenServiceProviderGoogle?: string;
+  readonly bankName?: string;
+  /** Set by the store: the card was read by itself, not only as a row of the list. */
+  readonly hasDetails?: boolean;
+}
+
+/** A card that may be added to Apple Pay. */
+export interface ApplePayEligibleCard {
+  /** The card's id. */
+  readonly logId: string;
+  /** Null while the card is in no wallet. */
+  readonly primaryAccountIdentifier: string | null;
+  readonly maskedPanNumber: string;
+  readonly account?: CardAccount | null;
+  readonly cardProductName: string;
+  readonly cardArtKey: string;
+  readonly isCardArtAvailable: boolean;
+  readonly cardHolderName: string;
+  readonly paymentNetwork: string;
+  readonly cardType: PaymentCardType | `${PaymentCardType}`;
+}
+
+// --- What the bank answers about cards -------------------------------------------------------------------------------
+
+export interface CardArtResponse {
+  /** The picture as a data address. */
+  readonly cardArt: string;
+  /** Of texts on the picture, such as "LIGHT". */
+  readonly textColor: string;
+}
+
+/** A setting of the bank for a card product, most often a link; "#" when there is none. */
+export interface CardProperty {
+  readonly key: string;
+  readonly value: string;
+}
+
+export interface ProvisionedDevicesResponse {
+  readonly appleProvisionedDevices: readonly ProvisionedDevice[];
+  readonly applePrimaryAccountIdentifier: string | null;
+}
+
+export interface RemoveProvisionedDeviceRequest {
+  readonly cardId: string;
+  readonly tokenId: string;
+}
+
+/** What the wallet says of the phone, for the bank to prepare the card for it. */
+export interface PrepareProvisioningRequest {
+  readonly cardId: string;
+  readonly leafCert: string;
+  readonly subCACert: string;
+  readonly nonce: string;
+  readonly nonceSignature: string;
+}
+
+/** What the wallet needs to take the card; handed on as it comes. */
+export interface PrepareProvisioningResponse {
+  readonly activationData?: string;
+  readonly encryptedPassData?: string;
+  readonly ephemeralPublicKey?: string;
+}
+
+/** A card's state was changed a moment ago, so that it cannot be changed again yet. */
+export interface CooldownResponse {
+  readonly isInCoolDown: boolean;
+}
+
+export interface CardBenefit {
+  readonly name: string;
+  readonly url: string;
+}
+
+// --- Cards in the store: the page's route brings it by `provideCardData()` -------------------------------------------
+
+export type BlockOperation = 'block' | 'unblock';
+
+interface CardId {
+  cardId: string;
+}
+interface Failure {
+  error: unknown;
+}
+/** The page that asked shows the failure itself. */
+const shownByPage = { showNotification: false };
+
+export const PaymentCardActions = {
+  getPaymentCardsRequest: createAction('[PaymentCards] Request'),
+  getPaymentCardsResponse: createAction(
+    '[PaymentCards] Response',
+    props<{ paymentCards: readonly (Omit<PaymentCard, 'id'> & { readonly id?: string })[] }>(),
+  ),
+  getPaymentCardsFailed: createErrorAction('[PaymentCards] Response Failed', errorProps<Failure>(), shownByPage),
+
+  /** Pictures of the cards in the store come by themselves; this is for others, and for another try. */
+  getPaymentCardArtRequest: createAction('[PaymentCardArt] Request', props<{ cardArtKey: string }>()),
+  getPaymentCardArtResponse: createAction(
+    '[PaymentCardArt] Response',
+    props<{ cardArtKey: string; cardArtResponse: CardArtResponse }>(),
+  ),
+  getPaymentCardArtFailed: createErrorAction(
+    '[PaymentCardArt] Response Failed',
+    errorProps<Failure & { cardArtKey: string }>(),
+    shownByPage,
+  ),
+
+  getPaymentCardRequest: createAction('[PaymentCard] Request', props<CardId>()),
+  getPaymentCardResponse: createAction('[PaymentCard] Response', props<{ paymentCard?: PaymentCard | null }>()),
+  getPaymentCardFailed: createErrorAction('[PaymentCard] Response Failed', errorProps<Failure>(), shownByPage),
+
+  /** Where blocking and unblocking start: the store asks the customer, does it, and tells him when it fails. */
+  isInCooldownRequest: createAction(
+    '[PaymentCard] Is In Cooldown Card Request',
+    props<CardId & { operation: BlockOperation }>(),
+  ),
+  isInCooldownResponse: createAction(
+    '[PaymentCard] Is In Cooldown Card Response',
+    props<CardId & { operation: BlockOperation; cooldownResponse: CooldownResponse }>(),
+  ),
+  isInBlockCooldownFailed: createErrorAction(
+    '[PaymentCard] Is In Block Cooldown Card Failed',
+    errorProps<Failure>(),
+    shownByPage,
+  ),
+  isInUnblockCooldownFailed: createErrorAction(
+    '[PaymentCard] Is In Unblock Cooldown Card Failed',
+    errorProps<Failure>(),
+    shownByPage,
+  ),
+  blockCardRequest: createAction('[PaymentCard] Block Card Request', props<CardId>()),
+  blockCardResponse: createAction('[PaymentCard] Block Card Response', props<CardId>()),
+  blockCardFailed: createErrorAction('[PaymentCard] Block Card Failed', errorProps<Failure>(), shownByPage),
+  unblockCardRequest: createAction('[PaymentCard] Unblock Card Request', props<CardId>()),
+  unblockCardResponse: createAction('[PaymentCard] Unblock Card Response', props<CardId>()),
+  unblockCardFailed: createErrorAction('[PaymentCard] Unblock Card Failed', errorProps<Failure>(), shownByPage),
+
+  getProvisionedDevicesRequest: createAction('[PaymentCard] Get provisioned devices', props<CardId>()),
+  getProvisionedDevicesResponse: createAction(
+    '[PaymentCard] Get provisioned devices response',
+    props<CardId & { provisionedDevicesResponse: ProvisionedDevicesResponse }>(),
+  ),
+  getProvisionedDevicesFailed: createErrorAction(
+    '[PaymentCard] Get provisioned devices failed',
+    errorProps<Failure>(),
+    shownByPage,
+  ),
+  removeProvisionedDeviceRequest: createAction(
+    '[PaymentCard] Delete provisioned device request',
+    props<RemoveProvisionedDeviceRequest>(),
+  ),
+  removeProvisionedDeviceSuccess: createAction(
+    '[PaymentCard] Delete provisioned device success',
+    props<RemoveProvisionedDeviceRequest>(),
+  ),
+  removeProvisionedDeviceFailed: createErrorAction(
+    '[PaymentCard] Delete provisioned device failure',
+    errorProps<Failure>(),
+    shownByPage,
+  ),
+  resetProvisionedDeviceFailedErrorState: createAction('[PaymentCard] Reset provisioned device error state'),
+};
+
+export const ActivateCardActions = {
+  openActivateCardModal: createAction('[PaymentCard] Open Activate Card Modal', props<{ selectedCardId: string }>()),
+  activatePaymentCard: createAction('[PaymentCard] Activate', props<{ selectedCardId: string }>()),
+  activatePaymentCardSuccess: createAction('[PaymentCard] Activate Success', props<{ selectedCardId: string }>()),
+  cardAlreadyActivated: createAction('[paymentCard] already activated', props<{ selectedCardId: string }>()),
+  activatePaymentCardFailed: createErrorAction('[PaymentCard] Activate Failed', errorProps<Failure>(), shownByPage),
+};
+
+export const CardBenefitsActions = {
+  getCardBenefitsRequest: createAction('[CardBenefits] Request', props<{ logId: string }>()),
+  getCardBenefitsSuccess: createAction(
+    '[CardBenefits] Success',
+    props<{ logId: string; cardBenefits: readonly CardBenefit[] }>(),
+  ),
+  getCardBenefitsFailed: createErrorAction(
+    '[CardBenefits] Failed',
+    errorProps<Failure & { logId: string }>(),
+    shownByPage,
+  ),
+};
+
+/** Ways back from a card's pages. */
+export const MicroNavigationActions = {
+  navigateBack: createAction('[Micro Navigation] Navigate Back'),
+  popRoute: createAction('[Micro Navigation] Pop Route'),
+};
+
+export interface CardArt {
+  readonly cardArt: string | null;
+  readonly textColor: string | null;
+  readonly isLoading: boolean;
+  readonly error: unknown;
+}
+
+export interface PaymentCardsState {
+  /** By id. */
+  readonly paymentCards: Readonly<Record<string, PaymentCard>>;
+  /** The ids in the order of the bank; those of cards that were opened by themselves follow. */
+  readonly order: readonly string[];
+  /** False while the store knows only cards that were opened by themselves. */
+  readonly isListed: boolean;
+  /** The list or a card is being read. */
+  readonly loadingPaymentCards: boolean;
+  readonly errorPaymentCards: unknown;
+  /** By the key of the picture. */
+  readonly cardArts: Readonly<Record<string, CardArt>>;
+  readonly blockingOrUnblockingPaymentCard: boolean;
+  readonly isLoadingProvisionedDevices: boolean;
+  readonly errorProvisionedDevices: unknown;
+  readonly errorRemoveProvisionedDevice: unknown;
+}
+
+export interface ActivateCardState {
+  readonly selectedCardId: string | null;
+  readonly activationComplete: boolean;
+  readonly loadingActivation: boolean;
+  readonly error: unknown;
+}
+
+export interface CardBenefitsState {
+  /** By the card's id. */
+  readonly cardBenefits: Readonly<Record<string, readonly CardBenefit[]>>;
+}
+
+interface MicroState {
+  readonly paymentCards?: PaymentCardsState;
+  readonly activateCard?: ActivateCardState;
+  readonly cardBenefits?: CardBenefitsState;
+}
+
+const selectMicro = createFeatureSelector<MicroState | undefined>(microKey);
+const selectPaymentCards = createSelector(selectMicro, (micro) => micro?.paymentCards);
+const selectActivation = createSelector(selectMicro, (micro) => micro?.activateCard);
+const selectBenefits = createSelector(selectMicro, (micro) => micro?.cardBenefits);
+
 /** One of the customer's payment cards; nothing while it isn't loaded. */
-export const selectPaymentCardById = <T = unknown>(cardId: string) =>
-  createSelector(
-    createFeatureSelector<MicroState<T> | undefined>(microKey),
-    (micro) => micro?.paymentCards?.paymentCards[cardId],
-  );
+export const selectPaymentCardById = (cardId: string) =>
+  createSelector(selectPaymentCards, (state): PaymentCard | undefined => state?.paymentCards[cardId]);
+export { selectPaymentCardById as getPaymentCardById };
+
+const isLoadingPaymentCards = createSelector(selectPaymentCards, (state) => !!state?.loadingPaymentCards);
+const getPaymentCardsError = createSelector(selectPaymentCards, (state) => state?.errorPaymentCards ?? null);
+const cardArts = createSelector(selectPaymentCards, (state) => state?.cardArts ?? {});
+
+export const PaymentCardSelectors = {
+  getPaymentCards: createSelector(selectPaymentCards, (state) =>
+    (state?.order ?? []).flatMap((id) => state?.paymentCards[id] ?? []),
+  ),
+  /** Whether `getPaymentCards` gives all cards: one that was opened by its address doesn't make a list. */
+  arePaymentCardsListed: createSelector(selectPaymentCards, (state) => !!state?.isListed),
+  getPaymentCardsFromState: createSelector(selectPaymentCards, (state) => state?.paymentCards),
+  isLoadingPaymentCards,
+  isLoadingPaymentCard: isLoadingPaymentCards,
+  getPaymentCardsError,
+  getPaymentCardError: getPaymentCardsError,
+  cardArts,
+  getPaymentCardArt: (cardArtKey: string) => createSelector(cardArts, (arts) => arts[cardArtKey]?.cardArt),
+  getPaymentCardArtLoading: (cardArtKey: string) => createSelector(cardArts, (arts) => arts[cardArtKey]?.isLoading),
+  getPaymentCardArtError: (cardArtKey: string) => createSelector(cardArts, (arts) => arts[cardArtKey]?.error),
+  getPaymentCardArtAnyLoading: createSelector(cardArts, (arts) =>
+    Object.values(arts).some(({ isLoading }) => isLoading),
+  ),
+  isBlockingOrUnblockingPaymentCard: createSelector(
+    selectPaymentCards,
+    (state) => !!state?.blockingOrUnblockingPaymentCard,
+  ),
+  isLoadingProvisionedDevices: createSelector(selectPaymentCards, (state) => !!state?.isLoadingProvisionedDevices),
+  getProvisionedDevicesError: createSelector(selectPaymentCards, (state) => state?.errorProvisionedDevices ?? null),
+  getRemoveProvisionedDeviceError: createSelector(
+    selectPaymentCards,
+    (state) => state?.errorRemoveProvisionedDevice ?? null,
+  ),
+};
+
+export const ActivateCardSelectors = {
+  isLoadingActivation: createSelector(selectActivation, (state) => !!state?.loadingActivation),
+  getActivationError: createSelector(selectActivation, (state) => state?.error ?? null),
+  isActivationComplete: createSelector(selectActivation, (state) => !!state?.activationComplete),
+};
+
+export const CardBenefitsSelectors = {
+  /** Nothing while those of this card are unknown. */
+  getCardBenefits: (cardId: string) => createSelector(selectBenefits, (state) => state?.cardBenefits[cardId]),
+};
