@@ -1,0 +1,147 @@
+import { inject, Injectable } from '@angular/core';
+import { FeatureTogglingService } from '@tx-q7700/corvelle-sdk';
+import { catchError, map, type Observable, of } from 'rxjs';
+import { GatewayClient, HttpHeaderService, scalingRetry } from '../../core/contract';
+import { CardNumberFormatterService } from './card-number-formatter.service';
+import type {
+  ApplePayEligibleCard,
+  CardArtResponse,
+  CardBenefit,
+  CardProperty,
+  CooldownResponse,
+  PaymentCard,
+  PrepareProvisioningRequest,
+  PrepareProvisioningResponse,
+  ProvisionedDevicesResponse,
+  RemoveProvisionedDeviceRequest,
+} from './contract';
+
+/** What all requests about cards have in common: their place, which is about to move, and their version. */
+@Injectable()
+export abstract class CardRequests {
+  protected readonly gateway = inject(GatewayClient);
+  protected readonly headers = inject(HttpHeaderService);
+  protected readonly version = this.headers.getVersionHeaderAsObject('1.0');
+  private useCadBff = false;
+
+  constructor() {
+    inject(FeatureTogglingService)
+      .isFeatureEnabled('cad.micro.use-cad-paymentcards-service')
+      .subscribe((isEnabled) => (this.useCadBff = isEnabled));
+  }
+
+  protected get base(): string {
+    return this.useCadBff ? 'cad/micro/paymentcards' : 'cvx/micro/paymentcards';
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class PaymentCardsService extends CardRequests {
+  private readonly formatter = inject(CardNumberFormatterService);
+
+  getPaymentCards(): Observable<{ paymentCards: PaymentCard[] }> {
+    return this.gateway
+      .get<{ paymentCards: PaymentCard[] }>(this.base, this.version)
+      .pipe(map((answer) => this.formatter.formatCardNumberForPaymentCardsResponse(answer)));
+  }
+
+  getPaymentCard(cardId: string): Observable<{ paymentCard: PaymentCard }> {
+    return this.gateway
+      .get<{ paymentCard: PaymentCard }>(`${this.base}/{cardId}`, {
+        ...this.headers.getVersionHeaderAsObject('2.0'),
+        pathParams: { cardId },
+      })
+      .pipe(map((answer) => this.formatter.formatCardNumberForPaymentCardResponse(answer)));
+  }
+
+  blockCard(cardId: string): Observable<unknown> {
+    return this.gateway.post(`${this.base}/{cardId}/block`, {}, { ...this.version, pathParams: { cardId } });
+  }
+
+  unblockCard(cardId: string): Observable<unknown> {
+    return this.gateway.post(`${this.base}/{cardId}/unblock`, {}, { ...this.version, pathParams: { cardId } });
+  }
+
+  isInCooldown(cardId: string): Observable<CooldownResponse> {
+    return this.gateway.get(`${this.base}/{cardId}/is-in-cool-down`, { ...this.version, pathParams: { cardId } });
+  }
+
+  getProvisionedDevices(cardId: string): Observable<ProvisionedDevicesResponse> {
+    return this.gateway.get(`${this.base}/provisioneddevices/{cardId}`, { ...this.version, pathParams: { cardId } });
+  }
+
+  deleteProvisionedDevice(request: RemoveProvisionedDeviceRequest): Observable<unknown> {
+    return this.gateway.post(`${this.base}/removeprovisioneddevice/applepay`, request, this.version);
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class CardArtService extends CardRequests {
+  getCardImage(cardArtKey: string): Observable<CardArtResponse> {
+    return this.gateway.get(`${this.base}/cardart/{cardArtKey}`, { ...this.version, pathParams: { cardArtKey } });
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class PropertyLookupService extends CardRequests {
+  /** Never fails: a property that can't be read is "#". */
+  getPropertyValue(key: string): Observable<CardProperty> {
+    return this.gateway
+      .get<CardProperty>(`${this.base}/properties/{key}`, { ...this.version, pathParams: { key } })
+      .pipe(catchError(() => of({ key, value: '#' })));
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class ActivateCardService extends CardRequests {
+  /** Fails with 409 when the card is active already. */
+  activatePaymentCard(cardId: string): Observable<unknown> {
+    return this.gateway.patch(`${this.base}/activatecard/{cardId}`, {}, { ...this.version, pathParams: { cardId } });
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class ApplePayEligibleCardsService extends CardRequests {
+  private readonly formatter = inject(CardNumberFormatterService);
+
+  getEligibleCards(): Observable<{ paymentCards: ApplePayEligibleCard[] }> {
+    return this.gateway
+      .get<{ paymentCards: ApplePayEligibleCard[] }>(`${this.base}/apple-pay-eligible-cards`, this.version)
+      .pipe(map((answer) => this.formatter.formatCardNumberForApplePayEligibleCardsResponse(answer)));
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class ApplePayProvisioningService extends CardRequests {
+  prepareProvisioning(request: PrepareProvisioningRequest): Observable<PrepareProvisioningResponse> {
+    return this.gateway.post(`${this.base}/prepareprovisioning/applepay`, request, this.version);
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class PinService extends CardRequests {
+  /** The bank makes the card's PIN ready, and names it by an id. */
+  preparePin(cardId: string): Observable<{ vppPinId: string }> {
+    return this.gateway.get(`${this.base}/{cardId}/preparepin`, { ...this.version, pathParams: { cardId } });
+  }
+
+  /** Both are hexadecimal: the key that the PIN is to be encrypted with, itself encrypted for the bank, and the PIN. */
+  getPin(encryptedTransportKey: string, vppPinId: string): Observable<{ encryptedPin: string }> {
+    return this.gateway.post(`${this.base}/getpreparedpin`, { encryptedTransportKey, vppPinId }, this.version);
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class CardBancassuranceService {
+  private readonly gateway = inject(GatewayClient);
+  private readonly headers = inject(HttpHeaderService);
+
+  getCardBenefits(logId: string): Observable<CardBenefit[]> {
+    return this.gateway
+      .get<CardBenefit[]>('ban/bancassurance/card-benefits/{logId}', {
+        ...this.headers.getVersionHeaderAsObject('1'),
+        pathParams: { logId },
+      })
+      .pipe(scalingRetry({ excludedStatusCodeFamilies: [400] }));
+  }
+}

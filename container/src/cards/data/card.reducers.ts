@@ -1,0 +1,169 @@
+import { createReducer, on } from '@ngrx/store';
+import {
+  ActivateCardActions,
+  type ActivateCardState,
+  type CardArt,
+  CardBenefitsActions,
+  type CardBenefitsState,
+  PaymentCardActions as actions,
+  type PaymentCard,
+  type PaymentCardsState,
+} from './contract';
+
+const noCards: PaymentCardsState = {
+  paymentCards: {},
+  order: [],
+  isListed: false,
+  loadingPaymentCards: false,
+  errorPaymentCards: null,
+  cardArts: {},
+  blockingOrUnblockingPaymentCard: false,
+  isLoadingProvisionedDevices: false,
+  errorProvisionedDevices: null,
+  errorRemoveProvisionedDevice: null,
+};
+const noArt: CardArt = { cardArt: null, textColor: null, isLoading: false, error: null };
+
+const withArt = (state: PaymentCardsState, cardArtKey: string, art: Partial<CardArt>): PaymentCardsState => ({
+  ...state,
+  cardArts: { ...state.cardArts, [cardArtKey]: { ...noArt, ...art } },
+});
+
+/** Changes a card that the store has; any other id changes nothing. */
+const withCard = (
+  state: PaymentCardsState,
+  cardId: string,
+  change: (card: PaymentCard) => Partial<PaymentCard>,
+): PaymentCardsState => {
+  const card = state.paymentCards[cardId];
+  return card ? { ...state, paymentCards: { ...state.paymentCards, [cardId]: { ...card, ...change(card) } } } : state;
+};
+
+export const paymentCardsReducer = createReducer(
+  noCards,
+  on(actions.getPaymentCardsRequest, actions.getPaymentCardRequest, (state): PaymentCardsState => ({
+    ...state,
+    loadingPaymentCards: true,
+    errorPaymentCards: null,
+  })),
+  on(actions.getPaymentCardsResponse, (state, { paymentCards }): PaymentCardsState => {
+    const cards = paymentCards.map((card) => ({ ...card, id: card.id || crypto.randomUUID(), hasDetails: false }));
+    return {
+      ...state,
+      paymentCards: Object.fromEntries(cards.map((card) => [card.id, card])),
+      order: [...new Set(cards.map(({ id }) => id))],
+      isListed: true,
+      loadingPaymentCards: false,
+      errorPaymentCards: null,
+    };
+  }),
+  on(actions.getPaymentCardResponse, (state, { paymentCard }): PaymentCardsState => {
+    const loaded = { ...state, loadingPaymentCards: false, errorPaymentCards: null };
+    if (!paymentCard) return loaded;
+    const { id } = paymentCard;
+    return {
+      ...loaded,
+      paymentCards: { ...state.paymentCards, [id]: { ...paymentCard, hasDetails: true } },
+      order: state.order.includes(id) ? state.order : [...state.order, id],
+    };
+  }),
+  on(actions.getPaymentCardsFailed, actions.getPaymentCardFailed, (state, { error }): PaymentCardsState => ({
+    ...state,
+    loadingPaymentCards: false,
+    errorPaymentCards: error,
+  })),
+
+  on(actions.getPaymentCardArtRequest, (state, { cardArtKey }) => withArt(state, cardArtKey, { isLoading: true })),
+  on(actions.getPaymentCardArtResponse, (state, { cardArtKey, cardArtResponse: { cardArt, textColor } }) =>
+    withArt(state, cardArtKey, { cardArt, textColor }),
+  ),
+  on(actions.getPaymentCardArtFailed, (state, { cardArtKey, error }) => withArt(state, cardArtKey, { error })),
+
+  on(actions.isInCooldownRequest, actions.blockCardRequest, actions.unblockCardRequest, (state): PaymentCardsState => ({
+    ...state,
+    blockingOrUnblockingPaymentCard: true,
+  })),
+  on(
+    actions.isInCooldownResponse,
+    actions.isInBlockCooldownFailed,
+    actions.isInUnblockCooldownFailed,
+    actions.blockCardResponse,
+    actions.blockCardFailed,
+    actions.unblockCardResponse,
+    actions.unblockCardFailed,
+    (state): PaymentCardsState => ({ ...state, blockingOrUnblockingPaymentCard: false }),
+  ),
+
+  on(actions.getProvisionedDevicesRequest, actions.removeProvisionedDeviceRequest, (state): PaymentCardsState => ({
+    ...state,
+    isLoadingProvisionedDevices: true,
+  })),
+  on(actions.getProvisionedDevicesResponse, (state, { cardId, provisionedDevicesResponse }) => ({
+    ...withCard(state, cardId, () => ({
+      appleProvisionedDevices: provisionedDevicesResponse.appleProvisionedDevices,
+      applePrimaryAccountIdentifier: provisionedDevicesResponse.applePrimaryAccountIdentifier,
+    })),
+    isLoadingProvisionedDevices: false,
+    errorProvisionedDevices: null,
+  })),
+  on(actions.getProvisionedDevicesFailed, (state, { error }): PaymentCardsState => ({
+    ...state,
+    isLoadingProvisionedDevices: false,
+    errorProvisionedDevices: error,
+  })),
+  on(actions.removeProvisionedDeviceSuccess, (state, { cardId, tokenId }) => ({
+    ...withCard(state, cardId, ({ hasDetails, appleProvisionedDevices }) =>
+      hasDetails
+        ? { appleProvisionedDevices: appleProvisionedDevices?.filter((device) => device.tokenId !== tokenId) }
+        : {},
+    ),
+    isLoadingProvisionedDevices: false,
+  })),
+  on(actions.removeProvisionedDeviceFailed, (state, { error }): PaymentCardsState => ({
+    ...state,
+    isLoadingProvisionedDevices: false,
+    errorRemoveProvisionedDevice: error,
+  })),
+  on(actions.resetProvisionedDeviceFailedErrorState, (state): PaymentCardsState => ({
+    ...state,
+    errorRemoveProvisionedDevice: null,
+  })),
+);
+
+const noActivation: ActivateCardState = {
+  selectedCardId: null,
+  activationComplete: false,
+  loadingActivation: false,
+  error: null,
+};
+
+export const activateCardReducer = createReducer(
+  noActivation,
+  on(ActivateCardActions.openActivateCardModal, (_, { selectedCardId }): ActivateCardState => ({
+    ...noActivation,
+    selectedCardId,
+  })),
+  on(ActivateCardActions.activatePaymentCard, (_, { selectedCardId }): ActivateCardState => ({
+    ...noActivation,
+    selectedCardId,
+    loadingActivation: true,
+  })),
+  on(
+    ActivateCardActions.activatePaymentCardSuccess,
+    ActivateCardActions.cardAlreadyActivated,
+    (_, { selectedCardId }): ActivateCardState => ({ ...noActivation, selectedCardId, activationComplete: true }),
+  ),
+  on(ActivateCardActions.activatePaymentCardFailed, ({ selectedCardId }, { error }): ActivateCardState => ({
+    ...noActivation,
+    selectedCardId,
+    error,
+  })),
+);
+
+/** A failed read leaves what is known of the card's benefits. */
+export const cardBenefitsReducer = createReducer(
+  { cardBenefits: {} } as CardBenefitsState,
+  on(CardBenefitsActions.getCardBenefitsSuccess, (state, { logId, cardBenefits }): CardBenefitsState => ({
+    cardBenefits: { ...state.cardBenefits, [logId]: cardBenefits },
+  })),
+);

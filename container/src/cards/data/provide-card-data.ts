@@ -1,0 +1,19 @@
+import { type EnvironmentProviders, makeEnvironmentProviders } from '@angular/core';
+import { provideEffects } from '@ngrx/effects';
+import { provideMicro } from '../../accounts';
+import { ActivateCardEffects, CardBenefitsEffects, MicroNavigationEffects, PaymentCardEffects } from './card.effects';
+import { activateCardReducer, cardBenefitsReducer, paymentCardsReducer } from './card.reducers';
+
+/** The store of payment cards, for the routes whose pages show them. */
+export function provideCardData(): EnvironmentProviders {
+  return makeEnvironmentProviders([
+    provideMicro({
+      slices: {
+        paymentCards: paymentCardsReducer,
+        activateCard: activateCardReducer,
+        cardBenefits: cardBenefitsReducer,
+      },
+    }),
+    provideEffects(PaymentCardEffects, ActivateCardEffects, CardBenefitsEffects, MicroNavigationEffects),
+  ]);
+}
