@@ -1,0 +1,58 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { CardLogoComponent } from './card-logo.component';
+
+/** A card's picture as the small one of a row, `slot="start"`; until it is there, the logo of the card's network. */
+@Component({
+  selector: 'tmq-card-art',
+  imports: [CardLogoComponent, TranslatePipe],
+  template: `
+    @if (showCardArtFallback()) {
+      <div class="fallback" animate.leave="leaves">
+        <tmq-card-logo [cardType]="cardType()" [altText]="'card-details.card-provider-logo-alt' | translate" />
+      </div>
+    }
+    @if (paymentCardArt(); as src) {
+      <img class="picture" [src]="src" width="56" alt="" animate.enter="enters" />
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      flex: none;
+      width: 56px;
+      height: 35px;
+      border-radius: 5px;
+      overflow: clip;
+    }
+    :host > * {
+      grid-area: 1 / 1;
+    }
+    .fallback {
+      display: grid;
+      place-items: center;
+      background: #e3e9f0;
+    }
+    .picture {
+      height: 35px;
+      object-fit: cover;
+    }
+    .enters {
+      animation: fade 0.3s ease;
+    }
+    .leaves {
+      animation: fade 0.3s ease reverse forwards;
+    }
+    @keyframes fade {
+      from {
+        opacity: 0;
+      }
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CardArtComponent {
+  readonly paymentCardArt = input<string | null>();
+  readonly showCardArtFallback = input(false);
+  readonly cardType = input<string | null>();
+}

@@ -1,0 +1,28 @@
+import { ChangeDetectionStrategy, Component, input, type OnInit } from '@angular/core';
+import { cardLogo } from './card-logos';
+
+/** The logo of a card's network, nothing for an unknown one; it stays that of the first card type. */
+@Component({
+  selector: 'tmq-card-logo',
+  template: `
+    @if (src) {
+      <img [src]="src" height="31" [alt]="altText()" />
+    }
+  `,
+  styles: `
+    :host {
+      display: inline-flex;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CardLogoComponent implements OnInit {
+  readonly cardType = input<string | null>();
+  readonly altText = input('');
+
+  protected src?: string;
+
+  ngOnInit(): void {
+    this.src = cardLogo(this.cardType());
+  }
+}

@@ -1,0 +1,223 @@
+import { mockState } from '../../../mock/contract';
+import type { ApplePayEligibleCard, CardStatus, PaymentCard, ProvisionedDevice } from '../contract';
+import { mockCardBehaviourSets, mockCardIds, walletTestAccountIdentifiers } from './card-ids';
+
+type MockCard = Omit<PaymentCard, 'cardStatus'> & { cardStatus: `${CardStatus}` };
+
+const ids = mockCardIds;
+const sets: Readonly<Record<keyof typeof mockCardBehaviourSets, readonly string[]>> = mockCardBehaviourSets;
+const HOUR = 3_600_000;
+
+export const mockSalaryAccount = { regNo: '7170', accountNo: '33224411', name: 'Lønkonto' };
+export const mockSharedAccount = { regNo: '7170', accountNo: '8877662', name: 'Fælleskonto' };
+
+/** The key of a card's picture, which the app hands back as it is. */
+export const mockCardArtKey = (productNumber: number): string =>
+  btoa(JSON.stringify({ plasticType: 'STD', productNumber, expiryDate: '2029-03-31' })).replace(/=+$/, '');
+
+const products = {
+  visaBasis: { cardType: 'VISA_DEBIT', cardTypeText: 'Visa Debit', cardProductName: 'Visa Basis', productNumber: 210 },
+  visaDankort: {
+    cardType: 'VISA_DANKORT',
+    cardTypeText: 'Visa/Dankort',
+    cardProductName: 'Visa/Dankort',
+    productNumber: 110,
+  },
+  mastercard: {
+    cardType: 'MASTERCARD',
+    cardTypeText: 'Mastercard',
+    cardProductName: 'Mastercard Guld',
+    productNumber: 540,
+  },
+  mastercardDankort: {
+    cardType: 'MASTERCARD_DANKORT',
+    cardTypeText: 'Mastercard/Dankort',
+    cardProductName: 'Hverdagskort',
+    productNumber: 320,
+  },
+} satisfies Record<string, Partial<PaymentCard>>;
+
+const card = (
+  id: string,
+  lastDigits: string,
+  product: keyof typeof products = 'visaBasis',
+  own: Partial<MockCard> = {},
+): MockCard => ({
+  id,
+  ...products[product],
+  cardStatus: 'ACTIVE',
+  cardHolderName: 'Freja Holm',
+  maskedPanNumber: `XXXX XXXX XXXX ${lastDigits}`,
+  panId: `pan-${id}`,
+  paymentNetwork: product.startsWith('visa') ? 'VISA' : 'MASTERCARD',
+  expiryDate: '2029-03-31',
+  cardArtKey: mockCardArtKey(products[product].productNumber),
+  account: mockSharedAccount,
+  ...own,
+});
+
+const createCards = (): MockCard[] => [
+  card(ids.INITIALLY_ACTIVE, '4410', 'mastercardDankort', {
+    account: mockSalaryAccount,
+    dualCardInfo: {
+      maskedPanNumber: 'XXXX XXXX XXXX 7023',
+      panId: `pan-${ids.INITIALLY_ACTIVE}-dankort`,
+      cardTypeCode: 2,
+    },
+  }),
+  card('ABC0005QAZ', '9035', 'mastercard', { cardStatus: 'ACTIVATE', account: mockSalaryAccount }),
+  card(ids.INITIALLY_BLOCKED, '2207', 'visaDankort', { cardStatus: 'BLOCKED' }),
+  card(ids.PINBLOCKED, '6114', 'visaDankort', { cardStatus: 'PINBLOCKED' }),
+  card(ids.FAIL_WHEN_BLOCK, '3308'),
+  card(ids.FAIL_WHEN_UNBLOCK, '5519', 'visaBasis', { cardStatus: 'BLOCKED' }),
+  card(ids.UNBLOCK_ONLY_BY_PHONE, '8821', 'mastercard', { cardStatus: 'BLOCKED' }),
+  card('ABC0006QAZ', '1290', 'mastercard', { cardStatus: 'ORDERED' }),
+  card(ids.APPLE_PAY_NOT_ELIGBLE, '4472', 'visaDankort'),
+  card(ids.APPLE_PAY_POTENTIALLY_ELIGBLE, '6630'),
+  card(ids.APPLE_PAY_ELIGBLE_NO_DEVICES, '1118', 'visaBasis', { account: mockSalaryAccount }),
+  card(ids.APPLE_PAY_ELIGBLE_ONE_DEVICE, '2229', 'visaDankort'),
+  card(ids.APPLE_PAY_ELIGBLE_SOME_DEVICES, '2229'),
+  card(ids.APPLE_PAY_ELIGBLE_ONE_DEVICE_WATCH, '7741'),
+  card(ids.APPLE_PAY_FAIL_WHEN_PREPARE_PROVISION, '2229'),
+  card(ids.APPLE_PAY_USER_CANCEL_WHEN_PREPARE_PROVISION, '9906'),
+  card(ids.APPLE_PAY_FAIL_WHEN_COMPLETING_PROVISIONING, '2229'),
+  card(ids.APPLE_PAY_FAIL_WHEN_PROVISIONING_ABORTED, '2229'),
+];
+
+const phone: ProvisionedDevice = { deviceName: 'Frejas telefon', tokenId: 'token-phone' };
+const tablet: ProvisionedDevice = { deviceName: 'Frejas tablet', tokenId: 'token-tablet' };
+const watch: ProvisionedDevice = { deviceName: 'Frejas ur', tokenId: 'token-watch' };
+/** The device that the app runs on. */
+const thisDevice: ProvisionedDevice = { deviceName: 'Denne telefon', tokenId: 'token-this-device' };
+
+/** The customer's cards, as blocking, activating and the wallet change them. */
+export class PaymentCardMockStore {
+  readonly cards = createCards();
+
+  private readonly devices = new Map<string, readonly ProvisionedDevice[]>([
+    [ids.APPLE_PAY_ELIGBLE_ONE_DEVICE, [phone]],
+    [ids.APPLE_PAY_ELIGBLE_SOME_DEVICES, [phone, tablet, watch]],
+    [ids.APPLE_PAY_ELIGBLE_ONE_DEVICE_WATCH, [watch]],
+  ]);
+  private readonly accountIdentifiers = new Map<string, string>([
+    [ids.APPLE_PAY_ELIGBLE_ONE_DEVICE, 'apec2-pai'],
+    [ids.APPLE_PAY_ELIGBLE_SOME_DEVICES, 'apec3-pai'],
+    [ids.APPLE_PAY_ELIGBLE_ONE_DEVICE_WATCH, 'apec4-pai'],
+    ...Object.keys(walletTestAccountIdentifiers).map(
+      (key) => [ids[key as keyof typeof ids], this.primaryAccountIdentifiersForErrorTestingFromKey(key)] as const,
+    ),
+  ]);
+
+  /** With what only the details have; nothing for an unknown id. */
+  getCard(cardId: string): PaymentCard | undefined {
+    const found = this.cards.find(({ id }) => id === cardId);
+    if (!found) return undefined;
+    const { cardStatus } = found;
+    const mayChange = sets.allowBlockUnblock.includes(cardId);
+    return {
+      ...found,
+      canBlockCard: cardStatus === 'ACTIVE' && mayChange,
+      canUnblockCard: cardStatus === 'BLOCKED' && mayChange,
+      hardBlockDate: { epochMilli: Math.floor((Date.now() + 14 * 24 * HOUR) / HOUR) * HOUR, utc: '' },
+      isActivationPossible: cardStatus === 'ACTIVATE',
+      isShowPinAllowed: cardStatus === 'ACTIVE',
+      showCardSecrets: cardStatus === 'ACTIVE',
+      mobilePaymentEligibility: this.eligibilityOf(cardId),
+      ...this.getProvisionedDevices(cardId),
+    };
+  }
+
+  setCardStatus(cardId: string, status: `${CardStatus}`): void {
+    const found = this.cards.find(({ id }) => id === cardId);
+    if (found) found.cardStatus = status;
+  }
+
+  getProvisionedDevices(cardId: string) {
+    return {
+      appleProvisionedDevices: this.devices.get(cardId) ?? [],
+      applePrimaryAccountIdentifier: this.accountIdentifiers.get(cardId) ?? null,
+    };
+  }
+
+  removeProvisionedDevice(cardId: string, tokenId: string): void {
+    const { appleProvisionedDevices } = this.getProvisionedDevices(cardId);
+    this.devices.set(
+      cardId,
+      appleProvisionedDevices.filter((device) => device.tokenId !== tokenId),
+    );
+  }
+
+  /** Whether the wallet of this device holds the card. */
+  setProvisionedDeviceStatus(cardId: string, provisioned: boolean): void {
+    this.removeProvisionedDevice(cardId, thisDevice.tokenId);
+    if (!provisioned) return;
+    this.devices.set(cardId, [thisDevice, ...this.getProvisionedDevices(cardId).appleProvisionedDevices]);
+    if (!this.accountIdentifiers.has(cardId)) this.accountIdentifiers.set(cardId, 'somePAI');
+  }
+
+  /** By the name of the scenario. */
+  primaryAccountIdentifiersForErrorTestingFromKey(key: string): string {
+    return walletTestAccountIdentifiers[key] ?? '';
+  }
+
+  getCardIdByPrimaryAccountIdentifier(identifier: string): string | undefined {
+    return [...this.accountIdentifiers].find(([, known]) => known === identifier)?.[0];
+  }
+
+  isCardIdForPrepareProvisioningError(cardId: string): boolean {
+    return cardId === ids.APPLE_PAY_FAIL_WHEN_PREPARE_PROVISION;
+  }
+
+  isCardIdForPrepareProvisioningCancelledByUser(cardId: string): boolean {
+    return cardId === ids.APPLE_PAY_USER_CANCEL_WHEN_PREPARE_PROVISION;
+  }
+
+  isCardIdForCompletingProvisioningError(cardId: string): boolean {
+    return cardId === ids.APPLE_PAY_FAIL_WHEN_COMPLETING_PROVISIONING;
+  }
+
+  isCardProvisioningAbortedCardId(cardId: string): boolean {
+    return cardId === ids.APPLE_PAY_FAIL_WHEN_PROVISIONING_ABORTED;
+  }
+
+  private eligibilityOf(cardId: string): PaymentCard['mobilePaymentEligibility'] {
+    if (sets.eligibleForApplePay.includes(cardId)) return 'ELIGIBLE';
+    return sets.potentiallyEligibleForApplePay.includes(cardId) ? 'POTENTIALLY_ELIGIBLE' : 'NOT_ELIGIBLE';
+  }
+}
+
+export const mockCards = mockState(() => new PaymentCardMockStore());
+
+const eligible = (
+  logId: string,
+  own: Partial<ApplePayEligibleCard> & Pick<ApplePayEligibleCard, 'cardType'>,
+): ApplePayEligibleCard => ({
+  logId,
+  primaryAccountIdentifier: null,
+  maskedPanNumber: 'XXXX XXXX XXXX 2229',
+  account: mockSharedAccount,
+  cardProductName: 'Visa Basis',
+  cardArtKey: '',
+  isCardArtAvailable: !!own.cardArtKey,
+  cardHolderName: 'Freja Holm',
+  paymentNetwork: 'VISA',
+  ...own,
+});
+
+export const mockEligibleCards: readonly ApplePayEligibleCard[] = [
+  eligible(ids.APPLE_PAY_ELIGBLE_NO_DEVICES, {
+    cardType: 'VISA_CREDIT',
+    maskedPanNumber: 'XXXX XXXX XXXX 1118',
+    account: mockSalaryAccount,
+    cardArtKey: mockCardArtKey(210),
+  }),
+  eligible(ids.APPLE_PAY_ELIGBLE_ONE_DEVICE, {
+    cardType: 'VISA_DANKORT',
+    cardProductName: 'Visa Dankort',
+    primaryAccountIdentifier: 'apec2-pai',
+  }),
+  eligible(ids.APPLE_PAY_ELIGBLE_SOME_DEVICES, { cardType: 'VISA_DEBIT', cardArtKey: mockCardArtKey(210) }),
+  eligible(ids.APPLE_PAY_FAIL_WHEN_PREPARE_PROVISION, { cardType: 'VISA_DEBIT' }),
+  eligible(ids.APPLE_PAY_FAIL_WHEN_COMPLETING_PROVISIONING, { cardType: 'VISA_DEBIT' }),
+  eligible(ids.APPLE_PAY_FAIL_WHEN_PROVISIONING_ABORTED, { cardType: 'VISA_DEBIT' }),
+];
