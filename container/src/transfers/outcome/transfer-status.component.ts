@@ -41,6 +41,13 @@ import { TransferReceiptComponent } from './transfer-receipt.component';
     TranslatePipe,
   ],
   templateUrl: './transfer-status.component.html',
+  styles: `
+    .buttons {
+      display: grid;
+      gap: var(--kit-space-xs);
+      width: 66.67%;
+    }
+  `,
 })
 export class TransferStatusComponent {
   private readonly approvals = inject(SmsApprovalService);
