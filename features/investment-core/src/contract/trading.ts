@@ -24,6 +24,7 @@ export enum PriceType {
 export enum SecurityType {
   Share = 'SHARE',
   Bond = 'BOND',
+  Fund = 'FUND',
 }
 
 export interface TradedSecurity {

@@ -1,0 +1,219 @@
+import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
+import { InvestmentPreferenceKey as Key, type InvestmentClassification, InvestmentRestUrls } from '../../contract';
+import { ReportPeriod } from '../../kit/report-period';
+import {
+  AccountType,
+  type CustodyAccountDetails,
+  type CustodyAccountDetailsV1,
+  type Overview,
+  type OverviewV2,
+  type PerformanceReportInformation,
+  type PowersOfAttorneyData,
+} from '../model';
+import { DAY, kroner, startOfYear } from './market';
+import {
+  accountsOf,
+  holdingsOf,
+  lotsOf,
+  marketValueOf,
+  type MockCustodyAccount,
+  poolAccountsOf,
+  returnGraphOf,
+  returnsByYear,
+  returnsOf,
+  securityGroupsOf,
+  toCustodyAccount,
+  toGroup,
+} from './portfolio';
+import type { MockSession } from './session';
+
+const { overview, custodyAccount, poolAccount, powersOfAttorney, returnGraph } = InvestmentRestUrls;
+const VERSION_8 = 'application/vnd.corvelle-v8+json';
+const ALL_ACCOUNTS = 'all';
+const banner = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 8 4"><path fill="#cfe3dc" d="M0 0h8v4H0z"/><path fill="none" stroke="#2d6a58" stroke-width=".2" d="M0 3.4 2 2.6l1.5.5L5.500 1.400 8 .8"/></svg>`;
+
+/** The overview in both its forms, and what it leads to. */
+export function accountHandlers({
+  address,
+  rest,
+  now,
+  orders,
+  portfolio,
+  preferences,
+}: MockSession): ReturnType<MockHandlers> {
+  const toAccounts = (accounts: readonly MockCustodyAccount[]) =>
+    accounts.map((each) => toCustodyAccount(each, now, preferences[Key.powerOfAttorneyCustodyAccountsShowAsOwn]));
+  const pools = () => poolAccountsOf(portfolio(), now, preferences[Key.powerOfAttorneyPoolAccountsShowAsOwn]);
+  const orderedIds = () => orders.map(({ securityId }) => securityId);
+
+  /** By classification: the custody accounts and the pool accounts that count in it. */
+  const classified = () => {
+    const { custodyAccounts: own, attorneyAccounts } = portfolio();
+    const parts: Record<InvestmentClassification, [MockCustodyAccount[], ReturnType<typeof pools>['own']]> = {
+      total: [own, pools().own],
+      pension: [own.filter(({ isPension }) => isPension), pools().own.slice(0, 1)],
+      misc: [own.filter(({ isPension }) => !isPension), pools().own.slice(1)],
+      powerOfAttorney: [attorneyAccounts, pools().attorney],
+    };
+    return (Object.keys(parts) as InvestmentClassification[])
+      .map((classification) => ({ classification, custody: parts[classification][0], pool: parts[classification][1] }))
+      .filter(({ custody, pool }) => custody.length + pool.length > 0);
+  };
+  const totalOf = (custody: readonly MockCustodyAccount[], pool: ReturnType<typeof pools>['own']) => {
+    const figures = returnsOf(lotsOf(custody), now);
+    const inPools = pool.reduce((sum, { value }) => sum + value.amount, 0);
+    return {
+      marketValue: kroner(marketValueOf(lotsOf(custody), now) + inPools),
+      returnSinceBought: { amount: figures.returnSinceBought, percentage: figures.returnSinceBoughtPercentage },
+      returnThisYear: { amount: figures.returnThisYear, percentage: figures.returnThisYearPercentage },
+    };
+  };
+  const summary = () => ({
+    classifications: classified().map(({ classification }) => classification),
+    totals: Object.fromEntries(
+      classified().map(({ classification, custody, pool }) => [classification, totalOf(custody, pool)]),
+    ),
+  });
+  const cashOf = (accounts: readonly MockCustodyAccount[]) => kroner(accounts.reduce((sum, { cash }) => sum + cash, 0));
+
+  const firstOverview = (): Overview => {
+    const byClassification = <T>(list: (part: ReturnType<typeof classified>[number]) => T) =>
+      Object.fromEntries(classified().map((part) => [part.classification, list(part)]));
+    return {
+      ...summary(),
+      holdings: {
+        securities: byClassification(({ custody }) => holdingsOf(custody, now, orderedIds())),
+        custodyAccounts: byClassification(({ custody }) => toAccounts(custody)),
+        poolAccounts: byClassification(({ pool }) => pool),
+      },
+      preferences,
+      ongoingTrades: orders.length,
+      investmentProductUrl: 'https://example.com/investering',
+    };
+  };
+  const secondOverview = (): OverviewV2 => {
+    const { custodyAccounts, attorneyAccounts } = portfolio();
+    const others = toAccounts(attorneyAccounts);
+    const otherPools = pools().attorney;
+    const isOwn = ({ showAsOwn }: { showAsOwn?: boolean }) => showAsOwn;
+    const shown = [...custodyAccounts, ...attorneyAccounts.filter((_, no) => isOwn(others[no]!))];
+    const shownPools = [...pools().own, ...otherPools.filter(isOwn)];
+    const isPension = ({ name }: { name: string }) => name.includes('pension');
+    const accounts = toAccounts(shown);
+    const total = totalOf(shown, shownPools);
+    return {
+      total: { marketValue: total.marketValue, cashValue: cashOf(shown) },
+      returnSinceBought: total.returnSinceBought.amount,
+      graphDataKey: shown.length > 0 ? ALL_ACCOUNTS : null,
+      generatedTime: null,
+      onboarding: { srcCardBanner: `data:image/svg+xml,${encodeURIComponent(banner)}`, steps: [] },
+      holdings: {
+        accountsGroups: [
+          ...toGroup(
+            'Frie midler',
+            AccountType.availableFunds,
+            accounts.filter((each) => !isPension(each)),
+            shownPools.filter((each) => !isPension(each)),
+          ),
+          ...toGroup('Pension', AccountType.pension, accounts.filter(isPension), shownPools.filter(isPension)),
+        ],
+        securitiesGroups: securityGroupsOf(holdingsOf(shown, now, orderedIds())),
+      },
+      powerOfAttorney: others.length + otherPools.length,
+      powerOfAttorneySelected: [...others, ...otherPools].filter(isOwn).length,
+      ongoingTrades: orders.length,
+      investmentProductUrl: 'https://example.com/investering',
+      preferences,
+    };
+  };
+
+  const find = (publicId: string | undefined) =>
+    accountsOf(portfolio()).find(({ accountNumber }) => accountNumber.publicId === publicId);
+  const performanceReportInformation: PerformanceReportInformation = {
+    reportAllowed: true,
+    startDate: { epochMilli: startOfYear(now - 3 * 365 * DAY) },
+    endDate: { epochMilli: new Date(now - DAY).setHours(0, 0, 0, 0) },
+    possiblePeriods: Object.values(ReportPeriod),
+  };
+  const toDetails = (account: MockCustodyAccount): CustodyAccountDetails => ({
+    ...toAccounts([account])[0]!,
+    graphDataKey: account.accountNumber.publicId,
+    securitiesGroups: securityGroupsOf(holdingsOf([account], now, orderedIds())),
+    preferences,
+    tradesAllowed: !account.ownerName,
+    ongoingTrades: orders.filter(({ custodyAccount: id }) => id === account.accountNumber.publicId).length,
+    performanceReportInformation,
+  });
+  const toDetailsV1 = (account: MockCustodyAccount): CustodyAccountDetailsV1 => ({
+    ...toAccounts([account])[0]!,
+    securities: holdingsOf([account], now, orderedIds()),
+    returnsByYear: Object.fromEntries(
+      Object.entries(returnsByYear(account.lots, now)).map(([year, { amount }]) => [year, amount]),
+    ),
+    tradesAllowed: !account.ownerName,
+    performanceReportInformation,
+  });
+
+  return [
+    rest.get(address(overview.all), ({ request }) =>
+      Response.json({ data: request.headers.get('Accept') === VERSION_8 ? secondOverview() : firstOverview() }),
+    ),
+    rest.get(address(overview.summary), () => {
+      const { custodyAccounts } = portfolio();
+      const { marketValue } = totalOf(custodyAccounts, pools().own);
+      const today = toAccounts(custodyAccounts).reduce(
+        (sum, { value, returnTodayPercentage }) => sum + (value.amount * (returnTodayPercentage ?? 0)) / 100,
+        0,
+      );
+      return Response.json({
+        ...summary(),
+        ...(marketValue.amount > 0 && {
+          marketValue,
+          cashValue: cashOf(custodyAccounts),
+          lastLogin: now - DAY,
+          returnSinceLastLogin: kroner(today),
+          returnSinceLastLoginPercentage: Math.round((today / marketValue.amount) * 10_000) / 100,
+        }),
+      });
+    }),
+    rest.get(address(custodyAccount.details), ({ request, params }) => {
+      const account = find(params['publicId']);
+      if (!account) return new Response(null, { status: 404 });
+      const isEarlier = request.headers.get('Accept')?.includes('-v1+');
+      return Response.json(isEarlier ? toDetailsV1(account) : { data: toDetails(account) });
+    }),
+    rest.post(address(custodyAccount.report), () => Response.json({})),
+    rest.get(address(poolAccount.details), ({ params }) => {
+      const account = [...pools().own, ...pools().attorney].find(
+        ({ accountNumber }) => accountNumber.publicId === params['publicId'],
+      );
+      return account ? Response.json(account) : new Response(null, { status: 404 });
+    }),
+    rest.get(address(powersOfAttorney.all), () => {
+      const { attorneyAccounts } = portfolio();
+      const accounts = toAccounts(attorneyAccounts);
+      const owners = [...new Set(accounts.map(({ ownerName }) => ownerName!))];
+      const data: PowersOfAttorneyData = {
+        total: {
+          marketValue: totalOf(attorneyAccounts, pools().attorney).marketValue,
+          cashValue: cashOf(attorneyAccounts),
+        },
+        holdings: owners.flatMap((owner) => {
+          const isTheirs = ({ ownerName }: { ownerName?: string }) => ownerName === owner;
+          return toGroup(owner, 'powerOfAttorney', accounts.filter(isTheirs), pools().attorney.filter(isTheirs));
+        }),
+        preferences,
+      };
+      return Response.json({ data });
+    }),
+    rest.get(address(returnGraph.url), ({ request }) => {
+      const query = new URL(request.url).searchParams;
+      const key = query.get('dataKey') ?? '';
+      const account = find(key);
+      const lots = key === ALL_ACCOUNTS ? lotsOf(portfolio().custodyAccounts) : account?.lots;
+      return lots
+        ? Response.json(returnGraphOf(lots, query.get('period') ?? '', now))
+        : new Response(null, { status: 404 });
+    }),
+  ];
+}

@@ -1,0 +1,164 @@
+import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
+import { InvestmentRestUrls, SecurityType } from '../../contract';
+import { type HistoricTransaction, HistoryExportFileType } from '../model';
+import { DAY, findSecurity, kroner, lastTradeAt, rateAt } from './market';
+import { accountsOf, marketValueOf, type MockCustodyAccount } from './portfolio';
+import type { MockOrder, MockSession } from './session';
+
+const { custodyAccountsHistory: history, deleteOngoingTradeUrl, ongoingTrades } = InvestmentRestUrls;
+const PAGE_SIZE = 20;
+
+const order = (id: string, securityId: string, text: Partial<MockOrder> & { direction: string }): MockOrder => {
+  const { name, isin } = findSecurity(securityId)!;
+  const { direction, ...further } = text;
+  const trade: MockOrder = {
+    id,
+    securityId,
+    securityName: name,
+    custodyAccount: 'custody-1',
+    amountText: '25 stk.',
+    priceText: null,
+    typeText: `${direction} til markedskurs`,
+    statusText: 'Afventer børsen',
+    detailValues: [],
+    editable: true,
+    deletable: true,
+    isExecuting: false,
+    ...further,
+  };
+  const rows = { Depot: ['Frie midler'], ISIN: [isin], Antal: [trade.amountText], Status: [trade.statusText] };
+  return { ...trade, detailValues: Object.entries(rows).map(([key, values]) => ({ key, values })) };
+};
+
+export const createOrders = (): MockOrder[] => [
+  order('order-1', 'nordvind', { direction: 'Køb', priceText: 'Limit 310,00 DKK', typeText: 'Køb til limit' }),
+  order('order-2', 'klintholm', { direction: 'Salg', amountText: '40 stk.' }),
+  order('order-3', 'halden', {
+    direction: 'Køb',
+    amountText: '5 stk.',
+    statusText: 'Handles nu',
+    editable: false,
+    deletable: false,
+    isExecuting: true,
+  }),
+];
+
+/** A purchase or sale every second week or so, back to when the account was opened. */
+function tradesOf({ accountNumber, lots }: MockCustodyAccount, now: number): HistoricTransaction[] {
+  const first = Math.min(...lots.map(({ boughtAt }) => boughtAt));
+  return Array.from({ length: 70 }, (_, no): HistoricTransaction & { time: number } => {
+    const { security } = lots[(no * 5 + 1) % lots.length]!;
+    const time = lastTradeAt(now - (no * 17 + 2) * DAY);
+    const isBond = security.type === SecurityType.Bond;
+    return {
+      time,
+      tradeOrderNo: `${accountNumber.accountNo}${String(100 + no)}`,
+      name: security.name,
+      isin: security.isin,
+      securityId: security.id,
+      securityType: security.type,
+      buySell: no % 3 === 2 ? 'SELL' : 'BUY',
+      quantity: isBond ? 10_000 * (1 + (no % 4)) : no % 7 === 0 ? 12.5 : 5 + no,
+      quote: isBond && no % 5 === 0 ? null : { amount: rateAt(security, time), currencyCode: security.currencyCode },
+      atDisposalDate: { epochMilli: new Date(time).setHours(0, 0, 0, 0) },
+      description: 'Handlet på børsen',
+    };
+  }).flatMap(({ time, ...trade }) => (time >= first ? [trade] : []));
+}
+
+/** Orders under way, trades of the past, and the files about them. */
+export function orderHandlers({ address, rest, now, orders, portfolio }: MockSession): ReturnType<MockHandlers> {
+  const accounts = () => accountsOf(portfolio()).filter(({ lots }) => lots.length > 0);
+  const find = (id: string | undefined) => accounts().find(({ accountNumber }) => accountNumber.publicId === id);
+  const asked = (request: Request, publicId: string | undefined) => {
+    const query = new URL(request.url).searchParams;
+    const [start, end] = [Number(query.get('periodStart')), Number(query.get('periodEnd'))];
+    const account = find(publicId);
+    const trades = (account ? tradesOf(account, now) : []).filter(
+      ({ atDisposalDate: { epochMilli }, securityId }) =>
+        epochMilli >= start && epochMilli <= end && securityId === (query.get('securityId') ?? securityId),
+    );
+    return { query, trades };
+  };
+
+  return [
+    rest.get(address(ongoingTrades.all), () => Response.json(portfolio().custodyAccounts.length > 0 ? orders : [])),
+    rest.delete(address(deleteOngoingTradeUrl.url), ({ params }) => {
+      const place = orders.findIndex(({ id, deletable }) => deletable && id === params['orderId']);
+      if (place < 0) return Response.json({ message: 'Ordren kan ikke slettes.' }, { status: 409 });
+      orders.splice(place, 1);
+      return new Response(null, { status: 204 });
+    }),
+    rest.get(address(history.setup), () =>
+      Response.json({
+        custodyAccounts: accounts().map(({ accountNumber, name, ownerName, lots }) => ({
+          accountNumber,
+          name,
+          ownerName: ownerName ?? 'Karla Østergaard',
+          value: kroner(marketValueOf(lots, now)),
+        })),
+        minDate: { epochMilli: new Date(now - 5 * 365 * DAY).setHours(0, 0, 0, 0) },
+        endDate: { epochMilli: new Date(now).setHours(0, 0, 0, 0) },
+      }),
+    ),
+    rest.get(address(history.position), ({ params }) => {
+      const traded = new Map(find(params['publicId'])?.lots.map(({ security: { id, name } }) => [id, name]));
+      return Response.json([...traded].map(([securityId, name]) => ({ securityId, name })));
+    }),
+    rest.get(address(history.transactions), ({ request, params }) => {
+      const { query, trades } = asked(request, params['publicId']);
+      const start = Number(query.get('page')) * PAGE_SIZE;
+      return Response.json({
+        transactions: trades.slice(start, start + PAGE_SIZE),
+        hasNextPage: trades.length > start + PAGE_SIZE,
+      });
+    }),
+    rest.get(address(history.transactionsFile), ({ request, params }) => {
+      const { query, trades } = asked(request, params['publicId']);
+      const rows = [
+        ['Dato', 'Værdipapir', 'ISIN', 'Handel', 'Antal', 'Kurs'],
+        ...trades.map(({ atDisposalDate, name, isin, buySell, quantity, quote }) => [
+          new Date(atDisposalDate.epochMilli).toLocaleDateString('da'),
+          name,
+          isin,
+          buySell === 'BUY' ? 'Køb' : 'Salg',
+          quantity,
+          quote?.amount ?? '',
+        ]),
+      ];
+      return query.get('fileType') === HistoryExportFileType.csv
+        ? toFile(`\uFEFF${rows.map((row) => row.join(';')).join('\r\n')}`, 'text/csv', 'handler.csv')
+        : toFile(toSheet(rows), 'application/vnd.ms-excel', 'handler.xls');
+    }),
+    rest.get(address(history.receipt), ({ params }) =>
+      toFile(toPdf(`Handelsnota ${params['id']}`), 'application/pdf', `handelsnota-${params['id']}.pdf`),
+    ),
+  ];
+}
+
+const toFile = (content: BlobPart, type: string, name: string) =>
+  new Response(new Blob([content], { type }), {
+    headers: { 'content-type': type, 'content-disposition': `attachment; filename=${name}` },
+  });
+
+function toSheet(rows: readonly (readonly (string | number)[])[]): string {
+  const cell = (value: string | number) =>
+    `<Cell><Data ss:Type="${typeof value === 'number' ? 'Number' : 'String'}">${value}</Data></Cell>`;
+  const table = rows.map((row) => `<Row>${row.map(cell).join('')}</Row>`).join('');
+  const namespace = 'urn:schemas-microsoft-com:office:spreadsheet';
+  return `<?xml version="1.0"?><Workbook xmlns="${namespace}" xmlns:ss="${namespace}"><Worksheet ss:Name="Handler"><Table>${table}</Table></Worksheet></Workbook>`;
+}
+
+/** A page with one line of text. */
+export function toPdf(text: string): Uint8Array<ArrayBuffer> {
+  const content = `BT/F1 18 Tf 60 760 Td(${text.replace(/[()\\]/g, '')})Tj ET`;
+  const objects = [
+    '<</Type/Catalog/Pages 2 0 R>>',
+    '<</Type/Pages/Kids[3 0 R]/Count 1>>',
+    '<</Type/Page/Parent 2 0 R/MediaBox[0 0 595 842]/Contents 4 0 R/Resources<</Font<</F1 5 0 R>>>>>>',
+    `<</Length ${content.length}>>stream\n${content}\nendstream`,
+    '<</Type/Font/Subtype/Type1/BaseFont/Helvetica/Encoding/WinAnsiEncoding>>',
+  ];
+  const file = objects.map((each, no) => `${no + 1} 0 obj${each}endobj\n`).join('');
+  return Uint8Array.from(`%PDF-1.4\n${file}trailer<</Root 1 0 R/Size 6>>\n%%EOF`, (letter) => letter.charCodeAt(0));
+}

@@ -1,0 +1,28 @@
+import type { MockApi, StaticProps } from '@tx-q7700/corvelle-sdk/micro-frontend';
+import type { InvestmentPreferences } from '../../contract';
+import type { OngoingTrade } from '../model';
+import type { MockPortfolio } from './portfolio';
+
+/** An order, and the custody account that it is placed in. */
+export type MockOrder = OngoingTrade & { custodyAccount: string };
+
+export interface MockFavoriteList {
+  id: string;
+  name: string;
+  ids: string[];
+}
+
+/** What the answers of one session share: what the customer changes shows in all of them. */
+export interface MockSession {
+  rest: MockApi['rest'];
+  baseUrl: StaticProps['baseUrl'];
+  /** Of a path in `InvestmentRestUrls`. */
+  address(path: string): string;
+  /** Prices stand still from here on, so that all screens agree. */
+  now: number;
+  portfolio(): MockPortfolio;
+  orders: MockOrder[];
+  preferences: InvestmentPreferences;
+  favorites: MockFavoriteList[];
+  selectedFavoriteList(): unknown;
+}
