@@ -50,7 +50,7 @@ import {
       width: 100%;
     }
     kit-form-field {
-      padding: 0 var(--kit-space-s) var(--kit-space-s);
+      padding-inline: var(--kit-space-s);
     }
     @media (min-width: 768px) {
       .sides {

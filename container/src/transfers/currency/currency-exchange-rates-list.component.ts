@@ -20,7 +20,7 @@ import { getCurrencies } from './currency.store';
       @for (currency of currencies(); track currency.countryCode) {
         <kit-item>
           <kit-avatar slot="start" size="sm" stroke [imageSrc]="flag(currency)" />
-          <h3>{{ currency.countryName }}</h3>
+          <h2>{{ currency.countryName }}</h2>
           <p>{{ currency.code }} - {{ currency.name }}</p>
           <span slot="end" class="kit-amount kit-bold">{{ currency.meanRate | number: '1.2-2' }}</span>
         </kit-item>

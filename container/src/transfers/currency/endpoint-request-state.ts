@@ -1,4 +1,15 @@
-import { BehaviorSubject, distinctUntilChanged, firstValueFrom, map, type Observable } from 'rxjs';
+import {
+  BehaviorSubject,
+  catchError,
+  defer,
+  distinctUntilChanged,
+  first,
+  firstValueFrom,
+  map,
+  type Observable,
+  of,
+  tap,
+} from 'rxjs';
 
 export interface RequestState<R> {
   readonly response: R | null;
@@ -17,20 +28,17 @@ export class EndpointRequestState<A, R> {
 
   constructor(private readonly endpoint: (argument: A) => Observable<R>) {}
 
-  /** Never fails: an error is part of the result. */
-  readonly invoke = async (argument: A): Promise<Pick<RequestState<R>, 'response' | 'error'>> => {
+  /** Takes the first answer. Never fails: an error is part of the result. */
+  invoke(argument: A): Promise<Pick<RequestState<R>, 'response' | 'error'>> {
     this.state.next({ response: null, isLoading: true, error: null });
-    const result = await this.call(argument);
-    this.state.next({ ...result, isLoading: false });
-    return result;
-  };
-
-  private async call(argument: A) {
-    try {
-      return { response: await firstValueFrom(this.endpoint(argument)), error: null };
-    } catch (error) {
-      return { response: null, error };
-    }
+    return firstValueFrom(
+      defer(() => this.endpoint(argument)).pipe(
+        first(),
+        map((response) => ({ response, error: null })),
+        catchError((error: unknown) => of({ response: null, error })),
+        tap((result) => this.state.next({ ...result, isLoading: false })),
+      ),
+    );
   }
 
   private select<K extends keyof RequestState<R>>(field: K): Observable<RequestState<R>[K]> {
