@@ -9,7 +9,7 @@ import { ModalRef } from '@tx-q7700/kit';
 import { type FakeModalRef, FakeOverlays, kitHarness, provideKitTesting, provideModal } from '@tx-q7700/kit/testing';
 import { of } from 'rxjs';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { TransactionDetailsActions } from '../../accounts/details/contract';
+import { TransactionDetailsActions } from '../../accounts';
 import { ContactService } from '../../core';
 import { ENVIRONMENT } from '../../core/contract';
 import { provideGatewayTesting } from '../../core/testing';
