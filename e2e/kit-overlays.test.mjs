@@ -318,6 +318,22 @@ test('"back" in the browser asks as every other way out does, and leaves alone w
   await addressIs('/contact?tab=2');
 });
 
+test('a page that asks before it is left keeps its address and its place in the history', async () => {
+  await page.click('#to-contact');
+  await leaves('#open');
+  await page.evaluate(() => (window.hasChanges = true));
+  for (let attempt = 1; attempt <= 2; attempt++) {
+    await page.goBack();
+    await page.getByRole('button', { name: 'Bliv' }).click();
+    await addressIs('/contact?tab=2');
+    await page.locator('#book').waitFor();
+  }
+  await page.goBack();
+  await page.getByRole('button', { name: 'Kassér' }).click();
+  await leaves('#book');
+  await addressIs('/');
+});
+
 test('on the first page of a visit "back" closes an overlay too, and then leaves the app at once', async () => {
   await page.click('#open');
   await dialog('Konto').waitFor();

@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import { createServer } from 'node:http';
 import { after, before, describe, test } from 'node:test';
 import { startApp } from './app.mjs';
 import { startAppWithBank } from './bank.mjs';
@@ -178,12 +179,16 @@ describe('the content policy of the release', () => {
   });
 
   test('keeps the app out of foreign pages', async () => {
+    const foreign = createServer((_, response) => {
+      response.setHeader('content-type', 'text/html');
+      response.end(`<iframe src="${release.url}login"></iframe>`);
+    });
+    await new Promise((listening) => foreign.listen(0, '127.0.0.1', listening));
     const page = await release.openPage();
-    const frame = `<iframe src="${release.url}login"></iframe>`;
-    await page.route('https://foreign.example/', (route) => route.fulfill({ contentType: 'text/html', body: frame }));
     const refused = page.waitForEvent('console', (message) => message.text().includes('frame-ancestors'));
-    await page.goto('https://foreign.example/');
+    await page.goto(`http://127.0.0.1:${foreign.address().port}/`);
     await refused;
     assert.equal(await page.frameLocator('iframe').getByRole('button', { name: 'Log på' }).count(), 0);
+    foreign.close();
   });
 });

@@ -65,10 +65,10 @@ test('the customer changes language and start page', async () => {
     'page',
   );
 
-  // A reload costs him neither; with the investments still missing he finds his overview.
+  // A reload costs him neither.
   await page.goto(app.url);
   await page.waitForURL('**/tmq/investment/core');
-  await page.getByRole('heading', { name: 'Overview' }).waitFor();
+  await page.getByRole('heading', { name: 'Investments', exact: true }).first().waitFor();
 });
 
 test('on a phone settings lie above the menu', async () => {

@@ -21,7 +21,7 @@ import {
   provideZoneChangeDetection,
 } from '@angular/core';
 import { bootstrapApplication, createApplication } from '@angular/platform-browser';
-import { provideRouter, RouteReuseStrategy, RouterLink } from '@angular/router';
+import { provideRouter, RouteReuseStrategy, RouterLink, withRouterConfig } from '@angular/router';
 import { IonApp, IonicRouteStrategy, IonRouterOutlet, NavController } from '@ionic/angular';
 import {
   KitFooter,
@@ -150,23 +150,30 @@ class TimeStep {
 })
 class Root {}
 
+/** Once a test says that the page has changes. */
+const askBeforeLeaving = () =>
+  !('hasChanges' in window) || inject(Overlays).showAlert({ title: 'Kassér?', okBtn: 'Kassér', cancelBtn: 'Bliv' });
+
 const first = await bootstrapApplication(Root, {
   providers: [
     ...common,
     { provide: OPENER, useValue: 'den første' },
-    provideRouter([
-      { path: '', component: HomePage },
-      { path: 'contact', component: ContactPage },
-      {
-        path: 'book',
-        outlet: 'modal',
-        providers: [{ provide: SHARED, useValue: 'Fælles for alle trin' }],
-        children: [
-          { path: 'intro', component: IntroStep },
-          { path: 'time', component: TimeStep, data: { modalConfig: { size: 'large', cssClass: 'time-step' } } },
-        ],
-      },
-    ]),
+    provideRouter(
+      [
+        { path: '', component: HomePage },
+        { path: 'contact', component: ContactPage, canDeactivate: [askBeforeLeaving] },
+        {
+          path: 'book',
+          outlet: 'modal',
+          providers: [{ provide: SHARED, useValue: 'Fælles for alle trin' }],
+          children: [
+            { path: 'intro', component: IntroStep },
+            { path: 'time', component: TimeStep, data: { modalConfig: { size: 'large', cssClass: 'time-step' } } },
+          ],
+        },
+      ],
+      withRouterConfig({ canceledNavigationResolution: 'computed' }),
+    ),
   ],
 });
 

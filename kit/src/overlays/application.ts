@@ -11,6 +11,7 @@ import {
   type Type,
   untracked,
 } from '@angular/core';
+import { Router } from '@angular/router';
 import { keepPlace } from './browser-back';
 import { addLayer, type Layer, removeLayer } from './stack';
 
@@ -20,6 +21,7 @@ export class OverlayApplication {
   readonly document = inject(DOCUMENT);
   readonly injector = inject(EnvironmentInjector);
   private readonly application = inject(ApplicationRef);
+  private readonly router = inject(Router, { optional: true });
   private readonly zone = inject(NgZone);
 
   /** Calls may come from another application or from a listener without a zone. */
@@ -33,7 +35,9 @@ export class OverlayApplication {
     const element: HTMLElement = shown.location.nativeElement;
     for (const [name, value] of Object.entries(inputs)) shown.setInput(name, value);
     addLayer(element, layer);
-    if (!layer.goesWithAddress) keepPlace(this.document);
+    // A question that decides whether a page is left: the browser is already at the next one, and may have to return.
+    const isLeaving = !!this.router?.currentNavigation();
+    if (!layer.goesWithAddress && !isLeaving) keepPlace(this.document);
     try {
       shown.changeDetectorRef.detectChanges();
       this.application.attachView(shown.hostView);
