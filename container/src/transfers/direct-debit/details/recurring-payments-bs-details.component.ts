@@ -19,7 +19,7 @@ import {
   KitSectionHeader,
   Overlays,
 } from '@tx-q7700/kit';
-import { filter, firstValueFrom, map } from 'rxjs';
+import { distinctUntilChanged, filter, firstValueFrom, map } from 'rxjs';
 import type { PickerAccount } from '../../../accounts';
 import { ContactService, RoutingFallbackService, SpinnerWrapperComponent } from '../../../core';
 import { BsPaymentsComponent } from '../../recurring/elements/bs-payments.component';
@@ -112,9 +112,10 @@ export class RecurringPaymentsBsDetailsComponent {
   protected readonly payments$ = this.store
     .select(getBsDetailPaymentLines)
     .pipe(map((payments) => (payments?.length ? this.mapper.mapPaymentLines(payments) : null)));
-  protected readonly detailLines$ = this.store
-    .select(getBsDetails)
-    .pipe(map((details) => (details.detailLines?.length ? this.mapper.mapDetails(details) : null)));
+  protected readonly detailLines$ = this.store.select(getBsDetails).pipe(
+    distinctUntilChanged((one, other) => one.detailLines === other.detailLines),
+    map((details) => (details.detailLines?.length ? this.mapper.mapDetails(details) : null)),
+  );
 
   protected readonly formGroup = new FormGroup({ fromAccount: new FormControl<PresentAccount | null>(null) });
   protected readonly accounts = signal<readonly PickerAccount[] | undefined>(undefined);

@@ -1,0 +1,514 @@
+import { registerLocaleData } from '@angular/common';
+import { HttpErrorResponse } from '@angular/common/http';
+import { HttpTestingController } from '@angular/common/http/testing';
+import da from '@angular/common/locales/da';
+import { type ComponentFixture, TestBed } from '@angular/core/testing';
+import { By } from '@angular/platform-browser';
+import { ActivatedRoute, convertToParamMap, Router } from '@angular/router';
+import { NavController } from '@ionic/angular';
+import { provideEffects } from '@ngrx/effects';
+import { type Action, provideStore, Store } from '@ngrx/store';
+import { provideTranslateService, TranslateService } from '@ngx-translate/core';
+import {
+  FeatureTogglingService,
+  I18N_CONFIGURATION_TOKEN,
+  OpsTogglingService,
+  TELEMETRY_STRATEGY,
+} from '@tx-q7700/corvelle-sdk';
+import { ModalRef } from '@tx-q7700/kit';
+import {
+  type FakeModalRef,
+  FakeOverlays,
+  type KitHarness,
+  kitHarness,
+  provideKitTesting,
+  provideModal,
+} from '@tx-q7700/kit/testing';
+import { firstValueFrom, of } from 'rxjs';
+import { beforeEach, expect, test, vi } from 'vitest';
+import type { PickedAccount, PickerAccount } from '../../accounts';
+import { TRANSFER_PERMISSION_CHECK } from '../../consents/contract';
+import { ContactService, GeneralErrorHandlerService } from '../../core';
+import { PRESENTATION_CURRENCY } from '../../core/contract';
+import { provideGatewayTesting } from '../../core/testing';
+import { REFRESH_TOKEN, SignActions } from '../../session/contract';
+import { createDirectDebitAgreement } from '../outcome/contract';
+import { recurring } from '../recurring/background';
+import { overviewLoadRecurringPayments, showToast } from '../transfer-data/contract';
+import { directDebit } from './background';
+import { bsAccountsLoadResponse } from './contract';
+import { DirectDebitAgreementModalComponent } from './creation/direct-debit-agreement-modal.component';
+import { ErrorEmptyStateComponent } from './creation/error-empty-state.component';
+import { RecurringPaymentsBsCreateComponent } from './creation/recurring-payments-bs-create.component';
+import { BsDetailsMapperService } from './details/bs-details-mapper.service';
+import { RecurringPaymentsBsDetailsComponent } from './details/recurring-payments-bs-details.component';
+import { BsAccountsService, RecurringPaymentsErrorMapperService, type WireBsDetails } from './direct-debit-gateway';
+import texts from './texts/en.json';
+
+registerLocaleData(da);
+const PATH = 'cvx/micro/recurringpayments/bs';
+const details: WireBsDetails = {
+  creditorName: 'Power',
+  customerAgreementName: 'At home',
+  account: { regNo: '0400', accountNo: '0012', accountName: 'Bills', shadowAccountId: '7', shadowAccountName: 'Home' },
+  cancelDialogMessage: 'You pay yourself from now on.',
+  detailLines: [{ key: 'Number', values: ['1', '2'] }],
+  permissions: { allowedToCancel: true, allowedToChangeName: true, allowedToChangeAccount: true },
+  payments: [{ amount: 99.5, date: '01.02.2026' }],
+};
+const account: PickerAccount = {
+  regNo: '0400',
+  accountNo: '0012',
+  publicId: 'one',
+  ownerRef: 42,
+  name: 'Bills',
+  currency: 'DKK',
+  balance: { balanceAccount: 5, availableBalance: 5 },
+};
+
+let gateway: HttpTestingController;
+let overlays: FakeOverlays;
+let store: Store;
+let dispatched: Action[];
+let modal: FakeModalRef;
+let fixture: ComponentFixture<unknown>;
+let page: KitHarness;
+let platforms: string[];
+const navigation = { pop: vi.fn(async () => true), navigateBack: vi.fn() };
+const generalErrors = { showGeneralToast: vi.fn() };
+const isPermitted = vi.fn(() => of(true));
+const checkWithModal = vi.fn((_check: object) => of({ blocking: false }));
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  dispatched = [];
+  platforms = ['desktop'];
+});
+function setUp(): void {
+  TestBed.configureTestingModule({
+    providers: [
+      provideGatewayTesting(),
+      provideKitTesting({ platforms }),
+      provideTranslateService(),
+      provideStore({
+        record: (state = null, action: Action) => {
+          dispatched.push(action);
+          return state;
+        },
+      }),
+      provideEffects(),
+      {
+        provide: ActivatedRoute,
+        useValue: { snapshot: { paramMap: convertToParamMap({ internalNo: '1', agreementNo: '2' }) } },
+      },
+      { provide: ContactService, useValue: { phoneNumber: '70101010' } },
+      { provide: FeatureTogglingService, useValue: { isFeatureEnabled: () => of(false) } },
+      { provide: GeneralErrorHandlerService, useValue: generalErrors },
+      { provide: I18N_CONFIGURATION_TOKEN, useValue: of({ locale: 'en', presentationCurrency: 'DKK' }) },
+      { provide: NavController, useValue: navigation },
+      { provide: OpsTogglingService, useValue: { checkWithModal } },
+      { provide: PRESENTATION_CURRENCY, useValue: 'DKK' },
+      { provide: REFRESH_TOKEN, useValue: { refreshTokenBeforeCall: () => of('OK') } },
+      { provide: Router, useValue: { url: '/tmq/recurring-payments/bs/1/2' } },
+      { provide: TELEMETRY_STRATEGY, useValue: { trackEvent: vi.fn() } },
+      { provide: TRANSFER_PERMISSION_CHECK, useValue: { createRedirectingTransferPermissionCheck: isPermitted } },
+      ...provideModal(),
+      ...recurring.providers!,
+      ...directDebit.providers!,
+    ],
+  });
+  const translate = TestBed.inject(TranslateService);
+  translate.setTranslation('en', texts);
+  translate.use('en');
+  gateway = TestBed.inject(HttpTestingController);
+  overlays = TestBed.inject(FakeOverlays);
+  store = TestBed.inject(Store);
+  modal = TestBed.inject(ModalRef) as FakeModalRef;
+}
+
+const settle = async () => {
+  await new Promise((resolve) => setTimeout(resolve));
+  await fixture.whenStable();
+};
+/** Answers the one open request to this address, and gives what was sent. */
+async function answer(path: string, body: object, status = 200): Promise<unknown> {
+  const request = gateway.expectOne(({ url }) => url === path);
+  request.flush(body, { status, statusText: 'Status' });
+  await settle();
+  return request.request.body;
+}
+const isAsked = (path: string) => gateway.match(({ url }) => url === path).length > 0;
+const count = ({ type }: { type: string }) => dispatched.filter((action) => action.type === type).length;
+
+// --- One agreement ---------------------------------------------------------------------------------------------------
+
+async function openDetails(own: Partial<WireBsDetails> = {}): Promise<void> {
+  setUp();
+  fixture = TestBed.createComponent(RecurringPaymentsBsDetailsComponent);
+  page = kitHarness(fixture);
+  await settle();
+  await answer(`${PATH}/1-2`, { ...details, ...own });
+}
+
+test('a new description is shown at once, and taken back when it could not be saved', async () => {
+  await openDetails();
+  const shown = () => (page.get('descriptionInput') as HTMLInputElement).value;
+  page.get('descriptionInput').focus();
+  await settle();
+  await page.type('descriptionInput', ' <1');
+  expect(shown()).toBe('At home 1');
+  await page.click('cancel-btn');
+  expect(shown()).toBe('At home');
+  expect(isAsked(`${PATH}/name`)).toBe(false);
+
+  page.get('descriptionInput').blur();
+  await page.type('descriptionInput', '!');
+  await page.click('save-btn');
+  expect(fixture.nativeElement.querySelector('tmq-bs-description').textContent).toContain('At home!');
+  expect(fixture.nativeElement.querySelector('#descriptionInput')).toBeNull();
+  const body = await answer(`${PATH}/name`, {}, 500);
+  expect(body).toEqual({ internalNo: '1', agreementNo: '2', customerAgreementName: 'At home!' });
+  expect(shown()).toBe('At home');
+  expect(count(showToast)).toBe(1);
+});
+
+test('the account changes once the bank has changed it', async () => {
+  await openDetails();
+  const wire = { regNumber: '0400', accountNumber: 9, publicId: 'two', accountName: 'Salary' };
+  const balance = { amount: 70, currencyCode: 'DKK' };
+  await answer(`${PATH}/accounts/1-2`, { accounts: [{ ...wire, accountOwnerRefNumber: '0042', balance }] });
+  const field = fixture.nativeElement.querySelector('#accountPicker input') as HTMLInputElement;
+  expect(field.value).toBe('Bills - Home');
+  field.click();
+  pick(accountsShown()[0]!);
+  await settle();
+  expect(field.isConnected).toBe(false);
+  expect(await answer(`${PATH}/agreement/account`, { status: 'OK' })).toEqual({
+    internalNo: '1',
+    agreementNo: '2',
+    regNo: '0400',
+    accountNo: '9',
+  });
+  await answer(`${PATH}/1-2`, { ...details, account: { regNo: '0400', accountNo: '9', accountName: 'Salary' } });
+  expect((fixture.nativeElement.querySelector('#accountPicker input') as HTMLInputElement).value).toBe('Salary');
+});
+
+test('an agreement ends only when the customer is sure, and nobody says so without an answer', async () => {
+  await openDetails();
+  await page.click('cancel-agreement');
+  overlays.alerts[0]!.answer(false);
+  await settle();
+  expect(isAsked(`${PATH}/cancel`)).toBe(false);
+
+  await page.click('cancel-agreement');
+  expect(overlays.alerts[1]!.config.message).toBe('You pay yourself from now on.');
+  overlays.alerts[1]!.answer(true);
+  await settle();
+  gateway.expectOne(`${PATH}/cancel`).error(new ProgressEvent('error'));
+  await settle();
+  expect(overlays.toasts.at(-1)!.message).toContain('We don’t know');
+  expect(navigation.pop).not.toHaveBeenCalled();
+
+  await page.click('cancel-agreement');
+  overlays.alerts[2]!.answer(true);
+  await settle();
+  await answer(`${PATH}/cancel`, {});
+  expect(overlays.toasts.at(-1)!.message).toBe('The agreement with Power is cancelled.');
+  expect(navigation.pop).toHaveBeenCalledOnce();
+});
+
+test('what may not be changed is text', async () => {
+  const permissions = { allowedToCancel: false, allowedToChangeName: false, allowedToChangeAccount: false };
+  await openDetails({ permissions, customerAgreementName: undefined, status: 'Ends soon' });
+  const root = fixture.nativeElement as HTMLElement;
+  expect(root.querySelector('tmq-bs-description')!.textContent).toContain('No description');
+  expect(page.text('status-label')).toBe('Ends soon');
+  expect((page.get('cancel-agreement') as HTMLButtonElement).disabled).toBe(true);
+  expect(isAsked(`${PATH}/accounts/1-2`)).toBe(false);
+});
+
+test('answers about an agreement that was left are dropped', async () => {
+  setUp();
+  fixture = TestBed.createComponent(RecurringPaymentsBsDetailsComponent);
+  page = kitHarness(fixture);
+  await settle();
+  await page.leave();
+  await answer(`${PATH}/1-2`, details);
+  expect(fixture.nativeElement.textContent).not.toContain('Power');
+});
+
+test('records of the bank become what the app shows', async () => {
+  setUp();
+  const mapper = TestBed.inject(BsDetailsMapperService);
+  expect(mapper.mapDetails(details)).toEqual([{ key: 'Number', value: '1' }]);
+  const name = (accountName: string, shadowAccountName?: string) =>
+    mapper.mapSelectedAccountToSelectedAccount({ accountName, shadowAccountName }).displayName;
+  expect([name('A', 'B'), name('A'), name('', 'B')]).toEqual(['A - B', 'A', '']);
+
+  const errors = TestBed.inject(RecurringPaymentsErrorMapperService);
+  const failure = new HttpErrorResponse({ status: 502, statusText: 'Bad', error: 'no record' });
+  expect(errors.mapHttpErrorResponseToRecurringPaymentsResponseError(failure)).toEqual({
+    statusCode: 502,
+    statusText: 'Bad',
+    fieldName: null,
+    message: null,
+    messageCode: null,
+    messageType: null,
+  });
+
+  const accounts = firstValueFrom(
+    TestBed.inject(BsAccountsService).loadBsAccountsDetails$({ internalNo: '1', agreementNo: '2' }),
+  );
+  const wire = { accountOwnerRefNumber: '0042', balance: { amount: 70, currencyCode: 'DKK' } };
+  gateway.expectOne(`${PATH}/accounts/1-2`).flush({ accounts: [wire, { ...wire, availableAmount: { amount: 0 } }] });
+  const [unknown, empty] = await accounts;
+  expect(unknown).toMatchObject({ ownerRef: 42, shadowAccounts: [], shadowAccountsAvailable: false });
+  // Who has nothing left is not shown the money that is reserved already.
+  expect([unknown, empty].map((each) => each!.balance.availableBalance)).toEqual([70, 0]);
+});
+
+// --- A new agreement -------------------------------------------------------------------------------------------------
+
+const accountsShown = () =>
+  (overlays.modals.at(-1)!.config.componentProps as { accounts: readonly PickerAccount[] }).accounts;
+const pick = (selectedAccount: PickerAccount) =>
+  (overlays.modals.at(-1)!.config.componentProps as { select: (picked: PickedAccount) => void }).select({
+    selectedAccount,
+  });
+const valueOf = (id: string) => (page.get(id) as HTMLInputElement).value;
+const accountField = () => fixture.nativeElement.querySelector('tmq-account-picker-field input') as HTMLInputElement;
+const owner = (refNo: string) => ({ name: `Owner ${refNo}`, refno: refNo, loggedInUser: refNo === '1' });
+
+async function openCreation(): Promise<void> {
+  setUp();
+  fixture = TestBed.createComponent(RecurringPaymentsBsCreateComponent);
+  page = kitHarness(fixture);
+  await settle();
+  store.dispatch(bsAccountsLoadResponse({ accounts: [account] }));
+  await settle();
+}
+async function chooseAccount(...owners: string[]): Promise<void> {
+  accountField().click();
+  pick(account);
+  await answer('cvx/micro/recurringpayments/accounts/one/owners', owners.map(owner));
+}
+async function fillIn(): Promise<void> {
+  await page.type('pbsNumber', '12345678');
+  await page.type('debtorGroup', '00012');
+  await page.type('customerNumber', 'Æ-7 b');
+  await chooseAccount('7');
+  await answer(`${PATH}/directdebitagreement`, { directDebitAgreementIsNotPresent: false });
+}
+async function submitAndSign(signId: string): Promise<void> {
+  const submit = page.get('submit-button');
+  submit.click();
+  submit.click();
+  await settle();
+  const agreement = { pbsNumber: '12345678', fromAccountNumber: 12, more: 'of the bank' };
+  await answer(`${PATH}/validate`, agreement);
+  expect(await answer(`${PATH}/sign`, { signId })).not.toHaveProperty('more');
+  expect(dispatched.findLast(({ type }) => type === SignActions.create.type)).toMatchObject({
+    payload: { signId, flavor: 'drawer' },
+  });
+}
+const sign = (signId: string) =>
+  store.dispatch(SignActions.completed({ payload: { signId, signData: '', signMetaData: {} } }));
+
+test('each agreement is signed and confirmed once, also the second one in the same modal', async () => {
+  await openCreation();
+  for (const signId of ['a', 'b']) {
+    await fillIn();
+    await submitAndSign(signId);
+    sign('of somebody else');
+    await settle();
+    expect(isAsked(PATH)).toBe(false);
+    sign(signId);
+    await settle();
+    expect(await modal.dismiss()).toBe(false);
+    expect(await answer(PATH, {})).toEqual({ signId });
+    expect(fixture.nativeElement.querySelector('form')).toBeNull();
+    await page.click('create-another');
+    expect([valueOf('pbsNumber'), accountField().value]).toEqual(['', '']);
+  }
+  expect(count(SignActions.create)).toBe(2);
+  expect(count(overviewLoadRecurringPayments)).toBe(2);
+  gateway.match(() => true);
+});
+
+test('the request says what the customer has typed, without what no number holds', async () => {
+  await openCreation();
+  await fillIn();
+  await page.click('submit-button');
+  expect(gateway.expectOne(`${PATH}/validate`).request.body).toEqual({
+    agreementOwnerRefNumber: '42',
+    fromAccountName: 'Bills',
+    fromAccountNumber: 12,
+    fromRegNumber: '0400',
+    customerAgreementName: '',
+    customerNumber: 'Æ7b',
+    debtorGroup: '00012',
+    pbsNumber: '12345678',
+  });
+});
+
+test('a signature that was taken back leads to the form, one that failed out of the modal', async () => {
+  await openCreation();
+  await fillIn();
+  await submitAndSign('a');
+  store.dispatch(SignActions.canceled({ payload: { signId: 'a' } }));
+  await settle();
+  await submitAndSign('b');
+  store.dispatch(SignActions.error({ payload: { signId: 'b', errorMessage: '', errorCode: 2 } }));
+  await settle();
+  expect(overlays.modals.at(-1)!.config.component).toBe(ErrorEmptyStateComponent);
+  expect(modal.isClosed).toBe(false);
+  await overlays.closeTopmost();
+  await settle();
+  expect(modal.isClosed).toBe(true);
+});
+
+test('an agreement whose confirmation got no answer is neither shown as made nor sent again', async () => {
+  await openCreation();
+  await fillIn();
+  await submitAndSign('a');
+  sign('a');
+  await settle();
+  gateway.expectOne(PATH).error(new ProgressEvent('error'));
+  await settle();
+  expect(page.text('payments-bs-receipt')).toContain('We don’t know whether');
+  expect(fixture.nativeElement.querySelector('[data-testid=submit-button]')).toBeNull();
+
+  // The next one begins anew.
+  fixture.destroy();
+  fixture = TestBed.createComponent(RecurringPaymentsBsCreateComponent);
+  page = kitHarness(fixture);
+  await settle();
+  expect(fixture.nativeElement.querySelector('tmq-recurring-payments-bs-receipt')).toBeNull();
+  expect(page.get('submit-button')).toBeTruthy();
+});
+
+test('what the bank has against an agreement is said where it helps', async () => {
+  await openCreation();
+  await fillIn();
+  const refuse = async (status: number, validation?: object) => {
+    await page.click('submit-button');
+    await answer(`${PATH}/validate`, { validation }, status);
+  };
+  const root = fixture.nativeElement as HTMLElement;
+  await refuse(400, { messageCode: 'HOB7515' });
+  expect(overlays.toasts).toEqual([
+    { message: 'You already have this agreement.', messageType: 'warning', durationInMs: 5000 },
+  ]);
+  await refuse(500);
+  expect(overlays.modals.at(-1)!.config.component).toBe(ErrorEmptyStateComponent);
+  await refuse(502);
+  expect(generalErrors.showGeneralToast).toHaveBeenCalledOnce();
+  expect(root.textContent).not.toContain('We don’t know this number');
+  await refuse(400, { fieldName: 'pbsNumber', messageCode: 'HOB7518' });
+  expect(root.querySelector('.creditor > :first-child')!.textContent).toContain('We don’t know this number');
+  expect(count(SignActions.create)).toBe(0);
+});
+
+test('a number is more than zeros, and an empty one is missing', async () => {
+  await openCreation();
+  const message = () => fixture.nativeElement.querySelector('.creditor > :first-child .kit-field-message').textContent;
+  const leave = async () => {
+    page.get('pbsNumber').dispatchEvent(new Event('blur'));
+    await settle();
+  };
+  await leave();
+  expect(message()).not.toContain('Fill this in');
+  await page.type('pbsNumber', '00x000000');
+  await leave();
+  expect([valueOf('pbsNumber'), message()]).toEqual(['00000000', expect.stringContaining('zeros only')]);
+  const field = page.get('pbsNumber') as HTMLInputElement;
+  field.value = '';
+  field.dispatchEvent(new Event('input'));
+  await leave();
+  expect(message()).toContain('Fill this in');
+});
+
+test('the creditor is looked up once both numbers can be his', async () => {
+  await openCreation();
+  const wait = () => new Promise((resolve) => setTimeout(resolve, 420));
+  await page.type('pbsNumber', '12345678');
+  await wait();
+  expect(isAsked(`${PATH}/creditor/12345678-0`)).toBe(false);
+  await page.type('debtorGroup', '0');
+  await wait();
+  expect(isAsked(`${PATH}/creditor/12345678-0`)).toBe(false);
+  await page.type('debtorGroup', '5');
+  await wait();
+  await answer(`${PATH}/creditor/12345678-05`, { creditorName: 'Power' });
+  const name = () => fixture.debugElement.query(By.css('tmq-bs-creditorname p.is-shown'))?.nativeElement.textContent;
+  expect(name()).toBe('Power');
+  await page.type('debtorGroup', '6');
+  await wait();
+  await settle();
+  expect(name()).toBeUndefined();
+});
+
+test('on a phone the debtor group follows the last digit of the creditor', async () => {
+  platforms = ['mobile'];
+  await openCreation();
+  document.body.append(fixture.nativeElement);
+  await page.type('pbsNumber', '12345678');
+  page.get('pbsNumber').dispatchEvent(new KeyboardEvent('keyup'));
+  expect(document.activeElement?.id).toBe('debtorGroup');
+});
+
+test('with several owners the customer says for whom the agreement is', async () => {
+  await openCreation();
+  await chooseAccount('1', '2');
+  expect(accountField().value).toBe('');
+  overlays.actionSheets[0]!.choose('2');
+  await settle();
+  expect(accountField().value).toBe('Bills');
+  const body = await answer(`${PATH}/directdebitagreement`, {
+    directDebitAgreementIsNotPresent: true,
+    ownersWithoutDebitAgreement: ['-', 'Ida'],
+  });
+  expect(body).toEqual({ fromRegNumber: '0400', fromAccountNumber: '0012', accountOwnerRefNumber: '2' });
+  expect(accountField().value).toBe('');
+
+  const { component, componentProps } = overlays.modals.at(-1)!.config;
+  expect(component).toBe(DirectDebitAgreementModalComponent);
+  const membership = TestBed.createComponent(DirectDebitAgreementModalComponent);
+  membership.componentRef.setInput('names', (componentProps as { names: string[] }).names);
+  await membership.whenStable();
+  expect(membership.nativeElement.textContent).toContain('as soon as you og Ida have signed');
+  expect(membership.nativeElement.textContent).toContain('+45 70 10 10 10');
+});
+
+test('an account whose owners nobody knows is not chosen', async () => {
+  await openCreation();
+  accountField().click();
+  pick(account);
+  await answer('cvx/micro/recurringpayments/accounts/one/owners', {}, 500);
+  expect([accountField().value, overlays.modals.at(-1)!.ref.isClosed, modal.isClosed]).toEqual(['', true, false]);
+  // Neither is one whose picker the customer has closed meanwhile.
+  accountField().click();
+  pick(account);
+  await overlays.closeTopmost();
+  await answer('cvx/micro/recurringpayments/accounts/one/owners', [owner('1')]);
+  expect([accountField().value, modal.isClosed]).toEqual(['', false]);
+});
+
+test('the form opens for customers who may transfer, while it works', async () => {
+  await openCreation();
+  const isOpened = async () => {
+    const before = overlays.modals.length;
+    store.dispatch(createDirectDebitAgreement());
+    await settle();
+    return overlays.modals.length > before;
+  };
+  isPermitted.mockReturnValueOnce(of(false));
+  expect(await isOpened()).toBe(false);
+  expect(checkWithModal).not.toHaveBeenCalled();
+  checkWithModal.mockReturnValueOnce(of({ blocking: true }));
+  expect(await isOpened()).toBe(false);
+  expect(checkWithModal).toHaveBeenCalledWith({
+    featureKey: 'tmq.micro.recurring-payments.setup-bs-unavailable',
+  });
+  expect(await isOpened()).toBe(true);
+});
