@@ -1,0 +1,148 @@
+import assert from 'node:assert/strict';
+import { after, before, describe, test } from 'node:test';
+import { startApp } from './app.mjs';
+import { startAppWithBank } from './bank.mjs';
+
+const SAVINGS = 'Opsparingskonto';
+
+/** From the menu, as a customer does, up to the amount. */
+async function startPayment(page, kind, amount) {
+  await page.getByRole('link', { name: 'Overfør og betal' }).click();
+  await page.getByRole('button', { name: kind }).click();
+  await page.locator('tmq-select-amount input:focus').waitFor({ state: 'attached' });
+  await page.keyboard.type(amount);
+  await page.getByTestId('button-continue').click();
+}
+async function transferToSavings(page, amount) {
+  await startPayment(page, 'Overfør penge', amount);
+  await page.locator('tmq-select-destination').getByText(SAVINGS, { exact: true }).click();
+}
+const confirm = (page) => page.getByRole('button', { name: 'Overfør', exact: true });
+const confirmSummary = (page) => page.locator('#summary-confirm-button');
+const hasEnded = (page) => page.getByText('Betalingen er godkendt').waitFor();
+/** The start page shows what has really moved. */
+async function expectBalances(page, ...balances) {
+  await page.getByRole('button', { name: 'Luk' }).last().click();
+  await page.getByRole('link', { name: 'Overblik' }).click();
+  for (const balance of balances) await page.getByText(balance).first().waitFor();
+}
+
+describe('in mock mode', () => {
+  let app;
+  before(async () => (app = await startApp()));
+  after(() => app.stop());
+
+  async function openApp(mockUser = '') {
+    const page = await app.openPage({ viewport: { width: 1280, height: 800 } });
+    await page.addInitScript((user) => {
+      sessionStorage['dk.tmq.mock'] = 'true';
+      if (user) sessionStorage['selectedMockUserId'] = user;
+    }, mockUser);
+    await page.goto(`${app.url}tmq/for-you`);
+    return page;
+  }
+
+  test('money goes from one account of the customer to the other, once however often he presses', async () => {
+    const page = await openApp();
+    await transferToSavings(page, '125,50');
+    await confirm(page).dblclick();
+    await confirmSummary(page).dblclick();
+    await hasEnded(page);
+    await expectBalances(page, '24.193,15', '186.525,50');
+  });
+
+  test('a new recipient gets money once the customer has signed, and nothing while he has not', async () => {
+    const page = await openApp();
+    await startPayment(page, 'Overfør penge', '1000');
+    await page.getByText('Anden konto').click();
+    await page.getByLabel('Reg.nr.').fill('5479');
+    await page.getByLabel('Kontonummer').fill('1234567');
+    await page.getByRole('button', { name: 'Vælg kontoen' }).click();
+    await confirm(page).click();
+    await page.getByRole('heading', { name: 'Godkend overførsel' }).waitFor();
+    await page.getByRole('button', { name: 'Luk' }).last().click();
+    await confirm(page).click();
+    await page.getByRole('button', { name: 'Sign (mock)' }).click();
+    await hasEnded(page);
+    await expectBalances(page, '23.318,65');
+  });
+
+  test('bills of all kinds are paid', async () => {
+    const page = await openApp();
+    const slips = [
+      ['+01', '1234567'],
+      ['+04', '1234567', '0000000000000018'],
+      ['+15', '1234567', '0000000000000018'],
+      ['+71', '12345678', '000000000000018'],
+      ['+73', '12345678'],
+      ['+75', '12345678', '0000000000000018'],
+    ];
+    for (const [index, [type, creditor, paymentId]] of slips.entries()) {
+      await startPayment(page, 'Betal en regning', '100');
+      await page.getByText(type, { exact: true }).click();
+      if (paymentId) await page.getByLabel('Betalings-id').fill(paymentId);
+      await page.getByLabel('Kreditornummer').fill(creditor);
+      await page.getByRole('button', { name: 'Vælg regningen' }).click();
+      await confirm(page).click();
+      await page.getByRole('button', { name: 'Sign (mock)' }).click();
+      await hasEnded(page);
+      await expectBalances(page, (24218.65 - index * 100).toLocaleString('da'));
+    }
+  });
+});
+
+describe('when the bank has taken the order and its answer is lost', { timeout: 180_000 }, () => {
+  let app;
+  let page;
+  before(async () => {
+    app = await startAppWithBank();
+    page = await app.openPage();
+    await page.routeWebSocket(/127\.0\.0\.1/, () => {}); // a reload would end the payment
+    await page.goto(app.url);
+    await page.getByRole('button', { name: 'Log på' }).click({ timeout: 60_000 });
+    await page.getByText('Karla Vestermark').click();
+    await page.waitForURL('**/tmq/**');
+  });
+  after(() => app.stop());
+
+  /** The bank does its work, and the app never hears of it. (A browser repeats a request whose connection just breaks.) */
+  const loseAnswer = (path) =>
+    page.route(
+      `**${path}`,
+      async (route) => {
+        await route.fetch();
+        await route.abort();
+      },
+      { times: 1 },
+    );
+  const endsUnknown = () => page.getByText('Vi ved endnu ikke, om betalingen er gået igennem').waitFor();
+  const count = (path) =>
+    app.bank.requests.filter(({ method, path: asked }) => method === 'POST' && asked.endsWith(path)).length;
+
+  test('a transfer is not sent again, and the money has moved once', async () => {
+    await loseAnswer('/transfer2/confirm');
+    await transferToSavings(page, '100');
+    await confirm(page).click();
+    await confirmSummary(page).click();
+    await endsUnknown();
+    assert.equal(await confirm(page).count(), 0);
+    await expectBalances(page, '24.218,65', '186.500,00');
+    assert.equal(count('/transfer2/confirm'), 1);
+  });
+
+  test('a signed bill is not paid again', async () => {
+    await loseAnswer('/paybill/status');
+    await startPayment(page, 'Betal en regning', '100');
+    await page.getByText('+73', { exact: true }).click();
+    await page.getByLabel('Kreditornummer').fill('12345678');
+    await page.getByRole('button', { name: 'Vælg regningen' }).click();
+    const opened = page.waitForEvent('popup');
+    await confirm(page).click();
+    await (await opened).getByRole('button', { name: 'Godkend' }).click();
+    await endsUnknown();
+    assert.equal(await confirm(page).count(), 0);
+    await expectBalances(page, '24.118,65');
+    assert.equal(count('/paybill/prepare'), 1);
+    assert.equal(count('/paybill/status'), 1);
+  });
+});
