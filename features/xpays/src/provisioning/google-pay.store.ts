@@ -1,0 +1,162 @@
+import {
+  createActionGroup,
+  createFeatureSelector,
+  createReducer,
+  createSelector,
+  emptyProps,
+  on,
+  props,
+} from '@ngrx/store';
+import type { WalletCard } from '../wallet/google-wallet';
+import type { ProvisionedDevice } from '../wallet/xpays.service';
+
+export enum GooglePayProvisioningStatus {
+  NOT_INITIATED,
+  INITIATED,
+  PREPARING,
+  PREPARING_SUCCESS,
+  PREPARING_ERROR,
+  PROVISIONING,
+  PROVISIONING_SUCCESS,
+  PROVISIONING_ERROR,
+  REMOVE_TOKEN_ERROR,
+}
+
+export interface GooglePayCard {
+  /** The card's id. */
+  readonly logId: string;
+  readonly cardLastDigits: number;
+  readonly bankName: string;
+  readonly productType: string;
+  /** A name of `GooglePayCardNetwork`. */
+  readonly cardNetwork: string;
+  /** A name of `GooglePayTokenServiceProvider`. */
+  readonly tokenServiceProvider: string;
+}
+
+interface Provisioning extends Partial<GooglePayCard> {
+  readonly status: GooglePayProvisioningStatus;
+  readonly error?: unknown;
+  readonly isTokenized: boolean;
+}
+
+export interface GooglePayState {
+  readonly showGooglePayDrawer: boolean;
+  readonly deviceId?: string;
+  readonly walletId?: string;
+  readonly removeTokenError?: unknown;
+  /** Other devices that hold the card. */
+  readonly provisionedDevices: readonly ProvisionedDevice[];
+  /** What the customer has removed since the app started: the page may still name it. */
+  readonly removedDevices: readonly ProvisionedDevice[];
+  readonly provisioning: Provisioning;
+}
+
+export const GooglePayActions = createActionGroup({
+  source: 'Google Pay',
+  events: {
+    'Open drawer': props<{ card: GooglePayCard; provisionedDevices: readonly ProvisionedDevice[] }>(),
+    'Drawer closed': emptyProps(),
+    /** Something in the phone's wallet may be different now. */
+    'Wallet changed': emptyProps(),
+    /** What could not be read is missing. */
+    'Wallet read': props<{ walletId?: string; deviceId?: string; isTokenized?: boolean }>(),
+    'Add card': emptyProps(),
+    'Provisioning status': props<{ logId?: string; status: GooglePayProvisioningStatus; error?: unknown }>(),
+    'Remove from this phone': emptyProps(),
+    'Removed from this phone': props<{ logId?: string }>(),
+    'Remove from this phone failed': props<{ error: unknown }>(),
+    'Remove from device': props<{ device: ProvisionedDevice }>(),
+    'Removed from device': props<{ device: ProvisionedDevice }>(),
+    'Remove from device failed': emptyProps(),
+  },
+});
+
+const { NOT_INITIATED, INITIATED, PROVISIONING_SUCCESS, REMOVE_TOKEN_ERROR } = GooglePayProvisioningStatus;
+
+const initialState: GooglePayState = {
+  showGooglePayDrawer: false,
+  provisionedDevices: [],
+  removedDevices: [],
+  provisioning: { status: NOT_INITIATED, isTokenized: false },
+};
+
+export const googlePayReducer = createReducer<GooglePayState>(
+  initialState,
+  on(GooglePayActions.openDrawer, (state, { card, provisionedDevices }) => ({
+    ...state,
+    showGooglePayDrawer: true,
+    removeTokenError: undefined,
+    provisionedDevices: provisionedDevices.filter((device) => !state.removedDevices.includes(device)),
+    // The card may still be on its way into the wallet.
+    provisioning: { ...(state.provisioning.logId === card.logId ? state : initialState).provisioning, ...card },
+  })),
+  on(GooglePayActions.drawerClosed, (state) => ({ ...state, showGooglePayDrawer: false })),
+  on(GooglePayActions.walletRead, (state, { walletId, deviceId, isTokenized }) => ({
+    ...state,
+    walletId,
+    deviceId,
+    provisioning: { ...state.provisioning, isTokenized: isTokenized ?? state.provisioning.isTokenized },
+  })),
+  on(GooglePayActions.addCard, (state) => ({
+    ...state,
+    provisioning: { ...state.provisioning, status: INITIATED, error: undefined },
+  })),
+  on(GooglePayActions.provisioningStatus, (state, { logId, status, error }) => {
+    if (logId !== state.provisioning.logId) return state;
+    const isTokenized = status === PROVISIONING_SUCCESS || state.provisioning.isTokenized;
+    return { ...state, provisioning: { ...state.provisioning, status, error, isTokenized } };
+  }),
+  on(GooglePayActions.removeFromThisPhone, (state) => ({ ...state, removeTokenError: undefined })),
+  on(GooglePayActions.removedFromThisPhone, (state, { logId }) =>
+    logId === state.provisioning.logId
+      ? { ...state, provisioning: { ...state.provisioning, status: NOT_INITIATED, isTokenized: false } }
+      : state,
+  ),
+  on(GooglePayActions.removeFromThisPhoneFailed, (state, { error }) => ({
+    ...state,
+    removeTokenError: error,
+    provisioning: { ...state.provisioning, status: REMOVE_TOKEN_ERROR },
+  })),
+  on(GooglePayActions.removedFromDevice, (state, { device }) => ({
+    ...state,
+    provisionedDevices: state.provisionedDevices.filter((other) => other !== device),
+    removedDevices: [...state.removedDevices, device],
+  })),
+);
+
+const getGooglePayState = createFeatureSelector<GooglePayState>('googlePay');
+const getProvisioning = createSelector(getGooglePayState, ({ provisioning }) => provisioning);
+const getDeviceId = createSelector(getGooglePayState, ({ deviceId }) => deviceId);
+const showGooglePayDrawer = createSelector(getGooglePayState, (state) => state.showGooglePayDrawer);
+
+export const GooglePaySelectors = {
+  getGooglePayState,
+  showGooglePayDrawer,
+  closeGooglePayDrawer: createSelector(showGooglePayDrawer, (isOpen) => !isOpen),
+  getDeviceId,
+  getGooglePayDeviceId: getDeviceId,
+  getGooglePayActiveWalletId: createSelector(getGooglePayState, ({ walletId }) => walletId),
+  getProvisionedDevices: createSelector(getGooglePayState, ({ provisionedDevices }) => provisionedDevices),
+  getGooglePayLogId: createSelector(getProvisioning, ({ logId }) => logId),
+  getGooglePayCardLastDigits: createSelector(getProvisioning, ({ cardLastDigits }) => cardLastDigits),
+  getCardNetwork: createSelector(getProvisioning, ({ cardNetwork }) => cardNetwork),
+  getTokenServiceProvider: createSelector(getProvisioning, ({ tokenServiceProvider }) => tokenServiceProvider),
+  getGooglePayCardInfo: createSelector(getProvisioning, ({ logId, cardLastDigits, bankName, productType }) => ({
+    logId,
+    cardLastDigits,
+    bankName,
+    productType,
+  })),
+  getProvisioningStatus: createSelector(getProvisioning, ({ status, error }) => ({ status, error })),
+  getRemoveTokenError: createSelector(getGooglePayState, ({ removeTokenError }) => removeTokenError),
+  getIsTokenized: createSelector(getProvisioning, ({ isTokenized }) => isTokenized),
+  getIsTokenizedRequestData: createSelector(
+    getProvisioning,
+    ({ cardNetwork = '', tokenServiceProvider = '', cardLastDigits = 0 }): WalletCard => ({
+      cardNetwork,
+      tokenServiceProvider,
+      cardLastDigits,
+    }),
+  ),
+};

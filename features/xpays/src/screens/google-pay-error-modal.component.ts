@@ -1,0 +1,46 @@
+import { ChangeDetectionStrategy, Component, inject, input, type OnInit } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitButton, KitEmptyState, KitTitle, ModalRef } from '@tx-q7700/kit';
+
+/** The card did not get into the wallet. */
+@Component({
+  selector: 'app-google-pay-error-modal',
+  imports: [KitButton, KitEmptyState, KitTitle, TranslatePipe],
+  template: `
+    <kit-title>{{ 'google-pay.modal-title' | translate }}</kit-title>
+    <kit-empty-state
+      iconName="warning"
+      themeColor="warning"
+      [title]="'google-pay.error-modal-title' | translate"
+      [subtitle]="'google-pay.error-message' | translate"
+    >
+      <button kitButton size="lg" data-testid="ok" (click)="close()">
+        {{ 'google-pay.error-modal-button-ok' | translate }}
+      </button>
+    </kit-empty-state>
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-direction: column;
+    }
+    kit-empty-state {
+      margin-block: auto;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class GooglePayErrorModalComponent implements OnInit {
+  private readonly modal = inject(ModalRef);
+
+  /** Called once, however the customer closes the modal. */
+  readonly onClose = input<() => void>();
+
+  ngOnInit(): void {
+    void this.modal.willClose.then(() => this.onClose()?.());
+  }
+
+  protected close(): void {
+    void this.modal.close();
+  }
+}

@@ -1,0 +1,50 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { DomSanitizer } from '@angular/platform-browser';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitButton, KitEmptyState, ModalRef } from '@tx-q7700/kit';
+import { contactlessSymbol, googlePayMark } from './pictures';
+
+/** The card is in the wallet; shows the signs by which shops tell that they take it. */
+@Component({
+  selector: 'app-google-pay-reciept-modal',
+  imports: [KitButton, KitEmptyState, TranslatePipe],
+  template: `
+    <kit-empty-state
+      iconName="checkmark-selected"
+      themeColor="success"
+      [title]="'google-pay.provision-success-title' | translate"
+      [subtitle]="'google-pay.provision-success-text-block' | translate"
+    >
+      <div class="signs">
+        <img [src]="contactlessSymbol" alt="Contactless payment symbol" />
+        <img [src]="googlePayMark" alt="Google Pay logo" />
+      </div>
+      <button kitButton size="lg" data-testid="ok" (click)="close()">
+        {{ 'google-pay.provision-success-button-ok' | translate }}
+      </button>
+    </kit-empty-state>
+  `,
+  styles: `
+    .signs {
+      display: flex;
+      justify-content: center;
+      gap: 16px;
+      margin-block: 8px 16px;
+    }
+    img {
+      width: 96px;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class GooglePayReceiptModalComponent {
+  private readonly modal = inject(ModalRef);
+  private readonly sanitizer = inject(DomSanitizer);
+
+  protected readonly contactlessSymbol = this.sanitizer.bypassSecurityTrustUrl(contactlessSymbol);
+  protected readonly googlePayMark = this.sanitizer.bypassSecurityTrustUrl(googlePayMark);
+
+  protected close(): void {
+    void this.modal.close();
+  }
+}

@@ -1,0 +1,20 @@
+/** What the wallet knows the cards by whose way into it fails, by the name of the scenario. */
+const accountIdentifiers: Readonly<Record<string, string>> = {
+  XPAY_FAIL_WHEN_PREPARE_PROVISION: 'pai-fail-when-prepare',
+  XPAY_USER_CANCEL_WHEN_PREPARE_PROVISION: 'pai-user-cancel-when-prepare',
+  XPAY_FAIL_WHEN_COMPLETING_PROVISIONING: 'pai-fail-when-completing',
+  XPAY_FAIL_WHEN_PROVISIONING_ABORTED: 'pai-fail-when-abort',
+};
+
+export const primaryAccountIdentifiersForErrorTestingFromKey = (key: string): string => accountIdentifiers[key] ?? '';
+
+/** The cards of mock mode that play out a scenario, by their id. */
+const scenarios: Readonly<Record<string, string>> = {
+  ABC1005GRS: 'XPAY_FAIL_WHEN_PREPARE_PROVISION',
+  ABC1006GRS: 'XPAY_USER_CANCEL_WHEN_PREPARE_PROVISION',
+  ABC66400KQA: 'XPAY_FAIL_WHEN_COMPLETING_PROVISIONING',
+  ABC5832HUX: 'XPAY_FAIL_WHEN_PROVISIONING_ABORTED',
+};
+
+export const mockAccountIdentifierOf = (cardId: string): string =>
+  primaryAccountIdentifiersForErrorTestingFromKey(scenarios[cardId] ?? '');
