@@ -1,0 +1,48 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitFlag, KitItem, type ThemeColor } from '@tx-q7700/kit';
+import { type CardArt, type PaymentCard, PaymentCardSelectors } from '../../data/contract';
+import { CardArtComponent } from '../../data/elements/card-art.component';
+import { CardLogoComponent } from '../../data/elements/card-logo.component';
+
+/** By status; a card that simply works has no flag. */
+const FLAG_COLORS: Readonly<Record<string, ThemeColor | undefined>> = {
+  ACTIVATE: 'primary',
+  BLOCKED: 'danger',
+  CARDUSAGESTOPPED: 'danger',
+  NEWCARDSENT: 'semi-light',
+  ORDERED: 'semi-light',
+  PINBLOCKED: 'warning',
+};
+
+@Component({
+  selector: 'tmq-card-list-item',
+  imports: [CardArtComponent, CardLogoComponent, KitFlag, KitItem, TranslatePipe],
+  templateUrl: './card-list-item.component.html',
+  styles: `
+    .network {
+      display: flex;
+      align-items: center;
+      gap: var(--kit-space-xs);
+      margin-block: var(--kit-space-xxs);
+    }
+    .number {
+      white-space: nowrap;
+      font-variant-numeric: tabular-nums;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CardListItemComponent {
+  readonly paymentCard = input.required<PaymentCard>();
+  readonly paymentCardSelectEvent = output<PaymentCard>();
+
+  private readonly arts = inject(Store).selectSignal(PaymentCardSelectors.cardArts);
+  protected readonly art = computed((): CardArt | undefined => this.arts()[this.paymentCard().cardArtKey ?? '']);
+  protected readonly flagColor = computed(() => FLAG_COLORS[this.paymentCard().cardStatus ?? 'NONE']);
+  protected readonly account = computed(() => {
+    const { name, shadowAccountName } = this.paymentCard().account ?? {};
+    return [name, shadowAccountName].filter(Boolean).join(' - ');
+  });
+}

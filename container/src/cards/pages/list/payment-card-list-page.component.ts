@@ -1,0 +1,58 @@
+import { ChangeDetectionStrategy, Component, computed, CUSTOM_ELEMENTS_SCHEMA, inject } from '@angular/core';
+import { Platform } from '@ionic/angular';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { PhoneNumberPipe } from '@tx-q7700/corvelle-sdk';
+import { KitCard, KitEmptyState, KitPage, KitPlaceholder } from '@tx-q7700/kit';
+import { MicroNavigationService } from '../../../accounts';
+import { ContactService, ErrorDisplayComponent, RoutingFallbackService } from '../../../core';
+import { ENVIRONMENT, toGatewayError } from '../../../core/contract';
+import { type PaymentCard, PaymentCardActions, PaymentCardSelectors } from '../../data/contract';
+import { CardListItemComponent } from './card-list-item.component';
+
+/** The customer's payment cards. */
+@Component({
+  selector: 'tmq-payment-card-list-page',
+  imports: [
+    CardListItemComponent,
+    ErrorDisplayComponent,
+    KitCard,
+    KitEmptyState,
+    KitPage,
+    KitPlaceholder,
+    PhoneNumberPipe,
+    TranslatePipe,
+  ],
+  // An application of one bank adds an element of its own.
+  schemas: [CUSTOM_ELEMENTS_SCHEMA],
+  templateUrl: './payment-card-list-page.component.html',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PaymentCardListPageComponent {
+  private readonly navigation = inject(MicroNavigationService);
+  private readonly store = inject(Store);
+
+  protected readonly bankPhoneNumber = inject(ContactService).phoneNumber;
+  protected readonly isBank51 = inject(ENVIRONMENT).bank.bankNumber === 51;
+  protected readonly menuPath = inject(Platform).is('hybrid') ? inject(RoutingFallbackService).fallbackBase : undefined;
+
+  private readonly isListed = this.store.selectSignal(PaymentCardSelectors.arePaymentCardsListed);
+  private readonly isLoading = this.store.selectSignal(PaymentCardSelectors.isLoadingPaymentCards);
+  private readonly failure = this.store.selectSignal(PaymentCardSelectors.getPaymentCardsError);
+  private readonly cards = this.store.selectSignal(PaymentCardSelectors.getPaymentCards);
+  protected readonly error = computed(() => this.failure() && toGatewayError(this.failure()));
+  /** Nothing while they load. */
+  protected readonly paymentCards = computed(() => (this.isListed() && !this.isLoading() ? this.cards() : undefined));
+
+  protected onEnter(): void {
+    if (!this.isListed()) this.getPaymentCards();
+  }
+
+  protected getPaymentCards(): void {
+    this.store.dispatch(PaymentCardActions.getPaymentCardsRequest());
+  }
+
+  protected onSelectCardListItem({ id }: PaymentCard): void {
+    this.navigation.goToCardDetails(id);
+  }
+}
