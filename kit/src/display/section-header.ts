@@ -21,7 +21,7 @@ import { KitButton } from './button';
     <div class="kit-section-header-text">
       @if (!title()) {
         <!-- No empty heading. -->
-      } @else if (isInCard) {
+      } @else if (level() === 3) {
         <h3>
           {{ title() }}
           @if (count() !== undefined) {
@@ -62,9 +62,10 @@ export class KitSectionHeader {
   readonly themeColor = input<ThemeColor>();
   /** How many there are, or a text that says so. */
   readonly count = input<number | string>();
+  /** Of the heading: a card's own header stands below that of a section, unless the card follows the page's title. */
+  readonly level = input<2 | 3>(inject(new HostAttributeToken('slot'), { optional: true }) === 'header' ? 3 : 2);
   protected readonly questions = new Subject<void>();
   /** The customer wants to know more; the button for it is there where somebody listens. */
   readonly information = outputFromObservable(this.questions);
   protected readonly about = wording('Om ', 'About ');
-  protected readonly isInCard = inject(new HostAttributeToken('slot'), { optional: true }) === 'header';
 }

@@ -89,6 +89,12 @@ describe.each([
     expect([field.value, control.value]).toEqual(['124', 124]);
   });
 
+  test('reads thousands as the other language writes them', async () => {
+    const { control, field, type } = await open();
+    await type('amount', locale === 'da' ? '1,248.50' : '1.248,50');
+    expect([field.value, control.value]).toEqual([locale === 'da' ? '1.248,50' : '1,248.50', 1248.5]);
+  });
+
   test('loses øre, but never its size, where whole numbers go', async () => {
     const { control, fixture, type } = await open();
     fixture.componentInstance.decimals.set(0);

@@ -13,7 +13,15 @@ import {
 } from '@angular/core';
 import { type ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
 import { LocaleNumberParser } from './locale-number-parser';
-import { MINUS, numberOf, type NumberText, readNumberText, withoutCurrency, writeNumberText } from './number-text';
+import {
+  mayBecomeNumber,
+  MINUS,
+  numberOf,
+  type NumberText,
+  readNumberText,
+  withoutCurrency,
+  writeNumberText,
+} from './number-text';
 
 const BACKSPACE = 'Backspace';
 const DECIMALS = 2;
@@ -80,6 +88,8 @@ export class AmountInputComponent implements ControlValueAccessor {
     return `${sign}${this.valueContent()} ${this.amountCurrency()}`.trim() || null;
   });
 
+  /** With keys that were refused: "1,248.50" in Danish, where only the point tells that these were thousands. */
+  private refused = '';
   private reported = 0;
   private keydownValue = '';
   private changed: (value: number) => void = () => {};
@@ -88,6 +98,7 @@ export class AmountInputComponent implements ControlValueAccessor {
     if (value && typeof value !== 'number') throw new Error('Number Expected');
     this.typed.set(value ? value.toFixed(DECIMALS).replace('.', this.signs.decimal) : '');
     this.reported = value || 0;
+    this.refused = '';
   }
 
   registerOnChange(changed: (value: number) => void): void {
@@ -108,6 +119,7 @@ export class AmountInputComponent implements ControlValueAccessor {
   /** Applies one key; gives what it accepted, or the empty text. */
   keyEntered(key: string): string {
     if (key === BACKSPACE) {
+      this.refused = '';
       const plain = writeNumberText(this.number(), { ...this.signs, grouping: '' });
       this.typed.set(plain.slice(0, -1));
       this.report();
@@ -115,7 +127,11 @@ export class AmountInputComponent implements ControlValueAccessor {
     }
     if (!/^[\d.,]$/.test(key)) return '';
     const isFirst = !this.typed();
-    if (!this.enter(this.typed() + key)) return '';
+    const text = (this.refused || this.typed()) + key;
+    if (!this.enter(text)) {
+      this.refused = mayBecomeNumber(text, this.signs) ? text : '';
+      return '';
+    }
     return isFirst && !/\d/.test(key) ? `0${this.signs.decimal}` : key;
   }
 
@@ -123,6 +139,7 @@ export class AmountInputComponent implements ControlValueAccessor {
     const number = readNumberText(text, this.signs);
     if (!number || number.whole.length > this.maxValueLength() || (number.fraction?.length ?? 0) > DECIMALS)
       return false;
+    this.refused = '';
     this.typed.set(text);
     this.report();
     return true;
@@ -180,6 +197,7 @@ export class AmountInputComponent implements ControlValueAccessor {
   }
 
   protected onBlur(): void {
+    this.refused = '';
     const { fraction } = this.number();
     if (fraction === null || fraction.length >= DECIMALS) return;
     const padded = { ...this.number(), fraction: fraction.padEnd(DECIMALS, '0') };

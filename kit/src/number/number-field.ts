@@ -1,4 +1,5 @@
 import {
+  mayBecomeNumber,
   MINUS,
   numberOf,
   type NumberSigns,
@@ -19,6 +20,13 @@ export interface NumberRules {
 const MOST_DIGITS = 15;
 /** Øre that are typed into a field of whole kroner go nowhere; taken for further digits they would make it a hundredfold. */
 const FEWEST_DECIMALS_READ = 2;
+
+interface Edit {
+  readonly typed: string;
+  readonly isPasted: boolean;
+  /** One more character after all that was typed before. */
+  readonly isAtEnd?: boolean;
+}
 
 /**
  * Keeps a text field to numbers as the customer's language writes them, while he types, pastes and deletes. What fits no
@@ -47,12 +55,14 @@ export class NumberField {
     const { before, field } = this;
     this.before = undefined;
     const text = field.value;
-    const { typed, isPasted } = this.readEdit(text, before, inputType);
+    const { typed, isPasted, isAtEnd } = this.readEdit(text, before, inputType);
     const read = readNumberText(typed, this.signs);
     const number = read && this.fit(read, isPasted);
     if (!number) {
       field.value = before?.text ?? this.shown;
       if (before) field.setSelectionRange(before.start, before.end);
+      // "1,248.50" in Danish: only the point tells that these were thousands.
+      this.typed = isAtEnd && mayBecomeNumber(typed, this.signs) ? typed : this.plain(this.shown);
       return;
     }
     this.typed = typed;
@@ -64,7 +74,7 @@ export class NumberField {
     field.setSelectionRange(caret, caret);
   }
 
-  private readEdit(text: string, before: typeof this.before, inputType: string): { typed: string; isPasted: boolean } {
+  private readEdit(text: string, before: typeof this.before, inputType: string): Edit {
     // Filled in by the browser.
     if (!before) return { typed: withoutCurrency(text), isPasted: true };
     const count = text.length - before.text.length + before.end - before.start;
@@ -78,7 +88,7 @@ export class NumberField {
     const isPasted = count > 1;
     const isAtEnd = !tail && withOneMinus(head) === this.shown && !isPasted;
     const typed = (isAtEnd ? this.typed : this.plain(head)) + (isPasted ? withoutCurrency(added) : added);
-    return { typed: typed + this.plain(tail), isPasted };
+    return { typed: typed + this.plain(tail), isPasted, isAtEnd };
   }
 
   private fit(read: NumberText, isPasted: boolean): NumberText | null {

@@ -38,6 +38,10 @@ export function readNumberText(text: string, { decimal, grouping }: NumberSigns)
   return isWhole ? give(whole, number.slice(at + 1)) : null;
 }
 
+/** Whether the text can be the beginning of a number whose thousands are parted as in the other language. */
+export const mayBecomeNumber = (text: string, { decimal }: NumberSigns) =>
+  new RegExp(`^[-−+]?[1-9]\\d{0,2}(\\${decimal}\\d{3})*\\${decimal}\\d{0,3}$`).test(text);
+
 /** As the language writes it, with all digits that it has. */
 export function writeNumberText({ isNegative, whole, fraction }: NumberText, signs: NumberSigns): string {
   const digits = whole || (fraction === null ? '' : '0');

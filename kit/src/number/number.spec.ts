@@ -171,6 +171,16 @@ describe('the large amount', () => {
     }
   });
 
+  test('reads thousands that are typed as in the other language once they can be told from decimals', () => {
+    const { type, shows } = open('da');
+    const shown = [...'1,248.50'].map((key) => (type([key]), shows()[0]));
+    expect(shown).toEqual(['1', '1,', '1,2', '1,24', '1,24', '1.248,', '1.248,5', '1.248,50']);
+    type([...Array(8).fill('Backspace'), ...'1,248,500']);
+    expect(shows()[0]).toBe('1.248.500');
+    type([...Array(9).fill('Backspace'), ...'1,2485.']);
+    expect(shows()[0]).toBe('1,24');
+  });
+
   test('keeps what it has when something else is pasted', () => {
     const { amount, paste } = open('da');
     amount.writeValue(12.5);

@@ -10,7 +10,7 @@ import { ENVIRONMENT } from '../../core/contract';
   imports: [KitButton, KitCard, KitIcon, KitSectionHeader, TranslatePipe],
   template: `
     <kit-card hasPadding>
-      <kit-section-header slot="header" themeColor="warning" [title]="key() + '.title' | translate" />
+      <kit-section-header slot="header" themeColor="warning" [level]="2" [title]="key() + '.title' | translate" />
       <p class="kit-center">{{ key() + '.information' | translate }}</p>
       <div>
         <ng-content />
