@@ -33,6 +33,20 @@ test('the bank keeps language and start page, and the app opens with both', asyn
   await page.getByRole('button', { name: 'Start page Investment' }).waitFor();
 });
 
+test('the bank keeps how it reaches the customer', async () => {
+  const page = await app.openPage();
+  await logIn(page);
+  await page.waitForURL('**/tmq/for-you');
+  await page.goto(`${app.url}tmq/settings/profile`);
+  await page.getByText('karla.vestermark@mail.example').click();
+  const field = page.getByRole('textbox', { name: 'Ny e-mail' });
+  await field.fill('karla@mail.example');
+  await field.press('Enter');
+  await field.waitFor({ state: 'hidden' });
+  await page.reload();
+  await page.getByText('karla@mail.example', { exact: true }).waitFor();
+});
+
 test('what the bank wants first comes before the app, once where it can wait', async () => {
   const page = await app.openPage();
   let pending = { navigationType: 'TAXCONSENT', status: 'INPROGRESS' };

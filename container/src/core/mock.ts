@@ -1,6 +1,6 @@
 import { type MockData, mockState, type SpecificMockResponse } from '../mock/contract';
 import { doneNavigations } from '../mock/done-navigations';
-import type { NavigationType, UserSettingsDocument } from './settings/contract';
+import type { Contact, NavigationType, UserSettingsDocument } from './settings/contract';
 
 export const configurationMockData: MockData = {
   GET: [{ urlPatternRegEx: 'api/configuration', defaultResponse: { body: { open: { status: 'OPEN' } }, status: 200 } }],
@@ -42,7 +42,8 @@ const customerProfileMock = {
   ],
 };
 
-const customer = mockState<{ settings: UserSettingsDocument | null }>(() => ({
+const customer = mockState<{ settings: UserSettingsDocument | null; contacts: readonly Contact[] }>(() => ({
+  contacts: customerProfileMock.contacts,
   settings: { general: { frontpage: 'for-you' } },
 }));
 
@@ -63,7 +64,12 @@ const navigation = 'cvx/general/navigation$';
 
 export const generalMockData: MockData = {
   GET: [
-    { urlPatternRegEx: 'cvx/general/userprofiles/(userprofile|name)$', defaultResponse: { body: customerProfileMock } },
+    {
+      urlPatternRegEx: 'cvx/general/userprofiles/(userprofile|name)$',
+      defaultResponse: {
+        create: (info) => ({ body: { ...customerProfileMock, contacts: customer(info).contacts } }),
+      },
+    },
     {
       urlPatternRegEx: userSettings,
       defaultResponse: {
@@ -82,7 +88,15 @@ export const generalMockData: MockData = {
     },
   ],
   POST: [
-    { urlPatternRegEx: 'cvx/general/userprofiles/contacts$', defaultResponse: { body: '' } },
+    {
+      urlPatternRegEx: 'cvx/general/userprofiles/contacts$',
+      defaultResponse: {
+        create: (info) => {
+          customer(info).contacts = info.req.body as Contact[];
+          return { body: '' };
+        },
+      },
+    },
     {
       urlPatternRegEx: userSettings,
       defaultResponse: {
