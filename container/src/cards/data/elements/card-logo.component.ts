@@ -12,6 +12,7 @@ import { cardLogo } from './card-logos';
   styles: `
     :host {
       display: inline-flex;
+      flex: none;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -23,12 +23,12 @@ const FLAG_COLORS: Readonly<Record<string, ThemeColor | undefined>> = {
   styles: `
     .network {
       display: flex;
+      flex-wrap: wrap;
       align-items: center;
-      gap: var(--kit-space-xs);
+      gap: var(--kit-space-xxs) var(--kit-space-xs);
       margin-block: var(--kit-space-xxs);
     }
     .number {
-      white-space: nowrap;
       font-variant-numeric: tabular-nums;
     }
   `,
