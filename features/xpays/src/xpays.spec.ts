@@ -8,7 +8,6 @@ import { type FakeModalRef, FakeOverlays, kitHarness, provideKitTesting, provide
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { GooglePayEffects } from './provisioning/google-pay.effects';
 import {
-  GooglePayActions,
   GooglePayProvisioningStatus as Status,
   googlePayReducer,
   GooglePaySelectors,
@@ -50,8 +49,8 @@ function setUp({ mockEnabled = false, isToggleOn = true } = {}) {
       provideKitTesting({ platforms: wallet ? ['hybrid', 'android'] : ['desktop'] }),
       provideSdkTesting({
         staticProps: { mockEnabled, nativePlugins: { Xpays: wallet } as never },
-        featureToggles: { 'cad.remove-provisioned-device-google': isToggleOn },
-      } as never),
+        toggles: { 'cad.remove-provisioned-device-google': isToggleOn },
+      }),
       provideModal(),
       provideStore({ googlePay: googlePayReducer }),
       provideEffects(GooglePayEffects),
@@ -118,4 +117,200 @@ test('mock mode shows Google Pay in a browser too', async () => {
   TestBed.inject(XpaysService)
     .isAvailable()
     .subscribe((isAvailable) => expect(isAvailable).toBe(false));
+});
+
+test('adds the card: the bank prepares it, the wallet takes it, and the customer is told', async () => {
+  setUp();
+  const push = vi.spyOn(wallet!, 'pushTokenize');
+  const seen: Status[] = [];
+  TestBed.inject(Store)
+    .select(GooglePaySelectors.getProvisioningStatus)
+    .subscribe((each) => seen.push(each.status));
+  const drawer = await openDrawer();
+  expect(drawer.devices()).toEqual(['Tablet']);
+
+  await drawer.click('add-to-google-pay');
+  await vi.waitFor(() => expect(modalsOf(GooglePayReceiptModalComponent)).toHaveLength(1));
+  await drawer.stable();
+  const walletCard = { cardNetwork: 'CARD_NETWORK_VISA', tokenServiceProvider: 'TOKEN_PROVIDER_VISA' };
+  expect(TestBed.inject(FakeGateway).requests).toMatchObject([
+    {
+      request: PREPARE,
+      headers: { Accept: ['application/vnd.corvelle-v1.0+json'] },
+      body: { logId: 'card-1', walletId: 'mock-wallet', deviceId: 'mock-device', ...walletCard },
+    },
+  ]);
+  expect(push).toHaveBeenCalledExactlyOnceWith({
+    opaquePaymentCard: 'secret',
+    cardLastDigits: 42,
+    displayName: 'Mirenta Visa Basis',
+    ...walletCard,
+  });
+  expect([...new Set(seen)].map((each) => Status[each])).toEqual([
+    'NOT_INITIATED',
+    'INITIATED',
+    'PREPARING',
+    'PREPARING_SUCCESS',
+    'PROVISIONING',
+    'PROVISIONING_SUCCESS',
+  ]);
+  expect(drawer.devices()).toEqual(['This phone', 'Tablet']);
+  expect(drawer.element.querySelector('app-google-pay-button')).toBeNull();
+  expect(JSON.stringify(select(GooglePaySelectors.getGooglePayState))).not.toContain('secret');
+});
+
+test('a phone that has no wallet yet gets one first', async () => {
+  const { walletId } = await wallet!.getActiveWalletId();
+  const create = vi.spyOn(wallet!, 'createWallet');
+  vi.spyOn(wallet!, 'getActiveWalletId').mockImplementation(() =>
+    create.mock.calls.length ? Promise.resolve({ walletId }) : wallet!.getActiveWalletIdFailed(),
+  );
+  setUp();
+  await (await openDrawer()).click('add-to-google-pay');
+  await vi.waitFor(() => expect(status()).toBe(Status.PROVISIONING_SUCCESS));
+  expect(create).toHaveBeenCalledOnce();
+  expect(TestBed.inject(FakeGateway).requests[0].body).toMatchObject({ walletId });
+});
+
+test.each([
+  ['the bank does not prepare the card', Status.PREPARING_ERROR],
+  ['the wallet does not take the card', Status.PROVISIONING_ERROR],
+])('%s: the customer is told, and can try again', async (_, expected) => {
+  setUp();
+  const gateway = TestBed.inject(FakeGateway);
+  if (expected === Status.PREPARING_ERROR) gateway.answers = {};
+  else vi.spyOn(wallet!, 'pushTokenize').mockRejectedValueOnce(TapAndPayErrorCode.TAP_AND_PAY_UNAVAILABLE);
+  const drawer = await openDrawer();
+  await drawer.click('add-to-google-pay');
+  await vi.waitFor(() => expect(modalsOf(GooglePayErrorModalComponent)).toHaveLength(1));
+  expect(select(GooglePaySelectors.getProvisioningStatus)).toEqual({ status: expected, error: expect.anything() });
+  expect(select(GooglePaySelectors.getIsTokenized)).toBe(false);
+
+  gateway.answers = { [PREPARE]: { opaquePaymentCard: 'secret' } };
+  await drawer.stable();
+  await drawer.click('add-to-google-pay');
+  await vi.waitFor(() => expect(select(GooglePaySelectors.getIsTokenized)).toBe(true));
+  expect(select(GooglePaySelectors.getProvisioningStatus).error).toBeUndefined();
+});
+
+test('a late outcome for one card says nothing of the next', async () => {
+  setUp();
+  const release = TestBed.inject(FakeGateway).hold(PREPARE);
+  await (await openDrawer()).click('add-to-google-pay');
+  await vi.waitFor(() => expect(TestBed.inject(FakeGateway).requests).toHaveLength(1));
+  await overlays().closeAll();
+  await openDrawer({ ...card, id: 'card-2', maskedPanNumber: '•••• 7777' });
+  await release({ opaquePaymentCard: 'secret' });
+  await vi.waitFor(() => expect(modalsOf(GooglePayReceiptModalComponent)).toHaveLength(1));
+  expect([status(), select(GooglePaySelectors.getIsTokenized)]).toEqual([Status.NOT_INITIATED, false]);
+});
+
+async function fillWallet() {
+  await wallet!.pushTokenize({ cardNetwork: 'CARD_NETWORK_VISA', cardLastDigits: 42 } as PushTokenizeRequest);
+}
+
+test('removes the card from this phone, and says so when that fails', async () => {
+  await fillWallet();
+  setUp();
+  const drawer = await openDrawer();
+  expect(drawer.devices()).toEqual(['This phone', 'Tablet']);
+  const list = vi.spyOn(wallet!, 'listTokens').mockResolvedValueOnce({ tokens: [] });
+  await drawer.remove('This phone');
+  await vi.waitFor(() => expect(status()).toBe(Status.REMOVE_TOKEN_ERROR));
+  await drawer.stable();
+  expect(select(GooglePaySelectors.getRemoveTokenError)).toEqual(new Error('Token not found'));
+  expect(drawer.text('device-error')).toContain('We could not remove the card');
+
+  drawer.get('device-error').querySelector('button')!.click();
+  await vi.waitFor(() => expect(select(GooglePaySelectors.getIsTokenized)).toBe(false));
+  await drawer.stable();
+  expect(list).toHaveBeenCalledTimes(2);
+  expect(drawer.devices()).toEqual(['Tablet']);
+  expect((await wallet!.listTokens()).tokens).toEqual([]);
+});
+
+test('removes the card from another device, which stays gone though the page still names it', async () => {
+  setUp();
+  const gateway = TestBed.inject(FakeGateway);
+  const drawer = await openDrawer();
+  gateway.answers = {};
+  await drawer.remove('Tablet');
+  await vi.waitFor(() => expect(overlays().toasts).toHaveLength(1));
+  expect(drawer.devices()).toEqual(['Tablet']);
+
+  gateway.answers = { [REMOVE]: {} };
+  await drawer.remove('Tablet');
+  await vi.waitFor(() => expect(select(GooglePaySelectors.getProvisionedDevices)).toEqual([]));
+  expect(gateway.requests.at(-1)?.body).toEqual({ cardId: 'card-1', deviceName: 'Tablet' });
+  await overlays().closeAll();
+  expect((await openDrawer()).devices()).toEqual([]);
+});
+
+test('lists the devices without buttons while removing is off', async () => {
+  await fillWallet();
+  setUp({ isToggleOn: false });
+  const drawer = await openDrawer();
+  expect(drawer.devices()).toEqual(['This phone', 'Tablet']);
+  expect(drawer.element.querySelector('[data-testid=device] button')).toBeNull();
+});
+
+test('the button shows the picture of the language, and takes no room while hidden', async () => {
+  setUp();
+  const fixture = TestBed.createComponent(GooglePayButtonComponent);
+  const element = fixture.nativeElement as HTMLElement;
+  await fixture.whenStable();
+  expect(element.children).toHaveLength(0);
+  fixture.componentRef.setInput('revealButton', true);
+  await fixture.whenStable();
+  const english = element.querySelector('img')!.src;
+  TestBed.inject(TranslateService).use('da');
+  await fixture.whenStable();
+  expect(element.querySelector('img')!.src).not.toBe(english);
+});
+
+test('the error modal tells its opener once that it closes', async () => {
+  setUp();
+  const fixture = TestBed.createComponent(GooglePayErrorModalComponent);
+  const onClose = vi.fn();
+  fixture.componentRef.setInput('onClose', onClose);
+  await fixture.whenStable();
+  await kitHarness(fixture).click('ok');
+  await (TestBed.inject(ModalRef) as FakeModalRef).dismiss();
+  expect(onClose).toHaveBeenCalledOnce();
+});
+
+test('finds the first token of the card’s network and digits', () => {
+  const token = (cardNetwork: number, fpanLastFour: string, tokenReferenceId: string): WalletToken => ({
+    cardNetwork,
+    fpanLastFour,
+    tokenReferenceId,
+  });
+  const tokens = [token(3, '0042', 'a'), token(4, '0043', 'b'), token(4, '0042', 'c'), token(4, '0042', 'd')];
+  const { findTokenReferenceId, cardLastDigitsToString } = GooglePayTokenRules;
+  expect(findTokenReferenceId(tokens, 'CARD_NETWORK_VISA', cardLastDigitsToString(42))).toBe('c');
+  expect(() => findTokenReferenceId(tokens, 'CARD_NETWORK_AMEX', '0042')).toThrow('Token not found');
+});
+
+test.each([
+  [undefined, undefined, undefined, 'Invalid cardNetwork'],
+  ['4', 'TOKEN_PROVIDER_VISA', 42, 'Invalid cardNetwork'],
+  ['CARD_NETWORK_MAESTRO', 'TOKEN_PROVIDER_VISA', 42, 'Invalid cardNetwork'],
+  ['CARD_NETWORK_VISA', 'TOKEN_PROVIDER_MIR', 42, 'Invalid tokenServiceProvider'],
+  ['CARD_NETWORK_VISA', 'TOKEN_PROVIDER_VISA', 0, 'Invalid cardLastDigits'],
+  ['CARD_NETWORK_VISA', 'TOKEN_PROVIDER_VISA', NaN, 'Invalid cardLastDigits'],
+  ['CARD_NETWORK_VISA', 'TOKEN_PROVIDER_VISA', -1, 'Invalid cardLastDigits'],
+  ['CARD_NETWORK_VISA', 'TOKEN_PROVIDER_VISA', 10_000, 'Invalid cardLastDigits'],
+])('of %s, %s and %s no card is removed', (network, provider, digits, message) => {
+  expect(() => GooglePayTokenRules.validateRemoveThisDeviceInput(network, provider, digits)).toThrow(message);
+});
+
+test('a removed listener hears no more of the wallet, the others do', async () => {
+  setUp();
+  const xpays = TestBed.inject(XpaysService);
+  const [first, second] = [vi.fn(), vi.fn()];
+  const handle = await xpays.addListener('onDataChanged', first);
+  await xpays.addListener('onDataChanged', second);
+  await xpays.removeListener(handle);
+  await fillWallet();
+  expect([first, second].map(({ mock }) => mock.calls.length)).toEqual([0, 1]);
 });

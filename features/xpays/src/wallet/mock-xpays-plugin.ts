@@ -25,7 +25,7 @@ class MockWallet {
   }
 }
 
-/** Stands in for the phone's wallet in mock mode. */
+/** Stands in for the phone's wallet in mock mode; like that it rejects with bare status codes. */
 export class MockXpaysPlugin implements GoogleWallet {
   private readonly wallet = new MockWallet();
 
@@ -42,7 +42,7 @@ export class MockXpaysPlugin implements GoogleWallet {
   }
 
   async getActiveWalletIdFailed(): Promise<never> {
-    return reject(TapAndPayErrorCode.TAP_AND_PAY_NO_ACTIVE_WALLET);
+    throw TapAndPayErrorCode.TAP_AND_PAY_NO_ACTIVE_WALLET;
   }
 
   async createWallet() {
@@ -69,14 +69,14 @@ export class MockXpaysPlugin implements GoogleWallet {
 
   async pushTokenize(request: PushTokenizeRequest) {
     const refusal = refusals[request.opaquePaymentCard];
-    if (refusal) return reject(refusal);
+    if (refusal) throw refusal;
     const token = { ...tokenOf(request), tokenReferenceId: crypto.randomUUID() };
     this.wallet.change([...this.wallet.tokens.filter((other) => !isSameCard(other, request)), token]);
   }
 
   async requestDeleteToken({ tokenReferenceId }: TokenReference) {
     const others = this.wallet.tokens.filter((token) => token.tokenReferenceId !== tokenReferenceId);
-    if (others.length === this.wallet.tokens.length) return reject(TapAndPayErrorCode.TAP_AND_PAY_TOKEN_NOT_FOUND);
+    if (others.length === this.wallet.tokens.length) throw TapAndPayErrorCode.TAP_AND_PAY_TOKEN_NOT_FOUND;
     this.wallet.change(others);
   }
 
@@ -102,9 +102,4 @@ function tokenOf({ cardNetwork, cardLastDigits }: WalletCard) {
 function isSameCard(token: WalletToken, card: WalletCard): boolean {
   const { cardNetwork, fpanLastFour } = tokenOf(card);
   return token.cardNetwork === cardNetwork && token.fpanLastFour === fpanLastFour;
-}
-
-/** The wallet gives its bare status code. */
-function reject(reason: unknown): Promise<never> {
-  return Promise.reject(reason);
 }

@@ -1,0 +1,50 @@
+import { after, before, test } from 'node:test';
+import { startApp } from './app.mjs';
+
+let app;
+before(async () => (app = await startApp({ testPages: true })));
+after(() => app.stop());
+
+/** The drawer of a card of mock mode. */
+async function openGooglePay(id) {
+  const page = await app.openPage();
+  await page.addInitScript(() => (sessionStorage['dk.tmq.mock'] = 'true'));
+  const card = {
+    id,
+    maskedPanNumber: '•••• •••• •••• 1118',
+    cardProductName: 'Visa Basis',
+    cardNetworkGoogle: 'CARD_NETWORK_VISA',
+    tokenServiceProviderGoogle: 'TOKEN_PROVIDER_VISA',
+  };
+  await page.goto(`${app.url}e2e/element/cad-mf-xpays?input=${encodeURIComponent(JSON.stringify({ card }))}`);
+  await page.getByTestId('google-pay').click();
+  return page;
+}
+
+const add = (page) => page.getByRole('button', { name: 'Føj til Google Pay' });
+const ok = (page) => page.getByRole('button', { name: 'OK' });
+
+test('a card gets into Google Pay, and out again', async () => {
+  const page = await openGooglePay('XYZ4352PR');
+  await add(page).click();
+  await page.getByText('Kortet er klar i Google Pay').waitFor();
+  await ok(page).click();
+  const remove = page.getByRole('button', { name: 'Fjern kortet fra Denne telefon' });
+  await remove.click();
+  await page.getByRole('button', { name: 'Fjern', exact: true }).click();
+  await add(page).waitFor();
+  await remove.waitFor({ state: 'detached' });
+});
+
+for (const [what, id] of [
+  ['the bank can not prepare the card', 'ABC1005GRS'],
+  ['the customer changes his mind in the wallet', 'ABC1006GRS'],
+  ['the wallet refuses the card', 'ABC66400KQA'],
+])
+  test(`when ${what}, the card stays out and can be added later`, async () => {
+    const page = await openGooglePay(id);
+    await add(page).click();
+    await page.getByText('Kortet blev ikke tilføjet').waitFor();
+    await ok(page).click();
+    await add(page).waitFor();
+  });
