@@ -1,5 +1,9 @@
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
-import { defaultPreferences, InvestmentPreferenceKey as Key, type InvestmentPreferences } from '../contract';
+import {
+  defaultPreferences,
+  InvestmentPreferenceKey as Key,
+  type InvestmentPreferences,
+} from '../contract/preferences';
 import { accountHandlers } from './mock/accounts';
 import { informationHandlers } from './mock/information';
 import { createOrders, orderHandlers } from './mock/orders';

@@ -1,5 +1,7 @@
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
-import { InvestmentPreferenceKey as Key, type InvestmentClassification, InvestmentRestUrls } from '../../contract';
+import type { InvestmentClassification } from '../../contract';
+import { InvestmentRestUrls } from '../../contract/addresses';
+import { InvestmentPreferenceKey as Key } from '../../contract/preferences';
 import { ReportPeriod } from '../../kit/report-period';
 import {
   AccountType,

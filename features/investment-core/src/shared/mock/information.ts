@@ -1,5 +1,6 @@
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
-import { InvestmentRestUrls, SecurityType } from '../../contract';
+import { InvestmentRestUrls } from '../../contract/addresses';
+import { SecurityType } from '../../contract/trading';
 import type {
   CountryDetails,
   FavoriteListChanges,

@@ -1,5 +1,7 @@
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
-import { InvestmentPreferenceKey as Key, InvestmentRestUrls, SecurityType } from '../../contract';
+import { InvestmentRestUrls } from '../../contract/addresses';
+import { InvestmentPreferenceKey as Key } from '../../contract/preferences';
+import { SecurityType } from '../../contract/trading';
 import type {
   ChartSmaSetup,
   IndexDetails,
