@@ -174,12 +174,12 @@ test('a new description is shown at once, and taken back when it could not be sa
 
 test('the account changes once the bank has changed it', async () => {
   await openDetails();
-  const wire = { regNumber: '0400', accountNumber: 9, publicId: 'two', accountName: 'Salary' };
-  const balance = { amount: 70, currencyCode: 'DKK' };
-  await answer(`${PATH}/accounts/1-2`, { accounts: [{ ...wire, accountOwnerRefNumber: '0042', balance }] });
   const field = fixture.nativeElement.querySelector('#accountPicker input') as HTMLInputElement;
   expect(field.value).toBe('Bills - Home');
   field.click();
+  const wire = { regNumber: '0400', accountNumber: 9, publicId: 'two', accountName: 'Salary' };
+  const balance = { amount: 70, currencyCode: 'DKK' };
+  await answer(`${PATH}/accounts/1-2`, { accounts: [{ ...wire, accountOwnerRefNumber: '0042', balance }] });
   pick(accountsShown()[0]!);
   await settle();
   expect(field.isConnected).toBe(false);

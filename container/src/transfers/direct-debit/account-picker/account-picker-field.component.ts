@@ -3,11 +3,13 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
+  effect,
   forwardRef,
   inject,
   input,
   output,
   signal,
+  untracked,
 } from '@angular/core';
 import { type ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
 import { KitFormField, KitIcon, KitInput, KitSpinner, type ModalRef, Overlays } from '@tx-q7700/kit';
@@ -65,7 +67,7 @@ export interface AccountSelection {
         [value]="displayName()"
         [disabled]="disable()"
         (click)="open()"
-        (blur)="onTouched()"
+        (blur)="onBlur()"
       />
       @if (disable()) {
         <!-- Nothing to choose. -->
@@ -116,12 +118,26 @@ export class AccountPickerFieldComponent implements ControlValueAccessor {
   });
   /** The page looks at the choice. */
   private readonly isWaiting = signal(false);
+  /** The customer has pressed before the accounts were there. */
+  private readonly isWanted = signal(false);
   private isOpen = false;
+
+  constructor() {
+    effect(() => {
+      if (this.isWanted() && (this.accounts() || this.accountsLoadError())) untracked(() => this.open());
+    });
+  }
+
+  protected onBlur(): void {
+    this.isWanted.set(false);
+    this.onTouched();
+  }
 
   protected async open(): Promise<void> {
     if (this.isOpen || this.disable()) return;
     const accounts = this.accounts();
-    if (!accounts && !this.accountsLoadError()) return;
+    this.isWanted.set(!accounts && !this.accountsLoadError());
+    if (this.isWanted()) return;
     this.isOpen = true;
     await (accounts ? this.showAccounts(accounts) : this.showFailure());
     this.isOpen = false;
@@ -207,7 +223,7 @@ export class AccountPickerFieldComponent implements ControlValueAccessor {
   // --- As a form control ---------------------------------------------------------------------------------------------
 
   private onChange: (value: ChosenAccount) => void = () => undefined;
-  protected onTouched: () => void = () => undefined;
+  private onTouched: () => void = () => undefined;
 
   private choose(value: ChosenAccount): void {
     this.value.set(value);
