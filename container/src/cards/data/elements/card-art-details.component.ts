@@ -1,18 +1,20 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitButton } from '@tx-q7700/kit';
+import { KitButton, KitIcon } from '@tx-q7700/kit';
 import { wideCardLogo } from './card-logos';
 
 /** A card's picture in its full size, with the button for a card that waits for activation. */
 @Component({
   selector: 'tmq-card-art-details',
-  imports: [KitButton, TranslatePipe],
+  imports: [KitButton, KitIcon, TranslatePipe],
   template: `
     <div class="card">
       @if (paymentCardArtSrc(); as src) {
         <img class="picture" [src]="src" [alt]="paymentCardArtAltText() ?? ''" animate.enter="kit-fade-in" />
       } @else if (paymentCardArtLoading()) {
         <span class="kit-skeleton"></span>
+      } @else {
+        <kit-icon class="missing" name="payment-card" size="lg" />
       }
     </div>
     @if (logo() || paymentCardArtError()) {
@@ -48,11 +50,15 @@ import { wideCardLogo } from './card-logos';
       overflow: clip;
       background: var(--kit-semi-light-shade);
     }
-    .card > * {
+    .card > :not(.missing) {
       width: 100%;
       height: 100%;
       min-height: 0;
       border-radius: 0;
+    }
+    .missing {
+      place-self: center;
+      color: var(--kit-text-color-semi-dark);
     }
     .picture {
       object-fit: cover;
