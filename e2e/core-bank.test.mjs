@@ -68,6 +68,7 @@ test('a session that the gateway no longer knows ends, but not by a mere reminde
 test('a lost connection is told until it is back', async () => {
   const page = await logOn();
   const notice = page.getByText('Ingen forbindelse til internettet');
+  await page.waitForLoadState('networkidle'); // the notice itself has to be there before the connection goes
   await page.context().setOffline(true);
   await notice.waitFor();
   await page.context().setOffline(false);
