@@ -124,6 +124,12 @@ export class PaymentCardMockStore {
       showCardSecrets: cardStatus === 'ACTIVE',
       mobilePaymentEligibility: this.eligibilityOf(cardId),
       ...this.getProvisionedDevices(cardId),
+      ...(sets.eligibleForApplePay.includes(cardId) && {
+        bankName: 'Mirenta',
+        cardNetworkGoogle: `CARD_NETWORK_${found.paymentNetwork}`,
+        tokenServiceProviderGoogle: `TOKEN_PROVIDER_${found.paymentNetwork}`,
+        googleProvisionedDevices: cardId === ids.APPLE_PAY_ELIGBLE_ONE_DEVICE ? [{ deviceName: 'Frejas tablet' }] : [],
+      }),
     };
   }
 
