@@ -36,6 +36,7 @@ async function enroll() {
 
 /** The session ends with the tab's storage; what the phone keeps stays. */
 async function restart(page) {
+  await page.waitForLoadState('networkidle'); // else the app may still lead somewhere itself
   await page.evaluate(() => sessionStorage.clear());
   await page.goto(app.url);
   await page.getByRole('heading', { name: 'Indtast din kode' }).waitFor();
