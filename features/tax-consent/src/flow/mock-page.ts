@@ -1,5 +1,3 @@
-import type { TaxConsentMessage } from './tax-consent-message';
-
 const texts = {
   da: {
     title: 'Samtykke til Skatteforvaltningen',
@@ -15,13 +13,8 @@ const texts = {
   },
 };
 
-const button = (text: string, isGiven: boolean) => {
-  const message: TaxConsentMessage = { type: 'tax-consent', isGiven };
-  return `<button onclick='parent.postMessage(${JSON.stringify(message)}, "*")'>${text}</button>`;
-};
-
-/** Mock mode has no tax authority: whoever tries the app answers on this page. */
-export function mockPage(locale: 'da' | 'en'): string {
+/** Mock mode has no tax authority: whoever tries the app answers on this page. `files` is where its script lies. */
+export function mockPage(locale: 'da' | 'en', files: string): string {
   const { title, question, yes, no } = texts[locale];
   return `<!doctype html>
 <html lang="${locale}">
@@ -32,6 +25,7 @@ export function mockPage(locale: 'da' | 'en'): string {
   </style>
   <h1>${title} (mock)</h1>
   <p>${question}</p>
-  ${button(yes, true)} ${button(no, false)}
+  <button value="yes">${yes}</button> <button value="no">${no}</button>
+  <script src="${files}mock-page.js"></script>
 </html>`;
 }

@@ -72,10 +72,10 @@ export class TaxAuthorityPageComponent {
   }
 
   private async open(): Promise<void> {
-    const { locale, mockEnabled } = this.props;
+    const { locale, mockEnabled, deployUrl } = this.props;
     this.isSent = true;
     if (!mockEnabled) return this.form().nativeElement.submit();
     const { mockPage } = await import('./mock-page');
-    this.frame().nativeElement.srcdoc = mockPage(locale);
+    this.frame().nativeElement.srcdoc = mockPage(locale, `${deployUrl}assets/`);
   }
 }
