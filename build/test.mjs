@@ -39,7 +39,8 @@ async function runBrowserTests() {
   process.env.CHROME_PATH = browser;
   const sources = await serveSources(browser);
   const files = readdirSync(join(root, 'e2e')).filter((name) => name.endsWith('.test.mjs'));
-  const concurrency = Math.max(4, availableParallelism() - 2);
+  // Each file has a browser, and many a server that compiles the sources: more at once only wait for each other.
+  const concurrency = Math.max(2, Math.floor(availableParallelism() / 3));
   const tests = run({ files: files.map((name) => join(root, 'e2e', name)), concurrency, timeout: 600_000 });
   tests.on('test:diagnostic', ({ message }) => {
     const [, kind, count] = message.match(/^(pass|fail|cancelled) (\d+)$/) ?? [];

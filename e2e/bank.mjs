@@ -20,11 +20,22 @@ export async function startAppWithBank({ phone = false } = {}) {
   });
   await server.listen();
   const browser = await chromium.launch({ executablePath: findChromium(), args: ['--no-sandbox'] });
+  const [appUrl] = server.resolvedUrls.local;
+  // The first visit compiles everything; no test should wait for that.
+  const visit = await browser.newPage();
+  await visit.goto(appUrl, { waitUntil: 'networkidle', timeout: 240_000 });
+  await visit.close();
   return {
     bank,
-    url: server.resolvedUrls.local[0],
+    url: appUrl,
     /** A customer with cookies and storage of his own. */
-    openPage: () => browser.newPage({ viewport: phone ? { width: 390, height: 844 } : { width: 1280, height: 800 } }),
+    async openPage() {
+      const page = await browser.newPage({
+        viewport: phone ? { width: 390, height: 844 } : { width: 1280, height: 800 },
+      });
+      page.setDefaultTimeout(90_000); // pages that nobody has opened yet are compiled as they come
+      return page;
+    },
     async stop() {
       await browser.close();
       await server.close();

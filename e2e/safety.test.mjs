@@ -17,7 +17,7 @@ async function openBrowser() {
 }
 async function openTab(browser, path = '') {
   const page = await browser.newPage();
-  page.setDefaultTimeout(30_000);
+  page.setDefaultTimeout(60_000);
   await page.routeWebSocket(/127\.0\.0\.1/, () => {}); // else the server reloads the page when it has news
   await page.goto(app.url + path);
   return page;

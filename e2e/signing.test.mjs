@@ -6,8 +6,8 @@ const PIN = '135790';
 const CODE = '123456';
 
 /** A result that never comes would keep its test waiting, and those that queue behind it. */
-const test = (name, run) => testWithin(name, { timeout: 60_000 }, run);
-const SUITE = { timeout: 300_000 };
+const test = (name, run) => testWithin(name, { timeout: 120_000 }, run);
+const SUITE = { timeout: 600_000 };
 
 /** Has something signed as a feature application does; the result arrives at the page's `signed`. */
 async function startSign(page, request) {

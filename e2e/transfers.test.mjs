@@ -91,7 +91,7 @@ describe('in mock mode', () => {
   });
 });
 
-describe('when the bank has taken the order and its answer is lost', { timeout: 180_000 }, () => {
+describe('when the bank has taken the order and its answer is lost', { timeout: 400_000 }, () => {
   let app;
   let page;
   before(async () => {
