@@ -1,0 +1,2 @@
+export * from './order-terms';
+export * from './order.selectors';

@@ -1,0 +1,50 @@
+import type { Amount } from '@tx-q7700/corvelle-sdk';
+import type { LimitTradeEntry, TradeType, TradeTypes } from '../contract';
+import { todayAtMidnightUtc } from '../core';
+
+/** What the exchange says to one kind of order; nothing when it can't be placed now. */
+export function getTradeTypeEntry(
+  tradeTypes: TradeTypes | null | undefined,
+  tradeType: TradeType | null | undefined,
+): LimitTradeEntry | undefined {
+  switch (tradeType) {
+    case 'IMMEDIATE':
+      return tradeTypes?.immediate;
+    case 'MARKET':
+      return tradeTypes?.market;
+    case 'LIMIT':
+      return tradeTypes?.limit;
+    case 'STOCK_EXCHANGE':
+      return tradeTypes?.stockExchange;
+    default:
+      return undefined;
+  }
+}
+
+/** What the form starts with. With nothing on offer it is the kind that tells why. */
+export function firstOfferedTradeType(tradeTypes: TradeTypes | undefined): TradeType | null {
+  if (!tradeTypes) return null;
+  const all: TradeType[] = ['IMMEDIATE', 'MARKET', 'LIMIT', 'STOCK_EXCHANGE'];
+  const offered = all.find((tradeType) => getTradeTypeEntry(tradeTypes, tradeType));
+  return offered ?? (tradeTypes.marketOpen ? 'IMMEDIATE' : 'MARKET');
+}
+
+/** The price that an order goes out with: the customer's own where he names one, else the quoted one. */
+export function getOrderPrice(
+  tradeTypes: TradeTypes | null | undefined,
+  tradeType: TradeType | null | undefined,
+  typedPrice: number | null | undefined,
+): Amount | undefined {
+  const quoted = getTradeTypeEntry(tradeTypes, tradeType)?.price;
+  if (tradeType === 'IMMEDIATE' || tradeType === 'MARKET') return quoted;
+  return quoted && typedPrice ? { ...quoted, amount: typedPrice } : undefined;
+}
+
+/** The days on which an order may end, as inputs of the drawer that asks for one; all are midnights in UTC. */
+export function getLimitDateChoices({ disabledDates = [], lastValidDate }: LimitTradeEntry) {
+  return {
+    disabledDates: disabledDates.map(({ epochMilli }) => new Date(epochMilli)),
+    lastValidDate: lastValidDate && new Date(lastValidDate.epochMilli),
+    todayAtMidnightUtc: todayAtMidnightUtc(),
+  };
+}

@@ -1,0 +1,148 @@
+import { createFeatureSelector, createSelector } from '@ngrx/store';
+import type { CostsInput, TradeRequest, TradingAccount } from '../contract';
+import { getTradeTypeEntry } from './order-terms';
+import type {
+  TradingAccountsState,
+  TradingCostsState,
+  TradingCustodyAccountsState,
+  TradingSetupState,
+  TradingSignState,
+} from './order.store';
+import { accountsAdapter, custodyAccountsAdapter } from './order.store';
+
+export const selectTradingSetupState = createFeatureSelector<TradingSetupState>('tradingSetup');
+export const selectTradingSignState = createFeatureSelector<TradingSignState>('tradingSign');
+export const selectTradingCustodyAccountsState =
+  createFeatureSelector<TradingCustodyAccountsState>('tradingCustodyAccounts');
+export const selectTradingAccountsState = createFeatureSelector<TradingAccountsState>('tradingAccounts');
+export const selectTradingCostsState = createFeatureSelector<TradingCostsState>('tradingCosts');
+
+/** The bank's answer, as it came. */
+export const selectTradingSetup = createSelector(selectTradingSetupState, ({ data }) => data);
+export const selectSelectedSecurity = createSelector(selectTradingSetup, (data) => data?.securityDetails ?? null);
+export const selectTradeTypes = createSelector(selectTradingSetup, (data) => data?.tradeTypes ?? null);
+export const selectPriceType = createSelector(selectTradingSetup, (data) => data?.priceType ?? null);
+export const selectSecurityPrice = createSelector(selectTradingSetup, (data) => data?.securityPrice ?? null);
+
+export const selectTradeFlowType = createSelector(selectTradingSetupState, ({ flowType }) => flowType);
+export const selectSelectedTradeType = createSelector(selectTradingSetupState, ({ tradeType }) => tradeType);
+export const selectSelectedTradePrice = createSelector(selectTradingSetupState, ({ price }) => price);
+export const selectSelectedQuantity = createSelector(selectTradingSetupState, ({ quantity }) => quantity);
+export const selectMinQuantity = createSelector(selectTradingSetupState, ({ minQuantity }) => minQuantity);
+export const selectSelectedLimitDate = createSelector(selectTradingSetupState, ({ limitDate }) => limitDate);
+export const selectSelectedStockExchangeType = createSelector(
+  selectTradingSetupState,
+  ({ stockExchangeType }) => stockExchangeType,
+);
+/** The chosen kind of order can be placed now. */
+export const selectTradeTypePossible = createSelector(
+  selectTradeTypes,
+  selectSelectedTradeType,
+  (tradeTypes, tradeType) => !!getTradeTypeEntry(tradeTypes, tradeType),
+);
+
+const custodyAccounts = custodyAccountsAdapter.getSelectors(selectTradingCustodyAccountsState);
+export const selectAllTradingCustodyAccounts = custodyAccounts.selectAll;
+export const selectCustodyAccountAccountIds = createSelector(
+  selectTradingCustodyAccountsState,
+  ({ accountIds }) => accountIds,
+);
+/** The customer's choice, else the one that the bank proposes. */
+export const selectSelectedCustodyAccountId = createSelector(
+  selectTradingCustodyAccountsState,
+  selectTradingSetup,
+  ({ selectedCustodyAccountId }, data) =>
+    selectedCustodyAccountId ??
+    data?.custodyAccounts?.find(({ defaultSelected }) => defaultSelected)?.accountIdentifier.publicId ??
+    null,
+);
+export const selectSelectedCustodyAccount = createSelector(
+  custodyAccounts.selectEntities,
+  selectSelectedCustodyAccountId,
+  (entities, id) => (id && entities[id]) || null,
+);
+export const selectDisposableQuantity = createSelector(
+  selectSelectedCustodyAccount,
+  (account) => account?.disposableQuantity ?? 0,
+);
+
+const { selectEntities: selectAccountEntities } = accountsAdapter.getSelectors(selectTradingAccountsState);
+export const selectSelectedTradingAccount = createSelector(
+  selectTradingAccountsState,
+  ({ entities, selectedAccountId }) => (selectedAccountId && entities[selectedAccountId]) || null,
+);
+export const selectTradingAccountsOfCustodyAccount = createSelector(
+  selectCustodyAccountAccountIds,
+  selectSelectedCustodyAccountId,
+  selectAccountEntities,
+  (accountIds, id, entities): TradingAccount[] =>
+    ((id && accountIds[id]) || []).map((accountId) => entities[accountId]).filter((account) => account !== undefined),
+);
+
+export const selectTradingCosts = createSelector(selectTradingCostsState, ({ costs }) => costs);
+export const selectTradingCostsLoading = createSelector(selectTradingCostsState, ({ loading }) => loading);
+export const selectTradingCostsError = createSelector(selectTradingCostsState, ({ error }) => error);
+export const selectShowTradingCosts = createSelector(
+  selectTradingCostsState,
+  ({ costs, error, loading }) => !loading && !!(costs || error),
+);
+
+export const selectCostsInput = createSelector(
+  selectTradingSetupState,
+  selectSelectedSecurity,
+  selectSelectedCustodyAccount,
+  selectSelectedTradingAccount,
+  ({ tradeType, flowType, price, quantity }, security, custodyAccount, account): CostsInput | null =>
+    security && custodyAccount && account && price
+      ? {
+          securityId: security.id,
+          account: account.accountIdentifier.publicId,
+          custodyAccount: custodyAccount.accountIdentifier.publicId,
+          tradeType: tradeType ?? undefined,
+          buySell: flowType ?? undefined,
+          price: String(price.amount),
+          quantity,
+        }
+      : null,
+);
+
+/** The order as it stands; null as long as something is missing. */
+export const selectTradeRequest = createSelector(
+  selectTradingSetupState,
+  selectSelectedSecurity,
+  selectSelectedCustodyAccount,
+  selectSelectedTradingAccount,
+  selectTradingCosts,
+  (setup, security, custodyAccount, account, costs): TradeRequest | null => {
+    const { data, flowType, tradeType, price } = setup;
+    if (!security || !custodyAccount || !account || !price || !flowType || !tradeType) return null;
+    return {
+      buySell: flowType,
+      securityId: security.id,
+      securityName: security.name,
+      isin: security.isin,
+      securityType: security.type,
+      quantity: setup.quantity,
+      minQuantity: setup.minQuantity,
+      custodyAccount: custodyAccount.accountIdentifier,
+      custodyAccountName: custodyAccount.accountName,
+      account: account.accountIdentifier,
+      accountName: account.accountName,
+      price: String(price.amount),
+      limitOrderDate: setup.limitDate?.getTime(),
+      orderType: tradeType,
+      stockExchangeType: setup.stockExchangeType,
+      priceType: data?.priceType,
+      tradeCostAmount: costs?.orderDetails.netValue,
+    };
+  },
+);
+
+export const selectRejectionMessages = createSelector(
+  selectTradingSignState,
+  ({ rejection }) => rejection?.messages ?? null,
+);
+export const selectNewPriceAccepted = createSelector(selectTradingSignState, (state) => state.newPriceAccepted);
+export const selectInitiatedStep = createSelector(selectTradingSignState, (state) => state.initiatedStep);
+export const selectTradingInProgress = createSelector(selectTradingSignState, (state) => state.tradingInProgress);
+export const selectTradingCompleted = createSelector(selectTradingSignState, (state) => state.tradingCompleted);

@@ -1,0 +1,256 @@
+import { createEntityAdapter, type EntityState } from '@ngrx/entity';
+import { createReducer, on } from '@ngrx/store';
+import type { Amount } from '@tx-q7700/corvelle-sdk';
+import {
+  StockExchangeType,
+  type TradeCosts,
+  type TradeFlowType,
+  type TradeRejection,
+  TradeSignActions,
+  type TradeType,
+  TradeValidationActions,
+  type TradingAccount,
+  TradingAccountActions,
+  TradingCostsActions,
+  type TradingCustodyAccount,
+  TradingCustodyAccountActions,
+  type TradingInitiatedStep,
+  TradingModalActions,
+  type TradingSetup,
+  TradingSetupActions,
+} from '../contract';
+import { firstOfferedTradeType } from './order-terms';
+
+/** What the customer can order, and what he has chosen so far. */
+export interface TradingSetupState {
+  data: TradingSetup | null;
+  flowType: TradeFlowType | null;
+  tradeType: TradeType | null;
+  price: Amount | null;
+  quantity: number;
+  minQuantity: number | null;
+  limitDate: Date | null;
+  stockExchangeType: StockExchangeType;
+}
+
+const initialSetup: TradingSetupState = {
+  data: null,
+  flowType: null,
+  tradeType: null,
+  price: null,
+  quantity: 0,
+  minQuantity: null,
+  limitDate: null,
+  stockExchangeType: StockExchangeType.Standard,
+};
+
+/** The form starts again from empty fields; a date of the former kind of order must not go along with the next. */
+const emptyFields = { price: null, quantity: 0, minQuantity: null, limitDate: null };
+
+export const tradingSetupReducer = createReducer(
+  initialSetup,
+  on(TradingModalActions.openTradingModal, (_, { flowType }) => ({ ...initialSetup, flowType })),
+  on(TradingSetupActions.retrieveTradingSetupResponse, (state, { data }) => ({
+    ...state,
+    data,
+    tradeType: firstOfferedTradeType(data.tradeTypes),
+  })),
+  on(TradingSetupActions.reloadResponse, (state, { data }) => ({ ...state, data })),
+  on(TradingSetupActions.setSelectedTradeType, (state, { tradeType }) => ({ ...state, ...emptyFields, tradeType })),
+  on(TradingSetupActions.setSelectedStockExchangeType, (state, { stockExchangeType }) => ({
+    ...state,
+    ...emptyFields,
+    stockExchangeType,
+  })),
+  on(TradingSetupActions.setSelectedTradePriceAndQuantity, (state, { price, quantity, minQuantity }) => ({
+    ...state,
+    price: price ?? null,
+    quantity: quantity ?? 0,
+    minQuantity: minQuantity ?? null,
+  })),
+  on(TradingSetupActions.setSelectedTradePrice, (state, { price }) => ({ ...state, price: price ?? null })),
+  on(TradingSetupActions.setSelectedTradeDate, (state, { date }) => ({ ...state, limitDate: date ?? null })),
+);
+
+/** How far the order has come after the customer's last press. */
+export interface TradingSignState {
+  contractId: string | null;
+  rejection: TradeRejection | null;
+  price: string | null;
+  error: unknown;
+  newPriceAccepted: boolean;
+  initiatedStep: TradingInitiatedStep | null;
+  tradingInProgress: boolean;
+  tradingCompleted: boolean;
+}
+
+const initialSign: TradingSignState = {
+  contractId: null,
+  rejection: null,
+  price: null,
+  error: null,
+  newPriceAccepted: false,
+  initiatedStep: null,
+  tradingInProgress: false,
+  tradingCompleted: false,
+};
+
+const noAnswer = { contractId: null, rejection: null, price: null, error: null };
+
+export const tradingSignReducer = createReducer(
+  initialSign,
+  on(TradingModalActions.openTradingModal, (state) => ({ ...state, tradingCompleted: false })),
+  on(TradeValidationActions.validateAndPrepareTradingRequest, (): TradingSignState => ({
+    ...initialSign,
+    initiatedStep: 'VALIDATE',
+    tradingInProgress: true,
+  })),
+  // The customer's yes to a new price goes out with this request.
+  on(TradeValidationActions.prepareTradingRequest, (state): TradingSignState => ({
+    ...state,
+    ...noAnswer,
+    initiatedStep: 'PREPARE',
+  })),
+  on(
+    TradeValidationActions.validateAndPrepareTradingResponse,
+    TradeValidationActions.prepareTradingResponse,
+    (state, { response }) => ({ ...state, ...noAnswer, contractId: response.contractId, newPriceAccepted: false }),
+  ),
+  on(
+    TradeValidationActions.validateAndPrepareTradingFailed,
+    TradeValidationActions.prepareTradingFailed,
+    (state, { error }) => ({ ...state, ...noAnswer, error, newPriceAccepted: false, tradingInProgress: false }),
+  ),
+  on(TradeValidationActions.validateAndPrepareTradingRejected, (state, { rejection, price }) => ({
+    ...state,
+    ...noAnswer,
+    rejection,
+    price,
+    newPriceAccepted: false,
+  })),
+  // The contract stays: it is executed again once the customer accepts.
+  on(TradeSignActions.tradingExecuteRejected, (state, { rejection, price }) => ({
+    ...state,
+    rejection,
+    price,
+    error: null,
+    newPriceAccepted: false,
+  })),
+  on(TradeValidationActions.newPriceAccepted, (state) => ({ ...state, newPriceAccepted: true })),
+  on(
+    TradeSignActions.tradingSignCompleted,
+    TradeSignActions.tradingSignNewPriceAccepted,
+    (state): TradingSignState => ({ ...state, initiatedStep: 'EXECUTE' }),
+  ),
+  on(
+    TradeValidationActions.rejected,
+    TradeValidationActions.warningsNotAccepted,
+    TradeSignActions.tradingSignCancelled,
+    TradeSignActions.tradingSignFailed,
+    TradeSignActions.tradingSignUnavailable,
+    TradeSignActions.tradingExecuteFailed,
+    () => initialSign,
+  ),
+  on(TradeSignActions.tradingExecuteCompleted, () => ({ ...initialSign, tradingCompleted: true })),
+);
+
+export interface TradingCustodyAccountsState extends EntityState<TradingCustodyAccount> {
+  defaultCustodyAccountId: string | null;
+  selectedCustodyAccountId: string | null;
+  /** The trading accounts of each custody account, all by their public ids. */
+  accountIds: Record<string, string[]>;
+}
+
+type Account = Pick<TradingAccount, 'accountIdentifier' | 'defaultSelected'>;
+const idOf = ({ accountIdentifier }: Account) => accountIdentifier.publicId;
+const defaultOf = <T extends Account>(accounts: T[]) => accounts.find(({ defaultSelected }) => defaultSelected);
+
+export const custodyAccountsAdapter = createEntityAdapter<TradingCustodyAccount>({ selectId: idOf });
+const initialCustodyAccounts: TradingCustodyAccountsState = custodyAccountsAdapter.getInitialState({
+  defaultCustodyAccountId: null,
+  selectedCustodyAccountId: null,
+  accountIds: {},
+});
+
+export const tradingCustodyAccountsReducer = createReducer(
+  initialCustodyAccounts,
+  on(TradingModalActions.openTradingModal, () => initialCustodyAccounts),
+  on(
+    TradingSetupActions.retrieveTradingSetupResponse,
+    TradingSetupActions.reloadResponse,
+    (state, { data: { custodyAccounts } }) => {
+      const defaultAccount = defaultOf(custodyAccounts);
+      return custodyAccountsAdapter.setAll(custodyAccounts, {
+        ...state,
+        defaultCustodyAccountId: defaultAccount ? idOf(defaultAccount) : null,
+        accountIds: Object.fromEntries(custodyAccounts.map((account) => [idOf(account), account.accounts.map(idOf)])),
+      });
+    },
+  ),
+  on(TradingCustodyAccountActions.setSelectedCustodyAccount, (state, { tradingCustodyAccount }) => ({
+    ...state,
+    selectedCustodyAccountId: idOf(tradingCustodyAccount),
+  })),
+);
+
+export interface TradingAccountsState extends EntityState<TradingAccount> {
+  /** The trading account that is taken with a custody account, both by their public ids. */
+  defaultAccountIds: Record<string, string>;
+  selectedAccountId: string | null;
+}
+
+export const accountsAdapter = createEntityAdapter<TradingAccount>({ selectId: idOf });
+const initialAccounts: TradingAccountsState = accountsAdapter.getInitialState({
+  defaultAccountIds: {},
+  selectedAccountId: null,
+});
+
+export const tradingAccountsReducer = createReducer(
+  initialAccounts,
+  on(TradingModalActions.openTradingModal, () => initialAccounts),
+  on(
+    TradingSetupActions.retrieveTradingSetupResponse,
+    TradingSetupActions.reloadResponse,
+    (state, { data: { custodyAccounts } }) => {
+      const defaultAccountIds: Record<string, string> = {};
+      for (const custodyAccount of custodyAccounts) {
+        const account = defaultOf(custodyAccount.accounts) ?? custodyAccount.accounts[0];
+        if (account) defaultAccountIds[idOf(custodyAccount)] = idOf(account);
+      }
+      const custodyAccount = defaultOf(custodyAccounts);
+      return accountsAdapter.setAll(
+        custodyAccounts.flatMap(({ accounts }) => accounts),
+        {
+          ...state,
+          defaultAccountIds,
+          selectedAccountId:
+            state.selectedAccountId ?? (custodyAccount && defaultAccountIds[idOf(custodyAccount)]) ?? null,
+        },
+      );
+    },
+  ),
+  on(TradingCustodyAccountActions.setSelectedCustodyAccount, (state, { tradingCustodyAccount }) => ({
+    ...state,
+    selectedAccountId: state.defaultAccountIds[idOf(tradingCustodyAccount)] ?? null,
+  })),
+  on(TradingAccountActions.setSelectedAccount, (state, { tradingAccount }) => ({
+    ...state,
+    selectedAccountId: idOf(tradingAccount),
+  })),
+);
+
+export interface TradingCostsState {
+  costs: TradeCosts | null;
+  loading: boolean;
+  error: unknown;
+}
+
+const initialCosts: TradingCostsState = { costs: null, loading: false, error: null };
+
+export const tradingCostsReducer = createReducer(
+  initialCosts,
+  on(TradingCostsActions.resetCosts, () => initialCosts),
+  on(TradingCostsActions.getCostsRequest, () => ({ ...initialCosts, loading: true })),
+  on(TradingCostsActions.getCostsResponse, (_, { costs }) => ({ ...initialCosts, costs })),
+  on(TradingCostsActions.getCostsFailed, (_, { error }) => ({ ...initialCosts, error })),
+);
