@@ -1,0 +1,4 @@
+import type { MyFinancesFeature } from '../contract';
+import { icons } from './icons';
+
+export const base: MyFinancesFeature = { icons };

@@ -1,0 +1,3 @@
+import type { MyFinancesFeature } from '../contract';
+
+export const charts: MyFinancesFeature = {};

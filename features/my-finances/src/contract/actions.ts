@@ -1,0 +1,141 @@
+import { createAction, props } from '@ngrx/store';
+import type { BffResponse, HistoricalWealth, ViewFilter, ViewSharing, ViewType } from './views';
+import type { WealthFlags } from './state';
+import type { UnsavedWealthItem, WealthCategory, WealthItem } from './wealth-items';
+
+/** What the gateway is asked for, and its answers. */
+export const WealthActions = {
+  /** An empty record asks for the customer's default view. */
+  bffRequest: createAction('[Wea/GetBffResponse] request', props<{ viewId?: string; viewFilter?: ViewFilter }>()),
+  bffResponseSuccess: createAction(
+    '[Wea/GetBffResponse] success',
+    props<{ bffResponse: BffResponse; viewFilter?: ViewFilter }>(),
+  ),
+  bffResponseFailed: createAction('[Wea/GetBffResponse] failed'),
+  bffResponseFailedWithMessage: createAction(
+    '[Wea/GetBffResponse] failedWithMessage',
+    props<{ errorMessageId: string }>(),
+  ),
+
+  postWealthItem: createAction('[Wea/PostWealthItem] request', props<{ item: UnsavedWealthItem; isDebt: boolean }>()),
+  postWealthItemSuccess: createAction('[Wea/PostWealthItem] success', props<{ createdItem: WealthItem }>()),
+  postWealthItemFailed: createAction('[Wea/PostWealthItem] failed'),
+
+  /** `delta` names the changed properties, as `WealthItemCompareUtil` gives them. */
+  updateWealthItem: createAction(
+    '[Wea/UpdateWealthItem] request',
+    props<{ item: WealthItem; isDebt: boolean; delta: string[] }>(),
+  ),
+  updateWealthItemSuccess: createAction('[Wea/UpdateWealthItem] success', props<{ updatedItem: WealthItem }>()),
+  updateWealthItemFailed: createAction('[Wea/UpdateWealthItem] failed'),
+
+  deleteWealthItem: createAction('[Wea/DeleteWealthItem] request', props<{ item: WealthItem; isDebt: boolean }>()),
+  deleteWealthItemSuccess: createAction('[Wea/DeleteWealthItem] success', props<{ itemToDelete: WealthItem }>()),
+  deleteWealthItemFailed: createAction('[Wea/DeleteWealthItem] failed'),
+
+  /** Ends in the results of `updateWealthItem`. */
+  patchWealthItem: createAction('[Wea/PatchWealthItem] request', props<{ item: WealthItem }>()),
+
+  getHistoricalData: createAction('[Wea/GetHistoricalData] request'),
+  getHistoricalDataSuccess: createAction('[Wea/GetHistoricalData] success', props<{ response: HistoricalWealth }>()),
+  getHistoricalDataFailed: createAction('[Wea/GetHistoricalData] failed'),
+};
+
+/** An adviser's drafts, and the views that customers see. */
+export const DraftViewActions = {
+  /** With another customer's national identity number the draft is for both. */
+  createDraft: createAction('[Wea/CreateDraft]', props<{ cprNumber?: string }>()),
+  createDraftSuccess: createAction('[Wea/CreateDraft] success', props<{ numOfViewOwners: number }>()),
+  createDraftFailed: createAction('[Wea/CreateDraft] failed'),
+
+  copyCurrentCustomerView: createAction('[Wea/copyCurrentCustomerView]'),
+  copyCurrentCustomerViewSuccess: createAction('[Wea/copyCurrentCustomerView] success'),
+  copyCurrentCustomerViewFailed: createAction('[Wea/copyCurrentCustomerView] failed'),
+
+  deleteView: createAction('[Wea/DeleteView]', props<{ viewId: string }>()),
+  deleteViewSuccess: createAction('[Wea/DeleteView] success'),
+  deleteViewFailed: createAction('[Wea/DeleteView] failed'),
+
+  /** The customer does not want the draft. */
+  rejectAdvisorDraft: createAction('[Wea/RejectDraft]', props<{ draftViewId: string }>()),
+  rejectAdvisorDraftSuccess: createAction('[Wea/RejectDraft] success'),
+  rejectAdvisorDraftFailed: createAction('[Wea/RejectDraft] failed'),
+
+  makeToCurrentView: createAction('[Wea/MakeToCurrentView]', props<{ viewId: string }>()),
+  cancelDraftToCurrentView: createAction('[Wea/CancelDraftToCurrentView]', props<{ viewId: string }>()),
+};
+
+/** Consent to the bank and to another customer. */
+export const ConsentActions = {
+  rejectBankConsent: createAction('[Wea/RejectBankConsent]'),
+  rejectBankConsentSuccess: createAction('[Wea/RejectBankConsent] succcess'),
+  rejectBankConsentFailed: createAction('[Wea/RejectBankConsent] failed'),
+
+  withdrawBankConsent: createAction('[Wea/WithdrawBankConsent]'),
+  withdrawBankConsentSuccess: createAction('[Wea/WithdrawBankConsent] succcess'),
+  withdrawBankConsentFailed: createAction('[Wea/WithdrawBankConsent] failed', props<{ error?: unknown }>()),
+
+  rejectSharingInvitation: createAction('[Wea/RejectSharingInvitaiton]'),
+  rejectSharingInvitationSuccess: createAction('[Wea/RejectSharingInvitaiton] success'),
+  rejectSharingInvitationFailed: createAction('[Wea/RejectSharingInvitaiton] failed'),
+
+  /** `reload` reads the overview again afterwards. */
+  withdrawCustomerCustomerConsent: createAction('[Wea/WithdrawCustomerConsent]', props<{ reload: boolean }>()),
+  withdrawCustomerCustomerConsentSuccess: createAction(
+    '[Wea/WithdrawCustomerConsent] succcess',
+    props<{ reload: boolean }>(),
+  ),
+  withdrawCustomerCustomerConsentFailed: createAction(
+    '[Wea/WithdrawCustomerConsent] failed',
+    props<{ error?: unknown }>(),
+  ),
+
+  /** The customer has given it in the permission modal; the store follows without another read. */
+  giveBankConsentInLocalStore: createAction('[Wea/GiveBankConsentInLocalStore]'),
+};
+
+/** What screens and live updates change in the store. */
+export const WealthStateActions = {
+  addNotification: createAction('[Wea/State/AddNotification]', props<{ notification: string }>()),
+  removeNotification: createAction('[Wea/State/RemoveNotification]', props<{ notification: string }>()),
+  updateFlags: createAction('[Wea/State/UpdateFlags]', props<{ flags: WealthFlags }>()),
+
+  /** Opens a page of another application by its navigation id. */
+  navigation: createAction(
+    '[Wea/State/Navigation]',
+    props<{
+      url: string;
+      publicId?: string;
+      refNr?: string;
+      defaultBackHref?: string;
+      showTransparentLoader?: boolean;
+    }>(),
+  ),
+  navigationSuccess: createAction('[Wea/State/Navigation] success'),
+  /** `messageKey` is the key of a text. */
+  genericFailedWithToast: createAction('[Wea/Generic] failedWithToast', props<{ messageKey: string }>()),
+
+  updateCustomerHasCompletedSharing: createAction(
+    '[Wea/State/UpdateCustomerHasCompletedSharing]',
+    props<{ customerHasCompletedSharing: boolean; customerHasCompetedSharingOnViewType: ViewType }>(),
+  ),
+  updateViewSharing: createAction('[Wea/State/UpdateViewSharing]', props<{ viewSharing: ViewSharing }>()),
+  changeViewFilter: createAction('[Wea/State/ChangeViewFilter]', props<{ viewFilter: ViewFilter }>()),
+  changeCheckedGraphs: createAction('[Wea/State/ChangeCheckedGraphs]', props<{ checkedGraphs: WealthCategory[] }>()),
+
+  /** Somebody else has added the item. */
+  addWealthItem: createAction('[Wea/state/AddWealthItem]', props<{ createdItemId: string }>()),
+  addWealthItemSuccess: createAction('[Wea/state/AddWealthItem] Success', props<{ createdItem: WealthItem }>()),
+  addWealthItemFailed: createAction('[Wea/state/AddWealthItem] Failed'),
+  /** Somebody else has changed the item. */
+  updateWealthItem: createAction('[Wea/state/UpdateWealthItem]', props<{ updatedItemId: string }>()),
+  updateWealthItemSuccess: createAction('[Wea/state/UpdateWealthItem] Success', props<{ updatedItem: WealthItem }>()),
+  updateWealthItemFailed: createAction('[Wea/state/UpdateWealthItem] Failed'),
+  /** Somebody else has deleted the item. */
+  removeWealthItem: createAction('[Wea/State/RemoveWealthItem]', props<{ wealthItem: WealthItem }>()),
+};
+
+export const VisibilityActions = {
+  /** The customer has come to the application, or has left it. */
+  visible: createAction('[Wealth/GetMyFinancesVisible] visible', props<{ visible?: boolean }>()),
+};

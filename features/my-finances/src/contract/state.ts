@@ -1,0 +1,126 @@
+import { createFeatureSelector, createSelector } from '@ngrx/store';
+import type { Amount } from '@tx-q7700/corvelle-sdk';
+import {
+  type ClientNotificationInfo,
+  type HistoricalDataPoint,
+  type HistoricalWealth,
+  type PensionInfoReportDate,
+  ViewFilter,
+  type ViewInfo,
+  type ViewSharing,
+  type ViewType,
+} from './views';
+import type { UnsavedWealthItem, WealthCategory, WealthItem, WealthMessage } from './wealth-items';
+
+/** How a spinner covers the page: on an opaque layer, or on a see-through one. */
+export enum LoadingStatus {
+  FULL,
+  TRANSPARENT,
+}
+
+export interface PageStatus {
+  loadingStatus?: LoadingStatus | null;
+  error?: boolean;
+  errorMessageId?: string;
+}
+
+export interface WealthFlags {
+  nudgeBankConsentOnCustomerAction?: boolean;
+  performedBankConsentNudgableAction?: boolean;
+  performedRejectSharingInvitationAction?: boolean;
+  closeDraftModal?: boolean;
+}
+
+/** What the current view and filter let through. */
+export interface CategorizedWealth {
+  /** Every category is there. */
+  items: Record<WealthCategory, WealthItem[]>;
+  messages: WealthMessage[];
+  sums: { total: Amount };
+}
+
+export interface HistoricalState {
+  /** null before the first answer and after a failure. */
+  data: HistoricalWealth | null;
+  isLoading: boolean;
+  dataForCurrentView: HistoricalDataPoint[] | null;
+}
+
+export interface WealthState {
+  status: PageStatus;
+  flags: WealthFlags;
+  viewId?: string;
+  refNo?: number;
+  customerId?: string;
+  customerName?: string;
+  customerAge?: number;
+  allowedValueCategories: WealthCategory[];
+  allowedDebtCategories: WealthCategory[];
+  pendingBankConsentNotification: string;
+  viewSharing: ViewSharing;
+  /** Customers' views first, those of fewer customers first. */
+  allViews: ViewInfo[];
+  currentView?: ViewInfo;
+  viewWithSharingDetails?: ViewInfo;
+  allWealthItems: WealthItem[];
+  viewFilter: ViewFilter;
+  wealth: CategorizedWealth;
+  pensionInfoReportDates: PensionInfoReportDate[];
+  clientNotification?: ClientNotificationInfo;
+  historical: HistoricalState;
+  /** While the gateway stores its change. */
+  currentlyManipulatedWealthItem: UnsavedWealthItem | null;
+  customerHasCompletedSharing?: boolean;
+  customerHasCompetedSharingOnViewType?: ViewType;
+  notifications: string[];
+  /** The categories that the historical chart shows; absent means all. */
+  checkedGraphs?: WealthCategory[];
+}
+
+/** Before the first answer. */
+export const initialWealthState: WealthState = {
+  status: {},
+  flags: {},
+  allowedValueCategories: [],
+  allowedDebtCategories: [],
+  pendingBankConsentNotification: 'NONE',
+  viewSharing: { viewId: '', sharingStatus: 'CREATE_SHARING' },
+  allViews: [],
+  allWealthItems: [],
+  viewFilter: ViewFilter.NONE,
+  wealth: {
+    items: { ACCOUNT: [], INVESTMENT: [], REAL_ESTATE: [], PENSION: [], VEHICLE: [], OTHER: [], BUSINESS: [] },
+    messages: [],
+    sums: { total: { amount: 0, currencyCode: 'DKK' } },
+  },
+  pensionInfoReportDates: [],
+  historical: { data: null, isLoading: false, dataForCurrentView: null },
+  currentlyManipulatedWealthItem: null,
+  notifications: [],
+};
+
+export interface VisibilityState {
+  visible?: boolean;
+}
+
+/** Keys of the store's slices. */
+export const WEALTH_SLICE = 'wealth';
+export const VISIBILITY_SLICE = 'visibility';
+
+export const selectWealthState = createFeatureSelector<WealthState>(WEALTH_SLICE);
+export const selectStatus = createSelector(selectWealthState, ({ status }) => status);
+export const selectManipulatedItem = createSelector(
+  selectWealthState,
+  ({ currentlyManipulatedWealthItem }) => currentlyManipulatedWealthItem,
+);
+const selectHistorical = createSelector(selectWealthState, ({ historical }) => historical);
+const selectCurrentView = createSelector(selectWealthState, ({ currentView }) => currentView);
+export const selectHistoricalWithView = createSelector(
+  selectHistorical,
+  selectCurrentView,
+  (historicalData, currentView) => ({ historicalData, currentView }),
+);
+export const selectVisible = createSelector(
+  createFeatureSelector<VisibilityState>(VISIBILITY_SLICE),
+  ({ visible }) => visible,
+);

@@ -1,0 +1,14 @@
+import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
+import { mockHandlers as add } from './add/mock';
+import { mockHandlers as adviser } from './adviser/mock';
+import { mockHandlers as sharing } from './sharing/mock';
+import { mockHandlers as shell } from './shell/mock';
+import { mockHandlers as store } from './store/mock';
+
+const folders = [add, adviser, sharing, shell, store];
+
+/**
+ * What the application answers in mock mode; of two answers for one address the first counts. Called once for each
+ * session: what a customer has changed is kept inside the call.
+ */
+export const mockHandlers: MockHandlers = (props) => folders.flatMap((handlers) => handlers(props));
