@@ -1,3 +1,5 @@
 import type { Feature } from '../../core/contract';
 
-export const cardSecurity: Feature = {};
+export const cardSecurity: Feature = {
+  toggles: { 'cad.payment-cards.unblock': { enabled: { staging: true, production: true } } },
+};
