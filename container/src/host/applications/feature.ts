@@ -5,6 +5,7 @@ import { brolantaMortgageCalculation } from './brolanta-mortgage-calculation/fea
 import { brolantaMortgageLoanGuide } from './brolanta-mortgage-loan-guide/feature';
 import { brolantaMortgageOverview } from './brolanta-mortgage-overview/feature';
 import { budget } from './budget/feature';
+import { cardDispute } from './card-dispute/feature';
 import { contact } from './contact/feature';
 import { investmentCore } from './investment-core/feature';
 import { investmentProfiling } from './investment-profiling/feature';
@@ -21,6 +22,7 @@ export const applications: readonly ApplicationFeature[] = [
   brolantaMortgageLoanGuide,
   brolantaMortgageOverview,
   budget,
+  cardDispute,
   contact,
   investmentCore,
   investmentProfiling,

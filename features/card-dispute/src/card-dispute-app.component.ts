@@ -1,0 +1,14 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { CardDisputeApiService } from './card-dispute-api.service';
+
+/** Opens a dispute where no other application does. */
+@Component({
+  selector: 'card-dispute-app',
+  template: `Use the runner to serve the micro frontend!`,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CardDisputeAppComponent {
+  constructor() {
+    void inject(CardDisputeApiService).openModal({ publicId: '1', transactionId: '2', menigaTransactionId: '3' });
+  }
+}

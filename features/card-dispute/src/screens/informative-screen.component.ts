@@ -1,0 +1,54 @@
+import { ChangeDetectionStrategy, Component, inject, input, Pipe, type PipeTransform } from '@angular/core';
+import { LinkingService, LinkType } from '@tx-q7700/corvelle-sdk';
+import { KitEmptyState, KitIcon } from '@tx-q7700/kit';
+import type { DestinationInformative } from '../gateway/models';
+import { GenericErrorComponent } from './generic-error.component';
+
+/** A web address as people say it: "mirenta.example/indsigelse". */
+@Pipe({ name: 'bankDisputeUrl' })
+export class BankDisputeUrlPipe implements PipeTransform {
+  transform(url: string): string {
+    return url.replace(/^https?:\/\/(www\.)?/, '').replace(/\/?([?#].*)?$/, '');
+  }
+}
+
+/** What the bank has to say in place of a dispute. */
+@Component({
+  selector: 'card-dispute-informative-screen',
+  imports: [BankDisputeUrlPipe, GenericErrorComponent, KitEmptyState, KitIcon],
+  template: `
+    @if (destinationInformative(); as informative) {
+      <kit-empty-state
+        class="kit-pre-line"
+        size="page"
+        [title]="informative.heading"
+        [subtitle]="informative.subheading"
+      >
+        @if (informative.bankUrl; as url) {
+          <a class="kit-link" data-testid="bank-url" [href]="url" (click)="open($event, url)">
+            {{ url | bankDisputeUrl }} <kit-icon name="external-link" size="xs" />
+          </a>
+        }
+      </kit-empty-state>
+    } @else {
+      <card-dispute-generic-error />
+    }
+  `,
+  styles: `
+    a {
+      text-decoration: underline;
+      overflow-wrap: anywhere;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class InformativeScreenComponent {
+  private readonly links = inject(LinkingService);
+
+  readonly destinationInformative = input<DestinationInformative | null>();
+
+  protected open(event: Event, url: string): void {
+    event.preventDefault();
+    void this.links.open(url, LinkType.HttpNewWindow);
+  }
+}

@@ -1,0 +1,26 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitEmptyState } from '@tx-q7700/kit';
+import { CardDisputeTelemetryService } from '../card-dispute-telemetry.service';
+
+const NOT_FOUND = 'Page not found';
+
+/** The bank has sent the customer to a view that this version of the app doesn't know. */
+@Component({
+  selector: 'card-dispute-page-not-found',
+  imports: [KitEmptyState, TranslatePipe],
+  template: `
+    <kit-empty-state
+      size="page"
+      iconName="help"
+      [title]="'not-found-component.title' | translate"
+      [subtitle]="'not-found-component.text' | translate"
+    />
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PageNotFoundComponent {
+  constructor() {
+    inject(CardDisputeTelemetryService).trackError({ errorType: NOT_FOUND, error: new Error(NOT_FOUND) });
+  }
+}

@@ -1,0 +1,75 @@
+import { ChangeDetectionStrategy, ChangeDetectorRef, Component, inject, input, type OnInit } from '@angular/core';
+import { Platform } from '@ionic/angular';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KEYBOARD_PLUGIN } from '@tx-q7700/corvelle-sdk';
+import { KitLoading, KitTitle, ModalRef } from '@tx-q7700/kit';
+import { CardDisputeTelemetryService } from '../card-dispute-telemetry.service';
+import { DestinationType } from '../destination';
+import { CardDisputeIntroductionComponent } from '../introduction/introduction.component';
+import { WebsiteLinkComponent } from '../introduction/website-link.component';
+import { QuestionnaireComponent } from '../questionnaire/questionnaire.component';
+import { CategoriesComponent } from '../steps/categories.component';
+import { TransactionStepComponent } from '../steps/transaction-step.component';
+import { changeView, clearStore, fetchTransactionDetails } from '../store/actions';
+import { selectView } from '../store/selectors';
+import { DisputeCompletedStateComponent } from './dispute-completed-state.component';
+import { DisputeFailedStateComponent } from './dispute-failed-state.component';
+import { GenericErrorComponent } from './generic-error.component';
+import { InformativeScreenComponent } from './informative-screen.component';
+import { PageNotFoundComponent } from './page-not-found.component';
+
+/** The modal of a dispute: shows one view at a time, and the bank says which. */
+@Component({
+  selector: 'card-dispute-view-controller',
+  imports: [
+    CardDisputeIntroductionComponent,
+    CategoriesComponent,
+    DisputeCompletedStateComponent,
+    DisputeFailedStateComponent,
+    GenericErrorComponent,
+    InformativeScreenComponent,
+    KitLoading,
+    KitTitle,
+    PageNotFoundComponent,
+    QuestionnaireComponent,
+    TransactionStepComponent,
+    TranslatePipe,
+    WebsiteLinkComponent,
+  ],
+  host: { class: 'kit-stack' },
+  templateUrl: './view-controller.component.html',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ViewControllerComponent implements OnInit {
+  private readonly modal = inject(ModalRef);
+  private readonly store = inject(Store);
+  private readonly telemetry = inject(CardDisputeTelemetryService);
+
+  readonly publicId = input.required<string>();
+  readonly transactionId = input.required<string>();
+  readonly menigaTransactionId = input<string>();
+
+  protected readonly Destination = DestinationType;
+  protected readonly view = this.store.selectSignal(selectView);
+
+  constructor() {
+    const platform = inject(Platform);
+    if (platform.is('hybrid') && platform.is('ios'))
+      void inject(KEYBOARD_PLUGIN).setAccessoryBarVisible({ isVisible: true });
+    const changes = inject(ChangeDetectorRef);
+    void this.modal.willClose.then(() => {
+      changes.detach(); // the view stays as it is while the modal leaves the screen
+      this.telemetry.trackUserAction({
+        type: 'cx2_card_dispute_close_modal',
+        activeViewOnModalClose: this.view().currentView ?? 'Current view is null',
+      });
+      this.store.dispatch(clearStore());
+    });
+  }
+
+  ngOnInit(): void {
+    this.store.dispatch(changeView({ nextView: DestinationType.INTRODUCTION }));
+    this.store.dispatch(fetchTransactionDetails({ publicId: this.publicId(), transactionId: this.transactionId() }));
+  }
+}

@@ -1,0 +1,196 @@
+import { type ActionReducer, createReducer, on } from '@ngrx/store';
+import type { DestinationType } from '../destination';
+import type {
+  Category,
+  DestinationInformative,
+  IntroductionViewBundle,
+  ListedTransaction,
+  TransactionDetails,
+  TransactionsBatch,
+} from '../gateway/models';
+import * as Dispute from './actions';
+
+export interface ViewState {
+  readonly currentView: DestinationType | null;
+  readonly currentViewInformative: DestinationInformative | null;
+  readonly viewLoading: boolean;
+  readonly viewError: boolean;
+  readonly transaction: {
+    readonly details: TransactionDetails | null;
+    readonly loading: boolean;
+    readonly error: boolean;
+  };
+}
+
+export interface IntroductionState extends IntroductionViewBundle {
+  readonly loading: boolean;
+  readonly error: boolean;
+}
+
+export interface CategoriesState {
+  readonly categories: readonly Category[];
+  readonly selected: Category | null;
+  readonly loading: boolean;
+  readonly error: boolean;
+}
+
+export interface TransactionsState {
+  readonly heading: string;
+  readonly description: string;
+  readonly smallText: string;
+  readonly moreTransactionsAvailable?: boolean;
+  readonly loadOnDemandEnabled: boolean;
+  readonly transactions: readonly ListedTransaction[];
+  /** The first view of the list counts as the first batch. */
+  readonly lastBatchNo: number;
+  readonly selectedIds: readonly string[];
+  readonly viewLoading: boolean;
+  readonly viewError: boolean;
+  readonly transactionsLoading: boolean;
+}
+
+export interface DisputeState {
+  readonly viewState: ViewState;
+  readonly introductionState: IntroductionState;
+  readonly categoriesState: CategoriesState;
+  readonly transactionsState: TransactionsState;
+}
+
+const started = { viewLoading: true, viewError: false };
+const answered = { viewLoading: false, viewError: false };
+const failed = { viewLoading: false, viewError: true };
+
+const viewState = createReducer<ViewState>(
+  {
+    currentView: null,
+    currentViewInformative: null,
+    ...answered,
+    transaction: { details: null, loading: false, error: false },
+  },
+  on(Dispute.changeView, (state, { nextView }) => ({ ...state, currentView: nextView })),
+  on(Dispute.goToInitialDestination, Dispute.getAndGoToPreviousDestination, (state) => ({ ...state, ...started })),
+  on(
+    Dispute.goToInitialDestinationResponse,
+    (state, { initialDestination, initialDestinationInformative: informative }) => ({
+      ...state,
+      ...answered,
+      currentView: initialDestination,
+      currentViewInformative: informative ?? null,
+    }),
+  ),
+  on(Dispute.getAndGoToPreviousDestinationResponse, (state, { previousDestination }) => ({
+    ...state,
+    ...answered,
+    currentView: previousDestination,
+  })),
+  on(Dispute.goToInitialDestinationError, Dispute.getAndGoToPreviousDestinationError, (state) => ({
+    ...state,
+    ...failed,
+  })),
+  on(Dispute.fetchTransactionDetails, (state) => ({
+    ...state,
+    transaction: { ...state.transaction, loading: true, error: false },
+  })),
+  on(Dispute.transactionDetailsResponse, (state, { response }) => ({
+    ...state,
+    transaction: { details: response.transactionDetails, loading: false, error: false },
+  })),
+  on(Dispute.transactionDetailsError, (state) => ({
+    ...state,
+    transaction: { ...state.transaction, loading: false, error: true },
+  })),
+);
+
+const introductionState = createReducer<IntroductionState>(
+  { url: '', hotline: '', serviceFeePriceListUrl: '', displayServiceFeeAlert: false, loading: false, error: false },
+  on(Dispute.fetchIntroductionViewBundle, (state) => ({ ...state, loading: true, error: false })),
+  on(Dispute.introductionViewBundleResponse, (_, { response }) => ({ ...response, loading: false, error: false })),
+  on(Dispute.introductionViewBundleError, (state) => ({ ...state, loading: false, error: true })),
+);
+
+const noCategories: CategoriesState = { categories: [], selected: null, loading: false, error: false };
+const categoriesState = createReducer<CategoriesState>(
+  noCategories,
+  // What was chosen on one level means nothing on the next.
+  on(Dispute.fetchCategories, () => ({ ...noCategories, loading: true })),
+  on(Dispute.fetchCategoriesResponse, (state, { response }) => ({
+    ...state,
+    categories: response.categories,
+    loading: false,
+  })),
+  on(Dispute.updateSelectedCategory, (state, { category }) => ({ ...state, selected: category })),
+  on(Dispute.postSelectedCategoryAndNavigateNext, (state) => ({ ...state, loading: true, error: false })),
+  on(Dispute.postSelectedCategoryResponse, (state) => ({ ...state, loading: false })),
+  on(Dispute.fetchCategoriesError, Dispute.postSelectedCategoryError, (state) => ({
+    ...state,
+    loading: false,
+    error: true,
+  })),
+);
+
+const transactionsState = createReducer<TransactionsState>(
+  {
+    heading: '',
+    description: '',
+    smallText: '',
+    loadOnDemandEnabled: false,
+    transactions: [],
+    lastBatchNo: 0,
+    selectedIds: [],
+    ...answered,
+    transactionsLoading: false,
+  },
+  on(Dispute.fetchInitialTransactionListView, (state) => ({ ...state, ...started, transactionsLoading: false })),
+  on(Dispute.fetchInitialTransactionListViewResponse, (state, { response }) => ({
+    ...withTextsOf(state, response),
+    ...answered,
+    transactions: response.transactions,
+    lastBatchNo: 1,
+    // Nothing is sent that the customer doesn't see.
+    selectedIds: state.selectedIds.filter((id) => response.transactions.some((each) => each.transactionId === id)),
+  })),
+  on(Dispute.fetchNextTransactionsBatch, (state) => ({ ...state, transactionsLoading: true })),
+  on(Dispute.fetchNextTransactionsResponse, (state, { response }) => ({
+    ...withTextsOf(state, response),
+    transactions: [...state.transactions, ...response.transactions],
+    lastBatchNo: state.lastBatchNo + 1,
+    transactionsLoading: false,
+  })),
+  // The list stays, and asks again when the customer comes back to its end.
+  on(Dispute.fetchNextTransactionsError, (state) => ({ ...state, transactionsLoading: false })),
+  on(Dispute.selectTransaction, (state, { transactionId }) => ({
+    ...state,
+    selectedIds: [...state.selectedIds.filter((id) => id !== transactionId), transactionId],
+  })),
+  on(Dispute.removeTransaction, (state, { transactionId }) => ({
+    ...state,
+    selectedIds: state.selectedIds.filter((id) => id !== transactionId),
+  })),
+  on(Dispute.submitTransactionIds, (state) => ({ ...state, ...started })),
+  on(Dispute.submitTransactionIdsResponse, (state) => ({ ...state, ...answered })),
+  on(Dispute.fetchInitialTransactionListViewError, Dispute.submitTransactionIdsError, (state) => ({
+    ...state,
+    ...failed,
+  })),
+);
+
+function withTextsOf(state: TransactionsState, response: TransactionsBatch): TransactionsState {
+  const { moreTransactionsAvailable } = response;
+  return {
+    ...state,
+    heading: response.heading ?? state.heading,
+    description: response.description ?? state.description,
+    smallText: response.smallText ?? state.smallText,
+    moreTransactionsAvailable,
+    loadOnDemandEnabled:
+      moreTransactionsAvailable !== false && (response.loadOnDemandEnabled ?? state.loadOnDemandEnabled),
+  };
+}
+
+export const appReducers = { viewState, introductionState, categoriesState, transactionsState };
+
+/** The next dispute starts from nothing. */
+export const clearStoreMetaReducer =
+  (reducer: ActionReducer<DisputeState>): ActionReducer<DisputeState> =>
+  (state, action) =>
+    reducer(action.type === Dispute.clearStore.type ? undefined : state, action);
