@@ -1,6 +1,8 @@
 import { OpsToggleGuard } from '@tx-q7700/corvelle-sdk';
 import { type Feature, FeatureKeys } from '../../core/contract';
 
+const isOn = { enabled: { staging: true, production: true } };
+
 export const cardPages: Feature = {
   microRoutes: [
     {
@@ -9,6 +11,13 @@ export const cardPages: Feature = {
       canActivate: [OpsToggleGuard],
       data: { opsToggle: FeatureKeys.PaymentCards },
       loadChildren: () => import('./list/routes').then((m) => m.cardListRoutes),
+    },
+    {
+      path: 'micro/card-details/:cardId',
+      pathMatch: 'full',
+      canActivate: [OpsToggleGuard],
+      data: { opsToggle: FeatureKeys.CardDetails },
+      loadChildren: () => import('./details/routes').then((m) => m.cardDetailsRoutes),
     },
   ],
   menu: [
@@ -22,4 +31,10 @@ export const cardPages: Feature = {
       },
     },
   ],
+  toggles: {
+    'cad.payment-cards.show-card-number': isOn,
+    'cad.mastercard-benefits': isOn,
+    'cad.xpays': isOn,
+    'cad.kelvorabank-mastercard-promo': isOn,
+  },
 };

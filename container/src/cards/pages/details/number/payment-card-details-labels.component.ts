@@ -1,0 +1,56 @@
+import { ChangeDetectionStrategy, Component, input, type OnInit } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+const NAMED_CODES = ['VISA', 'MASTERCARD'];
+
+/** Names what the provider's page shows, at the places where it shows it. */
+@Component({
+  selector: 'tmq-payment-card-details-labels',
+  imports: [TranslatePipe],
+  template: `
+    <span class="label" style="left: 16px; top: 16px">{{
+      'card-details.card-number.labels.card-number' | translate
+    }}</span>
+    <span class="label" style="left: 16px; top: 64px">{{
+      'card-details.card-number.labels.card-expiry-date' | translate
+    }}</span>
+    <span class="label" style="left: 120px; top: 64px">{{ securityCodeKey | translate }}</span>
+    <span class="holder">{{ cardHolderName()?.toUpperCase() }}</span>
+  `,
+  styles: `
+    :host {
+      position: absolute;
+      inset: 0;
+      pointer-events: none;
+      color: var(--kit-white);
+    }
+    span {
+      position: absolute;
+    }
+    .label {
+      font-size: 10px;
+      white-space: nowrap;
+      opacity: 0.75;
+    }
+    .holder {
+      left: 16px;
+      top: 112px;
+      width: 215px;
+      font-size: 18px;
+      line-height: var(--kit-line-height-snug);
+      font-weight: var(--kit-font-weight-bold);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PaymentCardDetailsLabelsComponent implements OnInit {
+  readonly cardHolderName = input<string>();
+  readonly paymentNetwork = input<string>();
+
+  protected securityCodeKey = '';
+
+  ngOnInit(): void {
+    const network = NAMED_CODES.find((name) => name === this.paymentNetwork()) ?? 'UNKNOWN';
+    this.securityCodeKey = `card-details.card-number.labels.card-security-code.${network}`;
+  }
+}

@@ -1,0 +1,211 @@
+import { AsyncPipe } from '@angular/common';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  CUSTOM_ELEMENTS_SCHEMA,
+  inject,
+  linkedSignal,
+  signal,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import { Actions, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import {
+  IfFeatureEnabledDirective,
+  MicroFrontendDirective,
+  PhoneNumberPipe,
+  TelemetryService,
+} from '@tx-q7700/corvelle-sdk';
+import { KitButton, KitCard, KitEmptyState, KitIcon, KitLoadingOverlay, KitPage, Overlays } from '@tx-q7700/kit';
+import { filter, forkJoin, map, of, switchMap, take } from 'rxjs';
+import { ContactService, ErrorDisplayComponent, RoutingFallbackService, SpinnerWrapperComponent } from '../../../core';
+import { ENVIRONMENT, toGatewayError } from '../../../core/contract';
+import { PropertyLookupService } from '../../data/card-services';
+import {
+  ActivateCardActions,
+  type CardArt,
+  CardBenefitsActions,
+  CardBenefitsSelectors,
+  getPaymentCardById,
+  type PaymentCard,
+  PaymentCardActions,
+  PaymentCardSelectors,
+} from '../../data/contract';
+import { CardArtDetailsComponent } from '../../data/elements/card-art-details.component';
+import { CardSecuritySectionComponent } from '../../security/card-security-section.component';
+import { CardStatusComponent } from '../../security/card-status.component';
+import { ActivateCardModalComponent } from './activation/activate-card-modal.component';
+import { BancassuranceComponent } from './benefits/bancassurance.component';
+import { MastercardPromoComponent } from './benefits/mastercard-promo.component';
+import { CardDetailsSectionComponent } from './card-details-section.component';
+import { NetsCardImageComponent } from './number/nets-card-image.component';
+import { PaymentCardTypeSelectorComponent } from './number/payment-card-type-selector.component';
+import { mapToPaymentNetwork, type PaymentNetworkSegment } from './number/payment-network';
+import { PaymentCardDetailsPipe } from './payment-card-details.pipe';
+
+/** What a card of the list can't do before its details are there. */
+const WITHOUT_DETAILS = {
+  hasDetails: true,
+  canBlockCard: false,
+  canUnblockCard: false,
+  hardBlockDate: null,
+  mobilePaymentEligibility: 'NOT_ELIGIBLE',
+  applePrimaryAccountIdentifier: null,
+  appleProvisionedDevices: [],
+} satisfies Partial<PaymentCard>;
+
+/** One payment card, and all that its holder can do with it. */
+@Component({
+  selector: 'tmq-payment-card-details-page',
+  imports: [
+    AsyncPipe,
+    BancassuranceComponent,
+    CardArtDetailsComponent,
+    CardDetailsSectionComponent,
+    CardSecuritySectionComponent,
+    CardStatusComponent,
+    ErrorDisplayComponent,
+    IfFeatureEnabledDirective,
+    KitButton,
+    KitCard,
+    KitEmptyState,
+    KitIcon,
+    KitLoadingOverlay,
+    KitPage,
+    MastercardPromoComponent,
+    MicroFrontendDirective,
+    NetsCardImageComponent,
+    PaymentCardDetailsPipe,
+    PaymentCardTypeSelectorComponent,
+    PhoneNumberPipe,
+    SpinnerWrapperComponent,
+    TranslatePipe,
+  ],
+  // Elements of feature applications, one of them of a single bank.
+  schemas: [CUSTOM_ELEMENTS_SCHEMA],
+  templateUrl: './payment-card-details-page.component.html',
+  styleUrl: './payment-card-details-page.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PaymentCardDetailsPageComponent {
+  private readonly overlays = inject(Overlays);
+  private readonly properties = inject(PropertyLookupService);
+  private readonly store = inject(Store);
+  private readonly telemetry = inject(TelemetryService);
+  private readonly bankNumber = inject(ENVIRONMENT).bank.bankNumber;
+
+  private readonly paymentCardId = inject(ActivatedRoute).snapshot.paramMap.get('cardId') ?? '';
+  protected readonly cardsPath = `${inject(RoutingFallbackService).fallbackBase}/micro/cards`;
+  protected readonly bankPhoneNumber = inject(ContactService).phoneNumber;
+  protected readonly isBank51 = this.bankNumber === 51;
+  protected readonly mapToPaymentNetwork = mapToPaymentNetwork;
+  /** The page lives on behind a tab; only the one in view opens modals. */
+  protected readonly isInView = signal(false);
+
+  private readonly storedCard = this.store.selectSignal(getPaymentCardById(this.paymentCardId));
+  /** A card that has left the store stays on its page. */
+  protected readonly card = linkedSignal<PaymentCard | undefined, PaymentCard | undefined>({
+    source: this.storedCard,
+    computation: (card, shown) => (!card || card.hasDetails ? card : { ...card, ...WITHOUT_DETAILS }) ?? shown?.value,
+  }).asReadonly();
+
+  protected readonly isLoading = this.store.selectSignal(PaymentCardSelectors.isLoadingPaymentCard);
+  private readonly failure = this.store.selectSignal(PaymentCardSelectors.getPaymentCardError);
+  protected readonly error = computed(() => (this.failure() ? toGatewayError(this.failure()) : undefined));
+  protected readonly isBlockingOrUnblocking = this.store.selectSignal(
+    PaymentCardSelectors.isBlockingOrUnblockingPaymentCard,
+  );
+  protected readonly cardBenefits = this.store.selectSignal(CardBenefitsSelectors.getCardBenefits(this.paymentCardId));
+  private readonly arts = this.store.selectSignal(PaymentCardSelectors.cardArts);
+  protected readonly art = computed((): CardArt | undefined => this.arts()[this.card()?.cardArtKey ?? '']);
+  protected readonly isArtLoading = computed(() => !!this.card()?.cardArtKey && (this.art()?.isLoading ?? true));
+  protected readonly hasMastercardPromo = computed(
+    () => this.isBank51 && ['MASTERCARD', 'MASTERCARD_DEBIT'].includes(this.card()?.cardType ?? ''),
+  );
+
+  /** A card whose number may no longer be shown turns to its front. */
+  protected readonly cardFlipped = linkedSignal<boolean, boolean>({
+    source: () => !!this.card()?.showCardSecrets,
+    computation: (mayShow, before) => mayShow && !!before?.value,
+  });
+  private cardFlipAlreadyLogged = false;
+  protected readonly selectedPaymentNetworkSegment = signal<PaymentNetworkSegment>('primary');
+
+  constructor() {
+    // A failure from before isn't one of this page.
+    if (!this.storedCard()?.hasDetails || this.failure()) this.dispatchGetPaymentCardAction();
+    this.getBenefitsOnceKnown();
+    this.openActivationWhenAsked();
+  }
+
+  protected dispatchGetPaymentCardAction(): void {
+    this.store.dispatch(PaymentCardActions.getPaymentCardRequest({ cardId: this.paymentCardId }));
+  }
+
+  protected onSelectActivateCard(): void {
+    this.store.dispatch(ActivateCardActions.openActivateCardModal({ selectedCardId: this.paymentCardId }));
+  }
+
+  protected onPaymentNetworkSelect(segment: PaymentNetworkSegment): void {
+    this.selectedPaymentNetworkSegment.set(segment);
+  }
+
+  protected flipCard(): void {
+    this.cardFlipped.update((isFlipped) => !isFlipped);
+    const card = this.card();
+    if (this.cardFlipAlreadyLogged || !card) return;
+    const { cardType, panId } = card;
+    this.telemetry.trackUserAction({ type: 'paymentCards_details_showCardNumber', cardType, panId });
+    this.cardFlipAlreadyLogged = true;
+  }
+
+  protected onLeave(): void {
+    this.isInView.set(false);
+    this.cardFlipped.set(false);
+  }
+
+  private getBenefitsOnceKnown(): void {
+    if (this.bankNumber !== 1) return;
+    this.store
+      .select(getPaymentCardById(this.paymentCardId))
+      .pipe(
+        filter((card) => !!card),
+        take(1),
+        filter(({ cardType }) => !!cardType?.toLowerCase().includes('mastercard')),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.store.dispatch(CardBenefitsActions.getCardBenefitsRequest({ logId: this.paymentCardId })));
+  }
+
+  private openActivationWhenAsked(): void {
+    inject(Actions)
+      .pipe(
+        ofType(ActivateCardActions.openActivateCardModal),
+        filter(({ selectedCardId }) => this.isInView() && selectedCardId === this.paymentCardId),
+        switchMap(() => {
+          const paymentCard = this.card();
+          const art = this.art();
+          const link = (kind: string) =>
+            paymentCard?.productNumber === undefined
+              ? of('#')
+              : this.properties
+                  .getPropertyValue(`link_${kind}_${paymentCard.productNumber}`)
+                  .pipe(map(({ value }) => value));
+          return forkJoin({
+            paymentCard: of(paymentCard),
+            cardArtSource: of(art?.cardArt),
+            hasCardArtError: of(!!art?.error),
+            pricesLink: link('prices'),
+            termsLink: link('terms'),
+          });
+        }),
+        takeUntilDestroyed(),
+      )
+      .subscribe((componentProps) =>
+        this.overlays.showModal({ component: ActivateCardModalComponent, flavor: 'modal', componentProps }),
+      );
+  }
+}

@@ -1,0 +1,57 @@
+import { inject, Pipe, type PipeTransform } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { DateOnlyPipe } from '@tx-q7700/corvelle-sdk';
+import { map, type Observable } from 'rxjs';
+import { ENVIRONMENT, type KeyValueListItem } from '../../../core/contract';
+import type { PaymentCard } from '../../data/contract';
+
+const key = (name: string) => `card-details.detail-list.${name}`;
+const LABELS = [
+  'card-owner',
+  'masked-pan-number',
+  'mastercard-masked-pan-number',
+  'dankort-masked-pan-number',
+  'expiry-date',
+  'card-type',
+  'account',
+  'reg-account-no',
+].map(key);
+
+/** The facts of a payment card as rows, in the language of the moment. */
+@Pipe({ name: 'details' })
+export class PaymentCardDetailsPipe implements PipeTransform {
+  private readonly dates = new DateOnlyPipe();
+  private readonly translate = inject(TranslateService);
+  private readonly isBank1 = inject(ENVIRONMENT).bank.bankNumber === 1;
+
+  transform(card: PaymentCard): Observable<readonly KeyValueListItem[]> {
+    return this.translate
+      .get(LABELS)
+      .pipe(map((labels: Record<string, string>) => this.rowsOf(card, (name) => labels[key(name)])));
+  }
+
+  private rowsOf(card: PaymentCard, label: (name: string) => string): KeyValueListItem[] {
+    const { account } = card;
+    const row = (name: string, value = '') => ({ key: label(name), values: [value] });
+    const dankortNumber = this.isBank1 ? card.dualCardInfo?.maskedPanNumber : undefined;
+    return [
+      row('card-owner', card.cardHolderName),
+      ...(dankortNumber
+        ? [row('mastercard-masked-pan-number', card.maskedPanNumber), row('dankort-masked-pan-number', dankortNumber)]
+        : [row('masked-pan-number', card.maskedPanNumber)]),
+      row('expiry-date', this.formatDate(card.expiryDate)),
+      row('card-type', card.cardTypeText),
+      row('account', account?.name),
+      row('reg-account-no', [account?.regNo, account?.accountNo].filter(Boolean).join(' ')),
+    ];
+  }
+
+  /** What is no date stays as it came. */
+  private formatDate(date: string | undefined): string | undefined {
+    try {
+      return this.dates.transform(date);
+    } catch {
+      return date;
+    }
+  }
+}
