@@ -4,6 +4,7 @@ import {
   InvestmentPreferenceKey as Key,
   type InvestmentPreferences,
 } from '../contract/preferences';
+import { tradingHandlers } from '../mock/trading';
 import { accountHandlers } from './mock/accounts';
 import { informationHandlers } from './mock/information';
 import { createOrders, orderHandlers } from './mock/orders';
@@ -35,7 +36,12 @@ export const mockHandlers: MockHandlers = ({ baseUrl, mockApi: { rest } }) => {
     ],
     selectedFavoriteList: () => preferences[Key.favoritesDefaultSelectedList],
   };
-  return [accountHandlers, informationHandlers, orderHandlers, preferenceHandlers, securityHandlers].flatMap(
-    (handlers) => handlers(session),
-  );
+  return [
+    accountHandlers,
+    informationHandlers,
+    orderHandlers,
+    preferenceHandlers,
+    securityHandlers,
+    tradingHandlers,
+  ].flatMap((handlers) => handlers(session));
 };

@@ -136,7 +136,9 @@ const portfolios: Partial<Record<string, MockPortfolio>> = {
 // eslint-disable-next-line no-restricted-properties -- these answers serve the simulated bank too, which has no tab
 const { sessionStorage: tab } = globalThis as { sessionStorage?: Storage };
 
-export const currentPortfolio = (): MockPortfolio => portfolios[tab?.getItem('selectedMockUserId') ?? ''] ?? everything;
+export const currentMockUser = (): string => tab?.getItem('selectedMockUserId') ?? '';
+
+export const currentPortfolio = (): MockPortfolio => portfolios[currentMockUser()] ?? everything;
 
 export const accountsOf = ({ custodyAccounts, attorneyAccounts: others }: MockPortfolio): MockCustodyAccount[] => [
   ...custodyAccounts,

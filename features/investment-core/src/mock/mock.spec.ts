@@ -1,0 +1,198 @@
+import type { MockResolver } from '@tx-q7700/corvelle-sdk/micro-frontend';
+import { afterEach, expect, test } from 'vitest';
+import type {
+  OrderAnswer,
+  TradeRejection,
+  TradeRequest,
+  TradingClassQuestionnaire,
+  TradingSetupResponse,
+} from '../contract';
+import { mockHandlers } from '../mock';
+import type { OngoingTrade } from '../shared/model';
+import { createMockCustodyAccounts, mockCustodyAccount, mockTradingAccount } from './accounts';
+import { createMockDays } from './days';
+import { evaluateMockQuiz } from './quiz';
+import { MockReturnsGenerator } from './returns';
+import { createMockSecurity } from './securities';
+import { mockThreeMonthRates } from './three-month-rates';
+
+afterEach(() => sessionStorage.clear());
+
+/** The answers that one session of that user gets. */
+function openBank(userId = '') {
+  sessionStorage.setItem('selectedMockUserId', userId);
+  const answers = new Map<string, MockResolver>();
+  const rest = Object.fromEntries(
+    ['get', 'post', 'put', 'patch', 'delete'].map((method) => [
+      method,
+      (address: string, resolver: MockResolver) => {
+        const key = `${method} ${address}`;
+        if (!answers.has(key)) answers.set(key, resolver);
+      },
+    ]),
+  );
+  mockHandlers({ baseUrl: 'https://bank/', mockApi: { rest } } as unknown as Parameters<typeof mockHandlers>[0]);
+  return async <T>(method: 'get' | 'post', path: string, params: Record<string, string> = {}, body?: object) => {
+    const [address] = path.split('?');
+    const request = new Request(`https://bank/${path}`, { method, body: body && JSON.stringify(body) });
+    const response = await answers.get(`${method} https://bank/cvx/investment/${address}`)!({ request, params });
+    return { status: response.status, body: (await response.json().catch(() => null)) as T };
+  };
+}
+type Bank = ReturnType<typeof openBank>;
+
+async function orderIn(bank: Bank, changes: Partial<TradeRequest> = {}): Promise<TradeRequest> {
+  const setup = await bank<TradingSetupResponse>('get', 'trade-setup/:securityId/:tradeFlowType', {
+    securityId: 'nordvind',
+    tradeFlowType: 'BUY',
+  });
+  const { securityDetails, custodyAccounts } = setup.body.data;
+  const [custodyAccount] = custodyAccounts;
+  const [account] = custodyAccount!.accounts;
+  return {
+    buySell: 'BUY',
+    securityId: securityDetails.id,
+    securityName: securityDetails.name,
+    isin: securityDetails.isin,
+    securityType: securityDetails.type,
+    quantity: 3,
+    custodyAccount: custodyAccount!.accountIdentifier,
+    custodyAccountName: custodyAccount!.accountName,
+    account: account!.accountIdentifier,
+    accountName: account!.accountName,
+    price: '',
+    orderType: 'MARKET',
+    ...changes,
+  };
+}
+const validate = <T = OrderAnswer>(bank: Bank, trade: TradeRequest) =>
+  bank<T>('post', 'tradeflow/validate_and_prepare', {}, trade);
+const execute = (bank: Bank, { contractId }: OrderAnswer) =>
+  bank<TradeRejection>('post', 'tradeflow/execute/:contractId', { contractId });
+const ordersIn = async (bank: Bank) => (await bank<OngoingTrade[]>('get', 'ongoing-trades')).body;
+
+test('an order stands in the list once it is executed, and only once', async () => {
+  const bank = openBank();
+  const before = (await ordersIn(bank)).length;
+  const { body: contract } = await validate(bank, await orderIn(bank));
+  expect(await ordersIn(bank)).toHaveLength(before);
+  expect((await execute(bank, contract)).status).toBe(200);
+  expect((await execute(bank, contract)).status).toBe(409);
+  const [order, ...others] = await ordersIn(bank);
+  expect([order!.securityName, order!.amountText, others.length]).toEqual(['Nordvind Energi', '3 stk.', before]);
+
+  const changed = await validate(bank, await orderIn(bank, { quantity: 5, orderId: order!.id }));
+  await execute(bank, changed.body);
+  expect((await ordersIn(bank)).map(({ amountText }) => amountText)).toEqual([
+    '5 stk.',
+    ...others.map(({ amountText }) => amountText),
+  ]);
+});
+
+test('the bank refuses what the customer has neither money nor securities for', async () => {
+  const bank = openBank();
+  for (const changes of [{ quantity: 1_000_000 }, { quantity: 151, buySell: 'SELL' as const }, { quantity: 0 }]) {
+    const { status, body } = await validate<TradeRejection>(bank, await orderIn(bank, changes));
+    expect([status, body.severity]).toEqual([409, 'ERROR']);
+  }
+});
+
+test('a new price has to be accepted, before the signature or after it', async () => {
+  const early = openBank('Order with new price');
+  const trade = await orderIn(early);
+  const { body } = await validate<TradeRejection>(early, trade);
+  expect(body).toMatchObject({ severity: 'WARN', messages: [{ priceChanged: true }] });
+  const prepared = await early<OrderAnswer>('post', 'tradeflow/prepare', {}, { trade, newPriceAccepted: true });
+  expect((await execute(early, prepared.body)).status).toBe(200);
+
+  const late = openBank('Order with new price after signing');
+  const { body: contract } = await validate(late, await orderIn(late));
+  expect((await execute(late, contract)).body.messages[0]!.priceChanged).toBe(true);
+  expect((await execute(late, contract)).status).toBe(200);
+});
+
+const answersTo = (chosen: number[][], id = '2'): TradingClassQuestionnaire => ({
+  tradingClass: { id, name: 'Aktier' },
+  totalNumberOfTradeClassQuestions: 4,
+  questions: chosen.map((places, no) => ({
+    id: no + 1,
+    questionType: no < 2 ? 'GENERAL' : 'TRADING_CLASS',
+    answerType: 'MULTIPLE_SELECT',
+    text: '',
+    numberOfCorrectAnswers: places.length,
+    answerOptions: [1, 2, 3, 4].map((place) => ({ id: place, text: '', selected: places.includes(place) })),
+    isValid: true,
+    isSubmitted: true,
+    correctlyAnswered: false,
+  })),
+});
+
+test('the quiz grants access for right answers alone, and clears the wrong ones', () => {
+  const right = [[1], [3], [2], [2, 4], [1, 2, 4], [3]];
+  expect(evaluateMockQuiz(answersTo(right)).saveResult.accessGranted).toBe(true);
+  expect(evaluateMockQuiz(answersTo([[]], '1')).saveResult.accessGranted).toBe(true);
+
+  const submitted = answersTo(right.with(3, [1, 2, 4]));
+  const { saveResult, questionnaireWithResults } = evaluateMockQuiz(submitted, 2);
+  expect(saveResult).toMatchObject({
+    accessGranted: false,
+    attemptsLeft: 2,
+    totalNumberOfGeneralQuestions: 2,
+    totalNumberOfTradeClassQuestions: 4,
+    totalNumberOfCorrectAnswers: 5,
+    totalNumberOfWrongAnswers: 1,
+  });
+  const chosen = questionnaireWithResults.questions.map(({ answerOptions }) =>
+    answerOptions.filter(({ selected }) => selected).map(({ id }) => id),
+  );
+  expect(chosen).toEqual([[2], [], [1, 2, 4], [3]]);
+  expect(submitted.questions[3]!.isSubmitted).toBe(true);
+});
+
+test('returns go round in a circle of sizes, with a loss before each gain', () => {
+  const generator = new MockReturnsGenerator();
+  const figures = [1000, 1000].map((value) => {
+    const { returnSinceBought, returnThisYear, returnThisYearPercentage } = generator.createReturnsForSecurity(value);
+    return [returnSinceBought.amount, returnThisYear.amount, returnThisYearPercentage];
+  });
+  expect(figures).toEqual([
+    [0, 254.3, expect.closeTo(25.43)],
+    [393.8, 235.4, expect.closeTo(23.54)],
+  ]);
+  expect(generator.createReturnsForSecurity(0).returnSinceBoughtPercentage).toBe(0);
+  const { returnSinceBought, returnThisYear } = new MockReturnsGenerator().createReturns(-5, 3, 10);
+  expect([returnSinceBought.amount, returnThisYear.amount]).toEqual([-5, 3]);
+});
+
+test('days run from the first to the last, without those left out', () => {
+  const day = (date: string) => ({ epochMilli: Date.parse(date) });
+  const days = { from: '2026-03-28', to: '2026-03-30', exclude: ['2026-03-29'] };
+  expect(createMockDays(days)).toEqual([day('2026-03-28'), day('2026-03-30')]);
+  expect(createMockDays({ from: '2026-03-28', to: '2026-01-01' })).toEqual([day('2026-03-28')]);
+  expect(createMockDays({ from: '2026-03-28', to: '2026-03-28', exclude: ['2026-03-28'] })).toEqual([]);
+});
+
+test('accounts take over what the caller wants of them', () => {
+  const { accountIdentifier, accountBalance } = mockTradingAccount();
+  const account = mockCustodyAccount({ accountBalance: { amount: 7 }, disposableQuantity: 2 });
+  expect(account).toMatchObject({
+    settlementAccountIdentifier: accountIdentifier,
+    accountBalance: { amount: 7, currencyCode: accountBalance.currencyCode },
+    disposableQuantity: 2,
+  });
+  const ids = createMockCustodyAccounts(3, 2).map((each) => each.accountIdentifier.publicId);
+  expect(ids).toEqual([expect.any(String), 'custody-account-public-id-1', 'custody-account-public-id-2']);
+});
+
+test('securities and rates are made as charts and lists take them', () => {
+  const { id, deltaQuotePercent } = createMockSecurity(4, 1);
+  expect(id).toMatch(/^[\da-f]{8}-[\da-f]{4}-4[\da-f]{3}-[89ab][\da-f]{3}-[\da-f]{12}$/);
+  expect(Math.abs(deltaQuotePercent)).toBeLessThanOrEqual(5);
+  const { rates } = mockThreeMonthRates;
+  expect(rates).toHaveLength(65);
+  const marked = rates.filter((rate) => rate.id).map(({ x, y }) => [new Date(x).toISOString(), y]);
+  expect(marked).toEqual([
+    ['2021-12-20T22:59:59.000Z', 201.2],
+    ['2022-02-09T22:59:59.000Z', 250],
+  ]);
+});

@@ -1,0 +1,54 @@
+import type { Amount } from '@tx-q7700/corvelle-sdk';
+import { kroner } from '../shared/mock/market';
+
+export interface MockReturns {
+  returnSinceBought: Amount;
+  returnThisYear: Amount;
+  returnSinceBoughtPercentage: number;
+  returnThisYearPercentage: number;
+  /** By year; the amounts are market values. */
+  returnsByYear: Record<string, Amount>;
+}
+
+/** Gains and losses in turn, of a size that goes round in a circle. */
+export class MockReturnsGenerator {
+  private readonly percentages = [0, 0.2543, 0.3938, 0.2354, 0.1282, 0.2943, 0.8453];
+  private percentageIndex = -1;
+  private useNegativeReturns = false;
+
+  createReturnsForSecurity(value: number): MockReturns {
+    const sinceBought = this.getNextMarketValue(value) * this.getNextPercentage();
+    return this.createReturns(sinceBought, value * this.getNextPercentage(), value);
+  }
+
+  createReturnsForCustodyAccount(value: number): MockReturns {
+    const sinceBought = this.getNextMarketValue(value) * this.getNextPercentage();
+    return this.createReturns(sinceBought, this.getNextMarketValue(value) * this.getNextPercentage(), value);
+  }
+
+  createReturns(sinceBought: number, thisYear: number, base: number): MockReturns {
+    // A loss of nothing is nothing, not -0.
+    [sinceBought, thisYear] = [sinceBought + 0, thisYear + 0];
+    const year = new Date().getFullYear();
+    const percentageOf = (amount: number) => (base === 0 ? 0 : (amount / base) * 100);
+    return {
+      returnSinceBought: kroner(sinceBought),
+      returnThisYear: kroner(thisYear),
+      returnSinceBoughtPercentage: percentageOf(sinceBought),
+      returnThisYearPercentage: percentageOf(thisYear),
+      returnsByYear: Object.fromEntries(
+        [1, 0.8, 0.95, 0.5, 0.35].map((part, yearsAgo) => [year - yearsAgo, kroner(base * part)]),
+      ),
+    };
+  }
+
+  getNextMarketValue(value: number): number {
+    this.useNegativeReturns = !this.useNegativeReturns;
+    return this.useNegativeReturns ? -value : value;
+  }
+
+  getNextPercentage(): number {
+    this.percentageIndex = (this.percentageIndex + 1) % this.percentages.length;
+    return this.percentages[this.percentageIndex]!;
+  }
+}

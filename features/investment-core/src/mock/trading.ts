@@ -1,0 +1,368 @@
+import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
+import type {
+  AgreementType,
+  EditTradeSetup,
+  LimitTradeEntry,
+  MarketDepth,
+  OrderAnswer,
+  PrepareTradeRequest,
+  TradeFlowType,
+  TradeRejection,
+  TradeRequest,
+  TradeTypes,
+  TradingCustodyAccount,
+  TradingSetup,
+  TradingSetupResponse,
+} from '../contract';
+import { PriceType, SecurityType } from '../contract/trading';
+import { DAY, exchangeRateOf, findSecurity, kroner, type MockSecurity, quoteOf, round } from '../shared/mock/market';
+import { currentMockUser, marketValueOf, type MockCustodyAccount } from '../shared/mock/portfolio';
+import type { MockOrder, MockSession } from '../shared/mock/session';
+import { mockCustodyAccount, mockTradingAccount } from './accounts';
+import { agreementDetailsOf } from './agreements';
+import { costsOf } from './costs';
+import { createMockDays } from './days';
+
+/** Users of this tab whose orders don't simply go through. */
+const users = {
+  priceChanged: 'Order with new price',
+  warning: 'Order with warning',
+  priceChangedAndWarning: 'Order with new price and warning',
+  rejected: 'Order rejected',
+  priceChangedAtExecution: 'Order with new price after signing',
+  failed: 'Order fails after signing',
+  marketClosed: 'Market closed',
+  message: 'Message before trading',
+  agreementMissing: 'No trading agreement',
+};
+const SALARY_ACCOUNT = { accountIdentifier: { publicId: 'salary', regNo: '4217', accountNo: '1002001984' } };
+
+const conflict = (body: object) => Response.json(body, { status: 409 });
+const rejection = (severity: TradeRejection['severity'], ...texts: string[]): TradeRejection => ({
+  severity,
+  messages: texts.map((text) => ({ text })),
+});
+
+/** From the order screen to the order that stands in the list, with the agreements that it needs. */
+export function tradingHandlers(session: MockSession): ReturnType<MockHandlers> {
+  const { address, rest, now, orders, portfolio } = session;
+  const base = address('cvx/investment/');
+  const agreements = new Map<AgreementType, { signedAt?: number; endedAt?: number }>([
+    ['TRADING', currentMockUser() === users.agreementMissing ? {} : { signedAt: now - 400 * DAY }],
+  ]);
+  const isSigned = (type: AgreementType) => agreements.get(type)?.signedAt !== undefined;
+  /** What waits for a signature, or has got it. */
+  const contracts = new Map<string, { trade: TradeRequest; executed: boolean; priceAccepted: boolean }>();
+  const placed = new Map<string, TradeRequest>();
+  const queryOf = (request: Request) => new URL(request.url).searchParams;
+
+  const priceOf = (security: MockSecurity, factor = 1) => {
+    const { quote } = quoteOf(security, now);
+    return { amount: round(quote.amount * factor), currencyCode: quote.currencyCode };
+  };
+  const isOpen = () => currentMockUser() !== users.marketClosed;
+  const limitOf = (security: MockSecurity): LimitTradeEntry => {
+    const today = new Date(now).toISOString().slice(0, 10);
+    const last = now + 60 * DAY;
+    const weekdays = createMockDays({ from: today, to: last }).filter(
+      ({ epochMilli }) => new Date(epochMilli).getUTCDay() % 6 > 0,
+    );
+    return {
+      price: priceOf(security),
+      priceAt: { epochMilli: quoteOf(security, now).quoteTimestamp },
+      bottom: priceOf(security, 0.7),
+      top: priceOf(security, 1.3),
+      priceType: PriceType.Latest,
+      lastValidDate: weekdays.at(-1),
+      disabledDates: createMockDays({
+        from: today,
+        to: last,
+        exclude: weekdays.map(({ epochMilli }) => epochMilli),
+      }),
+    };
+  };
+  const tradeTypesOf = (security: MockSecurity, flow: TradeFlowType): TradeTypes => {
+    const priceAt = { epochMilli: quoteOf(security, now).quoteTimestamp };
+    const entry = { price: priceOf(security, flow === 'BUY' ? 1.001 : 0.999), priceAt };
+    const isDanish = security.countryCode === 'DK';
+    const isShare = security.type === SecurityType.Share;
+    const opening = new Date(now + DAY).setUTCHours(8, 0, 0, 0);
+    return {
+      ...(isDanish && isOpen() && { immediate: entry }),
+      ...(!isDanish && { market: entry }),
+      limit: limitOf(security),
+      ...(isDanish && isShare && { stockExchange: limitOf(security) }),
+      exchangeName: isDanish ? 'København' : security.countryCode,
+      exchangeCountry: security.countryCode,
+      marketOpen: isOpen(),
+      ...(!isOpen() && { marketOpeningTime: { epochMilli: opening }, marketOpeningToday: false }),
+    };
+  };
+  const quantityIn = ({ lots }: MockCustodyAccount, { id }: MockSecurity) =>
+    lots.reduce((sum, lot) => (lot.security.id === id ? sum + lot.quantity : sum), 0);
+  const toTradingAccount = (account: MockCustodyAccount, security: MockSecurity): TradingCustodyAccount => {
+    const { accountNumber, name, cash, lots } = account;
+    const settlement = { ...accountNumber, publicId: `cash-${accountNumber.publicId}` };
+    const exchangeRate = exchangeRateOf(security.currencyCode);
+    return mockCustodyAccount({
+      accountIdentifier: { ...accountNumber },
+      accountName: name,
+      accountBalance: kroner(cash),
+      exchangeRate,
+      defaultSelected: account === portfolio().custodyAccounts[0],
+      portfolioInCustomerChosenCurrency: kroner(marketValueOf(lots, now)),
+      disposableQuantity: quantityIn(account, security),
+      settlementAccountIdentifier: settlement,
+      accounts: [
+        mockTradingAccount({
+          accountIdentifier: settlement,
+          accountName: `${name}, afkast`,
+          accountBalance: kroner(cash),
+          accountAvailableBalance: kroner(cash),
+          exchangeRate,
+        }),
+        ...(account.isPension
+          ? []
+          : [
+              mockTradingAccount({
+                ...SALARY_ACCOUNT,
+                accountName: 'Lønkonto',
+                accountBalance: kroner(238_215.4),
+                accountAvailableBalance: kroner(231_015.4),
+                exchangeRate,
+                defaultSelected: false,
+              }),
+            ]),
+      ],
+    });
+  };
+  const marketDepthOf = (security: MockSecurity): MarketDepth => ({
+    bids: [0.999, 0.997, 0.994, 0.99, 0.985].map((factor, no) => ({
+      quantity: 120 + no * 85,
+      price: priceOf(security, factor),
+    })),
+    asks: [1.001, 1.003, 1.007, 1.01, 1.016].map((factor, no) => ({
+      quantity: 90 + no * 110,
+      price: priceOf(security, factor),
+    })),
+    fee: kroner(2.5),
+    agreementRequired: !isSigned('MARKET_DEPTH'),
+  });
+  const setupOf = (security: MockSecurity, flow: TradeFlowType, chosen: string | null): TradingSetup => {
+    const { id, name, isin, type } = security;
+    const accounts = portfolio()
+      .custodyAccounts.map((account) => toTradingAccount(account, security))
+      .filter(({ disposableQuantity }) => flow === 'BUY' || disposableQuantity > 0);
+    const isKnown = accounts.some(({ accountIdentifier }) => accountIdentifier.publicId === chosen);
+    const isBond = type === SecurityType.Bond;
+    const { amount, currencyCode } = priceOf(security);
+    return {
+      securityDetails: { id, name, isin, type },
+      tradeTypes: tradeTypesOf(security, flow),
+      custodyAccounts: accounts.map((account, no) => ({
+        ...account,
+        defaultSelected: isKnown ? account.accountIdentifier.publicId === chosen : no === 0,
+      })),
+      securityPrice: { amount: isBond ? amount / 100 : amount, currencyCode },
+      priceType: PriceType.Latest,
+      nominalFold: isBond ? 1000 : 1,
+      bankOffersStockExchange: security.countryCode === 'DK' && type === SecurityType.Share,
+      ...(type === SecurityType.Share && { marketDepth: marketDepthOf(security) }),
+    };
+  };
+  const editSetupOf = (order: MockOrder, security: MockSecurity): EditTradeSetup => {
+    const account = portfolio().custodyAccounts.find(
+      ({ accountNumber }) => accountNumber.publicId === order.custodyAccount,
+    )!;
+    const trading = toTradingAccount(account, security);
+    const earlier = placed.get(order.id);
+    const settlement =
+      trading.accounts.find(({ accountIdentifier }) => accountIdentifier.publicId === earlier?.account.publicId) ??
+      trading.accounts[0]!;
+    return {
+      securityId: security.id,
+      securityName: security.name,
+      isin: security.isin,
+      securityType: security.type,
+      buySell: directionOf(order),
+      nominalFold: security.type === SecurityType.Bond ? 1000 : 1,
+      disposableQuantity: trading.disposableQuantity,
+      marketOpen: isOpen(),
+      exchangeCountry: security.countryCode,
+      exchangeName: tradeTypesOf(security, 'BUY').exchangeName,
+      stockExchange: limitOf(security),
+      marketDepth: marketDepthOf(security),
+      accountName: trading.accountName,
+      accountOwnerName: trading.accountOwnerName,
+      accountValue: trading.portfolioInCustomerChosenCurrency,
+      accountIdentifier: trading.accountIdentifier,
+      settlementAccountIdentifier: settlement.accountIdentifier,
+      settlementAccountName: settlement.accountName,
+      settlementAccountOwnerName: settlement.accountOwnerName,
+      settlementAccountBalance: settlement.accountBalance,
+      settlementAccountAvailableBalance: settlement.accountAvailableBalance,
+    };
+  };
+
+  /** Why the bank can't take the order, whoever the user is. */
+  const faultOf = (trade: TradeRequest): string | undefined => {
+    const security = findSecurity(trade.securityId);
+    const account = portfolio().custodyAccounts.find(
+      ({ accountNumber }) => accountNumber.publicId === trade.custodyAccount.publicId,
+    );
+    if (!security || !account) return 'Værdipapiret kan ikke handles i dette depot.';
+    if (!(trade.quantity > 0)) return 'Antallet skal være større end 0.';
+    if (trade.orderId && !orders.some(({ id, editable }) => editable && id === trade.orderId))
+      return 'Ordren kan ikke længere ændres.';
+    const trading = toTradingAccount(account, security);
+    if (trade.buySell === 'SELL')
+      return trade.quantity > trading.disposableQuantity ? 'Du har ikke så mange af værdipapiret.' : undefined;
+    const cash = trading.accounts.find(
+      ({ accountIdentifier }) => accountIdentifier.publicId === trade.account.publicId,
+    );
+    const { netValue } = costsOf(security, trade, now).orderDetails;
+    return cash && netValue.amount > cash.accountAvailableBalance!.amount
+      ? 'Der er ikke penge nok på kontoen.'
+      : undefined;
+  };
+  const newPrice = (trade: TradeRequest): TradeRejection => {
+    const security = findSecurity(trade.securityId)!;
+    return {
+      severity: 'WARN',
+      messages: [
+        {
+          text: 'Kursen har ændret sig.',
+          priceChanged: true,
+          oldPrice: priceOf(security),
+          price: priceOf(security, 1.01),
+        },
+      ],
+    };
+  };
+  const warning = rejection('WARN', 'Værdipapiret ligger uden for din investeringsprofil.');
+  const answerToValidation = (trade: TradeRequest): TradeRejection | undefined => {
+    const fault = faultOf(trade);
+    if (fault) return rejection('ERROR', fault);
+    const { messages } = newPrice(trade);
+    return {
+      [users.priceChanged]: newPrice(trade),
+      [users.warning]: warning,
+      [users.priceChangedAndWarning]: { severity: 'WARN' as const, messages: [...messages, ...warning.messages] },
+      [users.rejected]: rejection('ERROR', 'Handel med værdipapiret er indstillet.'),
+    }[currentMockUser()];
+  };
+  const prepare = (trade: TradeRequest) => {
+    const contractId = `contract-${contracts.size + 1}`;
+    contracts.set(contractId, { trade, executed: false, priceAccepted: false });
+    return Response.json({ contractId, signId: `order-${now}-${contracts.size}` } satisfies OrderAnswer);
+  };
+  const place = (trade: TradeRequest) => {
+    const id = trade.orderId ?? `order-${orders.length + contracts.size + 1}`;
+    placed.set(id, trade);
+    const order = toOrder(id, trade);
+    const former = orders.findIndex((each) => each.id === id);
+    if (former < 0) orders.unshift(order);
+    else orders[former] = order;
+  };
+
+  const setupAnswer = (request: Request, params: Record<string, unknown>, user: string) => {
+    const security = findSecurity(String(params['securityId']));
+    if (!security) return new Response(null, { status: 404 });
+    const flow = params['tradeFlowType'] as TradeFlowType;
+    const setup: TradingSetupResponse = {
+      data: setupOf(security, flow, queryOf(request).get('publicId')),
+      ...(!isSigned('TRADING') && { showAcceptTradingAgreement: true }),
+    };
+    return user === users.message
+      ? conflict({ ...setup, message: 'Børsen lukker tidligt i dag. Ordrer efter kl. 13 handles i morgen.' })
+      : Response.json(setup);
+  };
+  const agreementOf = (request: Request) => queryOf(request).get('agreement') as AgreementType;
+
+  return [
+    rest.get(`${base}trade-setup/market-depth`, ({ request }) => {
+      const security = findSecurity(queryOf(request).get('securityId') ?? '');
+      return security ? Response.json(marketDepthOf(security)) : new Response(null, { status: 404 });
+    }),
+    rest.get(`${base}trade-setup/agreement-detail`, ({ request }) =>
+      Response.json(agreementDetailsOf(agreementOf(request), agreements.get(agreementOf(request)))),
+    ),
+    rest.post(`${base}trade-setup/agreement/approve`, ({ request }) => {
+      agreements.set(agreementOf(request), { signedAt: Date.now() });
+      return Response.json({});
+    }),
+    rest.post(`${base}trade-setup/agreement/unsubscribe`, ({ request }) => {
+      agreements.set(agreementOf(request), { endedAt: Date.now() });
+      return Response.json({});
+    }),
+    rest.get(`${base}trade-setup/edit/:securityId/:orderId`, ({ params }) => {
+      const order = orders.find(({ id, editable }) => editable && id === params['orderId']);
+      const security = findSecurity(String(params['securityId']));
+      return order && security ? Response.json(editSetupOf(order, security)) : new Response(null, { status: 404 });
+    }),
+    rest.get(`${base}trade-setup/:securityId/:tradeFlowType`, ({ request, params }) =>
+      setupAnswer(request, params, currentMockUser()),
+    ),
+
+    rest.get(`${base}trade-costs`, ({ request }) => {
+      const query = queryOf(request);
+      const security = findSecurity(query.get('securityId') ?? '');
+      if (!security) return new Response(null, { status: 404 });
+      const input = {
+        buySell: (query.get('buySell') ?? 'BUY') as TradeFlowType,
+        price: query.get('price') ?? '',
+        quantity: Number(query.get('quantity')),
+      };
+      return Response.json(costsOf(security, input, now));
+    }),
+
+    rest.post(`${base}tradeflow/validate_and_prepare`, async ({ request }) => {
+      const trade = (await request.json()) as TradeRequest;
+      const no = answerToValidation(trade);
+      return no ? conflict(no) : prepare(trade);
+    }),
+    rest.post(`${base}tradeflow/prepare`, async ({ request }) => {
+      const { trade } = (await request.json()) as PrepareTradeRequest;
+      const fault = faultOf(trade);
+      return fault ? conflict(rejection('ERROR', fault)) : prepare(trade);
+    }),
+    rest.post(`${base}tradeflow/execute/:contractId`, ({ params }) => {
+      const contract = contracts.get(String(params['contractId']));
+      if (!contract) return new Response(null, { status: 404 });
+      if (contract.executed) return conflict(rejection('ERROR', 'Ordren er allerede afgivet.'));
+      if (currentMockUser() === users.failed) return new Response(null, { status: 500 });
+      if (currentMockUser() === users.priceChangedAtExecution && !contract.priceAccepted) {
+        contract.priceAccepted = true;
+        return conflict(newPrice(contract.trade));
+      }
+      contract.executed = true;
+      place(contract.trade);
+      return Response.json({});
+    }),
+  ];
+}
+
+const directionOf = ({ typeText }: MockOrder): TradeFlowType => (typeText.startsWith('Salg') ? 'SELL' : 'BUY');
+
+function toOrder(id: string, trade: TradeRequest): MockOrder {
+  const { securityId, securityName, isin, buySell, orderType, quantity, price } = trade;
+  const isLimit = orderType === 'LIMIT' || orderType === 'STOCK_EXCHANGE';
+  const number = new Intl.NumberFormat('da', { maximumFractionDigits: 4 });
+  const amountText = `${number.format(quantity)} ${trade.securityType === SecurityType.Bond ? 'nom.' : 'stk.'}`;
+  const statusText = 'Afventer børsen';
+  const rows = { Depot: trade.custodyAccountName, ISIN: isin, Antal: amountText, Status: statusText };
+  return {
+    id,
+    securityId,
+    securityName,
+    custodyAccount: trade.custodyAccount.publicId,
+    amountText,
+    priceText: isLimit && price ? `Limit ${number.format(Number(price))}` : null,
+    typeText: `${buySell === 'BUY' ? 'Køb' : 'Salg'} til ${isLimit ? 'limit' : 'markedskurs'}`,
+    statusText,
+    detailValues: Object.entries(rows).map(([key, value]) => ({ key, values: [value] })),
+    editable: true,
+    deletable: true,
+    isExecuting: false,
+  };
+}
