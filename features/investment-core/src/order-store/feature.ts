@@ -6,6 +6,11 @@ import {
   tradingSetupReducer,
   tradingSignReducer,
 } from './order.store';
+import { TradeExecutionEffects } from './trade-execution.effects';
+import { TradeValidationEffects } from './trade-validation.effects';
+import { TradingCostsEffects } from './trading-costs.effects';
+import { TradingModalEffects } from './trading-modal.effects';
+import { TradingSetupEffects } from './trading-setup.effects';
 
 export const orderStore: InvestmentFeature = {
   slices: {
@@ -15,4 +20,11 @@ export const orderStore: InvestmentFeature = {
     tradingAccounts: tradingAccountsReducer,
     tradingCosts: tradingCostsReducer,
   },
+  effects: [
+    TradeExecutionEffects,
+    TradeValidationEffects,
+    TradingCostsEffects,
+    TradingModalEffects,
+    TradingSetupEffects,
+  ],
 };

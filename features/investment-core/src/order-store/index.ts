@@ -1,2 +1,6 @@
 export * from './order-terms';
 export * from './order.selectors';
+export * from './trade-alerts.service';
+export * from './account-values';
+export * from './security-info-card.component';
+export * from './trading-receipt.component';

@@ -1,4 +1,195 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, viewChild } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import {
+  type DismissAnswer,
+  KitButton,
+  KitFooter,
+  KitLoading,
+  KitLoadingOverlay,
+  KitTitle,
+  ModalRef,
+} from '@tx-q7700/kit';
+import {
+  type StockExchangeType,
+  type TradeType,
+  TradeValidationActions,
+  TradingCostsActions,
+  TradingModalActions,
+  TradingSetupActions,
+} from '../contract';
+import { InvestmentModalsService } from '../core';
+import {
+  AmountFlowsComponent,
+  ImmediateTradeComponent,
+  LimitTradeComponent,
+  MarketClosedComponent,
+  MarketDepthComponent,
+  MarketInfoComponent,
+  MarketTradeComponent,
+  StockExchangeTradeComponent,
+  TradeNotPossibleComponent,
+  TradeTypeSelectorComponent,
+  TradingCostsSummaryComponent,
+  TradingCustodyAndAccountsPickerCardComponent,
+} from '../order-form';
+import { getOrderPrice } from './order-terms';
+import {
+  selectDisposableQuantity,
+  selectSelectedCustodyAccount,
+  selectSelectedLimitDate,
+  selectSelectedQuantity,
+  selectSelectedSecurity,
+  selectSelectedStockExchangeType,
+  selectSelectedTradeType,
+  selectSelectedTradingAccount,
+  selectShowTradingCosts,
+  selectTradeFlowType,
+  selectTradeRequest,
+  selectTradeTypePossible,
+  selectTradingCompleted,
+  selectTradingCosts,
+  selectTradingCostsLoading,
+  selectTradingInProgress,
+  selectTradingSetup,
+} from './order.selectors';
+import { SecurityInfoCardComponent } from './security-info-card.component';
+import { TradingReceiptComponent } from './trading-receipt.component';
 
-@Component({ selector: 'cx3-trading-container', template: '', changeDetection: ChangeDetectionStrategy.OnPush })
-export class TradingContainerComponent {}
+/** The order screen: what to trade, then what it costs, then the signature. All that it shows stands in the store. */
+@Component({
+  selector: 'cx3-trading-container',
+  imports: [
+    AmountFlowsComponent,
+    ImmediateTradeComponent,
+    KitButton,
+    KitFooter,
+    KitLoading,
+    KitLoadingOverlay,
+    KitTitle,
+    LimitTradeComponent,
+    MarketClosedComponent,
+    MarketDepthComponent,
+    MarketInfoComponent,
+    MarketTradeComponent,
+    SecurityInfoCardComponent,
+    StockExchangeTradeComponent,
+    TradeNotPossibleComponent,
+    TradeTypeSelectorComponent,
+    TradingCostsSummaryComponent,
+    TradingCustodyAndAccountsPickerCardComponent,
+    TradingReceiptComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './trading-container.component.html',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class TradingContainerComponent {
+  private readonly modals = inject(InvestmentModalsService);
+  private readonly store = inject(Store);
+  private readonly translate = inject(TranslateService);
+
+  protected readonly tradingSetup = this.store.selectSignal(selectTradingSetup);
+  protected readonly flowType = this.store.selectSignal(selectTradeFlowType);
+  protected readonly selectedSecurity = this.store.selectSignal(selectSelectedSecurity);
+  protected readonly selectedCustodyAccount = this.store.selectSignal(selectSelectedCustodyAccount);
+  protected readonly selectedTradingAccount = this.store.selectSignal(selectSelectedTradingAccount);
+  protected readonly selectedTradeType = this.store.selectSignal(selectSelectedTradeType);
+  protected readonly selectedStockExchangeType = this.store.selectSignal(selectSelectedStockExchangeType);
+  protected readonly selectedTradeDate = this.store.selectSignal(selectSelectedLimitDate);
+  protected readonly selectedQuantity = this.store.selectSignal(selectSelectedQuantity);
+  protected readonly holdingQuantity = this.store.selectSignal(selectDisposableQuantity);
+  protected readonly isTradeTypePossible = this.store.selectSignal(selectTradeTypePossible);
+  protected readonly costs = this.store.selectSignal(selectTradingCosts);
+  protected readonly isLoadingCosts = this.store.selectSignal(selectTradingCostsLoading);
+  protected readonly showCosts = this.store.selectSignal(selectShowTradingCosts);
+  protected readonly trade = this.store.selectSignal(selectTradeRequest);
+  protected readonly isInProgress = this.store.selectSignal(selectTradingInProgress);
+  protected readonly isCompleted = this.store.selectSignal(selectTradingCompleted);
+
+  protected readonly titleKey = computed(
+    () => `investment.trading.container.title-${this.flowType() === 'SELL' ? 'sell' : 'buy'}`,
+  );
+  protected readonly hasAccounts = computed(() => !!this.selectedCustodyAccount() && !!this.selectedTradingAccount());
+  private readonly amounts = viewChild<AmountFlowsComponent>('amounts');
+  private hasInput = false;
+
+  constructor() {
+    inject(ModalRef).canDismiss = () => this.canDismiss();
+    this.store.dispatch(TradingModalActions.tradingModalOpened());
+    inject(DestroyRef).onDestroy(() => this.store.dispatch(TradingModalActions.closedTradingModal()));
+  }
+
+  protected openCustodyAccountDrawer(): void {
+    this.store.dispatch(TradingModalActions.openTradingCustodyAccountDrawer());
+  }
+
+  protected openAccountDrawer(): void {
+    this.store.dispatch(TradingModalActions.openTradingAccountDrawer());
+  }
+
+  protected selectTradeType(tradeType: TradeType): void {
+    this.store.dispatch(TradingSetupActions.setSelectedTradeType({ tradeType }));
+  }
+
+  protected selectStockExchangeType(stockExchangeType: StockExchangeType): void {
+    this.store.dispatch(TradingSetupActions.setSelectedStockExchangeType({ stockExchangeType }));
+  }
+
+  protected approveStockTradeAgreement(): void {
+    this.modals.showModal<{ agreementAccepted?: boolean }>('AGREEMENT', {
+      modalConfig: { componentProps: { agreementType: 'STOCK_EXCHANGE' } },
+      onCloseCallback: (result) => {
+        if (!result?.agreementAccepted) return;
+        this.selectTradeType('STOCK_EXCHANGE');
+        this.reload();
+      },
+    });
+  }
+
+  protected reload(): void {
+    this.store.dispatch(TradingSetupActions.reload());
+  }
+
+  /** Costs are those of the order as it was entered. */
+  protected onFieldChange(): void {
+    this.hasInput = true;
+    if (this.showCosts() || this.isLoadingCosts()) this.store.dispatch(TradingCostsActions.resetCosts());
+  }
+
+  protected calculate(): void {
+    const amounts = this.amounts();
+    if (!amounts?.validate()) return;
+    const { desiredPrice, quantity, minQuantity } = amounts.getCurrentData();
+    const setup = this.tradingSetup();
+    this.store.dispatch(
+      TradingSetupActions.setSelectedTradePriceAndQuantity({
+        price: getOrderPrice(setup?.tradeTypes, this.selectedTradeType(), desiredPrice),
+        quantity: quantity ?? 0,
+        minQuantity: minQuantity ?? setup?.minQuantity,
+      }),
+    );
+  }
+
+  protected openCosts(): void {
+    this.store.dispatch(TradingCostsActions.openCostsDetailsDrawer());
+  }
+
+  protected order(): void {
+    this.store.dispatch(TradeValidationActions.validateAndPrepareTradingRequest());
+  }
+
+  /** An order that is on its way keeps its screen: the customer has to learn what became of it. */
+  private canDismiss(): DismissAnswer {
+    if (this.isInProgress()) return false;
+    if (this.isCompleted() || !this.hasInput) return true;
+    const text = (key: string) => this.translate.instant(`investment.trading.modal-on-close-alert.${key}`) as string;
+    return {
+      title: text('title'),
+      message: text('message'),
+      okBtn: text('ok'),
+      cancelBtn: text('cancel'),
+      icon: { name: 'information', themeColor: 'warning' },
+    };
+  }
+}

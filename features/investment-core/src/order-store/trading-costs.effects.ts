@@ -1,0 +1,93 @@
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
+import { catchError, EMPTY, filter, map, of, switchMap, tap, withLatestFrom } from 'rxjs';
+import {
+  type CostsInput,
+  TradingAccountActions,
+  TradingCostsActions,
+  TradingCustodyAccountActions,
+  TradingModalActions,
+  TradingSetupActions,
+} from '../contract';
+import { CostsService, InvestmentModalsService } from '../core';
+import { selectCostsInput, selectTradeFlowType, selectTradingCosts } from './order.selectors';
+
+/** Keeps what the order costs in step with the order. */
+@Injectable()
+export class TradingCostsEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly costs = inject(CostsService);
+  private readonly modals = inject(InvestmentModalsService);
+  private readonly store = inject(Store);
+
+  readonly triggerTradingCostsRequest$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(TradingSetupActions.setSelectedTradePriceAndQuantity),
+      filter(({ quantity = 0 }) => quantity >= 1),
+      withLatestFrom(this.store.select(selectCostsInput)),
+      map(([, costsInput]) => costsInput),
+      filter((costsInput) => costsInput !== null),
+      map((costsInput) => TradingCostsActions.getCostsRequest({ costsInput })),
+    ),
+  );
+
+  readonly clearTradingCosts$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(
+        TradingSetupActions.setSelectedTradePriceAndQuantity,
+        TradingAccountActions.setSelectedAccount,
+        TradingCustodyAccountActions.setSelectedCustodyAccount,
+      ),
+      filter((action) => !('quantity' in action && action.quantity)),
+      map(() => TradingCostsActions.getCostsResponse({ costs: null })),
+    ),
+  );
+
+  /** Costs of another kind of order, or at former prices, count no longer. */
+  readonly resetTradingCosts$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(
+        TradingModalActions.openTradingModal,
+        TradingSetupActions.setSelectedTradeType,
+        TradingSetupActions.setSelectedStockExchangeType,
+        TradingSetupActions.reloadResponse,
+      ),
+      map(() => TradingCostsActions.resetCosts()),
+    ),
+  );
+
+  readonly tradingCostsRequest$ = createEffect(() => {
+    let running: string | undefined;
+    return this.actions$.pipe(
+      ofType(TradingCostsActions.getCostsRequest, TradingCostsActions.getCostsResponse, TradingCostsActions.resetCosts),
+      // Costs that are cleared must not come back with a late answer.
+      map((action): CostsInput | null => ('costsInput' in action ? action.costsInput : null)),
+      filter((costsInput) => !costsInput || JSON.stringify(costsInput) !== running),
+      tap((costsInput) => (running = costsInput ? JSON.stringify(costsInput) : undefined)),
+      switchMap((costsInput) =>
+        costsInput
+          ? this.costs.getCosts(costsInput).pipe(
+              map((costs) => TradingCostsActions.getCostsResponse({ costs })),
+              catchError((error: unknown) => of(TradingCostsActions.getCostsFailed({ error }))),
+              tap(() => (running = undefined)),
+            )
+          : EMPTY,
+      ),
+    );
+  });
+
+  readonly openTradingCostsDetailsDrawer$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(TradingCostsActions.openCostsDetailsDrawer),
+        withLatestFrom(this.store.select(selectTradingCosts), this.store.select(selectTradeFlowType)),
+        tap(([, costs, tradeFlowType]) =>
+          this.modals.showModal('CUSTODY_ACCOUNT_COSTS_DETAILS', {
+            modalConfig: { componentProps: { costs, tradeFlowType } },
+          }),
+        ),
+      ),
+    { dispatch: false },
+  );
+}

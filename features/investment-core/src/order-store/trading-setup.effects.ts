@@ -1,0 +1,124 @@
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { type Action, Store } from '@ngrx/store';
+import { TranslateService } from '@ngx-translate/core';
+import { TimingLoadingOverlayService } from '@tx-q7700/corvelle-sdk';
+import { Overlays } from '@tx-q7700/kit';
+import {
+  catchError,
+  concatMap,
+  defer,
+  EMPTY,
+  exhaustMap,
+  filter,
+  map,
+  type Observable,
+  of,
+  switchMap,
+  take,
+  tap,
+  withLatestFrom,
+} from 'rxjs';
+import {
+  SECURITY_DETAILS_SERVICE,
+  type TradeFlowType,
+  TradingModalActions,
+  TradingSetupActions,
+  type TradingSetupResponse,
+} from '../contract';
+import { alertOnMessage, InvestmentModalsService, ToastHelperService, TradeSetupService } from '../core';
+import { selectSelectedCustodyAccountId, selectSelectedSecurity, selectTradeFlowType } from './order.selectors';
+
+/** Loads what the customer can order, before the order screen opens and again while it stands. */
+@Injectable()
+export class TradingSetupEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly loadingOverlay = inject(TimingLoadingOverlayService);
+  private readonly modals = inject(InvestmentModalsService);
+  private readonly overlays = inject(Overlays);
+  private readonly securityDetails = inject(SECURITY_DETAILS_SERVICE);
+  private readonly store = inject(Store);
+  private readonly toasts = inject(ToastHelperService);
+  private readonly translate = inject(TranslateService);
+  private readonly tradeSetup = inject(TradeSetupService);
+
+  readonly retrieveTradingSetup$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(TradingModalActions.openTradingModal),
+      switchMap(({ securityId, flowType }) =>
+        this.securityDetails.selectedCustodyAccount$.pipe(
+          take(1),
+          switchMap((custodyAccountId) => this.load(securityId, flowType, custodyAccountId)),
+          switchMap(({ data, message, showAcceptTradingAgreement }) => {
+            if (showAcceptTradingAgreement)
+              return this.acceptAgreement(TradingModalActions.openTradingModal({ securityId, flowType }));
+            // With nothing but a message the bank has said why there is no order.
+            return data ? of(TradingSetupActions.retrieveTradingSetupResponse({ data, message })) : EMPTY;
+          }),
+          catchError((error: unknown) => of(TradingSetupActions.retrieveTradingSetupFailed({ error }))),
+        ),
+      ),
+    ),
+  );
+
+  readonly reloadTradingSetup$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(TradingSetupActions.reload),
+      withLatestFrom(
+        this.store.select(selectSelectedSecurity),
+        this.store.select(selectSelectedCustodyAccountId),
+        this.store.select(selectTradeFlowType),
+      ),
+      exhaustMap(([, security, custodyAccountId, flowType]) =>
+        this.load(security?.id, flowType, custodyAccountId).pipe(
+          filter(({ data }) => !!data),
+          map(({ data, message }) => TradingSetupActions.reloadResponse({ data, message })),
+          catchError((error: unknown) => of(TradingSetupActions.reloadFailed({ error }))),
+        ),
+      ),
+    ),
+  );
+
+  readonly onError$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(TradingSetupActions.retrieveTradingSetupFailed, TradingSetupActions.reloadFailed),
+        tap(() => {
+          void this.loadingOverlay.hideLoadingOverlay();
+          void this.overlays.closeAll();
+          this.toasts.showToast();
+        }),
+      ),
+    { dispatch: false },
+  );
+
+  private load(
+    securityId: string | undefined,
+    flowType: TradeFlowType | null,
+    custodyAccountId: string | null | undefined,
+  ): Observable<TradingSetupResponse> {
+    return defer(() => {
+      void this.loadingOverlay.showLoadingOverlay('cx3_trading-setup', 100);
+      return this.tradeSetup.getTradingSetup(securityId, flowType ?? undefined, custodyAccountId ?? undefined);
+    }).pipe(
+      concatMap(async (answer) => {
+        await this.loadingOverlay.hideLoadingOverlay();
+        return answer;
+      }),
+      alertOnMessage(this.translate, this.overlays, ({ message }) => message),
+    );
+  }
+
+  /** Goes on with `next` once the customer has accepted what he trades under, else not at all. */
+  private acceptAgreement(next: Action): Observable<Action> {
+    return defer(
+      () =>
+        new Promise<Action[]>((resolve) =>
+          this.modals.showModal<{ agreementAccepted?: boolean }>('AGREEMENT', {
+            modalConfig: { componentProps: { agreementType: 'TRADING' } },
+            onCloseCallback: (result) => resolve(result?.agreementAccepted ? [next] : []),
+          }),
+        ),
+    ).pipe(switchMap((actions) => actions));
+  }
+}
