@@ -1,0 +1,9 @@
+import { inject } from '@angular/core';
+import { IconRegistryService } from '@tx-q7700/kit';
+
+/** Icons that the kit lacks; slides and items name them with `customIcon`. */
+const icons = [{ name: 'mobile-desktop', svg: 'assets/icons/onboarding/mobile-desktop.svg' }];
+
+export function addOnboardingIcons(): void {
+  inject(IconRegistryService).addIcons(icons);
+}

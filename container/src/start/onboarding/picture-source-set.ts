@@ -1,0 +1,17 @@
+import type { SlidePicture } from './onboarding-slide-data';
+
+export interface PictureSourceSet {
+  readonly cropClass: string;
+  readonly srcset: string;
+  /** For a browser that cannot choose: the widest file. */
+  readonly src: string;
+}
+
+export function toPictureSourceSet({ sources, crop }: SlidePicture): PictureSourceSet {
+  const widest = sources.reduce((best, each) => (each.maxWidth >= best.maxWidth ? each : best));
+  return {
+    cropClass: crop ? `crop-${crop}` : '',
+    srcset: sources.map(({ src, maxWidth }) => `${src} ${maxWidth}w`).join(', '),
+    src: widest.src,
+  };
+}

@@ -1,0 +1,29 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitButton, KitFooter, KitPage } from '@tx-q7700/kit';
+import { ENVIRONMENT, NavigationType } from '../../../core/contract';
+import { ONBOARDING_SLIDE_DATA } from '../onboarding-slide-data';
+import { OnboardingTelemetryEvent } from '../onboarding-telemetry-event';
+import { SplashMenuComponent } from './splash-menu.component';
+import { SplashPage } from './splash-page';
+import { SplashSlideImageComponent } from './splash-slide-image.component';
+
+/** Shows new customers what the bank on the web can do. */
+@Component({
+  selector: 'tmq-new-user-onboarding-web-splash',
+  imports: [KitButton, KitFooter, KitPage, SplashMenuComponent, SplashSlideImageComponent, TranslatePipe],
+  templateUrl: './new-user-onboarding-web-splash.component.html',
+  styleUrl: './splash-page.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class NewUserOnboardingWebSplashComponent extends SplashPage {
+  constructor() {
+    const { newUserSplashSlides, newUserSplashSlidesQZ } = inject(ONBOARDING_SLIDE_DATA);
+    const isBank51 = inject(ENVIRONMENT).bank.bankNumber === 51;
+    super(isBank51 ? newUserSplashSlidesQZ : newUserSplashSlides, NavigationType.NEWUSRONBW, {
+      enter: OnboardingTelemetryEvent.NEW_USER_ONBOARDING_SPLASH_ENTER_PAGE,
+      change: OnboardingTelemetryEvent.NEW_USER_ONBOARDING_SPLASH_CHANGE_SLIDE_INDEX,
+      dismiss: OnboardingTelemetryEvent.NEW_USER_ONBOARDING_SPLASH_DISMISS,
+    });
+  }
+}

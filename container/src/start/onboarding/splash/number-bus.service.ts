@@ -1,0 +1,16 @@
+import { Injectable } from '@angular/core';
+import { type Observable, Subject } from 'rxjs';
+
+/** Hands numbers to those who listen at that moment. */
+@Injectable({ providedIn: 'root' })
+export class NumberBusService {
+  private readonly numbers = new Subject<number>();
+
+  changeNumber(number: number): void {
+    this.numbers.next(number);
+  }
+
+  getNumbers(): Observable<number> {
+    return this.numbers.asObservable();
+  }
+}

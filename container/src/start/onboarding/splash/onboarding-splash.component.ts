@@ -1,0 +1,27 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitButton, KitFooter, KitPage } from '@tx-q7700/kit';
+import { NavigationType } from '../../../core/contract';
+import { ONBOARDING_SLIDE_DATA } from '../onboarding-slide-data';
+import { OnboardingTelemetryEvent } from '../onboarding-telemetry-event';
+import { SplashMenuComponent } from './splash-menu.component';
+import { SplashPage } from './splash-page';
+import { SplashSlideImageComponent } from './splash-slide-image.component';
+
+/** Shows customers of the old web bank around, before their first visit here. */
+@Component({
+  selector: 'tmq-onboarding-splash',
+  imports: [KitButton, KitFooter, KitPage, SplashMenuComponent, SplashSlideImageComponent, TranslatePipe],
+  templateUrl: './onboarding-splash.component.html',
+  styleUrl: './splash-page.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class OnboardingSplashComponent extends SplashPage {
+  constructor() {
+    super(inject(ONBOARDING_SLIDE_DATA).splashSlides, NavigationType.NETBANK, {
+      enter: OnboardingTelemetryEvent.ONBOARDING_SPLASH_ENTER_PAGE,
+      change: OnboardingTelemetryEvent.ONBOARDING_SPLASH_CHANGE_SLIDE_INDEX,
+      dismiss: OnboardingTelemetryEvent.ONBOARDING_SPLASH_DISMISS,
+    });
+  }
+}

@@ -1,0 +1,66 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import type { SlidePicture } from '../onboarding-slide-data';
+import { toPictureSourceSet } from '../picture-source-set';
+
+/** All pictures lie on top of one another, so that the next one is there at once and nothing moves. */
+@Component({
+  selector: 'tmq-onboarding-splash-slide-image, tmq-new-user-onboarding-web-splash-slide-image',
+  styles: `
+    :host {
+      display: grid;
+      overflow: clip;
+    }
+    div {
+      grid-area: 1 / 1;
+      height: 85vh;
+      margin-inline-end: 48px;
+    }
+    /* The drawings leave out what has the bank's colour. */
+    img {
+      display: block;
+      max-width: 100%;
+      height: 0;
+      visibility: hidden;
+      border-radius: var(--kit-radius-surface);
+      background: var(--kit-primary);
+    }
+    img.is-active {
+      height: auto;
+      max-height: 100%;
+      visibility: visible;
+    }
+    @media (max-width: 2559px) {
+      [class*='crop-'] {
+        margin-inline-end: 0;
+      }
+      .crop-10 {
+        width: 111%;
+      }
+      .crop-20 {
+        width: 125%;
+      }
+      .crop-30 {
+        width: 143%;
+      }
+      .crop-40 {
+        width: 167%;
+      }
+      .crop-50 {
+        width: 200%;
+      }
+    }
+  `,
+  template: `
+    @for (picture of pictures(); track picture.src) {
+      <div [class]="picture.cropClass">
+        <img alt="" [class.is-active]="$index === activeImageIndex()" [srcset]="picture.srcset" [src]="picture.src" />
+      </div>
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SplashSlideImageComponent {
+  readonly images = input<readonly SlidePicture[]>([]);
+  readonly activeImageIndex = input(0, { transform: (index: number | undefined) => index ?? 0 });
+  protected readonly pictures = computed(() => this.images().map(toPictureSourceSet));
+}

@@ -1,0 +1,72 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ViewportSizeService } from '../../../core';
+import { ONBOARDING_SLIDE_DATA } from '../onboarding-slide-data';
+import { OnboardingTelemetryEvent } from '../onboarding-telemetry-event';
+import { TourGuide } from './tour-guide';
+import { TourGuideFooterComponent } from './tour-guide-footer.component';
+import { TourGuideHeaderComponent } from './tour-guide-header.component';
+import { TourGuideMenuComponent } from './tour-guide-menu.component';
+import { TourSlideComponent } from './tour-slide.component';
+
+/** The tour for new customers; opened as a large modal with the class "onboarding-modal". */
+@Component({
+  selector: 'tmq-new-user-onboarding-tour-guide',
+  imports: [
+    TourGuideFooterComponent,
+    TourGuideHeaderComponent,
+    TourGuideMenuComponent,
+    TourSlideComponent,
+    TranslatePipe,
+  ],
+  styleUrl: './tour-guide.css',
+  template: `
+    <tmq-new-user-onboarding-tour-guide-header
+      [title]="'new-user-onboarding-tour.' + (isNative ? 'app' : 'web') + '.title' | translate"
+      [totalItems]="slides.length"
+      [currentItem]="activeSlideIndex() + 1"
+    />
+    @if (hasMenu()) {
+      <tmq-new-user-onboarding-tour-guide-menu
+        #menu
+        [menuItems]="slides"
+        [activeSlideIndex]="activeSlideIndex()"
+        (activeSlideIndexChange)="showSlide($event)"
+      />
+    }
+    <tmq-tour-slide [slides]="slides" [activeIndex]="activeSlideIndex()" />
+    <tmq-new-user-onboarding-tour-guide-footer
+      texts="new-user-onboarding-tour"
+      [lastSlideIndex]="slides.length - 1"
+      [activeSlideIndex]="activeSlideIndex()"
+      (activeSlideIndexChange)="showSlide($event)"
+      (dismiss)="dismiss()"
+    />
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class NewUserOnboardingTourGuideComponent extends TourGuide {
+  protected readonly isNative = inject(ViewportSizeService).isNative();
+
+  constructor() {
+    super(slidesForDevice(), {
+      open: OnboardingTelemetryEvent.NEW_USER_ONBOARDING_TOUR_GUIDE_OPEN,
+      change: OnboardingTelemetryEvent.NEW_USER_ONBOARDING_TOUR_GUIDE_CHANGE_SLIDE_INDEX,
+      dismiss: OnboardingTelemetryEvent.NEW_USER_ONBOARDING_TOUR_GUIDE_DISMISS,
+    });
+  }
+}
+
+/** They stay when the window changes its size during the tour. */
+function slidesForDevice() {
+  const slides = inject(ONBOARDING_SLIDE_DATA);
+  switch (toSignal(inject(ViewportSizeService).getDeviceType(), { requireSync: true })()) {
+    case 'mobileNative':
+      return slides.newUserTourGuideSlidesApp;
+    case 'mobileBrowser':
+      return slides.newUserTourGuideSlidesWebMobile;
+    default:
+      return slides.newUserTourGuideSlidesWeb;
+  }
+}

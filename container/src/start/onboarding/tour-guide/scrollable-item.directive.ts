@@ -1,0 +1,13 @@
+import { Directive, ElementRef, inject, input } from '@angular/core';
+
+/** A place that its list can scroll to by its key. */
+@Directive({ selector: '[tmqScrollableItem]' })
+export class ScrollableItemDirective {
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  readonly key = input.required<unknown>({ alias: 'tmqScrollableItem' });
+
+  /** Only as far as it takes. */
+  scrollIntoView(): void {
+    this.host.scrollIntoView({ behavior: 'smooth', block: 'nearest' });
+  }
+}

@@ -1,0 +1,51 @@
+import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitButton, KitFooter, KitIcon } from '@tx-q7700/kit';
+
+@Component({
+  selector: 'tmq-onboarding-tour-guide-footer, tmq-new-user-onboarding-tour-guide-footer',
+  imports: [KitButton, KitFooter, KitIcon, TranslatePipe],
+  template: `
+    <kit-footer>
+      <!-- Not disabled for the browser, which would take the focus away. -->
+      <button
+        kitButton
+        iconOnly
+        attentionLevel="3"
+        [attr.aria-label]="'onboarding-tour.back-button' | translate"
+        [attr.aria-disabled]="activeSlideIndex() === 0"
+        (click)="goBack()"
+      >
+        <kit-icon name="arrow-back" />
+      </button>
+      <!-- One button, so that it keeps the focus from the first slide to the last. -->
+      <button kitButton (click)="goOn()">
+        @if (hasNext()) {
+          {{ texts() + '.next-button' | translate }}
+          <kit-icon name="arrow-more" />
+        } @else {
+          {{ texts() + '.dismiss-button' | translate }}
+        }
+      </button>
+    </kit-footer>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class TourGuideFooterComponent {
+  /** Where the keys of both buttons' texts begin. */
+  readonly texts = input.required<string>();
+  readonly activeSlideIndex = input.required<number>();
+  readonly lastSlideIndex = input.required<number>();
+  readonly activeSlideIndexChange = output<number>();
+  readonly dismiss = output<void>();
+  protected readonly hasNext = computed(() => this.lastSlideIndex() > this.activeSlideIndex());
+
+  protected goBack(): void {
+    if (this.activeSlideIndex() > 0) this.activeSlideIndexChange.emit(this.activeSlideIndex() - 1);
+  }
+
+  protected goOn(): void {
+    if (this.hasNext()) this.activeSlideIndexChange.emit(this.activeSlideIndex() + 1);
+    else this.dismiss.emit();
+  }
+}

@@ -1,0 +1,69 @@
+import { afterRenderEffect, ChangeDetectionStrategy, Component, input, output, viewChildren } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitAvatar, KitCard, KitIcon } from '@tx-q7700/kit';
+import { addOnboardingIcons } from '../onboarding-icons';
+import type { SlideMenuItem } from '../onboarding-slide-data';
+import { ScrollableItemDirective } from './scrollable-item.directive';
+
+@Component({
+  selector: 'tmq-onboarding-tour-guide-menu, tmq-new-user-onboarding-tour-guide-menu',
+  imports: [KitAvatar, KitCard, KitIcon, ScrollableItemDirective, TranslatePipe],
+  styles: `
+    :host {
+      display: grid;
+      align-content: start;
+      gap: 4px;
+      height: 100%;
+      overflow-y: auto;
+    }
+    .row {
+      display: flex;
+      align-items: center;
+      gap: var(--kit-space-s);
+    }
+  `,
+  template: `
+    @for (item of menuItems(); track item.title; let index = $index) {
+      @let isActive = index === activeSlideIndex();
+      <kit-card
+        pressable
+        hasPadding
+        [tmqScrollableItem]="index"
+        [themeColor]="isActive ? 'white' : 'transparent'"
+        [selected]="isActive"
+        (click)="activeSlideIndexChange.emit(index)"
+      >
+        <div class="row">
+          <kit-avatar [themeColor]="isActive ? 'semi-light' : 'white'">
+            @if (item.customIcon) {
+              <kit-icon [customName]="item.icon" />
+            } @else {
+              <kit-icon [name]="item.icon" />
+            }
+          </kit-avatar>
+          <span class="kit-bold">{{ item.title | translate }}</span>
+        </div>
+      </kit-card>
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class TourGuideMenuComponent {
+  private readonly items = viewChildren(ScrollableItemDirective);
+  readonly menuItems = input<readonly SlideMenuItem[]>([]);
+  readonly activeSlideIndex = input(0);
+  readonly activeSlideIndexChange = output<number>();
+
+  constructor() {
+    addOnboardingIcons();
+    let shown = 0;
+    afterRenderEffect(() => {
+      const active = this.activeSlideIndex();
+      if (active === shown) return;
+      shown = active;
+      this.items()
+        .find(({ key }) => key() === active)
+        ?.scrollIntoView();
+    });
+  }
+}
