@@ -1,23 +1,44 @@
 import { inject, Injectable } from '@angular/core';
+import { Platform } from '@ionic/angular';
 import { Store } from '@ngrx/store';
-import { TelemetryService } from '@tx-q7700/corvelle-sdk';
-import { filter, map, merge, type Observable, takeUntil, timer } from 'rxjs';
+import { OpsTogglingService, type OpsToggleStatus, TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { Overlays } from '@tx-q7700/kit';
+import {
+  combineLatest,
+  distinctUntilChanged,
+  filter,
+  map,
+  merge,
+  type Observable,
+  shareReplay,
+  startWith,
+  takeUntil,
+  timer,
+} from 'rxjs';
+import { UserProfilesService } from '../../core';
 import { Go, type OverviewCard } from '../../core/contract';
-import { DashboardActions, type DashboardCard, OVERVIEW_CARDS, selectDashboard } from '../contract';
+import { DashboardActions, type DashboardCard, type DisturbedCard, OVERVIEW_CARDS, selectDashboard } from '../contract';
+import { insightOf } from '../insights/insight-cards';
 import type { OverviewCardItem } from './component-loader.directive';
 
 export interface OverviewVM {
   /** Above the accounts. */
   readonly top: readonly OverviewCardItem[];
-  /** Beside them. */
+  /** Beside them; none while the customer has hidden all that he could have. */
   readonly insights: readonly OverviewCardItem[];
   readonly hasInsights: boolean;
 }
+type Notices = Readonly<Record<string, OpsToggleStatus | undefined>>;
+
+const loadNotice = () =>
+  import('../greeting-cards/notices/ops-toggle-overview-card.component').then((m) => m.OpsToggleOverviewCardComponent);
 
 /** Turns the customer's card configuration into what the page shows. */
 @Injectable()
 export class OverviewAdapter {
   private readonly types = new Map(inject(OVERVIEW_CARDS).map((card) => [card.type, card]));
+  private readonly isPhone = inject(Platform).is('hybrid');
+  private readonly overlays = inject(Overlays);
   private readonly store = inject(Store);
   private readonly telemetry = inject(TelemetryService);
   private readonly state$ = this.store.select(selectDashboard).pipe(filter((state) => state !== undefined));
@@ -26,6 +47,13 @@ export class OverviewAdapter {
     filter(({ config, hasFailed }) => !!config || hasFailed),
     map(({ config }) => config?.cards ?? []),
   );
+  /** The page does not wait for them. */
+  private readonly notices$ = inject(OpsTogglingService)
+    .getOpsToggles()
+    .pipe(
+      startWith<Notices>({}),
+      distinctUntilChanged((one, other) => JSON.stringify(one) === JSON.stringify(other)),
+    );
 
   /** The accounts wait only a moment for the cards around them. */
   readonly vm$: Observable<OverviewVM> = merge(
@@ -33,9 +61,13 @@ export class OverviewAdapter {
       map(() => []),
       takeUntil(this.cards$),
     ),
-    this.cards$,
+    combineLatest([this.cards$, this.notices$]).pipe(
+      map(([cards, notices]) => cards.map((card) => this.withNotice(card, notices))),
+    ),
   ).pipe(map((cards) => this.createView(cards)));
   readonly isError$ = this.state$.pipe(map(({ hasFailed }) => hasFailed));
+  /** Whom the cards greet; read once for all of them, and again after a failure. */
+  readonly profile$ = inject(UserProfilesService).getUserProfile().pipe(shareReplay(1));
 
   fetchCards(): void {
     this.store.dispatch(DashboardActions.getCards());
@@ -43,6 +75,11 @@ export class OverviewAdapter {
 
   dismissCard(cardId: string): void {
     this.store.dispatch(DashboardActions.dismiss({ cardId }));
+  }
+
+  async editInsights(): Promise<void> {
+    const { InsightsEditorComponent } = await import('../insights/insights-editor.component');
+    this.overlays.showModal({ component: InsightsEditorComponent });
   }
 
   redirectToAccountListFallback(): void {
@@ -53,14 +90,28 @@ export class OverviewAdapter {
     this.telemetry.trackUserAction({ type });
   }
 
+  /** A closed feature has no page to lead to. */
+  private withNotice(card: DashboardCard, notices: Notices): DashboardCard | DisturbedCard {
+    const insight = insightOf(card);
+    const notice = insight && notices[insight.feature];
+    if (!notice) return card;
+    const link = notice.blocking ? undefined : insight.link[this.isPhone ? 'phone' : 'web'];
+    return { ...card, opsToggle: { ...notice, titleId: insight.titleKey, link } };
+  }
+
   private createView(cards: readonly DashboardCard[]): OverviewVM {
-    const shown = cards.filter(({ available, visible }) => available && visible);
     const inColumn = (column: OverviewCard['column']) =>
-      shown.flatMap((data) => {
+      cards.flatMap((data) => {
         const type = this.types.get(data.type);
-        return type?.column === column ? [{ component: type.loadComponent, data }] : [];
+        if (!data.available || type?.column !== column) return [];
+        return [{ component: 'opsToggle' in data ? loadNotice : type.loadComponent, data }];
       });
+    const isVisible = ({ data }: OverviewCardItem) => data.visible;
     const insights = inColumn('insights');
-    return { top: inColumn('top'), insights, hasInsights: insights.length > 0 };
+    return {
+      top: inColumn('top').filter(isVisible),
+      insights: insights.filter(isVisible),
+      hasInsights: insights.length > 0,
+    };
   }
 }

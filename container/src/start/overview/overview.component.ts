@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { IfFeatureEnabledDirective } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitCard, KitEmptyState, KitFailed, KitPage, KitSectionHeader } from '@tx-q7700/kit';
 import { AccountListCardComponent } from '../account-list/account-list-card.component';
+import { EmptyStateInsightsCardComponent } from '../insights/empty-state-insights-card.component';
 import { hasApplication } from '../served-by-application';
 import { ComponentLoaderDirective } from './component-loader.directive';
 import { FeedbackButtonComponent } from './feedback-button.component';
@@ -16,6 +17,7 @@ import { OverviewAdapter } from './overview.adapter';
     AccountListCardComponent,
     AsyncPipe,
     ComponentLoaderDirective,
+    EmptyStateInsightsCardComponent,
     FeedbackButtonComponent,
     IfFeatureEnabledDirective,
     KitButton,

@@ -1,0 +1,120 @@
+import { inject, Injectable, signal } from '@angular/core';
+import { toObservable } from '@angular/core/rxjs-interop';
+import { Store } from '@ngrx/store';
+import { TranslateService } from '@ngx-translate/core';
+import { LinkingService } from '@tx-q7700/corvelle-sdk';
+import { Overlays } from '@tx-q7700/kit';
+import { catchError, EMPTY, firstValueFrom, of } from 'rxjs';
+import { Go } from '../../../core/contract';
+import { openFromCardFailure } from '../../contract';
+import { OverviewAdapter } from '../../overview/overview.adapter';
+import type { OverviewCardData } from '../../overview/overview-card.component';
+import {
+  ActionTypeEnum,
+  type Campaign,
+  type CampaignAction,
+  type CampaignBackground,
+  ContextEnum,
+  StateEnum,
+  TypeEnum,
+} from './campaign';
+import { CampaignDetailComponent } from './campaign-detail.component';
+import { CustomerCommunicationService } from './customer-communication.service';
+
+export interface CampaignCardVM {
+  readonly data: OverviewCardData;
+  /** The picture is on its way. */
+  readonly loading: boolean;
+  readonly backgroundImageUrl?: string;
+  readonly textColor?: string | null;
+  readonly backgroundColor?: string | null;
+  readonly campaign: Campaign;
+}
+
+const ENDED: readonly string[] = [StateEnum.DISMISSED, StateEnum.FINISHED];
+
+@Injectable()
+export class CampaignCardAdapter {
+  private readonly communication = inject(CustomerCommunicationService);
+  private readonly linking = inject(LinkingService);
+  private readonly overlays = inject(Overlays);
+  private readonly overviewAdapter = inject(OverviewAdapter);
+  private readonly store = inject(Store);
+  private readonly translate = inject(TranslateService);
+
+  private readonly state = signal<CampaignCardVM | undefined>(undefined);
+  /** Nothing for a customer without a campaign, and when it cannot be read: nobody misses it. */
+  readonly vm$ = toObservable(this.state);
+
+  async load(): Promise<void> {
+    const campaigns = await firstValueFrom(
+      this.communication.getCampaigns(ContextEnum.FORSIDE).pipe(catchError(() => of(null))),
+    );
+    const campaign = campaigns?.find(({ type, state }) => type === TypeEnum.CARD && !ENDED.includes(state));
+    if (!campaign) return;
+    const data = { title: this.translate.instant('overview.campaign-card.title'), hasHeader: true, hasFooter: true };
+    this.state.set({ data, campaign, loading: true });
+    if (campaign.state === StateEnum.UNSEEN) this.report(StateEnum.SEEN);
+    this.state.set({ data, campaign, loading: false, ...(await this.loadBackground(campaign)) });
+  }
+
+  async cardClicked(): Promise<void> {
+    this.overviewAdapter.trackUserAction('cx1_campaign_card_clicked');
+    this.report(StateEnum.CLICKED);
+    const action = this.state()?.campaign.cardContent?.action;
+    if (action?.linkType === ActionTypeEnum.CARD_DETAIL) await this.showDetail(action.link);
+    else this.follow(action);
+  }
+
+  cardDismissed(cardId: string): void {
+    this.overviewAdapter.trackUserAction('cx1_campaign_card_dismissed');
+    this.report(StateEnum.DISMISSED);
+    this.overviewAdapter.dismissCard(cardId);
+  }
+
+  private async loadBackground({ backgroundId }: Campaign): Promise<Partial<CampaignCardVM>> {
+    if (!backgroundId) return {};
+    const { imageUrl, textColor, backgroundColor } = await firstValueFrom(
+      this.communication.getBackgroundData(backgroundId).pipe(catchError(() => of<CampaignBackground>({}))),
+    );
+    const address = imageUrl?.replace(/["\\\n]/g, encodeURIComponent);
+    return { backgroundImageUrl: address && `url("${address}")`, textColor, backgroundColor };
+  }
+
+  private async showDetail(campaignId?: string | null): Promise<void> {
+    if (!campaignId) return;
+    try {
+      const detail = await firstValueFrom(this.communication.getCampaign(campaignId));
+      const action = await this.overlays.showModal<CampaignAction>({
+        component: CampaignDetailComponent,
+        componentProps: { campaign: detail },
+        title: detail.cardContent?.title,
+      }).closed;
+      if (!action) return;
+      this.report(StateEnum.CLICKED_DETAIL);
+      this.follow(action);
+    } catch (error) {
+      this.store.dispatch(openFromCardFailure({ error }));
+    }
+  }
+
+  /** The address comes from outside: within the app it is a path, beyond it a secure page. */
+  private follow(action?: CampaignAction | null): void {
+    const { link, linkType } = action ?? {};
+    if (!link) return;
+    const isPath = /^\/(?!\/)/.test(link);
+    if (linkType === ActionTypeEnum.EXTERNAL && link.startsWith('https://')) void this.linking.open(link);
+    if (linkType === ActionTypeEnum.APP && isPath) this.store.dispatch(Go.withUrl(link));
+    if (linkType === ActionTypeEnum.MODAL && isPath) void this.overlays.navigateToModal(link);
+  }
+
+  /** The customer does not wait for it; a lost report makes the campaign come again at worst. */
+  private report(state: StateEnum): void {
+    const id = this.state()?.campaign.id;
+    if (id)
+      this.communication
+        .updateCampaignState(id, state)
+        .pipe(catchError(() => EMPTY))
+        .subscribe();
+  }
+}

@@ -1,0 +1,67 @@
+/** Where a campaign stands: a place in the app, and there among what is important or what inspires. */
+export enum ContextEnum {
+  FORSIDE = 'FORSIDE',
+  FORSIDE_VIGTIGT = 'FORSIDE_VIGTIGT',
+  FORSIDE_INSPIRATION = 'FORSIDE_INSPIRATION',
+  KORT_VIGTIGT = 'KORT_VIGTIGT',
+  KORT_INSPIRATION = 'KORT_INSPIRATION',
+  FORSIKRING_VIGTIGT = 'FORSIKRING_VIGTIGT',
+  FORSIKRING_INSPIRATION = 'FORSIKRING_INSPIRATION',
+  BIL_VIGTIGT = 'BIL_VIGTIGT',
+  BIL_INSPIRATION = 'BIL_INSPIRATION',
+  UNKNOWN = 'UNKNOWN',
+}
+
+export enum TypeEnum {
+  CARD = 'CARD',
+  /** What a card tells in full; shown when that is pressed. */
+  CARD_DETAIL = 'CARD_DETAIL',
+}
+
+/** How far the customer has come with a campaign. */
+export enum StateEnum {
+  UNSEEN = 'UNSEEN',
+  SEEN = 'SEEN',
+  CLICKED = 'CLICKED',
+  DISMISSED = 'DISMISSED',
+  FINISHED = 'FINISHED',
+  CLICKED_DETAIL = 'CLICKED_DETAIL',
+}
+
+export enum ActionTypeEnum {
+  /** A page of the app. */
+  APP = 'APP',
+  /** A modal of the app that has an address. */
+  MODAL = 'MODAL',
+  /** A page outside the app. */
+  EXTERNAL = 'EXTERNAL',
+  /** Another campaign, which tells this one in full. */
+  CARD_DETAIL = 'CARD_DETAIL',
+}
+
+export interface CampaignAction {
+  /** Without it the whole card is the only button. */
+  readonly text?: string | null;
+  readonly linkType?: ActionTypeEnum | `${ActionTypeEnum}`;
+  /** An address, or the id of the campaign with the details. */
+  readonly link?: string | null;
+}
+
+export interface Campaign {
+  readonly id: string;
+  readonly context: ContextEnum | `${ContextEnum}`;
+  readonly type: TypeEnum | `${TypeEnum}`;
+  readonly state: StateEnum | `${StateEnum}`;
+  readonly backgroundId?: string | null;
+  readonly cardContent?: {
+    readonly title?: string;
+    readonly body?: string;
+    readonly action?: CampaignAction | null;
+  } | null;
+}
+
+export interface CampaignBackground {
+  readonly imageUrl?: string | null;
+  readonly textColor?: string | null;
+  readonly backgroundColor?: string | null;
+}

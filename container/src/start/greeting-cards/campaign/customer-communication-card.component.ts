@@ -1,0 +1,36 @@
+import { ChangeDetectionStrategy, Component, inject, input, type OnInit } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { KitButton, KitIcon } from '@tx-q7700/kit';
+import type { DashboardCard } from '../../contract';
+import { OverviewCardComponent } from '../../overview/overview-card.component';
+import { HideButtonComponent } from '../hide-button.component';
+import { CampaignCardAdapter } from './campaign-card.adapter';
+
+/** A short message of the bank; takes no room without one. */
+@Component({
+  selector: 'tmq-customer-communication-overview-card',
+  imports: [HideButtonComponent, KitButton, KitIcon, OverviewCardComponent],
+  providers: [CampaignCardAdapter],
+  host: { '[hidden]': '!vm()' },
+  templateUrl: './customer-communication-card.component.html',
+  styleUrl: './customer-communication-card.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CustomerCommunicationOverviewCardComponent implements OnInit {
+  private readonly adapter = inject(CampaignCardAdapter);
+  readonly card = input.required<DashboardCard>();
+  protected readonly vm = toSignal(this.adapter.vm$);
+
+  ngOnInit(): void {
+    void this.adapter.load();
+  }
+
+  cardClicked(): void {
+    void this.adapter.cardClicked();
+  }
+
+  dismissCard(event: Event): void {
+    event.stopPropagation();
+    this.adapter.cardDismissed(this.card().cardId);
+  }
+}

@@ -1,0 +1,39 @@
+import { inject, Injectable } from '@angular/core';
+import type { Observable } from 'rxjs';
+import { GatewayClient, HttpHeaderService } from '../../../core/contract';
+import type { Campaign, CampaignBackground, ContextEnum, StateEnum } from './campaign';
+
+const PATH = 'cvx/general/customer-communication';
+
+/** The bank's short messages to this customer, and how far he has come with each. */
+@Injectable({ providedIn: 'root' })
+export class CustomerCommunicationService {
+  private readonly gateway = inject(GatewayClient);
+  private readonly headers = inject(HttpHeaderService).getVersionHeader('4.0', 'json');
+
+  getCampaign(campaignId: string): Observable<Campaign> {
+    return this.gateway.get(`${PATH}/campaigns/{campaignId}`, { headers: this.headers, pathParams: { campaignId } });
+  }
+
+  getCampaigns(context: ContextEnum): Observable<readonly Campaign[] | null> {
+    return this.gateway.get(`${PATH}/campaigns`, { headers: this.headers, params: { context } });
+  }
+
+  getBackgroundData(backgroundId: string): Observable<CampaignBackground> {
+    return this.gateway.get(`${PATH}/backgrounds/{backgroundId}`, {
+      headers: this.headers,
+      pathParams: { backgroundId },
+    });
+  }
+
+  patchCampaigns(campaignId: string, changes: { readonly state?: StateEnum }): Observable<unknown> {
+    return this.gateway.patch(`${PATH}/campaigns/{campaignId}`, changes, {
+      headers: this.headers,
+      pathParams: { campaignId },
+    });
+  }
+
+  updateCampaignState(campaignId: string, state: StateEnum): Observable<unknown> {
+    return this.patchCampaigns(campaignId, { state });
+  }
+}

@@ -1,0 +1,30 @@
+import { DOCUMENT, inject } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { themeValue } from '@tx-q7700/kit';
+import { catchError, map, type Observable, of, startWith } from 'rxjs';
+import type { UserProfile } from '../../../core/contract';
+import { OverviewAdapter } from '../../overview/overview.adapter';
+import type { OverviewCardData } from '../../overview/overview-card.component';
+
+export interface Greeting {
+  readonly color: string;
+  readonly data: OverviewCardData;
+  readonly profile?: UserProfile;
+}
+
+/** What a greeting card shows: stands at once, and gets its title once it is known whom it greets, or that nobody knows. */
+export function greet(titleKey: string, titleKeyWithoutName?: string): Observable<Greeting> {
+  const translate = inject(TranslateService);
+  const color = themeValue(inject(DOCUMENT), 'white');
+  const withTitle = (title: string, profile?: UserProfile): Greeting => ({
+    color,
+    data: { title, hasHeader: true, hasContent: true, hasFooter: true, hasPadding: false },
+    profile,
+  });
+  const text = (key?: string) => (key ? (translate.instant(key) as string) : '');
+  return inject(OverviewAdapter).profile$.pipe(
+    map((profile) => withTitle(`${text(titleKey)}, ${profile.firstName}`, profile)),
+    catchError(() => of(withTitle(text(titleKeyWithoutName)))),
+    startWith(withTitle('')),
+  );
+}

@@ -1,0 +1,56 @@
+import { ChangeDetectionStrategy, Component, computed, effect, inject, Injectable, input, signal } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitButton, KitEmptyState } from '@tx-q7700/kit';
+import { Go } from '../../../core/contract';
+import type { DisturbedCard } from '../../contract';
+import { OverviewCardComponent } from '../../overview/overview-card.component';
+
+@Injectable()
+export class OpsToggleCardAdapter {
+  private readonly store = inject(Store);
+  readonly card = signal<DisturbedCard | undefined>(undefined);
+  readonly data = { title: '', hasContent: true, hasHeader: true, hasFooter: false };
+  readonly nonBlockingContentSubtitle = computed(() => this.textKey('subtitle'));
+  readonly nonBlockingContentBtn = computed(() => this.textKey('btn'));
+
+  set({ card }: { card: DisturbedCard }): void {
+    this.card.set(card);
+  }
+
+  cardClicked(): void {
+    const link = this.card()?.opsToggle.link;
+    if (link) this.store.dispatch(Go.withUrl(link));
+  }
+
+  private textKey(part: string): string {
+    const type = this.card()?.type;
+    return type ? `overview.ops-toggle.non-blocking-content.${type.toLowerCase()}.${part}` : '';
+  }
+}
+
+/** Takes the place of a card whose feature is disturbed or closed. */
+@Component({
+  selector: 'tmq-ops-toggle-overview-card',
+  imports: [KitButton, KitEmptyState, OverviewCardComponent, TranslatePipe],
+  providers: [OpsToggleCardAdapter],
+  templateUrl: './ops-toggle-overview-card.component.html',
+  styles: `
+    .header {
+      padding: var(--kit-space-s) var(--kit-inset) 0;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class OpsToggleOverviewCardComponent {
+  protected readonly adapter = inject(OpsToggleCardAdapter);
+  readonly card = input.required<DisturbedCard>();
+
+  constructor() {
+    effect(() => this.adapter.set({ card: this.card() }));
+  }
+
+  cardClicked(): void {
+    this.adapter.cardClicked();
+  }
+}

@@ -1,0 +1,26 @@
+import { FeatureKeys } from '../../core/contract';
+import { type DashboardCard, OverviewCardType } from '../contract';
+
+interface InsightCard {
+  readonly titleKey: string;
+  /** Whose operational notice takes the card's place. */
+  readonly feature: FeatureKeys;
+  /** Where a press leads, on the web and on a phone. */
+  readonly link: { readonly web: string; readonly phone: string };
+}
+
+/** The cards among which the customer chooses those beside his accounts. */
+const insightCards: Readonly<Record<string, InsightCard | undefined>> = {
+  [OverviewCardType.INVESTMENT]: {
+    titleKey: 'overview.insights.investment.my-investment-overview-card.title',
+    feature: FeatureKeys.Investment,
+    link: { web: '/tmq/investment/core', phone: '/tmq/for-you/investment/core' },
+  },
+  [OverviewCardType.LIVING]: {
+    titleKey: 'overview.insights.living.title',
+    feature: FeatureKeys.QzLiving,
+    link: { web: '/tmq/living/site', phone: '/tmq/menu/living/site' },
+  },
+};
+
+export const insightOf = ({ type }: Pick<DashboardCard, 'type'>): InsightCard | undefined => insightCards[type];
