@@ -1,0 +1,32 @@
+import { ClassTypeEnum, type WealthItem, type WealthMessage } from '../contract/wealth-items';
+
+export const NINETY_DAYS = 90;
+const DAY_IN_MS = 86_400_000;
+const DAY_WITHOUT_TIME = /^\d{4}-\d\d-\d\d$/;
+
+/** Midnight of the device's calendar day, in a calendar without summer time. */
+const calendarDay = (date: Date) => Date.UTC(date.getFullYear(), date.getMonth(), date.getDate());
+
+export const PensionUtil = {
+  /** Whether the bank knows all of the item; only a pension can be partial. */
+  notPartialPension({ id, classType }: WealthItem, messages: readonly WealthMessage[] = []): boolean {
+    return (
+      classType !== ClassTypeEnum.PENSION_WEALTH_ITEM ||
+      !messages.some(({ messageCode, reference }) => messageCode === 'PENSION_PARTIAL_CONTENT' && reference === id)
+    );
+  },
+
+  hasPartialPension(items: readonly WealthItem[] = [], messages: readonly WealthMessage[] = []): boolean {
+    return items.some((item) => !PensionUtil.notPartialPension(item, messages));
+  },
+
+  dateDiffInDays(from: Date, to: Date): number {
+    return Math.floor((calendarDay(to) - calendarDay(from)) / DAY_IN_MS);
+  },
+
+  olderThan90Days(dateText: string): boolean {
+    const text = dateText.trim();
+    const date = new Date(DAY_WITHOUT_TIME.test(text) ? `${text}T00:00` : text);
+    return PensionUtil.dateDiffInDays(date, new Date()) > NINETY_DAYS;
+  },
+};

@@ -1,0 +1,27 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { KitItem } from '@tx-q7700/kit';
+
+/** A row of an item's details. */
+@Component({
+  selector: 'my-finances-read-only-key-value',
+  imports: [KitItem],
+  template: `
+    <kit-item>
+      <h3 id="key-text">{{ keyText() }}</h3>
+      @if (keySubtitle()) {
+        <p id="key-subtitle">{{ keySubtitle() }}</p>
+      }
+      <span slot="end" id="value-data">{{ valueText() }}</span>
+      @if (valueSubtitle()) {
+        <small slot="end" id="value-subtitle">{{ valueSubtitle() }}</small>
+      }
+    </kit-item>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ReadOnlyKeyValueComponent {
+  readonly keyText = input<string>();
+  readonly keySubtitle = input<string>();
+  readonly valueText = input<string>();
+  readonly valueSubtitle = input<string>();
+}

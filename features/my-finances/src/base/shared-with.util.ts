@@ -1,0 +1,24 @@
+import type { WealthState } from '../contract/state';
+import type { ViewInfo } from '../contract/views';
+
+type View = Partial<Pick<ViewInfo, 'sharedWith'>> | null | undefined;
+
+/** The other customer of a view. */
+export const SharedWithUtil = {
+  /** How he is named on screen. */
+  getCustomerIdentifier(view: View): string {
+    return view?.sharedWith?.[0]?.identifier ?? '';
+  },
+
+  getCustomerId(view: View): string | undefined {
+    return view?.sharedWith?.[0]?.customerId;
+  },
+
+  getSharedWithCustomerId({ currentView }: Pick<WealthState, 'currentView'>): string | undefined {
+    return SharedWithUtil.getCustomerId(currentView);
+  },
+
+  truncateName(name: string, limit = 15): string {
+    return name.length <= limit ? name : `${name.slice(0, limit)}...`;
+  },
+};

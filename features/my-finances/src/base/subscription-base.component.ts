@@ -1,0 +1,12 @@
+import { Directive, type OnDestroy } from '@angular/core';
+import type { Subscription } from 'rxjs';
+
+/** Ends the subscriptions of a component with it. */
+@Directive()
+export abstract class SubscriptionBaseComponent implements OnDestroy {
+  protected readonly subscriptions: Subscription[] = [];
+
+  ngOnDestroy(): void {
+    for (const subscription of this.subscriptions) subscription.unsubscribe();
+  }
+}

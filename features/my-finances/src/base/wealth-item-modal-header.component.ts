@@ -1,0 +1,70 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { KitAvatar, KitIcon } from '@tx-q7700/kit';
+import type { UnsavedWealthItem, WealthCategory } from '../contract';
+import { getCategoryIcon } from './categories';
+import { PARTNER_LOGO, PARTNER_NAME } from './partner-logo';
+import { WealthItemDisplayUtil } from './wealth-item-display.util';
+
+/** What an editor or the details of an item are about. */
+@Component({
+  selector: 'my-finances-wealth-item-modal-header',
+  imports: [KitAvatar, KitIcon],
+  styles: `
+    :host {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr);
+      justify-items: center;
+      gap: 4px;
+      overflow-wrap: anywhere;
+      text-align: center;
+    }
+    kit-avatar {
+      margin-bottom: 8px;
+    }
+    img {
+      height: 24px;
+      margin-top: 4px;
+    }
+  `,
+  template: `
+    <kit-avatar size="lg">
+      @if (icon(); as icon) {
+        <kit-icon [name]="icon.name" [customName]="icon.customName" />
+      }
+    </kit-avatar>
+    @if (texts().title; as title) {
+      <h2 id="wealth-item-header-title">{{ title }}</h2>
+      @if (texts().subtitle; as subtitle) {
+        <p id="wealth-item-subtitle" class="kit-muted">{{ subtitle }}</p>
+      }
+    }
+    @if (isPartnerMortgage()) {
+      <img id="wealth-item-bq-logo" [src]="partnerLogo" [alt]="partnerName" />
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class WealthItemModalHeaderComponent {
+  readonly wealthItem = input<UnsavedWealthItem | null>();
+  /** The rest counts while there is no item. */
+  readonly category = input<WealthCategory>();
+  readonly title = input<string>();
+  readonly subtitle = input<string>();
+
+  protected readonly partnerLogo = PARTNER_LOGO;
+  protected readonly partnerName = PARTNER_NAME;
+
+  protected readonly icon = computed(() => {
+    const category = this.wealthItem()?.category ?? this.category();
+    return category && getCategoryIcon(category);
+  });
+  protected readonly texts = computed(() => {
+    const item = this.wealthItem();
+    if (!item) return { title: this.title(), subtitle: this.subtitle() };
+    return { title: WealthItemDisplayUtil.getTitle(item), subtitle: WealthItemDisplayUtil.getSubtitle(item) };
+  });
+  protected readonly isPartnerMortgage = computed(() => {
+    const item = this.wealthItem();
+    return !!item && WealthItemDisplayUtil.isPartnerMortgage(item);
+  });
+}
