@@ -47,18 +47,17 @@ const customer = mockState<{ settings: UserSettingsDocument | null; contacts: re
   settings: { general: { frontpage: 'for-you' } },
 }));
 
-/** Two customers with something to do before using the app: one may put it off. */
-const pending = (name: string, type: `${NavigationType}`): SpecificMockResponse[] =>
-  [true, false].map((isBlocking) => ({
-    userid: `${name} - ${isBlocking ? 'must answer' : 'may wait'}`,
-    response: {
-      create: (info) =>
-        doneNavigations(info).has(type)
-          ? { body: '', status: 204 }
-          : { body: { navigationType: type, status: 'INPROGRESS', isBlocking }, status: 200 },
-      mockInfo: { description: `${type} is pending` },
-    },
-  }));
+/** A customer with something to do before using the app. An onboarding in the tablet's app is done as that of the phone's. */
+const pending = (userid: string, type: `${NavigationType}`, isBlocking = false): SpecificMockResponse => ({
+  userid,
+  response: {
+    create: (info) =>
+      doneNavigations(info).has(type === 'ONBOAPPTAB' ? 'ONBOAPPMOB' : type)
+        ? { body: '', status: 204 }
+        : { body: { navigationType: type, status: 'INPROGRESS', isBlocking }, status: 200 },
+    mockInfo: { description: `${type} is pending` },
+  },
+});
 const userSettings = 'cvx/general/settings/usersettings$';
 const navigation = 'cvx/general/navigation$';
 
@@ -84,7 +83,18 @@ export const generalMockData: MockData = {
       urlPatternRegEx: navigation,
       // Nothing that the customer has to do before using the app.
       defaultResponse: { body: '', status: 204, delayInMs: 200 },
-      specificResponses: [...pending('Purpose & extent', 'PUREXESCAL'), ...pending('Nationality & Tax', 'TAXCONSENT')],
+      specificResponses: [
+        pending('Purpose & extent - must answer', 'PUREXESCAL', true),
+        pending('Purpose & extent - may wait', 'PUREXESCAL'),
+        pending('Nationality & Tax - must answer', 'TAXCONSENT', true),
+        pending('Nationality & Tax - may wait', 'TAXCONSENT'),
+        pending('Onboarding - web', 'NETBANK'),
+        pending('Onboarding - phone', 'ONBOAPPMOB'),
+        pending('Onboarding - tablet', 'ONBOAPPTAB'),
+        pending('Onboarding - new customer, web', 'NEWUSRONBW'),
+        pending('Onboarding - new customer, phone', 'NEWUSRONBM'),
+        pending('Onboarding - new customer, tablet', 'NEWUSRONBT'),
+      ],
     },
   ],
   POST: [

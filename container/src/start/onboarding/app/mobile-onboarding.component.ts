@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitFooter, KitPage } from '@tx-q7700/kit';
 import { NavigationType } from '../../../core/contract';
 import { OnboardingTelemetryEvent } from '../onboarding-telemetry-event';
-import { AppSplashPage } from './app-splash-page';
+import { createAppSplash } from './create-app-splash';
 import { type OnboardingItem, OnboardingItemComponent } from './onboarding-item.component';
 
 /** Shows existing customers where things are in the phone's app. */
@@ -13,7 +13,7 @@ import { type OnboardingItem, OnboardingItemComponent } from './onboarding-item.
   imports: [KitButton, KitFooter, KitPage, NgTemplateOutlet, OnboardingItemComponent, TranslatePipe],
   template: `
     <ng-template #button>
-      <button kitButton size="lg" (click)="goToFrontPage()">
+      <button kitButton size="lg" (click)="splash.goToFrontPage()">
         {{ 'onboarding.mobile-onboarding.button' | translate }}
       </button>
     </ng-template>
@@ -23,7 +23,7 @@ import { type OnboardingItem, OnboardingItemComponent } from './onboarding-item.
           <tmq-mobile-onboarding-item [onboardingItem]="item" />
         }
       </div>
-      @if (isTablet) {
+      @if (splash.isTablet) {
         <div class="kit-center"><ng-container [ngTemplateOutlet]="button" /></div>
       } @else {
         <kit-footer><ng-container [ngTemplateOutlet]="button" /></kit-footer>
@@ -32,7 +32,12 @@ import { type OnboardingItem, OnboardingItemComponent } from './onboarding-item.
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class MobileOnboardingComponent extends AppSplashPage {
+export class MobileOnboardingComponent {
+  // Tablets report the same type: the bank takes both for one.
+  protected readonly splash = createAppSplash(NavigationType.ONBOAPPMOB, {
+    enter: OnboardingTelemetryEvent.MOBILE_ONBOARDING_ENTER_PAGE,
+    leave: OnboardingTelemetryEvent.MOBILE_ONBOARDING_GO_TO_FRONT_PAGE,
+  });
   protected readonly items: readonly OnboardingItem[] = [
     {
       icon: 'logo',
@@ -59,13 +64,4 @@ export class MobileOnboardingComponent extends AppSplashPage {
       subtitlePrefix: 'onboarding.mobile-onboarding.card.subtitlePrefix',
     },
   ];
-
-  constructor() {
-    super(
-      // For tablets, too: the bank takes both for one.
-      NavigationType.ONBOAPPMOB,
-      OnboardingTelemetryEvent.MOBILE_ONBOARDING_ENTER_PAGE,
-      OnboardingTelemetryEvent.MOBILE_ONBOARDING_GO_TO_FRONT_PAGE,
-    );
-  }
 }

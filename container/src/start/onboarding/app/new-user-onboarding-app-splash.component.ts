@@ -5,7 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitFooter, KitPage } from '@tx-q7700/kit';
 import { getNavigationState, NavigationType } from '../../../core/contract';
 import { OnboardingTelemetryEvent } from '../onboarding-telemetry-event';
-import { AppSplashPage } from './app-splash-page';
+import { createAppSplash } from './create-app-splash';
 import { type OnboardingItem, OnboardingItemComponent } from './onboarding-item.component';
 
 /** Shows new customers what the phone's app can do. */
@@ -14,7 +14,7 @@ import { type OnboardingItem, OnboardingItemComponent } from './onboarding-item.
   imports: [KitButton, KitFooter, KitPage, NgTemplateOutlet, OnboardingItemComponent, TranslatePipe],
   template: `
     <ng-template #button>
-      <button kitButton size="lg" (click)="goToFrontPage()">
+      <button kitButton size="lg" (click)="splash.goToFrontPage()">
         {{ 'new-user-onboarding-splash.app.button' | translate }}
       </button>
     </ng-template>
@@ -24,7 +24,7 @@ import { type OnboardingItem, OnboardingItemComponent } from './onboarding-item.
           <tmq-new-user-onboarding-app-splash-item [onboardingItem]="item" />
         }
       </div>
-      @if (isTablet) {
+      @if (splash.isTablet) {
         <div class="kit-center"><ng-container [ngTemplateOutlet]="button" /></div>
       } @else {
         <kit-footer><ng-container [ngTemplateOutlet]="button" /></kit-footer>
@@ -33,7 +33,11 @@ import { type OnboardingItem, OnboardingItemComponent } from './onboarding-item.
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class NewUserOnboardingAppSplashComponent extends AppSplashPage {
+export class NewUserOnboardingAppSplashComponent {
+  protected readonly splash = createAppSplash(pendingType(), {
+    enter: OnboardingTelemetryEvent.MOBILE_NEW_USER_ONBOARDING_ENTER_PAGE,
+    leave: OnboardingTelemetryEvent.MOBILE_NEW_USER_ONBOARDING_GO_TO_FRONT_PAGE,
+  });
   protected readonly items: readonly OnboardingItem[] = [
     {
       icon: 'logo',
@@ -57,13 +61,9 @@ export class NewUserOnboardingAppSplashComponent extends AppSplashPage {
       subtitlePrefix: 'new-user-onboarding-splash.app.devices',
     },
   ];
+}
 
-  constructor() {
-    const pending = inject(Store).selectSignal(getNavigationState)()?.navigationType;
-    super(
-      pending === NavigationType.NEWUSRONBT ? pending : NavigationType.NEWUSRONBM,
-      OnboardingTelemetryEvent.MOBILE_NEW_USER_ONBOARDING_ENTER_PAGE,
-      OnboardingTelemetryEvent.MOBILE_NEW_USER_ONBOARDING_GO_TO_FRONT_PAGE,
-    );
-  }
+function pendingType(): NavigationType {
+  const pending = inject(Store).selectSignal(getNavigationState)()?.navigationType;
+  return pending === NavigationType.NEWUSRONBT ? pending : NavigationType.NEWUSRONBM;
 }

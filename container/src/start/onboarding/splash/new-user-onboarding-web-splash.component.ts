@@ -2,10 +2,10 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitFooter, KitPage } from '@tx-q7700/kit';
 import { ENVIRONMENT, NavigationType } from '../../../core/contract';
-import { ONBOARDING_SLIDE_DATA } from '../onboarding-slide-data';
+import { ONBOARDING_SLIDE_DATA, type SplashSlide } from '../onboarding-slide-data';
 import { OnboardingTelemetryEvent } from '../onboarding-telemetry-event';
+import { createSplash } from './create-splash';
 import { SplashMenuComponent } from './splash-menu.component';
-import { SplashPage } from './splash-page';
 import { SplashSlideImageComponent } from './splash-slide-image.component';
 
 /** Shows new customers what the bank on the web can do. */
@@ -13,17 +13,18 @@ import { SplashSlideImageComponent } from './splash-slide-image.component';
   selector: 'tmq-new-user-onboarding-web-splash',
   imports: [KitButton, KitFooter, KitPage, SplashMenuComponent, SplashSlideImageComponent, TranslatePipe],
   templateUrl: './new-user-onboarding-web-splash.component.html',
-  styleUrl: './splash-page.css',
+  styleUrl: './splash.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class NewUserOnboardingWebSplashComponent extends SplashPage {
-  constructor() {
-    const { newUserSplashSlides, newUserSplashSlidesQZ } = inject(ONBOARDING_SLIDE_DATA);
-    const isBank51 = inject(ENVIRONMENT).bank.bankNumber === 51;
-    super(isBank51 ? newUserSplashSlidesQZ : newUserSplashSlides, NavigationType.NEWUSRONBW, {
-      enter: OnboardingTelemetryEvent.NEW_USER_ONBOARDING_SPLASH_ENTER_PAGE,
-      change: OnboardingTelemetryEvent.NEW_USER_ONBOARDING_SPLASH_CHANGE_SLIDE_INDEX,
-      dismiss: OnboardingTelemetryEvent.NEW_USER_ONBOARDING_SPLASH_DISMISS,
-    });
-  }
+export class NewUserOnboardingWebSplashComponent {
+  protected readonly splash = createSplash(NavigationType.NEWUSRONBW, slidesOfBank(), {
+    enter: OnboardingTelemetryEvent.NEW_USER_ONBOARDING_SPLASH_ENTER_PAGE,
+    change: OnboardingTelemetryEvent.NEW_USER_ONBOARDING_SPLASH_CHANGE_SLIDE_INDEX,
+    dismiss: OnboardingTelemetryEvent.NEW_USER_ONBOARDING_SPLASH_DISMISS,
+  });
+}
+
+function slidesOfBank(): readonly SplashSlide[] {
+  const { newUserSplashSlides, newUserSplashSlidesQZ } = inject(ONBOARDING_SLIDE_DATA);
+  return inject(ENVIRONMENT).bank.bankNumber === 51 ? newUserSplashSlidesQZ : newUserSplashSlides;
 }

@@ -4,8 +4,8 @@ import { KitButton, KitFooter, KitPage } from '@tx-q7700/kit';
 import { NavigationType } from '../../../core/contract';
 import { ONBOARDING_SLIDE_DATA } from '../onboarding-slide-data';
 import { OnboardingTelemetryEvent } from '../onboarding-telemetry-event';
+import { createSplash } from './create-splash';
 import { SplashMenuComponent } from './splash-menu.component';
-import { SplashPage } from './splash-page';
 import { SplashSlideImageComponent } from './splash-slide-image.component';
 
 /** Shows customers of the old web bank around, before their first visit here. */
@@ -13,15 +13,13 @@ import { SplashSlideImageComponent } from './splash-slide-image.component';
   selector: 'tmq-onboarding-splash',
   imports: [KitButton, KitFooter, KitPage, SplashMenuComponent, SplashSlideImageComponent, TranslatePipe],
   templateUrl: './onboarding-splash.component.html',
-  styleUrl: './splash-page.css',
+  styleUrl: './splash.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class OnboardingSplashComponent extends SplashPage {
-  constructor() {
-    super(inject(ONBOARDING_SLIDE_DATA).splashSlides, NavigationType.NETBANK, {
-      enter: OnboardingTelemetryEvent.ONBOARDING_SPLASH_ENTER_PAGE,
-      change: OnboardingTelemetryEvent.ONBOARDING_SPLASH_CHANGE_SLIDE_INDEX,
-      dismiss: OnboardingTelemetryEvent.ONBOARDING_SPLASH_DISMISS,
-    });
-  }
+export class OnboardingSplashComponent {
+  protected readonly splash = createSplash(NavigationType.NETBANK, inject(ONBOARDING_SLIDE_DATA).splashSlides, {
+    enter: OnboardingTelemetryEvent.ONBOARDING_SPLASH_ENTER_PAGE,
+    change: OnboardingTelemetryEvent.ONBOARDING_SPLASH_CHANGE_SLIDE_INDEX,
+    dismiss: OnboardingTelemetryEvent.ONBOARDING_SPLASH_DISMISS,
+  });
 }

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { ViewportSizeService } from '../../../core';
 import { ONBOARDING_SLIDE_DATA } from '../onboarding-slide-data';
 import { OnboardingTelemetryEvent } from '../onboarding-telemetry-event';
-import { TourGuide } from './tour-guide';
+import { createTour } from './create-tour';
 import { TourGuideFooterComponent } from './tour-guide-footer.component';
 import { TourGuideHeaderComponent } from './tour-guide-header.component';
 import { TourGuideMenuComponent } from './tour-guide-menu.component';
@@ -24,38 +24,34 @@ import { TourSlideComponent } from './tour-slide.component';
   template: `
     <tmq-new-user-onboarding-tour-guide-header
       [title]="'new-user-onboarding-tour.' + (isNative ? 'app' : 'web') + '.title' | translate"
-      [totalItems]="slides.length"
-      [currentItem]="activeSlideIndex() + 1"
+      [totalItems]="tour.slides.length"
+      [currentItem]="tour.activeIndex() + 1"
     />
-    @if (hasMenu()) {
+    @if (tour.hasMenu()) {
       <tmq-new-user-onboarding-tour-guide-menu
-        #menu
-        [menuItems]="slides"
-        [activeSlideIndex]="activeSlideIndex()"
-        (activeSlideIndexChange)="showSlide($event)"
+        [menuItems]="tour.slides"
+        [activeSlideIndex]="tour.activeIndex()"
+        (activeSlideIndexChange)="tour.show($event)"
       />
     }
-    <tmq-tour-slide [slides]="slides" [activeIndex]="activeSlideIndex()" />
+    <tmq-tour-slide [slides]="tour.slides" [activeIndex]="tour.activeIndex()" />
     <tmq-new-user-onboarding-tour-guide-footer
       texts="new-user-onboarding-tour"
-      [lastSlideIndex]="slides.length - 1"
-      [activeSlideIndex]="activeSlideIndex()"
-      (activeSlideIndexChange)="showSlide($event)"
-      (dismiss)="dismiss()"
+      [lastSlideIndex]="tour.slides.length - 1"
+      [activeSlideIndex]="tour.activeIndex()"
+      (activeSlideIndexChange)="tour.show($event)"
+      (dismiss)="tour.dismiss()"
     />
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class NewUserOnboardingTourGuideComponent extends TourGuide {
+export class NewUserOnboardingTourGuideComponent {
   protected readonly isNative = inject(ViewportSizeService).isNative();
-
-  constructor() {
-    super(slidesForDevice(), {
-      open: OnboardingTelemetryEvent.NEW_USER_ONBOARDING_TOUR_GUIDE_OPEN,
-      change: OnboardingTelemetryEvent.NEW_USER_ONBOARDING_TOUR_GUIDE_CHANGE_SLIDE_INDEX,
-      dismiss: OnboardingTelemetryEvent.NEW_USER_ONBOARDING_TOUR_GUIDE_DISMISS,
-    });
-  }
+  protected readonly tour = createTour(slidesForDevice(), {
+    open: OnboardingTelemetryEvent.NEW_USER_ONBOARDING_TOUR_GUIDE_OPEN,
+    change: OnboardingTelemetryEvent.NEW_USER_ONBOARDING_TOUR_GUIDE_CHANGE_SLIDE_INDEX,
+    dismiss: OnboardingTelemetryEvent.NEW_USER_ONBOARDING_TOUR_GUIDE_DISMISS,
+  });
 }
 
 /** They stay when the window changes its size during the tour. */

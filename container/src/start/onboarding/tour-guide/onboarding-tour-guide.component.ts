@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ONBOARDING_SLIDE_DATA } from '../onboarding-slide-data';
 import { OnboardingTelemetryEvent } from '../onboarding-telemetry-event';
-import { TourGuide } from './tour-guide';
+import { createTour } from './create-tour';
 import { TourGuideFooterComponent } from './tour-guide-footer.component';
 import { TourGuideHeaderComponent } from './tour-guide-header.component';
 import { TourGuideMenuComponent } from './tour-guide-menu.component';
@@ -22,34 +22,31 @@ import { TourSlideComponent } from './tour-slide.component';
   template: `
     <tmq-onboarding-tour-guide-header
       [title]="'onboarding.tour-guide.title' | translate"
-      [totalItems]="slides.length"
-      [currentItem]="activeSlideIndex() + 1"
+      [totalItems]="tour.slides.length"
+      [currentItem]="tour.activeIndex() + 1"
     />
-    @if (hasMenu()) {
+    @if (tour.hasMenu()) {
       <tmq-onboarding-tour-guide-menu
-        #menu
-        [menuItems]="slides"
-        [activeSlideIndex]="activeSlideIndex()"
-        (activeSlideIndexChange)="showSlide($event)"
+        [menuItems]="tour.slides"
+        [activeSlideIndex]="tour.activeIndex()"
+        (activeSlideIndexChange)="tour.show($event)"
       />
     }
-    <tmq-tour-slide [slides]="slides" [activeIndex]="activeSlideIndex()" />
+    <tmq-tour-slide [slides]="tour.slides" [activeIndex]="tour.activeIndex()" />
     <tmq-onboarding-tour-guide-footer
       texts="onboarding.tour-guide"
-      [lastSlideIndex]="slides.length - 1"
-      [activeSlideIndex]="activeSlideIndex()"
-      (activeSlideIndexChange)="showSlide($event)"
-      (dismiss)="dismiss()"
+      [lastSlideIndex]="tour.slides.length - 1"
+      [activeSlideIndex]="tour.activeIndex()"
+      (activeSlideIndexChange)="tour.show($event)"
+      (dismiss)="tour.dismiss()"
     />
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class OnboardingTourGuideComponent extends TourGuide {
-  constructor() {
-    super(inject(ONBOARDING_SLIDE_DATA).tourGuideSlides, {
-      open: OnboardingTelemetryEvent.ONBOARDING_TOUR_GUIDE_OPEN,
-      change: OnboardingTelemetryEvent.ONBOARDING_TOUR_GUIDE_CHANGE_SLIDE_INDEX,
-      dismiss: OnboardingTelemetryEvent.ONBOARDING_TOUR_GUIDE_DISMISS,
-    });
-  }
+export class OnboardingTourGuideComponent {
+  protected readonly tour = createTour(inject(ONBOARDING_SLIDE_DATA).tourGuideSlides, {
+    open: OnboardingTelemetryEvent.ONBOARDING_TOUR_GUIDE_OPEN,
+    change: OnboardingTelemetryEvent.ONBOARDING_TOUR_GUIDE_CHANGE_SLIDE_INDEX,
+    dismiss: OnboardingTelemetryEvent.ONBOARDING_TOUR_GUIDE_DISMISS,
+  });
 }

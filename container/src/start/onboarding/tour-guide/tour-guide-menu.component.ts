@@ -1,9 +1,24 @@
-import { afterRenderEffect, ChangeDetectionStrategy, Component, input, output, viewChildren } from '@angular/core';
+import {
+  afterRenderEffect,
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  inject,
+  input,
+  output,
+  viewChildren,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitAvatar, KitCard, KitIcon } from '@tx-q7700/kit';
 import { addOnboardingIcons } from '../onboarding-icons';
 import type { SlideMenuItem } from '../onboarding-slide-data';
 import { ScrollableItemDirective } from './scrollable-item.directive';
+
+/** At these slides the menu shows its beginning and its end, not only the active row. */
+const edges = new Map<number, (menu: HTMLElement) => number>([
+  [0, () => 0],
+  [6, (menu) => menu.scrollHeight],
+]);
 
 @Component({
   selector: 'tmq-onboarding-tour-guide-menu, tmq-new-user-onboarding-tour-guide-menu',
@@ -56,14 +71,18 @@ export class TourGuideMenuComponent {
 
   constructor() {
     addOnboardingIcons();
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     let shown = 0;
     afterRenderEffect(() => {
       const active = this.activeSlideIndex();
       if (active === shown) return;
       shown = active;
-      this.items()
-        .find(({ key }) => key() === active)
-        ?.scrollIntoView();
+      const edge = edges.get(active);
+      if (edge) host.scrollTo({ top: edge(host), behavior: 'smooth' });
+      else
+        this.items()
+          .find(({ key }) => key() === active)
+          ?.scrollIntoView();
     });
   }
 }

@@ -1,0 +1,51 @@
+import { inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
+import { TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { mediaQuery } from '@tx-q7700/kit';
+import { ENVIRONMENT, type NavigationType } from '../../../core/contract';
+import { ONBOARDING_SLIDE_DATA, type SplashSlide } from '../onboarding-slide-data';
+import type { OnboardingTelemetryEvent } from '../onboarding-telemetry-event';
+import { reportOnboardingSeen } from '../report-onboarding-seen';
+import { OnboardingSlideController } from './onboarding-slide-controller.service';
+
+interface SplashEvents {
+  readonly enter: OnboardingTelemetryEvent;
+  readonly change: OnboardingTelemetryEvent;
+  readonly dismiss: OnboardingTelemetryEvent;
+}
+
+/** What the first pages of existing and of new customers on the web have in common. */
+export function createSplash(type: NavigationType, slides: readonly SplashSlide[], events: SplashEvents) {
+  const controller = inject(OnboardingSlideController);
+  const router = inject(Router);
+  const telemetry = inject(TelemetryService);
+  const { initialSlideIndex, slideChangeIntervalMs, progressUpdatesPerSlide } = inject(ONBOARDING_SLIDE_DATA);
+
+  reportOnboardingSeen(type);
+  controller.initialize(slides.length, slideChangeIntervalMs, progressUpdatesPerSlide);
+  return {
+    slides,
+    images: slides.map(({ image }) => image),
+    bankName: inject(ENVIRONMENT).bank.name,
+    /** Else there is only room for the texts. */
+    hasPictures: mediaQuery('(min-width: 992px)'),
+    activeIndex: toSignal(controller.activeSlideIndex$, { initialValue: initialSlideIndex }),
+    progress: toSignal(controller.slideProgressionPercentage$, { initialValue: 0 }),
+
+    enter(): void {
+      telemetry.trackUserAction({ type: events.enter });
+      controller.changeSlideIndex(initialSlideIndex);
+    },
+    leave: () => controller.stop(),
+    pick(index: number): void {
+      telemetry.trackUserAction({ type: events.change, index });
+      controller.changeSlideIndex(index);
+    },
+    dismiss(): void {
+      telemetry.trackUserAction({ type: events.dismiss });
+      // It comes once: the way back leads past it.
+      void router.navigateByUrl('/tmq/for-you', { replaceUrl: true });
+    },
+  };
+}
