@@ -1,0 +1,110 @@
+import {
+  afterRenderEffect,
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  ElementRef,
+  inject,
+  input,
+  model,
+  output,
+  signal,
+  untracked,
+  viewChild,
+} from '@angular/core';
+import { KitButton } from '@tx-q7700/kit';
+import { ApplePayService } from './apple-pay.service';
+import { AddToWalletButtonStatus } from './contract';
+
+/** In milliseconds, until the page stands again after the screen has turned. */
+const TURN = 350;
+
+/** Room for the wallet's own button, which the phone lays over the page; in mock mode there is one of the page's own. */
+@Component({
+  selector: 'tmq-add-to-apple-wallet-button',
+  imports: [KitButton],
+  template: `
+    <div #addToAppleWalletButtonContainer class="area">
+      @if (revealButton() && isMockButton()) {
+        <button kitButton size="lg" themeColor="dark" expand [disabled]="buttonDisabled()" (click)="press()">
+          Add To Apple Wallet (mock)
+        </button>
+      }
+    </div>
+  `,
+  styles: `
+    .area {
+      height: 56px;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AddToAppleWalletButtonComponent {
+  private readonly wallet = inject(ApplePayService);
+  private readonly area = viewChild.required<ElementRef<HTMLElement>>('addToAppleWalletButtonContainer');
+
+  readonly buttonDisabled = input(false);
+  /** A press hides the button. */
+  readonly revealButton = model(false);
+  readonly addToAppleWalletButtonPressed = output<void>();
+
+  protected readonly isMockButton = signal(false);
+  private isWaiting = false;
+  private isDestroyed = false;
+  private turning?: ReturnType<typeof setTimeout>;
+
+  constructor() {
+    this.wallet.attachRotationObserver(this);
+    afterRenderEffect(() => {
+      const [isRevealed] = [this.revealButton(), this.buttonDisabled()];
+      untracked(() => void (isRevealed ? this.show() : this.wallet.removeAddToAppleWalletButton()));
+    });
+    inject(DestroyRef).onDestroy(() => {
+      this.isDestroyed = true;
+      clearTimeout(this.turning);
+      this.wallet.detachRotationObserver(this);
+      void this.wallet.removeAddToAppleWalletButton();
+    });
+  }
+
+  didRotate(): void {
+    clearTimeout(this.turning);
+    this.turning = setTimeout(() => {
+      if (this.revealButton()) void this.show();
+    }, TURN);
+  }
+
+  protected press(): void {
+    if (this.isDestroyed || !this.revealButton() || this.buttonDisabled()) return;
+    this.revealButton.set(false);
+    this.addToAppleWalletButtonPressed.emit();
+  }
+
+  private async show(): Promise<void> {
+    const { x, y, width, height } = this.area().nativeElement.getBoundingClientRect();
+    if (!height) return;
+    void this.waitForPress();
+    const status = await this.wallet.showAddToAppleWalletButton({
+      x: `${x}`,
+      y: `${y}`,
+      width: `${width}`,
+      height: `${height}`,
+      disabled: this.buttonDisabled(),
+    });
+    this.isMockButton.set(status === AddToWalletButtonStatus.ParentMustRenderMockButton);
+    // Pressed or closed meanwhile.
+    if (this.isDestroyed || !this.revealButton()) await this.wallet.removeAddToAppleWalletButton();
+  }
+
+  /** Once, however often the button is placed anew: each press adds one card. */
+  private async waitForPress(): Promise<void> {
+    if (this.isWaiting) return;
+    this.isWaiting = true;
+    try {
+      await this.wallet.detectAddToAppleWalletButtonPress();
+      this.press();
+    } finally {
+      this.isWaiting = false;
+    }
+  }
+}

@@ -1,0 +1,156 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, type OnInit, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Actions, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import {
+  KitCard,
+  KitEmptyState,
+  KitFooter,
+  KitLoadingOverlay,
+  KitSectionHeader,
+  KitTitle,
+  ModalRef,
+  Overlays,
+} from '@tx-q7700/kit';
+import { filter, timer } from 'rxjs';
+import { type PaymentCard, PaymentCardActions, PaymentCardSelectors, type ProvisionedDevice } from '../data/contract';
+import { AddToAppleWalletButtonComponent } from './add-to-apple-wallet-button.component';
+import { ApplePayService } from './apple-pay.service';
+import { MobilePaymentActions as actions, MobilePaymentSelectors } from './contract';
+import { MODAL_STANDS } from './eligible-cards-modal.component';
+import { MobilePaymentItemComponent } from './mobile-payment-item.component';
+
+/** The devices that hold a card, and the way into the wallet of this one; the card's page shows how that ends. */
+@Component({
+  selector: 'tmq-apple-pay-drawer',
+  imports: [
+    AddToAppleWalletButtonComponent,
+    KitCard,
+    KitEmptyState,
+    KitFooter,
+    KitLoadingOverlay,
+    KitSectionHeader,
+    KitTitle,
+    MobilePaymentItemComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './apple-pay-drawer.component.html',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ApplePayDrawerComponent implements OnInit {
+  private readonly modal = inject(ModalRef);
+  private readonly overlays = inject(Overlays);
+  private readonly store = inject(Store);
+  private readonly translate = inject(TranslateService);
+  private readonly wallet = inject(ApplePayService);
+
+  readonly cardId = input.required<string>();
+  readonly mobilePaymentEligibility = input<PaymentCard['mobilePaymentEligibility']>();
+  readonly applePrimaryAccountIdentifier = input<string | null>();
+  readonly appleProvisionedDevices = input<readonly ProvisionedDevice[] | null>();
+  readonly cardHolderName = input<string>();
+  readonly panSuffix = input('');
+  readonly cardProductName = input<string>();
+  readonly paymentNetwork = input<string>();
+
+  private readonly cards = this.store.selectSignal(PaymentCardSelectors.getPaymentCardsFromState);
+  /** As the store has it now: devices come and go while the drawer is open. */
+  private readonly card = computed(() => this.cards()?.[this.cardId()]);
+  protected readonly devices = computed(
+    () => (this.card() ? this.card()?.appleProvisionedDevices : this.appleProvisionedDevices()) ?? [],
+  );
+  private readonly accountIdentifier = computed(
+    () => this.card()?.applePrimaryAccountIdentifier ?? this.applePrimaryAccountIdentifier() ?? null,
+  );
+  protected readonly isLoading = this.store.selectSignal(PaymentCardSelectors.isLoadingProvisionedDevices);
+  protected readonly error = this.store.selectSignal(PaymentCardSelectors.getProvisionedDevicesError);
+
+  protected readonly canAdd = signal(false);
+  /** Added while the drawer is open: what is left is a watch. */
+  protected readonly isOnThisPhone = signal(false);
+  /** The wallet's button would lie above whatever else is open. */
+  private readonly isCovered = signal(true);
+  protected readonly isButtonRevealed = computed(() => !this.isCovered());
+
+  constructor() {
+    const changes = inject(Actions);
+    timer(MODAL_STANDS)
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.isCovered.set(false));
+    void this.modal.willClose.then(() => this.isCovered.set(true));
+    changes.pipe(ofType(actions.appleCardProvisioningSuccess), takeUntilDestroyed()).subscribe(() => {
+      this.isOnThisPhone.set(true);
+      void this.askWallet();
+    });
+    changes
+      .pipe(
+        ofType(
+          actions.provisioningCancelled,
+          actions.clearAppleProvisioningErrors,
+          actions.didCloseAppleProvisioningSuccessModal,
+        ),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.isCovered.set(false));
+    this.store
+      .select(PaymentCardSelectors.getRemoveProvisionedDeviceError)
+      .pipe(filter(Boolean), takeUntilDestroyed())
+      .subscribe(() => {
+        this.overlays.showToast({ message: this.text('apple-pay.device-remove-error'), messageType: 'warning' });
+        this.store.dispatch(PaymentCardActions.resetProvisionedDeviceFailedErrorState());
+      });
+    this.store
+      .select(MobilePaymentSelectors.closeApplePayDrawer)
+      .pipe(filter(Boolean), takeUntilDestroyed())
+      .subscribe(() => {
+        void this.modal.close();
+        this.store.dispatch(actions.didCloseApplePayDrawer());
+      });
+  }
+
+  ngOnInit(): void {
+    void this.askWallet();
+  }
+
+  protected addCard(): void {
+    this.isCovered.set(true);
+    this.store.dispatch(
+      actions.startProvisioning({
+        card: {
+          cardId: this.cardId(),
+          primaryAccountIdentifier: this.accountIdentifier(),
+          cardHolderName: this.cardHolderName(),
+          panSuffix: this.panSuffix(),
+          cardProductName: this.cardProductName(),
+          paymentNetwork: this.paymentNetwork(),
+        },
+        isEligibleCard: false,
+      }),
+    );
+  }
+
+  protected async remove({ tokenId }: ProvisionedDevice): Promise<void> {
+    const keys = 'apple-pay.remove-provisioned-device-modal';
+    this.isCovered.set(true);
+    const isSure = await this.overlays.showAlert({
+      title: this.text(`${keys}.title`),
+      message: this.text(`${keys}.description`),
+      okBtn: { text: this.text(`${keys}.ok-button`), isDestructive: true },
+      cancelBtn: this.text(`${keys}.cancel-button`),
+    });
+    this.isCovered.set(false);
+    if (isSure)
+      this.store.dispatch(PaymentCardActions.removeProvisionedDeviceRequest({ cardId: this.cardId(), tokenId }));
+  }
+
+  private async askWallet(): Promise<void> {
+    this.canAdd.set(
+      this.mobilePaymentEligibility() !== 'NOT_ELIGIBLE' && (await this.wallet.canAddCard(this.accountIdentifier())),
+    );
+  }
+
+  private text(key: string): string {
+    return this.translate.instant(key) as string;
+  }
+}

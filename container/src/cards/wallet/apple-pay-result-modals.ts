@@ -1,0 +1,79 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitButton, KitEmptyState, KitTitle, ModalRef } from '@tx-q7700/kit';
+
+const inTheMiddle = `
+  :host {
+    display: flex;
+    flex-direction: column;
+  }
+  kit-empty-state {
+    margin-block: auto;
+  }
+  .signs {
+    display: flex;
+    justify-content: center;
+    gap: var(--kit-space-s);
+    margin-block: var(--kit-space-xs) var(--kit-space-s);
+  }
+`;
+
+/** The card is in the wallet; shows the signs by which shops tell that they take it. */
+@Component({
+  selector: 'tmq-apple-pay-provisioning-success',
+  imports: [KitButton, KitEmptyState, KitTitle, TranslatePipe],
+  template: `
+    <kit-title>{{ 'apple-pay.modal-title' | translate }}</kit-title>
+    <kit-empty-state
+      iconName="checkmark-selected"
+      themeColor="success"
+      [title]="'apple-pay.provision-success-title' | translate"
+      [subtitle]="'apple-pay.provision-success-text-block' | translate"
+    >
+      <div class="signs">
+        <img
+          src="/assets/icons/micro/payment-cards/contactless.svg"
+          width="96"
+          height="60"
+          [alt]="'apple-pay.contactless-alt' | translate"
+        />
+        <img src="/assets/icons/micro/payment-cards/apple-pay-mark.svg" width="96" height="60" alt="Apple Pay" />
+      </div>
+      <button kitButton size="lg" data-testid="ok" (click)="modal.close()">
+        {{ 'apple-pay.provision-success-button-ok' | translate }}
+      </button>
+    </kit-empty-state>
+  `,
+  styles: inTheMiddle,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ApplePayProvisioningSuccessModalComponent {
+  protected readonly modal = inject(ModalRef);
+}
+
+/** The card did not get into the wallet. */
+@Component({
+  selector: 'tmq-apple-pay-provisioning-error',
+  imports: [KitButton, KitEmptyState, KitTitle, TranslatePipe],
+  template: `
+    <kit-title>{{ 'apple-pay.modal-title' | translate }}</kit-title>
+    <kit-empty-state
+      iconName="warning"
+      themeColor="warning"
+      class="kit-pre-line"
+      [title]="'apple-pay.error-modal-title' | translate"
+      [subtitle]="errorMessage() | translate"
+    >
+      <button kitButton size="lg" data-testid="ok" (click)="modal.close()">
+        {{ 'apple-pay.error-modal-button-ok' | translate }}
+      </button>
+    </kit-empty-state>
+  `,
+  styles: inTheMiddle,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ApplePayProvisioningErrorModalComponent {
+  /** The key of a text. */
+  readonly errorMessage = input.required<string>();
+  protected readonly modal = inject(ModalRef);
+}

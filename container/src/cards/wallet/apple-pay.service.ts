@@ -1,0 +1,128 @@
+import { DOCUMENT, inject, Injectable } from '@angular/core';
+import {
+  AddToWalletButtonStatus,
+  ApplePayPrepareOutcome,
+  ApplePayProvisioningOutcome,
+  type CardForApplePay,
+  type PreparedCard,
+} from './contract';
+import { ApplePayPluginToken, type ButtonPlacement, type WalletCertificates } from './apple-pay-plugin';
+
+interface Rotatable {
+  didRotate(): void;
+}
+
+/** The phone's wallet, for the app's screens. Without one no card can be added, and nothing fails. */
+@Injectable({ providedIn: 'root' })
+export class ApplePayService {
+  private readonly wallet = inject(ApplePayPluginToken);
+  private readonly rotating = new Set<Rotatable>();
+
+  constructor() {
+    inject(DOCUMENT)
+      .defaultView?.matchMedia?.('(orientation: portrait)')
+      .addEventListener('change', () => this.rotating.forEach((element) => element.didRotate()));
+  }
+
+  async isSupported(): Promise<boolean> {
+    if (!this.wallet) return false;
+    try {
+      const { plugin } = await this.wallet();
+      return (await plugin.isApplePaySupportedOnDevice()).applePaySupport;
+    } catch {
+      return false;
+    }
+  }
+
+  async canAddCard(primaryAccountIdentifier: string | null): Promise<boolean> {
+    if (!this.wallet || !(await this.isSupported())) return false;
+    try {
+      const { plugin } = await this.wallet();
+      return (await plugin.canAddCard({ primaryAccountIdentifier })).canAdd;
+    } catch {
+      return false;
+    }
+  }
+
+  async showAddToAppleWalletButton(placement: ButtonPlacement): Promise<AddToWalletButtonStatus> {
+    if (!this.wallet) return AddToWalletButtonStatus.FailedToRender;
+    try {
+      const { plugin } = await this.wallet();
+      const { addToAppleWalletButtonStatus: status } = await plugin.showAddToAppleWalletButton(placement);
+      return (
+        AddToWalletButtonStatus[status as keyof typeof AddToWalletButtonStatus] ??
+        AddToWalletButtonStatus.FailedToRender
+      );
+    } catch {
+      return AddToWalletButtonStatus.FailedToRender;
+    }
+  }
+
+  /** Waits for ever where there is no such button. */
+  async detectAddToAppleWalletButtonPress(): Promise<void> {
+    if (!this.wallet) return new Promise(() => undefined);
+    const { plugin } = await this.wallet();
+    await plugin.detectAddToAppleWalletButton();
+  }
+
+  /** The wallet's button lies above the page, and above everything that opens there. */
+  async removeAddToAppleWalletButton(): Promise<void> {
+    const wallet = await this.wallet?.();
+    await wallet?.plugin.removeAddToAppleWalletButton();
+  }
+
+  /** The element hears of each turn of the screen, until it is detached. */
+  attachRotationObserver(element: Rotatable): void {
+    this.rotating.add(element);
+  }
+
+  detachRotationObserver(element: Rotatable): void {
+    this.rotating.delete(element);
+  }
+
+  async prepareProvisioning(
+    card: CardForApplePay,
+  ): Promise<{ outcome: ApplePayPrepareOutcome; certificates?: WalletCertificates }> {
+    const failed = { outcome: ApplePayPrepareOutcome.FailedToComplete };
+    if (!this.wallet) return failed;
+    try {
+      const { plugin } = await this.wallet();
+      const { cancelledByUser, leafCert, subCACert, nonce, nonceSignature } =
+        await plugin.prepareProvisionCardWithConfiguration({
+          primaryAccountIdentifier: card.primaryAccountIdentifier,
+          cardholderName: card.cardHolderName,
+          primaryAccountSuffix: card.panSuffix,
+          localizedDescription: card.cardProductName,
+          paymentNetwork: card.paymentNetwork,
+        });
+      if (cancelledByUser) return { outcome: ApplePayPrepareOutcome.AbortedByUser };
+      if (!leafCert || !subCACert || !nonce || !nonceSignature) return failed;
+      return {
+        outcome: ApplePayPrepareOutcome.PrepareProvisioningCompleted,
+        certificates: { leafCert, subCACert, nonce, nonceSignature },
+      };
+    } catch {
+      return failed;
+    }
+  }
+
+  async completeProvisioning({
+    cardId,
+    isEligibleCard: _,
+    ...data
+  }: PreparedCard): Promise<{ outcome: ApplePayProvisioningOutcome; primaryAccountIdentifier?: string }> {
+    if (!this.wallet) return { outcome: ApplePayProvisioningOutcome.FailedToCompleteCardProvision };
+    try {
+      const { plugin } = await this.wallet();
+      const { cancelledByUser, primaryAccountIdentifier } = await plugin.startProvisionCardWithData({
+        ...data,
+        logId: cardId,
+      });
+      return cancelledByUser
+        ? { outcome: ApplePayProvisioningOutcome.AbortedByUser }
+        : { outcome: ApplePayProvisioningOutcome.ProvisioningCompleted, primaryAccountIdentifier };
+    } catch {
+      return { outcome: ApplePayProvisioningOutcome.FailedToCompleteCardProvision };
+    }
+  }
+}
