@@ -1,0 +1,320 @@
+import { TestBed } from '@angular/core/testing';
+import { By } from '@angular/platform-browser';
+import { provideEffects } from '@ngrx/effects';
+import { provideStore, Store } from '@ngrx/store';
+import { TranslateService } from '@ngx-translate/core';
+import { SIGN_API, type SignResult } from '@tx-q7700/corvelle-sdk/host-apis';
+import { FakeGateway, provideApi } from '@tx-q7700/corvelle-sdk/testing';
+import { ModalRef } from '@tx-q7700/kit';
+import { type FakeModalRef, FakeOverlays, kitHarness, provideModal } from '@tx-q7700/kit/testing';
+import { of, throwError } from 'rxjs';
+import { beforeEach, expect, type MockInstance, test, vi } from 'vitest';
+import {
+  SECURITY_DETAILS_SERVICE,
+  SecurityType,
+  type TradeCosts,
+  type TradeRejection,
+  TradingAccountActions,
+  TradingCustodyAccountActions,
+  TradingModalActions,
+  type TradingSetup,
+  TradingSetupActions,
+} from '../contract';
+import { AmountFlowsComponent } from '../order-form';
+import { provideInvestmentTesting } from '../testing';
+import { orderStore } from './feature';
+import {
+  selectSelectedCustodyAccount,
+  selectTradeRequest,
+  selectTradingAccountsOfCustodyAccount,
+  TradeAlertsService,
+} from './index';
+import { selectTradingSignState } from './order.selectors';
+import texts from './texts/en.json';
+import { TradingAccountPickerComponent } from './trading-account-picker.component';
+import { TradingContainerComponent } from './trading-container.component';
+
+const SETUP = 'GET cvx/investment/trade-setup/havgus/BUY';
+const COSTS = 'GET cvx/investment/trade-costs';
+const VALIDATE = 'POST cvx/investment/tradeflow/validate_and_prepare';
+const PREPARE = 'POST cvx/investment/tradeflow/prepare';
+const EXECUTE = 'POST cvx/investment/tradeflow/execute/contract';
+
+const kroner = (amount: number) => ({ amount, currencyCode: 'DKK' });
+const account = (publicId: string, defaultSelected = false) => ({
+  accountIdentifier: { publicId },
+  accountName: publicId,
+  accountBalance: kroner(1000),
+  defaultSelected,
+});
+const custodyAccount = (publicId: string, accounts: ReturnType<typeof account>[], defaultSelected = false) => ({
+  ...account(publicId, defaultSelected),
+  portfolioInCustomerChosenCurrency: kroner(5000),
+  disposableQuantity: 7,
+  accounts,
+});
+const setup: TradingSetup = {
+  securityDetails: { id: 'havgus', name: 'Havgus Rederi', isin: 'DK0010', type: SecurityType.Share },
+  tradeTypes: {
+    immediate: { price: kroner(100) },
+    limit: { price: kroner(100) },
+    exchangeName: 'København',
+    exchangeCountry: 'DK',
+    marketOpen: true,
+  },
+  custodyAccounts: [
+    custodyAccount('savings', [account('cash'), account('salary', true)], true),
+    custodyAccount('pension', [account('pension-cash')]),
+  ],
+};
+const costs = (netValue: number) => ({ orderDetails: { netValue: kroner(netValue) } }) as TradeCosts;
+const conflict = (severity: TradeRejection['severity'], ...messages: TradeRejection['messages']) =>
+  Response.json({ severity, messages }, { status: 409 });
+const newPrice = { text: 'New price', priceChanged: true, oldPrice: kroner(100), price: kroner(101.5) };
+const signed: SignResult = { type: 'completed', signId: 'sign', signData: '', signMetaData: {} };
+
+const startSign = vi.fn();
+let fields: MockInstance<AmountFlowsComponent['getCurrentData']>;
+let gateway: FakeGateway;
+let overlays: FakeOverlays;
+let store: Store;
+
+beforeEach(() => {
+  startSign.mockReset().mockReturnValue(of(signed));
+  // The fields have tests of their own.
+  vi.spyOn(AmountFlowsComponent.prototype, 'validate').mockReturnValue(true);
+  fields = vi.spyOn(AmountFlowsComponent.prototype, 'getCurrentData').mockReturnValue({ quantity: 4 });
+  TestBed.configureTestingModule({
+    providers: [
+      provideInvestmentTesting(),
+      provideModal(),
+      provideApi(SIGN_API, { startSign }),
+      provideStore(orderStore.slices),
+      provideEffects(...orderStore.effects!),
+      { provide: SECURITY_DETAILS_SERVICE, useValue: { selectedCustodyAccount$: of('savings') } },
+    ],
+  });
+  gateway = TestBed.inject(FakeGateway);
+  overlays = TestBed.inject(FakeOverlays);
+  store = TestBed.inject(Store);
+  gateway.answers = {
+    [SETUP]: { data: setup },
+    [COSTS]: costs(429),
+    [VALIDATE]: { contractId: 'contract', signId: 'sign' },
+    [PREPARE]: { contractId: 'contract', signId: 'sign-again' },
+    [EXECUTE]: {},
+  };
+  const translate = TestBed.inject(TranslateService);
+  translate.setTranslation('en', texts);
+  translate.use('en');
+});
+
+const sent = (request: string) => gateway.requests.filter((entry) => entry.request === request);
+const read = <T>(selector: (state: object) => T) => store.selectSignal(selector)();
+const openOrder = () => store.dispatch(TradingModalActions.openTradingModal({ securityId: 'havgus', flowType: 'BUY' }));
+const alertTitle = async (count: number) => {
+  await vi.waitFor(() => expect(overlays.alerts).toHaveLength(count));
+  return overlays.alerts.at(-1)!.config.title;
+};
+
+async function openForm() {
+  openOrder();
+  await vi.waitFor(() => expect(overlays.modals).toHaveLength(1));
+  const fixture = TestBed.createComponent(TradingContainerComponent);
+  await fixture.whenStable();
+  return {
+    ...kitHarness(fixture),
+    modal: TestBed.inject(ModalRef) as FakeModalRef,
+    has: (id: string) => !!(fixture.nativeElement as HTMLElement).querySelector(`[data-testid="${id}"]`),
+    async editField() {
+      const form = fixture.debugElement.query(By.directive(AmountFlowsComponent));
+      (form.componentInstance as AmountFlowsComponent).fieldChange.emit();
+      await fixture.whenStable();
+    },
+  };
+}
+
+/** As far as the last press, with the order on its way. */
+async function sendOrder() {
+  const form = await openForm();
+  await form.click('next');
+  await form.click('order');
+  return form;
+}
+
+test('an order is priced, checked, signed and carried out once', async () => {
+  const form = await openForm();
+  await form.click('next');
+  expect(sent(COSTS)[0].query).toEqual({
+    securityId: 'havgus',
+    account: 'salary',
+    custodyAccount: 'savings',
+    tradeType: 'IMMEDIATE',
+    buySell: 'BUY',
+    price: '100',
+    quantity: '4',
+  });
+  await form.click('order');
+  expect(sent(VALIDATE)[0].body).toMatchObject({
+    buySell: 'BUY',
+    securityName: 'Havgus Rederi',
+    quantity: 4,
+    price: '100',
+    custodyAccount: { publicId: 'savings' },
+    account: { publicId: 'salary' },
+    orderType: 'IMMEDIATE',
+    tradeCostAmount: kroner(429),
+  });
+  expect(startSign).toHaveBeenCalledExactlyOnceWith({ signId: 'sign', title: 'Approve the order' });
+  await vi.waitFor(() => expect(form.has('close')).toBe(true));
+  expect(sent(EXECUTE)).toHaveLength(1);
+  expect(form.has('order')).toBe(false);
+  expect(await form.modal.dismiss()).toBe(true);
+});
+
+test('a new price and a warning are asked about one after the other, and then prepared with the yes', async () => {
+  gateway.answers[VALIDATE] = conflict('WARN', newPrice, { text: 'Outside your profile' });
+  await sendOrder();
+  expect(await alertTitle(1)).toBe('The price has changed');
+  expect(overlays.alerts[0].config.message).toContain('100,00 to 101,50. 4 pcs. will come to 406,00\u00a0DKK');
+  overlays.alerts[0].answer(true);
+  expect(await alertTitle(2)).toBe('Before you trade');
+  expect(overlays.alerts[1].config.message).toBe('Outside your profile\n\nDo you want to continue?');
+  expect(sent(PREPARE)).toHaveLength(0);
+  overlays.alerts[1].answer(true);
+  await vi.waitFor(() => expect(sent(EXECUTE)).toHaveLength(1));
+  expect(sent(PREPARE)[0].body).toMatchObject({ newPriceAccepted: true, trade: { quantity: 4 } });
+  expect(startSign).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ signId: 'sign-again' }));
+});
+
+test('a price that changes after the signature needs a yes, but no second signature', async () => {
+  gateway.answers[EXECUTE] = conflict('WARN', newPrice);
+  const form = await sendOrder();
+  await alertTitle(1);
+  expect(await form.modal.dismiss()).toBe(false);
+  gateway.answers[EXECUTE] = {};
+  overlays.alerts[0].answer(true);
+  await vi.waitFor(() => expect(form.has('close')).toBe(true));
+  expect([sent(EXECUTE).length, startSign.mock.calls.length]).toEqual([2, 1]);
+});
+
+const refusal = () => conflict('ERROR', { text: 'No trading today' });
+const signError: SignResult = { type: 'error', signId: 'sign', errorCode: 3, errorMessage: 'no' };
+test.each<[string, () => void, { alert?: string; toast?: boolean; executions?: number }]>([
+  ['refused by the bank', () => (gateway.answers[VALIDATE] = refusal()), { alert: "The order can't be placed" }],
+  ['not checked', () => delete gateway.answers[VALIDATE], { toast: true }],
+  ['not signed', () => startSign.mockReturnValue(of({ type: 'canceled', signId: 'sign' })), {}],
+  ['signed in vain', () => startSign.mockReturnValue(of(signError)), { toast: true }],
+  ['without a way to sign', () => startSign.mockReturnValue(throwError(() => 'none')), { toast: true }],
+  [
+    'refused at the end',
+    () => (gateway.answers[EXECUTE] = new Response(null, { status: 400 })),
+    { toast: true, executions: 1 },
+  ],
+  [
+    'of unknown outcome',
+    () => (gateway.answers[EXECUTE] = new Response(null, { status: 502 })),
+    { alert: 'Check your orders', executions: 1 },
+  ],
+])('an order %s ends, says so, and can be tried again', async (_, arrange, { alert, toast, executions = 0 }) => {
+  arrange();
+  const form = await sendOrder();
+  if (alert) {
+    expect(await alertTitle(1)).toBe(alert);
+    expect(overlays.alerts[0].config.cancelBtn).toBeUndefined();
+    overlays.alerts[0].answer(true);
+  }
+  await vi.waitFor(() => expect(read(selectTradingSignState).tradingInProgress).toBe(false));
+  expect(overlays.toasts).toHaveLength(toast ? 1 : 0);
+  expect(sent(EXECUTE)).toHaveLength(executions);
+  expect(form.has('order')).toBe(true);
+});
+
+test('costs are those of the order as it stands', async () => {
+  const form = await openForm();
+  await form.click('next');
+  await form.editField();
+  expect(form.has('order')).toBe(false);
+
+  const answerLate = gateway.hold(COSTS);
+  form.get('next').click();
+  await vi.waitFor(() => expect(sent(COSTS)).toHaveLength(2));
+  form.get('next').click(); // the same again
+  fields.mockReturnValue({ quantity: 5 });
+  form.get('next').click();
+  await vi.waitFor(() => expect(form.has('order')).toBe(true));
+  await answerLate(costs(1));
+  expect(sent(COSTS).map(({ query }) => query['quantity'])).toEqual(['4', '4', '5']);
+  expect(read(selectTradeRequest)?.tradeCostAmount).toEqual(kroner(429));
+
+  const [, salary] = setup.custodyAccounts[0].accounts;
+  store.dispatch(TradingAccountActions.setSelectedAccount({ tradingAccount: salary }));
+  expect(read(selectTradeRequest)?.tradeCostAmount).toBeUndefined();
+});
+
+test('a new order starts without what was chosen for the last one', async () => {
+  await openForm();
+  const [, pension] = setup.custodyAccounts;
+  store.dispatch(TradingCustodyAccountActions.setSelectedCustodyAccount({ tradingCustodyAccount: pension }));
+  expect(read(selectTradingAccountsOfCustodyAccount).map(({ accountName }) => accountName)).toEqual(['pension-cash']);
+  store.dispatch(TradingSetupActions.setSelectedTradeType({ tradeType: 'LIMIT' }));
+  store.dispatch(TradingSetupActions.setSelectedTradeDate({ date: new Date(0) }));
+  store.dispatch(TradingSetupActions.setSelectedTradePriceAndQuantity({ price: kroner(90), quantity: 2 }));
+  expect(read(selectTradeRequest)).toMatchObject({
+    price: '90',
+    limitOrderDate: 0,
+    account: { publicId: 'pension-cash' },
+  });
+  store.dispatch(TradingSetupActions.setSelectedTradeType({ tradeType: 'IMMEDIATE' }));
+  store.dispatch(TradingSetupActions.setSelectedTradePriceAndQuantity({ price: kroner(100), quantity: 2 }));
+  expect(read(selectTradeRequest)?.limitOrderDate).toBeUndefined();
+  openOrder();
+  await vi.waitFor(() => expect(read(selectSelectedCustodyAccount)?.accountName).toBe('savings'));
+  expect(read(selectTradeRequest)).toBeNull();
+});
+
+test('the bank speaks first, then the customer accepts what he trades under, then the order opens', async () => {
+  const answer = { data: setup, message: 'Closes early', showAcceptTradingAgreement: true };
+  gateway.answers[SETUP] = Response.json(answer, { status: 409 });
+  openOrder();
+  await alertTitle(1);
+  expect([overlays.alerts[0].config.message, overlays.modals.length, overlays.loading]).toEqual([
+    'Closes early',
+    0,
+    false,
+  ]);
+  overlays.alerts[0].answer(true);
+  await vi.waitFor(() => expect(overlays.modals[0]?.config.componentProps).toEqual({ agreementType: 'TRADING' }));
+  gateway.answers[SETUP] = { data: setup };
+  await overlays.modals[0].ref.close({ agreementAccepted: true });
+  await vi.waitFor(() => expect(overlays.modals).toHaveLength(2));
+  expect(sent(SETUP)).toHaveLength(2);
+});
+
+test('an order that can not be prepared leaves nothing open', async () => {
+  await openForm();
+  delete gateway.answers[SETUP];
+  store.dispatch(TradingSetupActions.reload());
+  await vi.waitFor(() => expect(overlays.toasts).toHaveLength(1));
+  expect([overlays.modals[0].ref.isClosed, overlays.loading]).toEqual([true, false]);
+});
+
+test('another account is chosen in a drawer, the present one is not', async () => {
+  const { accounts } = setup.custodyAccounts[0];
+  const fixture = TestBed.createComponent(TradingAccountPickerComponent);
+  fixture.componentRef.setInput('accounts', accounts);
+  fixture.componentRef.setInput('selectedAccount', accounts[1]);
+  await fixture.whenStable();
+  const [cash, salary] = (fixture.nativeElement as HTMLElement).querySelectorAll<HTMLElement>('kit-item');
+  const modal = TestBed.inject(ModalRef) as FakeModalRef;
+  salary.click();
+  expect(modal.isClosed).toBe(false);
+  cash.click();
+  expect(modal.result).toEqual(accounts[0]);
+});
+
+test('the price of a bond is one of a hundred', () => {
+  const alerts = TestBed.inject(TradeAlertsService);
+  const { message } = alerts.getPriceChangedLabels(kroner(100), kroner(101.5), 4, SecurityType.Bond);
+  expect(message).toContain('nom. 4 will come to 4,06\u00a0DKK');
+});
