@@ -9,6 +9,7 @@ after(() => app.stop());
 async function open(path = '') {
   const page = await app.openPage();
   await page.routeWebSocket(/127\.0\.0\.1/, () => {}); // else the server reloads the page when it has news
+  await page.addInitScript(() => performance.setResourceTimingBufferSize(10_000)); // the sources are many files
   await page.goto(app.url + path);
   return page;
 }
@@ -67,7 +68,11 @@ test('a session that the gateway no longer knows ends, but not by a mere reminde
 test('a lost connection is told until it is back', async () => {
   const page = await logOn();
   const notice = page.getByText('Ingen forbindelse til internettet');
-  await page.waitForLoadState('networkidle'); // the notice itself has to be there before the connection goes
+  // The notice itself has to be there before the connection goes; the app fetches it a moment after the first page.
+  await page.waitForFunction(() =>
+    performance.getEntriesByType('resource').some(({ name }) => name.includes('toast-controller')),
+  );
+  await page.waitForLoadState('networkidle');
   await page.context().setOffline(true);
   await notice.waitFor();
   await page.context().setOffline(false);
