@@ -29,6 +29,23 @@ export enum InvestmentPreferenceKey {
   segmentedControlOption = 'overview.segmentedControlOption',
 }
 
+/** In which order the bank lists the custody accounts. */
+export enum CustodyAccountsSortOrder {
+  Standard = 'STANDARD',
+  Value = 'VALUE',
+  Name = 'NAME',
+  /** As the customer has dragged them. */
+  Custom = 'CUSTOM',
+}
+
+/** In which order the bank lists securities and pool accounts. */
+export enum SecuritiesAndPoolsSortOrder {
+  Standard = 'STANDARD',
+  Value = 'VALUE',
+  Name = 'NAME',
+  ReturnThisYear = 'RETURN_THIS_YEAR',
+}
+
 export type PreferenceValue = string | boolean | number | readonly string[];
 export type InvestmentPreferences = Partial<Record<InvestmentPreferenceKey, PreferenceValue>>;
 

@@ -1,4 +1,82 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { NgTemplateOutlet } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitTitle } from '@tx-q7700/kit';
+import type { InvestmentModalKey } from '../contract';
+import { InvestmentModalsService } from '../core';
+import { type InformationBlock, informationTexts } from './information-texts';
 
-@Component({ selector: 'cx3-info-text-modal', template: '', changeDetection: ChangeDetectionStrategy.OnPush })
-export class InfoTextModalComponent {}
+/** Explains a figure or a section of the overview. */
+@Component({
+  selector: 'cx3-info-text-modal',
+  imports: [KitTitle, NgTemplateOutlet, TranslatePipe],
+  template: `
+    @if (information(); as information) {
+      <kit-title>{{ information.translationKeyBase + '.title' | translate }}</kit-title>
+      @for (block of information.blocks; track block) {
+        @if (itemsOf(block); as items) {
+          <ul>
+            @for (item of items; track item) {
+              <li>
+                @for (part of item; track part) {
+                  <ng-container [ngTemplateOutlet]="text" [ngTemplateOutletContext]="{ $implicit: part }" />
+                }
+              </li>
+            }
+          </ul>
+        } @else {
+          <ng-container [ngTemplateOutlet]="text" [ngTemplateOutletContext]="{ $implicit: block }" />
+        }
+      }
+      <ng-template #text let-part>
+        @let content = information.translationKeyBase + part.suffix | translate;
+        @switch (part.kind) {
+          @case ('plain') {
+            <p>{{ content }}</p>
+          }
+          @case ('link') {
+            <p>
+              <button
+                type="button"
+                class="kit-link"
+                [innerHTML]="content"
+                (click)="openModal('TIME_WAITED_RETURN_ON_INVESTMENT')"
+              ></button>
+            </p>
+          }
+          @default {
+            <p [class.second]="part.kind === 'second'" [innerHTML]="content"></p>
+          }
+        }
+      </ng-template>
+    }
+  `,
+  styles: `
+    p {
+      margin-block: 0 var(--kit-space-s);
+    }
+    .second {
+      margin-block-start: var(--kit-space-m);
+      font-weight: var(--kit-font-weight-bold);
+    }
+    ul {
+      margin-block: 0 var(--kit-space-m);
+      padding-inline-start: var(--kit-space-m);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class InfoTextModalComponent {
+  private readonly modals = inject(InvestmentModalsService);
+
+  readonly key = input.required<string>();
+  protected readonly information = computed(() => informationTexts[this.key()]);
+
+  protected itemsOf(block: InformationBlock) {
+    return Array.isArray(block) ? block : undefined;
+  }
+
+  protected openModal(key: InvestmentModalKey): void {
+    this.modals.showModal(key);
+  }
+}

@@ -1,4 +1,46 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitTitle, ModalRef } from '@tx-q7700/kit';
+import { type InvestmentPreferences, InvestmentPreferenceKey as Key } from '../contract';
+import { FeedbackFormComponent } from './feedback-form.component';
+import { StarRatingComponent } from './star-rating.component';
 
-@Component({ selector: 'cx3-rating-in-app-modal', template: '', changeDetection: ChangeDetectionStrategy.OnPush })
-export class RatingInAppModalComponent {}
+/** Asks once what the customer thinks of the investment screens: first for stars, then for a comment. */
+@Component({
+  selector: 'cx3-rating-in-app-modal',
+  imports: [FeedbackFormComponent, KitTitle, StarRatingComponent, TranslatePipe],
+  template: `
+    <kit-title>{{ 'rating-in-app.modal-title' | translate }}</kit-title>
+    @if (starRating() === undefined) {
+      <cx3-star-rating (starSelected)="starRating.set($event.toString())" />
+    } @else {
+      <cx3-feedback-form (comment)="send($event)" />
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class RatingInAppModalComponent {
+  private readonly modal = inject(ModalRef);
+
+  /** Gets what is to be kept, however the drawer closes. */
+  readonly callback = input<(result: InvestmentPreferences) => void>();
+
+  protected readonly starRating = signal<string | undefined>(undefined);
+  private comment?: string;
+
+  constructor() {
+    void this.modal.willClose.then(() => {
+      const rating = this.starRating();
+      this.callback()?.({
+        [Key.appRatingDisplayed]: true,
+        ...(this.comment && { [Key.appRatingComment]: this.comment }),
+        ...(rating !== undefined && { [Key.appRatingRating]: rating }),
+      });
+    });
+  }
+
+  protected send(comment: string): void {
+    this.comment = comment;
+    void this.modal.close();
+  }
+}

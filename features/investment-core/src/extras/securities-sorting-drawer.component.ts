@@ -1,4 +1,36 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { IonRadioGroup } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitCard, KitOption, KitTitle } from '@tx-q7700/kit';
+import { SecuritiesAndPoolsSortOrder } from '../contract';
+import { EnumToArrayPipe } from './enum-to-array.pipe';
 
-@Component({ selector: 'cx3-securities-sorting-drawer', template: '', changeDetection: ChangeDetectionStrategy.OnPush })
-export class SecuritiesSortingDrawerComponent {}
+/** Each choice counts at once; the customer closes the drawer. */
+@Component({
+  selector: 'cx3-securities-sorting-drawer',
+  imports: [EnumToArrayPipe, IonRadioGroup, KitCard, KitOption, KitTitle, TranslatePipe],
+  template: `
+    @let title = 'investment.settings.sorting.securities-and-pool-drawer.title' | translate;
+    <kit-title>{{ title }}</kit-title>
+    <ion-radio-group
+      [attr.aria-label]="title"
+      [value]="selected()"
+      (ionChange)="selectionChange()?.($event.detail.value)"
+    >
+      <kit-card>
+        @for (order of sortOrders | enumToArray; track order) {
+          <kit-option [value]="order">
+            <h3>{{ 'investment.settings.sorting.order.securities-and-pools.' + order | translate }}</h3>
+          </kit-option>
+        }
+      </kit-card>
+    </ion-radio-group>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SecuritiesSortingDrawerComponent {
+  readonly selected = input<SecuritiesAndPoolsSortOrder>();
+  readonly selectionChange = input<(order: SecuritiesAndPoolsSortOrder) => void>();
+
+  protected readonly sortOrders = SecuritiesAndPoolsSortOrder;
+}

@@ -17,7 +17,7 @@ import type { MockSession } from './mock/session';
  * A customer with investments. Other mock users of this tab: "No investments", "One custody account",
  * "Twelve custody accounts", "Pool accounts only" and "Powers of attorney only".
  */
-export const mockHandlers: MockHandlers = ({ baseUrl, mockApi: { rest } }) => {
+export const mockHandlers: MockHandlers = ({ baseUrl, deployUrl, mockApi: { rest } }) => {
   const preferences: InvestmentPreferences = {
     ...defaultPreferences,
     [Key.overviewReturnOnInvestmentOnboardingDisplayed]: false,
@@ -25,6 +25,7 @@ export const mockHandlers: MockHandlers = ({ baseUrl, mockApi: { rest } }) => {
   const session: MockSession = {
     rest,
     baseUrl,
+    deployUrl,
     address: (path) => baseUrl + path.replace(/\{(\w+)}/g, ':$1'),
     now: Date.now(),
     portfolio: currentPortfolio,

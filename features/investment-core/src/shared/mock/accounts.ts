@@ -2,6 +2,7 @@ import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import type { InvestmentClassification } from '../../contract';
 import { InvestmentRestUrls } from '../../contract/addresses';
 import { InvestmentPreferenceKey as Key } from '../../contract/preferences';
+import { onboardingOf } from '../../mock/onboarding';
 import { ReportPeriod } from '../../kit/report-period';
 import {
   AccountType,
@@ -12,6 +13,7 @@ import {
   type PerformanceReportInformation,
   type PowersOfAttorneyData,
 } from '../model';
+import { toSortedAccounts, toSortedSecurities } from '../../mock/sorting';
 import { DAY, kroner, startOfYear } from './market';
 import {
   accountsOf,
@@ -32,11 +34,11 @@ import type { MockSession } from './session';
 const { overview, custodyAccount, poolAccount, powersOfAttorney, returnGraph } = InvestmentRestUrls;
 const VERSION_8 = 'application/vnd.corvelle-v8+json';
 const ALL_ACCOUNTS = 'all';
-const banner = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 8 4"><path fill="#cfe3dc" d="M0 0h8v4H0z"/><path fill="none" stroke="#2d6a58" stroke-width=".2" d="M0 3.4 2 2.6l1.5.5L5.500 1.400 8 .8"/></svg>`;
 
 /** The overview in both its forms, and what it leads to. */
 export function accountHandlers({
   address,
+  deployUrl,
   rest,
   now,
   orders,
@@ -46,15 +48,23 @@ export function accountHandlers({
   const toAccounts = (accounts: readonly MockCustodyAccount[]) =>
     accounts.map((each) => toCustodyAccount(each, now, preferences[Key.powerOfAttorneyCustodyAccountsShowAsOwn]));
   const pools = () => poolAccountsOf(portfolio(), now, preferences[Key.powerOfAttorneyPoolAccountsShowAsOwn]);
+  /** With those of others that the customer wants to see among them. */
+  const ownAccounts = () => {
+    const { custodyAccounts, attorneyAccounts } = portfolio();
+    const others = toAccounts(attorneyAccounts);
+    return [...custodyAccounts, ...attorneyAccounts.filter((_, no) => others[no]!.showAsOwn)];
+  };
+  const ownPools = () => [...pools().own, ...pools().attorney.filter(({ showAsOwn }) => showAsOwn)];
   const orderedIds = () => orders.map(({ securityId }) => securityId);
 
   /** By classification: the custody accounts and the pool accounts that count in it. */
   const classified = () => {
-    const { custodyAccounts: own, attorneyAccounts } = portfolio();
+    const { attorneyAccounts } = portfolio();
+    const [own, ownInPools] = [ownAccounts(), ownPools()];
     const parts: Record<InvestmentClassification, [MockCustodyAccount[], ReturnType<typeof pools>['own']]> = {
-      total: [own, pools().own],
-      pension: [own.filter(({ isPension }) => isPension), pools().own.slice(0, 1)],
-      misc: [own.filter(({ isPension }) => !isPension), pools().own.slice(1)],
+      total: [own, ownInPools],
+      pension: [own.filter(({ isPension }) => isPension), ownInPools.slice(0, 1)],
+      misc: [own.filter(({ isPension }) => !isPension), ownInPools.slice(1)],
       powerOfAttorney: [attorneyAccounts, pools().attorney],
     };
     return (Object.keys(parts) as InvestmentClassification[])
@@ -84,9 +94,11 @@ export function accountHandlers({
     return {
       ...summary(),
       holdings: {
-        securities: byClassification(({ custody }) => holdingsOf(custody, now, orderedIds())),
-        custodyAccounts: byClassification(({ custody }) => toAccounts(custody)),
-        poolAccounts: byClassification(({ pool }) => pool),
+        securities: byClassification(({ custody }) =>
+          toSortedSecurities(holdingsOf(custody, now, orderedIds()), preferences),
+        ),
+        custodyAccounts: byClassification(({ custody }) => toSortedAccounts(toAccounts(custody), preferences)),
+        poolAccounts: byClassification(({ pool }) => toSortedSecurities(pool, preferences)),
       },
       preferences,
       ongoingTrades: orders.length,
@@ -94,21 +106,20 @@ export function accountHandlers({
     };
   };
   const secondOverview = (): OverviewV2 => {
-    const { custodyAccounts, attorneyAccounts } = portfolio();
-    const others = toAccounts(attorneyAccounts);
+    const others = toAccounts(portfolio().attorneyAccounts);
     const otherPools = pools().attorney;
     const isOwn = ({ showAsOwn }: { showAsOwn?: boolean }) => showAsOwn;
-    const shown = [...custodyAccounts, ...attorneyAccounts.filter((_, no) => isOwn(others[no]!))];
-    const shownPools = [...pools().own, ...otherPools.filter(isOwn)];
+    const shown = ownAccounts();
+    const shownPools = toSortedSecurities(ownPools(), preferences);
     const isPension = ({ name }: { name: string }) => name.includes('pension');
-    const accounts = toAccounts(shown);
+    const accounts = toSortedAccounts(toAccounts(shown), preferences);
     const total = totalOf(shown, shownPools);
     return {
       total: { marketValue: total.marketValue, cashValue: cashOf(shown) },
       returnSinceBought: total.returnSinceBought.amount,
       graphDataKey: shown.length > 0 ? ALL_ACCOUNTS : null,
       generatedTime: null,
-      onboarding: { srcCardBanner: `data:image/svg+xml,${encodeURIComponent(banner)}`, steps: [] },
+      onboarding: onboardingOf(deployUrl),
       holdings: {
         accountsGroups: [
           ...toGroup(
@@ -119,7 +130,7 @@ export function accountHandlers({
           ),
           ...toGroup('Pension', AccountType.pension, accounts.filter(isPension), shownPools.filter(isPension)),
         ],
-        securitiesGroups: securityGroupsOf(holdingsOf(shown, now, orderedIds())),
+        securitiesGroups: securityGroupsOf(toSortedSecurities(holdingsOf(shown, now, orderedIds()), preferences)),
       },
       powerOfAttorney: others.length + otherPools.length,
       powerOfAttorneySelected: [...others, ...otherPools].filter(isOwn).length,

@@ -16,6 +16,7 @@ export interface MockFavoriteList {
 export interface MockSession {
   rest: MockApi['rest'];
   baseUrl: StaticProps['baseUrl'];
+  deployUrl: StaticProps['deployUrl'];
   /** Of a path in `InvestmentRestUrls`. */
   address(path: string): string;
   /** Prices stand still from here on, so that all screens agree. */
