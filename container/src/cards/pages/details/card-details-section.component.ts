@@ -11,7 +11,6 @@ import type { KeyValueListItem } from '../../../core/contract';
     <kit-section-header [title]="'card-details.detail-list.title' | translate" />
     <kit-card flat><tmq-key-value-list [items]="paymentCardDetails()" /></kit-card>
   `,
-  styles: ':host { display: block }',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CardDetailsSectionComponent {

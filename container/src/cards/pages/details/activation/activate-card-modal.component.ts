@@ -35,6 +35,12 @@ const NO_LINK = '#';
     TranslatePipe,
   ],
   templateUrl: './activate-card-modal.component.html',
+  styles: `
+    p ::ng-deep a {
+      color: var(--kit-primary);
+      text-decoration: underline;
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ActivateCardModalComponent {

@@ -20,14 +20,6 @@ import type { CardBenefit } from '../../../data/contract';
       </kit-card>
     }
   `,
-  styles: `
-    :host {
-      display: block;
-    }
-    :host:empty {
-      display: none;
-    }
-  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class BancassuranceComponent {
