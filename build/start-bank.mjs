@@ -7,8 +7,11 @@ const { createServer, runnerImport } = await import('vite');
 // The simulator listens on the loopback address: `startBank()` gives its `url`, which ends in "/". A host of the
 // configuration is the first part of the path there, so any browser can use it as it is.
 const { module } = await runnerImport('./simulators/bank/server.ts', { configFile: false });
-const { url, publicKey } = await module.startBank();
-Object.assign(process.env, { ENVIRONMENT: 'simulated', BANK_SIMULATOR: JSON.stringify({ url, publicKey }) });
+const { url, publicKey, pinPublicKey } = await module.startBank();
+Object.assign(process.env, {
+  ENVIRONMENT: 'simulated',
+  BANK_SIMULATOR: JSON.stringify({ url, publicKey, pinPublicKey }),
+});
 
 const server = await createServer({
   configFile: 'container/vite.config.mjs',

@@ -8,8 +8,11 @@ import { root } from '../build/packages.mjs';
 export async function startAppWithBank({ phone = false } = {}) {
   const { module } = await runnerImport(join(root, 'simulators/bank/server.ts'), { configFile: false });
   const bank = await module.startBank();
-  const { url, publicKey } = bank;
-  Object.assign(process.env, { ENVIRONMENT: 'simulated', BANK_SIMULATOR: JSON.stringify({ url, publicKey }) });
+  const { url, publicKey, pinPublicKey } = bank;
+  Object.assign(process.env, {
+    ENVIRONMENT: 'simulated',
+    BANK_SIMULATOR: JSON.stringify({ url, publicKey, pinPublicKey }),
+  });
   if (phone) process.env.PHONE = '1';
   const server = await createServer({
     configFile: join(root, 'container/vite.config.mjs'),

@@ -3,6 +3,7 @@ import { toMockRequestInfo, toResponse } from '../../container/src/mock/fetch-an
 import { findMockAnswer } from '../../container/src/mock/mock-data.service';
 import { cookie, empty, hasKey, json } from './answers';
 import { findFeatureAnswer } from './feature-answers';
+import type { PinVault } from './pins';
 import type { Session, Sessions } from './sessions';
 import type { SigningService } from './signing';
 
@@ -19,6 +20,7 @@ export class Gateways {
   constructor(
     private readonly sessions: Sessions,
     private readonly signing: SigningService,
+    private readonly pins: PinVault,
   ) {}
 
   async answer(request: Request, path: string): Promise<Response | undefined> {
@@ -27,6 +29,10 @@ export class Gateways {
     if (!session) return json({ messageId: 'error.session', status: 401, detail: 'No valid session' }, 401);
     if (path === 'cvx/signing/signing-events')
       return json(this.signing.verify(((await request.json()) as { signId: string }).signId));
+    if (path.endsWith('/paymentcards/getpreparedpin'))
+      return json(
+        this.pins.getPin(((await request.json()) as { encryptedTransportKey: string }).encryptedTransportKey),
+      );
 
     const featureAnswer = await findFeatureAnswer(request, session);
     if (featureAnswer) return featureAnswer;

@@ -4,6 +4,7 @@ import { empty } from './answers';
 import { Gateways } from './gateways';
 import { Issuer } from './issuer';
 import { PackageReader } from './packages';
+import { PinVault } from './pins';
 import { Sessions } from './sessions';
 import { type Signing, SigningService } from './signing';
 
@@ -20,6 +21,8 @@ export interface Bank {
   readonly url: string;
   /** For `txPublicKey` of the configuration. */
   readonly publicKey: string;
+  /** For `paymentCardsPinPublicKey`. */
+  readonly pinPublicKey: string;
   readonly requests: SeenRequest[];
   readonly signings: Map<string, Signing>;
   tokenLifetime: number;
@@ -34,7 +37,8 @@ export async function startBank(): Promise<Bank> {
   const packages = await PackageReader.create();
   const issuer = new Issuer(sessions, packages);
   const signing = new SigningService(sessions, packages);
-  const gateways = new Gateways(sessions, signing);
+  const pins = new PinVault();
+  const gateways = new Gateways(sessions, signing, pins);
   const requests: SeenRequest[] = [];
   const failures: { pattern: RegExp; how: number | 'lost' }[] = [];
   const delays: { pattern: RegExp; milliseconds: number }[] = [];
@@ -78,6 +82,7 @@ export async function startBank(): Promise<Bank> {
   return {
     url: `http://127.0.0.1:${(server.address() as AddressInfo).port}/`,
     publicKey: packages.publicKey,
+    pinPublicKey: pins.publicKey,
     requests,
     signings: signing.signings,
     get tokenLifetime() {

@@ -1,5 +1,6 @@
 import { installBridge } from './bridge';
 import { app, setActive } from './plugins/app';
+import { wallet } from './plugins/apple-pay';
 import { customer } from './plugins/biometrics';
 import './plugins/browser';
 import { camera } from './plugins/camera';
@@ -12,6 +13,7 @@ import './plugins/secure-storage';
 /** What a hand, or a test, does with the phone. */
 const phone = {
   camera,
+  wallet,
   openLink: (url: string) => app.emit('appUrlOpen', { url }),
   pressBack() {
     app.emit('backButton', { canGoBack: true });

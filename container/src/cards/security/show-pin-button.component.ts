@@ -1,10 +1,10 @@
-import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, ElementRef, inject, input } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { KitItem, Overlays } from '@tx-q7700/kit';
-import { map, switchMap, take } from 'rxjs';
+import { filter, map, switchMap, take } from 'rxjs';
 import { ShowPinActions } from './contract';
 import { ShowPinModalComponent } from './show-pin-modal.component';
 
@@ -27,10 +27,13 @@ export class ShowPinButtonComponent {
   readonly cardId = input.required<string>();
 
   constructor() {
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     const translate = inject(TranslateService);
     inject(Actions)
       .pipe(
         ofType(ShowPinActions.openShowPinModal),
+        // A page lives on behind another tab.
+        filter(() => !host.closest('.ion-page-hidden')),
         switchMap(({ cardId }) =>
           translate.get('show-pin.modal-title').pipe(
             take(1),

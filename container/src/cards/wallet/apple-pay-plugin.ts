@@ -1,8 +1,3 @@
-import { inject, InjectionToken } from '@angular/core';
-import { Platform } from '@ionic/angular';
-import { Capacitor, registerPlugin } from '@capacitor/core';
-import { ENVIRONMENT } from '../../core/contract';
-
 /** In pixels of the window, as texts. */
 export interface ButtonPlacement {
   readonly x: string;
@@ -45,21 +40,3 @@ export interface ApplePayPlugin {
   }): Promise<UnlessCancelled<{ primaryAccountIdentifier: string }>>;
   addListener(event: string, handler: (data: unknown) => void): Promise<unknown>;
 }
-
-/**
- * Missing where there is no such wallet. In a record: a native plugin answers to every member name, also to those by
- * which promises and injectors ask.
- */
-export const ApplePayPluginToken = new InjectionToken<(() => Promise<{ plugin: ApplePayPlugin }>) | undefined>(
-  'ApplePayPluginToken',
-  {
-    providedIn: 'root',
-    factory: () => {
-      if (inject(ENVIRONMENT).stubbedData)
-        return () => import('./mock-apple-pay-plugin').then((m) => ({ plugin: m.mockApplePayPlugin }));
-      if (!inject(Platform).is('ios') || !Capacitor.isPluginAvailable('ApplePay')) return undefined;
-      const wallet = { plugin: registerPlugin<ApplePayPlugin>('ApplePay') };
-      return () => Promise.resolve(wallet);
-    },
-  },
-);

@@ -6,7 +6,8 @@ import {
   type CardForApplePay,
   type PreparedCard,
 } from './contract';
-import { ApplePayPluginToken, type ButtonPlacement, type WalletCertificates } from './apple-pay-plugin';
+import type { ButtonPlacement, WalletCertificates } from './apple-pay-plugin';
+import { ApplePayPluginToken } from './apple-pay-plugin-token';
 
 interface Rotatable {
   didRotate(): void;
