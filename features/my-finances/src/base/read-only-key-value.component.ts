@@ -11,10 +11,12 @@ import { KitItem } from '@tx-q7700/kit';
       @if (keySubtitle()) {
         <p id="key-subtitle">{{ keySubtitle() }}</p>
       }
-      <span slot="end" id="value-data">{{ valueText() }}</span>
-      @if (valueSubtitle()) {
-        <small slot="end" id="value-subtitle">{{ valueSubtitle() }}</small>
-      }
+      <div slot="end">
+        <span id="value-data">{{ valueText() }}</span>
+        @if (valueSubtitle()) {
+          <p id="value-subtitle">{{ valueSubtitle() }}</p>
+        }
+      </div>
     </kit-item>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -22,7 +22,7 @@ import { WealthItemDisplayUtil } from './wealth-item-display.util';
       margin-bottom: 8px;
     }
     img {
-      height: 24px;
+      height: 1.5em;
       margin-top: 4px;
     }
   `,
