@@ -82,6 +82,13 @@ import { TradingReceiptComponent } from './trading-receipt.component';
     TranslatePipe,
   ],
   templateUrl: './trading-container.component.html',
+  // The button under it is as large as the one beside it.
+  styles: `
+    kit-loading-overlay {
+      flex: 1 1 9rem;
+      min-height: 0;
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TradingContainerComponent {
