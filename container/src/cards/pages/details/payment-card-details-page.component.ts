@@ -10,6 +10,7 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
+import { Platform } from '@ionic/angular';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -19,7 +20,16 @@ import {
   PhoneNumberPipe,
   TelemetryService,
 } from '@tx-q7700/corvelle-sdk';
-import { KitButton, KitCard, KitEmptyState, KitIcon, KitLoadingOverlay, KitPage, Overlays } from '@tx-q7700/kit';
+import {
+  KitButton,
+  KitCard,
+  KitEmptyState,
+  KitIcon,
+  KitLoadingOverlay,
+  KitPage,
+  KitSectionHeader,
+  Overlays,
+} from '@tx-q7700/kit';
 import { filter, forkJoin, map, of, switchMap, take } from 'rxjs';
 import { ContactService, ErrorDisplayComponent, RoutingFallbackService, SpinnerWrapperComponent } from '../../../core';
 import { ENVIRONMENT, toGatewayError } from '../../../core/contract';
@@ -37,7 +47,9 @@ import {
 import { CardArtDetailsComponent } from '../../data/elements/card-art-details.component';
 import { CardSecuritySectionComponent } from '../../security/card-security-section.component';
 import { CardStatusComponent } from '../../security/card-status.component';
+import { ApplePayButtonComponent } from '../../wallet/apple-pay-button.component';
 import { ActivateCardModalComponent } from './activation/activate-card-modal.component';
+import { ApplePayOutcomeService } from './apple-pay-outcome.service';
 import { BancassuranceComponent } from './benefits/bancassurance.component';
 import { MastercardPromoComponent } from './benefits/mastercard-promo.component';
 import { CardDetailsSectionComponent } from './card-details-section.component';
@@ -61,6 +73,7 @@ const WITHOUT_DETAILS = {
 @Component({
   selector: 'tmq-payment-card-details-page',
   imports: [
+    ApplePayButtonComponent,
     AsyncPipe,
     BancassuranceComponent,
     CardArtDetailsComponent,
@@ -75,6 +88,7 @@ const WITHOUT_DETAILS = {
     KitIcon,
     KitLoadingOverlay,
     KitPage,
+    KitSectionHeader,
     MastercardPromoComponent,
     MicroFrontendDirective,
     NetsCardImageComponent,
@@ -88,9 +102,11 @@ const WITHOUT_DETAILS = {
   schemas: [CUSTOM_ELEMENTS_SCHEMA],
   templateUrl: './payment-card-details-page.component.html',
   styleUrl: './payment-card-details-page.component.css',
+  providers: [ApplePayOutcomeService],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PaymentCardDetailsPageComponent {
+  private readonly applePay = inject(ApplePayOutcomeService);
   private readonly overlays = inject(Overlays);
   private readonly properties = inject(PropertyLookupService);
   private readonly store = inject(Store);
@@ -126,6 +142,14 @@ export class PaymentCardDetailsPageComponent {
     () => this.isBank51 && ['MASTERCARD', 'MASTERCARD_DEBIT'].includes(this.card()?.cardType ?? ''),
   );
 
+  private readonly isIos = inject(Platform).is('ios');
+  /** A card about which nothing is known keeps what was known. */
+  protected readonly isForApplePay = linkedSignal<PaymentCard['mobilePaymentEligibility'], boolean>({
+    source: () => this.card()?.mobilePaymentEligibility,
+    computation: (eligibility, before) =>
+      eligibility ? this.isIos && eligibility !== 'NOT_ELIGIBLE' : !!before?.value,
+  }).asReadonly();
+
   /** A card whose number may no longer be shown turns to its front. */
   protected readonly cardFlipped = linkedSignal<boolean, boolean>({
     source: () => !!this.card()?.showCardSecrets,
@@ -139,6 +163,7 @@ export class PaymentCardDetailsPageComponent {
     if (!this.storedCard()?.hasDetails || this.failure()) this.dispatchGetPaymentCardAction();
     this.getBenefitsOnceKnown();
     this.openActivationWhenAsked();
+    this.applePay.observe(this.isInView);
   }
 
   protected dispatchGetPaymentCardAction(): void {
@@ -160,6 +185,10 @@ export class PaymentCardDetailsPageComponent {
     const { cardType, panId } = card;
     this.telemetry.trackUserAction({ type: 'paymentCards_details_showCardNumber', cardType, panId });
     this.cardFlipAlreadyLogged = true;
+  }
+
+  protected eligibleCards(): void {
+    void this.applePay.chooseEligibleCard();
   }
 
   protected onLeave(): void {
