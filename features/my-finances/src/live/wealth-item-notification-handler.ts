@@ -1,0 +1,50 @@
+import { inject, Injectable } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { STATIC_MODULE_PROPS } from '@tx-q7700/corvelle-sdk/micro-frontend';
+import { selectWealthState, WealthStateActions } from '../contract';
+import { WeaTelemetry } from './wea-telemetry';
+
+/** Tells that somebody has changed something. */
+export interface AsyncClientNotification {
+  type: string;
+  /** Of the change, for telemetry. */
+  corrId: string;
+  /** Of two entries with one key the first counts. */
+  payload: { key: string; value: string }[];
+}
+
+/** Turns announced changes of wealth items into store actions. */
+@Injectable({ providedIn: 'root' })
+export class WealthItemNotificationHandler {
+  private readonly store = inject(Store);
+  private readonly telemetry = inject(WeaTelemetry);
+  private readonly isAdvisor = inject(STATIC_MODULE_PROPS).role === 'advisor';
+  private readonly state = this.store.selectSignal(selectWealthState);
+
+  /** Throws at a malformed notification. */
+  onwealthItemManipulation({ type, corrId, payload }: AsyncClientNotification): void {
+    const valueOf = (name: string) => payload.find(({ key }) => key === name)?.value;
+    const [event, wealthItemId] = [valueOf('event'), valueOf('wealthItemId')];
+    if (!wealthItemId || (event !== 'CREATE' && event !== 'UPDATE' && event !== 'DELETE'))
+      throw new Error(
+        `Received async client notification of type ${type} with wealth item event ${event} and id ${wealthItemId} in payload.`,
+      );
+
+    const { currentView, allWealthItems } = this.state();
+    // Without the customer's consent the bank follows nothing.
+    if (this.isAdvisor && currentView?.hasActiveBankConsent !== true) return;
+    this.telemetry.logAction('webpubsub_wealthitem_notification_handled', {
+      corrId,
+      notificationType: type,
+      event,
+      wealthItemId,
+    });
+
+    if (event === 'CREATE')
+      return this.store.dispatch(WealthStateActions.addWealthItem({ createdItemId: wealthItemId }));
+    if (event === 'UPDATE')
+      return this.store.dispatch(WealthStateActions.updateWealthItem({ updatedItemId: wealthItemId }));
+    const wealthItem = allWealthItems.find(({ id }) => id === wealthItemId);
+    if (wealthItem) this.store.dispatch(WealthStateActions.removeWealthItem({ wealthItem }));
+  }
+}

@@ -1,0 +1,51 @@
+import type { Amount } from '@tx-q7700/corvelle-sdk';
+import type { WealthCategory, WealthItem, WealthMessage } from '../contract/wealth-items';
+import { ValueDebtUtil } from './value-debt.util';
+
+/** What the charts show of a category. */
+export interface CategoryAmounts {
+  value: Amount;
+  /** 0 or below. */
+  debt: Amount;
+  /** Something of the category is missing. */
+  hasError: boolean;
+  category: WealthCategory;
+}
+
+/** One colour for each segment, in the order of the data. */
+export interface DoughnutColors {
+  value: readonly string[];
+  debt: readonly string[];
+}
+
+const GREENS = ['#2CF287', '#26D174', '#20AF62', '#1A8E4F', '#146D3D', '#146D3D', '#146D3D'];
+/** Of banks with greens of their own. */
+const BANK_GREENS: Readonly<Record<number, readonly string[]>> = {
+  42: ['#83C6A9', '#71AB92', '#5F907B', '#4D7463', '#3B594C', '#3B594C', '#3B594C'],
+};
+const REDS = ['#FF595E', '#DC4D51', '#B94144', '#963437', '#73282A', '#73282A', '#73282A'];
+
+export const ChartAmountUtil = {
+  /** Without the mortgages the value is still right; after any other error neither side is. */
+  createAmountObject(
+    items: readonly WealthItem[] | null | undefined,
+    messages: readonly WealthMessage[] | null | undefined,
+    category: WealthCategory,
+  ): CategoryAmounts {
+    const hasError = ValueDebtUtil.hasError(messages);
+    const isValueUnknown = ValueDebtUtil.hasError(
+      messages?.filter(({ messageCode }) => messageCode !== 'MORTGAGE_UNAVAILABLE'),
+    );
+    return {
+      value: ValueDebtUtil.sumValue(isValueUnknown ? [] : items, messages),
+      debt: ValueDebtUtil.sumDebt(hasError ? [] : items, messages),
+      hasError,
+      category,
+    };
+  },
+
+  getDoughnutColors: (bankNumber: number): DoughnutColors => ({
+    value: BANK_GREENS[bankNumber] ?? GREENS,
+    debt: REDS,
+  }),
+};

@@ -1,0 +1,4 @@
+export * from './chart-amount.util';
+export * from './name-filter.pipe';
+export * from './value-debt.util';
+export * from './wealth-item-sorter';

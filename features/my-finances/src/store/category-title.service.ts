@@ -1,0 +1,19 @@
+import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { getCategoryTitleKey } from '../base/categories';
+import type { WealthCategory } from '../contract';
+
+/** Names of the categories for texts of the code; each is translated once. */
+@Injectable({ providedIn: 'root' })
+export class CategoryTitleService {
+  private readonly translate = inject(TranslateService);
+  private readonly titles = new Map<WealthCategory, string>();
+
+  getCategoryTitle(category: WealthCategory): string {
+    const known = this.titles.get(category);
+    if (known) return known;
+    const title = this.translate.instant(getCategoryTitleKey(category)) as string;
+    this.titles.set(category, title);
+    return title;
+  }
+}

@@ -1,0 +1,119 @@
+import { inject, Injectable } from '@angular/core';
+import { HttpHeaderService, ParameterizedBffClient, type RequestOptions } from '@tx-q7700/corvelle-sdk';
+import { map, type Observable } from 'rxjs';
+import type { BffResponse, CarValuation, HistoricalWealth, UnsavedWealthItem, WealthItem } from '../contract';
+
+const BASE = 'wea/my-finances/v1/';
+
+/** A new draft of an adviser. */
+export interface CreatedDraft {
+  viewId: string;
+  numOfViewOwners: number;
+}
+
+/** All that My finances asks the gateway. Numbers of persons travel in bodies, never in addresses. */
+@Injectable({ providedIn: 'root' })
+export class WealthBffService {
+  private readonly client = inject(ParameterizedBffClient);
+  private readonly headers = inject(HttpHeaderService).getVersionHeader('1.0');
+
+  /** Without an id the customer's default view. */
+  getWealthItemResponse(viewId?: string): Observable<BffResponse> {
+    return this.client.get(`${BASE}overview`, this.options({ params: inView(viewId) }));
+  }
+
+  getHistoricalData(): Observable<HistoricalWealth> {
+    return this.client.get(`${BASE}history`, this.options());
+  }
+
+  getWealthItem(id: string): Observable<WealthItem> {
+    return this.client.get(`${BASE}items/{id}`, this.options({ pathParams: { id } }));
+  }
+
+  /** Answers with the item as it was stored. */
+  postWealthItem(item: UnsavedWealthItem, viewId?: string): Observable<WealthItem> {
+    return this.client.post(`${BASE}items`, { item }, this.options({ params: inView(viewId) }));
+  }
+
+  /** `delta` names the changed properties; answers with the item as it was stored. */
+  updateWealthItem(item: WealthItem, delta: readonly string[], viewId?: string): Observable<WealthItem> {
+    const options = this.options({ pathParams: { id: item.id }, params: inView(viewId) });
+    return this.client.put(`${BASE}items/{id}`, { item, delta }, options);
+  }
+
+  /** Category and exclusions alone, which customers may also change on items of the bank. */
+  patchWealthItem(item: WealthItem, viewId?: string): Observable<WealthItem> {
+    const { id, category, excludeValueFromTotal, excludeFromSharedView } = item;
+    const options = this.options({ pathParams: { id }, params: inView(viewId) });
+    return this.client.patch(
+      `${BASE}items/{id}`,
+      { item: { category, excludeValueFromTotal, excludeFromSharedView } },
+      options,
+    );
+  }
+
+  deleteWealthItem(id: string, viewId?: string): Observable<unknown> {
+    return this.client.delete(`${BASE}items/{id}`, this.options({ pathParams: { id }, params: inView(viewId) }));
+  }
+
+  withdrawOrUpdateBankConsent(): Observable<unknown> {
+    return this.client.delete(`${BASE}bank-consent`, this.options());
+  }
+
+  /** Ends a sharing, or takes an invitation back. */
+  withdrawCustomerCustomerConsent(): Observable<unknown> {
+    return this.client.delete(`${BASE}sharing`, this.options());
+  }
+
+  /** Invites the other customer to share. */
+  createSharing(cprNumber: string): Observable<unknown> {
+    return this.client.post(`${BASE}sharing`, { cprNumber }, this.options());
+  }
+
+  rejectSharing(): Observable<unknown> {
+    return this.client.post(`${BASE}sharing/reject`, {}, this.options());
+  }
+
+  /** Whether the number is that of a customer who can be asked. */
+  canShareWith(cprNumber: string): Observable<boolean> {
+    return this.client
+      .post<{ canShare: boolean }>(`${BASE}sharing/check`, { cprNumber }, this.options())
+      .pipe(map(({ canShare }) => canShare));
+  }
+
+  /** With another customer's number the draft is for both. */
+  createDraft(cprNumber?: string): Observable<CreatedDraft> {
+    return this.client.post(`${BASE}drafts`, { cprNumber }, this.options());
+  }
+
+  copyCurrentCustomerView(): Observable<CreatedDraft> {
+    return this.client.post(`${BASE}drafts/copy`, {}, this.options());
+  }
+
+  rejectDraft(id: string): Observable<unknown> {
+    return this.client.post(`${BASE}drafts/{id}/reject`, {}, this.options({ pathParams: { id } }));
+  }
+
+  /** Offers the draft to the customer as his current view. */
+  makeToCurrentView(id: string): Observable<unknown> {
+    return this.client.post(`${BASE}drafts/{id}/current`, {}, this.options({ pathParams: { id } }));
+  }
+
+  cancelDraftToCurrentView(id: string): Observable<unknown> {
+    return this.client.delete(`${BASE}drafts/{id}/current`, this.options({ pathParams: { id } }));
+  }
+
+  deleteView(id: string): Observable<unknown> {
+    return this.client.delete(`${BASE}views/{id}`, this.options({ pathParams: { id } }));
+  }
+
+  getCarValuation(registrationNumber: string): Observable<CarValuation> {
+    return this.client.get(`${BASE}cars/{registrationNumber}`, this.options({ pathParams: { registrationNumber } }));
+  }
+
+  private options(options: RequestOptions = {}): RequestOptions {
+    return { ...options, headers: this.headers };
+  }
+}
+
+const inView = (viewId?: string) => (viewId ? { viewId } : undefined);
