@@ -1,0 +1,88 @@
+import assert from 'node:assert/strict';
+import { after, before, describe, test } from 'node:test';
+import { startApp } from './app.mjs';
+import { startAppWithBank } from './bank.mjs';
+
+describe("Apple's wallet", () => {
+  let app;
+  before(async () => (app = await startApp()));
+  after(() => app.stop());
+
+  /** The cards that can be added, as the start page opens them; the one at this place is chosen. */
+  async function addCard(place) {
+    const page = await app.openPage({ viewport: { width: 390, height: 844 } });
+    await page.goto(`${app.url}(tmq/for-you//modal:tmq/micro/cards/showapplepaymodal)`);
+    await page.getByRole('radio').nth(place).click();
+    const add = page.getByRole('button', { name: 'Add To Apple Wallet' });
+    await add.click();
+    return { page, add };
+  }
+
+  for (const [what, place, outcome] of [
+    ['takes a card', 0, 'Dit kort er klar'],
+    ['refuses a card, which can be added later', 4, 'Kort ikke tilføjet'],
+  ])
+    test(what, async () => {
+      const { page, add } = await addCard(place);
+      await page.getByRole('heading', { name: outcome }).waitFor();
+      assert.equal(await add.count(), 0);
+      await page.getByTestId('ok').click();
+      await add.waitFor();
+    });
+
+  test('lets a customer change his mind', async () => {
+    const { page, add } = await addCard(5);
+    await add.waitFor({ state: 'detached' });
+    await add.waitFor();
+    assert.equal(await page.getByTestId('ok').count(), 0);
+  });
+});
+
+describe('The PIN of a card', () => {
+  const CODE = '135790';
+  let app;
+  before(async () => (app = await startAppWithBank({ phone: true })));
+  after(() => app.stop());
+
+  async function type(page, heading) {
+    const shown = page.locator('.ion-page', { has: page.getByRole('heading', { name: heading }) }).last();
+    await shown.locator('.is-filled').first().waitFor({ state: 'detached' });
+    for (const digit of CODE) await shown.getByRole('button', { name: digit, exact: true }).click();
+  }
+
+  test('shows to who has logged in by code, while the button is held, and leaves nothing behind', async () => {
+    const page = await app.openPage();
+    await page.routeWebSocket(/127\.0\.0\.1/, () => {}); // else the server reloads the page when it has news
+    const traces = [];
+    page.on('console', (message) => traces.push(message.text()));
+    page.on('request', (request) => traces.push(request.url(), request.postData() ?? ''));
+    await page.goto(app.url);
+    await page.getByRole('button', { name: 'Log på' }).click();
+    await page.frameLocator('iframe').getByText('Karla Vestermark').click();
+    await type(page, 'Vælg din kode');
+    await type(page, 'Bekræft din kode');
+    await page.waitForURL('**/tmq/**');
+    await page.waitForLoadState('networkidle'); // else the app may still lead somewhere itself
+    await page.evaluate(() => sessionStorage.clear());
+    await page.goto(app.url);
+    await type(page, 'Indtast din kode');
+    await page.waitForURL('**/tmq/**');
+
+    await page.goto(`${app.url}tmq/menu/micro/card-details/ABC0000QAZ`);
+    await page.getByTestId('show-pin').click();
+    await page.getByTestId('hold').hover();
+    const pin = page.getByRole('img', { name: '4 8 1 7' });
+    assert.equal(await pin.count(), 0);
+    await page.mouse.down();
+    await pin.waitFor();
+    await page.mouse.up();
+    await pin.waitFor({ state: 'detached' });
+    await page.getByRole('button', { name: 'Luk' }).click();
+    await page.getByTestId('hold').waitFor({ state: 'detached' });
+
+    const kept = await page.evaluate(() =>
+      JSON.stringify([document.body.innerHTML, { ...localStorage }, { ...sessionStorage }]),
+    );
+    assert.doesNotMatch([...traces, kept].join('\n'), /\b4 ?8 ?1 ?7\b/);
+  });
+});
