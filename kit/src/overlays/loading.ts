@@ -2,7 +2,8 @@ import { addLayer, focusLayer, type Layer, layers, removeLayer } from './stack';
 
 /** One for the whole page and without a framework, so that any application can end what another one began. */
 export function showLoading(document: Document, text: string, showBackdrop: boolean): void {
-  const element = document.querySelector<HTMLElement>('.kit-loading:not(.is-closing)') ?? create(document, text);
+  const shown = document.querySelector<HTMLElement>('.kit-overlay.kit-loading:not(.is-closing)');
+  const element = shown ?? create(document, text);
   element.classList.toggle('is-clear', !showBackdrop);
   if (layers(document).at(-1)?.kind === 'loading') return;
   const layer: Layer = {

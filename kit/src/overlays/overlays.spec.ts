@@ -103,6 +103,7 @@ it('gives back the chosen action, or nothing', async () => {
 
 it('keeps the loading overlay above what was open and below what opens later', async () => {
   const page = document.querySelector('main')!;
+  page.innerHTML = '<div class="kit-loading">A part of the page</div>';
   const lower = overlays.showModal({ component: Picker });
   await lower.presented;
   await overlays.showLoadingOverlay();
@@ -119,6 +120,7 @@ it('keeps the loading overlay above what was open and below what opens later', a
   await overlays.hideLoadingOverlay();
   await overlays.hideLoadingOverlay();
   expect(page.hasAttribute('inert')).toBe(false);
+  expect(page.textContent).toBe('A part of the page');
 });
 
 it('leaves the page usable under a modal that allows it', async () => {
