@@ -5,22 +5,30 @@ import { greetingCardsMockData } from './greeting-cards/mock';
 import { insightsMockData } from './insights/mock';
 import { onboardingMockData } from './onboarding/mock';
 
-const card = (cardId: string, type = cardId): DashboardCard => ({
-  cardId,
+const card = (type: string, change: Partial<DashboardCard> = {}): DashboardCard => ({
+  cardId: type,
   type,
   available: true,
   visible: true,
   expires: null,
   nestedCards: null,
+  ...change,
 });
-const dashboard = mockState<{ config: DashboardCardConfig }>(() => ({
-  config: { version: 1, cards: [card('START_PAGE'), card('ACCOUNT')] },
-}));
+const shortcuts = (...types: string[]) => card('SHORTCUTS', { nestedCards: types.map((type) => card(type)) });
+const everyDay = [card('START_PAGE'), card('CUSTOMER_COMMUNICATION'), card('ACCOUNT')];
+/** Stands there once the investments report that the customer has some. */
+const investments = card('INVESTMENT', { available: false });
+
+/** Made when first read: whom the app is tried as decides what the page starts with. */
+const dashboard = mockState<{ config?: DashboardCardConfig }>(() => ({}));
+const readCards =
+  (...cards: DashboardCard[]) =>
+  (info: MockRequestInfo) => ({ body: (dashboard(info).config ??= { version: 1, cards }) });
 /** A write made from an older version than the present one is refused. */
 function writeCards(info: MockRequestInfo) {
   const state = dashboard(info);
   const { version, cards } = info.req.body as DashboardCardConfig;
-  if (version !== state.config.version) return { body: '', status: 409 };
+  if (version !== state.config?.version) return { body: '', status: 409 };
   state.config = { version: Number(version) + 1, cards };
   return { body: '' };
 }
@@ -28,16 +36,61 @@ function switchCard(info: MockRequestInfo) {
   const state = dashboard(info);
   const type = info.url.split('/').pop();
   const { available } = info.req.body as { available: boolean };
-  const cards = state.config.cards.map((each) => (each.type === type ? { ...each, available } : each));
-  state.config = { version: Number(state.config.version) + 1, cards };
-  return { body: state.config };
+  if (state.config)
+    state.config = {
+      version: Number(state.config.version) + 1,
+      cards: state.config.cards.map((each) => (each.type === type ? { ...each, available } : each)),
+    };
+  return { body: state.config ?? null };
 }
 
 export const dashboardCardsMockData: MockData = {
   GET: [
     {
       urlPatternRegEx: 'settings/dashboard/cards$',
-      defaultResponse: { create: (info) => ({ body: dashboard(info).config }), delayInMs: 200 },
+      defaultResponse: {
+        create: readCards(...everyDay, investments, shortcuts('SHORTCUT_FEEDBACK')),
+        delayInMs: 500,
+        mockInfo: { description: 'Dashboard cards with feedback shortcut' },
+      },
+      specificResponses: [
+        {
+          userid: 'Card shortcut instead of feedback',
+          response: {
+            create: readCards(...everyDay, investments, shortcuts('SHORTCUT_CARD_LIST')),
+            mockInfo: { description: 'Replaces feedback shortcut with card list shortcut' },
+          },
+        },
+        {
+          userid: 'Bad request on dashboard get cards',
+          response: {
+            status: 500,
+            body: 'Internal server error',
+            mockInfo: { description: ' => internal server error on get cards' },
+          },
+        },
+        {
+          userid: 'Start page - new customer',
+          response: {
+            create: readCards(card('START_PAGE'), card('WELCOME'), card('GETSTARTED'), card('ACCOUNT')),
+            mockInfo: { description: 'Is welcomed and shown around' },
+          },
+        },
+        {
+          userid: 'Start page - every card',
+          response: {
+            create: readCards(
+              ...everyDay,
+              card('INVESTMENT'),
+              ...['QZ_ACTION_REQUIRED_MESSAGE', 'PURPOSE_AND_EXTENT', 'WELCOME', 'GETSTARTED', 'APPLEPAY'].map((type) =>
+                card(type),
+              ),
+              card('LIVING'),
+            ),
+            mockInfo: { description: 'All cards that the page knows' },
+          },
+        },
+      ],
     },
   ],
   PUT: [{ urlPatternRegEx: 'settings/dashboard/cards$', defaultResponse: { create: writeCards, delayInMs: 200 } }],

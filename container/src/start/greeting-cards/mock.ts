@@ -1,3 +1,93 @@
-import type { MockData } from '../../mock/contract';
+import { type MockData, type MockRequestInfo, mockState } from '../../mock/contract';
+import type { Campaign, CampaignBackground, StateEnum } from './campaign/campaign';
 
-export const greetingCardsMockData: MockData = {};
+const picture = `
+  <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 720 200" preserveAspectRatio="xMaxYMax slice">
+    <circle cx="610" cy="150" r="150" fill="#f5d385" opacity=".25"/>
+    <circle cx="610" cy="150" r="100" fill="#f5d385" opacity=".35"/>
+    <circle cx="610" cy="150" r="52" fill="#f5d385"/>
+    <path d="M0 200c180-44 330-8 470-30s180-30 250-12v42z" fill="#fff"/>
+  </svg>`;
+const background: CampaignBackground = {
+  imageUrl: `data:image/svg+xml,${encodeURIComponent(picture)}`,
+  textColor: '#13242e',
+  backgroundColor: '#fff5e0',
+};
+
+const createCampaigns = (): Campaign[] => [
+  {
+    id: 'other-banks',
+    context: 'FORSIDE',
+    type: 'CARD',
+    state: 'UNSEEN',
+    backgroundId: 'sun',
+    cardContent: {
+      title: 'Har du også konti i en anden bank?',
+      body: 'Tilføj dem her, så ser du det hele på ét sted.',
+      action: { text: 'Læs mere', linkType: 'CARD_DETAIL', link: 'other-banks-detail' },
+    },
+  },
+  {
+    id: 'other-banks-detail',
+    context: 'FORSIDE',
+    type: 'CARD_DETAIL',
+    state: 'UNSEEN',
+    cardContent: {
+      title: 'Dine konti i andre banker',
+      body: 'Du vælger selv, hvilke konti du vil se her. Du kan fjerne dem igen, når du vil.\n\nVi henter saldo og bevægelser, og kun du kan se dem.',
+      action: { text: 'Se dine konti', linkType: 'APP', link: '/tmq/for-you/accounts' },
+    },
+  },
+];
+const campaigns = mockState(createCampaigns);
+const idOf = ({ url }: MockRequestInfo) => url.split('/').pop();
+
+function changeState(info: MockRequestInfo) {
+  const list = campaigns(info);
+  const { state } = info.req.body as { state: `${StateEnum}` };
+  list.forEach((campaign, index) => {
+    if (campaign.id === idOf(info)) list[index] = { ...campaign, state };
+  });
+  return { body: '' };
+}
+
+const PATH = 'customer-communication';
+export const greetingCardsMockData: MockData = {
+  GET: [
+    {
+      urlPatternRegEx: `${PATH}/campaigns\\?context=\\w+$`,
+      defaultResponse: { create: (info) => ({ body: campaigns(info) }), delayInMs: 200 },
+      specificResponses: [
+        {
+          userid: 'Campaigns - a link out of the app',
+          response: {
+            body: [
+              {
+                ...createCampaigns()[0],
+                cardContent: {
+                  title: 'Har du fået ny adresse?',
+                  body: 'Meld flytning hos kommunen, så følger vi med.',
+                  action: { linkType: 'EXTERNAL', link: 'https://www.example.dk/flytning' },
+                },
+              },
+            ],
+            mockInfo: { description: 'The whole card is the link' },
+          },
+        },
+        {
+          userid: 'Campaigns - cannot be read',
+          response: { status: 500, body: '', mockInfo: { description: 'The start page has no such card' } },
+        },
+      ],
+    },
+    {
+      urlPatternRegEx: `${PATH}/campaigns/[\\w-]+$`,
+      defaultResponse: {
+        create: (info) => ({ body: campaigns(info).find(({ id }) => id === idOf(info)) }),
+        delayInMs: 200,
+      },
+    },
+    { urlPatternRegEx: `${PATH}/backgrounds/\\w+$`, defaultResponse: { body: background, delayInMs: 200 } },
+  ],
+  PATCH: [{ urlPatternRegEx: `${PATH}/campaigns/[\\w-]+$`, defaultResponse: { create: changeState, delayInMs: 200 } }],
+};

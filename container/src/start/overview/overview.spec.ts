@@ -3,9 +3,12 @@ import { TestBed } from '@angular/core/testing';
 import { provideState, provideStore, Store } from '@ngrx/store';
 import { provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
 import { provideKitTesting } from '@tx-q7700/kit/testing';
+import { NEVER } from 'rxjs';
 import { beforeEach, describe, expect, it, test, vi } from 'vitest';
+import { UserProfilesService } from '../../core';
 import { type DashboardCard, DashboardActions, dashboardKey, OVERVIEW_CARDS } from '../contract';
 import { dashboardReducer } from '../dashboard/dashboard.reducer';
+import { OpsToggleOverviewCardComponent } from '../greeting-cards/notices/ops-toggle-overview-card.component';
 import { ComponentLoaderDirective, type OverviewCardItem } from './component-loader.directive';
 import { OverviewCardComponent, type OverviewCardData } from './overview-card.component';
 import { OverviewAdapter, type OverviewVM } from './overview.adapter';
@@ -32,15 +35,18 @@ describe('the cards of the page', () => {
     vi.useFakeTimers();
     TestBed.configureTestingModule({
       providers: [
-        provideSdkTesting(),
+        provideSdkTesting({ opsToggles: { 'tmq.investment': { blocking: false, title: 'Notice', message: '' } } }),
+        provideKitTesting(),
         provideStore(),
         provideState(dashboardKey, dashboardReducer),
         OverviewAdapter,
+        { provide: UserProfilesService, useValue: { getUserProfile: () => NEVER } },
         {
           provide: OVERVIEW_CARDS,
           useValue: [
             { type: 'WELCOME', column: 'top', loadComponent: async () => ConfiguredCard },
             { type: 'LIVING', column: 'insights', loadComponent: async () => ConfiguredCard },
+            { type: 'INVESTMENT', column: 'insights', loadComponent: async () => ConfiguredCard },
           ],
         },
       ],
@@ -63,6 +69,24 @@ describe('the cards of the page', () => {
     vi.advanceTimersByTime(5000);
     expect(shown()).toEqual([['WELCOME', 'LIVING']]);
     expect(views[0].hasInsights).toBe(true);
+  });
+
+  it('beside the accounts keep their place while the customer has hidden all of them', () => {
+    store.dispatch(
+      DashboardActions.getCardsSuccess({ config: { version: 1, cards: [card('LIVING', { visible: false })] } }),
+    );
+    expect(views).toEqual([{ top: [], insights: [], hasInsights: true }]);
+  });
+
+  it('give way to a notice while their feature is disturbed', async () => {
+    store.dispatch(
+      DashboardActions.getCardsSuccess({ config: { version: 1, cards: [card('LIVING'), card('INVESTMENT')] } }),
+    );
+    const [living, investment] = views[0].insights;
+    expect(living.data).toEqual(card('LIVING'));
+    expect(investment.data).toMatchObject({ opsToggle: { title: 'Notice', link: '/tmq/investment/core' } });
+    vi.useRealTimers();
+    expect(await investment.component()).toBe(OpsToggleOverviewCardComponent);
   });
 
   it.each([

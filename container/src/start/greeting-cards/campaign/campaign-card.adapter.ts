@@ -52,7 +52,12 @@ export class CampaignCardAdapter {
     );
     const campaign = campaigns?.find(({ type, state }) => type === TypeEnum.CARD && !ENDED.includes(state));
     if (!campaign) return;
-    const data = { title: this.translate.instant('overview.campaign-card.title'), hasHeader: true, hasFooter: true };
+    const data = {
+      title: this.translate.instant('overview.campaign-card.title'),
+      hasHeader: true,
+      hasFooter: true,
+      hasPadding: false,
+    };
     this.state.set({ data, campaign, loading: true });
     if (campaign.state === StateEnum.UNSEEN) this.report(StateEnum.SEEN);
     this.state.set({ data, campaign, loading: false, ...(await this.loadBackground(campaign)) });

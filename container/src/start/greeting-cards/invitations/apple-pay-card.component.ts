@@ -61,7 +61,7 @@ export class ApplePayCardAdapter {
       />
       <ng-template #header>
         <div class="header">
-          <h3>{{ vm.data.title }}</h3>
+          <h2>{{ vm.data.title }}</h2>
           <tmq-hide-button (hide)="dismissCard($event)" />
         </div>
       </ng-template>
@@ -73,12 +73,10 @@ export class ApplePayCardAdapter {
   styles: `
     .header {
       display: flex;
+      align-items: center;
       justify-content: space-between;
       gap: var(--kit-space-xs);
       padding: var(--kit-space-xs) var(--kit-space-xs) 0 var(--kit-inset);
-    }
-    h3 {
-      padding-top: var(--kit-space-xs);
     }
     p {
       padding: 0 var(--kit-inset) var(--kit-space-s);

@@ -53,7 +53,7 @@ export class PurposeExtentCardAdapter {
     <ng-template #content>
       <div class="content">
         <kit-avatar size="md" overlay><kit-icon customName="update_info" size="md" /></kit-avatar>
-        <h3 class="kit-bold">{{ 'purpose-extent.title' | translate }}</h3>
+        <h2 class="kit-bold">{{ 'purpose-extent.title' | translate }}</h2>
         <p class="kit-text-xs kit-muted">{{ 'purpose-extent.text' | translate }}</p>
       </div>
     </ng-template>
