@@ -58,6 +58,8 @@ export interface WealthState {
   allowedDebtCategories: WealthCategory[];
   pendingBankConsentNotification: string;
   viewSharing: ViewSharing;
+  /** The customer has declined it; it comes back if the gateway refuses that. */
+  rejectedInvitation?: ViewSharing;
   /** Customers' views first, those of fewer customers first. */
   allViews: ViewInfo[];
   currentView?: ViewInfo;

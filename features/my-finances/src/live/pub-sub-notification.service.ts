@@ -1,11 +1,113 @@
-import { Injectable } from '@angular/core';
-import type { ClientNotificationInfo } from '../contract';
+import { inject, Injectable } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { STATIC_MODULE_PROPS } from '@tx-q7700/corvelle-sdk/micro-frontend';
+import { distinctUntilChanged, EMPTY, filter, Observable, retry, Subject, switchMap, tap, timer } from 'rxjs';
+import { type ClientNotificationInfo, selectVisible, selectWealthState, WealthActions } from '../contract';
+import { toOverviewAction } from '../store/overview-answer';
+import { WealthBffService } from '../store/wealth-bff.service';
+import { WeaTelemetry } from './wea-telemetry';
+import { type AsyncClientNotification, WealthItemNotificationHandler } from './wealth-item-notification-handler';
 
-/** Follows what other persons change. */
+/** The service may announce other things to other applications. */
+const WEALTH_ITEM_TYPE = 'WEALTH_ITEM';
+const LONGEST_WAIT = 60_000;
+
+/** Follows over a web socket what other persons change. */
 @Injectable({ providedIn: 'root' })
 export class PubSubNotificationService {
+  private readonly store = inject(Store);
+  private readonly gateway = inject(WealthBffService);
+  private readonly handler = inject(WealthItemNotificationHandler);
+  private readonly telemetry = inject(WeaTelemetry);
+  /** Mock mode has no such service. */
+  private readonly isOff = inject(STATIC_MODULE_PROPS).mockEnabled;
+  private readonly state = this.store.selectSignal(selectWealthState);
+  private readonly isVisible = this.store.selectSignal(selectVisible);
+  private readonly connections = new Subject<ClientNotificationInfo | undefined>();
+
+  constructor() {
+    this.connections
+      .pipe(
+        distinctUntilChanged((one, other) => toText(one) === toText(other)),
+        switchMap((info) => (info ? this.follow(info) : EMPTY)),
+      )
+      .subscribe((notification) => this.handle(notification));
+    // Once nothing is shared, nobody's changes are followed.
+    this.store
+      .select(selectWealthState)
+      .pipe(filter(({ viewId, clientNotification }) => !!viewId && !clientNotification))
+      .subscribe(() => this.connections.next(undefined));
+  }
+
   /** Called again with equal values it does nothing. */
   subscribe(info: ClientNotificationInfo): void {
-    void info;
+    if (!this.isOff) this.connections.next(info);
   }
+
+  /** A lost connection is made again, at growing intervals. */
+  private follow(info: ClientNotificationInfo): Observable<AsyncClientNotification> {
+    if (!isSecure(info.url)) {
+      this.telemetry.logError('webpubsub_insecure_address');
+      return EMPTY;
+    }
+    let hasMissedSome = false;
+    return connect(info).pipe(
+      tap(({ type }) => {
+        if (type !== 'JOINED' || !hasMissedSome) return;
+        hasMissedSome = false;
+        this.readAgain();
+      }),
+      retry({
+        resetOnSuccess: true,
+        delay: (_, attempt) => {
+          hasMissedSome = true;
+          // A new answer also brings a new address, should this one have run out.
+          return timer(Math.min(1000 * 2 ** (attempt - 1), LONGEST_WAIT)).pipe(
+            tap(() => attempt > 1 && this.readAgain()),
+          );
+        },
+      }),
+    );
+  }
+
+  /** In silence; a hidden page reads everything once it is shown. */
+  private readAgain(): void {
+    const { viewId, viewFilter } = this.state();
+    if (!this.isVisible()) return;
+    this.gateway
+      .getWealthItemResponse(viewId)
+      .pipe(
+        toOverviewAction(viewFilter),
+        filter(({ type }) => type === WealthActions.bffResponseSuccess.type && this.state().viewId === viewId),
+      )
+      .subscribe((action) => this.store.dispatch(action));
+  }
+
+  private handle(notification: AsyncClientNotification): void {
+    if (notification.type !== WEALTH_ITEM_TYPE) return;
+    try {
+      this.handler.onwealthItemManipulation(notification);
+    } catch (error) {
+      this.telemetry.logError('webpubsub', undefined, error as Error);
+    }
+  }
+}
+
+/** Joins the groups, which is answered with "JOINED"; fails when the connection ends. */
+const connect = ({ url, currentUserIdentifier, groups }: ClientNotificationInfo) =>
+  new Observable<AsyncClientNotification>((subscriber) => {
+    const socket = new WebSocket(url);
+    socket.onopen = () => socket.send(JSON.stringify({ type: 'JOIN', user: currentUserIdentifier, groups }));
+    socket.onmessage = ({ data }) => subscriber.next(JSON.parse(data as string) as AsyncClientNotification);
+    socket.onclose = () => subscriber.error(new Error('The connection has ended'));
+    return () => socket.close();
+  });
+
+const toText = (info?: ClientNotificationInfo) =>
+  info && JSON.stringify([info.url, info.currentUserIdentifier, info.groups]);
+
+/** Encrypted, or within this device. */
+function isSecure(url: string): boolean {
+  const { protocol, hostname } = URL.canParse(url) ? new URL(url) : { protocol: '', hostname: '' };
+  return protocol === 'wss:' || (protocol === 'ws:' && ['127.0.0.1', 'localhost'].includes(hostname));
 }

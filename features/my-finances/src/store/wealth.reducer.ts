@@ -1,0 +1,220 @@
+import { createReducer, on } from '@ngrx/store';
+import {
+  type BffResponse,
+  ClassTypeEnum,
+  ConsentActions,
+  DraftViewActions,
+  initialWealthState,
+  LoadingStatus,
+  ViewFilter,
+  type ViewSharing,
+  WealthActions,
+  type WealthState,
+  WealthStateActions,
+} from '../contract';
+import { sortViews, WealthStateUtil } from './wealth-state.util';
+
+const { addWealthItem, updateWealthItem, removeWealthItem, filterItemsInState, setHistoricalDataForCurrentViewFilter } =
+  WealthStateUtil;
+
+const NOTHING_PENDING = 'NONE';
+
+export const wealthReducer = createReducer(
+  initialWealthState,
+
+  // The overview
+  on(WealthActions.bffRequest, (state) => ({
+    ...state,
+    status: { ...state.status, loadingStatus: LoadingStatus.FULL },
+  })),
+  on(WealthActions.bffResponseFailed, (state) => ({ ...state, status: { error: true, loadingStatus: null } })),
+  on(WealthActions.bffResponseFailedWithMessage, (state, { errorMessageId }) => ({
+    ...state,
+    status: { error: true, errorMessageId, loadingStatus: null },
+  })),
+  on(WealthActions.bffResponseSuccess, (state, { bffResponse, viewFilter = ViewFilter.NONE }) =>
+    followFilter(takeAnswer(state, bffResponse, viewFilter)),
+  ),
+
+  // Changes of items
+  on(
+    WealthActions.postWealthItem,
+    WealthActions.updateWealthItem,
+    WealthActions.deleteWealthItem,
+    WealthActions.patchWealthItem,
+    (state, { item }) => ({ ...state, currentlyManipulatedWealthItem: item }),
+  ),
+  on(
+    WealthActions.postWealthItemFailed,
+    WealthActions.updateWealthItemFailed,
+    WealthActions.deleteWealthItemFailed,
+    (state) => ({ ...state, currentlyManipulatedWealthItem: null }),
+  ),
+  on(WealthActions.postWealthItemSuccess, (state, { createdItem }) => addWealthItem(changed(state), createdItem)),
+  on(WealthActions.updateWealthItemSuccess, (state, { updatedItem }) => updateWealthItem(changed(state), updatedItem)),
+  on(WealthActions.deleteWealthItemSuccess, (state, { itemToDelete }) =>
+    removeWealthItem(changed(state), itemToDelete),
+  ),
+
+  // Changes by others; one may also bring an item back into the view
+  on(WealthStateActions.addWealthItemSuccess, (state, { createdItem }) => addWealthItem(state, createdItem)),
+  on(WealthStateActions.updateWealthItemSuccess, (state, { updatedItem }) => addWealthItem(state, updatedItem)),
+  on(WealthStateActions.removeWealthItem, (state, { wealthItem }) => removeWealthItem(state, wealthItem)),
+
+  // The history
+  on(WealthActions.getHistoricalData, (state) => ({ ...state, historical: { ...state.historical, isLoading: true } })),
+  on(WealthActions.getHistoricalDataSuccess, (state, { response }) =>
+    setHistoricalDataForCurrentViewFilter({
+      ...state,
+      historical: { ...state.historical, isLoading: false, data: response },
+    }),
+  ),
+  on(WealthActions.getHistoricalDataFailed, (state) => ({
+    ...state,
+    historical: { isLoading: false, data: null, dataForCurrentView: null },
+  })),
+
+  // Sharing with the bank
+  on(ConsentActions.rejectBankConsent, ConsentActions.withdrawBankConsent, (state) =>
+    withFlags({ ...state, status: {} }, { nudgeBankConsentOnCustomerAction: false }),
+  ),
+  on(ConsentActions.rejectBankConsentSuccess, ({ currentView, ...state }) => ({
+    ...state,
+    status: {},
+    ...(currentView && {
+      currentView: { ...currentView, hasActiveBankConsent: false },
+      pendingBankConsentNotification: NOTHING_PENDING,
+    }),
+  })),
+  on(ConsentActions.giveBankConsentInLocalStore, (state) =>
+    withFlags(setBankConsent(state, true), { nudgeBankConsentOnCustomerAction: false }),
+  ),
+  on(ConsentActions.withdrawBankConsentSuccess, (state) => setBankConsent({ ...state, status: {} }, false)),
+
+  // Sharing with another customer
+  on(ConsentActions.withdrawCustomerCustomerConsent, (state, { reload }) =>
+    reload ? { ...state, status: { loadingStatus: LoadingStatus.FULL } } : state,
+  ),
+  on(ConsentActions.withdrawCustomerCustomerConsentSuccess, (state) => ({
+    ...state,
+    status: {},
+    viewSharing: { ...nothingShared(state), creationTime: '' },
+  })),
+  on(
+    ConsentActions.rejectBankConsentFailed,
+    ConsentActions.withdrawBankConsentFailed,
+    ConsentActions.withdrawCustomerCustomerConsentFailed,
+    (state) => ({ ...state, status: {} }),
+  ),
+  on(ConsentActions.rejectSharingInvitation, (state) => ({ ...state, rejectedInvitation: state.viewSharing })),
+  on(ConsentActions.rejectSharingInvitationSuccess, (state) =>
+    withFlags(state, { performedRejectSharingInvitationAction: true }),
+  ),
+  on(ConsentActions.rejectSharingInvitationFailed, ({ rejectedInvitation, ...state }) => ({
+    ...state,
+    viewSharing: rejectedInvitation ?? state.viewSharing,
+  })),
+  on(WealthStateActions.updateViewSharing, (state, { viewSharing }) => ({ ...state, viewSharing })),
+  on(WealthStateActions.updateCustomerHasCompletedSharing, (state, { type: _, ...completed }) => ({
+    ...state,
+    ...completed,
+  })),
+
+  // Drafts
+  on(
+    DraftViewActions.createDraft,
+    DraftViewActions.copyCurrentCustomerView,
+    DraftViewActions.deleteView,
+    DraftViewActions.makeToCurrentView,
+    DraftViewActions.cancelDraftToCurrentView,
+    (state) => ({ ...state, status: { loadingStatus: LoadingStatus.TRANSPARENT } }),
+  ),
+  on(DraftViewActions.createDraftSuccess, (state, { numOfViewOwners }) =>
+    withFlags(
+      { ...state, status: { loadingStatus: LoadingStatus.TRANSPARENT } },
+      numOfViewOwners > 1 ? { closeDraftModal: true } : {},
+    ),
+  ),
+  on(DraftViewActions.createDraftFailed, (state) => ({ ...state, status: {} })),
+  on(DraftViewActions.rejectAdvisorDraftSuccess, (state) => ({ ...state, viewSharing: nothingShared(state) })),
+
+  // What the customer has chosen on the page
+  on(WealthStateActions.changeViewFilter, (state, { viewFilter }) =>
+    followFilter(filterItemsInState({ ...state, viewFilter })),
+  ),
+  on(WealthStateActions.changeCheckedGraphs, (state, { checkedGraphs }) => ({ ...state, checkedGraphs })),
+  on(WealthStateActions.updateFlags, (state, { flags }) => withFlags(state, flags)),
+  on(WealthStateActions.addNotification, (state, { notification }) => ({
+    ...state,
+    notifications: [...new Set([...state.notifications, notification])],
+  })),
+  on(WealthStateActions.removeNotification, (state, { notification }) => ({
+    ...state,
+    notifications: state.notifications.filter((one) => one !== notification),
+  })),
+);
+
+function takeAnswer(state: WealthState, answer: BffResponse, viewFilter: ViewFilter): WealthState {
+  const { viewId, customerAge, viewSharing = initialWealthState.viewSharing, wealthItemResponse } = answer;
+  const allViews = sortViews(answer.views);
+  const knownClasses: readonly string[] = Object.values(ClassTypeEnum);
+  return filterItemsInState({
+    ...state,
+    status: { error: false, loadingStatus: null },
+    flags: {
+      ...state.flags,
+      nudgeBankConsentOnCustomerAction: answer.nudgeBankConsentOnCustomerAction,
+      // Another invitation can be answered again.
+      performedRejectSharingInvitationAction: state.rejectedInvitation?.viewId === viewSharing.viewId,
+      closeDraftModal: false,
+    },
+    viewId,
+    refNo: answer.refNo,
+    customerId: answer.customerId,
+    customerName: answer.customerName,
+    customerAge: customerAge || undefined,
+    allowedValueCategories: answer.allowedValueCategories,
+    allowedDebtCategories: answer.allowedDebtCategories,
+    pendingBankConsentNotification: answer.pendingBankConsentNotification,
+    viewSharing,
+    allViews,
+    currentView: allViews.find(({ id }) => id === viewId),
+    viewWithSharingDetails: allViews.find(({ id }) => id === viewSharing.viewId),
+    // Nothing could be said of an item of a kind that came later than this version of the app.
+    allWealthItems: wealthItemResponse.data.filter(({ classType }) => knownClasses.includes(classType)),
+    viewFilter,
+    wealth: { ...state.wealth, messages: wealthItemResponse.messages ?? [] },
+    pensionInfoReportDates: wealthItemResponse.pensionInfoReportDateList,
+    clientNotification: answer.clientNotification,
+    // A change in another view ends there.
+    currentlyManipulatedWealthItem: viewId === state.viewId ? state.currentlyManipulatedWealthItem : null,
+  });
+}
+
+/** While the history is read, its answer decides what is shown. */
+const followFilter = (state: WealthState) =>
+  state.historical.data && !state.historical.isLoading ? setHistoricalDataForCurrentViewFilter(state) : state;
+
+const withFlags = (state: WealthState, flags: WealthState['flags']): WealthState => ({
+  ...state,
+  flags: { ...state.flags, ...flags },
+});
+
+/** After a change by the customer the bank may ask to see his finances. */
+const changed = (state: WealthState) =>
+  withFlags({ ...state, currentlyManipulatedWealthItem: null }, { performedBankConsentNudgableAction: true });
+
+const nothingShared = ({ viewId = '' }: WealthState): ViewSharing => ({ viewId, sharingStatus: 'CREATE_SHARING' });
+
+/** The first view is the customer's own. */
+function setBankConsent(state: WealthState, hasActiveBankConsent: boolean): WealthState {
+  const { currentView, allViews } = state;
+  const [first, ...others] = allViews;
+  const next = { ...state, pendingBankConsentNotification: NOTHING_PENDING };
+  if (!currentView || !first) return next;
+  return {
+    ...next,
+    currentView: { ...currentView, hasActiveBankConsent },
+    allViews: [{ ...first, hasActiveBankConsent }, ...others],
+  };
+}
