@@ -1,13 +1,35 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import type { Amount } from '@tx-q7700/corvelle-sdk';
-import type {
-  LimitTradeEntry,
-  SecurityType,
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DOCUMENT,
+  effect,
+  ElementRef,
+  inject,
+  Injector,
+  input,
+  output,
+  signal,
+  untracked,
+  viewChild,
+} from '@angular/core';
+import { Store } from '@ngrx/store';
+import { type Amount, FeatureTogglingService } from '@tx-q7700/corvelle-sdk';
+import { KitCard } from '@tx-q7700/kit';
+import { take } from 'rxjs';
+import {
+  type LimitTradeEntry,
+  type SecurityType,
   StockExchangeType,
-  TradeFlowType,
-  TradeType,
-  TradingAccount,
+  type TradeFlowType,
+  type TradeType,
+  type TradingAccount,
+  TradingModalActions,
 } from '../contract';
+import { EnvironmentService } from '../core';
+import { SetDesiredPriceComponent } from './set-desired-price.component';
+import { type QuantityChange, TradingAmountQuantityComponent } from './trading-amount-quantity.component';
 
 /** What the customer has entered; a field that is empty or invalid is missing. */
 export interface AmountFlowsData {
@@ -18,8 +40,56 @@ export interface AmountFlowsData {
 }
 
 /** The fields for price and quantity that the kind of order needs. */
-@Component({ selector: 'cx3-amount-flows', template: '', changeDetection: ChangeDetectionStrategy.OnPush })
+@Component({
+  selector: 'cx3-amount-flows',
+  imports: [KitCard, SetDesiredPriceComponent, TradingAmountQuantityComponent],
+  host: { '(window:keyboardDidShow)': 'showFieldAboveKeyboard()' },
+  template: `
+    <kit-card hasPadding>
+      <div class="kit-stack">
+        @if (hasOwnPrice()) {
+          <cx3-set-desired-price
+            [trade]="tradeType() === 'LIMIT' ? limitTrade() : stockExchangeTrade()"
+            [flowType]="flowType()"
+            [securityType]="securityType()"
+            [selectedDate]="selectedTradeDate()"
+            [showDateField]="tradeType() === 'LIMIT' || selectedStockExchangeType() === types.Standard"
+            (desiredPriceChange)="update({ desiredPrice: $event })"
+            (selectedDateChange)="requestDate()"
+            (fieldInFocus)="fieldInFocus.emit()"
+            (fieldChange)="fieldChange.emit()"
+          />
+        }
+        @if (!hasOwnPrice() || isPriceValid()) {
+          <cx3-trading-amount-quantity
+            [securityPrice]="securityPrice()"
+            [minQuantity]="minQuantity()"
+            [nominalFold]="nominalFold()"
+            [securityType]="securityType()"
+            [holdingQuantity]="holdingQuantity()"
+            [quantity]="data.quantity ?? selectedQuantity()"
+            [showOptionalField]="tradeType() === 'STOCK_EXCHANGE' && selectedStockExchangeType() === types.FillAndKill"
+            [flowType]="flowType()"
+            [selectedTradeType]="selectedTradeType()"
+            [selectedTradingAccount]="selectedTradingAccount()"
+            (quantityChange)="updateQuantity($event)"
+            (fieldInFocus)="fieldInFocus.emit()"
+            (fieldChange)="fieldChange.emit()"
+          />
+        }
+      </div>
+    </kit-card>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
 export class AmountFlowsComponent {
+  private readonly document = inject(DOCUMENT);
+  private readonly environment = inject(EnvironmentService);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly injector = inject(Injector);
+  private readonly store = inject(Store);
+  private readonly toggles = inject(FeatureTogglingService);
+
   readonly flowType = input<TradeFlowType | null>();
   readonly securityPrice = input<Amount | null>();
   readonly minQuantity = input<number>();
@@ -41,11 +111,33 @@ export class AmountFlowsComponent {
   readonly quantityFieldVisibilityChange = output<boolean>();
   readonly selectTradingDate = output();
 
-  private readonly data: AmountFlowsData = {};
+  protected readonly types = StockExchangeType;
+  protected readonly hasOwnPrice = computed(() => ['LIMIT', 'STOCK_EXCHANGE'].includes(this.tradeType() ?? ''));
+  /** As the last press on "next" found it; only then the customer is asked how much. */
+  protected readonly isPriceValid = signal(false);
+  protected readonly data: AmountFlowsData = {};
+
+  private readonly priceField = viewChild(SetDesiredPriceComponent);
+  private readonly quantityFields = viewChild(TradingAmountQuantityComponent);
+
+  constructor() {
+    let former: string | undefined;
+    effect(() => {
+      const kind = `${this.tradeType()} ${this.selectedStockExchangeType()}`;
+      if (former !== undefined && kind !== former) untracked(() => this.resetFields());
+      former = kind;
+    });
+  }
 
   /** Also reveals the quantity once the price is right, and then says no until that is filled in. */
   validate(): boolean {
-    return false;
+    const isValid = this.hasOwnPrice() ? this.validatePrice() && this.validateQuantity() : this.validateQuantity();
+    // What is new or wrong may stand behind the edge of the screen.
+    if (!isValid)
+      afterNextRender(() => this.host.scrollIntoView?.({ behavior: 'smooth', block: 'nearest' }), {
+        injector: this.injector,
+      });
+    return isValid;
   }
 
   getCurrentData(): AmountFlowsData {
@@ -53,6 +145,47 @@ export class AmountFlowsComponent {
   }
 
   resetFields(): void {
-    this.valueChanges.emit(this.data);
+    this.priceField()?.resetField();
+    this.quantityFields()?.resetFields();
+    Object.assign(this.data, { desiredPrice: null, quantity: null, amount: null, minQuantity: undefined });
+    this.isPriceValid.set(false);
+  }
+
+  protected update(change: AmountFlowsData): void {
+    Object.assign(this.data, change);
+    this.valueChanges.emit({ ...this.data });
+  }
+
+  protected updateQuantity({ quantity, amount, minQuantity }: QuantityChange): void {
+    this.update({ quantity, amount, minQuantity });
+  }
+
+  /** Each order screen keeps the day where it keeps all else. */
+  protected requestDate(): void {
+    this.toggles
+      .isFeatureEnabled('cx3.trading-without-store.DEV')
+      .pipe(take(1))
+      .subscribe((isWithoutStore) => {
+        if (isWithoutStore) this.selectTradingDate.emit();
+        else this.store.dispatch(TradingModalActions.openTradingDateDrawer());
+      });
+  }
+
+  protected showFieldAboveKeyboard(): void {
+    if (this.environment.isPlatform('ios', 'android'))
+      this.document.activeElement?.scrollIntoView({ behavior: 'smooth', block: 'start', inline: 'nearest' });
+  }
+
+  private validatePrice(): boolean {
+    const isValid = this.priceField()?.validate() ?? false;
+    if (isValid !== this.isPriceValid()) {
+      this.isPriceValid.set(isValid);
+      this.quantityFieldVisibilityChange.emit(isValid);
+    }
+    return isValid;
+  }
+
+  private validateQuantity(): boolean {
+    return this.quantityFields()?.validate() ?? false;
   }
 }

@@ -1,11 +1,73 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { DecimalPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal, output } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AmountPipe } from '@tx-q7700/corvelle-sdk';
+import { KitButton, KitCard, KitExpandable, KitIcon } from '@tx-q7700/kit';
+import { skip } from 'rxjs';
 import type { MarketDepth } from '../contract';
+import { AmountFormats, InvestmentModalsService } from '../core';
+import { MarketDepthService } from './market-depth.service';
 
-/** The first layer of a security's order book. */
-@Component({ selector: 'cx3-investment-market-depth', template: '', changeDetection: ChangeDetectionStrategy.OnPush })
+/** The first layer of a security's order book. The customer may have to agree to its terms before he sees it. */
+@Component({
+  selector: 'cx3-investment-market-depth',
+  imports: [AmountPipe, DecimalPipe, KitButton, KitCard, KitExpandable, KitIcon, TranslatePipe],
+  templateUrl: './market-depth.component.html',
+  styles: `
+    td,
+    th {
+      padding-inline: 8px;
+    }
+    .actions {
+      display: grid;
+      justify-items: start;
+      gap: 12px;
+      padding: 12px var(--kit-inset);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
 export class MarketDepthComponent {
+  private readonly modals = inject(InvestmentModalsService);
+  private readonly service = inject(MarketDepthService);
+
   readonly firstLayer = input<MarketDepth | null>();
   readonly selectedSecurityId = input<string>();
 
   readonly agreementAccepted = output();
+
+  protected readonly isLoading = toSignal(this.service.isLoadingMarketDepth$, { requireSync: true });
+  /** What the customer has fetched since the screen got its own. */
+  private readonly renewed = linkedSignal<unknown, MarketDepth | null>({
+    source: this.firstLayer,
+    computation: () => null,
+  });
+  protected readonly layer = computed(() => this.renewed() ?? this.firstLayer());
+  /** Buyers and sellers side by side, the best of each first. */
+  protected readonly levels = computed(() => {
+    const { bids = [], asks = [] } = this.layer() ?? {};
+    return Array.from({ length: Math.max(bids.length, asks.length) }, (_, no) => ({ bid: bids.at(no), ask: asks.at(no) }));
+  });
+  protected readonly fee = AmountFormats[0];
+
+  constructor() {
+    this.service.marketDepth$.pipe(skip(1), takeUntilDestroyed()).subscribe((depth) => {
+      if (depth && depth.securityId === this.selectedSecurityId()) this.renewed.set(depth);
+    });
+  }
+
+  protected refresh(): void {
+    const securityId = this.selectedSecurityId();
+    if (securityId) this.service.fetchMarketDepth(securityId);
+  }
+
+  protected openAgreement(): void {
+    this.modals.showModal<{ agreementAccepted?: boolean }>('AGREEMENT', {
+      modalConfig: { componentProps: { agreementType: 'MARKET_DEPTH' } },
+      onCloseCallback: (result) => {
+        if (result?.agreementAccepted) this.agreementAccepted.emit();
+      },
+    });
+  }
 }

@@ -1,19 +1,62 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import type {
-  GatewayDate,
-  LimitTradeEntry,
-  PriceType,
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { DateOnlyPipe, TimeOnlyPipe } from '@tx-q7700/corvelle-sdk';
+import { STATIC_MODULE_PROPS } from '@tx-q7700/corvelle-sdk/micro-frontend';
+import { KitAvatar, KitEmptyState, KitFlag } from '@tx-q7700/kit';
+import {
+  type GatewayDate,
+  type LimitTradeEntry,
+  type PriceType,
   StockExchangeType,
-  TradeFlowType,
-  TradeTypeEntry,
+  type TradeFlowType,
+  type TradeTypeEntry,
 } from '../contract';
+import { priceLabelKey, TradePriceComponent } from './trade-price.component';
 
-@Component({ selector: 'cx3-immediate-trade', template: '', changeDetection: ChangeDetectionStrategy.OnPush })
+/** Whether the exchange takes orders, and when it does again. */
+@Component({
+  selector: 'cx3-market-state',
+  imports: [DateOnlyPipe, TimeOnlyPipe, TranslatePipe],
+  template: `
+    @let opening = marketOpeningTime()?.epochMilli;
+    {{ key() | translate: { date: opening | dateOnly, time: opening | timeOnly } }}
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class MarketStateComponent {
+  readonly marketOpen = input(false);
+  readonly marketOpeningTime = input<GatewayDate>();
+  readonly marketOpeningToday = input<boolean>();
+
+  protected readonly key = computed(() => {
+    const isOpeningToday = this.marketOpeningTime() ? this.marketOpeningToday() : undefined;
+    const state = isOpeningToday === undefined ? 'closed-no-time' : isOpeningToday ? 'closed-opens-today' : 'closed';
+    return `investment.trading.trade-type-description.stock-exchange-market-${this.marketOpen() ? 'open' : state}`;
+  });
+}
+
+@Component({
+  selector: 'cx3-immediate-trade',
+  imports: [TradePriceComponent],
+  template: '<cx3-trade-price labelKey="investment.trading.immediate-price" [entry]="immediateTrade()" />',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
 export class ImmediateTradeComponent {
   readonly immediateTrade = input.required<TradeTypeEntry>();
 }
 
-@Component({ selector: 'cx3-market-trade', template: '', changeDetection: ChangeDetectionStrategy.OnPush })
+@Component({
+  selector: 'cx3-market-trade',
+  imports: [MarketStateComponent, TradePriceComponent],
+  host: { class: 'kit-stack' },
+  template: `
+    @if (!marketOpen()) {
+      <cx3-market-state [marketOpeningTime]="marketOpeningTime()" [marketOpeningToday]="marketOpeningToday()" />
+    }
+    <cx3-trade-price [labelKey]="labelKey()" [entry]="marketTrade()" />
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
 export class MarketTradeComponent {
   readonly marketTrade = input.required<TradeTypeEntry>();
   readonly marketOpen = input(false);
@@ -21,37 +64,134 @@ export class MarketTradeComponent {
   readonly flowType = input<TradeFlowType | null>();
   readonly marketOpeningTime = input<GatewayDate>();
   readonly marketOpeningToday = input(false);
+
+  /** Without a kind it is the price that the customer would meet: the sellers' when he buys. */
+  protected readonly labelKey = computed(
+    () => priceLabelKey(this.priceType()) || `investment.trading.${this.flowType() === 'SELL' ? 'bid' : 'offer'}-price`,
+  );
 }
 
-@Component({ selector: 'cx3-limit-trade', template: '', changeDetection: ChangeDetectionStrategy.OnPush })
+@Component({
+  selector: 'cx3-limit-trade',
+  imports: [MarketStateComponent, TradePriceComponent, TranslatePipe],
+  host: { class: 'kit-stack' },
+  template: `
+    <p>
+      {{ 'investment.trading.trade-type-description.limit' | translate }}
+      @if (!marketOpen()) {
+        <cx3-market-state [marketOpeningTime]="marketOpeningTime()" [marketOpeningToday]="marketOpeningToday()" />
+      }
+    </p>
+    <cx3-trade-price [labelKey]="labelKey()" [entry]="limitTrade()" />
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
 export class LimitTradeComponent {
   readonly limitTrade = input.required<LimitTradeEntry>();
   readonly marketOpen = input(false);
   readonly marketOpeningTime = input<GatewayDate>();
   readonly marketOpeningToday = input(false);
+
+  protected readonly labelKey = computed(() => priceLabelKey(this.limitTrade().priceType));
 }
 
-@Component({ selector: 'cx3-stock-exchange-trade', template: '', changeDetection: ChangeDetectionStrategy.OnPush })
+const stockExchangeDescriptions: Readonly<Record<StockExchangeType, string>> = {
+  [StockExchangeType.Standard]: 'investment.trading.stock-exchange-trade.types.standard-description',
+  [StockExchangeType.FillAndKill]: 'investment.trading.stock-exchange-trade.types.fill-and-kill-description',
+  [StockExchangeType.FillOrKill]: 'investment.trading.stock-exchange-trade.types.fill-or-kill-description',
+};
+
+@Component({
+  selector: 'cx3-stock-exchange-trade',
+  imports: [MarketStateComponent, TradePriceComponent, TranslatePipe],
+  host: { class: 'kit-stack' },
+  template: `
+    <cx3-market-state
+      [marketOpen]="marketOpen()"
+      [marketOpeningTime]="marketOpeningTime()"
+      [marketOpeningToday]="marketOpeningToday()"
+    />
+    @if (description(); as key) {
+      <p [innerHTML]="key | translate"></p>
+    }
+    <cx3-trade-price [labelKey]="labelKey()" [entry]="stockExchangeTrade()" />
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
 export class StockExchangeTradeComponent {
   readonly stockExchangeTrade = input.required<LimitTradeEntry>();
   readonly selectedStockExchangeType = input<StockExchangeType>();
   readonly marketOpen = input(false);
   readonly marketOpeningTime = input<GatewayDate>();
   readonly marketOpeningToday = input(false);
+
+  protected readonly description = computed(() => {
+    const type = this.selectedStockExchangeType();
+    return type && stockExchangeDescriptions[type];
+  });
+  protected readonly labelKey = computed(() => priceLabelKey(this.stockExchangeTrade().priceType));
 }
 
-@Component({ selector: 'cx3-market-closed', template: '', changeDetection: ChangeDetectionStrategy.OnPush })
+@Component({
+  selector: 'cx3-market-closed',
+  imports: [KitEmptyState, MarketStateComponent],
+  template: `
+    <kit-empty-state iconName="clock">
+      <p><cx3-market-state [marketOpeningTime]="marketOpeningTime()" [marketOpeningToday]="marketOpeningToday()" /></p>
+    </kit-empty-state>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
 export class MarketClosedComponent {
   readonly marketOpeningTime = input<GatewayDate>();
   readonly marketOpeningToday = input(false);
 }
 
-@Component({ selector: 'cx3-trade-not-possible', template: '', changeDetection: ChangeDetectionStrategy.OnPush })
+@Component({
+  selector: 'cx3-trade-not-possible',
+  imports: [KitEmptyState, TranslatePipe],
+  template: `
+    <kit-empty-state
+      customIconName="investment-graph"
+      [subtitle]="'investment.trading.trade-type-description.trade-not-possible' | translate"
+    />
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
 export class TradeNotPossibleComponent {}
 
-@Component({ selector: 'cx3-market-info', template: '', changeDetection: ChangeDetectionStrategy.OnPush })
+/** The exchange that the security is traded at. */
+@Component({
+  selector: 'cx3-market-info',
+  imports: [KitAvatar, KitFlag, TranslatePipe],
+  template: `
+    @if (flagUrl(); as url) {
+      <kit-avatar size="sm" stroke [imageSrc]="url" />
+    }
+    <span>{{ name() }}</span>
+    <kit-flag [themeColor]="isOpen() ? 'success' : 'semi-light'">
+      {{ 'investment.trading.market-info.' + (isOpen() ? 'open' : 'closed') | translate }}
+    </kit-flag>
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-wrap: wrap;
+      align-items: center;
+      gap: 12px;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
 export class MarketInfoComponent {
+  private readonly deployUrl = inject(STATIC_MODULE_PROPS).deployUrl;
+
   readonly name = input.required<string>();
   readonly isOpen = input(false);
   readonly countryCode = input<string>();
+
+  protected readonly flagUrl = computed(() => {
+    const code = this.countryCode()?.toLowerCase();
+    return code && `${this.deployUrl}assets/country-flags/${code}.svg`;
+  });
 }

@@ -1,8 +1,21 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import type { StockExchangeType, TradeType, TradeTypes } from '../contract';
+import { AsyncPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { IonSelect, IonSelectOption } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitFormField, KitSegments } from '@tx-q7700/kit';
+import { StockExchangeType, type TradeType, type TradeTypes } from '../contract';
+import { TranslateSegmentItemsPipe } from '../kit';
 
-/** How the order is to be placed. */
-@Component({ selector: 'cx3-trade-type-selector', template: '', changeDetection: ChangeDetectionStrategy.OnPush })
+const texts = 'investment.trading.trade-type-selector.';
+
+/** How the order is to be placed: at the price of the moment or at the customer's own, and in which way. */
+@Component({
+  selector: 'cx3-trade-type-selector',
+  imports: [AsyncPipe, IonSelect, IonSelectOption, KitFormField, KitSegments, TranslatePipe, TranslateSegmentItemsPipe],
+  host: { class: 'kit-stack' },
+  templateUrl: './trade-type-selector.component.html',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
 export class TradeTypeSelectorComponent {
   readonly tradeTypes = input<TradeTypes | null>();
   readonly selectedTradeType = input<TradeType | null>();
@@ -11,5 +24,40 @@ export class TradeTypeSelectorComponent {
 
   readonly selectedTradeTypeChange = output<TradeType>();
   readonly selectedStockExchangeTypeChange = output<StockExchangeType>();
+  /** The customer wants to trade on the exchange, and hasn't agreed to its terms yet. */
   readonly requestStockTradeAgreementApproval = output();
+
+  protected readonly segments = computed(() => {
+    const offered = this.tradeTypes();
+    const now: (TradeType | false)[] = [!!offered?.immediate && 'IMMEDIATE', !!offered?.market && 'MARKET'];
+    const ownPrice: (TradeType | false)[] = [
+      !!offered?.limit && 'LIMIT',
+      (!!offered?.stockExchange || this.bankOffersStockExchange()) && 'STOCK_EXCHANGE',
+    ];
+    // With neither on offer now there is still the one that tells why.
+    if (!now.some(Boolean)) now.push(offered?.marketOpen ? 'IMMEDIATE' : 'MARKET');
+    return [
+      { id: 'now', text: `${texts}now`, tradeTypes: now.filter((tradeType) => tradeType !== false) },
+      { id: 'own-price', text: `${texts}own-price`, tradeTypes: ownPrice.filter((tradeType) => tradeType !== false) },
+    ].filter(({ tradeTypes }) => tradeTypes.length > 0);
+  });
+  protected readonly segmentIndex = computed(() => {
+    const selected = this.selectedTradeType();
+    return this.segments().findIndex(({ tradeTypes }) => selected && tradeTypes.includes(selected));
+  });
+  protected readonly selectable = computed(() => this.segments()[this.segmentIndex()]?.tradeTypes ?? []);
+  protected readonly stockExchangeTypes = Object.values(StockExchangeType).map((value) => ({
+    value,
+    key: `investment.trading.stock-exchange-trade.types.${value.toLowerCase().replaceAll('_', '-')}`,
+  }));
+  protected readonly stockExchangeType = computed(() =>
+    this.stockExchangeTypes.find(({ value }) => value === this.selectedStockExchangeType()),
+  );
+
+  protected choose(tradeType: TradeType): void {
+    if (tradeType === this.selectedTradeType()) return;
+    if (tradeType === 'STOCK_EXCHANGE' && !this.tradeTypes()?.stockExchange)
+      this.requestStockTradeAgreementApproval.emit();
+    else this.selectedTradeTypeChange.emit(tradeType);
+  }
 }

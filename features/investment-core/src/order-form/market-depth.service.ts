@@ -1,0 +1,38 @@
+import { inject, Injectable } from '@angular/core';
+import { BehaviorSubject, finalize, type Subscription, take } from 'rxjs';
+import type { MarketDepth } from '../contract';
+import { ToastHelperService, TradeSetupService } from '../core';
+
+export interface SecurityMarketDepth extends MarketDepth {
+  securityId: string;
+}
+
+/** The order book that was asked for last. */
+@Injectable({ providedIn: 'root' })
+export class MarketDepthService {
+  private readonly toasts = inject(ToastHelperService);
+  private readonly tradeSetup = inject(TradeSetupService);
+  private readonly depth = new BehaviorSubject<SecurityMarketDepth | null>(null);
+  private readonly isLoading = new BehaviorSubject(false);
+  private request?: Subscription;
+
+  /** Empty from the moment that another security is asked for. */
+  readonly marketDepth$ = this.depth.asObservable();
+  readonly isLoadingMarketDepth$ = this.isLoading.asObservable();
+
+  fetchMarketDepth(securityId: string): void {
+    this.request?.unsubscribe(); // the latest request wins
+    if (this.depth.value && this.depth.value.securityId !== securityId) this.depth.next(null);
+    this.isLoading.next(true);
+    this.request = this.tradeSetup
+      .getMarketDepth(securityId)
+      .pipe(
+        take(1),
+        finalize(() => this.isLoading.next(false)),
+      )
+      .subscribe({
+        next: (depth) => this.depth.next({ ...depth, securityId }),
+        error: () => this.toasts.showToast(),
+      });
+  }
+}

@@ -1,0 +1,141 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  type ElementRef,
+  inject,
+  input,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AmountService, LongDatePipe } from '@tx-q7700/corvelle-sdk';
+import { KitFormField, KitIcon, KitInput, KitNumber, LocaleNumberParser, LocaleNumberValidators } from '@tx-q7700/kit';
+import { of } from 'rxjs';
+import { type LimitTradeEntry, SecurityType, type TradeFlowType } from '../contract';
+import { AmountFormats } from '../core';
+import { decimalsOf, firstError } from './fields';
+
+/** The customer's own price, and the last day that it stands. What is wrong shows once the screen asks. */
+@Component({
+  selector: 'cx3-set-desired-price',
+  imports: [KitFormField, KitIcon, KitInput, KitNumber, LongDatePipe, ReactiveFormsModule, TranslatePipe],
+  host: { class: 'kit-stack' },
+  template: `
+    <kit-form-field
+      [label]="
+        'investment.trading.set-desired-price.desired-price-label'
+          | translate: { currency: trade()?.price?.currencyCode }
+      "
+      [hasError]="!!error()"
+      [message]="error() ? ('investment.trading.set-desired-price.errors.' + error() | translate: limits()) : ''"
+    >
+      <input
+        #field
+        kitInput
+        kitNumber
+        data-testid="desired-price"
+        [decimals]="decimals()"
+        [formControl]="price"
+        (focus)="onFocus()"
+        (blur)="report()"
+      />
+    </kit-form-field>
+    @if (showDateField()) {
+      <kit-form-field
+        [label]="'investment.trading.set-desired-price.' + flowType()?.toLowerCase() + '-date-label' | translate"
+      >
+        <input
+          kitInput
+          readonly
+          aria-haspopup="dialog"
+          data-testid="order-date"
+          [placeholder]="'investment.trading.set-desired-price.choose-date' | translate"
+          [value]="selectedDate() | longDate"
+          (click)="selectedDateChange.emit()"
+        />
+        <kit-icon slot="suffix" name="calendar" />
+      </kit-form-field>
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SetDesiredPriceComponent {
+  private readonly amounts = inject(AmountService);
+  private readonly parser = inject(LocaleNumberParser);
+  private readonly rules = inject(LocaleNumberValidators);
+
+  readonly trade = input<LimitTradeEntry>();
+  readonly securityType = input<SecurityType>();
+  readonly flowType = input<TradeFlowType | null>();
+  readonly selectedDate = input<Date | null>();
+  readonly showDateField = input(true);
+
+  readonly desiredPriceChange = output<number | null>();
+  readonly selectedDateChange = output();
+  readonly fieldInFocus = output();
+  readonly fieldChange = output();
+
+  protected readonly decimals = computed(() => Math.max(2, decimalsOf(this.trade()?.price?.amount)));
+  protected readonly limits = computed(() => {
+    const [, format] = AmountFormats;
+    const text = (limit: 'bottom' | 'top') => this.amounts.formatAmount(this.trade()?.[limit], format);
+    return { bottom: text('bottom'), top: text('top') };
+  });
+  protected readonly error = signal('');
+
+  private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
+  private reported: number | null = null;
+  protected readonly price = new FormControl<number | null>(null, {
+    // An order at 0 would be one without a price.
+    validators: [({ value }) => (value ? null : { required: true }), this.rules.decimalNumber(false)],
+    asyncValidators: [
+      (price) => this.rules.lowerThan(this.limit('top'), this.decimals(), this.isLimited('top'))(price),
+      (price) =>
+        this.rules.higherThan(this.limit('bottom'), this.decimals(), undefined, this.isLimited('bottom'))(price),
+    ],
+  });
+
+  constructor() {
+    this.price.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => this.fieldChange.emit());
+  }
+
+  validate(): boolean {
+    // The exchange may have moved its limits since.
+    this.price.updateValueAndValidity({ emitEvent: false });
+    this.report();
+    this.error.set(firstError(this.price));
+    return this.price.valid;
+  }
+
+  resetField(): void {
+    this.price.setValue(null, { emitEvent: false });
+    this.error.set('');
+    this.report();
+  }
+
+  protected onFocus(): void {
+    this.error.set('');
+    this.fieldInFocus.emit();
+  }
+
+  protected report(): void {
+    const price = this.price.valid ? this.price.value : null;
+    if (price) this.field().nativeElement.value = this.parser.formatAsString(price, this.decimals());
+    if (price === this.reported) return;
+    this.reported = price;
+    this.desiredPriceChange.emit(price);
+  }
+
+  private limit(name: 'top' | 'bottom') {
+    return of(this.trade()?.[name]?.amount ?? 0);
+  }
+
+  /** A bond may be ordered at any price. */
+  private isLimited(name: 'top' | 'bottom') {
+    return of(this.securityType() !== SecurityType.Bond && !!this.trade()?.[name]);
+  }
+}

@@ -1,0 +1,43 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AmountPipe, TimeOrDatePipe } from '@tx-q7700/corvelle-sdk';
+import { PriceType, type TradeTypeEntry } from '../contract';
+import { AmountFormats } from '../core';
+
+const keys: Readonly<Record<PriceType, string>> = {
+  [PriceType.Latest]: 'investment.trading.latest-price',
+  [PriceType.Market]: 'investment.trading.market-price',
+  [PriceType.Offer]: 'investment.trading.offer-price',
+  [PriceType.Bid]: 'investment.trading.bid-price',
+};
+
+/** The text that names a price; it has the parameter `time`. */
+export const priceLabelKey = (priceType: PriceType | null | undefined): string => (priceType && keys[priceType]) || '';
+
+/** A price with the time when it was quoted. */
+@Component({
+  selector: 'cx3-trade-price',
+  imports: [AmountPipe, TimeOrDatePipe, TranslatePipe],
+  template: `
+    @let price = entry().price;
+    @let time = entry().priceAt?.epochMilli | timeOrDate: true;
+    @if (price) {
+      <span class="kit-muted" [innerHTML]="labelKey() ? (labelKey() | translate: { time }) : ''"></span>
+      <span class="kit-amount">{{ price | amount: format }}</span>
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-wrap: wrap;
+      justify-content: space-between;
+      gap: 0 12px;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class TradePriceComponent {
+  readonly entry = input.required<TradeTypeEntry>();
+  readonly labelKey = input('');
+  protected readonly format = AmountFormats[1];
+}

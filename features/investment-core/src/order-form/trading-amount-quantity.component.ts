@@ -1,0 +1,206 @@
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  type ElementRef,
+  inject,
+  input,
+  type OnInit,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
+import { TranslatePipe } from '@ngx-translate/core';
+import { type Amount, AmountService } from '@tx-q7700/corvelle-sdk';
+import {
+  KitFormField,
+  KitInput,
+  KitNumber,
+  LocaleNumberParser,
+  LocaleNumberValidators,
+  RoundingMode,
+} from '@tx-q7700/kit';
+import { of } from 'rxjs';
+import { SecurityType, type TradeFlowType, type TradeType, type TradingAccount } from '../contract';
+import { firstError } from './fields';
+
+/** What is to be traded. An empty or wrong quantity is null; without a minimum there is none. */
+export interface QuantityChange {
+  quantity: number | null;
+  amount: number | null;
+  minQuantity?: number;
+}
+
+const noErrors = { amount: '', quantity: '', minQuantity: '' };
+/** Half an øre: what a quantity costs is rounded, and that amount stands for the same quantity again. */
+const ROUNDED_OFF = 0.005;
+
+/** How much to trade, by quantity or by amount: each follows from the other. What is wrong shows once the screen asks. */
+@Component({
+  selector: 'cx3-trading-amount-quantity',
+  imports: [KitFormField, KitInput, KitNumber, ReactiveFormsModule, TranslatePipe],
+  host: { class: 'kit-stack' },
+  templateUrl: './trading-amount-quantity.component.html',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class TradingAmountQuantityComponent implements OnInit {
+  private readonly amounts = inject(AmountService);
+  private readonly parser = inject(LocaleNumberParser);
+  private readonly rules = inject(LocaleNumberValidators);
+
+  readonly securityPrice = input<Amount | null>();
+  readonly minQuantity = input<number>();
+  readonly nominalFold = input<number>();
+  readonly securityType = input<SecurityType>();
+  readonly holdingQuantity = input<number>();
+  /** What the fields start with. */
+  readonly quantity = input<number | null>();
+  readonly showOptionalField = input(false);
+  readonly flowType = input<TradeFlowType | null>();
+  readonly selectedTradeType = input<TradeType | null>();
+  readonly selectedTradingAccount = input<TradingAccount | null>();
+
+  readonly quantityChange = output<QuantityChange>();
+  readonly fieldInFocus = output();
+  readonly fieldChange = output();
+
+  protected readonly unit = computed(() => (this.securityType() === SecurityType.Bond ? 'nom' : 'pcs'));
+  /** What one costs on the customer's account. */
+  protected readonly price = computed<Amount | null>(() => {
+    const price = this.securityPrice();
+    if (!price?.amount) return null;
+    const { accountBalance, exchangeRate } = this.selectedTradingAccount() ?? {};
+    return accountBalance && exchangeRate && accountBalance.currencyCode !== price.currencyCode
+      ? { amount: price.amount * exchangeRate, currencyCode: accountBalance.currencyCode }
+      : price;
+  });
+  /** The customer's own price is not what the amount is counted with. */
+  protected readonly isEstimate = computed(() => ['LIMIT', 'STOCK_EXCHANGE'].includes(this.selectedTradeType() ?? ''));
+  /** Bonds are traded in steps. */
+  private readonly step = computed(() => (this.securityType() === SecurityType.Bond && this.nominalFold()) || 1);
+  private readonly smallest = computed(() => Math.max(this.minQuantity() ?? 0, this.step()));
+  private readonly smallestAmount = computed(() => this.smallest() * (this.price()?.amount ?? 0));
+
+  protected readonly amountField = new FormControl<number | null>(null, {
+    validators: [(amount) => (this.price() ? Validators.required(amount) : null), this.rules.decimalNumber(false)],
+    asyncValidators: (amount) => this.rules.higherThan(of(this.smallestAmount()), 2, RoundingMode.Floor)(amount),
+  });
+  protected readonly quantityField = new FormControl<number | null>(null, {
+    validators: [Validators.required, this.rules.integerNumber(false)],
+    asyncValidators: [
+      (quantity) => this.rules.higherThan(of(this.smallest()))(quantity),
+      (quantity) => this.rules.lowerThan(of(this.holdingQuantity() ?? 0), 4, of(this.isSale()))(quantity),
+      (quantity) => this.rules.divisibleBy(of(this.step()))(quantity),
+    ],
+  });
+  protected readonly minQuantityField = new FormControl<number | null>(null, {
+    validators: this.rules.integerNumber(false),
+    asyncValidators: [
+      (least) => this.rules.higherThan(of(this.smallest()))(least),
+      (least) => this.rules.lowerThan(of(this.quantityField.value ?? 0), 4, of(!!this.quantityField.value))(least),
+      (least) => this.rules.divisibleBy(of(this.step()))(least),
+    ],
+  });
+  private readonly fields = [this.amountField, this.quantityField, this.minQuantityField];
+
+  private readonly reported = signal<QuantityChange>({ quantity: null, amount: null });
+  protected readonly errors = signal(noErrors);
+  protected readonly hasError = computed(() => !!this.errors().amount || !!this.errors().quantity);
+  protected readonly values = computed(() => {
+    const { amount, currencyCode = '' } = this.price() ?? {};
+    const count = (value: number | null | undefined) => this.parser.formatAsString(value, { max: 4 });
+    return {
+      currency: currencyCode,
+      price: this.amounts.formatAmount(this.price(), 'alwaysShowCurrency', 'postfix', '1.2-4'),
+      minAmount: amount
+        ? this.amounts.formatAmount({ amount: this.smallestAmount(), currencyCode }, 'alwaysShowCurrency', 'postfix')
+        : '',
+      quantity: count(this.reported().quantity),
+      holding: count(this.holdingQuantity()),
+      step: count(this.step()),
+      least: count(this.smallest()),
+    };
+  });
+
+  private readonly amountInput = viewChild<ElementRef<HTMLInputElement>>('amountInput');
+
+  constructor() {
+    this.amountField.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => {
+      this.setQuantity();
+      this.fieldChange.emit();
+    });
+    this.quantityField.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => {
+      this.minQuantityField.reset(null, { emitEvent: false });
+      this.setAmount();
+      this.fieldChange.emit();
+    });
+    this.minQuantityField.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => this.fieldChange.emit());
+    afterNextRender(() => this.setAmount());
+  }
+
+  ngOnInit(): void {
+    const quantity = this.quantity();
+    if (quantity) this.quantityField.setValue(quantity, { emitEvent: false });
+  }
+
+  validate(): boolean {
+    if (this.quantityField.value) this.setAmount();
+    // What they are held against may have changed since: the account, the price, the quantity.
+    for (const field of this.fields) field.updateValueAndValidity({ emitEvent: false });
+    this.report();
+    this.errors.set({
+      amount: firstError(this.amountField),
+      quantity: firstError(this.quantityField),
+      minQuantity: this.showOptionalField() ? firstError(this.minQuantityField) : '',
+    });
+    return Object.values(this.errors()).every((error) => !error);
+  }
+
+  resetFields(): void {
+    for (const field of this.fields) field.setValue(null, { emitEvent: false });
+    this.errors.set(noErrors);
+    this.report();
+  }
+
+  protected onFocus(): void {
+    this.errors.set(noErrors);
+    this.fieldInFocus.emit();
+  }
+
+  protected report(): void {
+    if (this.quantityField.valid && this.quantityField.value) this.setAmount();
+    const quantity = this.quantityField.valid && this.amountField.valid ? this.quantityField.value : null;
+    const least = this.showOptionalField() && this.minQuantityField.valid && quantity && this.minQuantityField.value;
+    const minQuantity = least || undefined;
+    const former = this.reported();
+    if (quantity === former.quantity && minQuantity === former.minQuantity) return;
+    this.reported.set({ quantity, amount: this.amountField.value, ...(minQuantity && { minQuantity }) });
+    this.quantityChange.emit(this.reported());
+  }
+
+  private isSale(): boolean {
+    return this.flowType() === 'SELL' && this.holdingQuantity() !== undefined;
+  }
+
+  /** As many as the amount pays for, in whole steps. */
+  private setQuantity(): void {
+    const price = this.price()?.amount;
+    const amount = this.amountField.value;
+    if (!price) return;
+    const steps = (value: number) => Math.floor(this.parser.round((value + ROUNDED_OFF) / price / this.step(), 6));
+    this.quantityField.setValue(amount === null ? null : steps(amount) * this.step(), { emitEvent: false });
+  }
+
+  private setAmount(): void {
+    const price = this.price()?.amount;
+    const quantity = this.quantityField.value;
+    if (!price) return;
+    const amount = quantity === null ? null : this.parser.round(quantity * price, 2);
+    this.amountField.setValue(amount, { emitEvent: false });
+    const field = this.amountInput()?.nativeElement;
+    if (field) field.value = this.parser.formatAsString(amount);
+  }
+}
