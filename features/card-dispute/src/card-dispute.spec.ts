@@ -1,0 +1,304 @@
+import { importProvidersFrom } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideEffects } from '@ngrx/effects';
+import { provideStore, Store } from '@ngrx/store';
+import { SIGN_API, type SignResult } from '@tx-q7700/corvelle-sdk/host-apis';
+import { FakeGateway, provideApi, provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
+import { DynamicFormModule, DynamicFormRegistryService } from '@tx-q7700/forms';
+import { ModalRef } from '@tx-q7700/kit';
+import { type FakeModalRef, FakeOverlays, kitHarness, provideKitTesting, provideModal } from '@tx-q7700/kit/testing';
+import { of } from 'rxjs';
+import { afterEach, expect, test, vi } from 'vitest';
+import { CardDisputeApiService } from './card-dispute-api.service';
+import { DestinationType as View } from './destination';
+import type { TransactionDetails, TransactionsBatch } from './gateway/models';
+import { registerDisputeElements } from './questionnaire/elements';
+import { ViewControllerComponent } from './screens/view-controller.component';
+import * as Dispute from './store/actions';
+import {
+  DisputeCategoriesEffects,
+  DisputeIntroductionEffects,
+  DisputeTransactionsEffects,
+  DisputeViewControllerEffects,
+} from './store/effects';
+import { appReducers, clearStoreMetaReducer } from './store/reducers';
+import { selectTransactions, selectView } from './store/selectors';
+
+const BASE = 'cvx/micro/card-dispute';
+const DETAILS = `GET ${BASE}/accounts/account/transaction/posting/details`;
+const INTRODUCTION = `GET ${BASE}/introduction-view`;
+const START = `GET ${BASE}/456/123/initialdestination`;
+const BACK = `POST ${BASE}/previousdestination`;
+const CATEGORIES = `GET ${BASE}/category-list/account/posting`;
+const SUBCATEGORIES = `GET ${BASE}/subcategory-list/account/posting`;
+const LIST = `GET ${BASE}/456/123/transactionsview`;
+const SELECTED = `POST ${BASE}/456/123/selectedtransactions`;
+const QUESTIONS = `GET ${BASE}/questionnaire/account/posting`;
+const ANSWERS = `POST ${BASE}/account/posting/questionnaire/q/answers`;
+const SIGN_ID = `GET ${BASE}/account/posting/signid`;
+
+const props = { publicId: 'account', transactionId: 'posting', menigaTransactionId: 'list' };
+const money = { amount: -10, currencyCode: 'DKK' };
+const transactionDetails: TransactionDetails = {
+  transactionId: '123',
+  publicId: '456',
+  bookingDate: '18.01.2021',
+  transactionAmount: money,
+  transactionText: 'Shop',
+  isCardTransaction: true,
+  cardTransactionDetails: { cardUseType: 'internetUse', logId: 'a&b' },
+};
+const listed = (transactionId: string) => ({ ...transactionDetails, transactionId });
+const batch = (...ids: string[]): TransactionsBatch => ({ transactions: ids.map(listed), loadOnDemandEnabled: true });
+
+const track = vi.fn();
+const telemetry = { trackEvent: () => {}, trackNetworkRequest: () => {}, trackMessage: () => {} };
+const navigateToId = vi.fn();
+const startSign = vi.fn();
+let gateway: FakeGateway;
+
+afterEach(() => vi.clearAllMocks());
+
+/** The modal on the introduction, with what else the bank answers. */
+async function open(answers: Record<string, unknown> = {}, toggles = { 'create-dispute': true }, opsToggles = {}) {
+  TestBed.configureTestingModule({
+    providers: [
+      provideKitTesting(),
+      provideSdkTesting({
+        toggles,
+        opsToggles,
+        staticProps: {
+          navigateToId,
+          telemetry: { ...telemetry, trackUserAction: track, trackError: track },
+        },
+      }),
+      provideModal(props),
+      provideApi(SIGN_API, { startSign }),
+      provideStore(appReducers, { metaReducers: [clearStoreMetaReducer] }),
+      provideEffects(
+        DisputeViewControllerEffects,
+        DisputeIntroductionEffects,
+        DisputeCategoriesEffects,
+        DisputeTransactionsEffects,
+      ),
+      importProvidersFrom(DynamicFormModule),
+    ],
+  });
+  registerDisputeElements(TestBed.inject(DynamicFormRegistryService));
+  gateway = TestBed.inject(FakeGateway);
+  gateway.answers = {
+    [DETAILS]: { transactionDetails },
+    [INTRODUCTION]: { url: 'https://bank.example/form', hotline: '70 12 34 56', displayServiceFeeAlert: false },
+    ...answers,
+  };
+  const fixture = TestBed.createComponent(ViewControllerComponent);
+  for (const [name, value] of Object.entries(props)) fixture.componentRef.setInput(name, value);
+  const page = fixture.nativeElement as HTMLElement;
+  await fixture.whenStable();
+  return {
+    ...kitHarness(fixture),
+    page,
+    shows: (name: string) => page.querySelector(`card-dispute-${name}`) !== null,
+    async go(nextView: View) {
+      TestBed.inject(Store).dispatch(Dispute.changeView({ nextView }));
+      await fixture.whenStable();
+    },
+    stable: () => fixture.whenStable(),
+  };
+}
+const modal = () => TestBed.inject(ModalRef) as FakeModalRef;
+const bodies = (request: string) => gateway.requests.filter((sent) => sent.request === request).map(({ body }) => body);
+const state = <T>(selector: (state: never) => T) =>
+  TestBed.inject(Store).selectSignal(selector as unknown as (state: object) => T)();
+
+test('the bank says where a dispute begins, once the customer has accepted the fee', async () => {
+  const dispute = await open({
+    [INTRODUCTION]: {
+      url: '',
+      hotline: '',
+      serviceFeePriceListUrl: 'https://bank.example',
+      displayServiceFeeAlert: true,
+    },
+    [START]: { initialDestination: View.DISPUTE_COMPLETED },
+  });
+  const answerFee = async (answer?: boolean) => {
+    await dispute.click('create-dispute');
+    await TestBed.inject(FakeOverlays).modals.at(-1)!.ref.close(answer);
+    await dispute.stable();
+  };
+  await answerFee(false);
+  await answerFee();
+  expect(bodies(START)).toHaveLength(0);
+  await answerFee(true);
+  expect(bodies(START)).toHaveLength(1);
+  await vi.waitFor(() => expect(dispute.shows('dispute-completed-state')).toBe(true));
+});
+
+test.each([
+  ['create-dispute', 'sub-button-text', true, {}],
+  ['open-link', 'sub-button-text', false, {}],
+  ['open-link', 'ops-toggle-enabled-text', true, { 'cdi.create-card-dispute': { blocking: false } }],
+])('offers %s with the %s', async (button, text, isEnabled, disturbed) => {
+  const dispute = await open({}, { 'create-dispute': isEnabled }, disturbed);
+  expect(dispute.get(button)).toBeTruthy();
+  expect(dispute.page.textContent).toContain(text);
+});
+
+test('whoever may not dispute here, or whose transaction is unknown, gets the hotline, but not before that is clear', async () => {
+  const dispute = await open({ [DETAILS]: undefined });
+  const call = vi.spyOn(window, 'open').mockReturnValue(null);
+  await dispute.click('hotline');
+  expect(call).toHaveBeenCalledExactlyOnceWith('tel:+4570 12 34 56', '_parent');
+  call.mockRestore();
+
+  const answer = gateway.hold(DETAILS);
+  TestBed.inject(Store).dispatch(Dispute.fetchTransactionDetails(props));
+  await dispute.stable();
+  expect(dispute.shows('other-transaction-main')).toBe(false);
+  await answer({ transactionDetails });
+  expect(dispute.shows('card-transaction-main')).toBe(true);
+});
+
+test('each level of categories is asked for, answered and left by its own name', async () => {
+  const dispute = await open({
+    [CATEGORIES]: { categories: [{ categoryId: 'goods', title: 'Goods' }] },
+    [SUBCATEGORIES]: { categories: [{ categoryId: 'late', title: 'Late' }] },
+    [`POST ${BASE}/category`]: { nextDestination: View.SUBCATEGORY },
+    [BACK]: { previousDestination: View.CATEGORY },
+  });
+  await dispute.go(View.CATEGORY);
+  expect(dispute.get('next').ariaDisabled).toBe('true');
+  await dispute.change('card-dispute-categories', 'goods');
+  await dispute.click('next');
+  expect(bodies(`POST ${BASE}/category`)).toEqual([
+    { publicId: 'account', transactionId: 'posting', categoryId: 'goods' },
+  ]);
+  expect(dispute.text('card-dispute-categories')).toBe('Late');
+
+  await dispute.change('card-dispute-categories', 'late');
+  await dispute.click('next'); // fails, and the way back stays
+  expect(dispute.shows('generic-error')).toBe(true);
+  await dispute.click('previous');
+  expect(bodies(BACK)).toEqual([
+    { publicId: 'account', transactionId: 'posting', currentDestination: View.SUBCATEGORY },
+  ]);
+  expect(dispute.text('card-dispute-categories')).toBe('Goods');
+});
+
+test('the customer ticks transactions of a list that comes in parts', async () => {
+  const more = `GET ${BASE}/456/123/transactions`;
+  const dispute = await open({
+    [LIST]: batch('1', '2'),
+    [more]: { ...batch('3'), moreTransactionsAvailable: false, smallText: 'No more' },
+    [SELECTED]: { nextDestination: View.TRANSACTIONS },
+  });
+  await dispute.go(View.TRANSACTIONS);
+  await dispute.click('next');
+  expect(dispute.page.textContent).not.toContain('No more');
+  const ids = { publicId: '456', transactionId: '123', cardLogId: 'a&b' };
+  TestBed.inject(Store).dispatch(Dispute.fetchNextTransactionsBatch(ids));
+  await dispute.stable();
+  expect(gateway.requests.filter(({ request }) => [LIST, more].includes(request)).map(({ query }) => query)).toEqual([
+    { cardLogId: 'a&b' },
+    { cardLogId: 'a&b', nextBatchNo: '2' },
+  ]);
+  expect(dispute.page.textContent).toContain('No more');
+
+  const boxes = dispute.page.querySelectorAll('ion-checkbox');
+  const tick = (index: number, checked: boolean) =>
+    boxes[index].dispatchEvent(new CustomEvent('ionChange', { detail: { checked } }));
+  tick(0, true);
+  tick(2, true);
+  tick(0, false);
+  await dispute.click('next');
+  expect(bodies(SELECTED)).toEqual([{ selectedTransactionIds: [] }, { selectedTransactionIds: ['3'] }]);
+});
+
+test('a closed dispute leaves nothing to the next one, not even an answer on its way', async () => {
+  const dispute = await open();
+  const answer = gateway.hold(START);
+  await dispute.click('create-dispute');
+  await modal().close();
+  expect(track).toHaveBeenLastCalledWith({
+    type: 'cx2_card_dispute_close_modal',
+    activeViewOnModalClose: View.INTRODUCTION,
+  });
+  await answer({ initialDestination: View.CATEGORY });
+  expect(state(selectView)).toMatchObject({ currentView: null, viewLoading: false, transaction: { details: null } });
+  expect(state(selectTransactions).selectedIds).toEqual([]);
+});
+
+test('a view that the app does not know is reported; one without its text is an error', async () => {
+  const dispute = await open();
+  await dispute.go('new-view' as View);
+  expect(dispute.shows('page-not-found')).toBe(true);
+  expect(track).toHaveBeenCalledWith(new Error('Page not found'), undefined);
+  await dispute.go(View.INFORMATIVE_SCREEN);
+  expect(dispute.shows('generic-error')).toBe(true);
+});
+
+test('what the bank says in place of a dispute may have a link', async () => {
+  const informative = { heading: 'Call us', subheading: 'Today', bankUrl: 'https://www.bank.example/help/' };
+  const dispute = await open({
+    [START]: { initialDestination: View.INFORMATIVE_SCREEN, initialDestinationInformative: informative },
+  });
+  await dispute.click('create-dispute');
+  expect(dispute.text('bank-url')).toBe('bank.example/help');
+});
+
+test('the cards open once the modal is gone', async () => {
+  const dispute = await open();
+  await dispute.go(View.DISPUTE_FAILED);
+  navigateToId.mockImplementation(() => expect(modal().isClosed).toBe(true));
+  await dispute.click('card-overview');
+  expect(navigateToId).toHaveBeenCalledExactlyOnceWith('card-dispute-mf/paymentcards');
+});
+
+test('a second press opens no second dispute', async () => {
+  await open();
+  const api = TestBed.inject(CardDisputeApiService);
+  const { modals } = TestBed.inject(FakeOverlays);
+  const first = api.openModal(props);
+  void api.openModal(props);
+  expect(modals).toHaveLength(1);
+  await modals[0].ref.close();
+  await first;
+  void api.openModal(props);
+  expect(modals).toHaveLength(2);
+});
+
+const error = { type: 'error', signId: 'sign', errorCode: 0 } as const;
+test.each<[string, SignResult, string]>([
+  ['stays', { type: 'canceled', signId: 'sign' }, 'questionnaire'],
+  ['is done', { type: 'completed', signId: 'sign', signData: '', signMetaData: {} }, 'dispute-completed-state'],
+  ['is refused', { ...error, errorMessage: 'No' }, 'dispute-failed-state'],
+  ['asks the bank', { ...error, errorCode: 1, errorMessage: '' }, 'website-link'],
+])('the questionnaire leads to the signature, and then the customer %s', async (_, result, screen) => {
+  const question = (pageId: string) => ({
+    pageId,
+    pageElements: [{ type: 'card-dispute-custom-calendar', key: pageId }, { type: 'wizard-footer' }],
+  });
+  const dispute = await open({
+    [QUESTIONS]: { questionnaireId: 'q', version: '1', flows: [{ flowId: 'f', pages: ['a', 'b'].map(question) }] },
+    [SIGN_ID]: { signId: 'sign' },
+    [START]: { initialDestination: View.WEBSITE },
+  });
+  startSign.mockReturnValue(of(result));
+  await dispute.go(View.QUESTION);
+  const forward = () => dispute.page.querySelector<HTMLButtonElement>('.forward')!.click();
+  const press = async () => {
+    forward();
+    await vi.waitFor(() => expect(TestBed.inject(FakeOverlays).loading).toBe(false));
+    await dispute.stable();
+  };
+
+  await press(); // the bank gets no answers, and the customer keeps them
+  expect(dispute.page.textContent).toContain('send-failed');
+  gateway.answers[ANSWERS] = {};
+  await press();
+  expect(dispute.page.textContent).not.toContain('send-failed');
+  await press();
+  expect(bodies(ANSWERS)).toMatchObject([{ currentPageId: 'a' }, { currentPageId: 'a' }, { currentPageId: 'b' }]);
+  expect(startSign).toHaveBeenCalledExactlyOnceWith({ title: 'signing.sign-title', signId: 'sign' });
+  await vi.waitFor(() => expect(dispute.shows(screen)).toBe(true));
+});
