@@ -36,6 +36,11 @@ import { MobilePaymentItemComponent } from './mobile-payment-item.component';
     TranslatePipe,
   ],
   templateUrl: './apple-pay-drawer.component.html',
+  styles: `
+    p + p {
+      margin-top: var(--kit-space-xs);
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ApplePayDrawerComponent implements OnInit {

@@ -2,22 +2,6 @@ import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitEmptyState, KitTitle, ModalRef } from '@tx-q7700/kit';
 
-const inTheMiddle = `
-  :host {
-    display: flex;
-    flex-direction: column;
-  }
-  kit-empty-state {
-    margin-block: auto;
-  }
-  .signs {
-    display: flex;
-    justify-content: center;
-    gap: var(--kit-space-s);
-    margin-block: var(--kit-space-xs) var(--kit-space-s);
-  }
-`;
-
 /** The card is in the wallet; shows the signs by which shops tell that they take it. */
 @Component({
   selector: 'tmq-apple-pay-provisioning-success',
@@ -44,7 +28,7 @@ const inTheMiddle = `
       </button>
     </kit-empty-state>
   `,
-  styles: inTheMiddle,
+  styleUrl: './apple-pay-result-modals.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ApplePayProvisioningSuccessModalComponent {
@@ -69,7 +53,7 @@ export class ApplePayProvisioningSuccessModalComponent {
       </button>
     </kit-empty-state>
   `,
-  styles: inTheMiddle,
+  styleUrl: './apple-pay-result-modals.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ApplePayProvisioningErrorModalComponent {
