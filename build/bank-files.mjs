@@ -41,7 +41,7 @@ export function contentPolicy(ownScripts = '') {
     'img-src': anywhere,
     'font-src': `'self' data:`,
     'media-src': anywhere,
-    'connect-src': anywhere,
+    'connect-src': `${anywhere} wss: ${simulator?.replace('http', 'ws') ?? ''}`,
     'worker-src': `'self' blob:`,
     // Partners show their pages in the app, and take forms there.
     'frame-src': anywhere,

@@ -3,6 +3,7 @@ import { toMockRequestInfo, toResponse } from '../../container/src/mock/fetch-an
 import { findMockAnswer } from '../../container/src/mock/mock-data.service';
 import { cookie, empty, hasKey, json } from './answers';
 import { findFeatureAnswer } from './feature-answers';
+import type { Finances } from './finances';
 import type { PinVault } from './pins';
 import type { Session, Sessions } from './sessions';
 import type { SigningService } from './signing';
@@ -21,6 +22,7 @@ export class Gateways {
     private readonly sessions: Sessions,
     private readonly signing: SigningService,
     private readonly pins: PinVault,
+    private readonly finances: Finances,
   ) {}
 
   async answer(request: Request, path: string): Promise<Response | undefined> {
@@ -34,8 +36,9 @@ export class Gateways {
         this.pins.getPin(((await request.json()) as { encryptedTransportKey: string }).encryptedTransportKey),
       );
 
-    const featureAnswer = await findFeatureAnswer(request, session);
-    if (featureAnswer) return featureAnswer;
+    const sharedAnswer =
+      (await this.finances.answer(request, path, session.customer)) ?? (await findFeatureAnswer(request, session));
+    if (sharedAnswer) return sharedAnswer;
     const answer = findMockAnswer(this.mockData, { ...(await toMockRequestInfo(request)), session });
     return answer ? toResponse(answer) : undefined;
   }

@@ -1,6 +1,8 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
+import { Announcements } from './announcements';
 import { empty } from './answers';
+import { Finances } from './finances';
 import { Gateways } from './gateways';
 import { Issuer } from './issuer';
 import { PackageReader } from './packages';
@@ -29,6 +31,8 @@ export interface Bank {
   expireTokens(): void;
   fail(pattern: string, how: number | 'lost'): void;
   delay(pattern: string, milliseconds: number): void;
+  /** Ends the web sockets; apps may connect again. */
+  cutAnnouncements(): void;
   stop(): Promise<void>;
 }
 
@@ -38,7 +42,6 @@ export async function startBank(): Promise<Bank> {
   const issuer = new Issuer(sessions, packages);
   const signing = new SigningService(sessions, packages);
   const pins = new PinVault();
-  const gateways = new Gateways(sessions, signing, pins);
   const requests: SeenRequest[] = [];
   const failures: { pattern: RegExp; how: number | 'lost' }[] = [];
   const delays: { pattern: RegExp; milliseconds: number }[] = [];
@@ -77,10 +80,14 @@ export async function startBank(): Promise<Bank> {
       outgoing.writeHead(500).end();
     });
   });
+  const announcements = new Announcements(server);
   await new Promise<void>((listening) => server.listen(0, '127.0.0.1', listening));
+  const address = `127.0.0.1:${(server.address() as AddressInfo).port}/`;
+  const finances = new Finances(announcements, `ws://${address}`);
+  const gateways = new Gateways(sessions, signing, pins, finances);
 
   return {
-    url: `http://127.0.0.1:${(server.address() as AddressInfo).port}/`,
+    url: `http://${address}`,
     publicKey: packages.publicKey,
     pinPublicKey: pins.publicKey,
     requests,
@@ -94,7 +101,9 @@ export async function startBank(): Promise<Bank> {
     expireTokens: () => sessions.expireTokens(),
     fail: (pattern, how) => void failures.push({ pattern: toRegExp(pattern), how }),
     delay: (pattern, milliseconds) => void delays.push({ pattern: toRegExp(pattern), milliseconds }),
+    cutAnnouncements: () => announcements.disconnectAll(),
     stop: async () => {
+      announcements.disconnectAll();
       server.closeAllConnections();
       await new Promise((closed) => server.close(closed));
     },

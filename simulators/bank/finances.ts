@@ -1,0 +1,313 @@
+import { WealthSumUtil } from '../../features/my-finances/src/base/wealth-sum.util';
+import type {
+  BffResponse,
+  HistoricalDataPoint,
+  HistoricalWealth,
+  ViewInfo,
+} from '../../features/my-finances/src/contract/views';
+import {
+  ClassTypeEnum,
+  type UnsavedWealthItem,
+  WealthCategory,
+  type WealthItem,
+} from '../../features/my-finances/src/contract/wealth-items';
+import type { Announcements } from './announcements';
+import { empty, json } from './answers';
+
+interface Person {
+  readonly customerId: string;
+  readonly customerName: string;
+  readonly refNo: number;
+  readonly cprNumber: string;
+}
+
+/** Between the two customers; the view is the one that they have in common. */
+interface Sharing {
+  readonly viewId: string;
+  readonly from: Person;
+  readonly to: Person;
+  status: 'INVITED' | 'ACCEPTED' | 'REJECTED' | 'ENDED';
+  endedBy?: Person;
+}
+
+const PERSONS: readonly Person[] = [
+  {
+    customerId: '2011-04-12-09.14.22.310215',
+    customerName: 'Karla Vestermark',
+    refNo: 501,
+    cprNumber: '1204810002',
+  },
+  { customerId: '2013-09-30-14.02.51.118803', customerName: 'Jonas Vestermark', refNo: 502, cprNumber: '3009790001' },
+];
+/** What requests carry. */
+interface Body {
+  readonly item?: Partial<WealthItem>;
+  readonly cprNumber?: string;
+}
+type Consents = readonly { answer?: { answer?: boolean } }[];
+
+const WEEK_IN_MS = 7 * 86_400_000;
+
+/** My finances of customers who may share them: each sees his own, and what the other one shows him. */
+export class Finances {
+  private items = PERSONS.flatMap(firstItems);
+  private sharing?: Sharing;
+  private readonly openToBank = new Set<Person>();
+
+  constructor(
+    private readonly announcements: Announcements,
+    /** Of the web socket. */
+    private readonly url: string,
+  ) {}
+
+  /** Nothing for requests that mock mode answers as well. */
+  async answer(request: Request, path: string, customerName: string): Promise<Response | undefined> {
+    const person = PERSONS.find((one) => one.customerName === customerName);
+    const [, subject, id] = /^wea\/my-finances\/v1\/([^/]+)\/?(.*)$/.exec(path) ?? [];
+    const [, consent] = /^cvx\/general\/permissions\/([^/]+)$/.exec(path) ?? [];
+    if (!person || !(subject || (consent && request.method === 'POST'))) return undefined;
+    const text = await request.clone().text();
+    const body = (text ? JSON.parse(text) : {}) as Body & Consents;
+    if (consent) return this.takeConsent(person, consent, body);
+    switch (`${request.method} ${subject}`) {
+      case 'GET overview':
+        return json(this.getOverview(person));
+      case 'GET history':
+        return json(this.getHistory(person));
+      case 'POST items':
+        return json(this.add(person, body.item as UnsavedWealthItem));
+      case 'GET items':
+      case 'PUT items':
+      case 'PATCH items':
+      case 'DELETE items':
+        return this.answerForItem(request.method, person, id, body.item);
+      case 'POST sharing':
+        return this.answerForSharing(id, person, body.cprNumber);
+      case 'DELETE sharing':
+        if (this.sharing)
+          this.sharing = this.partnerOf(person) && { ...this.sharing, status: 'ENDED', endedBy: person };
+        return empty(204);
+      case 'DELETE bank-consent':
+        this.openToBank.delete(person);
+        return empty(204);
+      default:
+        return undefined;
+    }
+  }
+
+  /** The app asks for these consents as for any other, and gets the answer of mock mode. */
+  private takeConsent(person: Person, group: string, consents: Consents): undefined {
+    const isGiven = consents.every(({ answer }) => answer?.answer);
+    if (group === 'customer-customer-sharing' && isGiven && this.sharing?.to === person)
+      this.sharing.status = 'ACCEPTED';
+    if (group === 'customer-bank-sharing') this.openToBank[isGiven ? 'add' : 'delete'](person);
+  }
+
+  private getOverview(person: Person): BffResponse {
+    const partner = this.partnerOf(person);
+    const hasActiveBankConsent = this.openToBank.has(person);
+    const personal: ViewInfo = {
+      id: `personal-${person.refNo}`,
+      type: 'PERSONAL',
+      sharedWith: [],
+      status: 'COMPLETED',
+      hasActiveBankConsent,
+    };
+    const { sharing } = this;
+    const other = sharing && asSharedWith(sharing.from === person ? sharing.to : sharing.from);
+    const shared: ViewInfo[] =
+      sharing && other && (partner || sharing.status === 'INVITED')
+        ? [
+            {
+              id: sharing.viewId,
+              type: 'SHARED',
+              sharedWith: [other],
+              status: partner ? 'COMPLETED' : 'WAITING',
+              hasActiveBankConsent,
+            },
+          ]
+        : [];
+    const viewId = partner ? shared[0].id : personal.id;
+    return {
+      viewId,
+      customerId: person.customerId,
+      customerName: person.customerName,
+      refNo: person.refNo,
+      allowedValueCategories: Object.values(WealthCategory),
+      allowedDebtCategories: Object.values(WealthCategory).filter((category) => category !== 'PENSION'),
+      hasActiveBankConsent,
+      pendingBankConsentNotification: 'NONE',
+      nudgeBankConsentOnCustomerAction: false,
+      views: partner ? shared : [personal, ...shared],
+      viewSharing: {
+        viewId: sharing?.viewId ?? viewId,
+        sharingStatus: this.getSharingStatus(person),
+        ...(other && { sharedWith: [other] }),
+      },
+      wealthItemResponse: {
+        data: this.items.filter((item) => this.isVisibleTo(person, item)),
+        messages: [],
+        pensionInfoReportDateList: [person, partner ?? []]
+          .flat()
+          .map(({ customerId }) => ({ customerId, reportDate: new Date().toISOString().slice(0, 10) })),
+      },
+      clientNotification: { url: this.url, currentUserIdentifier: person.customerId, groups: [viewId] },
+    };
+  }
+
+  private getSharingStatus(person: Person): BffResponse['viewSharing']['sharingStatus'] {
+    const isInviter = this.sharing?.from === person;
+    switch (this.sharing?.status) {
+      case 'INVITED':
+        return isInviter ? 'AWAITS_PERMISSION' : 'ADD_PERMISSION_TO_OTHER_CREATED';
+      case 'ACCEPTED':
+        return 'SHARING_CREATED';
+      case 'REJECTED':
+        return isInviter ? 'OTHER_PERMISSION_REJECTED' : 'CREATE_SHARING';
+      case 'ENDED':
+        return this.sharing.endedBy === person ? 'CREATE_SHARING' : 'DELETE_PERMISSION';
+      default:
+        return 'CREATE_SHARING';
+    }
+  }
+
+  /** A year, in which everything has grown a little each week. */
+  private getHistory(person: Person): HistoricalWealth {
+    const partner = this.partnerOf(person);
+    const groups = partner ? [[person], [person, partner], [partner]] : [[person]];
+    return {
+      historicalWealth: groups.map((owners) => {
+        const items = this.items.filter(
+          (item) =>
+            this.isVisibleTo(person, item) &&
+            owners.some((owner) => isOwnedBy(owner, item)) &&
+            !(owners.length > 1 && item.excludeFromSharedView),
+        );
+        return {
+          owners: owners.map(({ customerId }) => customerId),
+          dataPoints: Array.from({ length: 52 }, (_, index) => toDataPoint(items, index + 1)),
+        };
+      }),
+    };
+  }
+
+  private add(person: Person, item: UnsavedWealthItem): WealthItem {
+    const added = { ...item, id: crypto.randomUUID(), ...changedNow(person) };
+    this.items = [...this.items, added];
+    this.tellPartner(person, added);
+    return added;
+  }
+
+  private answerForItem(method: string, person: Person, id: string, change?: Partial<WealthItem>): Response {
+    const item = this.items.find((one) => one.id === id);
+    if (!item || !this.isVisibleTo(person, item)) return empty(404);
+    if (method === 'GET') return json(item);
+    const changed = method === 'DELETE' ? undefined : { ...item, ...change, id, ...changedNow(person) };
+    this.items = this.items.flatMap((one) => (one === item ? (changed ?? []) : one));
+    this.tellPartner(person, changed, item);
+    return changed ? json(changed) : empty(204);
+  }
+
+  private answerForSharing(step: string | undefined, person: Person, cprNumber?: string): Response {
+    const to = PERSONS.find((one) => one !== person && one.cprNumber === cprNumber);
+    if (step === 'check') return json({ canShare: !!to && !this.partnerOf(to) });
+    if (step === 'reject') {
+      if (this.sharing?.to === person) this.sharing.status = 'REJECTED';
+      return empty(204);
+    }
+    if (!to) return empty(404);
+    this.sharing = { viewId: `shared-${crypto.randomUUID()}`, from: person, to, status: 'INVITED' };
+    return empty(204);
+  }
+
+  /** What is hidden from him is gone for him, and the other way round. */
+  private tellPartner(person: Person, item?: WealthItem, before?: WealthItem): void {
+    const partner = this.partnerOf(person);
+    const subject = item ?? before;
+    if (!partner || !this.sharing || !subject) return;
+    const [isThere, wasThere] = [item, before].map((one) => !!one && this.isVisibleTo(partner, one));
+    if (!isThere && !wasThere) return;
+    const event = !wasThere ? 'CREATE' : isThere ? 'UPDATE' : 'DELETE';
+    const values = { event, wealthItemId: subject.id };
+    this.announcements.announce(this.sharing.viewId, 'WEALTH_ITEM', values, person.customerId);
+  }
+
+  private partnerOf(person: Person): Person | undefined {
+    const { from, to, status } = this.sharing ?? {};
+    if (status !== 'ACCEPTED') return undefined;
+    return person === from ? to : person === to ? from : undefined;
+  }
+
+  private isVisibleTo(person: Person, item: WealthItem): boolean {
+    const partner = this.partnerOf(person);
+    return isOwnedBy(person, item) || (!!partner && isOwnedBy(partner, item) && !item.excludeFromSharedView);
+  }
+}
+
+const asSharedWith = ({ customerId, customerName }: Person) => ({ customerId, identifier: customerName });
+const isOwnedBy = ({ customerId }: Person, { ownership }: WealthItem) =>
+  ownership.shares.some((share) => share.customerId === customerId);
+const changedNow = ({ customerId }: Person) => ({ updatedAt: new Date().toISOString(), changedBy: customerId });
+
+function toDataPoint(items: readonly WealthItem[], weeksAgo: number): HistoricalDataPoint {
+  const factor = 0.998 ** weeksAgo;
+  return {
+    groupId: `week-${weeksAgo}`,
+    date: new Date(Date.now() - weeksAgo * WEEK_IN_MS).toISOString().slice(0, 10),
+    values: Object.values(WealthCategory).flatMap((wealthCategory) => {
+      const inCategory = items.filter(({ category }) => category === wealthCategory);
+      const amounts = inCategory.map((item) => WealthSumUtil.getValue(item).amount * factor);
+      const sum = (isCounted: (amount: number) => boolean) =>
+        Math.round(amounts.filter(isCounted).reduce((total, amount) => total + amount, 0));
+      return inCategory.length
+        ? { wealthCategory, value: sum((amount) => amount >= 0), debt: sum((amount) => amount < 0) }
+        : [];
+    }),
+  };
+}
+
+function firstItems(person: Person): WealthItem[] {
+  const dkk = (amount: number) => ({ amount, currencyCode: 'DKK' });
+  const common = (category: WealthCategory, externalSource: boolean) => ({
+    id: crypto.randomUUID(),
+    category,
+    defaultCategory: category,
+    externalSource,
+    ownership: { shares: [{ customerId: person.customerId, share: 1 }] },
+    updatedAt: '2026-11-02T08:30:00Z',
+    changedBy: 'BANKEN',
+  });
+  const account: WealthItem = {
+    ...common('ACCOUNT', true),
+    classType: ClassTypeEnum.ACCOUNT_WEALTH_ITEM,
+    description: `Lønkonto ${person.customerName.split(' ')[0]}`,
+    accountNumber: `50110000${person.refNo}21`,
+    value: dkk(24_350.75),
+  };
+  if (person !== PERSONS[0]) return [account];
+  return [
+    account,
+    {
+      ...common('REAL_ESTATE', false),
+      classType: ClassTypeEnum.REAL_ESTATE_WEALTH_ITEM,
+      address: 'Lindevej 12',
+      appraisals: [{ value: dkk(3_200_000), appraisalType: 'MANUAL' }],
+    },
+    {
+      ...common('REAL_ESTATE', true),
+      classType: ClassTypeEnum.MORTGAGE_WEALTH_ITEM,
+      name: 'Boliglån',
+      creditor: 'Kelvora Kredit',
+      mortgageType: 'BQ',
+      value: dkk(-1_850_000),
+    },
+    {
+      ...common('PENSION', true),
+      classType: ClassTypeEnum.PENSION_WEALTH_ITEM,
+      provider: 'Norrefjord Pension',
+      description: 'Ratepension',
+      calculatedAsSavings: true,
+      value: dkk(612_000),
+    },
+  ];
+}
