@@ -17,8 +17,9 @@ export class CardNumberFormatterService {
     return answer;
   }
 
-  formatCardNumberForPaymentCardResponse<T extends { paymentCard: MaskedPaymentCard }>(answer: T): T {
-    this.formatCardNumberForPaymentCardDto(answer.paymentCard);
+  /** There may be no such card. */
+  formatCardNumberForPaymentCardResponse<T extends { paymentCard?: MaskedPaymentCard | null }>(answer: T): T {
+    if (answer.paymentCard) this.formatCardNumberForPaymentCardDto(answer.paymentCard);
     return answer;
   }
 
