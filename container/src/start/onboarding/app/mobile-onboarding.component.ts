@@ -11,6 +11,11 @@ import { type OnboardingItem, OnboardingItemComponent } from './onboarding-item.
 @Component({
   selector: 'tmq-mobile-onboarding',
   imports: [KitButton, KitFooter, KitPage, NgTemplateOutlet, OnboardingItemComponent, TranslatePipe],
+  styles: `
+    [role='list'] {
+      margin-top: var(--kit-space-s);
+    }
+  `,
   template: `
     <ng-template #button>
       <button kitButton size="lg" (click)="splash.goToFrontPage()">

@@ -12,6 +12,11 @@ import { type OnboardingItem, OnboardingItemComponent } from './onboarding-item.
 @Component({
   selector: 'tmq-new-user-onboarding-app-splash',
   imports: [KitButton, KitFooter, KitPage, NgTemplateOutlet, OnboardingItemComponent, TranslatePipe],
+  styles: `
+    [role='list'] {
+      margin-top: var(--kit-space-s);
+    }
+  `,
   template: `
     <ng-template #button>
       <button kitButton size="lg" (click)="splash.goToFrontPage()">

@@ -36,7 +36,7 @@ export interface OnboardingItem {
   host: { role: 'listitem' },
   template: `
     @let item = onboardingItem();
-    <kit-avatar>
+    <kit-avatar themeColor="semi-light">
       @if (item.customIcon) {
         <kit-icon size="md" [customName]="item.icon" />
       } @else {

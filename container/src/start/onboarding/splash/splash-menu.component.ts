@@ -48,7 +48,7 @@ import type { SlideMenuItem } from '../onboarding-slide-data';
               <kit-avatar themeColor="white"><ng-container [ngTemplateOutlet]="icon" /></kit-avatar>
             </kit-progress-circle>
           } @else {
-            <kit-avatar><ng-container [ngTemplateOutlet]="icon" /></kit-avatar>
+            <kit-avatar themeColor="semi-light"><ng-container [ngTemplateOutlet]="icon" /></kit-avatar>
           }
           <div>
             <h2 class="kit-bold">{{ item.title | translate }}</h2>

@@ -21,8 +21,10 @@ import { toPictureSourceSet } from '../picture-source-set';
       max-width: 100%;
       height: 0;
       visibility: hidden;
-      border-radius: var(--kit-radius-surface);
       background: var(--kit-primary);
+      /* Cut out as one, else the colour shines through at the edge. */
+      clip-path: inset(1px round var(--kit-radius-surface));
+      filter: opacity(1);
     }
     img.is-active {
       height: auto;

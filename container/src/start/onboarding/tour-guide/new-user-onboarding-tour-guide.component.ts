@@ -66,3 +66,4 @@ function slidesForDevice() {
       return slides.newUserTourGuideSlidesWeb;
   }
 }
+

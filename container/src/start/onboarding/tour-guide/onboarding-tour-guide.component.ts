@@ -50,3 +50,4 @@ export class OnboardingTourGuideComponent {
     dismiss: OnboardingTelemetryEvent.ONBOARDING_TOUR_GUIDE_DISMISS,
   });
 }
+

@@ -5,6 +5,11 @@ import { KitButton, KitFooter, KitIcon } from '@tx-q7700/kit';
 @Component({
   selector: 'tmq-onboarding-tour-guide-footer, tmq-new-user-onboarding-tour-guide-footer',
   imports: [KitButton, KitFooter, KitIcon, TranslatePipe],
+  styles: `
+    :host {
+      display: contents;
+    }
+  `,
   template: `
     <kit-footer>
       <!-- Not disabled for the browser, which would take the focus away. -->
@@ -12,6 +17,7 @@ import { KitButton, KitFooter, KitIcon } from '@tx-q7700/kit';
         kitButton
         iconOnly
         attentionLevel="3"
+        style="flex: none"
         [attr.aria-label]="'onboarding-tour.back-button' | translate"
         [attr.aria-disabled]="activeSlideIndex() === 0"
         (click)="goBack()"

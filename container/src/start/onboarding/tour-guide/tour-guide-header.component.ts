@@ -5,6 +5,9 @@ import { KitProgressCircle, KitTitle } from '@tx-q7700/kit';
   selector: 'tmq-onboarding-tour-guide-header, tmq-new-user-onboarding-tour-guide-header',
   imports: [KitProgressCircle, KitTitle],
   styles: `
+    :host {
+      display: contents;
+    }
     kit-progress-circle {
       display: grid;
       margin-inline: auto;

@@ -31,6 +31,10 @@ const edges = new Map<number, (menu: HTMLElement) => number>([
       height: 100%;
       overflow-y: auto;
     }
+    /* All rows fit into a modal of full height. */
+    kit-card {
+      --kit-inset: 14px;
+    }
     .row {
       display: flex;
       align-items: center;

@@ -10,46 +10,44 @@ import { toPictureSourceSet } from '../picture-source-set';
   imports: [KitButton, KitCard, KitIcon, TranslatePipe],
   styles: `
     :host {
-      display: flex;
-      flex-direction: column;
+      display: grid;
+      align-content: start;
       gap: var(--kit-space-s);
-      min-height: 0;
-    }
-    .pictures {
-      flex: 1 1 0;
-      min-height: 12rem;
     }
     img {
       display: block;
       width: 100%;
-      height: 100%;
+      /* The text below it stays in view. */
+      max-height: max(12rem, 100vh - 24rem);
       object-fit: cover;
-      object-position: top;
       /* The drawings leave out what has the bank's colour. */
       background: var(--kit-primary);
+      /* Cut out as one, else the colour shines through at the edge. */
+      filter: opacity(1);
     }
     img[hidden] {
       display: none;
     }
-    h3 {
-      margin-bottom: 4px;
+    /* A picture of a control, as high as the line. */
+    button.kit-button.icon-only.xs {
+      width: 1.5rem;
+      min-height: 1.5rem;
+      vertical-align: bottom;
     }
-    /* A picture of a control within the text. */
-    button {
-      display: inline-grid;
-      vertical-align: middle;
-      pointer-events: none;
+    button.kit-button > kit-icon.kit-icon {
+      width: 1rem;
+      height: 1rem;
     }
   `,
   template: `
-    <kit-card class="pictures">
+    <kit-card>
       @for (picture of pictures(); track picture.src) {
         <img alt="" [hidden]="$index !== activeIndex()" [srcset]="picture.srcset" [src]="picture.src" />
       }
     </kit-card>
     <kit-card hasPadding aria-live="polite">
       @if (slides()[activeIndex()]; as slide) {
-        <h3>{{ slide.title | translate }}</h3>
+        <h3 class="kit-bold">{{ slide.title | translate }}</h3>
         <p>
           {{ slide.description | translate }}
           @if (slide.inlineIcon; as icon) {
