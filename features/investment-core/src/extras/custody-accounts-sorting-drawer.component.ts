@@ -67,6 +67,13 @@ import { moveItem } from './overview-settings';
       </section>
     }
   `,
+  styles: `
+    section {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr);
+      gap: var(--kit-space-xs);
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CustodyAccountsSortingDrawerComponent {

@@ -15,7 +15,7 @@ import { type InformationBlock, informationTexts } from './information-texts';
       <kit-title>{{ information.translationKeyBase + '.title' | translate }}</kit-title>
       @for (block of information.blocks; track block) {
         @if (itemsOf(block); as items) {
-          <ul>
+          <ul class="kit-list">
             @for (item of items; track item) {
               <li>
                 @for (part of item; track part) {
@@ -55,13 +55,15 @@ import { type InformationBlock, informationTexts } from './information-texts';
     p {
       margin-block: 0 var(--kit-space-s);
     }
+    li p {
+      margin: 0;
+    }
+    ul {
+      margin-block-end: var(--kit-space-m);
+    }
     .second {
       margin-block-start: var(--kit-space-m);
       font-weight: var(--kit-font-weight-bold);
-    }
-    ul {
-      margin-block: 0 var(--kit-space-m);
-      padding-inline-start: var(--kit-space-m);
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

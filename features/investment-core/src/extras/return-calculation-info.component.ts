@@ -19,6 +19,12 @@ import { KitTitle } from '@tx-q7700/kit';
       <p>{{ 'investment.calculation-info-drawer.this-year.paragraph2' | translate }}</p>
     </section>
   `,
+  styles: `
+    section {
+      display: grid;
+      gap: var(--kit-space-xs);
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ReturnCalculationInfoComponent {}

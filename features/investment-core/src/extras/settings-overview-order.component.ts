@@ -73,7 +73,9 @@ export class OverviewOrderItemComponent {
   `,
   styles: `
     :host {
-      display: block;
+      display: grid;
+      grid-template-columns: minmax(0, 1fr);
+      gap: var(--kit-space-xs);
     }
     .sub-items {
       display: block;

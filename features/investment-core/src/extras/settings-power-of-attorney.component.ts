@@ -21,7 +21,9 @@ import type { PowerOfAttorneySettings } from './overview-settings';
   `,
   styles: `
     :host {
-      display: block;
+      display: grid;
+      grid-template-columns: minmax(0, 1fr);
+      gap: var(--kit-space-xs);
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

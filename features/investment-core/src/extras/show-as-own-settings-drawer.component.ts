@@ -26,6 +26,13 @@ type Toggle<T> = (account: T, checked: boolean) => void;
       </section>
     }
   `,
+  styles: `
+    section {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr);
+      gap: var(--kit-space-xs);
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ShowAsOwnSettingsDrawerComponent {

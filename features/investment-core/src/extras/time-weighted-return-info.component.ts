@@ -1,7 +1,8 @@
 import { formatNumber } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject, LOCALE_ID } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitCard, KitTitle } from '@tx-q7700/kit';
+import { KitCard, KitTitle, mediaQuery } from '@tx-q7700/kit';
+import { MediaBreakpoints } from '../core';
 
 const defaultInvestedAmount = 10_000;
 const additionalInvestedAmount = 100_000;
@@ -36,10 +37,10 @@ export function exampleOf(investedInSecondPeriod: number) {
   host: { class: 'kit-stack' },
   template: `
     <kit-title>{{ base + '.title' | translate }}</kit-title>
-    <div>
+    <section>
       <p>{{ base + '.intro-1' | translate }}</p>
       <p>{{ base + '.intro-2' | translate }}</p>
-    </div>
+    </section>
     @for (example of examples; track example.key) {
       <section>
         <h2>{{ base + '.' + example.key + '.title' | translate }}</h2>
@@ -57,8 +58,14 @@ export function exampleOf(investedInSecondPeriod: number) {
             <tbody>
               @for (row of example.rows; track row.label) {
                 <tr>
-                  <td class="lead">{{ base + '.' + row.label | translate }}</td>
-                  <td class="end kit-amount" [attr.data-label]="base + '.invested' | translate">{{ row.invested }}</td>
+                  <td [class.lead]="isNarrow()">{{ base + '.' + row.label | translate }}</td>
+                  <td
+                    class="end kit-amount"
+                    [attr.data-label]="base + '.invested' | translate"
+                    [hidden]="isNarrow() && !row.invested"
+                  >
+                    {{ row.invested }}
+                  </td>
                   <td class="end kit-amount" [attr.data-label]="base + '.percentage' | translate">
                     {{ row.percentage }}
                   </td>
@@ -74,11 +81,23 @@ export function exampleOf(investedInSecondPeriod: number) {
       {{ base + '.formula' | translate: { formula: formula, percentage: weighted } }}
     </p>
   `,
+  styles: `
+    section {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr);
+      gap: var(--kit-space-xs);
+    }
+    kit-card {
+      overflow-x: auto;
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TimeWeightedReturnInfoComponent {
   private readonly locale = inject(LOCALE_ID);
 
+  /** Rows where there is little room, else a table. */
+  protected readonly isNarrow = mediaQuery(MediaBreakpoints.sm);
   protected readonly base = 'information.modal.time-weighted-return';
   protected readonly formula = weightedPercentageFormulae;
   protected readonly weighted = this.percentage(weightedPercentage(positiveReturnPercentage, negativeReturnPercentage));

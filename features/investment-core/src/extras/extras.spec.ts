@@ -1,0 +1,283 @@
+import { TestBed } from '@angular/core/testing';
+import { ModalRef } from '@tx-q7700/kit';
+import { type FakeModalRef, FakeOverlays, provideModal } from '@tx-q7700/kit/testing';
+import { NEVER, of, Subject, throwError } from 'rxjs';
+import { afterEach, beforeEach, describe, expect, it, test, vi } from 'vitest';
+import {
+  CustodyAccountsSortOrder,
+  defaultPreferences,
+  type InvestmentPreferences,
+  InvestmentPreferenceKey as Key,
+} from '../contract';
+import { InvestmentModalsService, SettingsService } from '../core';
+import { type CustodyAccount, CustodyAccountsService } from '../shared';
+import { provideInvestmentTesting } from '../testing';
+import { CustodyAccountsSortingDrawerComponent } from './custody-accounts-sorting-drawer.component';
+import { EnumToArrayPipe } from './enum-to-array.pipe';
+import { InfoTextModalComponent } from './info-text-modal.component';
+import { informationModal, informationTexts } from './information-texts';
+import { overviewOrderOf } from './overview-settings';
+import { OverviewSettingsModalComponent } from './overview-settings-modal.component';
+import { RatingInAppModalComponent } from './rating-in-app-modal.component';
+import { ReturnOnInvestmentOnboardingModalComponent } from './return-on-investment-onboarding-modal.component';
+import daTexts from './texts/da.json';
+import enTexts from './texts/en.json';
+import { ThankYouModalComponent } from './thank-you-modal.component';
+import { exampleOf } from './time-weighted-return-info.component';
+
+const showModal = vi.fn<InvestmentModalsService['showModal']>();
+
+beforeEach(() => {
+  TestBed.configureTestingModule({
+    providers: [
+      provideInvestmentTesting(),
+      provideModal(),
+      { provide: InvestmentModalsService, useValue: { showModal } },
+    ],
+  });
+});
+afterEach(() => {
+  showModal.mockReset();
+  vi.useRealTimers();
+});
+
+async function open<T>(component: new () => T, inputs: Record<string, unknown> = {}) {
+  const fixture = TestBed.createComponent(component);
+  for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
+  await fixture.whenStable();
+  const page = fixture.nativeElement as HTMLElement;
+  return {
+    page,
+    settle: () => fixture.whenStable(),
+    modal: TestBed.inject(ModalRef) as FakeModalRef,
+    count: (selector: string) => page.querySelectorAll(selector).length,
+    textOf: (selector: string) => [...page.querySelectorAll(selector)].map(({ textContent }) => textContent.trim()),
+    async send(selector: string, event: Event | string, place = 0) {
+      const element = page.querySelectorAll(selector)[place]!;
+      element.dispatchEvent(typeof event === 'string' ? new Event(event, { bubbles: true }) : event);
+      await fixture.whenStable();
+    },
+  };
+}
+const ionChange = (detail: object) => new CustomEvent('ionChange', { detail });
+
+describe('the settings of the overview', () => {
+  const account = (publicId: string, ownerName?: string) =>
+    ({
+      name: `Depot ${publicId}`,
+      accountNumber: { publicId },
+      value: { amount: 10, currencyCode: 'DKK' },
+      owner: !ownerName,
+      ownerName,
+    }) as CustodyAccount;
+  const saveSettings = vi.fn<SettingsService['saveSettings']>();
+  const onClose = vi.fn();
+
+  const openSettings = (others: CustodyAccount[] = [], preferences: InvestmentPreferences = defaultPreferences) => {
+    TestBed.overrideProvider(SettingsService, { useValue: { getSettings: () => of(preferences), saveSettings } });
+    TestBed.overrideProvider(CustodyAccountsService, {
+      useValue: {
+        getOverview: () => of({ data: { holdings: { custodyAccounts: { total: [account('a'), account('b')] } } } }),
+        getPowersOfAttorney: () => of({ data: { holdings: [{ custodyAccounts: others, poolAccounts: null }] } }),
+      },
+    });
+    return open(OverviewSettingsModalComponent, { onClose });
+  };
+
+  beforeEach(() => void saveSettings.mockReturnValue(of({})));
+  afterEach(() => {
+    saveSettings.mockReset();
+    onClose.mockReset();
+  });
+
+  it('hides and moves sections, and says so when it closes', async () => {
+    const { count, modal, send } = await openSettings();
+    expect([count('ion-toggle'), count('cx3-settings-power-of-attorney')]).toEqual([3, 0]);
+    await send('ion-toggle', ionChange({ checked: false }), 2);
+    await send('.kit-reorder-handle', new KeyboardEvent('keydown', { key: 'ArrowDown' }));
+    expect(saveSettings.mock.calls).toEqual([
+      [{ [Key.overviewYourOrders]: false }],
+      [{ [Key.overviewSortOrder]: ['YOUR_ORDERS', 'HOLDING'] }],
+    ]);
+    await modal.close();
+    expect(onClose).toHaveBeenCalledExactlyOnceWith(true);
+  });
+
+  it('closes without a word of change when nothing was kept', async () => {
+    saveSettings.mockReturnValue(throwError(() => new Error('offline')));
+    const { modal, page, send } = await openSettings();
+    await send('ion-toggle', ionChange({ checked: false }), 2);
+    expect(page.querySelectorAll<HTMLIonToggleElement>('ion-toggle')[2]!.checked).toBe(true);
+    expect(TestBed.inject(FakeOverlays).toasts).toHaveLength(1);
+    await modal.close();
+    expect(onClose).toHaveBeenCalledExactlyOnceWith(false);
+  });
+
+  it('saves one choice after the other, and to the end when it closes meanwhile', async () => {
+    const first = new Subject<unknown>();
+    saveSettings.mockReturnValueOnce(first);
+    const { modal, send } = await openSettings();
+    await send('ion-toggle', ionChange({ checked: false }), 2);
+    await send('ion-toggle', ionChange({ checked: true }), 2);
+    await modal.close();
+    expect([saveSettings.mock.calls.length, onClose.mock.calls.length]).toEqual([1, 0]);
+    first.next({});
+    first.complete();
+    expect(saveSettings).toHaveBeenLastCalledWith({ [Key.overviewYourOrders]: true });
+    expect(onClose).toHaveBeenCalledExactlyOnceWith(true);
+  });
+
+  it('shows accounts of others as the customer’s own, one by one', async () => {
+    const others = [account('x', 'Ingrid'), account('y', 'Villads')];
+    const { send, settle } = await openSettings(others, { [Key.powerOfAttorneyCustodyAccountsShowAsOwn]: ['x'] });
+    await send('[data-testid=show-as-own]', 'click');
+    const [key, options] = showModal.mock.calls[0]!;
+    expect(key).toBe('OVERVIEW_SETTINGS_CUSTODY_ACCOUNTS_SHOW_AS_OWN');
+    const { toggleCustodyAccount } = options!.modalConfig!.componentProps as {
+      toggleCustodyAccount(account: CustodyAccount, checked: boolean): void;
+    };
+    toggleCustodyAccount(others[1]!, true);
+    await settle();
+    toggleCustodyAccount(others[0]!, false);
+    expect(saveSettings.mock.calls).toEqual([
+      [{ [Key.powerOfAttorneyCustodyAccountsShowAsOwn]: ['x', 'y'] }],
+      [{ [Key.powerOfAttorneyCustodyAccountsShowAsOwn]: ['y'] }],
+    ]);
+  });
+
+  it('tells a failed load from a long one', async () => {
+    TestBed.overrideProvider(SettingsService, { useValue: { getSettings: () => throwError(() => new Error()) } });
+    TestBed.overrideProvider(CustodyAccountsService, {
+      useValue: { getOverview: () => NEVER, getPowersOfAttorney: () => NEVER },
+    });
+    const { count } = await open(OverviewSettingsModalComponent);
+    expect([count('cx3-investment-failed-loading'), count('cx3-settings-sorting')]).toEqual([1, 0]);
+  });
+
+  it('puts sections that the list doesn’t know first, as the overview does', () => {
+    const order = overviewOrderOf({
+      [Key.overviewSortOrder]: [],
+      [Key.holdingSortOrder]: ['POOL_ACCOUNTS', 'SECURITIES'],
+    });
+    expect(order.map(({ id }) => id)).toEqual(['HOLDING', 'YOUR_ORDERS']);
+    expect(order[0]!.items!.map(({ id }) => id)).toEqual([
+      'PORTAL_INVESTMENT',
+      'CUSTODY_ACCOUNTS',
+      'POOL_ACCOUNTS',
+      'SECURITIES',
+    ]);
+    expect(order.map(({ enabled }) => enabled)).toEqual([undefined, false]);
+  });
+
+  it('names the owner of an account in the customer’s own order only where it is somebody else', async () => {
+    const customSortingChange = vi.fn();
+    const { send, textOf } = await open(CustodyAccountsSortingDrawerComponent, {
+      selected: CustodyAccountsSortOrder.Custom,
+      customSorting: [account('a'), account('x', 'Ingrid')],
+      customSortingChange,
+    });
+    expect(textOf('kit-reorder kit-item p').at(-1)).toBe('Ingrid');
+    expect(textOf('kit-reorder cx3-investment-account-row-label h3')).toEqual(['Depot a']);
+    await send('.kit-reorder-handle', new KeyboardEvent('keydown', { key: 'ArrowDown' }));
+    expect(customSortingChange).toHaveBeenCalledExactlyOnceWith(['x', 'a']);
+  });
+});
+
+test('an enum gives its values or its keys, and nothing else', () => {
+  const pipe = new EnumToArrayPipe();
+  const colors = { Red: 'r', Blue: 'b' };
+  expect([pipe.transform(colors), pipe.transform(colors, 'keys')]).toEqual([
+    ['r', 'b'],
+    ['Red', 'Blue'],
+  ]);
+  expect(() => pipe.transform(colors, 'names' as 'keys')).toThrow('Argument to pipe must be one of "keys", "values"');
+});
+
+describe('the rating', () => {
+  it('is asked for only once, whether or not the customer answers', async () => {
+    const callback = vi.fn();
+    const { modal } = await open(RatingInAppModalComponent, { callback });
+    await modal.close();
+    expect(callback).toHaveBeenCalledExactlyOnceWith({ [Key.appRatingDisplayed]: true });
+  });
+
+  it.each([
+    ['Flere grafer', { [Key.appRatingComment]: 'Flere grafer' }],
+    ['', {}],
+  ])('counts the stars as the customer does, with the comment "%s"', async (text, comment) => {
+    const callback = vi.fn();
+    const { count, modal, page, send } = await open(RatingInAppModalComponent, { callback });
+    await send('cx3-star-rating button', 'click', 3);
+    expect([count('cx3-star-rating'), count('textarea')]).toEqual([0, 1]);
+    page.querySelector('textarea')!.value = text;
+    await send('textarea', 'input');
+    await send('form', 'submit');
+    expect(modal.isClosed).toBe(true);
+    expect(callback).toHaveBeenCalledExactlyOnceWith({
+      [Key.appRatingDisplayed]: true,
+      [Key.appRatingRating]: '4',
+      ...comment,
+    });
+  });
+
+  it('ends with thanks that go by themselves', async () => {
+    vi.useFakeTimers();
+    TestBed.createComponent(ThankYouModalComponent);
+    const modal = TestBed.inject(ModalRef) as FakeModalRef;
+    await vi.advanceTimersByTimeAsync(1999);
+    expect(modal.isClosed).toBe(false);
+    await vi.advanceTimersByTimeAsync(1);
+    expect(modal.isClosed).toBe(true);
+  });
+});
+
+describe('the return', () => {
+  it('has the same percentage whatever is paid in, but another result', () => {
+    expect(exampleOf(10_000)).toMatchObject({
+      positiveReturnAmount: 1000,
+      negativeReturnAmount: -200,
+      weightedReturnPercentage: 7.8,
+      weightedReturnAmount: 800,
+    });
+    expect(exampleOf(110_000)).toMatchObject({
+      positiveReturnAmount: 1000,
+      negativeReturnAmount: -2200,
+      weightedReturnPercentage: 7.8,
+      weightedReturnAmount: -1200,
+    });
+  });
+
+  it('is explained in both languages wherever a text is linked', () => {
+    const keys = Object.values(informationTexts).flatMap(({ translationKeyBase, blocks }) =>
+      [...blocks].flat(2).map(({ suffix }) => translationKeyBase + suffix),
+    );
+    for (const texts of [daTexts, enTexts]) expect(keys.filter((key) => !(key in texts))).toEqual([]);
+    expect(Object.values(informationModal).filter((key) => !informationTexts[key!])).toEqual([]);
+  });
+
+  it('leads on to the examples', async () => {
+    const { send } = await open(InfoTextModalComponent, { key: 'TEXT_CHART_RETURN' });
+    await send('.kit-link', 'click');
+    expect(showModal).toHaveBeenCalledExactlyOnceWith('TIME_WAITED_RETURN_ON_INVESTMENT');
+  });
+
+  it('is shown in films, one for each step', async () => {
+    const step = (title: string) => ({ title, texts: '', srcMobile: `/${title}-mobile`, srcWeb: `/${title}-web` });
+    const { count, modal, page, send, textOf } = await open(ReturnOnInvestmentOnboardingModalComponent, {
+      steps: [step('one'), step('two')],
+    });
+    const isLoading = () => count('video.is-loading') === 1;
+    expect([textOf('h2'), page.querySelector('video')!.getAttribute('src'), isLoading()]).toEqual([
+      ['one'],
+      '/one-web',
+      true,
+    ]);
+    await send('video', 'canplay');
+    expect(isLoading()).toBe(false);
+    await send('kit-footer button', 'click');
+    await send('video', 'loadstart');
+    expect([textOf('h2'), isLoading()]).toEqual([['two'], true]);
+    await send('kit-footer button', 'click');
+    expect(modal.isClosed).toBe(true);
+  });
+});
