@@ -1,0 +1,335 @@
+import { ApplicationRef } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { provideEffects } from '@ngrx/effects';
+import { type Action, Store } from '@ngrx/store';
+import { TranslateService } from '@ngx-translate/core';
+import { FakeGateway } from '@tx-q7700/corvelle-sdk/testing';
+import { FakeOverlays } from '@tx-q7700/kit/testing';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
+import {
+  type BffResponse,
+  ConsentActions,
+  DraftViewActions,
+  LoadingStatus,
+  selectWealthState,
+  ViewFilter,
+  type ViewInfo,
+  WealthActions,
+  type WealthItem,
+  WealthStateActions,
+} from '../contract';
+import { provideMyFinancesTesting } from '../testing';
+import { store as feature } from './feature';
+import en from './texts/en.json';
+
+const API = 'wea/my-finances/v1';
+const [anna, bo] = ['anna', 'bo'];
+
+const item = (id: string, amount: number, owners: string[] = [anna], more: Partial<WealthItem> = {}): WealthItem => ({
+  id,
+  classType: 'AccountWealthItem',
+  category: 'ACCOUNT',
+  externalSource: false,
+  ownership: { shares: owners.map((customerId) => ({ customerId, share: 1 / owners.length })) },
+  description: id,
+  value: { amount, currencyCode: 'DKK' },
+  ...more,
+});
+const view = (id: string, type: ViewInfo['type'] = 'PERSONAL', sharers: string[] = []): ViewInfo => ({
+  id,
+  type,
+  sharedWith: sharers.map((customerId) => ({ customerId, identifier: customerId })),
+  status: 'COMPLETED',
+  hasActiveBankConsent: false,
+});
+const shared = view('shared', 'SHARED', [bo]);
+
+const answer = (data: WealthItem[], more: Partial<BffResponse> = {}): BffResponse => ({
+  viewId: 'shared',
+  customerId: anna,
+  customerName: 'Anna',
+  refNo: 7,
+  allowedValueCategories: [],
+  allowedDebtCategories: [],
+  hasActiveBankConsent: false,
+  pendingBankConsentNotification: 'NONE',
+  nudgeBankConsentOnCustomerAction: false,
+  views: [shared],
+  viewSharing: { viewId: 'shared', sharingStatus: 'SHARING_CREATED' },
+  wealthItemResponse: { data, pensionInfoReportDateList: [] },
+  ...more,
+});
+
+let gateway: FakeGateway;
+let overlays: FakeOverlays;
+let store: Store;
+
+beforeEach(() => {
+  TestBed.configureTestingModule({
+    providers: [
+      provideMyFinancesTesting({ staticProps: { locale: 'en' } }),
+      provideEffects(...(feature.effects ?? [])),
+    ],
+  });
+  const translate = TestBed.inject(TranslateService);
+  translate.setTranslation('en', en);
+  translate.use('en');
+  gateway = TestBed.inject(FakeGateway);
+  overlays = TestBed.inject(FakeOverlays);
+  store = TestBed.inject(Store);
+});
+
+const state = () => store.selectSignal(selectWealthState)();
+const dispatch = async (...actions: Action[]) => {
+  for (const action of actions) store.dispatch(action);
+  await TestBed.inject(ApplicationRef).whenStable();
+};
+/** Reads the overview with this answer. */
+const read = (response: BffResponse, request: { viewId?: string; viewFilter?: ViewFilter } = {}) => {
+  gateway.answers[`GET ${API}/overview`] = response;
+  return dispatch(WealthActions.bffRequest(request));
+};
+const shownItems = () => state().wealth.items.ACCOUNT.map(({ id }) => id);
+const total = () => state().wealth.sums.total.amount;
+const toasts = () => overlays.toasts.map(({ message, messageType }) => [messageType, message]);
+
+describe('the overview', () => {
+  test('is asked for by view, and taken over with its views in order', async () => {
+    const views = [view('draft', 'ADVISOR', [bo]), view('own draft', 'ADVISOR'), shared, view('own')];
+    await read(answer([item('a', 1)], { views, customerAge: 0 }), { viewId: 'shared', viewFilter: ViewFilter.SELF });
+    expect(gateway.requests[0].query).toEqual({ viewId: 'shared' });
+    expect(state().allViews.map(({ id }) => id)).toEqual(['own', 'shared', 'own draft', 'draft']);
+    expect(state()).toMatchObject({ currentView: shared, viewFilter: ViewFilter.SELF, customerAge: undefined });
+    await read(answer([], { viewId: 'gone', customerName: 'Anne' }));
+    expect(state()).toMatchObject({ currentView: undefined, viewFilter: ViewFilter.NONE, customerName: 'Anne' });
+  });
+
+  test('counts by its own messages, and goes without kinds of items that the app does not know', async () => {
+    const pension = item('p', 500, [anna], { classType: 'PensionWealthItem', calculatedAsSavings: true });
+    const unknown = item('x', 7, [anna], { classType: 'CryptoWealthItem' as WealthItem['classType'] });
+    const partial = {
+      message: '',
+      category: 'PENSION',
+      type: 'WARNING',
+      messageCode: 'PENSION_PARTIAL_CONTENT',
+      reference: 'p',
+    } as const;
+    const data = [
+      item('a', 100),
+      item('debt', -30),
+      item('out', 9, [anna], { excludeValueFromTotal: true }),
+      pension,
+      unknown,
+    ];
+    await read(answer(data, { wealthItemResponse: { data, messages: [partial], pensionInfoReportDateList: [] } }));
+    expect([total(), shownItems()]).toEqual([70, ['a', 'debt', 'out', 'p']]);
+  });
+
+  test('tells why it fails, until it is read again', async () => {
+    gateway.answers[`GET ${API}/overview`] = new Response('Error [NO_HOB_AGREEMENTS] in system', { status: 500 });
+    await dispatch(WealthActions.bffRequest({}));
+    expect(state().status).toEqual({ error: true, errorMessageId: 'NO_HOB_AGREEMENTS', loadingStatus: null });
+
+    const isAnswered = gateway.hold(`GET ${API}/overview`);
+    store.dispatch(WealthActions.bffRequest({}));
+    expect(state().status).toMatchObject({ error: true, loadingStatus: LoadingStatus.FULL });
+    await isAnswered(new Response(null, { status: 500 }));
+    expect(state().status).toEqual({ error: true, loadingStatus: null });
+
+    const blocking = {
+      message: '',
+      category: 'ACCOUNT',
+      type: 'ERROR',
+      messageCode: 'UNKNOWN_ERROR',
+      reference: '',
+    } as const;
+    await read(answer([], { wealthItemResponse: { data: [], messages: [blocking], pensionInfoReportDateList: [] } }));
+    expect(state().status.error).toBe(true);
+    await read(answer([]));
+    expect(state().status).toEqual({ error: false, loadingStatus: null });
+  });
+
+  test('shows each side of a shared view, and what is kept out of it only to its owner', async () => {
+    const secret = { excludeFromSharedView: true };
+    const items = [
+      item('mine', 1),
+      item('secret', 2, [anna], secret),
+      item('ours', 4, [anna, bo]),
+      item('his', 8, [bo]),
+    ];
+    await read(answer(items));
+    const seen = [ViewFilter.NONE, ViewFilter.SELF, ViewFilter.OTHER].map((viewFilter) => {
+      store.dispatch(WealthStateActions.changeViewFilter({ viewFilter }));
+      return [total(), ...shownItems()];
+    });
+    expect(seen).toEqual([
+      [13, 'mine', 'ours', 'his'],
+      [7, 'mine', 'secret', 'ours'],
+      [12, 'ours', 'his'],
+    ]);
+  });
+
+  test('has the history of the customers shown, whichever answer comes first', async () => {
+    const series = (...owners: string[]) => ({
+      owners,
+      dataPoints: [{ groupId: owners.join(), date: '', values: [] }],
+    });
+    const isAnswered = gateway.hold(`GET ${API}/history`);
+    store.dispatch(WealthActions.getHistoricalData());
+    await read(answer([]));
+    expect(state().historical).toEqual({ data: null, isLoading: true, dataForCurrentView: null });
+    await isAnswered({ historicalWealth: [series(anna), series(bo, anna)] });
+    const shown = () => state().historical.dataForCurrentView?.map(({ groupId }) => groupId);
+    expect(shown()).toEqual(['bo,anna']);
+    store.dispatch(WealthStateActions.changeViewFilter({ viewFilter: ViewFilter.SELF }));
+    expect(shown()).toEqual(['anna']);
+    store.dispatch(WealthStateActions.changeViewFilter({ viewFilter: ViewFilter.OTHER }));
+    expect(shown()).toEqual([]);
+  });
+});
+
+describe('a change by the customer', () => {
+  beforeEach(() => read(answer([item('a', 1), item('b', 2)])));
+
+  test('is stored in the open view and shown as the gateway stored it', async () => {
+    gateway.answers[`POST ${API}/items`] = item('new', 10);
+    gateway.answers[`PUT ${API}/items/a`] = item('a', 5);
+    gateway.answers[`DELETE ${API}/items/b`] = new Response(null, { status: 204 });
+    const { id: _, ...unsaved } = item('', 10);
+    store.dispatch(WealthActions.postWealthItem({ item: unsaved, isDebt: false }));
+    expect(state().currentlyManipulatedWealthItem).toEqual(unsaved);
+    await dispatch(
+      WealthActions.updateWealthItem({ item: item('a', 5), isDebt: false, delta: ['value'] }),
+      WealthActions.deleteWealthItem({ item: item('b', 2), isDebt: false }),
+    );
+    expect([total(), shownItems()]).toEqual([15, ['a', 'new']]);
+    expect(state()).toMatchObject({
+      currentlyManipulatedWealthItem: null,
+      flags: { performedBankConsentNudgableAction: true },
+    });
+    expect(gateway.requests.slice(1).map(({ query }) => query)).toEqual(Array(3).fill({ viewId: 'shared' }));
+  });
+
+  test('that fails leaves everything as it was, and says so', async () => {
+    await dispatch(WealthActions.patchWealthItem({ item: item('a', 5) }));
+    expect([total(), state().currentlyManipulatedWealthItem]).toEqual([3, null]);
+    expect(toasts()).toEqual([['warning', en['wealth.my-finances.change-failed']]]);
+  });
+
+  test('has no place in a view that was opened meanwhile', async () => {
+    const isAnswered = gateway.hold(`PUT ${API}/items/a`);
+    store.dispatch(WealthActions.updateWealthItem({ item: item('a', 5), isDebt: false, delta: ['value'] }));
+    await read(answer([item('a', 70)], { viewId: 'draft' }));
+    await isAnswered(item('a', 5));
+    expect([total(), state().currentlyManipulatedWealthItem]).toEqual([70, null]);
+  });
+});
+
+describe('a change by somebody else', () => {
+  beforeEach(async () => {
+    await TestBed.inject(Router).navigateByUrl('/');
+    await read(answer([item('a', 1)]));
+  });
+
+  test('is fetched, shown and told, each item for itself', async () => {
+    gateway.answers = { [`GET ${API}/items/b`]: item('b', 2, [bo]), [`GET ${API}/items/c`]: item('c', 4, [bo]) };
+    await dispatch(
+      WealthStateActions.addWealthItem({ createdItemId: 'b' }),
+      WealthStateActions.addWealthItem({ createdItemId: 'c' }),
+    );
+    await dispatch(WealthStateActions.removeWealthItem({ wealthItem: item('a', 1) }));
+    expect([total(), shownItems()]).toEqual([6, ['b', 'c']]);
+    const place = 'wealth.my-finances.categories.account-title';
+    expect(toasts()).toEqual([
+      ['success', `b has been added under ${place}`],
+      ['success', `c has been added under ${place}`],
+      ['success', `a has been deleted under ${place}`],
+    ]);
+  });
+
+  test('doubles nothing, and the newest news of an item count', async () => {
+    const isAnswered = gateway.hold(`GET ${API}/items/a`);
+    store.dispatch(WealthStateActions.addWealthItem({ createdItemId: 'a' }));
+    gateway.answers[`GET ${API}/items/a`] = item('a', 9);
+    await dispatch(WealthStateActions.updateWealthItem({ updatedItemId: 'a' }));
+    await isAnswered(item('a', 3));
+    expect([total(), shownItems()]).toEqual([9, ['a']]);
+  });
+
+  test('that cannot be fetched changes nothing', async () => {
+    await dispatch(WealthStateActions.updateWealthItem({ updatedItemId: 'a' }));
+    expect([total(), toasts()]).toEqual([1, []]);
+  });
+});
+
+describe('sharing', () => {
+  const invitation = { viewId: 'shared', sharingStatus: 'ADD_PERMISSION_TO_OTHER_CREATED' } as const;
+  const done = () => new Response(null, { status: 204 });
+  const reject = () =>
+    dispatch(
+      ConsentActions.rejectSharingInvitation(),
+      WealthStateActions.updateViewSharing({ viewSharing: { viewId: 'own', sharingStatus: 'CREATE_SHARING' } }),
+    );
+  const isRejected = () => state().flags.performedRejectSharingInvitationAction;
+
+  test('an invitation that was declined stays away; another one can be answered', async () => {
+    gateway.answers[`POST ${API}/sharing/reject`] = done();
+    await read(answer([], { viewSharing: invitation }));
+    await reject();
+    expect([state().viewSharing.sharingStatus, isRejected()]).toEqual(['CREATE_SHARING', true]);
+    await read(answer([], { viewSharing: { ...invitation, viewId: 'another' } }));
+    expect(isRejected()).toBe(false);
+    await read(answer([], { viewSharing: invitation }));
+    expect(isRejected()).toBe(true);
+  });
+
+  test('an invitation that could not be declined comes back', async () => {
+    await read(answer([], { viewSharing: invitation }));
+    await reject();
+    expect([state().viewSharing, isRejected()]).toEqual([invitation, false]);
+    expect(toasts()).toEqual([['warning', en['wealth.my-finances.settings.reject-failed']]]);
+  });
+
+  test('ends with or without another look at the overview', async () => {
+    gateway.answers[`DELETE ${API}/sharing`] = done();
+    await read(answer([item('his', 1, [bo])]));
+    await dispatch(ConsentActions.withdrawCustomerCustomerConsent({ reload: false }));
+    expect([state().viewSharing.sharingStatus, gateway.requests.length]).toEqual(['CREATE_SHARING', 2]);
+    gateway.answers[`GET ${API}/overview`] = answer([], { viewId: 'own', views: [view('own')] });
+    await dispatch(ConsentActions.withdrawCustomerCustomerConsent({ reload: true }));
+    expect([shownItems(), state().status.loadingStatus]).toEqual([[], null]);
+    expect(toasts().map(([type]) => type)).toEqual(['success', 'success']);
+  });
+
+  test('the consent of the bank changes the open view and the first one', async () => {
+    gateway.answers[`DELETE ${API}/bank-consent`] = done();
+    await read(answer([], { views: [shared, view('own')], pendingBankConsentNotification: 'X' }));
+    const consents = () => [state().currentView, ...state().allViews].map((one) => one?.hasActiveBankConsent);
+    store.dispatch(ConsentActions.giveBankConsentInLocalStore());
+    expect([consents(), state().pendingBankConsentNotification]).toEqual([[true, true, false], 'NONE']);
+    await dispatch(ConsentActions.withdrawBankConsent());
+    expect(consents()).toEqual([false, false, false]);
+  });
+});
+
+test('an adviser comes to the draft that he has made, and back when it fails', async () => {
+  gateway.answers[`POST ${API}/drafts`] = { viewId: 'draft', numOfViewOwners: 2 };
+  gateway.answers[`GET ${API}/overview`] = answer([], { viewId: 'draft' });
+  const isAnswered = gateway.hold(`GET ${API}/overview`);
+  store.dispatch(DraftViewActions.createDraft({ cprNumber: '0101010001' }));
+  await vi.waitFor(() => expect(state().flags.closeDraftModal).toBe(true));
+  await isAnswered(answer([], { viewId: 'draft' }));
+  expect(gateway.requests.map(({ request, query, body }) => [request, query, body])).toEqual([
+    [`POST ${API}/drafts`, {}, { cprNumber: '0101010001' }],
+    [`GET ${API}/overview`, { viewId: 'draft' }, undefined],
+  ]);
+  // The next one may be made in the same modal.
+  expect(state().flags.closeDraftModal).toBe(false);
+
+  await dispatch(DraftViewActions.makeToCurrentView({ viewId: 'draft' }));
+  expect([state().status.loadingStatus, toasts()]).toEqual([
+    null,
+    [['warning', en['wealth.my-finances.overview.draft.failed']]],
+  ]);
+});
