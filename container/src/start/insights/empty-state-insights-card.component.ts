@@ -7,7 +7,7 @@ import { OverviewCardComponent } from '../overview/overview-card.component';
   selector: 'tmq-empty-state-insights-card',
   imports: [OverviewCardComponent, TranslatePipe],
   template: `
-    <tmq-overview-card [data]="data" [contentTemplate]="content" />
+    <tmq-overview-card [data]="data" [pressable]="false" [contentTemplate]="content" />
     <ng-template #content>
       <div class="content">
         <p class="kit-muted kit-center" data-testid="card-content">

@@ -31,6 +31,8 @@ export class OverviewCardComponent {
   readonly isLoading = input(false);
   readonly isError = input(false);
   readonly isEmpty = input(false);
+  /** Off for a card that leads nowhere. */
+  readonly pressable = input(true);
   readonly headerTemplate = input<CardTemplate>();
   readonly contentTemplate = input<CardTemplate>();
   readonly footerTemplate = input<CardTemplate>();

@@ -64,11 +64,12 @@ export class PurposeExtentCardAdapter {
     }
     .content {
       display: grid;
-      grid-template-columns: 60px minmax(0, 1fr);
+      grid-template-columns: minmax(60px, auto) minmax(0, 1fr);
       align-items: center;
     }
     kit-avatar {
       grid-row: span 2;
+      margin-inline-end: var(--kit-space-xs);
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
