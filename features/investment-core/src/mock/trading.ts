@@ -34,6 +34,7 @@ const users = {
   marketClosed: 'Market closed',
   message: 'Message before trading',
   agreementMissing: 'No trading agreement',
+  exchangeAgreementMissing: 'No exchange agreement',
 };
 const SALARY_ACCOUNT = { accountIdentifier: { publicId: 'salary', regNo: '4217', accountNo: '1002001984' } };
 
@@ -49,6 +50,7 @@ export function tradingHandlers(session: MockSession): ReturnType<MockHandlers> 
   const base = address('cvx/investment/');
   const agreements = new Map<AgreementType, { signedAt?: number; endedAt?: number }>([
     ['TRADING', currentMockUser() === users.agreementMissing ? {} : { signedAt: now - 400 * DAY }],
+    ['STOCK_EXCHANGE', currentMockUser() === users.exchangeAgreementMissing ? {} : { signedAt: now - 90 * DAY }],
   ]);
   const isSigned = (type: AgreementType) => agreements.get(type)?.signedAt !== undefined;
   /** What waits for a signature, or has got it. */
@@ -91,7 +93,7 @@ export function tradingHandlers(session: MockSession): ReturnType<MockHandlers> 
       ...(isDanish && isOpen() && { immediate: entry }),
       ...(!isDanish && { market: entry }),
       limit: limitOf(security),
-      ...(isDanish && isShare && { stockExchange: limitOf(security) }),
+      ...(isDanish && isShare && isSigned('STOCK_EXCHANGE') && { stockExchange: limitOf(security) }),
       exchangeName: isDanish ? 'København' : security.countryCode,
       exchangeCountry: security.countryCode,
       marketOpen: isOpen(),
@@ -211,6 +213,8 @@ export function tradingHandlers(session: MockSession): ReturnType<MockHandlers> 
       ({ accountNumber }) => accountNumber.publicId === trade.custodyAccount.publicId,
     );
     if (!security || !account) return 'Værdipapiret kan ikke handles i dette depot.';
+    if (trade.orderType === 'IMMEDIATE' && !isOpen())
+      return 'Børsen er lukket. Du kan lægge en ordre med din egen kurs.';
     if (!(trade.quantity > 0)) return 'Antallet skal være større end 0.';
     if (trade.orderId && !orders.some(({ id, editable }) => editable && id === trade.orderId))
       return 'Ordren kan ikke længere ændres.';
