@@ -46,7 +46,7 @@ export interface AmountFlowsData {
   host: { '(window:keyboardDidShow)': 'showFieldAboveKeyboard()' },
   template: `
     <kit-card hasPadding>
-      <div class="kit-stack">
+      <div class="fields">
         @if (hasOwnPrice()) {
           <cx3-set-desired-price
             [trade]="tradeType() === 'LIMIT' ? limitTrade() : stockExchangeTrade()"
@@ -80,6 +80,7 @@ export interface AmountFlowsData {
       </div>
     </kit-card>
   `,
+  styleUrl: './fields.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AmountFlowsComponent {

@@ -23,7 +23,7 @@ import { MarketDepthService } from './market-depth.service';
       display: grid;
       justify-items: start;
       gap: 12px;
-      padding: 12px var(--kit-inset);
+      padding-block: 12px;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -47,7 +47,10 @@ export class MarketDepthComponent {
   /** Buyers and sellers side by side, the best of each first. */
   protected readonly levels = computed(() => {
     const { bids = [], asks = [] } = this.layer() ?? {};
-    return Array.from({ length: Math.max(bids.length, asks.length) }, (_, no) => ({ bid: bids.at(no), ask: asks.at(no) }));
+    return Array.from({ length: Math.max(bids.length, asks.length) }, (_, no) => ({
+      bid: bids.at(no),
+      ask: asks.at(no),
+    }));
   });
   protected readonly fee = AmountFormats[0];
 

@@ -23,7 +23,6 @@ import { decimalsOf, firstError } from './fields';
 @Component({
   selector: 'cx3-set-desired-price',
   imports: [KitFormField, KitIcon, KitInput, KitNumber, LongDatePipe, ReactiveFormsModule, TranslatePipe],
-  host: { class: 'kit-stack' },
   template: `
     <kit-form-field
       [label]="
@@ -61,6 +60,7 @@ import { decimalsOf, firstError } from './fields';
       </kit-form-field>
     }
   `,
+  styleUrl: './fields.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SetDesiredPriceComponent {

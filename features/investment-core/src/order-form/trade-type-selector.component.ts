@@ -12,8 +12,8 @@ const texts = 'investment.trading.trade-type-selector.';
 @Component({
   selector: 'cx3-trade-type-selector',
   imports: [AsyncPipe, IonSelect, IonSelectOption, KitFormField, KitSegments, TranslatePipe, TranslateSegmentItemsPipe],
-  host: { class: 'kit-stack' },
   templateUrl: './trade-type-selector.component.html',
+  styleUrl: './fields.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TradeTypeSelectorComponent {

@@ -42,8 +42,8 @@ const ROUNDED_OFF = 0.005;
 @Component({
   selector: 'cx3-trading-amount-quantity',
   imports: [KitFormField, KitInput, KitNumber, ReactiveFormsModule, TranslatePipe],
-  host: { class: 'kit-stack' },
   templateUrl: './trading-amount-quantity.component.html',
+  styleUrl: './fields.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TradingAmountQuantityComponent implements OnInit {
@@ -77,8 +77,11 @@ export class TradingAmountQuantityComponent implements OnInit {
       ? { amount: price.amount * exchangeRate, currencyCode: accountBalance.currencyCode }
       : price;
   });
-  /** The customer's own price is not what the amount is counted with. */
-  protected readonly isEstimate = computed(() => ['LIMIT', 'STOCK_EXCHANGE'].includes(this.selectedTradeType() ?? ''));
+  /** The amount is counted with the price of the moment, also where the customer names his own. */
+  protected readonly estimateKey = computed(() => {
+    const hasOwnPrice = ['LIMIT', 'STOCK_EXCHANGE'].includes(this.selectedTradeType() ?? '');
+    return hasOwnPrice ? 'amount.estimate-own-price' : 'amount.estimate';
+  });
   /** Bonds are traded in steps. */
   private readonly step = computed(() => (this.securityType() === SecurityType.Bond && this.nominalFold()) || 1);
   private readonly smallest = computed(() => Math.max(this.minQuantity() ?? 0, this.step()));

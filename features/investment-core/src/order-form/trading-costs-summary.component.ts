@@ -70,7 +70,7 @@ export class TradingCostsSummaryComponent {
     return {
       [`${name}Title`]: cost?.title ?? '',
       [`${name}Value`]: this.amount(cost?.value),
-      [`${name}Percentage`]: cost ? `${formatNumber(cost.percentage ?? 0, this.locale, '1.2-4')}%` : '',
+      [`${name}Percentage`]: cost ? `(${formatNumber(cost.percentage ?? 0, this.locale, '1.2-4')}%)` : '',
     };
   }
 
