@@ -1,0 +1,78 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import { startApp } from './app.mjs';
+
+let app;
+before(async () => (app = await startApp()));
+after(() => app.stop());
+
+async function openCards(user = '') {
+  const page = await app.openPage({ viewport: { width: 390, height: 844 } });
+  page.setDefaultTimeout(60_000);
+  await page.addInitScript((user) => {
+    sessionStorage.setItem('dk.tmq.mock', 'true');
+    if (user) sessionStorage.setItem('selectedMockUserId', user);
+  }, user);
+  await page.goto(`${app.url}tmq/micro/cards`);
+  return page;
+}
+const row = (page, text) => page.locator('tmq-card-list-item kit-item', { hasText: text });
+const press = (page, name) => page.getByRole('button', { name, exact: true }).click();
+const status = (page, text) => page.locator('tmq-card-status').getByText(text, { exact: true }).waitFor();
+
+test('a card is blocked and unblocked again, and the list knows', async () => {
+  const page = await openCards();
+  await row(page, '4410').click();
+  await status(page, 'Aktivt');
+  await page.getByText('Dankortnr.').waitFor();
+  await page.getByText('Spær kort', { exact: true }).click();
+  await press(page, 'Spær kort');
+  await status(page, 'Spærret');
+  await page.goBack();
+  await row(page, '4410').getByText('Spærret').waitFor();
+  await row(page, '4410').click();
+  await page.getByText('Ophæv spærring', { exact: true }).click();
+  await press(page, 'Ophæv spærring');
+  await status(page, 'Aktivt');
+});
+
+test('a card that can not be blocked stays active, and the customer may call', async () => {
+  const page = await openCards();
+  await row(page, '3308').click();
+  await page.getByText('Spær kort', { exact: true }).click();
+  await press(page, 'Spær kort');
+  await page.getByText('Kort kan ikke spærres').waitFor();
+  await press(page, 'Luk');
+  await status(page, 'Aktivt');
+});
+
+test('a new card is activated', async () => {
+  const page = await openCards();
+  await row(page, '9035').click();
+  await press(page, 'Aktiver kort');
+  await press(page, 'Bekræft og aktiver');
+  await page.getByText('Dit kort er klar til brug!').waitFor();
+  await press(page, 'OK');
+  await status(page, 'Aktivt');
+  await page.getByRole('button', { name: 'Aktiver kort' }).waitFor({ state: 'detached' });
+});
+
+test('the provider draws the number of each network, and nothing of it is left', async () => {
+  const page = await openCards();
+  await row(page, '4410').click();
+  await press(page, 'Vis kortoplysninger');
+  const picture = (network) => page.frameLocator(`tmq-nets-card-image.${network} iframe`).locator('img');
+  await picture('primary').waitFor();
+  await press(page, 'Dankort');
+  await picture('secondary').waitFor();
+  assert.equal(await page.locator('tmq-nets-card-image.primary').isVisible(), false);
+  await press(page, 'Skjul kortoplysninger');
+  await page.locator('iframe').waitFor({ state: 'detached' });
+});
+
+test('a card that can not be read is read again', async () => {
+  const page = await openCards('Payment Card Details - BFF Error 500');
+  await row(page, '4410').click();
+  await press(page, 'Genindlæs');
+  await press(page, 'Genindlæs');
+});
