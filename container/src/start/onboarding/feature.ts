@@ -5,4 +5,13 @@ export const onboarding: Feature = {
     onboarding: { loadChildren: () => import('./routes').then((m) => m.onboardingRoutes) },
     'new-user-onboarding': { loadChildren: () => import('./routes').then((m) => m.newUserOnboardingRoutes) },
   },
+  modalRoutes: [
+    {
+      // The bank's messages and campaigns invite to it: "/tmq/for-you(modal:onboarding-tour)".
+      path: 'onboarding-tour',
+      outlet: 'modal',
+      data: { modalConfig: { size: 'large', cssClass: 'onboarding-modal' } },
+      loadComponent: () => import('./index').then((m) => m.OnboardingTourGuideComponent),
+    },
+  ],
 };

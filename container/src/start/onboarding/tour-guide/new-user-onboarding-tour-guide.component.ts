@@ -66,4 +66,3 @@ function slidesForDevice() {
       return slides.newUserTourGuideSlidesWeb;
   }
 }
-

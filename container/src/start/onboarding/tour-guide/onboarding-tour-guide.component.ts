@@ -50,4 +50,3 @@ export class OnboardingTourGuideComponent {
     dismiss: OnboardingTelemetryEvent.ONBOARDING_TOUR_GUIDE_DISMISS,
   });
 }
-

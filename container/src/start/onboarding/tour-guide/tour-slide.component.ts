@@ -18,7 +18,7 @@ import { toPictureSourceSet } from '../picture-source-set';
       display: block;
       width: 100%;
       /* The text below it stays in view. */
-      max-height: max(12rem, 100vh - 24rem);
+      max-height: max(12rem, 100vh - 26rem);
       object-fit: cover;
       /* The drawings leave out what has the bank's colour. */
       background: var(--kit-primary);
