@@ -22,6 +22,7 @@ import { KitIcon } from '@tx-q7700/kit';
   styles: `
     div {
       display: flex;
+      flex-wrap: wrap;
       justify-content: center;
       gap: var(--kit-space-xs);
     }
