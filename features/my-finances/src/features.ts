@@ -6,8 +6,6 @@ import { charts } from './charts/feature';
 import { editors } from './editors/feature';
 import { graph } from './graph/feature';
 import { layout } from './layout/feature';
-import { live } from './live/feature';
-import { model } from './model/feature';
 import { overview } from './overview/feature';
 import { settings } from './settings/feature';
 import { sharing } from './sharing/feature';
@@ -25,8 +23,6 @@ export const features: readonly MyFinancesFeature[] = [
   editors,
   graph,
   layout,
-  live,
-  model,
   overview,
   settings,
   sharing,

@@ -3,9 +3,8 @@ import { mockHandlers as add } from './add/mock';
 import { mockHandlers as adviser } from './adviser/mock';
 import { mockHandlers as sharing } from './sharing/mock';
 import { mockHandlers as shell } from './shell/mock';
-import { mockHandlers as store } from './store/mock';
 
-const folders = [add, adviser, sharing, shell, store];
+const folders = [add, adviser, sharing, shell];
 
 /**
  * What the application answers in mock mode; of two answers for one address the first counts. Called once for each

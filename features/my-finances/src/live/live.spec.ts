@@ -14,6 +14,7 @@ import {
   VisibilityActions,
   type WealthItem,
 } from '../contract';
+import { WealthItemManipulationService } from '../editors/wealth-item-manipulation.service';
 import { store as storeFeature } from '../store/feature';
 import { type MyFinancesTestingOptions, provideMyFinancesTesting } from '../testing';
 import { PubSubNotificationService, WeaTelemetry, WealthItemNotificationHandler } from '.';
@@ -160,6 +161,23 @@ test('only encrypted connections are made, and none in mock mode', () => {
   TestBed.resetTestingModule();
   start({ mockEnabled: true }).live.subscribe(info);
   expect(FakeSocket.all).toEqual([]);
+});
+
+test('a deleted item that the customer has open is reported', () => {
+  const { action, items } = start();
+  TestBed.inject(WealthItemManipulationService).setWealthItemUnderManipulation(item('a'));
+  TestBed.inject(WealthItemNotificationHandler).onwealthItemManipulation(news('DELETE', 'a'));
+  expect(items()).toEqual([]);
+  expect(action.mock.calls.map(([event]) => event)).toEqual([
+    {
+      type: 'wea_total_values_webpubsub_wealthitem_notification_handled',
+      corrId: 'c',
+      notificationType: 'WEALTH_ITEM',
+      event: 'DELETE',
+      wealthItemId: 'a',
+    },
+    { type: 'wea_total_values_other_user_deleted_opened_item', wealthItemId: 'a' },
+  ]);
 });
 
 test('an adviser follows only what the customer shows the bank', () => {

@@ -1,7 +1,9 @@
 import { inject, Injectable } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
 import { STATIC_MODULE_PROPS } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { selectWealthState, WealthStateActions } from '../contract';
+import { WealthItemManipulationService } from '../editors/wealth-item-manipulation.service';
 import { WeaTelemetry } from './wea-telemetry';
 
 /** Tells that somebody has changed something. */
@@ -20,6 +22,7 @@ export class WealthItemNotificationHandler {
   private readonly telemetry = inject(WeaTelemetry);
   private readonly isAdvisor = inject(STATIC_MODULE_PROPS).role === 'advisor';
   private readonly state = this.store.selectSignal(selectWealthState);
+  private readonly openedItemId = toSignal(inject(WealthItemManipulationService).getWealthItemIdObservable());
 
   /** Throws at a malformed notification. */
   onwealthItemManipulation({ type, corrId, payload }: AsyncClientNotification): void {
@@ -46,5 +49,7 @@ export class WealthItemNotificationHandler {
       return this.store.dispatch(WealthStateActions.updateWealthItem({ updatedItemId: wealthItemId }));
     const wealthItem = allWealthItems.find(({ id }) => id === wealthItemId);
     if (wealthItem) this.store.dispatch(WealthStateActions.removeWealthItem({ wealthItem }));
+    if (wealthItemId === this.openedItemId())
+      this.telemetry.logAction('other_user_deleted_opened_item', { wealthItemId });
   }
 }
