@@ -84,7 +84,7 @@ describe('a greeting card', () => {
     ],
   ])('%s', async (_, component, profile$, title) => {
     overview.profile$ = profile$;
-    expect((await show(component)).page.querySelector('h2')?.textContent).toBe(title);
+    expect((await show(component)).page.querySelector('h2')?.textContent ?? '').toBe(title);
   });
 
   test.each<[Type<unknown>, string]>([
