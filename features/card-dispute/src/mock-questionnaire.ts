@@ -37,7 +37,7 @@ export const mockQuestionnaire: DynamicFormModel = {
           pageElements: [
             {
               type: 'card-dispute-empty-state',
-              icon: 'info',
+              icon: 'write-message',
               themeColor: 'warning',
               title: 'Skriv til forretningen først',
               subtitle: 'De fleste sager bliver løst på den måde, og du får pengene hurtigere.',

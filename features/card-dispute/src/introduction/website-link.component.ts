@@ -30,6 +30,12 @@ import { selectIntroduction } from '../store/selectors';
       </card-dispute-spinner-wrapper>
     }
   `,
+  styles: `
+    /* Some of the words are longer than a phone is wide with large text. */
+    kit-empty-state {
+      overflow-wrap: anywhere;
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class WebsiteLinkComponent {
