@@ -1,6 +1,3 @@
-import { InjectionToken } from '@angular/core';
-import { slides } from './slides';
-
 /** What the menu beside the pictures shows of a slide; all texts are translation keys. */
 export interface SlideMenuItem {
   readonly title: string;
@@ -44,8 +41,3 @@ export interface OnboardingSlideData {
   readonly progressUpdatesPerSlide: number;
   readonly initialSlideIndex: number;
 }
-
-export const ONBOARDING_SLIDE_DATA = new InjectionToken<OnboardingSlideData>('onboarding slides', {
-  providedIn: 'root',
-  factory: () => slides,
-});

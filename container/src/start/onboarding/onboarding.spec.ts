@@ -15,9 +15,9 @@ import { ENVIRONMENT, NavigationType } from '../../core/contract';
 import { LoginPageActions } from '../../session/contract';
 import { NewUserOnboardingTourGuideComponent } from '.';
 import { MobileOnboardingComponent } from './app/mobile-onboarding.component';
-import { ONBOARDING_SLIDE_DATA } from './onboarding-slide-data';
 import { OnboardingTelemetryEvent as Event } from './onboarding-telemetry-event';
 import { toPictureSourceSet } from './picture-source-set';
+import { ONBOARDING_SLIDE_DATA } from './slides';
 import { NewUserOnboardingWebSplashComponent } from './splash/new-user-onboarding-web-splash.component';
 import { OnboardingSlideController } from './splash/onboarding-slide-controller.service';
 

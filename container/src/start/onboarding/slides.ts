@@ -1,3 +1,4 @@
+import { InjectionToken } from '@angular/core';
 import type { OnboardingSlideData, SlidePicture, SplashSlide, TourSlide } from './onboarding-slide-data';
 
 const picture = (name: string, maxWidth: number, crop?: SlidePicture['crop']): SlidePicture => ({
@@ -54,7 +55,7 @@ const newUserTour = (device: 'app' | 'web-mobile' | 'web'): readonly TourSlide[]
     };
   });
 
-export const slides: OnboardingSlideData = {
+const slides: OnboardingSlideData = {
   splashSlides: [
     slide('onboarding.splash.overview', 'home', intro('01')),
     slide('onboarding.splash.transfer', 'swap', intro('02')),
@@ -70,3 +71,8 @@ export const slides: OnboardingSlideData = {
   progressUpdatesPerSlide: 40,
   initialSlideIndex: 0,
 };
+
+export const ONBOARDING_SLIDE_DATA = new InjectionToken<OnboardingSlideData>('onboarding slides', {
+  providedIn: 'root',
+  factory: () => slides,
+});

@@ -4,9 +4,10 @@ import { Router } from '@angular/router';
 import { TelemetryService } from '@tx-q7700/corvelle-sdk';
 import { mediaQuery } from '@tx-q7700/kit';
 import { ENVIRONMENT, type NavigationType } from '../../../core/contract';
-import { ONBOARDING_SLIDE_DATA, type SplashSlide } from '../onboarding-slide-data';
+import type { SplashSlide } from '../onboarding-slide-data';
 import type { OnboardingTelemetryEvent } from '../onboarding-telemetry-event';
 import { reportOnboardingSeen } from '../report-onboarding-seen';
+import { ONBOARDING_SLIDE_DATA } from '../slides';
 import { OnboardingSlideController } from './onboarding-slide-controller.service';
 
 interface SplashEvents {

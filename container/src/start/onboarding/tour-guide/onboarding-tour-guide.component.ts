@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { ONBOARDING_SLIDE_DATA } from '../onboarding-slide-data';
 import { OnboardingTelemetryEvent } from '../onboarding-telemetry-event';
+import { ONBOARDING_SLIDE_DATA } from '../slides';
 import { createTour } from './create-tour';
 import { TourGuideFooterComponent } from './tour-guide-footer.component';
 import { TourGuideHeaderComponent } from './tour-guide-header.component';
