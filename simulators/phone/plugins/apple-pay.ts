@@ -32,7 +32,7 @@ new Plugin('ApplePay', {
     button = Object.assign(document.createElement('button'), { textContent: 'Add to Apple Wallet', disabled });
     button.style.cssText =
       `position:fixed;z-index:99999;left:${x}px;top:${y}px;width:${width}px;height:${height}px;` +
-      'border:0;border-radius:8px;background:#000;color:#fff;font:500 17px sans-serif';
+      'border:0;border-radius:8px;background:#000;color:#fff;font:500 17px sans-serif;text-align:center';
     button.addEventListener('click', () => {
       remove();
       hearPress.forEach((hear) => hear());

@@ -27,6 +27,8 @@ const TURN = 500;
     .content {
       display: grid;
       gap: var(--kit-space-s);
+    }
+    button {
       touch-action: none;
       user-select: none;
       -webkit-touch-callout: none;

@@ -159,7 +159,9 @@ it('never gives a card the PIN of the one before, and keeps nothing after the dr
     'key 2',
   ]);
   store().dispatch(actions.clearOnClose());
-  expect(Object.values(ShowPinSelectors).map((selector) => !!read(selector as () => unknown))).not.toContain(true);
+  expect(TestBed.inject(Store).selectSignal((state) => state)()).toMatchObject({
+    micro: { paymentCardPin: { cardId: null, vppPinId: null, transportKey: null, encryptedPin: null } },
+  });
 });
 
 it('opens the drawer of its card, and forgets everything when that closes', async () => {

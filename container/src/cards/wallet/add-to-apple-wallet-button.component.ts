@@ -18,6 +18,8 @@ import { AddToWalletButtonStatus } from './contract';
 
 /** In milliseconds, until the page stands again after the screen has turned. */
 const TURN = 350;
+/** In milliseconds: what has not moved for so long, rests. */
+const REST = 100;
 
 /** Room for the wallet's own button, which the phone lays over the page; in mock mode there is one of the page's own. */
 @Component({
@@ -33,8 +35,12 @@ const TURN = 350;
     </div>
   `,
   styles: `
+    :host {
+      display: block;
+      flex: 1;
+    }
     .area {
-      height: 56px;
+      min-height: 56px;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -81,8 +87,8 @@ export class AddToAppleWalletButtonComponent {
   }
 
   private async show(): Promise<void> {
-    const { x, y, width, height } = this.area().nativeElement.getBoundingClientRect();
-    if (!height) return;
+    const { x, y, width, height } = await this.getRestingPlace();
+    if (!height || this.isDestroyed || !this.revealButton()) return;
     void this.waitForPress();
     const status = await this.wallet.showAddToAppleWalletButton({
       x: `${x}`,
@@ -94,6 +100,17 @@ export class AddToAppleWalletButtonComponent {
     this.isMockButton.set(status === AddToWalletButtonStatus.ParentMustRenderMockButton);
     // Pressed or closed meanwhile.
     if (this.isDestroyed || !this.revealButton()) await this.wallet.removeAddToAppleWalletButton();
+  }
+
+  /** The modal around it slides in, and the wallet's button wouldn't follow. */
+  private async getRestingPlace(): Promise<DOMRect> {
+    const measure = () => this.area().nativeElement.getBoundingClientRect();
+    for (let before = measure(); ;) {
+      await new Promise((resolve) => setTimeout(resolve, REST));
+      const place = measure();
+      if (place.x === before.x && place.y === before.y && place.width === before.width) return place;
+      before = place;
+    }
   }
 
   /** Once, however often the button is placed anew: each press adds one card. */

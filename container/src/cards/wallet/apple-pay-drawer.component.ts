@@ -13,12 +13,11 @@ import {
   ModalRef,
   Overlays,
 } from '@tx-q7700/kit';
-import { filter, timer } from 'rxjs';
+import { delay, filter } from 'rxjs';
 import { type PaymentCard, PaymentCardActions, PaymentCardSelectors, type ProvisionedDevice } from '../data/contract';
 import { AddToAppleWalletButtonComponent } from './add-to-apple-wallet-button.component';
 import { ApplePayService } from './apple-pay.service';
 import { MobilePaymentActions as actions, MobilePaymentSelectors } from './contract';
-import { MODAL_STANDS } from './eligible-cards-modal.component';
 import { MobilePaymentItemComponent } from './mobile-payment-item.component';
 
 /** The devices that hold a card, and the way into the wallet of this one; the card's page shows how that ends. */
@@ -37,6 +36,11 @@ import { MobilePaymentItemComponent } from './mobile-payment-item.component';
   ],
   templateUrl: './apple-pay-drawer.component.html',
   styles: `
+    .add {
+      flex: 1;
+      display: grid;
+      gap: var(--kit-space-xs);
+    }
     p + p {
       margin-top: var(--kit-space-xs);
     }
@@ -75,14 +79,11 @@ export class ApplePayDrawerComponent implements OnInit {
   /** Added while the drawer is open: what is left is a watch. */
   protected readonly isOnThisPhone = signal(false);
   /** The wallet's button would lie above whatever else is open. */
-  private readonly isCovered = signal(true);
+  private readonly isCovered = signal(false);
   protected readonly isButtonRevealed = computed(() => !this.isCovered());
 
   constructor() {
     const changes = inject(Actions);
-    timer(MODAL_STANDS)
-      .pipe(takeUntilDestroyed())
-      .subscribe(() => this.isCovered.set(false));
     void this.modal.willClose.then(() => this.isCovered.set(true));
     changes.pipe(ofType(actions.appleCardProvisioningSuccess), takeUntilDestroyed()).subscribe(() => {
       this.isOnThisPhone.set(true);
@@ -95,6 +96,8 @@ export class ApplePayDrawerComponent implements OnInit {
           actions.clearAppleProvisioningErrors,
           actions.didCloseAppleProvisioningSuccessModal,
         ),
+        // The button comes again only after the page has seen it go.
+        delay(0),
         takeUntilDestroyed(),
       )
       .subscribe(() => this.isCovered.set(false));

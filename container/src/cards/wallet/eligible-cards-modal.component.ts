@@ -6,7 +6,7 @@ import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TimingDirective } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitEmptyState, KitFooter, KitSpinner, KitTitle, ModalRef, Overlays } from '@tx-q7700/kit';
-import { exhaustMap, filter, merge, timer } from 'rxjs';
+import { delay, exhaustMap, filter, merge } from 'rxjs';
 import type { ApplePayEligibleCard } from '../data/contract';
 import { AddToAppleWalletButtonComponent } from './add-to-apple-wallet-button.component';
 import {
@@ -15,9 +15,6 @@ import {
 } from './apple-pay-result-modals';
 import { MobilePaymentActions as actions, MobilePaymentSelectors as selectors } from './contract';
 import { EligibleCardItemComponent } from './eligible-card-item.component';
-
-/** In milliseconds: the wallet's button is laid over its place once that rests. */
-export const MODAL_STANDS = 500;
 
 /** The cards that may still be added to Apple Pay, to choose one. */
 @Component({
@@ -60,16 +57,13 @@ export class ApplePayEligibleForProvisioningComponent {
   protected readonly selectedCard = computed(() =>
     this.eligibleCards()?.find(({ logId }) => logId === this.selectedId()),
   );
-  private readonly isStanding = signal(false);
   private readonly isUnderway = signal(false);
-  protected readonly isButtonRevealed = computed(() => this.isStanding() && !this.isUnderway());
+  private readonly isClosing = signal(false);
+  protected readonly isButtonRevealed = computed(() => !this.isUnderway() && !this.isClosing());
 
   constructor() {
     this.store.dispatch(actions.getApplePayEligibleCardsRequest());
-    void this.modal.willClose.then(() => this.isStanding.set(false));
-    timer(MODAL_STANDS)
-      .pipe(takeUntilDestroyed())
-      .subscribe(() => this.isStanding.set(true));
+    void this.modal.willClose.then(() => this.isClosing.set(true));
     this.store
       .select(selectors.getApplePrepareProvisioningData)
       .pipe(takeUntilDestroyed())
@@ -136,7 +130,8 @@ export class ApplePayEligibleForProvisioningComponent {
         this.isUnderway.set(false);
       });
     changes
-      .pipe(ofType(actions.provisioningCancelled), takeUntilDestroyed())
+      // The button comes again only after the page has seen it go.
+      .pipe(ofType(actions.provisioningCancelled), delay(0), takeUntilDestroyed())
       .subscribe(() => this.isUnderway.set(false));
   }
 }

@@ -171,10 +171,11 @@ it('adds one card for one press, however often the screen has turned', async () 
   fixture.componentInstance.addToAppleWalletButtonPressed.subscribe(pressed);
   fixture.componentRef.setInput('revealButton', true);
   await fixture.whenStable();
+  await vi.waitFor(() => expect(wallet.showAddToAppleWalletButton).toHaveBeenCalledOnce());
   vi.useFakeTimers();
   for (const _ of [1, 2]) {
     fixture.componentInstance.didRotate();
-    await vi.advanceTimersByTimeAsync(350);
+    await vi.advanceTimersByTimeAsync(500);
   }
   vi.useRealTimers();
   expect(wallet.showAddToAppleWalletButton).toHaveBeenCalledTimes(3);
