@@ -135,6 +135,10 @@ export interface EditTradeSetup {
   exchangeName: string;
   stockExchange?: LimitTradeEntry;
   marketDepth?: MarketDepth;
+  /** What the order stands at now, as far as the gateway tells. */
+  quantity?: number;
+  price?: Amount;
+  limitOrderDate?: GatewayDate;
   accountName: string;
   accountOwnerName?: string;
   accountValue: Amount;

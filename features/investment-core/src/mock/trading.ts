@@ -178,6 +178,7 @@ export function tradingHandlers(session: MockSession): ReturnType<MockHandlers> 
     )!;
     const trading = toTradingAccount(account, security);
     const earlier = placed.get(order.id);
+    const limit = toNumber(order.priceText);
     const settlement =
       trading.accounts.find(({ accountIdentifier }) => accountIdentifier.publicId === earlier?.account.publicId) ??
       trading.accounts[0]!;
@@ -194,6 +195,9 @@ export function tradingHandlers(session: MockSession): ReturnType<MockHandlers> 
       exchangeName: tradeTypesOf(security, 'BUY').exchangeName,
       stockExchange: limitOf(security),
       marketDepth: marketDepthOf(security),
+      quantity: toNumber(order.amountText),
+      price: limit ? { amount: limit, currencyCode: security.currencyCode } : undefined,
+      limitOrderDate: earlier?.limitOrderDate ? { epochMilli: earlier.limitOrderDate } : undefined,
       accountName: trading.accountName,
       accountOwnerName: trading.accountOwnerName,
       accountValue: trading.portfolioInCustomerChosenCurrency,
@@ -347,6 +351,9 @@ export function tradingHandlers(session: MockSession): ReturnType<MockHandlers> 
 }
 
 const directionOf = ({ typeText }: MockOrder): TradeFlowType => (typeText.startsWith('Salg') ? 'SELL' : 'BUY');
+
+/** The number in a text of an order, such as "Limit 1.310,50 DKK". */
+const toNumber = (text: string | null) => Number(text?.replace(/[^\d,]/g, '').replace(',', '.')) || undefined;
 
 function toOrder(id: string, trade: TradeRequest): MockOrder {
   const { securityId, securityName, isin, buySell, orderType, quantity, price } = trade;

@@ -4,6 +4,7 @@ export * from './market-depth.service';
 export * from './set-desired-price.component';
 export * from './trade-price.component';
 export * from './trade-type-descriptions';
+export * from './trade-type-details.component';
 export * from './trade-type-selector.component';
 export * from './trading-amount-quantity.component';
 export * from './trading-costs-summary.component';

@@ -5,6 +5,7 @@ import {
   type ElementRef,
   inject,
   input,
+  type OnInit,
   output,
   signal,
   viewChild,
@@ -63,11 +64,13 @@ import { decimalsOf, firstError } from './fields';
   styleUrl: './fields.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class SetDesiredPriceComponent {
+export class SetDesiredPriceComponent implements OnInit {
   private readonly amounts = inject(AmountService);
   private readonly parser = inject(LocaleNumberParser);
   private readonly rules = inject(LocaleNumberValidators);
 
+  /** What the field starts with. */
+  readonly startPrice = input<number | null>();
   readonly trade = input<LimitTradeEntry>();
   readonly securityType = input<SecurityType>();
   readonly flowType = input<TradeFlowType | null>();
@@ -101,6 +104,11 @@ export class SetDesiredPriceComponent {
 
   constructor() {
     this.price.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => this.fieldChange.emit());
+  }
+
+  ngOnInit(): void {
+    const price = this.startPrice();
+    if (price) this.price.setValue(price, { emitEvent: false });
   }
 
   validate(): boolean {

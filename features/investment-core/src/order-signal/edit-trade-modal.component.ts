@@ -1,4 +1,226 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  inject,
+  input,
+  type OnInit,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import {
+  KitButton,
+  KitEmptyState,
+  KitFailed,
+  KitFooter,
+  KitLoading,
+  KitLoadingOverlay,
+  KitTitle,
+  ModalRef,
+} from '@tx-q7700/kit';
+import { take } from 'rxjs';
+import { type EditTradeSetup, SecurityType, StockExchangeType, type TradeRequest } from '../contract';
+import { InvestmentModalsService, ToastHelperService, TradeSetupService } from '../core';
+import {
+  MarketDepthComponent,
+  MarketInfoComponent,
+  TradeNotPossibleComponent,
+  TradingCostsSummaryComponent,
+} from '../order-form';
+import { getLimitDateChoices } from '../order-store';
+import { TradeEditDesiredPriceAndQuantityComponent } from './trade-edit-desired-price-and-quantity.component';
+import {
+  TradeEditLatestPriceComponent,
+  TradeEditSecurityInformationComponent,
+  TradingCustodyAndAccountComponent,
+} from './trade-edit-elements';
+import { createCostsState, resetCosts } from './trading-state';
+import { TradingService } from './trading.service';
 
-@Component({ selector: 'cx3-edit-trade-modal', template: '', changeDetection: ChangeDetectionStrategy.OnPush })
-export class EditTradeModalComponent {}
+/** Changes an open order: its price, its quantity and its last day. */
+@Component({
+  selector: 'cx3-edit-trade-modal',
+  imports: [
+    KitButton,
+    KitEmptyState,
+    KitFailed,
+    KitFooter,
+    KitLoading,
+    KitLoadingOverlay,
+    KitTitle,
+    MarketDepthComponent,
+    MarketInfoComponent,
+    TradeEditDesiredPriceAndQuantityComponent,
+    TradeEditLatestPriceComponent,
+    TradeEditSecurityInformationComponent,
+    TradeNotPossibleComponent,
+    TradingCostsSummaryComponent,
+    TradingCustodyAndAccountComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './edit-trade-modal.component.html',
+  styleUrl: './order-footer.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class EditTradeModalComponent implements OnInit {
+  private readonly lifetime = inject(DestroyRef);
+  private readonly modal = inject(ModalRef);
+  private readonly modals = inject(InvestmentModalsService);
+  private readonly toasts = inject(ToastHelperService);
+  private readonly tradeSetup = inject(TradeSetupService);
+  private readonly trading = inject(TradingService);
+
+  readonly orderId = input.required<string>();
+  readonly securityId = input.required<string>();
+
+  protected readonly shareSecurityType = SecurityType.Share;
+  protected readonly setup$ = signal<EditTradeSetup | undefined>(undefined);
+  protected readonly setupError$ = signal(false);
+  protected readonly loadingSetup$ = computed(() => !this.setup$() && !this.setupError$());
+  protected readonly titleKey$ = computed(() => {
+    const flowType = this.setup$()?.buySell;
+    return flowType ? `trade-edit.title-${flowType.toLowerCase()}` : 'trade-edit.title';
+  });
+
+  protected readonly selectedPrice$ = signal<number | null>(null);
+  protected readonly selectedQty$ = signal<number | null>(null);
+  protected readonly selectedDate$ = signal<Date | null>(null);
+
+  private readonly costs = createCostsState();
+  protected readonly costs$ = this.costs.data$;
+  protected readonly costsError$ = this.costs.error$;
+  protected readonly loadingCosts$ = this.costs.loading$;
+
+  private readonly progress = { isTradingInProgress$: signal(false), isTradeCompleted$: signal(false) };
+  protected readonly tradeEditInProgress$ = this.progress.isTradingInProgress$;
+  protected readonly tradeEditCompleted$ = this.progress.isTradeCompleted$;
+
+  protected readonly canContinue$ = computed(() => !!this.setup$()?.stockExchange && !this.loadingCosts$());
+  /** The costs are there, or can't be had. */
+  protected readonly showValidateAndPrepareBtn$ = computed(() => !!this.costs$() || this.costsError$());
+
+  private readonly fields = viewChild(TradeEditDesiredPriceAndQuantityComponent);
+
+  constructor() {
+    // A change that is on its way keeps its screen: the customer has to learn what became of it.
+    this.modal.canDismiss = () => !this.tradeEditInProgress$();
+  }
+
+  ngOnInit(): void {
+    this.load();
+  }
+
+  protected load(): void {
+    this.setupError$.set(false);
+    this.tradeSetup
+      .getEditTradeSetup(this.orderId(), this.securityId())
+      .pipe(take(1), takeUntilDestroyed(this.lifetime))
+      .subscribe({
+        next: (setup) => {
+          if (!this.setup$()) this.startFrom(setup);
+          this.setup$.set(setup);
+        },
+        error: () => (this.setup$() ? this.toasts.showToast() : this.setupError$.set(true)),
+      });
+  }
+
+  protected setSelectedPrice(price: number | null): void {
+    this.selectedPrice$.set(price);
+  }
+
+  protected setSelectedQuantity(quantity: number | null): void {
+    this.selectedQty$.set(quantity);
+  }
+
+  protected openDatePickerModal(): void {
+    const { stockExchange, buySell } = this.setup$() ?? {};
+    if (!stockExchange) return;
+    this.modals.showModal<Date>('TRADING_LIMIT_DATE_PICKER', {
+      modalConfig: {
+        componentProps: {
+          ...getLimitDateChoices(stockExchange),
+          selectedDate: this.selectedDate$() ?? undefined,
+          tradeFlowType: buySell,
+        },
+      },
+      onCloseCallback: (date) => date && this.selectedDate$.set(date),
+    });
+  }
+
+  /** Costs are those of the order as it was entered. */
+  protected resetCosts(): void {
+    resetCosts(this.costs);
+  }
+
+  protected getCosts(): void {
+    if (!this.fields()?.validate()) return;
+    const trade = this.buildTrade();
+    if (!trade) return;
+    const { securityId, account, custodyAccount, orderType, buySell, price, quantity } = trade;
+    const input = {
+      securityId,
+      account: account.publicId,
+      custodyAccount: custodyAccount.publicId,
+      tradeType: orderType,
+      buySell,
+      price,
+      quantity,
+    };
+    this.trading.fetchCosts(input, this.costs, this.lifetime);
+  }
+
+  protected validateAndPrepare(): void {
+    const trade = this.buildTrade();
+    if (trade) this.trading.sendTrade(trade, this.progress, this.lifetime);
+  }
+
+  protected goToCostDetails(): void {
+    this.trading.openTradeCostDetailsDrawer(this.costs$(), this.setup$()!.buySell);
+  }
+
+  protected onMarketDepthAgreementAccepted(): void {
+    this.load();
+  }
+
+  protected closeModal(): void {
+    void this.modal.close();
+  }
+
+  /** The customer sees what he changes, as far as the bank tells. */
+  private startFrom({ price, quantity, limitOrderDate }: EditTradeSetup): void {
+    this.selectedPrice$.set(price?.amount ?? null);
+    this.selectedQty$.set(quantity ?? null);
+    this.selectedDate$.set(limitOrderDate ? new Date(limitOrderDate.epochMilli) : null);
+  }
+
+  /** The whole order as it is to be; its id makes the bank change it in place of placing another. */
+  private buildTrade(): TradeRequest | undefined {
+    const setup = this.setup$();
+    const price = this.selectedPrice$();
+    const quantity = this.selectedQty$();
+    if (!setup || !price || !quantity) return undefined;
+    return {
+      orderId: this.orderId(),
+      buySell: setup.buySell,
+      securityId: setup.securityId,
+      securityName: setup.securityName,
+      securityType: setup.securityType,
+      isin: setup.isin,
+      quantity,
+      minQuantity: null,
+      custodyAccount: setup.accountIdentifier,
+      custodyAccountName: setup.accountName,
+      account: setup.settlementAccountIdentifier,
+      accountName: setup.settlementAccountName,
+      price: String(price),
+      priceType: null,
+      limitOrderDate: this.selectedDate$()?.getTime(),
+      orderType: 'STOCK_EXCHANGE',
+      stockExchangeType: StockExchangeType.Standard,
+      tradeCostAmount: this.costs$()?.orderDetails.netValue,
+    };
+  }
+}

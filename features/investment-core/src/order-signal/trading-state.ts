@@ -1,0 +1,73 @@
+import { signal, type WritableSignal } from '@angular/core';
+import type { Subscription } from 'rxjs';
+import {
+  StockExchangeType,
+  type TradeCosts,
+  type TradeFlowType,
+  type TradeType,
+  type TradingAccount,
+  type TradingCustodyAccount,
+  type TradingSetup,
+} from '../contract';
+
+/** What an order costs, for the screen that shows it. */
+export interface CostsState {
+  data$: WritableSignal<TradeCosts | null>;
+  loading$: WritableSignal<boolean>;
+  error$: WritableSignal<boolean>;
+  /** The newest one; earlier answers count no longer. */
+  request?: Subscription;
+}
+
+/** How far an order has come after the customer's last press. */
+export interface OrderProgress {
+  isTradingInProgress$: WritableSignal<boolean>;
+  isTradeCompleted$: WritableSignal<boolean>;
+}
+
+/** An order as the customer has it on his screen; it lives as long as the screen. */
+export interface TradingState extends OrderProgress {
+  tradingSetup$: WritableSignal<TradingSetup | undefined>;
+  flowType$: WritableSignal<TradeFlowType>;
+  selectedCustodyAccount$: WritableSignal<TradingCustodyAccount | undefined>;
+  selectedTradingAccount$: WritableSignal<TradingAccount | undefined>;
+  selectedTradeType$: WritableSignal<TradeType | undefined>;
+  /** The customer's own price; 0 when he names none. */
+  selectedTradePrice$: WritableSignal<number>;
+  selectedQuantity$: WritableSignal<number>;
+  selectedMinQuantity$: WritableSignal<number>;
+  selectedStockExchangeType$: WritableSignal<StockExchangeType>;
+  /** The last day of the order, as midnight in UTC. */
+  selectedTradeDate$: WritableSignal<Date | undefined>;
+  costs: CostsState;
+}
+
+export const createCostsState = (): CostsState => ({
+  data$: signal<TradeCosts | null>(null),
+  loading$: signal(false),
+  error$: signal(false),
+});
+
+export const createTradingState = (): TradingState => ({
+  tradingSetup$: signal<TradingSetup | undefined>(undefined),
+  flowType$: signal<TradeFlowType>('BUY'),
+  selectedCustodyAccount$: signal<TradingCustodyAccount | undefined>(undefined),
+  selectedTradingAccount$: signal<TradingAccount | undefined>(undefined),
+  selectedTradeType$: signal<TradeType | undefined>(undefined),
+  selectedTradePrice$: signal(0),
+  selectedQuantity$: signal(0),
+  selectedMinQuantity$: signal(0),
+  selectedStockExchangeType$: signal<StockExchangeType>(StockExchangeType.Standard),
+  selectedTradeDate$: signal<Date | undefined>(undefined),
+  isTradingInProgress$: signal(false),
+  isTradeCompleted$: signal(false),
+  costs: createCostsState(),
+});
+
+/** For an order that has changed; costs that are still on their way are dropped too. */
+export function resetCosts(costs: CostsState): void {
+  costs.request?.unsubscribe();
+  costs.data$.set(null);
+  costs.loading$.set(false);
+  costs.error$.set(false);
+}
