@@ -8,7 +8,6 @@ import { DashboardModule } from './dashboard/dashboard.module';
 import { FeatureHintEffects, featureHintsReducer } from './feature-hints/feature-hints.store';
 import { greetingCards } from './greeting-cards/background';
 import { insights } from './insights/background';
-import { onboarding } from './onboarding/background';
 
 const startPage: Background = {
   providers: [
@@ -18,4 +17,4 @@ const startPage: Background = {
   ],
 };
 
-export const start: readonly Background[] = [startPage, greetingCards, insights, onboarding, adviser];
+export const start: readonly Background[] = [startPage, greetingCards, insights, adviser];

@@ -5,7 +5,6 @@ import { createErrorAction, errorProps, type OverviewCard } from '../core/contra
 export * from './adviser/contract';
 export * from './greeting-cards/contract';
 export * from './insights/contract';
-export * from './onboarding/contract';
 export { hasApplication } from './served-by-application';
 
 // --- The start page's cards, as the gateway keeps them for each customer ----------------------------------------------

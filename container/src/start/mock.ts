@@ -3,7 +3,6 @@ import { adviserMockData } from './adviser/mock';
 import type { DashboardCard, DashboardCardConfig, FeatureHintId, FeatureHintRecord } from './contract';
 import { greetingCardsMockData } from './greeting-cards/mock';
 import { insightsMockData } from './insights/mock';
-import { onboardingMockData } from './onboarding/mock';
 
 const card = (type: string, change: Partial<DashboardCard> = {}): DashboardCard => ({
   cardId: type,
@@ -150,11 +149,6 @@ const hintsMockData: MockData = {
   ],
 };
 
-export const startMockData: readonly MockData[] = [
-  hintsMockData,
-  greetingCardsMockData,
-  insightsMockData,
-  onboardingMockData,
-];
+export const startMockData: readonly MockData[] = [hintsMockData, greetingCardsMockData, insightsMockData];
 
 export { adviserMockData as advisorMockData };
