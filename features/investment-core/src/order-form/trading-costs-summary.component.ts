@@ -23,6 +23,7 @@ const PRICE_LIST = 'https://prisliste.corvelle.example';
   imports: [KitIcon, TranslatePipe],
   host: { class: 'kit-stack', role: 'status' },
   templateUrl: './trading-costs-summary.component.html',
+  styles: ':host { scroll-margin-block: 16px }',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TradingCostsSummaryComponent {

@@ -1,0 +1,377 @@
+import type { Type } from '@angular/core';
+import { type ComponentFixture, TestBed } from '@angular/core/testing';
+import { provideStore, Store } from '@ngrx/store';
+import { TranslateService } from '@ngx-translate/core';
+import { BROWSER_API } from '@tx-q7700/corvelle-sdk/host-apis';
+import { FakeGateway, provideApi } from '@tx-q7700/corvelle-sdk/testing';
+import { FakeOverlays, kitHarness } from '@tx-q7700/kit/testing';
+import { expect, test, vi } from 'vitest';
+import {
+  type MarketDepth,
+  PriceType,
+  SecurityType,
+  StockExchangeType,
+  type TradeCosts,
+  type TradeTypes,
+  TradingModalActions,
+} from '../contract';
+import { provideInvestmentTesting } from '../testing';
+import {
+  AmountFlowsComponent,
+  MarketDepthComponent,
+  SetDesiredPriceComponent,
+  StockExchangeTradeComponent,
+  TradeTypeSelectorComponent,
+  TradingAmountQuantityComponent,
+  TradingCostsSummaryComponent,
+  TradingCustodyAndAccountsPickerCardComponent,
+} from './index';
+import texts from './texts/da.json';
+
+const kroner = (amount: number) => ({ amount, currencyCode: 'DKK' });
+const account = (currencyCode = 'DKK', exchangeRate = 1) => ({
+  accountIdentifier: { publicId: 'salary' },
+  accountName: 'Lønkonto',
+  accountBalance: { amount: 5000, currencyCode },
+  exchangeRate,
+});
+const limitTrade = { price: kroner(100), bottom: kroner(70), top: kroner(130) };
+
+/** One of the elements, with all that it reports. */
+function open<T>(component: Type<T>, inputs: Partial<Record<keyof T, unknown>>, toggles = {}) {
+  TestBed.configureTestingModule({
+    providers: [
+      provideInvestmentTesting({ toggles }),
+      provideStore({}),
+      provideApi(BROWSER_API, { open: vi.fn() } as never),
+    ],
+  });
+  const translate = TestBed.inject(TranslateService);
+  translate.setTranslation('da', texts);
+  translate.use('da');
+  const fixture = TestBed.createComponent(component);
+  const set = async (changes: Partial<Record<keyof T, unknown>>) => {
+    for (const [name, value] of Object.entries(changes)) fixture.componentRef.setInput(name, value);
+    await fixture.whenStable();
+  };
+  const harness = kitHarness(fixture as ComponentFixture<unknown>);
+  const field = (id: string) => harness.get(id) as HTMLInputElement;
+  return {
+    ...harness,
+    element: fixture.componentInstance,
+    set,
+    ready: set(inputs),
+    has: (id: string) => !!(fixture.nativeElement as HTMLElement).querySelector(`[data-testid="${id}"]`),
+    page: () => (fixture.nativeElement as HTMLElement).textContent.replace(/\s+/g, ' ').trim(),
+    value: (id: string) => field(id).value,
+    /** In place of what stood there, and on to the next field. */
+    async enter(id: string, text: string) {
+      field(id).focus();
+      field(id).value = '';
+      field(id).dispatchEvent(new InputEvent('input', { bubbles: true, inputType: 'deleteContentBackward' }));
+      await harness.type(id, text);
+      field(id).dispatchEvent(new FocusEvent('blur'));
+      await fixture.whenStable();
+    },
+    async ask(validate: () => boolean) {
+      const isValid = validate();
+      await fixture.whenStable();
+      return isValid;
+    },
+  };
+}
+
+/** All that an output has reported. */
+function record<T>(output: { subscribe(next: (value: T) => void): unknown }): T[] {
+  const values: T[] = [];
+  output.subscribe((value) => values.push(value));
+  return values;
+}
+
+test('the own price is written with the decimals of the market price, and told once', async () => {
+  const { element, enter, ready, value } = open(SetDesiredPriceComponent, { trade: limitTrade, flowType: 'BUY' });
+  await ready;
+  const prices = record(element.desiredPriceChange);
+  await enter('desired-price', '99,5');
+  await enter('desired-price', '99,5');
+  expect([value('desired-price'), prices]).toEqual(['99,50', [99.5]]);
+  element.resetField();
+  element.resetField();
+  expect([value('desired-price'), prices]).toEqual(['', [99.5, null]]);
+});
+
+test.each([
+  [SecurityType.Share, '131', 'Kursen er for høj. Børsen tager ordrer fra DKK 70,00 til DKK 130,00.'],
+  [SecurityType.Share, '69,99', 'Kursen er for lav.'],
+  [SecurityType.Share, '', 'Skriv den kurs, du vil handle til.'],
+  [SecurityType.Bond, '131', ''],
+  [SecurityType.Bond, '0', 'Skriv den kurs, du vil handle til.'],
+])('%s at %s: "%s"', async (securityType, price, message) => {
+  const form = open(SetDesiredPriceComponent, { trade: limitTrade, flowType: 'BUY', securityType });
+  await form.ready;
+  await form.enter('desired-price', price);
+  expect(form.page()).not.toContain('Kursen');
+  expect(await form.ask(() => form.element.validate())).toBe(!message);
+  expect(form.page().replaceAll('\u00a0', ' ')).toContain(message);
+  // It goes when the customer comes back to the field.
+  form.get('desired-price').dispatchEvent(new FocusEvent('focus'));
+  await form.set({});
+  expect(form.page()).not.toMatch(/Kursen|Skriv/);
+});
+
+test('a market price with three decimals takes three', async () => {
+  const trade = { ...limitTrade, price: kroner(101.125) };
+  const { enter, ready, value } = open(SetDesiredPriceComponent, { trade, flowType: 'SELL' });
+  await ready;
+  await enter('desired-price', '101,1259');
+  expect(value('desired-price')).toBe('101,125');
+});
+
+test('quantity and amount follow from each other', async () => {
+  const { element, enter, ready, type, value } = open(TradingAmountQuantityComponent, {
+    securityPrice: kroner(12.345),
+    selectedTradingAccount: account(),
+  });
+  await ready;
+  const changes = record(element.quantityChange);
+  await enter('quantity', '10');
+  expect(value('amount')).toBe('123,45');
+  await enter('amount', '1000');
+  expect([value('quantity'), value('amount')]).toEqual(['81', '999,95']);
+  // The rounded amount stands for the same quantity.
+  await enter('amount', '12,35');
+  expect([value('quantity'), value('amount')]).toEqual(['1', '12,35']);
+  await type('quantity', '5');
+  expect(value('amount')).toBe('185,18');
+  element.resetFields();
+  element.resetFields();
+  expect(changes).toEqual([
+    { quantity: 10, amount: 123.45 },
+    { quantity: 81, amount: 999.95 },
+    { quantity: 1, amount: 12.35 },
+    { quantity: null, amount: null },
+  ]);
+});
+
+test('the amount is in the currency of the account that pays', async () => {
+  const { enter, page, ready, value } = open(TradingAmountQuantityComponent, {
+    securityPrice: { amount: 200, currencyCode: 'SEK' },
+    selectedTradingAccount: account('DKK', 0.66),
+  });
+  await ready;
+  await enter('quantity', '10');
+  expect(page()).toContain('Beløb i DKK');
+  expect(value('amount')).toBe('1.320,00');
+});
+
+test('without a price only the quantity is asked for', async () => {
+  const { ask, element, enter, has, ready } = open(TradingAmountQuantityComponent, { securityPrice: kroner(0) });
+  await ready;
+  await enter('quantity', '10');
+  expect([has('amount'), await ask(() => element.validate())]).toEqual([false, true]);
+});
+
+test.each([
+  ['a step of a bond', { securityType: SecurityType.Bond, nominalFold: 1000 }, '1500', 'i portioner af 1.000'],
+  ['all steps of a bond', { securityType: SecurityType.Bond, nominalFold: 1000 }, '2000', ''],
+  ['any share', { securityType: SecurityType.Share, nominalFold: 1000 }, '1500', ''],
+  ['too few', { minQuantity: 5 }, '4', 'mindst 5'],
+  ['none', {}, '0', 'mindst 1'],
+  ['more than there are to sell', { flowType: 'SELL', holdingQuantity: 7 }, '8', 'Du har kun 7'],
+  ['more than the customer has, to buy', { flowType: 'BUY', holdingQuantity: 7 }, '8', ''],
+])('%s', async (_, inputs, quantity, message) => {
+  const form = open(TradingAmountQuantityComponent, { securityPrice: kroner(10), ...inputs });
+  await form.ready;
+  await form.enter('quantity', quantity);
+  expect(await form.ask(() => form.element.validate())).toBe(!message);
+  expect(form.page()).toContain(message);
+});
+
+test('the least that may be traded is no more than the order, and starts anew with another quantity', async () => {
+  const form = open(TradingAmountQuantityComponent, { securityPrice: kroner(10), showOptionalField: true });
+  await form.ready;
+  const changes = record(form.element.quantityChange);
+  await form.enter('quantity', '10');
+  await form.enter('min-quantity', '11');
+  expect(await form.ask(() => form.element.validate())).toBe(false);
+  expect(form.page()).toContain('Skriv højst det antal, du handler, 10.');
+  await form.enter('min-quantity', '4');
+  expect(await form.ask(() => form.element.validate())).toBe(true);
+  expect(changes.at(-1)).toEqual({ quantity: 10, amount: 100, minQuantity: 4 });
+  await form.enter('quantity', '3');
+  expect([form.value('min-quantity'), changes.at(-1)]).toEqual(['', { quantity: 3, amount: 30 }]);
+});
+
+test('a limit order asks for the price first, then for the quantity, and anew for another kind of order', async () => {
+  const form = open(AmountFlowsComponent, {
+    tradeType: 'LIMIT',
+    limitTrade,
+    stockExchangeTrade: limitTrade,
+    securityPrice: kroner(100),
+    selectedStockExchangeType: StockExchangeType.Standard,
+  });
+  await form.ready;
+  const shown = record(form.element.quantityFieldVisibilityChange);
+  const next = () => form.ask(() => form.element.validate());
+  await form.enter('desired-price', '60');
+  expect([await next(), form.has('quantity')]).toEqual([false, false]);
+  await form.enter('desired-price', '90');
+  expect([await next(), form.has('quantity'), form.has('min-quantity')]).toEqual([false, true, false]);
+  await form.enter('quantity', '5');
+  expect([await next(), shown]).toEqual([true, [true]]);
+  expect(form.element.getCurrentData()).toEqual({ desiredPrice: 90, quantity: 5, amount: 500, minQuantity: undefined });
+
+  await form.set({ tradeType: 'STOCK_EXCHANGE' });
+  expect([form.value('desired-price'), form.has('quantity'), form.has('order-date')]).toEqual(['', false, true]);
+  expect(form.element.getCurrentData()).toEqual({ desiredPrice: null, quantity: null, amount: null });
+  await form.set({ selectedStockExchangeType: StockExchangeType.FillAndKill });
+  await form.enter('desired-price', '90');
+  await next();
+  expect([form.has('min-quantity'), form.has('order-date')]).toEqual([true, false]);
+
+  await form.set({ tradeType: 'IMMEDIATE' });
+  expect([form.has('desired-price'), form.value('quantity')]).toEqual([false, '']);
+});
+
+test.each([
+  [false, 0, 1],
+  [true, 1, 0],
+])('the day is chosen where the order screen keeps it (without store: %s)', async (isOn, reported, dispatched) => {
+  const form = open(
+    AmountFlowsComponent,
+    { tradeType: 'LIMIT', limitTrade, flowType: 'BUY' },
+    { 'cx3.trading-without-store.DEV': isOn },
+  );
+  await form.ready;
+  const dispatch = vi.spyOn(TestBed.inject(Store), 'dispatch');
+  const requests = record(form.element.selectTradingDate);
+  await form.click('order-date');
+  expect(requests).toHaveLength(reported);
+  expect(dispatch.mock.calls).toEqual(Array(dispatched).fill([TradingModalActions.openTradingDateDrawer()]));
+});
+
+const tradeTypes: TradeTypes = {
+  immediate: { price: kroner(100) },
+  limit: limitTrade,
+  exchangeName: 'København',
+  exchangeCountry: 'DK',
+  marketOpen: true,
+};
+
+test('an order on the exchange needs its agreement first', async () => {
+  const form = open(TradeTypeSelectorComponent, {
+    tradeTypes,
+    selectedTradeType: 'IMMEDIATE',
+    bankOffersStockExchange: true,
+  });
+  await form.ready;
+  const chosen = record(form.element.selectedTradeTypeChange);
+  const requests = record(form.element.requestStockTradeAgreementApproval);
+  expect(form.has('trade-type')).toBe(false);
+  await form.change('trade-type-segments', 'own-price');
+  expect(chosen).toEqual(['LIMIT']);
+  await form.set({ selectedTradeType: 'LIMIT' });
+  await form.change('trade-type', 'STOCK_EXCHANGE');
+  expect([chosen, requests.length]).toEqual([['LIMIT'], 1]);
+  expect((form.get('trade-type') as HTMLIonSelectElement).value).toBe('LIMIT');
+
+  await form.set({ tradeTypes: { ...tradeTypes, stockExchange: limitTrade } });
+  await form.change('trade-type', 'STOCK_EXCHANGE');
+  expect([chosen, requests.length]).toEqual([['LIMIT', 'STOCK_EXCHANGE'], 1]);
+});
+
+test.each([
+  [{ marketOpen: true }, 'Børsen er åben.'],
+  [{ marketOpeningTime: { epochMilli: Date.UTC(2026, 9, 12, 7) }, marketOpeningToday: true }, 'åbner i dag kl. 09'],
+  [{ marketOpeningTime: { epochMilli: Date.UTC(2026, 9, 12, 7) }, marketOpeningToday: false }, 'Den åbner 12'],
+  [{ marketOpeningToday: true }, 'Børsen er lukket. Ordren står'],
+])('the exchange: %j', async (market, text) => {
+  const { page, ready } = open(StockExchangeTradeComponent, {
+    stockExchangeTrade: { ...limitTrade, priceType: PriceType.Bid },
+    selectedStockExchangeType: StockExchangeType.Standard,
+    ...market,
+  });
+  await ready;
+  expect(page()).toContain(text);
+  expect(page()).toMatch(/Købernes kurs.*DKK\s100,00$/);
+});
+
+test('the order book is fetched again for its security, and stays when that fails', async () => {
+  const depth = (price: number): MarketDepth => ({
+    bids: [{ quantity: 5, price: kroner(price) }],
+    asks: [],
+    fee: kroner(2.5),
+  });
+  const form = open(MarketDepthComponent, { firstLayer: depth(99), selectedSecurityId: 'klintholm' });
+  await form.ready;
+  const gateway = TestBed.inject(FakeGateway);
+  expect(form.page()).toContain('Det koster 2,50 DKK');
+  gateway.answers = { 'GET cvx/investment/trade-setup/market-depth': depth(98) };
+  await form.click('refresh-market-depth');
+  await vi.waitFor(() => expect(form.page()).toContain('98,00'));
+
+  gateway.answers = {};
+  await form.click('refresh-market-depth');
+  await vi.waitFor(() => expect(TestBed.inject(FakeOverlays).toasts).toHaveLength(1));
+  expect(form.page()).toContain('98,00');
+  expect(form.get('refresh-market-depth').classList).not.toContain('is-busy');
+
+  // The screen has loaded anew, for another security as well.
+  await form.set({ firstLayer: { ...depth(41), fee: undefined }, selectedSecurityId: 'nordvind' });
+  expect(form.page()).toContain('41,00');
+  expect(form.page()).not.toContain('Det koster');
+});
+
+test('costs are told with all that they consist of', async () => {
+  const cost = (title: string, amount: number) => ({ title, value: kroner(amount), percentage: 0.25 });
+  const costs: TradeCosts = {
+    orderDetails: { marketValue: kroner(10_000), netValue: kroner(10_029), buySell: 'BUY', quantity: 100 },
+    firstYearCosts: cost('Første år', 29),
+    serviceCosts: cost('Service', 20),
+    productCosts: cost('Fond', 9),
+    commissionCosts: cost('Kurtage', 20),
+    costCategories: [],
+  };
+  const form = open(TradingCostsSummaryComponent, { costs });
+  await form.ready;
+  const lines = () => form.get('costs-text').textContent.replaceAll('\u00a0', ' ').trim().split('\n');
+  expect(lines()).toEqual([
+    'Første år 29,00 DKK (0,25%) ved en kursværdi på 10.000,00 DKK',
+    'Service 20,00 DKK (0,25%)',
+    'Fond 9,00 DKK (0,25%)',
+    'Kurtage 20,00 DKK (0,25%)',
+  ]);
+  expect(form.text('trade-text')).toBe('I alt med omkostninger: 10.029,00 DKK');
+
+  await form.set({ costs: { ...costs, serviceCosts: undefined, productCosts: undefined, commissionCosts: undefined } });
+  expect([lines().length, form.has('commission-link')]).toEqual([1, false]);
+  await form.set({ costs: null, hasError: true });
+  expect(form.page()).toContain('Vi kan ikke regne ud');
+});
+
+test('accounts that are settled can only be read, and a missing one can still be chosen', async () => {
+  const custodyAccount = {
+    ...account(),
+    portfolioInCustomerChosenCurrency: kroner(1),
+    disposableQuantity: 0,
+    accounts: [],
+  };
+  const form = open(TradingCustodyAndAccountsPickerCardComponent, {
+    selectedCustodyAccount: custodyAccount,
+    selectedTradingAccount: account(),
+    disabled: true,
+  });
+  await form.ready;
+  const custody = record(form.element.selectCustodyAccount);
+  const trading = record(form.element.selectTradingAccount);
+  const press = async () => {
+    await form.click('custody-account');
+    await form.click('trading-account');
+    return [custody.length, trading.length];
+  };
+  expect(await press()).toEqual([0, 0]);
+  await form.set({ selectedCustodyAccount: null });
+  expect(await press()).toEqual([1, 0]);
+  await form.set({ disabled: false });
+  expect(await press()).toEqual([2, 1]);
+});
