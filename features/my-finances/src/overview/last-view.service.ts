@@ -1,0 +1,40 @@
+import { inject, Injectable } from '@angular/core';
+import { deviceStorage } from '@tx-q7700/corvelle-sdk';
+import { STATIC_MODULE_PROPS } from '@tx-q7700/corvelle-sdk/micro-frontend';
+import type { ViewFilter, WealthState } from '../contract';
+
+const KEY = 'wea.my-finances.last-view';
+
+export interface LastView {
+  id: string;
+  filter: ViewFilter;
+  /** Whose view it was: the next customer has others. */
+  customerId?: string;
+}
+
+/** The view that an adviser worked on last. A customer always begins with his own. */
+@Injectable({ providedIn: 'root' })
+export class LastViewService {
+  private readonly props = inject(STATIC_MODULE_PROPS);
+  private readonly isKept = this.props.role === 'advisor' || this.props.mockEnabled;
+
+  read(): LastView | undefined {
+    if (!this.isKept) return undefined;
+    try {
+      const view = JSON.parse(deviceStorage.getItem(KEY) ?? 'null') as LastView | null;
+      return typeof view?.id === 'string' ? view : undefined;
+    } catch {
+      return undefined;
+    }
+  }
+
+  keep({ viewId, viewFilter, customerId }: WealthState): void {
+    if (!this.isKept || !viewId) return;
+    const view: LastView = { id: viewId, filter: viewFilter, customerId };
+    deviceStorage.setItem(KEY, JSON.stringify(view));
+  }
+
+  forget(): void {
+    deviceStorage.removeItem(KEY);
+  }
+}
