@@ -1,23 +1,273 @@
-import { Injectable } from '@angular/core';
-import { NEVER, of } from 'rxjs';
-import type { HomeService as HomeServiceContract } from '../contract';
+import { DestroyRef, inject, Injectable } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { TranslateService } from '@ngx-translate/core';
+import { ApiAcquisitionService } from '@tx-q7700/corvelle-sdk';
+import { DASHBOARD_API, type InvestmentInsight } from '@tx-q7700/corvelle-sdk/host-apis';
+import { Overlays, type RefreshEvent } from '@tx-q7700/kit';
+import {
+  BehaviorSubject,
+  catchError,
+  combineLatest,
+  concatMap,
+  distinctUntilChanged,
+  EMPTY,
+  from,
+  type Observable,
+  Subject,
+  tap,
+} from 'rxjs';
+import type {
+  InvestmentClassification,
+  InvestmentPreferenceKey,
+  InvestmentPreferences,
+  PreferenceItem,
+  PreferenceValue,
+} from '../contract';
+import { alertOnMessage, SettingsService } from '../core';
+import {
+  type ClassificationSummary,
+  CustodyAccountsService,
+  InfoService,
+  type Inspiration,
+  type InvestmentHomeService,
+  type MarketInfo,
+  type MessageAnswer,
+  type Overview,
+  type OverviewV2,
+} from '../shared';
+import { InsightCardService } from './insight-card.service';
+import { mergeOverviewData, mergeSummaryData } from './merge-overview';
 
+/** Pages that open one after the other load only once in this time, in milliseconds. */
+const THROTTLE = 1000;
+
+interface Load<T> {
+  loading$: BehaviorSubject<boolean>;
+  /** Data that are there already load silently. */
+  showSpinner: boolean;
+  refreshEvent?: RefreshEvent;
+  answer: Observable<T>;
+  use: (answer: T) => void;
+}
+
+/** Loads what the investment home and the start page show of the investments, and keeps it while the app runs. */
 @Injectable({ providedIn: 'root' })
-export class HomeService implements HomeServiceContract {
-  readonly loadedSummary$ = of(null);
-  readonly isLoadingSummary$ = of(false);
-  readonly loadedTmqInsightCardContent$ = of(null);
-  readonly isLoadingTmqInsightCardContent$ = of(false);
-  readonly selectedClassification$ = of(null);
-  readonly overviewVisits$ = NEVER;
+export class HomeService implements InvestmentHomeService {
+  private readonly accounts = inject(CustodyAccountsService);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly info = inject(InfoService);
+  private readonly insightCard = inject(InsightCardService);
+  private readonly overlays = inject(Overlays);
+  private readonly settings = inject(SettingsService);
+  private readonly translate = inject(TranslateService);
 
-  fetchSummary(): void {}
+  private readonly overview$ = new BehaviorSubject<Overview | null>(null);
+  private readonly loadingOverview$ = new BehaviorSubject(true);
+  private readonly overviewV2$ = new BehaviorSubject<OverviewV2 | null>(null);
+  private readonly loadingOverviewV2$ = new BehaviorSubject(true);
+  private readonly market$ = new BehaviorSubject<MarketInfo | null>(null);
+  private readonly loadingMarket$ = new BehaviorSubject(true);
+  private readonly inspiration$ = new BehaviorSubject<Inspiration | null>(null);
+  private readonly loadingInspiration$ = new BehaviorSubject(true);
+  private readonly summary$ = new BehaviorSubject<ClassificationSummary | null>(null);
+  private readonly loadingSummary$ = new BehaviorSubject(true);
+  private readonly tmqInsightCardContent$ = new BehaviorSubject<InvestmentInsight | null>(null);
+  private readonly loadingTmqInsightCardContent$ = new BehaviorSubject(true);
+  private readonly _selectedClassification$ = new BehaviorSubject<InvestmentClassification | null>(null);
+  private readonly _overviewVisits$ = new BehaviorSubject(0);
 
-  fetchTmqInsightCardContent(): void {}
+  readonly loadedOverview$: Observable<Overview | null> = this.overview$;
+  readonly isLoadingOverview$: Observable<boolean> = this.loadingOverview$;
+  readonly loadedOverviewV2$: Observable<OverviewV2 | null> = this.overviewV2$;
+  readonly isLoadingOverviewV2$: Observable<boolean> = this.loadingOverviewV2$;
+  readonly loadedMarket$: Observable<MarketInfo | null> = this.market$;
+  readonly isLoadingMarket$: Observable<boolean> = this.loadingMarket$;
+  readonly loadedInspiration$: Observable<Inspiration | null> = this.inspiration$;
+  readonly isLoadingInspiration$: Observable<boolean> = this.loadingInspiration$;
+  readonly loadedSummary$: Observable<ClassificationSummary | null> = this.summary$;
+  readonly isLoadingSummary$: Observable<boolean> = this.loadingSummary$;
+  readonly loadedTmqInsightCardContent$: Observable<InvestmentInsight | null> = this.tmqInsightCardContent$;
+  readonly isLoadingTmqInsightCardContent$: Observable<boolean> = this.loadingTmqInsightCardContent$;
+  readonly selectedClassification$: Observable<InvestmentClassification | null> = this._selectedClassification$;
+  readonly overviewVisits$: Observable<number> = this._overviewVisits$;
 
-  fetchOverview(): void {}
+  readonly fetchData$ = new Subject<{ id: string; refreshEvent?: RefreshEvent }>();
+  readonly pullToRefresh$ = new Subject<number>();
+  readonly pageEnter$ = new Subject<number>();
+  readonly pageLeave$ = new Subject<number>();
+  private readonly hasInvestment$ = new Subject<boolean>();
+  private readonly changedPreferences$ = new Subject<InvestmentPreferences>();
 
-  saveOverviewSettings(): void {}
+  private readonly defaultClassificationSelectOrder = ['total', 'pension', 'misc', 'powerOfAttorney'] as const;
+  /** Loads under way that the customer sees a spinner for. */
+  private readonly spinners = new Set<BehaviorSubject<boolean>>();
+  /** The one that the customer wants to see, from his choice on. */
+  private marketIndexId?: string;
 
-  saveOverviewV2Setting(): void {}
+  constructor() {
+    let lastLoad = -Infinity;
+    this.fetchData$.pipe(takeUntilDestroyed()).subscribe(({ id, refreshEvent }) => {
+      if (performance.now() - lastLoad < THROTTLE) return refreshEvent?.complete();
+      lastLoad = performance.now();
+      this.fetchData(id, refreshEvent);
+    });
+
+    // What is known before the start page can be told, it is told as soon as it can.
+    const dashboard = inject(ApiAcquisitionService).getApi(DASHBOARD_API);
+    combineLatest([from(dashboard), this.hasInvestment$.pipe(distinctUntilChanged())])
+      .pipe(
+        catchError(() => EMPTY),
+        takeUntilDestroyed(),
+      )
+      .subscribe(([api, hasInvestment]) => api.updateCardAvailability('INVESTMENT', hasInvestment));
+
+    // One after the other: the last choice is the one that stays.
+    this.changedPreferences$
+      .pipe(concatMap((preferences) => this.settings.saveSettings(preferences).pipe(catchError(() => EMPTY))))
+      .subscribe();
+  }
+
+  fetchOverview(refreshEvent?: RefreshEvent, force = false): void {
+    const classification = this._selectedClassification$.value;
+    this.load({
+      loading$: this.loadingOverview$,
+      showSpinner: force || (!refreshEvent && !this.hasClassificationData(this.overview$.value)),
+      refreshEvent,
+      answer: this.accounts.getOverview(classification).pipe(this.showMessage()),
+      use: ({ data }) => {
+        const overview = mergeOverviewData(this.overview$.value, data, classification);
+        this.overview$.next(overview);
+        this.useSummary({ classifications: overview.classifications, totals: overview.totals });
+      },
+    });
+  }
+
+  fetchOverviewV2(refreshEvent?: RefreshEvent, force = false): void {
+    this.load({
+      loading$: this.loadingOverviewV2$,
+      showSpinner: force || (!refreshEvent && !this.overviewV2$.value),
+      refreshEvent,
+      answer: this.accounts.getOverviewV2().pipe(this.showMessage()),
+      use: ({ data }) => {
+        this.overviewV2$.next(data);
+        this.hasInvestment$.next(data.holdings.accountsGroups.length > 0);
+      },
+    });
+  }
+
+  fetchMarketInfo(marketIndexId?: string, refreshEvent?: RefreshEvent): void {
+    const asked = marketIndexId ?? this.marketIndexId ?? this.market$.value?.selectedMarketIndexId;
+    this.marketIndexId = asked;
+    this.load({
+      loading$: this.loadingMarket$,
+      showSpinner: !refreshEvent && !this.market$.value,
+      refreshEvent,
+      answer: this.info
+        .getMarketInfo(asked)
+        .pipe(tap({ error: () => asked === this.marketIndexId && (this.marketIndexId = undefined) })),
+      use: (market) => {
+        // By now the customer may have chosen another index.
+        if (!market || asked !== this.marketIndexId) return;
+        this.marketIndexId = market.selectedMarketIndexId;
+        this.market$.next(market);
+      },
+    });
+  }
+
+  fetchInspiration({ showSpinner = false, event }: { showSpinner?: boolean; event?: RefreshEvent } = {}): void {
+    this.load({
+      loading$: this.loadingInspiration$,
+      showSpinner: showSpinner || (!event && !this.inspiration$.value),
+      refreshEvent: event,
+      answer: this.info.getInspiration(),
+      use: (inspiration) => inspiration && this.inspiration$.next(inspiration),
+    });
+  }
+
+  fetchSummary(): void {
+    const classification = this._selectedClassification$.value;
+    this.load({
+      loading$: this.loadingSummary$,
+      showSpinner: !this.hasClassificationData(this.summary$.value),
+      answer: this.accounts.getSummaryV1(classification),
+      use: (summary) => this.useSummary(mergeSummaryData(this.summary$.value, summary, classification)),
+    });
+  }
+
+  fetchTmqInsightCardContent(): void {
+    this.load({
+      loading$: this.loadingTmqInsightCardContent$,
+      showSpinner: !this.tmqInsightCardContent$.value,
+      answer: this.accounts
+        .getSummary()
+        .pipe(concatMap((summary) => this.insightCard.mapSummaryToTmqInsightCard$(summary))),
+      use: (content) => this.tmqInsightCardContent$.next(content),
+    });
+  }
+
+  fetchData(tabId: string, refreshEvent?: RefreshEvent): void {
+    if (tabId === 'overview-v2') return this.fetchOverviewV2(refreshEvent);
+    if (tabId === 'market') return this.fetchMarketInfo(undefined, refreshEvent);
+    if (tabId === 'inspiration') return this.fetchInspiration({ event: refreshEvent });
+    // The customer has chosen the tab or come back to it; to pull it is no further visit.
+    if (!refreshEvent) this._overviewVisits$.next(this._overviewVisits$.value + 1);
+    this.fetchOverview(refreshEvent);
+  }
+
+  setSelectedClassification(classification: InvestmentClassification): void {
+    this._selectedClassification$.next(classification);
+  }
+
+  saveOverviewSetting({ key, value }: PreferenceItem): void {
+    this.saveOverviewSettings({ [key]: value });
+  }
+
+  saveOverviewSettings(preferences: InvestmentPreferences): void {
+    this.savePreferences(this.overview$, preferences);
+  }
+
+  saveOverviewV2Setting(key: InvestmentPreferenceKey, value: PreferenceValue): void {
+    this.savePreferences(this.overviewV2$, { [key]: value });
+  }
+
+  /** What depends on a choice follows at once. */
+  private savePreferences<T extends { preferences: InvestmentPreferences }>(
+    record$: BehaviorSubject<T | null>,
+    changes: InvestmentPreferences,
+  ): void {
+    this.changedPreferences$.next(changes);
+    const record = record$.value;
+    if (record) record$.next({ ...record, preferences: { ...record.preferences, ...changes } });
+  }
+
+  private load<T>({ loading$, showSpinner, refreshEvent, answer, use }: Load<T>): void {
+    if (showSpinner) this.spinners.add(loading$);
+    loading$.next(this.spinners.has(loading$));
+    const finalize = () => {
+      this.spinners.delete(loading$);
+      loading$.next(false);
+      refreshEvent?.complete();
+    };
+    answer.pipe(tap(use), takeUntilDestroyed(this.destroyRef)).subscribe({ next: finalize, error: finalize });
+  }
+
+  private useSummary(summary: ClassificationSummary): void {
+    this.summary$.next(summary);
+    this.hasInvestment$.next(summary.classifications.length > 0);
+    if (!this._selectedClassification$.value)
+      this._selectedClassification$.next(this.getDefaultSelectedClassification(summary.totals));
+  }
+
+  private getDefaultSelectedClassification(totals: ClassificationSummary['totals']): InvestmentClassification | null {
+    return this.defaultClassificationSelectOrder.find((classification) => totals[classification]) ?? null;
+  }
+
+  private hasClassificationData(summary: ClassificationSummary | null): boolean {
+    const classification = this._selectedClassification$.value;
+    return summary !== null && (!classification || summary.totals[classification] !== undefined);
+  }
+
+  private showMessage<T extends MessageAnswer>() {
+    return alertOnMessage<T>(this.translate, this.overlays, ({ message }) => message);
+  }
 }
