@@ -6,8 +6,8 @@ let app;
 before(async () => (app = await startApp()));
 after(() => app.stop());
 
-async function openCards(user = '') {
-  const page = await app.openPage({ viewport: { width: 390, height: 844 } });
+async function openCards(user = '', options = {}) {
+  const page = await app.openPage({ viewport: { width: 390, height: 844 }, ...options });
   page.setDefaultTimeout(60_000);
   await page.addInitScript((user) => {
     sessionStorage.setItem('dk.tmq.mock', 'true');
@@ -76,3 +76,18 @@ test('a card that can not be read is read again', async () => {
   await press(page, 'Genindlæs');
   await press(page, 'Genindlæs');
 });
+
+for (const [what, place, outcome, devices] of [
+  ['gets into Apple Pay', 10, 'Dit kort er klar', /Denne telefon/],
+  ['that the wallet refuses stays out of it', 16, 'Kort ikke tilføjet', /^((?!Denne telefon).)*$/s],
+])
+  test(`a card ${what}`, async () => {
+    const page = await openCards('', { userAgent: 'Mozilla/5.0 (iPhone; CPU iPhone OS 18_0 like Mac OS X)' });
+    await page.locator('tmq-card-list-item kit-item').nth(place).click();
+    await page.getByTestId('apple-pay').click();
+    await page.getByRole('button', { name: 'Add To Apple Wallet' }).click();
+    await page.getByRole('heading', { name: outcome }).waitFor();
+    await page.getByTestId('ok').click();
+    await page.getByRole('heading', { name: outcome }).waitFor({ state: 'detached' });
+    await page.getByTestId('apple-pay').filter({ hasText: devices }).waitFor();
+  });
