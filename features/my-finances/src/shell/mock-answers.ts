@@ -1,0 +1,29 @@
+import type { WealthItemResponse } from '../contract/views';
+import type { CarValuation } from '../contract/wealth-items';
+
+export const canShareResponse = { canShare: true };
+export const cannotShareResponse = { canShare: false };
+
+export const residenceResponse = { residence: 'Egebakken 14, 4000 Roskilde' };
+
+export const carValuationResponse: CarValuation = {
+  licensePlateNumber: 'EK41207',
+  valuation: { amount: 356_000, currencyCode: 'DKK' },
+  valuationDate: '2021-04-14T10:15:30',
+  year: 2006,
+  makeAndModel: 'Norvik Fjeld 2,0',
+};
+
+/** The car is known, its value is not. */
+export const carWithoutValuationResponse: CarValuation = {
+  licensePlateNumber: 'ZZ10000',
+  description: 'Norvik Fjeld, veteranbil',
+};
+
+export const emptyResponse: WealthItemResponse = { data: [], messages: [], pensionInfoReportDateList: [] };
+
+/** Nobody has any item, nor a pension report. */
+export const emptyWealthItemResponse = (...customerIds: string[]): WealthItemResponse => ({
+  ...emptyResponse,
+  pensionInfoReportDateList: customerIds.map((customerId) => ({ customerId })),
+});

@@ -1,0 +1,24 @@
+import type { MockViewProvider } from '../adviser/mock-views/mock-view-provider';
+import { EmptyViewsMock } from './empty-views-mock';
+import { EverydayViewMock } from './everyday-view-mock';
+
+/** In the order in which they are asked whose view an id names; the first one answers when none is asked for. */
+export const createMockViewProviders = (): MockViewProvider[] => [new EverydayViewMock(), new EmptyViewsMock()];
+
+/** What mock users see in place of the usual view: another one, by its id. */
+export const viewsOfMockUsers: Readonly<Record<string, string>> = {
+  'My finances - empty': 'empty-mock-view-id',
+  'My finances - shared and empty': 'shared-empty-mock-view-id',
+};
+
+/** Mock users without an overview: what the gateway answers. */
+export const failuresOfMockUsers: Readonly<Record<string, { status: number; text: string }>> = {
+  'My finances - fails': { status: 500, text: '' },
+  'My finances - several agreements': { status: 400, text: '[MORE_THAN_ONE_HOB_AGREEMENT]' },
+  'My finances - no agreement': { status: 400, text: '[NO_HOB_AGREEMENTS]' },
+  'My finances - business customer': { status: 400, text: '[CPR_CVR_NOT_PRIVATE_CUSTOMER]' },
+  'My finances - no access': { status: 403, text: '[NoSysMenu]' },
+};
+
+/** An adviser has offered him a draft. */
+export const MOCK_USER_WITH_OFFER = 'My finances - draft from the adviser';

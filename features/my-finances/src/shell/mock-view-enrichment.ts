@@ -1,0 +1,104 @@
+import type { BffResponse, SharedWith, ViewInfo, ViewSharing } from '../contract/views';
+import type { WealthItem } from '../contract/wealth-items';
+import type { MockViewProvider } from '../adviser/mock-views/mock-view-provider';
+
+/** Who asks. */
+export interface MockReader {
+  role: 'customer' | 'advisor';
+}
+
+/** What customer and adviser have changed in mock mode, laid over the answers of one provider. */
+export class MockViewEnrichment {
+  /** Views that were made or changed, whole. */
+  private readonly views = new Map<string, BffResponse>();
+  /** What is answered in place of a view that has ended. */
+  private readonly successors = new Map<string, string>();
+  private drafts: ViewInfo[] = [];
+  /** The draft that waits for the customer's permission. */
+  private offer?: ViewSharing;
+
+  hasViewWithId(viewId: string): boolean {
+    return this.views.has(viewId);
+  }
+
+  /** Drafts are the adviser's alone until the customer has accepted one. */
+  getBffResponse(viewId: string, provider: MockViewProvider, { role }: MockReader): BffResponse {
+    const isDraft = this.drafts.some(({ id }) => id === viewId);
+    return isDraft && role === 'customer' ? provider.getDefaultResponse() : this.views.get(viewId)!;
+  }
+
+  enrich(answer: BffResponse): BffResponse {
+    const changed = this.views.get(this.successors.get(answer.viewId) ?? answer.viewId) ?? answer;
+    return {
+      ...changed,
+      views: [...withoutDrafts(changed.views), ...this.drafts],
+      viewSharing: this.offer ?? changed.viewSharing,
+    };
+  }
+
+  /** From now on this is what its view holds. */
+  keep(answer: BffResponse): void {
+    this.views.set(answer.viewId, answer);
+  }
+
+  keepItems(answer: BffResponse, change: (items: WealthItem[]) => WealthItem[]): void {
+    const { wealthItemResponse } = answer;
+    this.keep({ ...answer, wealthItemResponse: { ...wealthItemResponse, data: change(wealthItemResponse.data) } });
+  }
+
+  /** `next` takes the place of the view that was open. */
+  replace({ viewId }: BffResponse, next: BffResponse): void {
+    this.keep(next);
+    this.successors.delete(next.viewId);
+    if (next.viewId !== viewId) this.successors.set(viewId, next.viewId);
+  }
+
+  addDraft(answer: BffResponse, sharedWith: SharedWith[]): ViewInfo {
+    const draft: ViewInfo = {
+      id: `draft-${crypto.randomUUID()}`,
+      type: 'ADVISOR',
+      sharedWith,
+      status: 'COMPLETED',
+      hasActiveBankConsent: true,
+    };
+    this.drafts = [...this.drafts, draft];
+    this.keep({ ...answer, viewId: draft.id });
+    return draft;
+  }
+
+  setDraftStatus(id: string, status: ViewInfo['status']): void {
+    this.drafts = this.drafts.map((draft) => (draft.id === id ? { ...draft, status } : draft));
+    const draft = this.drafts.find((one) => one.id === id);
+    if (status === 'WAITING' && draft)
+      this.offer = { viewId: id, sharingStatus: 'ADD_PERMISSION_TO_ADVISOR_DRAFT', sharedWith: draft.sharedWith };
+    else if (this.offer?.viewId === id) this.offer = undefined;
+  }
+
+  /** The customer takes the draft that was offered to him as his own view. */
+  acceptDraft(answer: BffResponse): void {
+    const draft = this.drafts.find(({ id }) => id === this.offer?.viewId);
+    const accepted = draft && this.views.get(draft.id);
+    if (!accepted) return;
+    this.removeDraft(draft.id);
+    const viewId = `accepted-${draft.id}`;
+    const isShared = draft.sharedWith.length > 0;
+    this.replace(answer, {
+      ...accepted,
+      viewId,
+      views: [{ ...draft, id: viewId, type: isShared ? 'SHARED' : 'PERSONAL', status: 'COMPLETED' }],
+      viewSharing: {
+        viewId,
+        sharingStatus: isShared ? 'SHARING_CREATED' : 'CREATE_SHARING',
+        sharedWith: draft.sharedWith,
+      },
+    });
+  }
+
+  removeDraft(id: string): void {
+    this.drafts = this.drafts.filter((draft) => draft.id !== id);
+    this.views.delete(id);
+    if (this.offer?.viewId === id) this.offer = undefined;
+  }
+}
+
+const withoutDrafts = (views: readonly ViewInfo[]) => views.filter(({ type }) => type !== 'ADVISOR');
