@@ -1,25 +1,104 @@
 import { Injectable } from '@angular/core';
 import { BehaviorSubject, distinctUntilChanged, map, type Observable } from 'rxjs';
-import type { WealthItem } from '../contract';
+import { type PropertyChange, WealthItemCompareUtil } from '../base/wealth-item-compare.util';
+import type { Ownership, WealthCategory, WealthItem } from '../contract';
 
-/** The item that an editor or the details show. */
+/** What every editor lets the customer change, whatever the item is. */
+interface EditedProperties {
+  ownership: Ownership;
+  category?: WealthCategory;
+  excludeValueFromTotal: boolean;
+  excludeFromSharedView: boolean;
+}
+
+interface Manipulation {
+  /** As it was when it was opened; none while one is added. */
+  item?: WealthItem;
+  edited: EditedProperties;
+}
+
+const toManipulation = (item?: WealthItem): Manipulation => ({
+  item,
+  edited: {
+    ownership: item?.ownership ?? { shares: [] },
+    category: item?.category,
+    excludeValueFromTotal: !!item?.excludeValueFromTotal,
+    excludeFromSharedView: !!item?.excludeFromSharedView,
+  },
+});
+
+/** The item that an editor or the details show, with what the customer has changed in the controls that they share. */
 @Injectable({ providedIn: 'root' })
 export class WealthItemManipulationService {
-  private readonly item = new BehaviorSubject<WealthItem | undefined>(undefined);
+  private readonly state = new BehaviorSubject(toManipulation());
 
-  /** Without an item once the screen has closed. */
+  /** Starts anew with what the item holds; without one when an addition begins, and once the screen has closed. */
   setWealthItemUnderManipulation(item?: WealthItem): void {
-    this.item.next(item);
+    this.state.next(toManipulation(item));
   }
 
+  /** With the changes made so far. */
   getWealthItemUnderManipulationObservable(): Observable<WealthItem | undefined> {
-    return this.item.asObservable();
+    return this.state.pipe(
+      map(
+        ({ item, edited }) =>
+          item && { defaultCategory: item.category, ...item, ...edited, category: edited.category ?? item.category },
+      ),
+    );
   }
 
   getWealthItemIdObservable(): Observable<string | undefined> {
-    return this.item.pipe(
-      map((item) => item?.id),
-      distinctUntilChanged(),
-    );
+    return this.select(({ item }) => item?.id);
+  }
+
+  getOwnershipObservable(): Observable<Ownership> {
+    return this.select(({ edited }) => edited.ownership);
+  }
+
+  getCategoryObservable(): Observable<WealthCategory | undefined> {
+    return this.select(({ edited }) => edited.category);
+  }
+
+  getExcludeItemValueObservable(): Observable<boolean> {
+    return this.select(({ edited }) => edited.excludeValueFromTotal);
+  }
+
+  getExcludeFromSharedViewObservable(): Observable<boolean> {
+    return this.select(({ edited }) => edited.excludeFromSharedView);
+  }
+
+  /** For the change list of an update. */
+  getChangesObservable(): Observable<PropertyChange[]> {
+    return this.select(({ item, edited }) => [
+      WealthItemCompareUtil.getOwnershipCompareObject(edited.ownership, item),
+      WealthItemCompareUtil.getCategoryCompareObject(edited.category, item),
+      WealthItemCompareUtil.getExcludeValueFromTotalCompareObject(edited.excludeValueFromTotal, item),
+      WealthItemCompareUtil.getExcludeFromSharedViewCompareObject(edited.excludeFromSharedView, item),
+    ]);
+  }
+
+  ownershipChanged(ownership: Ownership): void {
+    this.change({ ownership });
+  }
+
+  categoryChanged(category: WealthCategory): void {
+    this.change({ category });
+  }
+
+  excludeItemValueChanged(checked: boolean): void {
+    this.change({ excludeValueFromTotal: checked });
+  }
+
+  excludeFromSharedViewChanged(checked: boolean): void {
+    this.change({ excludeFromSharedView: checked });
+  }
+
+  private change(changes: Partial<EditedProperties>): void {
+    const { item, edited } = this.state.value;
+    this.state.next({ item, edited: { ...edited, ...changes } });
+  }
+
+  private select<T>(part: (state: Manipulation) => T): Observable<T> {
+    return this.state.pipe(map(part), distinctUntilChanged());
   }
 }

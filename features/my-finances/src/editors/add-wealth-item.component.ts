@@ -1,0 +1,82 @@
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  output,
+  signal,
+} from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitButton, KitFooter, KitIcon, KitNext, KitTitle, Overlays } from '@tx-q7700/kit';
+import { WealthItemCompareUtil, WealthItemModalHeaderComponent, WealthItemUpdatedAtByComponent } from '../base';
+import { selectWealthState } from '../contract';
+import { ChangeOwnershipComponent } from './controls/change-ownership.component';
+import { DisplayPropertiesComponent } from './controls/display-properties.component';
+import type { OwnershipConfig } from './controls/owners';
+import { injectEditorInput, injectIsDebt } from './editor-input';
+import { WealthItemManipulationService } from './wealth-item-manipulation.service';
+
+/** The frame of every editor: header, owners, category and exclusions, and the buttons. */
+@Component({
+  selector: 'my-finances-add-wealth-item',
+  imports: [
+    ChangeOwnershipComponent,
+    DisplayPropertiesComponent,
+    KitButton,
+    KitFooter,
+    KitIcon,
+    KitNext,
+    KitTitle,
+    TranslatePipe,
+    WealthItemModalHeaderComponent,
+    WealthItemUpdatedAtByComponent,
+  ],
+  templateUrl: './add-wealth-item.component.html',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AddWealthItemComponent {
+  readonly headerText = input.required<string>();
+  readonly addButtonEnabled = input(false);
+  /** A required field is missing or wrong; the button then shows which one. */
+  readonly isIncomplete = input(false);
+  /** An existing item can be deleted and updated. */
+  readonly deleteButtonEnabled = input(false, { transform: booleanAttribute });
+  /** For a header without an item. */
+  readonly headerTitleConfig = input<{ title?: string; subtitle?: string }>();
+  readonly ownershipConfig = input<OwnershipConfig>();
+  /** Beside the present address, such as "../add-remote-vehicle-intro". */
+  readonly backButtonHref = input<string>();
+  readonly addButtonClicked = output();
+  readonly updateButtonClicked = output();
+  readonly deleteButtonClicked = output();
+
+  private readonly overlays = inject(Overlays);
+  private readonly manipulation = inject(WealthItemManipulationService);
+  private readonly state = inject(Store).selectSignal(selectWealthState);
+  protected readonly editorInput = injectEditorInput();
+  protected readonly isDebt = injectIsDebt();
+
+  protected readonly ownership = toSignal(this.manipulation.getOwnershipObservable(), { requireSync: true });
+  protected readonly defaultCategory = toSignal(this.manipulation.getCategoryObservable());
+  /** Not before it is known who the customer is. */
+  protected readonly showOwnership = computed(() => !!this.state().customerId);
+
+  private readonly changes = toSignal(this.manipulation.getChangesObservable(), { requireSync: true });
+  private readonly isChoosing = signal(false);
+  /** Owners, category and exclusions are as they were, or just being chosen. */
+  protected readonly disableUpdateButton = computed(
+    () => this.isChoosing() || !WealthItemCompareUtil.compareProperties(this.changes()).length,
+  );
+
+  protected setDisableUpdateButton(isChoosing: boolean): void {
+    this.isChoosing.set(isChoosing);
+  }
+
+  protected goBack(href: string): void {
+    void this.overlays.navigateToModal(href.replace('../', '/'));
+  }
+}

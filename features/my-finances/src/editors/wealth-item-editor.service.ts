@@ -1,0 +1,46 @@
+import { inject, Injectable, type Type } from '@angular/core';
+import { Overlays } from '@tx-q7700/kit';
+import { ClassTypeEnum, type WealthItem } from '../contract';
+
+const HEIGHT = '1000px';
+
+/** Opens an item of the overview. */
+@Injectable({ providedIn: 'root' })
+export class WealthItemEditorService {
+  private readonly overlays = inject(Overlays);
+  private isLoading = false;
+
+  /** In its editor when the customer typed it in, else in the read-only details. */
+  async open(wealthItem: WealthItem, isDebt: boolean, manipulationAllowed = true): Promise<void> {
+    if (this.isLoading) return;
+    this.isLoading = true;
+    try {
+      const component = await (manipulationAllowed && !wealthItem.externalSource
+        ? loadEditor(wealthItem)
+        : import('./read-only-wealth-item-details.component').then((m) => m.ReadOnlyWealthItemDetailsComponent));
+      this.overlays.showModal({
+        component,
+        componentProps: { wealthItem, isDebt, manipulationAllowed },
+        customHeight: HEIGHT,
+      });
+    } finally {
+      this.isLoading = false;
+    }
+  }
+}
+
+function loadEditor({ classType, includeExternalAppraisals }: WealthItem): Promise<Type<unknown>> {
+  switch (classType) {
+    case ClassTypeEnum.BUSINESS_WEALTH_ITEM:
+      return import('./add-business-item.component').then((m) => m.AddBusinessItemComponent);
+    case ClassTypeEnum.REAL_ESTATE_WEALTH_ITEM:
+    case ClassTypeEnum.MORTGAGE_WEALTH_ITEM:
+      return import('./add-real-estate-item.component').then((m) => m.AddRealEstateItemComponent);
+    case ClassTypeEnum.VEHICLE_WEALTH_ITEM:
+      return includeExternalAppraisals
+        ? import('./add-remote-vehicle-item.component').then((m) => m.AddRemoteVehicleItemComponent)
+        : import('./add-vehicle-item.component').then((m) => m.AddVehicleItemComponent);
+    default:
+      return import('./add-described-item.component').then((m) => m.AddDescribedItemComponent);
+  }
+}

@@ -1,0 +1,134 @@
+import { computed, Directive, inject, type OnDestroy, type OnInit } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import type { FormGroup } from '@angular/forms';
+import { type Action, Store } from '@ngrx/store';
+import type { Amount } from '@tx-q7700/corvelle-sdk';
+import { ModalRef } from '@tx-q7700/kit';
+import { filter, first, map } from 'rxjs';
+import { AmountSignUtil, type PropertyChange, SubscriptionBaseComponent, WealthItemCompareUtil } from '../base';
+import {
+  NEW_WEALTH_ITEM,
+  selectWealthState,
+  type UnsavedWealthItem,
+  WealthActions,
+  type WealthCategory,
+  type WealthItem,
+} from '../contract';
+import { injectEditorInput, injectIsDebt } from './editor-input';
+import { WealthItemManipulationService } from './wealth-item-manipulation.service';
+
+/** What an editor itself knows of its item; the frame's controls add the rest. */
+export type EditedItem = Pick<UnsavedWealthItem, 'classType'> & Partial<UnsavedWealthItem>;
+
+/** Adds, changes and deletes an item; each editor brings its fields. */
+@Directive()
+export abstract class WealthItemFormBase extends SubscriptionBaseComponent implements OnInit, OnDestroy {
+  private readonly modal = inject(ModalRef);
+  private readonly manipulation = inject(WealthItemManipulationService);
+  protected readonly store = inject(Store);
+  protected readonly newItem = inject(NEW_WEALTH_ITEM);
+
+  /** None while an item is added. */
+  protected readonly wealthItem = injectEditorInput()?.wealthItem;
+  protected readonly isDebt = injectIsDebt();
+
+  protected readonly ownership = toSignal(this.manipulation.getOwnershipObservable(), { requireSync: true });
+  private readonly category = toSignal(this.manipulation.getCategoryObservable());
+  private readonly excludeValueFromTotal = toSignal(this.manipulation.getExcludeItemValueObservable());
+  private readonly excludeFromSharedView = toSignal(this.manipulation.getExcludeFromSharedViewObservable());
+  private readonly commonChanges = toSignal(this.manipulation.getChangesObservable(), { requireSync: true });
+  /** Only one thing happens to the item, however often the customer presses while the modal closes. */
+  private isSent = false;
+
+  /** Where a new item goes unless the customer has chosen a category. */
+  protected abstract readonly usualCategory: WealthCategory;
+  protected abstract readonly form: FormGroup;
+  protected abstract populateInputFields(item: WealthItem): void;
+  /** One for each field of the form. */
+  protected abstract getChanges(): PropertyChange[];
+  protected abstract getItem(): EditedItem;
+
+  protected readonly headerText = computed(() => {
+    const kind = this.usualCategory.replace('_', '-').toLowerCase();
+    const header = this.isDebt() ? 'debt-header' : 'header';
+    return `wealth.my-finances.${this.wealthItem ? 'update' : 'add'}-${kind}-modal.${header}`;
+  });
+  protected readonly valueLabel = computed(
+    () => `wealth.my-finances.add-item-modal.${this.isDebt() ? 'debt' : 'value'}`,
+  );
+
+  ngOnInit(): void {
+    this.manipulation.setWealthItemUnderManipulation(this.wealthItem);
+    if (this.wealthItem) {
+      this.populateInputFields(this.wealthItem);
+      return;
+    }
+    this.manipulation.categoryChanged(this.newItem.category ?? this.usualCategory);
+    const customerId = this.store.select(selectWealthState).pipe(
+      map((state) => state.customerId),
+      filter((id) => !!id),
+      first(),
+    );
+    this.subscriptions.push(
+      customerId.subscribe((id) => this.manipulation.ownershipChanged({ shares: [{ customerId: id, share: 1 }] })),
+    );
+  }
+
+  override ngOnDestroy(): void {
+    super.ngOnDestroy();
+    this.manipulation.setWealthItemUnderManipulation();
+  }
+
+  /** Names of what differs from the stored item. */
+  protected get changedProperties(): string[] {
+    return WealthItemCompareUtil.compareProperties([...this.getChanges(), ...this.commonChanges()]);
+  }
+
+  protected get hasAnyValueChanged(): boolean {
+    return this.changedProperties.length > 0;
+  }
+
+  protected get addButtonEnabled(): boolean {
+    return this.form.valid && this.ownership().shares.length > 0 && this.hasAnyValueChanged;
+  }
+
+  /** With the sign that a value or a debt has, whatever was typed. */
+  protected toAmount(value: number | null, currencyCode = 'DKK'): Amount {
+    const amount = value ?? 0;
+    return {
+      amount: this.isDebt() ? AmountSignUtil.toNegative(amount) : AmountSignUtil.toPositive(amount),
+      currencyCode,
+    };
+  }
+
+  protected onAddButtonClicked(): void {
+    const item = { externalSource: false, ...this.getItem(), ...this.getCommonFields() };
+    this.send(WealthActions.postWealthItem({ item, isDebt: this.isDebt() }));
+    this.newItem.reset();
+  }
+
+  protected updateButtonClicked(): void {
+    const item = { ...this.wealthItem!, ...this.getItem(), ...this.getCommonFields() };
+    this.send(WealthActions.updateWealthItem({ item, isDebt: this.isDebt(), delta: this.changedProperties }));
+  }
+
+  protected onDeleteButtonClicked(): void {
+    this.send(WealthActions.deleteWealthItem({ item: this.wealthItem!, isDebt: this.isDebt() }));
+  }
+
+  private getCommonFields() {
+    return {
+      category: this.category() ?? this.usualCategory,
+      ownership: this.ownership(),
+      excludeValueFromTotal: this.excludeValueFromTotal(),
+      excludeFromSharedView: this.excludeFromSharedView(),
+    };
+  }
+
+  private send(action: Action): void {
+    if (this.isSent) return;
+    this.isSent = true;
+    this.store.dispatch(action);
+    void this.modal.close();
+  }
+}
