@@ -1,0 +1,49 @@
+import { inject, Injectable, Pipe, type PipeTransform } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import type { Observable } from 'rxjs';
+import type { TradeFlowType } from '../contract';
+import { TimeOrDateService } from '../core';
+import { getSecurityPrice, getSecurityPriceLabel, getSecurityQuoteLabel, type SecurityDetails } from '../shared';
+
+type PricedSecurity = Pick<SecurityDetails, 'prices' | 'quote' | 'quoteTimestamp' | 'realTimeQuote'>;
+
+/** Says how old a quote is. */
+@Injectable({ providedIn: 'root' })
+export class SecurityQuoteLabelService {
+  private readonly timeOrDate = inject(TimeOrDateService);
+  private readonly translate = inject(TranslateService);
+
+  getSecurityQuoteLabel(time: number | null | undefined, isRealTime = false): Observable<string> {
+    const { key, params } = getSecurityQuoteLabel(time, isRealTime, this.timeOrDate);
+    return this.translate.stream(key, params);
+  }
+}
+
+/** What the customer would pay or get now. */
+@Pipe({ name: 'securityPrice' })
+export class SecurityPricePipe implements PipeTransform {
+  transform(security: PricedSecurity, direction: TradeFlowType): number {
+    return getSecurityPrice(security, direction);
+  }
+}
+
+/** What kind of price that is. */
+@Pipe({ name: 'securityPriceLabel' })
+export class SecurityPriceLabelPipe implements PipeTransform {
+  private readonly timeOrDate = inject(TimeOrDateService);
+  private readonly translate = inject(TranslateService);
+
+  transform(security: PricedSecurity, direction: TradeFlowType): Observable<string> {
+    const { key, params } = getSecurityPriceLabel(security, direction, this.timeOrDate);
+    return this.translate.stream(key, params);
+  }
+}
+
+@Pipe({ name: 'securityQuoteLabel' })
+export class SecurityQuoteLabelPipe implements PipeTransform {
+  private readonly labels = inject(SecurityQuoteLabelService);
+
+  transform(time: number | null | undefined, isRealTime = false): Observable<string> {
+    return this.labels.getSecurityQuoteLabel(time, isRealTime);
+  }
+}
