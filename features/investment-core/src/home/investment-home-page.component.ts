@@ -1,11 +1,110 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { AsyncPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitPage } from '@tx-q7700/kit';
+import { ApiAcquisitionService, NAVIGATE_API } from '@tx-q7700/corvelle-sdk';
+import { KitButton, KitIcon, KitItem, KitMenu, KitPage, KitSegments, type RefreshEvent } from '@tx-q7700/kit';
+import { InvestmentModalsService, NavigationService, TrackService, TrackTag, TrackUserAction } from '../core';
+import { TranslateSegmentItemsPipe } from '../kit';
+import { INVESTMENT_HOME_SERVICE } from '../shared';
+import { InspirationTabComponent } from './inspiration/inspiration-tab.component';
+import { InvestmentFeature, type InvestmentMenuItem, InvestmentMenuService } from './investment-menu.service';
+import { type LocalNavigationItem, LocalNavigationService } from './local-navigation.service';
+import { MarketTabComponent } from './market/market-tab.component';
+import { OverviewTabComponent } from './overview-tab.component';
+import { OverviewV2TabComponent } from './overview-v2/overview-v2-tab.component';
 
+/** Where the investments begin: what the customer owns, how the market does, and what there is to find. */
 @Component({
   selector: 'cx3-investment-home-page',
-  imports: [KitPage, TranslatePipe],
-  template: `<kit-page [title]="'investment.home.title' | translate" />`,
+  imports: [
+    AsyncPipe,
+    InspirationTabComponent,
+    KitButton,
+    KitIcon,
+    KitItem,
+    KitMenu,
+    KitPage,
+    KitSegments,
+    MarketTabComponent,
+    OverviewTabComponent,
+    OverviewV2TabComponent,
+    TranslatePipe,
+    TranslateSegmentItemsPipe,
+  ],
+  templateUrl: './investment-home-page.component.html',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class InvestmentHomePageComponent {}
+export class InvestmentHomePageComponent {
+  private readonly apis = inject(ApiAcquisitionService);
+  private readonly home = inject(INVESTMENT_HOME_SERVICE);
+  private readonly modals = inject(InvestmentModalsService);
+  private readonly navigation = inject(NavigationService);
+  private readonly router = inject(Router);
+  private readonly tracking = inject(TrackService);
+
+  protected readonly localNavigationConfig = signal<readonly LocalNavigationItem[]>([]);
+  protected readonly selectedNavigationIndex = signal(-1);
+  protected readonly selectedNavigationItem = signal<LocalNavigationItem | undefined>(undefined);
+  protected readonly menuConfig = toSignal(inject(InvestmentMenuService).getConfig$(), { initialValue: [] });
+
+  private initialLoad = true;
+  /** Numbers the page events for what is embedded in the tabs. */
+  private qzPortalEventData = 0;
+
+  constructor() {
+    inject(LocalNavigationService)
+      .getLocalNavigationConfig()
+      .pipe(takeUntilDestroyed())
+      .subscribe((items) => {
+        this.localNavigationConfig.set(items);
+        this.selectTab(0);
+      });
+  }
+
+  protected onTabChosen(index: number): void {
+    const name = this.localNavigationConfig()[index]?.text;
+    this.tracking.track(TrackUserAction.CX3_HOME_TAB_SELECTED, { data: { name } });
+    this.selectTab(index);
+  }
+
+  private selectTab(index: number): void {
+    this.selectedNavigationIndex.set(index);
+    const item = this.localNavigationConfig()[index];
+    // A new list can have another tab in the same place.
+    if (!item || item.id === this.selectedNavigationItem()?.id) return;
+    this.home.fetchData(item.id);
+    this.selectedNavigationItem.set(item);
+  }
+
+  /** The tab loads when it is selected; from then on whenever the customer comes back, or pulls the page. */
+  protected loadData(refreshEvent?: RefreshEvent): void {
+    const item = this.selectedNavigationItem();
+    if (item && !this.initialLoad) this.home.fetchData$.next({ id: item.id, refreshEvent });
+    else refreshEvent?.complete();
+    this.initialLoad = false;
+    this.handlePageEvent(refreshEvent ? 'refresh' : 'enter');
+  }
+
+  protected handlePageEvent(kind: 'refresh' | 'enter' | 'leave'): void {
+    const { pullToRefresh$, pageEnter$, pageLeave$ } = this.home;
+    this.qzPortalEventData += 1;
+    ({ refresh: pullToRefresh$, enter: pageEnter$, leave: pageLeave$ })[kind].next(this.qzPortalEventData);
+  }
+
+  protected showPaperSearch(): void {
+    this.navigation.goToSearch({ tag: TrackTag.OVERVIEW });
+  }
+
+  protected trackMenuOpen(): void {
+    this.tracking.track(TrackUserAction.CX3_CLICK_DISPLAY_MENU);
+  }
+
+  protected onMenuItemClicked({ id, navigationId, url, trackAction }: InvestmentMenuItem): void {
+    if (navigationId) this.apis.getApiSync(NAVIGATE_API).navigateToId(navigationId);
+    if (url) void this.router.navigateByUrl(url);
+    if (id === InvestmentFeature.InvestmentDictionary) this.modals.showModal('INVESTMENT_DICTIONARY');
+    if (trackAction) this.tracking.track(trackAction, { tag: TrackTag.OVERVIEW_ACTION_SHEET, data: { context: id } });
+  }
+}

@@ -13,6 +13,7 @@ export * from './directives/visible.directive';
 export * from './failed-loading.component';
 export * from './investment-return.component';
 export * from './investment-section-header.component';
+export * from './list-item-view-mode-selector.component';
 export * from './market-indices-list.component';
 export * from './market-value-header.component';
 export * from './pipes/figures';

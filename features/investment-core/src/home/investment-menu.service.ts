@@ -1,0 +1,63 @@
+import { inject, Injectable } from '@angular/core';
+import { FeatureTogglingService } from '@tx-q7700/corvelle-sdk';
+import { map, type Observable } from 'rxjs';
+import { EnvironmentService, TrackUserAction } from '../core';
+import { isEnabledBy } from './local-navigation.service';
+
+export enum InvestmentFeature {
+  CostsShownBeforeTransaction,
+  TradingAccess,
+  TradingAccessMf,
+  InvestmentProfiles,
+  KelvoraLyngplan,
+  DevelopmentSection,
+  InvestmentDictionary,
+}
+
+export interface InvestmentMenuItem {
+  id: InvestmentFeature;
+  translationKey: string;
+  /** The item is there only while this feature is on. */
+  toggle?: string;
+  /** A page of the rest of the app. */
+  navigationId?: string;
+  /** A page of this application. */
+  url?: string;
+  trackAction?: TrackUserAction;
+}
+
+const tradingAccess: InvestmentMenuItem = {
+  id: InvestmentFeature.TradingAccess,
+  translationKey: 'investment.home.menu.trading-access',
+  url: '/trading-access',
+  trackAction: TrackUserAction.CX3_GOTO_TRADING_ACCESS,
+};
+const investmentProfiles: InvestmentMenuItem = {
+  id: InvestmentFeature.InvestmentProfiles,
+  translationKey: 'investment.home.menu.investment-profiles',
+  toggle: 'inp.investment-profiles',
+  navigationId: 'investment.profiles',
+  trackAction: TrackUserAction.CX3_GOTO_INVESTMENT_PROFILES,
+};
+const dictionary: InvestmentMenuItem = {
+  id: InvestmentFeature.InvestmentDictionary,
+  translationKey: 'investment.home.menu.dictionary',
+  trackAction: TrackUserAction.CX3_CLICK_SHOW_INVESTMENT_DICTIONARY,
+};
+
+const defaultMenu = [investmentProfiles, tradingAccess, dictionary];
+/** Its customers find their profiles with the bank's own products. */
+const kelvoraMenu = [tradingAccess, dictionary];
+
+/** Knows what else the customer can do from the investment home. */
+@Injectable({ providedIn: 'root' })
+export class InvestmentMenuService {
+  private readonly environment = inject(EnvironmentService);
+  private readonly toggles = inject(FeatureTogglingService);
+
+  getConfig$(excludedIds: readonly InvestmentFeature[] = []): Observable<InvestmentMenuItem[]> {
+    const menu = this.environment.isBank('kelvorabank') ? kelvoraMenu : defaultMenu;
+    const items = menu.filter(({ id }) => !excludedIds.includes(id));
+    return this.toggles.getFeatureToggles().pipe(map((toggles) => items.filter(isEnabledBy(toggles))));
+  }
+}

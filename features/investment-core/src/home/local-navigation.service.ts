@@ -1,0 +1,44 @@
+import { inject, Injectable } from '@angular/core';
+import { FeatureTogglingService } from '@tx-q7700/corvelle-sdk';
+import { distinctUntilChanged, map, type Observable } from 'rxjs';
+
+/** A tab of the investment home. */
+export interface LocalNavigationItem {
+  id: 'overview' | 'overview-v2' | 'market' | 'inspiration';
+  /** A translation key. */
+  text: string;
+  /** The tab is there only while this feature is on. */
+  toggle?: string;
+}
+
+const NEW_RETURNS = 'cx3.new-returns.RELEASE.v2';
+const furtherItems: readonly LocalNavigationItem[] = [
+  { id: 'market', text: 'investment.home.tabs.market' },
+  { id: 'inspiration', text: 'investment.home.tabs.inspiration' },
+];
+
+/** Whether an entry belongs to the features that are on. */
+export const isEnabledBy =
+  (toggles: Readonly<Record<string, boolean>>) =>
+  ({ toggle }: { toggle?: string }): boolean =>
+    !toggle || !!toggles[toggle];
+
+/** Knows the tabs of the investment home. */
+@Injectable({ providedIn: 'root' })
+export class LocalNavigationService {
+  private readonly toggles = inject(FeatureTogglingService);
+
+  /** A new list only when a tab has come or gone. */
+  getLocalNavigationConfig(): Observable<readonly LocalNavigationItem[]> {
+    return this.toggles.getFeatureToggles().pipe(
+      map((toggles) => {
+        const id = toggles[NEW_RETURNS] ? 'overview-v2' : 'overview';
+        const overview: LocalNavigationItem = { id, text: 'investment.home.tabs.overview' };
+        return [overview, ...furtherItems].filter(isEnabledBy(toggles));
+      }),
+      distinctUntilChanged((before, now) => idsOf(before) === idsOf(now)),
+    );
+  }
+}
+
+const idsOf = (items: readonly LocalNavigationItem[]) => items.map(({ id }) => id).join();

@@ -1,0 +1,70 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitCard } from '@tx-q7700/kit';
+import {
+  FormatAmountPipe,
+  InvestmentReturnComponent,
+  InvestmentSectionHeaderComponent,
+  TableColumns,
+  TableHeadingsComponent,
+  TableHeadingSets,
+  TableRowDirective,
+  TableSortingPipe,
+} from '../../kit';
+import type { CustodyAccount } from '../../shared';
+
+/** The custody accounts where there is room for columns. */
+@Component({
+  selector: 'cx3-custody-accounts-section-table',
+  imports: [
+    FormatAmountPipe,
+    InvestmentReturnComponent,
+    InvestmentSectionHeaderComponent,
+    KitCard,
+    TableHeadingsComponent,
+    TableRowDirective,
+    TableSortingPipe,
+    TranslatePipe,
+  ],
+  template: `
+    <cx3-investment-section-header
+      [title]="'investment.overview.custody-accounts.title' | translate"
+      [allItemsCount]="accounts().length"
+    />
+    <kit-card>
+      <table class="kit-table">
+        <thead>
+          <tr [cx3TableHeadings]="columns"></tr>
+        </thead>
+        <tbody>
+          @for (account of accounts() | tableSorting: columns.sorting(); track account.accountNumber) {
+            <tr cx3TableRow (rowSelect)="accountSelected.emit(account)">
+              <td class="lead">
+                <button type="button">{{ account.name }}</button>
+              </td>
+              <td class="end kit-amount">{{ account.value | formatAmount }}</td>
+              <td class="end">
+                <cx3-investment-return
+                  size="sm"
+                  [colorize]="false"
+                  [amount]="account.returnSinceBought?.amount ?? null"
+                />
+              </td>
+              <td class="end">
+                <cx3-investment-return size="sm" [colorize]="false" [amount]="account.returnThisYear?.amount ?? null" />
+              </td>
+            </tr>
+          }
+        </tbody>
+      </table>
+    </kit-card>
+  `,
+  styleUrls: ['../../kit/securities/table.css', './accounts-table.css'],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CustodyAccountsSectionTableComponent {
+  readonly accounts = input<readonly CustodyAccount[]>([]);
+  readonly accountSelected = output<CustodyAccount>();
+
+  protected readonly columns = new TableColumns(TableHeadingSets.overviewCustodyAccounts_V1);
+}
