@@ -1,0 +1,2 @@
+export * from './toggle-details.service';
+export * from './view-button-presentation';

@@ -1,0 +1,36 @@
+import type { Amount } from '@tx-q7700/corvelle-sdk';
+import type { ThemeColor } from '@tx-q7700/kit';
+import { getCategoryIcon } from '../base/categories';
+import { WealthItemDisplayUtil } from '../base/wealth-item-display.util';
+import type { WealthCategory, WealthItem } from '../contract/wealth-items';
+
+/** What a summary line shows beside its name and amount. */
+export class SummedCardConfig {
+  readonly icon: { iconName: string; isCustomIcon: boolean };
+  hideSubtitleOnExpand = true;
+  badgeTheme?: ThemeColor;
+  numberOfWealthItems = 0;
+  subtitle?: string;
+  subtitleAmount?: Amount;
+
+  constructor(category: WealthCategory, isDebtLine: boolean) {
+    const { name, customName } = isDebtLine ? { name: '', customName: 'fees' } : getCategoryIcon(category);
+    this.icon = { iconName: customName || name, isCustomIcon: !!customName };
+  }
+
+  setBadgeColorIfTrue(condition: boolean, theme: ThemeColor): void {
+    this.badgeTheme = condition ? theme : undefined;
+  }
+
+  /** One item is named; several are counted by the line itself. */
+  setValuesFromWealthItems(items: readonly WealthItem[]): void {
+    this.numberOfWealthItems = items.length;
+    this.setSubtitle(items.length === 1 ? WealthItemDisplayUtil.getDescription(items[0]) : undefined);
+  }
+
+  setSubtitle(subtitle?: string, subtitleAmount?: Amount, hideSubtitleOnExpand = true): void {
+    this.subtitle = subtitle;
+    this.subtitleAmount = subtitleAmount;
+    this.hideSubtitleOnExpand = hideSubtitleOnExpand;
+  }
+}
