@@ -1,3 +1,22 @@
-import type { MyFinancesFeature } from '../contract';
+import { modalRoute, type MyFinancesFeature } from '../contract/feature';
 
-export const add: MyFinancesFeature = {};
+const foundVehicle = modalRoute('add-remote-vehicle', () =>
+  import('../editors/add-remote-vehicle-item.component').then((m) => m.AddRemoteVehicleItemComponent),
+);
+
+export const add: MyFinancesFeature = {
+  routes: [
+    modalRoute('add-wealth-item', () => import('./add-item-menu.component').then((m) => m.AddItemMenuComponent)),
+    {
+      ...modalRoute('add-remote-vehicle-intro', () =>
+        import('./add-remote-vehicle-intro.component').then((m) => m.AddRemoteVehicleIntroComponent),
+      ),
+      children: [foundVehicle],
+    },
+    modalRoute(
+      'advisor-create-shared-view',
+      () => import('./advisor-create-shared-view.component').then((m) => m.AdvisorCreateSharedViewComponent),
+      { customHeight: '400px' },
+    ),
+  ],
+};

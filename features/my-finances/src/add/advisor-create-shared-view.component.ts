@@ -1,0 +1,87 @@
+import { ChangeDetectionStrategy, Component, DestroyRef, effect, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitButton, KitFooter, KitNext, KitTitle, ModalRef } from '@tx-q7700/kit';
+import { DraftViewActions, selectWealthState } from '../contract';
+import { WealthBffService } from '../store';
+import { CprNumberInputFormComponent } from './cpr-number-input-form.component';
+
+/** An adviser names the customer with whom his own one shares a draft. */
+@Component({
+  selector: 'my-finances-advisor-create-shared-view',
+  imports: [CprNumberInputFormComponent, KitButton, KitFooter, KitNext, KitTitle, TranslatePipe],
+  template: `
+    <kit-title>{{ 'wealth.my-finances.advisor-create-shared-view.header' | translate }}</kit-title>
+    <div class="kit-stack">
+      <p>{{ 'wealth.my-finances.advisor-create-shared-view.description' | translate }}</p>
+      <my-finances-cpr-number-input-form
+        id="other-customer"
+        [title]="'wealth.my-finances.advisor-create-shared-view.cpr-number' | translate"
+        [message]="'wealth.my-finances.advisor-create-shared-view.' + problem() | translate"
+        [cprNoValid]="!problem()"
+        (cprNo)="change($event)"
+        (cprNoNotCompletelyFilled)="change('')"
+      />
+    </div>
+    <kit-footer>
+      <button
+        kitButton
+        id="create-shared-view-button"
+        [class.is-busy]="isBusy()"
+        [kitNext]="cprNumber() && !problem() ? null : 'other-customer'"
+        (next)="create()"
+      >
+        {{ 'wealth.my-finances.advisor-create-shared-view.create-button' | translate }}
+      </button>
+    </kit-footer>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AdvisorCreateSharedViewComponent {
+  private readonly store = inject(Store);
+  private readonly gateway = inject(WealthBffService);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly state = this.store.selectSignal(selectWealthState);
+
+  /** Once it is complete. */
+  protected readonly cprNumber = signal('');
+  protected readonly problem = signal<'' | 'unknown-customer' | 'check-failed'>('');
+  protected readonly isBusy = signal(false);
+
+  constructor() {
+    const modal = inject(ModalRef);
+    effect(() => {
+      const { flags, status } = this.state();
+      if (flags.closeDraftModal) void modal.close();
+      // The draft could not be made, as a toast has said.
+      else if (typeof status.loadingStatus !== 'number') this.isBusy.set(false);
+    });
+  }
+
+  protected change(cprNumber: string): void {
+    this.cprNumber.set(cprNumber);
+    this.problem.set('');
+  }
+
+  protected create(): void {
+    if (this.isBusy()) return;
+    const cprNumber = this.cprNumber();
+    this.isBusy.set(true);
+    this.gateway
+      .canShareWith(cprNumber)
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe({
+        next: (canShare) => {
+          if (canShare) this.store.dispatch(DraftViewActions.createDraft({ cprNumber }));
+          else this.refuse('unknown-customer');
+        },
+        error: () => this.refuse('check-failed'),
+      });
+  }
+
+  private refuse(problem: 'unknown-customer' | 'check-failed'): void {
+    this.problem.set(problem);
+    this.isBusy.set(false);
+  }
+}

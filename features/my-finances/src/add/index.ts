@@ -1,0 +1,2 @@
+export * from './add-item.service';
+export * from './cpr-number-input-form.component';
