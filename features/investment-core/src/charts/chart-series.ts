@@ -1,4 +1,4 @@
-import type { StockChartPeriod } from '../shared';
+import type { SecurityDetails } from '../shared';
 
 /** A point of a series; the main and the compared ones also tell how far they have come. */
 export interface ChartPoint {
@@ -35,4 +35,4 @@ export interface HoveredPoint<T extends ChartPoint = ChartPoint> {
 }
 
 /** In percent. */
-export type PeriodReturns = Partial<Record<StockChartPeriod, number | null>>;
+export type PeriodReturns = NonNullable<SecurityDetails['returnsByPeriod']>;

@@ -3,7 +3,6 @@ import type {
   AgreementType,
   EditTradeSetup,
   LimitTradeEntry,
-  MarketDepth,
   OrderAnswer,
   PrepareTradeRequest,
   TradeFlowType,
@@ -17,6 +16,7 @@ import type {
 import { PriceType, SecurityType } from '../contract/trading';
 import { DAY, exchangeRateOf, findSecurity, kroner, type MockSecurity, quoteOf, round } from '../shared/mock/market';
 import { currentMockUser, marketValueOf, type MockCustodyAccount } from '../shared/mock/portfolio';
+import { marketDepthOf } from '../shared/mock/market-depth';
 import type { MockOrder, MockSession } from '../shared/mock/session';
 import { mockCustodyAccount, mockTradingAccount } from './accounts';
 import { agreementDetailsOf } from './agreements';
@@ -46,12 +46,11 @@ const rejection = (severity: TradeRejection['severity'], ...texts: string[]): Tr
 
 /** From the order screen to the order that stands in the list, with the agreements that it needs. */
 export function tradingHandlers(session: MockSession): ReturnType<MockHandlers> {
-  const { address, rest, now, orders, portfolio } = session;
+  const { address, rest, now, orders, portfolio, agreements } = session;
   const base = address('cvx/investment/');
-  const agreements = new Map<AgreementType, { signedAt?: number; endedAt?: number }>([
-    ['TRADING', currentMockUser() === users.agreementMissing ? {} : { signedAt: now - 400 * DAY }],
-    ['STOCK_EXCHANGE', currentMockUser() === users.exchangeAgreementMissing ? {} : { signedAt: now - 90 * DAY }],
-  ]);
+  if (currentMockUser() !== users.agreementMissing) agreements.set('TRADING', { signedAt: now - 400 * DAY });
+  if (currentMockUser() !== users.exchangeAgreementMissing)
+    agreements.set('STOCK_EXCHANGE', { signedAt: now - 90 * DAY });
   const isSigned = (type: AgreementType) => agreements.get(type)?.signedAt !== undefined;
   /** What waits for a signature, or has got it. */
   const contracts = new Map<string, { trade: TradeRequest; executed: boolean; priceAccepted: boolean }>();
@@ -138,18 +137,6 @@ export function tradingHandlers(session: MockSession): ReturnType<MockHandlers> 
       ],
     });
   };
-  const marketDepthOf = (security: MockSecurity): MarketDepth => ({
-    bids: [0.999, 0.997, 0.994, 0.99, 0.985].map((factor, no) => ({
-      quantity: 120 + no * 85,
-      price: priceOf(security, factor),
-    })),
-    asks: [1.001, 1.003, 1.007, 1.01, 1.016].map((factor, no) => ({
-      quantity: 90 + no * 110,
-      price: priceOf(security, factor),
-    })),
-    fee: kroner(2.5),
-    agreementRequired: !isSigned('MARKET_DEPTH'),
-  });
   const setupOf = (security: MockSecurity, flow: TradeFlowType, chosen: string | null): TradingSetup => {
     const { id, name, isin, type } = security;
     const accounts = portfolio()
@@ -169,7 +156,7 @@ export function tradingHandlers(session: MockSession): ReturnType<MockHandlers> 
       priceType: PriceType.Latest,
       nominalFold: isBond ? 1000 : 1,
       bankOffersStockExchange: security.countryCode === 'DK' && type === SecurityType.Share,
-      ...(type === SecurityType.Share && { marketDepth: marketDepthOf(security) }),
+      ...(type === SecurityType.Share && { marketDepth: marketDepthOf(session, security) }),
     };
   };
   const editSetupOf = (order: MockOrder, security: MockSecurity): EditTradeSetup => {
@@ -194,7 +181,7 @@ export function tradingHandlers(session: MockSession): ReturnType<MockHandlers> 
       exchangeCountry: security.countryCode,
       exchangeName: tradeTypesOf(security, 'BUY').exchangeName,
       stockExchange: limitOf(security),
-      marketDepth: marketDepthOf(security),
+      marketDepth: marketDepthOf(session, security),
       quantity: toNumber(order.amountText),
       price: limit ? { amount: limit, currencyCode: security.currencyCode } : undefined,
       limitOrderDate: earlier?.limitOrderDate ? { epochMilli: earlier.limitOrderDate } : undefined,
@@ -290,7 +277,7 @@ export function tradingHandlers(session: MockSession): ReturnType<MockHandlers> 
   return [
     rest.get(`${base}trade-setup/market-depth`, ({ request }) => {
       const security = findSecurity(queryOf(request).get('securityId') ?? '');
-      return security ? Response.json(marketDepthOf(security)) : new Response(null, { status: 404 });
+      return security ? Response.json(marketDepthOf(session, security)) : new Response(null, { status: 404 });
     }),
     rest.get(`${base}trade-setup/agreement-detail`, ({ request }) =>
       Response.json(agreementDetailsOf(agreementOf(request), agreements.get(agreementOf(request)))),

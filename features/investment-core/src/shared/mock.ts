@@ -31,6 +31,7 @@ export const mockHandlers: MockHandlers = ({ baseUrl, deployUrl, mockApi: { rest
     portfolio: currentPortfolio,
     orders: createOrders(),
     preferences,
+    agreements: new Map(),
     favorites: [
       { id: 'list-1', name: 'Holder øje med', ids: ['nordvind', 'halden', 'dk-25', 'rheinau'] },
       { id: 'list-2', name: 'Grønne aktier', ids: ['granholm'] },

@@ -11,6 +11,7 @@ import type {
   SecurityHoldingReturn,
   StockChartData,
 } from '../model';
+import { StockChartPeriod } from '../model/charts';
 import {
   currencies,
   DAY,
@@ -26,6 +27,7 @@ import {
   summaryOf,
   timesOf,
 } from './market';
+import { marketDepthOf } from './market-depth';
 import {
   accountsOf,
   averagePriceOf,
@@ -55,6 +57,7 @@ export function securityHandlers(session: MockSession): ReturnType<MockHandlers>
     const quoted = quoteOf(security, now);
     const rate = quoted.quote.amount;
     const isDanish = countryCode === 'DK';
+    const hasRealTime = !!session.agreements.get('REAL_TIME')?.signedAt;
     const accounts = holders(security);
     const lots = accounts.flatMap((account) => account.lots);
     return {
@@ -65,8 +68,9 @@ export function securityHandlers(session: MockSession): ReturnType<MockHandlers>
       isFavorite: session.favorites.some(({ ids }) => ids.includes(id)),
       openForSelfService: !isIndex && !isNew,
       ...quoted,
-      realTimeQuote: isDanish && !isIndex,
-      realTimeQuotePossible: !isDanish && !isIndex,
+      realTimeQuote: !isIndex && (isDanish || hasRealTime),
+      realTimeQuotePossible: !isIndex && !isDanish && !hasRealTime,
+      returnsByPeriod: isNew ? null : returnsByPeriod(security, now),
       prices:
         isIndex || isNew
           ? null
@@ -95,6 +99,8 @@ export function securityHandlers(session: MockSession): ReturnType<MockHandlers>
         })),
       },
       trades: orders.filter(({ securityId }) => securityId === id),
+      marketDepth:
+        isDanish && !isIndex && !isNew && type === SecurityType.Share ? marketDepthOf(session, security) : null,
       marketIndex: isIndex,
       informationList:
         isIndex || isNew
@@ -229,6 +235,14 @@ export function securityHandlers(session: MockSession): ReturnType<MockHandlers>
     ),
     rest.get(address(chartSmaSetup), () => Response.json(smaSetup())),
   ];
+}
+
+function returnsByPeriod(security: MockSecurity, now: number): SecurityDetails['returnsByPeriod'] {
+  const returnIn = (period: string) => {
+    const times = timesOf(period, now);
+    return ratesOf(security, [times[0]!, times.at(-1)!]).at(-1)!.percentage;
+  };
+  return Object.fromEntries(Object.values(StockChartPeriod).map((period) => [period, returnIn(period)]));
 }
 
 const quantityOf = (lots: readonly Lot[]) => lots.reduce((sum, { quantity }) => sum + quantity, 0);

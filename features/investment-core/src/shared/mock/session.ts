@@ -1,5 +1,5 @@
 import type { MockApi, StaticProps } from '@tx-q7700/corvelle-sdk/micro-frontend';
-import type { InvestmentPreferences } from '../../contract';
+import type { AgreementType, InvestmentPreferences } from '../../contract';
 import type { OngoingTrade } from '../model';
 import type { MockPortfolio } from './portfolio';
 
@@ -24,6 +24,8 @@ export interface MockSession {
   portfolio(): MockPortfolio;
   orders: MockOrder[];
   preferences: InvestmentPreferences;
+  /** When the customer has accepted each, and cancelled it. */
+  agreements: Map<AgreementType, { signedAt?: number; endedAt?: number }>;
   favorites: MockFavoriteList[];
   selectedFavoriteList(): unknown;
 }

@@ -2,6 +2,7 @@ import type { Amount } from '@tx-q7700/corvelle-sdk';
 import type { WritableSignal } from '@angular/core';
 import type { MarketDepth, SecurityType } from '../../contract';
 import type { InvestmentAccountNumber, ReturnsByYear } from './accounts';
+import type { StockChartPeriod } from './charts';
 import type { SecuritySummary } from './information';
 import type { OngoingTrade } from './orders';
 
@@ -76,6 +77,8 @@ export interface SecurityDetails {
   realTimeQuote: boolean;
   /** The customer can accept the agreement for it. */
   realTimeQuotePossible?: boolean;
+  /** In percent, of each period that its chart can show; none before it has been traded. */
+  returnsByPeriod?: Partial<Record<StockChartPeriod, number | null>> | null;
   prices?: SecurityPrices | null;
   exchange?: SecurityExchange | null;
   securityHoldings: SecurityHoldings;
