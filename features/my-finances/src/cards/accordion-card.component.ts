@@ -1,0 +1,70 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { Amount } from '@tx-q7700/corvelle-sdk';
+import { KitAvatar, KitCard, KitExpandable, KitIcon, KitItem, KitLoadingOverlay } from '@tx-q7700/kit';
+import type { WealthCategory } from '../contract';
+import { WeaTelemetry } from '../live';
+import type { SummedCardConfig } from './summed-card-config';
+import { SummedCardValueDisplayComponent } from './summed-card-value-display.component';
+import { ToggleDetailsService } from './toggle-details.service';
+
+/** The card of a category: its sums, and below them its items once it is open. Texts come as keys. */
+@Component({
+  selector: 'my-finances-accordion-card',
+  imports: [
+    KitAvatar,
+    KitCard,
+    KitExpandable,
+    KitIcon,
+    KitItem,
+    KitLoadingOverlay,
+    SummedCardValueDisplayComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './accordion-card.component.html',
+  styleUrl: './accordion-card.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AccordionCardComponent {
+  private readonly details = inject(ToggleDetailsService);
+  private readonly telemetry = inject(WeaTelemetry);
+
+  readonly headerName = input.required<string>();
+  readonly cardCategory = input.required<WealthCategory>();
+  readonly isLoading = input(false);
+  readonly hasError = input(false);
+  readonly errorMessage = input('');
+  readonly isEmpty = input(false);
+  readonly emptyMessage = input('');
+  readonly showBodyWhenEmpty = input(false);
+
+  readonly showValue = input(false);
+  readonly sumValue = input<Amount>();
+  readonly summedValueConfig = input<SummedCardConfig>();
+  readonly allValuesExcluded = input(false);
+
+  readonly showDebt = input(false);
+  readonly sumDebt = input<Amount>();
+  readonly summedDebtConfig = input<SummedCardConfig>();
+  readonly allDebtsExcluded = input(false);
+  readonly debtWarning = input<string>();
+
+  readonly showAddButton = input(false);
+  readonly addButtonText = input('');
+  readonly addButtonClicked = output();
+
+  /** The card stays open. */
+  readonly disableCollapseOption = input(false);
+
+  protected readonly expanded = computed(() => this.details.isExpanded(this.cardCategory())());
+  readonly isOpen = computed(() => this.disableCollapseOption() || this.expanded());
+
+  /** A sum only opens the card; its header also closes it. */
+  protected onCardHeaderClick(forceExpand: boolean): void {
+    if (this.disableCollapseOption()) return;
+    const category = this.cardCategory();
+    if (this.expanded() && !forceExpand) return this.details.collapse(category);
+    this.details.expand(category);
+    this.telemetry.logAction(`show_more_for_${category.toLowerCase()}_clicked`);
+  }
+}

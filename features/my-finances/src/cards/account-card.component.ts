@@ -1,0 +1,20 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { WealthCategory, type WealthItem } from '../contract';
+import { AccordionCardComponent } from './accordion-card.component';
+import { CardItemsComponent } from './card-items.component';
+import { ValueDebtCardBase } from './value-debt-card-base';
+
+@Component({
+  selector: 'my-finances-account-card',
+  imports: [AccordionCardComponent, CardItemsComponent],
+  templateUrl: './value-debt-card.html',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AccountCardComponent extends ValueDebtCardBase {
+  readonly accounts = input<readonly WealthItem[]>();
+
+  protected readonly category = WealthCategory.ACCOUNT;
+  protected readonly givenItems = this.accounts;
+  /** Without accounts there is no overview at all. */
+  protected override readonly hasError = computed(() => false);
+}

@@ -1,0 +1,31 @@
+import { computed, Directive, input, linkedSignal, type Signal } from '@angular/core';
+import type { WealthCategory, WealthItem, WealthMessage } from '../contract';
+import { ValueDebtUtil } from '../model';
+import { SummedCardConfig } from './summed-card-config';
+
+type Items = readonly WealthItem[];
+
+/** What the cards of all categories take and work out. */
+@Directive()
+export abstract class CategoryCardBase {
+  readonly messages = input<readonly WealthMessage[]>([]);
+  readonly isLoading = input(false);
+  /** Whether the customer may change the items. */
+  readonly manipulationAllowed = input(true);
+
+  protected abstract readonly category: WealthCategory;
+  protected abstract readonly givenItems: Signal<Items | undefined>;
+
+  /** Those that came last, while there are none. */
+  protected readonly items = linkedSignal<Items | undefined, Items>({
+    source: () => this.givenItems(),
+    computation: (items, before) => items ?? before?.value ?? [],
+  });
+  protected readonly hasError = computed(() => ValueDebtUtil.hasError(this.messages()));
+
+  protected summarize(items: Items, isDebtLine = false): SummedCardConfig {
+    const config = new SummedCardConfig(this.category, isDebtLine);
+    config.setValuesFromWealthItems(items);
+    return config;
+  }
+}

@@ -1,0 +1,31 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { WealthCategory, type WealthItem, type WealthMessage } from '../contract';
+import { ValueDebtUtil } from '../model';
+import { AccordionCardComponent } from './accordion-card.component';
+import { AddValueCardBase } from './add-value-card-base';
+import { CardItemsComponent } from './card-items.component';
+
+const isAboutMortgages = ({ messageCode }: WealthMessage) => messageCode === 'MORTGAGE_UNAVAILABLE';
+
+/** Without its mortgages the card still shows the homes. */
+@Component({
+  selector: 'my-finances-real-estate-card',
+  imports: [AccordionCardComponent, CardItemsComponent],
+  templateUrl: './value-debt-card.html',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class RealEstateCardComponent extends AddValueCardBase {
+  readonly wealthItems = input<readonly WealthItem[]>();
+
+  protected readonly category = WealthCategory.REAL_ESTATE;
+  protected readonly givenItems = this.wealthItems;
+  protected readonly addAddress = '/add-real-estate-item';
+  protected override readonly hasError = computed(() =>
+    ValueDebtUtil.hasError(this.messages().filter((message) => !isAboutMortgages(message))),
+  );
+  protected override readonly debtWarning = computed(() =>
+    ValueDebtUtil.hasError(this.messages().filter(isAboutMortgages))
+      ? 'wealth.my-finances.error.not-available'
+      : undefined,
+  );
+}
