@@ -15,8 +15,7 @@ const card = (type: string, change: Partial<DashboardCard> = {}): DashboardCard 
 });
 const shortcuts = (...types: string[]) => card('SHORTCUTS', { nestedCards: types.map((type) => card(type)) });
 const everyDay = [card('START_PAGE'), card('CUSTOMER_COMMUNICATION'), card('ACCOUNT')];
-/** Stands there once the investments report that the customer has some. */
-const investments = card('INVESTMENT', { available: false });
+const investments = card('INVESTMENT');
 
 /** Made when first read: whom the app is tried as decides what the page starts with. */
 const dashboard = mockState<{ config?: DashboardCardConfig }>(() => ({}));
@@ -40,7 +39,7 @@ function switchCard(info: MockRequestInfo) {
       version: Number(state.config.version) + 1,
       cards: state.config.cards.map((each) => (each.type === type ? { ...each, available } : each)),
     };
-  return { body: state.config ?? null };
+  return { body: state.config ?? '' };
 }
 
 export const dashboardCardsMockData: MockData = {
@@ -58,6 +57,13 @@ export const dashboardCardsMockData: MockData = {
           response: {
             create: readCards(...everyDay, investments, shortcuts('SHORTCUT_CARD_LIST')),
             mockInfo: { description: 'Replaces feedback shortcut with card list shortcut' },
+          },
+        },
+        {
+          userid: 'No investments',
+          response: {
+            create: readCards(...everyDay, { ...investments, available: false }, shortcuts('SHORTCUT_FEEDBACK')),
+            mockInfo: { description: 'Has no card for investments' },
           },
         },
         {
@@ -80,7 +86,7 @@ export const dashboardCardsMockData: MockData = {
           response: {
             create: readCards(
               ...everyDay,
-              card('INVESTMENT'),
+              investments,
               ...['QZ_ACTION_REQUIRED_MESSAGE', 'PURPOSE_AND_EXTENT', 'WELCOME', 'GETSTARTED', 'APPLEPAY'].map((type) =>
                 card(type),
               ),

@@ -42,15 +42,17 @@ import type { CustodyAccount } from '../../shared';
               <td class="lead">
                 <button type="button">{{ account.name }}</button>
               </td>
-              <td class="end kit-amount">{{ account.value | formatAmount }}</td>
-              <td class="end">
+              <td class="end kit-amount" [attr.data-label]="'investment.table.market-value' | translate">
+                {{ account.value | formatAmount }}
+              </td>
+              <td class="end" [attr.data-label]="'investment.table.return-since-bought' | translate">
                 <cx3-investment-return
                   size="sm"
                   [colorize]="false"
                   [amount]="account.returnSinceBought?.amount ?? null"
                 />
               </td>
-              <td class="end">
+              <td class="end" [attr.data-label]="'investment.table.return-this-year' | translate">
                 <cx3-investment-return size="sm" [colorize]="false" [amount]="account.returnThisYear?.amount ?? null" />
               </td>
             </tr>

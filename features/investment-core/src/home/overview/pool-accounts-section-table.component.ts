@@ -42,8 +42,12 @@ import { UnsettledValueDateComponent } from './unsettled-value-date.component';
               <td class="lead">
                 <button type="button">{{ account.name }}</button>
               </td>
-              <td class="end kit-amount">{{ account.value | amount }}</td>
-              <td class="end kit-amount">{{ account.unsettledReturn | amount: { returnValueOnEmptyAmount: '-' } }}</td>
+              <td class="end kit-amount" [attr.data-label]="'investment.table.value' | translate">
+                {{ account.value | amount }}
+              </td>
+              <td class="end kit-amount" [attr.data-label]="'investment.table.return-this-year' | translate">
+                {{ account.unsettledReturn | amount: { returnValueOnEmptyAmount: '-' } }}
+              </td>
             </tr>
           }
         </tbody>
