@@ -15,9 +15,15 @@ import { MarketDepthService } from './market-depth.service';
   imports: [AmountPipe, DecimalPipe, KitButton, KitCard, KitExpandable, KitIcon, TranslatePipe],
   templateUrl: './market-depth.component.html',
   styles: `
-    td,
-    th {
+    .kit-table :is(th, td) {
       padding-inline: 8px;
+    }
+    .kit-table :is(th, td):is(:first-child, :last-child) {
+      padding-inline: 0;
+    }
+    /* Large letters. */
+    .levels {
+      overflow-x: auto;
     }
     .actions {
       display: grid;

@@ -1,4 +1,5 @@
 import {
+  afterNextRender,
   ChangeDetectionStrategy,
   Component,
   computed,
@@ -104,6 +105,7 @@ export class SetDesiredPriceComponent implements OnInit {
 
   constructor() {
     this.price.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => this.fieldChange.emit());
+    afterNextRender(() => this.report());
   }
 
   ngOnInit(): void {

@@ -77,10 +77,11 @@ export class TradingAmountQuantityComponent implements OnInit {
       ? { amount: price.amount * exchangeRate, currencyCode: accountBalance.currencyCode }
       : price;
   });
-  /** The amount is counted with the price of the moment, also where the customer names his own. */
-  protected readonly estimateKey = computed(() => {
-    const hasOwnPrice = ['LIMIT', 'STOCK_EXCHANGE'].includes(this.selectedTradeType() ?? '');
-    return hasOwnPrice ? 'amount.estimate-own-price' : 'amount.estimate';
+  /** The price as the market writes it: that of a bond is one of a hundred. */
+  private readonly quote = computed(() => {
+    const price = this.securityPrice();
+    const units = this.securityType() === SecurityType.Bond ? 100 : 1;
+    return price && { ...price, amount: this.parser.round(price.amount * units, 4) };
   });
   /** Bonds are traded in steps. */
   private readonly step = computed(() => (this.securityType() === SecurityType.Bond && this.nominalFold()) || 1);
@@ -112,12 +113,18 @@ export class TradingAmountQuantityComponent implements OnInit {
   private readonly reported = signal<QuantityChange>({ quantity: null, amount: null });
   protected readonly errors = signal(noErrors);
   protected readonly hasError = computed(() => !!this.errors().amount || !!this.errors().quantity);
+  /** What is wrong with the amount, else what it is counted with: always the price of the moment. */
+  protected readonly amountText = computed(() => {
+    if (this.hasError()) return this.errors().amount && `amount.errors.${this.errors().amount}`;
+    const hasOwnPrice = ['LIMIT', 'STOCK_EXCHANGE'].includes(this.selectedTradeType() ?? '');
+    return hasOwnPrice ? 'amount.estimate-own-price' : 'amount.estimate';
+  });
   protected readonly values = computed(() => {
     const { amount, currencyCode = '' } = this.price() ?? {};
     const count = (value: number | null | undefined) => this.parser.formatAsString(value, { max: 4 });
     return {
       currency: currencyCode,
-      price: this.amounts.formatAmount(this.price(), 'alwaysShowCurrency', 'postfix', '1.2-4'),
+      price: this.amounts.formatAmount(this.quote(), 'alwaysShowCurrency', 'postfix', '1.2-4'),
       minAmount: amount
         ? this.amounts.formatAmount({ amount: this.smallestAmount(), currencyCode }, 'alwaysShowCurrency', 'postfix')
         : '',
