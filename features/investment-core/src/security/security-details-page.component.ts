@@ -1,32 +1,153 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitButton, KitFooter, KitPage } from '@tx-q7700/kit';
-import { type TradeFlowType, TradingModalActions } from '../contract';
+import { KitButton, KitCard, KitFailed, KitPage, KitPlaceholder, type RefreshEvent } from '@tx-q7700/kit';
+import { FadeAnimationDirective } from '../core';
+import {
+  type CustodyAccountReturn,
+  type OngoingTrade,
+  type SecurityDetails,
+  SecurityDetailsDataService,
+  type SecurityHoldingReturn,
+  type SecurityPageQueryParams,
+  type SecurityPageState,
+} from '../shared';
+import type { QuotePoint } from './chart/security-chart';
+import { StockMarketChartComponent } from './chart/stock-market-chart.component';
+import { DetailPageHeaderComponent, FavoriteButtonComponent } from './detail-page-header.component';
+import { SecurityDetailsBuySellComponent } from './details/buy-sell.component';
+import { CurrencyCardComponent } from './details/currency-card.component';
+import { InfoContentsComponent } from './details/info-contents.component';
+import { YourInvestmentComponent } from './details/your-investment.component';
+import { pageHeaderOf } from './page-header-data';
+import { SecurityActionsService } from './security-actions.service';
 
+/** One security: its price, what the customer has of it, and the way to buy or sell it. */
 @Component({
   selector: 'cx3-security-details-page',
-  imports: [KitButton, KitFooter, KitPage, TranslatePipe],
-  template: `
-    <kit-page [title]="'investment.securities.title' | translate" defaultBackHref="/">
-      <kit-footer>
-        <button kitButton expand size="lg" (click)="trade('BUY')">
-          {{ 'investment.securities.security-details.buy' | translate }}
-        </button>
-        <button kitButton expand size="lg" attentionLevel="2" (click)="trade('SELL')">
-          {{ 'investment.securities.security-details.sell' | translate }}
-        </button>
-      </kit-footer>
-    </kit-page>
-  `,
+  imports: [
+    CurrencyCardComponent,
+    DetailPageHeaderComponent,
+    FadeAnimationDirective,
+    FavoriteButtonComponent,
+    InfoContentsComponent,
+    KitButton,
+    KitCard,
+    KitFailed,
+    KitPage,
+    KitPlaceholder,
+    SecurityDetailsBuySellComponent,
+    StockMarketChartComponent,
+    TranslatePipe,
+    YourInvestmentComponent,
+  ],
+  templateUrl: './security-details-page.component.html',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SecurityDetailsPageComponent {
-  private readonly securityId = inject(ActivatedRoute).snapshot.paramMap.get('securityId')!;
-  private readonly store = inject(Store);
+  private readonly actions = inject(SecurityActionsService);
+  private readonly dataService = inject(SecurityDetailsDataService);
+  private readonly lifetime = inject(DestroyRef);
 
-  protected trade(flowType: TradeFlowType): void {
-    this.store.dispatch(TradingModalActions.openTradingModal({ securityId: this.securityId, flowType }));
+  private readonly securityId: string;
+  private readonly queryParams: SecurityPageQueryParams;
+  protected readonly state: SecurityPageState = {
+    security: { data: signal<SecurityDetails | null>(null), loading: signal(false) },
+    holding: { data: signal<SecurityHoldingReturn | null>(null), loading: signal(false) },
+  };
+  protected readonly pageHeaderData = pageHeaderOf(this.state.security.data);
+  protected readonly canSell$ = computed(() => {
+    const security = this.state.security.data();
+    return security ? security.securityHoldings.byCustodyAccount.length > 0 : undefined;
+  });
+  private hasLeft = false;
+
+  constructor() {
+    const { paramMap, queryParamMap } = inject(ActivatedRoute).snapshot;
+    this.securityId = paramMap.get('securityId')!;
+    this.queryParams = {
+      publicId: queryParamMap.get('publicId') ?? undefined,
+      fromOverview: queryParamMap.get('fromOverview') === 'true' || undefined,
+    };
+    this.reloadSecurityDetails();
+  }
+
+  protected readonly reload = () => this.reloadSecurityDetails();
+
+  protected reloadSecurityDetails(refresher?: RefreshEvent): void {
+    this.dataService.fetchSecurityDetails(this.securityId, this.state, this.lifetime, refresher);
+    this.fetchHolding();
+  }
+
+  /** What was ordered or deleted on another page shows here. */
+  protected onEnter(): void {
+    if (this.hasLeft) this.reloadSecurityDetails();
+    this.hasLeft = false;
+  }
+
+  protected onLeave(): void {
+    this.hasLeft = true;
+  }
+
+  protected updatePageHeaderDataValue({ rate }: QuotePoint): void {
+    this.pageHeaderData.update((header) => header && { ...header, value: rate });
+  }
+
+  protected showRealTimeQuoteDrawer(): void {
+    this.actions.showRealTimeQuote(this.reload);
+  }
+
+  protected buy(): void {
+    this.actions.trade(this.securityId, 'BUY', this.reload);
+  }
+
+  protected sell(): void {
+    this.actions.trade(this.securityId, 'SELL', this.reload);
+  }
+
+  protected onOngoingTradeSelected(trade: OngoingTrade): void {
+    this.actions.showOngoingTrade(trade, this.reload);
+  }
+
+  protected onCustodyAccountSelect({ accountNumber }: CustodyAccountReturn): void {
+    this.state.holding.data.update(
+      (holding) =>
+        holding && {
+          ...holding,
+          custodyAccounts: holding.custodyAccounts.map((account) =>
+            account.accountNumber.publicId === accountNumber.publicId
+              ? { ...account, selected: !account.selected }
+              : account,
+          ),
+        },
+    );
+    this.fetchHolding();
+  }
+
+  protected openInfoModal(): void {
+    this.actions.showCalculationInfo();
+  }
+
+  protected showInvestDetailsInfo({ informationList }: SecurityDetails): void {
+    this.actions.showInvestorInfo(informationList);
+  }
+
+  protected goToHistoricTransactions({ securityHoldings }: SecurityDetails): void {
+    const publicId = this.queryParams.publicId ?? securityHoldings.byCustodyAccount[0]?.accountNumber.publicId;
+    this.actions.goToHistory(this.securityId, publicId);
+  }
+
+  protected addToFavoriteList(): void {
+    this.actions.addToFavorites(this.securityId, this.reload);
+  }
+
+  /** At first for the account that the customer comes from, then for those that he has ticked. */
+  private fetchHolding(): void {
+    const { publicId, fromOverview } = this.queryParams;
+    const isFirst = !this.state.holding.data();
+    this.dataService.fetchSecurityHolding(this.securityId, this.state, this.lifetime, {
+      publicId: isFirst ? publicId : undefined,
+      fromOverview,
+    });
   }
 }
