@@ -1,11 +1,135 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import { IonSelect, IonSelectOption } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitPage } from '@tx-q7700/kit';
+import {
+  KitCard,
+  KitFailed,
+  KitFormField,
+  KitPage,
+  KitPlaceholder,
+  KitSectionHeader,
+  type RefreshEvent,
+} from '@tx-q7700/kit';
+import { finalize, type Subscription } from 'rxjs';
+import { FadeAnimationDirective, NavigationService, TrackTag } from '../core';
+import { SecurityTableComponent, SortingPipe, VisibleDirective } from '../kit';
+import { type IndexDetails, InfoService, type SecuritySummary, type SortOption } from '../shared';
+import type { QuotePoint } from './chart/security-chart';
+import { StockMarketChartComponent } from './chart/stock-market-chart.component';
+import { DetailPageHeaderComponent, FavoriteButtonComponent } from './detail-page-header.component';
+import { IndexSecurityListItemComponent } from './index-security-list-item.component';
+import { pageHeaderOf } from './page-header-data';
+import { SecurityActionsService } from './security-actions.service';
 
+/** A stock market index and the securities in it. */
 @Component({
   selector: 'cx3-index-details-page',
-  imports: [KitPage, TranslatePipe],
-  template: `<kit-page [title]="'investment.index-details.title' | translate" defaultBackHref="/" />`,
+  imports: [
+    DetailPageHeaderComponent,
+    FadeAnimationDirective,
+    FavoriteButtonComponent,
+    IndexSecurityListItemComponent,
+    IonSelect,
+    IonSelectOption,
+    KitCard,
+    KitFailed,
+    KitFormField,
+    KitPage,
+    KitPlaceholder,
+    KitSectionHeader,
+    SecurityTableComponent,
+    SortingPipe,
+    StockMarketChartComponent,
+    TranslatePipe,
+    VisibleDirective,
+  ],
+  templateUrl: './index-details-page.component.html',
+  styles: `
+    section {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr);
+      gap: 12px;
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class IndexDetailsPageComponent {}
+export class IndexDetailsPageComponent {
+  private readonly actions = inject(SecurityActionsService);
+  private readonly info = inject(InfoService);
+  private readonly lifetime = inject(DestroyRef);
+  private readonly navigation = inject(NavigationService);
+  private readonly indexId = inject(ActivatedRoute).snapshot.paramMap.get('indexId')!;
+
+  protected readonly index = signal<IndexDetails | null>(null);
+  protected readonly isLoading$ = signal(false);
+  protected readonly pageHeaderData$ = pageHeaderOf(this.index);
+
+  protected readonly sortModes: readonly SortOption<SecuritySummary>[] = [
+    {
+      id: 'name',
+      text: 'index-details.sort-modes.name',
+      direction: 'ASCENDING',
+      propertyName: 'name',
+      isCaseSensitive: false,
+    },
+    {
+      id: 'winners',
+      text: 'index-details.sort-modes.winners',
+      direction: 'DESCENDING',
+      propertyName: 'deltaQuotePercent',
+    },
+    {
+      id: 'losers',
+      text: 'index-details.sort-modes.losers',
+      direction: 'ASCENDING',
+      propertyName: 'deltaQuotePercent',
+    },
+  ];
+  protected readonly selectedSortMode = signal(this.sortModes[0]!);
+  protected readonly selectedSortModeIndex = computed(() => this.sortModes.indexOf(this.selectedSortMode()));
+  private request?: Subscription;
+
+  constructor() {
+    this.reloadData();
+  }
+
+  protected readonly reload = () => this.reloadData();
+
+  /** What is shown stays while it is loaded again. */
+  protected reloadData(refresher?: RefreshEvent): void {
+    this.request?.unsubscribe(); // the latest request wins
+    this.isLoading$.set(!this.index());
+    this.request = this.info
+      .getIndexDetails(this.indexId)
+      .pipe(
+        takeUntilDestroyed(this.lifetime),
+        finalize(() => {
+          this.isLoading$.set(false);
+          refresher?.complete();
+        }),
+      )
+      .subscribe({ next: (index) => this.index.set(index), error: () => this.index.set(null) });
+  }
+
+  protected updatePageHeaderDataValue({ rate }: QuotePoint): void {
+    this.pageHeaderData$.update((header) => header && { ...header, value: rate });
+  }
+
+  protected showRealTimeQuote(): void {
+    this.actions.showRealTimeQuote(this.reload);
+  }
+
+  protected addToFavoriteList(): void {
+    this.actions.addToFavorites(this.indexId, this.reload);
+  }
+
+  protected onSortingChange(index: number): void {
+    this.selectedSortMode.set(this.sortModes[index]!);
+  }
+
+  protected onSecuritySelect({ id }: SecuritySummary): void {
+    this.navigation.goToSecurityWithId(id, { tag: TrackTag.INDEX_DETAILS });
+  }
+}

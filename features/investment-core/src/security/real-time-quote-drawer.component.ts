@@ -1,4 +1,70 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitButton, KitPlaceholder, KitTitle, ModalRef } from '@tx-q7700/kit';
+import type { AgreementDetails } from '../contract';
+import { InvestmentModalsService, TradeSetupService } from '../core';
+import { FailedLoadingComponent } from '../kit';
+import { SecurityActionsService } from './security-actions.service';
 
-@Component({ selector: 'cx3-real-time-quote-drawer', template: '', changeDetection: ChangeDetectionStrategy.OnPush })
-export class RealTimeQuoteDrawerComponent {}
+/** Offers the agreement on real-time prices; closes with true once the customer has accepted it. */
+@Component({
+  selector: 'cx3-real-time-quote-drawer',
+  imports: [FailedLoadingComponent, KitButton, KitPlaceholder, KitTitle, TranslatePipe],
+  host: { class: 'kit-stack' },
+  template: `
+    <kit-title>{{ translateKey + '.title' | translate }}</kit-title>
+    @if (agreement(); as agreement) {
+      <p>{{ translateKey + '.first-p' | translate }}</p>
+      <p class="kit-bold">{{ translateKey + '.sub-title' | translate }}</p>
+      <p>{{ translateKey + '.second-p' | translate }}</p>
+      @if (agreement.pricesLink; as link) {
+        <div>
+          <button class="kit-link" type="button" (click)="openPricesLink(link)">
+            {{ translateKey + '.price-pr-month' | translate }}
+          </button>
+        </div>
+      }
+      <div>
+        <button kitButton expand (click)="realtimeQuoteAgreement()">
+          {{ translateKey + '.next-button-label' | translate }}
+        </button>
+      </div>
+    } @else if (agreement() === null) {
+      <cx3-investment-failed-loading />
+    } @else {
+      <kit-placeholder shape="text" />
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class RealTimeQuoteDrawerComponent {
+  private readonly actions = inject(SecurityActionsService);
+  private readonly modal = inject<ModalRef<boolean>>(ModalRef);
+  private readonly modals = inject(InvestmentModalsService);
+
+  protected readonly translateKey = 'investment.securities.real-time-quote';
+  /** Null when it could not be loaded. */
+  protected readonly agreement = signal<AgreementDetails | null | undefined>(undefined);
+
+  constructor() {
+    inject(TradeSetupService)
+      .getAgreementDetails('REAL_TIME')
+      .pipe(takeUntilDestroyed())
+      .subscribe({ next: (agreement) => this.agreement.set(agreement), error: () => this.agreement.set(null) });
+  }
+
+  protected openPricesLink(link: string): void {
+    this.actions.openPage(link);
+  }
+
+  /** The agreement itself is read and accepted in a modal of its own. */
+  protected realtimeQuoteAgreement(): void {
+    this.modals.showModal<{ agreementAccepted?: boolean }>('AGREEMENT', {
+      modalConfig: { componentProps: { agreementType: 'REAL_TIME' } },
+      onCloseCallback: (result) => {
+        if (result?.agreementAccepted) void this.modal.close(true);
+      },
+    });
+  }
+}

@@ -7,6 +7,8 @@ export interface OngoingTrade {
   id: string;
   securityId: string;
   securityName: string;
+  /** The public id of the one that it is placed in. */
+  custodyAccount?: string;
   amountText: string;
   priceText: string | null;
   typeText: string;

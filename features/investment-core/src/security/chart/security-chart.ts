@@ -1,0 +1,122 @@
+import { computed, inject, type Signal, signal } from '@angular/core';
+import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
+import { catchError, EMPTY, finalize, type Observable, switchMap, tap } from 'rxjs';
+import { type ChartSeries, ChartUtilsService, type HoveredPoint } from '../../charts';
+import type { MarketIndex } from '../../contract';
+import {
+  ChartService,
+  type SecurityCustodyAccount,
+  type SecurityDetails,
+  type StockChartData,
+  StockChartPeriod,
+} from '../../shared';
+
+/** What the customer has the chart show beside the price. */
+export interface SecurityChartSettings {
+  compareSecurities: readonly MarketIndex[];
+  /** Its purchases and sales are marked. */
+  selectedCustodyAccount?: SecurityCustodyAccount | null;
+  /** What was paid in it on average is drawn as a line. */
+  selectedAacCustodyAccount?: SecurityCustodyAccount | null;
+}
+
+/** The price at a time, and how far it has come since the start of the period. */
+export interface QuotePoint {
+  x?: number;
+  rate: number;
+  percentage?: number | null;
+}
+
+/** The prices of a security over a period, and the point that the customer looks at. Stands in a component. */
+export class SecurityChart {
+  private readonly charts = inject(ChartService);
+  private readonly utils = inject(ChartUtilsService);
+
+  readonly settings = signal<SecurityChartSettings>({ compareSecurities: [] });
+  readonly chartPeriod$ = signal(StockChartPeriod.OneMonth);
+  /** Undefined until the first ones are there. */
+  readonly series = signal<readonly ChartSeries[] | undefined>(undefined);
+  readonly isLoading = signal(false);
+  readonly hasFailed = signal(false);
+  private readonly attempt = signal(0);
+
+  readonly legends$ = computed(() => this.utils.datasetsAsLegends([...(this.series() ?? [])]));
+  readonly securityName$ = computed(() => this.series()?.[0]?.name ?? '');
+  readonly hasPrices = computed(() => this.series()?.[0]?.data.length !== 0);
+
+  readonly returns = computed(() => this.security().returnsByPeriod);
+  readonly availablePeriods = computed(() =>
+    Object.values(StockChartPeriod).filter((period) => this.returns()?.[period] !== undefined),
+  );
+
+  /** What the customer points at, in every series. */
+  readonly hoverPoint = signal<readonly HoveredPoint[]>([]);
+  private readonly hovered = signal<QuotePoint | null>(null);
+  private readonly latest = computed<QuotePoint>(() => ({
+    x: this.security().quoteTimestamp,
+    rate: this.security().quote.amount,
+    percentage: this.returns()?.[this.chartPeriod$()],
+  }));
+  readonly isHovered = computed(() => this.hovered() !== null);
+  /** The latest price while the customer points at none. */
+  readonly mainDatasetHoverPoint = computed(() => this.hovered() ?? this.latest());
+  readonly securityQuoteCc = computed(() => this.security().quote.currencyCode);
+
+  constructor(private readonly security: Signal<SecurityDetails>) {
+    const securityId = computed(() => this.security().id);
+    const quoteTimestamp = computed(() => this.security().quoteTimestamp);
+    const request = computed(() => ({
+      securityId: securityId(),
+      period: this.chartPeriod$(),
+      settings: this.settings(),
+      // Newer prices and another try ask for the same again.
+      reasons: [quoteTimestamp(), this.attempt()],
+    }));
+    toObservable(request)
+      .pipe(
+        switchMap(({ securityId, period, settings }) => this.load(securityId, period, settings)),
+        takeUntilDestroyed(),
+      )
+      .subscribe((data) => this.series.set(this.utils.mapChartData(data)));
+  }
+
+  retry(): void {
+    this.attempt.update((attempt) => attempt + 1);
+  }
+
+  hover(points: readonly HoveredPoint[]): void {
+    this.hoverPoint.set(points);
+    const main = points.find(({ dataset }) => dataset.label === 'main')?.raw;
+    if (!main || main.x === this.mainDatasetHoverPoint().x) return;
+    this.hovered.set({ x: main.x, rate: main.rate ?? main.y, percentage: main.percentage });
+  }
+
+  leave(): void {
+    this.hoverPoint.set([]);
+    this.hovered.set(null);
+  }
+
+  private load(
+    securityId: string,
+    period: StockChartPeriod,
+    { compareSecurities, selectedCustodyAccount, selectedAacCustodyAccount }: SecurityChartSettings,
+  ): Observable<StockChartData> {
+    this.isLoading.set(true);
+    return this.charts
+      .getStockChartData(
+        securityId,
+        compareSecurities.map(({ id }) => id),
+        period,
+        selectedCustodyAccount?.accountNumber.publicId,
+        selectedAacCustodyAccount?.accountNumber.publicId,
+      )
+      .pipe(
+        tap(() => this.hasFailed.set(false)),
+        catchError(() => {
+          this.hasFailed.set(true);
+          return EMPTY;
+        }),
+        finalize(() => this.isLoading.set(false)),
+      );
+  }
+}

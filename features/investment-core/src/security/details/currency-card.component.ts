@@ -1,0 +1,34 @@
+import { DecimalPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { TimeOrDatePipe } from '@tx-q7700/corvelle-sdk';
+import { KitAvatar, KitCard, KitItem } from '@tx-q7700/kit';
+import type { SecurityExchange } from '../../shared';
+
+/** The currency that a foreign security is traded in. */
+@Component({
+  selector: 'cx3-security-details-currency-card',
+  imports: [DecimalPipe, KitAvatar, KitCard, KitItem, TimeOrDatePipe],
+  template: `
+    @let exchange = this.exchange();
+    <kit-card>
+      <kit-item>
+        <kit-avatar
+          slot="start"
+          size="sm"
+          stroke
+          [imageSrc]="'assets/images/svg_flags/' + exchange.countryCode.toLowerCase() + '.svg'"
+        />
+        <h3>{{ exchange.currency.currencyCode }}</h3>
+        <p>{{ exchange.country }}</p>
+        <div slot="end" class="kit-amount">
+          <div class="kit-text-sm">{{ exchange.currency.amount | number: '1.2-4' }}</div>
+          <div class="kit-text-xs kit-muted">{{ exchange.rateEffectiveAt | timeOrDate }}</div>
+        </div>
+      </kit-item>
+    </kit-card>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CurrencyCardComponent {
+  readonly exchange = input.required<SecurityExchange>();
+}

@@ -1,0 +1,57 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { KitCard, KitItem, KitKeyValues, KitSectionHeader } from '@tx-q7700/kit';
+import type { SecurityDetails } from '../../shared';
+import { SecurityActionsService } from '../security-actions.service';
+
+const TEXTS = 'investment.securities.security-details.info.';
+
+/** What kind of security it is, and where there is more to read before buying it. */
+@Component({
+  selector: 'cx3-security-details-info-contents',
+  imports: [KitCard, KitItem, KitKeyValues, KitSectionHeader, TranslatePipe],
+  template: `
+    @let security = this.security();
+    <kit-section-header [title]="'investment.securities.security-details.info.title' | translate" />
+    <kit-card>
+      <kit-key-values [items]="facts()" />
+      @if (security.informationList.length > 0) {
+        <kit-item selectable disclosure="arrow-more" data-testid="investor-info" (click)="showDetails.emit(security)">
+          {{ 'investment.securities.security-details.info.investor-info' | translate }}
+        </kit-item>
+      }
+      @if (security.priipsLink; as link) {
+        <kit-item selectable disclosure="external-link" data-testid="priips" (click)="actions.openPage(link)">
+          {{ 'investment.securities.security-details.info.priips' | translate }}
+        </kit-item>
+      }
+    </kit-card>
+  `,
+  styles: `
+    :host {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr);
+      gap: 12px;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class InfoContentsComponent {
+  protected readonly actions = inject(SecurityActionsService);
+  private readonly translate = inject(TranslateService);
+
+  readonly security = input.required<SecurityDetails>();
+  readonly showDetails = output<SecurityDetails>();
+
+  protected readonly facts = computed(() => {
+    const { isin, type, marketIndex, exchange, quote } = this.security();
+    const text = (key: string) => this.translate.instant(TEXTS + key) as string;
+    const facts: [key: string, value: string | undefined][] = [
+      ['type', text(`types.${marketIndex ? 'index' : type.toLowerCase()}`)],
+      ['isin', isin],
+      ['country', exchange?.country],
+      ['currency', quote.currencyCode],
+    ];
+    return facts.flatMap(([key, value]) => (value ? [{ key: text(key), values: [value] }] : []));
+  });
+}

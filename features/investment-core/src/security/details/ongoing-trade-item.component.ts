@@ -1,0 +1,24 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { KitItem } from '@tx-q7700/kit';
+import type { OngoingTrade } from '../../shared';
+
+/** An open order in a list, which listens to its `click`. */
+@Component({
+  selector: 'cx3-ongoing-trade-item, cx3-security-details-ongoing-trade',
+  imports: [KitItem],
+  template: `
+    @let trade = ongoingTrade();
+    <kit-item selectable disclosure="arrow-more">
+      <h3 class="kit-bold">{{ trade.amountText }}</h3>
+      <p data-testid="status">{{ trade.statusText }}</p>
+      <div slot="end">
+        <div>{{ trade.typeText }}</div>
+        <p>{{ trade.priceText }}</p>
+      </div>
+    </kit-item>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class OngoingTradeItemComponent {
+  readonly ongoingTrade = input.required<OngoingTrade>();
+}

@@ -1,0 +1,42 @@
+import { AsyncPipe, DecimalPipe } from '@angular/common';
+import { booleanAttribute, ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { SecurityPriceLabelPipe, SecurityPricePipe } from '../../charts';
+import type { TradeFlowType } from '../../contract';
+import { MISSING, StripTagsPipe } from '../../kit';
+import type { SecurityDetails } from '../../shared';
+import { PriceAndActionComponent } from './price-and-action.component';
+
+/** What the security costs to buy, or brings when it is sold. */
+@Component({
+  selector: 'cx3-security-trade-action',
+  imports: [
+    AsyncPipe,
+    DecimalPipe,
+    PriceAndActionComponent,
+    SecurityPriceLabelPipe,
+    SecurityPricePipe,
+    StripTagsPipe,
+    TranslatePipe,
+  ],
+  template: `
+    @let direction = this.direction();
+    <cx3-security-details-price-and-action
+      [value]="((security() | securityPrice: direction) || null | number: '1.2-4') ?? missing"
+      [description]="(security() | securityPriceLabel: direction | async | stripTags) ?? ''"
+      [buttonText]="'investment.securities.security-details.' + direction.toLowerCase() | translate"
+      [attentionLevel]="direction === 'BUY' ? 1 : 2"
+      [disabled]="disabled()"
+      (buttonClick)="trade.emit()"
+    />
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class TradeActionComponent {
+  readonly security = input.required<SecurityDetails>();
+  readonly direction = input.required<TradeFlowType>();
+  readonly disabled = input(false, { transform: booleanAttribute });
+  readonly trade = output();
+
+  protected readonly missing = MISSING;
+}

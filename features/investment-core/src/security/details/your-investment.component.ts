@@ -1,0 +1,67 @@
+import { booleanAttribute, ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitCard, KitPlaceholder, KitSectionHeader } from '@tx-q7700/kit';
+import type { CustodyAccountReturn, OngoingTrade, SecurityDetails, SecurityHoldingReturn } from '../../shared';
+import { OngoingTradesComponent } from './ongoing-trades.component';
+import { ReturnOnInvestmentComponent } from './return-on-investment.component';
+
+/** What the customer has of the security, and has ordered. */
+@Component({
+  selector: 'cx3-security-details-your-investment',
+  imports: [
+    KitCard,
+    KitPlaceholder,
+    KitSectionHeader,
+    OngoingTradesComponent,
+    ReturnOnInvestmentComponent,
+    TranslatePipe,
+  ],
+  host: { class: 'kit-stack', '[hidden]': 'isEmpty()' },
+  template: `
+    <cx3-security-ongoing-trades
+      [trades]="securityDetails().trades"
+      (ongoingTradeSelected)="ongoingTradeSelected.emit($event)"
+    />
+    @if (isHeld()) {
+      <section>
+        <kit-section-header [title]="'investment.securities.security-details.performance' | translate" />
+        @if (holding(); as holding) {
+          <cx3-security-details-return-on-investment
+            [holding]="holding"
+            [loading]="loading()"
+            [securityType]="securityDetails().type"
+            (custodyAccountSelect)="custodyAccountSelect.emit($event)"
+            (showCalculationInfoClicked)="showCalculationInfoClicked.emit()"
+          />
+        } @else {
+          <kit-card hasPadding><kit-placeholder shape="text" /></kit-card>
+        }
+      </section>
+    }
+  `,
+  styles: `
+    section {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr);
+      gap: 12px;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class YourInvestmentComponent {
+  readonly securityDetails = input.required<SecurityDetails>();
+  readonly holding = input<SecurityHoldingReturn | null>();
+  readonly loading = input(false, { transform: booleanAttribute });
+  readonly ongoingTradeSelected = output<OngoingTrade>();
+  readonly custodyAccountSelect = output<CustodyAccountReturn>();
+  readonly showCalculationInfoClicked = output();
+
+  /** The answer about a security that nobody holds has no accounts; before it is there, the security itself tells. */
+  protected readonly isHeld = computed(() => {
+    const accounts = this.holding()?.custodyAccounts;
+    return accounts
+      ? accounts.length > 0
+      : this.loading() && this.securityDetails().securityHoldings.byCustodyAccount.length > 0;
+  });
+  protected readonly isEmpty = computed(() => !this.isHeld() && this.securityDetails().trades.length === 0);
+}

@@ -1,0 +1,45 @@
+import { DecimalPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AmountPipe } from '@tx-q7700/corvelle-sdk';
+import { KitItem } from '@tx-q7700/kit';
+import type { SecurityType } from '../../contract';
+import { AmountFormats } from '../../core';
+import type { SecurityHolding } from '../../shared';
+import { quantityUnitOf } from '../details/quantity-unit';
+
+/** How much of the security one custody account holds. */
+@Component({
+  selector: 'cx3-security-details-holding-item',
+  imports: [AmountPipe, DecimalPipe, KitItem, TranslatePipe],
+  template: `
+    @let holding = securityHolding();
+    <kit-item selectable disclosure="arrow-more" (click)="securityHoldingSelected.emit(holding)">
+      <h3>{{ holding.name }}</h3>
+      @if (holding.averagePurchasePrice; as price) {
+        <p>
+          {{
+            'investment.securities.security-details.holding.avg-purchase-price'
+              | translate: { price: price | amount: format }
+          }}
+        </p>
+      }
+      <data slot="end" class="kit-bold" [value]="quantity()">
+        {{
+          'investment.securities.security-details.holding.' + unit()
+            | translate: { amount: quantity() | number: '1.0-3' }
+        }}
+      </data>
+    </kit-item>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class HoldingItemComponent {
+  readonly securityType = input.required<SecurityType>();
+  readonly securityHolding = input.required<SecurityHolding>();
+  readonly securityHoldingSelected = output<SecurityHolding>();
+
+  protected readonly format = AmountFormats[0];
+  protected readonly unit = computed(() => quantityUnitOf(this.securityType()));
+  protected readonly quantity = computed(() => this.securityHolding().amount ?? this.securityHolding().quantity ?? 0);
+}

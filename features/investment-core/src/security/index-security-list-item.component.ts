@@ -1,0 +1,33 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AmountPipe, TimeOrDatePipe } from '@tx-q7700/corvelle-sdk';
+import { KitItem } from '@tx-q7700/kit';
+import { AmountFormats } from '../core';
+import { InvestmentReturnComponent } from '../kit';
+import type { SecuritySummary } from '../shared';
+
+/** A security of an index in a list, which listens to its `click`. */
+@Component({
+  selector: 'cx3-index-security-list-item',
+  imports: [AmountPipe, InvestmentReturnComponent, KitItem, TimeOrDatePipe, TranslatePipe],
+  template: `
+    @if (item(); as item) {
+      @let quote = item.quote | amount: format;
+      <kit-item selectable disclosure="arrow-more">
+        <h3>{{ item.name }}</h3>
+        <p>{{ item.quoteTimestamp | timeOrDate }}</p>
+        <div slot="end">
+          <cx3-investment-return size="xs" [percentage]="item.deltaQuotePercent" />
+          <p class="kit-amount kit-text-xs" aria-hidden="true">{{ quote }}</p>
+          <p class="kit-hidden">{{ 'investment.security-row.todays-price-aria' | translate: { amount: quote } }}</p>
+        </div>
+      </kit-item>
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class IndexSecurityListItemComponent {
+  readonly item = input<SecuritySummary | null>();
+
+  protected readonly format = AmountFormats[0];
+}
