@@ -34,6 +34,15 @@ import { AddItemService } from './add-item.service';
     TranslatePipe,
     WealthItemModalHeaderComponent,
   ],
+  styles: `
+    .search {
+      display: grid;
+      gap: 12px;
+    }
+    .search > button {
+      justify-self: start;
+    }
+  `,
   templateUrl: './add-remote-vehicle-intro.component.html',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
