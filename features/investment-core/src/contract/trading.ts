@@ -43,6 +43,7 @@ export interface TradingAccount {
   accountBalance: Amount;
   accountAvailableBalance?: Amount;
   defaultSelected?: boolean;
+  /** What one of the security's currency is worth in that of the account. */
   exchangeRate?: number;
 }
 
