@@ -1,0 +1,168 @@
+import { type Type } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { ActivatedRoute, convertToParamMap } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { FakeGateway } from '@tx-q7700/corvelle-sdk/testing';
+import { type FakeModalRef, FakeOverlays, kitHarness, provideModal } from '@tx-q7700/kit/testing';
+import { ModalRef, Overlays } from '@tx-q7700/kit';
+import { of } from 'rxjs';
+import { expect, test, vi } from 'vitest';
+import { DraftViewActions, NEW_WEALTH_ITEM, WealthStateActions } from '../contract';
+import { type MyFinancesTestingOptions, provideMyFinancesTesting } from '../testing';
+import { AddItemMenuComponent } from './add-item-menu.component';
+import { AddRemoteVehicleIntroComponent } from './add-remote-vehicle-intro.component';
+import { AdvisorCreateSharedViewComponent } from './advisor-create-shared-view.component';
+import { CprNumberInputFormComponent } from './cpr-number-input-form.component';
+
+const CARS = 'GET wea/my-finances/v1/cars/';
+const CHECK = 'POST wea/my-finances/v1/sharing/check';
+const dkk = (amount: number) => ({ amount, currencyCode: 'DKK' });
+
+function show<T>(component: Type<T>, options: MyFinancesTestingOptions = {}, isDebt = 'false') {
+  TestBed.configureTestingModule({
+    providers: [
+      provideMyFinancesTesting(options),
+      provideModal(),
+      { provide: ActivatedRoute, useValue: { queryParamMap: of(convertToParamMap({ isDebt })) } },
+    ],
+  });
+  const fixture = TestBed.createComponent(component);
+  const overlays = TestBed.inject(FakeOverlays);
+  return {
+    fixture,
+    ...kitHarness(fixture),
+    element: fixture.nativeElement as HTMLElement,
+    gateway: TestBed.inject(FakeGateway),
+    newItem: TestBed.inject(NEW_WEALTH_ITEM),
+    navigate: vi.spyOn(TestBed.inject(Overlays), 'navigateToModal'),
+    routes: overlays.modalRoutes,
+  };
+}
+
+const allowed = {
+  state: {
+    allowedValueCategories: ['VEHICLE', 'OTHER', 'REAL_ESTATE'],
+    allowedDebtCategories: ['VEHICLE'],
+  },
+} satisfies MyFinancesTestingOptions;
+
+test('the menu has what the bank allows, and forgets the former addition', async () => {
+  const menu = show(AddItemMenuComponent, allowed);
+  await menu.fixture.whenStable();
+  const ids = () => [...menu.element.querySelectorAll('kit-item')].map(({ id }) => id);
+  expect(ids()).toEqual(['real-estate-value-item', 'vehicle-value-item', 'other-value-item']);
+
+  menu.newItem.category = 'BUSINESS';
+  menu.newItem.carInfo = { description: 'A former car' };
+  await menu.click('vehicle-value-item');
+  expect({ ...menu.newItem }).toEqual({ category: 'VEHICLE', carInfo: undefined });
+  expect(menu.routes).toEqual(['/add-remote-vehicle-intro']);
+});
+
+test('a debt in a car is typed in', async () => {
+  const menu = show(AddItemMenuComponent, allowed, 'true');
+  await menu.fixture.whenStable();
+  await menu.click('vehicle-debt-item');
+  expect(menu.navigate).toHaveBeenCalledWith('/add-vehicle-item', { queryParams: { isDebt: 'true' } });
+});
+
+test('finds a car by its number, in capitals', async () => {
+  const search = show(AddRemoteVehicleIntroComponent);
+  const car = { licensePlateNumber: 'EK41207', valuation: dkk(356_000), makeAndModel: 'Norvik' };
+  search.gateway.answers = { [`${CARS}EK41207`]: car };
+  await search.fixture.whenStable();
+  await search.type('registration-number-input', 'ek41207');
+  await search.click('search-button');
+  expect(search.newItem.carInfo).toEqual(car);
+  expect(search.routes).toEqual(['/add-remote-vehicle']);
+});
+
+test.each([
+  ['has no value', { licensePlateNumber: 'A1', description: 'Old car' }, 'Old car'],
+  ['is worth nothing', { licensePlateNumber: 'A1', valuation: dkk(0), description: 'Old car' }, 'Old car'],
+  ['is unknown', undefined, undefined],
+])('a car that %s is described by the customer', async (_, answer, description) => {
+  const search = show(AddRemoteVehicleIntroComponent);
+  search.gateway.answers = { [`${CARS}A1`]: answer };
+  await search.fixture.whenStable();
+  const enter = async () => {
+    search.get('registration-number-input').dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter' }));
+    await search.fixture.whenStable();
+  };
+  await enter();
+  expect(search.gateway.requests).toEqual([]);
+
+  await search.type('registration-number-input', 'A1');
+  await enter();
+  await enter();
+  expect(search.gateway.requests).toHaveLength(1);
+  expect(search.element.textContent).toContain('remote-search-error-message');
+  expect(search.get('search-button').ariaDisabled).toBe('true');
+
+  await search.click('manual-button');
+  expect(search.newItem.carInfo).toEqual({ licensePlateNumber: 'A1', ...(description && { description }) });
+  expect(search.routes).toEqual(['/add-vehicle-item']);
+
+  await search.type('registration-number-input', '2');
+  expect(search.element.textContent).not.toContain('remote-search-error-message');
+  await search.click('manual-button');
+  expect(search.newItem.carInfo).toEqual({ licensePlateNumber: 'A12' });
+});
+
+test('a national identity number is handed on once it is complete', async () => {
+  const { fixture, element } = show(CprNumberInputFormComponent);
+  const heard: string[] = [];
+  fixture.componentInstance.cprNo.subscribe((number) => heard.push(number));
+  fixture.componentInstance.cprNoNotCompletelyFilled.subscribe(() => heard.push('incomplete'));
+  fixture.componentRef.setInput('message', 'Unknown');
+  await fixture.whenStable();
+  const field = element.querySelector('input')!;
+  const type = async (text: string) => {
+    field.value = text;
+    field.dispatchEvent(new Event('input', { bubbles: true }));
+    await fixture.whenStable();
+  };
+  const judge = async (isValid: boolean) => {
+    fixture.componentRef.setInput('cprNoValid', isValid);
+    await fixture.whenStable();
+    return element.textContent.includes('Unknown');
+  };
+
+  await type('281082000');
+  expect(field.value).toBe('281082-000');
+  await judge(true);
+  expect(await judge(false)).toBe(false);
+  await type('281082-0003');
+  await type('281082-00034');
+  expect(heard).toEqual(['incomplete', '2810820003']);
+  expect(element.textContent).not.toContain('Unknown');
+  await judge(true);
+  expect(await judge(false)).toBe(true);
+  await type('281082-000');
+  expect(heard.at(-1)).toBe('incomplete');
+});
+
+test('an adviser makes a draft for two customers of the bank', async () => {
+  const modal = show(AdvisorCreateSharedViewComponent);
+  const store = TestBed.inject(Store);
+  const dispatch = vi.spyOn(store, 'dispatch');
+  await modal.fixture.whenStable();
+  const field = modal.element.querySelector('input')!;
+  const create = async (number: string, canShare: boolean) => {
+    modal.gateway.answers = { [CHECK]: { canShare } };
+    field.value = number;
+    field.dispatchEvent(new Event('input', { bubbles: true }));
+    await modal.fixture.whenStable();
+    await modal.click('create-shared-view-button');
+  };
+
+  await create('1111111111', false);
+  expect(modal.element.textContent).toContain('unknown-customer');
+  expect(dispatch).not.toHaveBeenCalled();
+
+  await create('2810820003', true);
+  expect(dispatch).toHaveBeenCalledWith(DraftViewActions.createDraft({ cprNumber: '2810820003' }));
+  store.dispatch(WealthStateActions.updateFlags({ flags: { closeDraftModal: true } }));
+  await modal.fixture.whenStable();
+  expect((TestBed.inject(ModalRef) as FakeModalRef).isClosed).toBe(true);
+});

@@ -1,0 +1,181 @@
+import { TestBed } from '@angular/core/testing';
+import { provideEffects } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
+import { FakeGateway } from '@tx-q7700/corvelle-sdk/testing';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { type BffResponse, LoadingStatus, ViewFilter, VisibilityActions, WealthActions } from '../contract';
+import { PubSubNotificationService } from '../live';
+import { store as storeFeature } from '../store/feature';
+import { type MyFinancesTestingOptions, provideMyFinancesTesting } from '../testing';
+import { MyFinancesOverviewComponent } from './my-finances-overview.component';
+
+const OVERVIEW = 'GET wea/my-finances/v1/overview';
+const HISTORY = 'GET wea/my-finances/v1/history';
+const ADVISOR = { staticProps: { role: 'advisor' } } as const;
+
+const answer = (viewId: string, changes: Partial<BffResponse> = {}): BffResponse => ({
+  viewId,
+  customerId: 'anna',
+  customerName: 'Anna Holm',
+  refNo: 7,
+  allowedValueCategories: [],
+  allowedDebtCategories: [],
+  hasActiveBankConsent: false,
+  pendingBankConsentNotification: 'NONE',
+  nudgeBankConsentOnCustomerAction: false,
+  views: [{ id: viewId, type: 'PERSONAL', sharedWith: [], status: 'COMPLETED', hasActiveBankConsent: false }],
+  viewSharing: { viewId, sharingStatus: 'CREATE_SHARING' },
+  wealthItemResponse: {
+    data: [
+      {
+        id: 'boat',
+        classType: 'OtherWealthItem',
+        category: 'OTHER',
+        externalSource: false,
+        ownership: { shares: [] },
+        value: { amount: 1234.5, currencyCode: 'DKK' },
+      },
+    ],
+    pensionInfoReportDateList: [],
+  },
+  ...changes,
+});
+
+beforeEach(() => {
+  // What stands in the page has tests of its own.
+  TestBed.overrideTemplate(
+    MyFinancesOverviewComponent,
+    `<p id="total">{{ hasAnswer() ? state().wealth.sums.total.amount : '' }}</p>
+     <p id="layer">{{ loadingStatus() }}</p>
+     <p id="error">{{ state().status.error }}</p>
+     <p id="changed">{{ changedCategory() }}</p>`,
+  );
+});
+afterEach(() => localStorage.clear());
+
+function start(options: MyFinancesTestingOptions = {}, first: unknown = answer('own')) {
+  TestBed.configureTestingModule({
+    providers: [provideMyFinancesTesting(options), provideEffects(...storeFeature.effects!)],
+  });
+  const gateway = TestBed.inject(FakeGateway);
+  gateway.answers = { [OVERVIEW]: first };
+  const store = TestBed.inject(Store);
+  const fixture = TestBed.createComponent(MyFinancesOverviewComponent);
+  const element = fixture.nativeElement as HTMLElement;
+  return {
+    gateway,
+    store,
+    text: (id: string) => element.querySelector(`#${id}`)!.textContent,
+    show: async (visible = true) => {
+      store.dispatch(VisibilityActions.visible({ visible }));
+      await fixture.whenStable();
+    },
+    settle: () => fixture.whenStable(),
+    asked: () => gateway.requests.filter(({ request }) => request === OVERVIEW).map(({ query }) => query['viewId']),
+  };
+}
+
+test('reads the overview each time the customer comes to it, and at no other time', async () => {
+  const page = start();
+  await page.settle();
+  expect(page.asked()).toEqual([]);
+  expect(page.text('total')).toBe('');
+  expect(page.text('layer')).toBe(`${LoadingStatus.FULL}`);
+
+  await page.show();
+  await page.show();
+  expect(page.asked()).toEqual([undefined]);
+  expect(page.text('total')).toBe('1234.5');
+  expect(page.text('layer')).toBe('');
+
+  await page.show(false);
+  await page.show();
+  expect(page.asked()).toEqual([undefined, undefined]);
+});
+
+test('keeps the last total when a later read fails', async () => {
+  const page = start();
+  await page.show();
+  page.gateway.answers = {};
+  await page.show(false);
+  await page.show();
+  expect(page.text('total')).toBe('1234.5');
+  expect(page.text('error')).toBe('true');
+});
+
+test('reads the history only where it is shown', async () => {
+  const page = start();
+  await page.show();
+  expect(page.gateway.requests.some(({ request }) => request === HISTORY)).toBe(false);
+  TestBed.resetTestingModule();
+
+  const other = start({ toggles: { 'wea.historical-development': true } });
+  await other.show();
+  expect(other.gateway.requests.some(({ request }) => request === HISTORY)).toBe(true);
+});
+
+test.each([
+  ['an adviser', ADVISOR, true],
+  ['mock mode', { staticProps: { mockEnabled: true } }, true],
+  ['a customer', {}, false],
+])('comes back to the view that was open last: %s', async (_, options, isKept) => {
+  const page = start(options, answer('draft'));
+  await page.show();
+  page.store.dispatch(WealthActions.bffRequest({ viewId: 'draft', viewFilter: ViewFilter.SELF }));
+  await page.settle();
+  TestBed.resetTestingModule();
+
+  const later = start(options, answer('draft'));
+  await later.show();
+  expect(later.asked()).toEqual([isKept ? 'draft' : undefined]);
+  expect(localStorage.length).toBe(isKept ? 1 : 0);
+});
+
+test.each([
+  ['is gone', new Response(null, { status: 404 })],
+  ['is of the former customer', answer('old', { customerId: 'bo' })],
+])('opens the usual view where the one that was kept %s', async (_, second) => {
+  const page = start(ADVISOR, answer('old'));
+  await page.show();
+  TestBed.resetTestingModule();
+
+  const later = start(ADVISOR, second);
+  await later.show();
+  expect(later.asked()).toEqual(['old', undefined]);
+});
+
+test('an entry that nobody can read counts as none', async () => {
+  localStorage.setItem('wea.my-finances.last-view', '{"id":');
+  const page = start(ADVISOR);
+  await page.show();
+  expect(page.asked()).toEqual([undefined]);
+});
+
+test('follows what others change, where that is announced', async () => {
+  const clientNotification = { url: 'wss://live.example/', currentUserIdentifier: 'anna', groups: ['own'] };
+  const page = start({ toggles: { 'wea.client-sync': true } }, answer('own', { clientNotification }));
+  const subscribe = vi.spyOn(TestBed.inject(PubSubNotificationService), 'subscribe').mockReturnValue();
+  await page.show();
+  expect(subscribe).toHaveBeenCalledWith(clientNotification);
+
+  subscribe.mockClear();
+  page.gateway.answers = { [OVERVIEW]: answer('own', { clientNotification: { ...clientNotification, groups: [] } }) };
+  page.store.dispatch(WealthActions.bffRequest({}));
+  await page.settle();
+  subscribe.mockClear();
+  page.store.dispatch(WealthActions.patchWealthItem({ item: answer('own').wealthItemResponse.data[0] }));
+  expect(subscribe).not.toHaveBeenCalled();
+  await page.settle();
+});
+
+test('knows in which category something is being stored', async () => {
+  const page = start();
+  await page.show();
+  const answerChange = page.gateway.hold('POST wea/my-finances/v1/items');
+  const item = { ...answer('own').wealthItemResponse.data[0], category: 'VEHICLE' as const };
+  page.store.dispatch(WealthActions.postWealthItem({ item, isDebt: false }));
+  await page.settle();
+  expect(page.text('changed')).toBe('VEHICLE');
+  await answerChange({ ...item, id: 'car' });
+  expect(page.text('changed')).toBe('');
+});
