@@ -27,7 +27,7 @@ import { WealthItemDisplayUtil } from './wealth-item-display.util';
     }
   `,
   template: `
-    <kit-avatar size="lg">
+    <kit-avatar size="lg" themeColor="white">
       @if (icon(); as icon) {
         <kit-icon [name]="icon.name" [customName]="icon.customName" />
       }

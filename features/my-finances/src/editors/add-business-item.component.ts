@@ -23,7 +23,7 @@ import { type EditedItem, WealthItemFormBase } from './wealth-item-form-base';
       (updateButtonClicked)="updateButtonClicked()"
       (deleteButtonClicked)="onDeleteButtonClicked()"
     >
-      <form slot="form" class="kit-stack" [formGroup]="form">
+      <form slot="form" class="fields" [formGroup]="form">
         <kit-form-field [label]="'wealth.my-finances.add-business-modal.name-of-business' | translate">
           <input kitInput id="name-of-business-input" name="nameOfBusiness" maxlength="250" formControlName="name" />
         </kit-form-field>
@@ -34,6 +34,7 @@ import { type EditedItem, WealthItemFormBase } from './wealth-item-form-base';
       </form>
     </my-finances-add-wealth-item>
   `,
+  styleUrl: './fields.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AddBusinessItemComponent extends WealthItemFormBase {

@@ -34,7 +34,7 @@ export const DESCRIBED_KINDS = {
       (updateButtonClicked)="updateButtonClicked()"
       (deleteButtonClicked)="onDeleteButtonClicked()"
     >
-      <form slot="form" class="kit-stack" [formGroup]="form">
+      <form slot="form" class="fields" [formGroup]="form">
         <kit-form-field [label]="'wealth.my-finances.add-item-modal.description' | translate">
           <input kitInput id="description-input" name="description" maxlength="250" formControlName="description" />
         </kit-form-field>
@@ -42,6 +42,7 @@ export const DESCRIBED_KINDS = {
       </form>
     </my-finances-add-wealth-item>
   `,
+  styleUrl: './fields.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AddDescribedItemComponent extends WealthItemFormBase {

@@ -33,7 +33,7 @@ import { type EditedItem, WealthItemFormBase } from './wealth-item-form-base';
     >
       <form slot="form" [formGroup]="form">
         <my-finances-spinner-wrapper [loading]="isLoading()">
-          <div class="kit-stack">
+          <div class="fields">
             <kit-form-field [label]="'wealth.my-finances.add-real-estate-modal.address' | translate">
               <input kitInput id="address-input" name="address" maxlength="250" formControlName="address" />
             </kit-form-field>
@@ -43,11 +43,18 @@ import { type EditedItem, WealthItemFormBase } from './wealth-item-form-base';
       </form>
     </my-finances-add-wealth-item>
   `,
+  styleUrl: './fields.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AddRealEstateItemComponent extends WealthItemFormBase {
   protected readonly usualCategory = 'REAL_ESTATE';
   protected readonly form = new FormGroup({ address: requiredTextField(), value: valueField() });
+
+  /** Of its appraisals only what can change here. */
+  private readonly storedItem = this.wealthItem && {
+    ...this.wealthItem,
+    appraisals: this.wealthItem.appraisals?.slice(0, 1).map(({ value }) => ({ value })),
+  };
 
   private readonly state = this.store.selectSignal(selectWealthState);
   /** Opened by its address, before anything is known of the customer. */
@@ -63,7 +70,7 @@ export class AddRealEstateItemComponent extends WealthItemFormBase {
       WealthItemCompareUtil.getAddressCompareObject(address, this.wealthItem),
       this.isDebt()
         ? WealthItemCompareUtil.getValueCompareObject(value, true, this.wealthItem)
-        : WealthItemCompareUtil.getAppraisalsCompareObject(value, false, this.wealthItem),
+        : WealthItemCompareUtil.getAppraisalsCompareObject(value, false, this.storedItem),
     ];
   }
 
@@ -73,7 +80,7 @@ export class AddRealEstateItemComponent extends WealthItemFormBase {
       return {
         classType: ClassTypeEnum.REAL_ESTATE_WEALTH_ITEM,
         address,
-        appraisals: [{ value: this.toAmount(value) }],
+        appraisals: this.toAppraisals(value),
       };
     const { creditor = '', mortgageType = 'UNKNOWN', nonShareableMortgage = false } = this.wealthItem ?? {};
     return {

@@ -26,7 +26,7 @@ const REGISTRATION_NUMBER = /^[\p{L}\p{N} -]*$/u;
       (updateButtonClicked)="updateButtonClicked()"
       (deleteButtonClicked)="onDeleteButtonClicked()"
     >
-      <form slot="form" class="kit-stack" [formGroup]="form">
+      <form slot="form" class="fields" [formGroup]="form">
         <kit-form-field [label]="'wealth.my-finances.add-item-modal.description' | translate">
           <input kitInput id="description-input" name="description" maxlength="250" formControlName="description" />
         </kit-form-field>
@@ -50,6 +50,7 @@ const REGISTRATION_NUMBER = /^[\p{L}\p{N} -]*$/u;
       </form>
     </my-finances-add-wealth-item>
   `,
+  styleUrl: './fields.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AddVehicleItemComponent extends WealthItemFormBase {
@@ -59,6 +60,14 @@ export class AddVehicleItemComponent extends WealthItemFormBase {
     registrationNumber: requiredTextField(20),
     value: valueField(),
   });
+
+  /** Of its appraisals only what can change here. */
+  private readonly storedItem = this.wealthItem && {
+    ...this.wealthItem,
+    appraisals: this.wealthItem.appraisals
+      ?.slice(0, 1)
+      .map(({ value, appraisalType = 'MANUAL' }) => ({ value, appraisalType })),
+  };
 
   constructor() {
     super();
@@ -95,19 +104,18 @@ export class AddVehicleItemComponent extends WealthItemFormBase {
         newValue: registrationNumber,
         oldValue: this.wealthItem?.registrationNumber,
       },
-      WealthItemCompareUtil.getVehicleAppraisalsCompareObject(value, this.isDebt(), this.wealthItem),
+      WealthItemCompareUtil.getVehicleAppraisalsCompareObject(value, this.isDebt(), this.storedItem),
     ];
   }
 
   protected getItem(): EditedItem {
     const { description, registrationNumber, value } = this.form.getRawValue();
-    const before = this.wealthItem?.appraisals?.[0];
     return {
       classType: ClassTypeEnum.VEHICLE_WEALTH_ITEM,
       description,
       registrationNumber,
       includeExternalAppraisals: false,
-      appraisals: [{ appraisalType: 'MANUAL', ...before, value: this.toAmount(value, before?.value.currencyCode) }],
+      appraisals: this.toAppraisals(value).map((appraisal) => ({ appraisalType: 'MANUAL', ...appraisal })),
     };
   }
 }

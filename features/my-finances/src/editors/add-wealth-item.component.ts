@@ -36,6 +36,12 @@ import { WealthItemManipulationService } from './wealth-item-manipulation.servic
     WealthItemUpdatedAtByComponent,
   ],
   templateUrl: './add-wealth-item.component.html',
+  styles: `
+    /* As wide as its icon, whatever room the footer has. */
+    #back-button.kit-button.kit-button {
+      flex: none;
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AddWealthItemComponent {

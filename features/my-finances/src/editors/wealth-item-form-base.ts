@@ -7,6 +7,7 @@ import { ModalRef } from '@tx-q7700/kit';
 import { filter, first, map } from 'rxjs';
 import { AmountSignUtil, type PropertyChange, SubscriptionBaseComponent, WealthItemCompareUtil } from '../base';
 import {
+  type Appraisal,
   NEW_WEALTH_ITEM,
   selectWealthState,
   type UnsavedWealthItem,
@@ -99,6 +100,12 @@ export abstract class WealthItemFormBase extends SubscriptionBaseComponent imple
       amount: this.isDebt() ? AmountSignUtil.toNegative(amount) : AmountSignUtil.toPositive(amount),
       currencyCode,
     };
+  }
+
+  /** The current appraisal, which keeps its source. */
+  protected toAppraisals(value: number | null): Appraisal[] {
+    const before = this.wealthItem?.appraisals?.[0];
+    return [{ ...before, value: this.toAmount(value, before?.value.currencyCode) }];
   }
 
   protected onAddButtonClicked(): void {

@@ -1,4 +1,12 @@
-import { booleanAttribute, ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  LOCALE_ID,
+} from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { KitAvatar, KitCard, KitIcon, KitItem, KitSectionHeader, Overlays } from '@tx-q7700/kit';
@@ -33,7 +41,7 @@ import { customersOf, type OwnershipConfig } from './owners';
             <div>{{ owner }}</div>
           }
         } @else {
-          {{ ownerList().join(', ') }}
+          {{ summary() }}
         }
       </kit-item>
     </kit-card>
@@ -48,21 +56,27 @@ export class ChangeOwnershipComponent {
   private readonly overlays = inject(Overlays);
   private readonly manipulation = inject(WealthItemManipulationService);
   private readonly translate = inject(TranslateService);
+  private readonly locale = inject(LOCALE_ID);
   private readonly state = inject(Store).selectSignal(selectWealthState);
 
   protected readonly numberOfOwners = computed(() => this.ownership().shares.length);
-  protected readonly ownerList = computed(() => {
-    const customers = customersOf(this.state());
-    return this.ownership().shares.map(
-      ({ customerId }) =>
-        customers.find(({ id }) => id === customerId)?.name ??
-        (this.translate.instant('wealth.my-finances.ownership.somebody-else') as string),
-    );
-  });
+  protected readonly ownerList = computed(() => this.nameOwners('somebody-else'));
+  protected readonly summary = computed(() =>
+    new Intl.ListFormat(this.locale).format(this.nameOwners('somebody-else-in-sentence')),
+  );
   protected readonly canEditOwnership = computed(() => {
     const config = this.ownershipConfig();
     return !this.readOnly() && !(config?.hasOwnRadioItems && config.radioItems.length < 2);
   });
+
+  private nameOwners(outsider: string): string[] {
+    const customers = customersOf(this.state());
+    return this.ownership().shares.map(
+      ({ customerId }) =>
+        customers.find(({ id }) => id === customerId)?.name ??
+        (this.translate.instant(`wealth.my-finances.ownership.${outsider}`) as string),
+    );
+  }
 
   protected async openDrawer(): Promise<void> {
     if (!this.canEditOwnership()) return;
