@@ -8,30 +8,23 @@ describe("Apple's wallet", () => {
   before(async () => (app = await startApp()));
   after(() => app.stop());
 
-  /** The cards that can be added, as the start page opens them; the one at this place is chosen. */
-  async function addCard(place) {
+  test('takes a card, refuses one, and lets the customer change his mind', async () => {
     const page = await app.openPage({ viewport: { width: 390, height: 844 } });
     await page.goto(`${app.url}(tmq/for-you//modal:tmq/micro/cards/showapplepaymodal)`);
-    await page.getByRole('radio').nth(place).click();
     const add = page.getByRole('button', { name: 'Add To Apple Wallet' });
-    await add.click();
-    return { page, add };
-  }
-
-  for (const [what, place, outcome] of [
-    ['takes a card', 0, 'Dit kort er klar'],
-    ['refuses a card, which can be added later', 4, 'Kort ikke tilføjet'],
-  ])
-    test(what, async () => {
-      const { page, add } = await addCard(place);
+    for (const [place, outcome] of [
+      [0, 'Dit kort er klar'],
+      [4, 'Kort ikke tilføjet'],
+    ]) {
+      await page.getByRole('radio').nth(place).click();
+      await add.click();
       await page.getByRole('heading', { name: outcome }).waitFor();
       assert.equal(await add.count(), 0);
       await page.getByTestId('ok').click();
-      await add.waitFor();
-    });
-
-  test('lets a customer change his mind', async () => {
-    const { page, add } = await addCard(5);
+      await page.getByTestId('ok').waitFor({ state: 'detached' });
+    }
+    await page.getByRole('radio').nth(5).click();
+    await add.click();
     await add.waitFor({ state: 'detached' });
     await add.waitFor();
     assert.equal(await page.getByTestId('ok').count(), 0);
