@@ -37,6 +37,12 @@ export class DetailPageHeaderComponent {
       <kit-icon [customName]="isFavorite() ? 'star-filled' : 'star-empty'" />
     </button>
   `,
+  styles: `
+    /* The star lines up with the edge of the page, not the button around it. */
+    :host {
+      margin-inline-end: -12px;
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class FavoriteButtonComponent {

@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { AmountPipe, TimeOrDatePipe } from '@tx-q7700/corvelle-sdk';
 import { KitItem } from '@tx-q7700/kit';
 import { AmountFormats } from '../core';
-import { InvestmentReturnComponent } from '../kit';
+import { InvestmentReturnComponent, MISSING } from '../kit';
 import type { SecuritySummary } from '../shared';
 
 /** A security of an index in a list, which listens to its `click`. */
@@ -14,7 +14,7 @@ import type { SecuritySummary } from '../shared';
     @if (item(); as item) {
       @let quote = item.quote | amount: format;
       <kit-item selectable disclosure="arrow-more">
-        <h3>{{ item.name }}</h3>
+        <h3>{{ item.name || missing }}</h3>
         <p>{{ item.quoteTimestamp | timeOrDate }}</p>
         <div slot="end">
           <cx3-investment-return size="xs" [percentage]="item.deltaQuotePercent" />
@@ -30,4 +30,5 @@ export class IndexSecurityListItemComponent {
   readonly item = input<SecuritySummary | null>();
 
   protected readonly format = AmountFormats[0];
+  protected readonly missing = MISSING;
 }

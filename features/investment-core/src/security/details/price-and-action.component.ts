@@ -6,31 +6,31 @@ import { KitButton } from '@tx-q7700/kit';
   selector: 'cx3-security-details-price-and-action, cx3-security-details-price-and-action-v1',
   imports: [KitButton],
   template: `
-    <div>
-      <p class="kit-amount kit-bold">{{ value() }}</p>
-      <p class="kit-muted kit-text-sm">{{ description() }}</p>
+    <div class="frame">
+      <div>
+        <p class="kit-amount kit-bold">{{ value() }}</p>
+        <p class="kit-muted kit-text-sm">{{ description() }}</p>
+      </div>
+      <button kitButton [attentionLevel]="attentionLevel()" [disabled]="disabled()" (click)="buttonClick.emit()">
+        {{ buttonText() }}
+      </button>
     </div>
-    <button kitButton [attentionLevel]="attentionLevel()" [disabled]="disabled()" (click)="buttonClick.emit()">
-      {{ buttonText() }}
-    </button>
   `,
   styles: `
     :host {
-      display: flex;
-      flex-wrap: wrap;
+      display: block;
+      container-type: inline-size;
+    }
+    .frame {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr) minmax(8rem, auto);
       align-items: center;
-      justify-content: space-between;
       gap: 12px;
-      height: 100%;
     }
-    div {
-      flex: 1 1 7rem;
-      align-self: start;
-      min-width: 0;
-    }
-    .kit-button {
-      flex: 1 1 6rem;
-      max-width: 12rem;
+    @container (max-width: 17rem) {
+      .frame {
+        grid-template-columns: minmax(0, 1fr);
+      }
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

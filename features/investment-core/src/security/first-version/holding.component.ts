@@ -57,9 +57,11 @@ import { HoldingItemComponent } from './holding-item.component';
           (securityHoldingSelected)="securityHoldingSelected.emit($event)"
         />
       }
-      <button slot="footer" kitButton attentionLevel="4" data-testid="history" (click)="historicButtonClicked.emit()">
-        {{ 'investment.securities.security-details.history' | translate }}
-      </button>
+      <div slot="footer">
+        <button kitButton attentionLevel="4" data-testid="history" (click)="historicButtonClicked.emit()">
+          {{ 'investment.securities.security-details.history' | translate }}
+        </button>
+      </div>
     </kit-card>
   `,
   styles: `
