@@ -1,13 +1,19 @@
 import type { MockViewProvider } from '../adviser/mock-views/mock-view-provider';
 import { EmptyViewsMock } from './empty-views-mock';
 import { EverydayViewMock } from './everyday-view-mock';
+import { SharedViewMock } from './shared-view-mock';
 
 /** In the order in which they are asked whose view an id names; the first one answers when none is asked for. */
-export const createMockViewProviders = (): MockViewProvider[] => [new EverydayViewMock(), new EmptyViewsMock()];
+export const createMockViewProviders = (): MockViewProvider[] => [
+  new EverydayViewMock(),
+  new EmptyViewsMock(),
+  new SharedViewMock(),
+];
 
 /** What mock users see in place of the usual view: another one, by its id. */
 export const viewsOfMockUsers: Readonly<Record<string, string>> = {
   'My finances - empty': 'empty-mock-view-id',
+  'My finances - shared': 'shared-mock-view-id',
   'My finances - shared and empty': 'shared-empty-mock-view-id',
 };
 

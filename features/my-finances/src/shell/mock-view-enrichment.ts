@@ -1,6 +1,5 @@
 import type { BffResponse, SharedWith, ViewInfo, ViewSharing } from '../contract/views';
 import type { WealthItem } from '../contract/wealth-items';
-import type { MockViewProvider } from '../adviser/mock-views/mock-view-provider';
 
 /** Who asks. */
 export interface MockReader {
@@ -22,7 +21,7 @@ export class MockViewEnrichment {
   }
 
   /** Drafts are the adviser's alone until the customer has accepted one. */
-  getBffResponse(viewId: string, provider: MockViewProvider, { role }: MockReader): BffResponse {
+  getBffResponse(viewId: string, provider: { getDefaultResponse(): BffResponse }, { role }: MockReader): BffResponse {
     const isDraft = this.drafts.some(({ id }) => id === viewId);
     return isDraft && role === 'customer' ? provider.getDefaultResponse() : this.views.get(viewId)!;
   }
