@@ -10,6 +10,7 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import {
   type DismissAnswer,
@@ -20,13 +21,14 @@ import {
   KitTitle,
   ModalRef,
 } from '@tx-q7700/kit';
-import type {
-  AgreementType,
-  StockExchangeType,
-  TradeFlowType,
-  TradeType,
-  TradingCustodyAccount,
-  TradingSetup,
+import {
+  type AgreementType,
+  SECURITY_DETAILS_SERVICE,
+  type StockExchangeType,
+  type TradeFlowType,
+  type TradeType,
+  type TradingCustodyAccount,
+  type TradingSetup,
 } from '../contract';
 import { InvestmentModalsService } from '../core';
 import {
@@ -80,9 +82,9 @@ export class TradingModalComponent implements OnInit {
 
   readonly securityId = input.required<string>();
   readonly flowType = input<TradeFlowType>('BUY');
-  /** The public id of the account that the customer comes from. */
-  readonly custodyAccountId = input<string | null>();
 
+  /** The public id of the account that the customer comes from. */
+  private readonly custodyAccountId = toSignal(inject(SECURITY_DETAILS_SERVICE).selectedCustodyAccount$);
   private readonly state = createTradingState();
   protected readonly flowType$ = this.state.flowType$;
   protected readonly selectedCustodyAccount$ = this.state.selectedCustodyAccount$;

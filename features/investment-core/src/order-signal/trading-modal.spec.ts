@@ -8,6 +8,7 @@ import { type FakeModalRef, FakeOverlays, kitHarness, provideModal } from '@tx-q
 import { type Observable, of } from 'rxjs';
 import { beforeEach, expect, type MockInstance, test, vi } from 'vitest';
 import {
+  SECURITY_DETAILS_SERVICE,
   SecurityType,
   StockExchangeType,
   type TradeCosts,
@@ -74,6 +75,7 @@ function configure(opsToggles = {}) {
       provideStore({}),
       provideApi(SIGN_API, { startSign }),
       provideApi(AUTH_API, { refreshTokenBeforeCall }),
+      { provide: SECURITY_DETAILS_SERVICE, useValue: { selectedCustodyAccount$: of('savings') } },
     ],
   });
   gateway = TestBed.inject(FakeGateway);
@@ -142,6 +144,7 @@ test('an order is priced, signed and carried out once, however often the custome
   configure();
   const form = await open();
   expect([refreshTokenBeforeCall.mock.calls.length, overlays.loading]).toEqual([1, false]);
+  expect(sent(SETUP)[0].query).toEqual({ publicId: 'savings' });
   expect(await form.modal.dismiss()).toMatchObject({ icon: { name: 'information', themeColor: 'warning' } });
   await form.click('next');
   expect(sent(COSTS)[0].query).toEqual({
