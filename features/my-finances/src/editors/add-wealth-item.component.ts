@@ -37,9 +37,12 @@ import { WealthItemManipulationService } from './wealth-item-manipulation.servic
   ],
   templateUrl: './add-wealth-item.component.html',
   styles: `
-    /* As wide as its icon, whatever room the footer has. */
+    /* As wide as its icon, and in one row with the button that adds, also with large text. */
     #back-button.kit-button.kit-button {
       flex: none;
+    }
+    #back-button + .kit-button.kit-button {
+      flex: 1 1 0;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
