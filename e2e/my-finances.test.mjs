@@ -1,0 +1,56 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import { startApp } from './app.mjs';
+
+let app;
+before(async () => (app = await startApp()));
+after(() => app.stop());
+
+/** With a modal the page opens behind it. */
+async function openFinances({ modal, user } = {}) {
+  const page = await app.openPage({ viewport: { width: 390, height: 844 } });
+  page.setDefaultTimeout(60_000);
+  await page.addInitScript(
+    (entries) => entries.forEach(([key, value]) => value && sessionStorage.setItem(key, value)),
+    [
+      ['dk.tmq.mock', 'true'],
+      ['selectedMockUserId', user],
+    ],
+  );
+  await page.goto(`${app.url}tmq/my-finances${modal ? `/%2F%28modal:${modal}%29` : ''}`);
+  return page;
+}
+/** Once the overview has come. */
+async function totalOf(page) {
+  const total = page.locator('my-finances-overview .kit-balance');
+  await total.waitFor({ state: 'attached' });
+  return Number((await total.textContent()).replace(/\D/g, ''));
+}
+
+test('a car is found by its number and counts in the total; an old one is typed in', async () => {
+  const page = await openFinances({ modal: 'add-wealth-item' });
+  const before = await totalOf(page);
+  await page.getByText('Køretøj', { exact: true }).click();
+  await page.locator('#registration-number-input').fill('zz10000');
+  await page.keyboard.press('Enter');
+  await page.getByText('Vi kan ikke finde en værdi').waitFor();
+  await page.getByText('Skriv oplysningerne selv', { exact: true }).click();
+  await page.waitForFunction(() => document.querySelector('#description-input')?.value === 'Norvik Fjeld, veteranbil');
+  assert.equal(await page.locator('#registration-number-input').inputValue(), 'ZZ10000');
+
+  await page.locator('#back-button').click();
+  await page.locator('#search-button').waitFor();
+  await page.locator('#registration-number-input').fill('ek41207');
+  await page.locator('#search-button').click();
+  await page.getByText('356.000').waitFor();
+  await page.locator('#add-item-button').click();
+  await page.waitForFunction(
+    (sum) => document.querySelector('my-finances-overview .kit-balance').textContent.replace(/\D/g, '') === `${sum}`,
+    before + 356_000,
+  );
+});
+
+test('whoever has no agreement is told so', async () => {
+  const page = await openFinances({ user: 'My finances - no agreement' });
+  await page.getByText('Du har ingen aftale om netbank').waitFor();
+});
