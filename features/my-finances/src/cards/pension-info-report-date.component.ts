@@ -14,6 +14,17 @@ import type { PensionCustomer } from './pension-customers';
   selector: 'my-finances-pension-info-report-date',
   imports: [DatePipe, KitAvatar, KitButton, KitFlag, KitIcon, KitItem, TranslatePipe],
   templateUrl: './pension-info-report-date.component.html',
+  styles: `
+    hr {
+      margin-inline: var(--kit-inset);
+    }
+    kit-item:first-of-type::before {
+      display: none;
+    }
+    kit-flag {
+      white-space: normal;
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PensionInfoReportDateComponent {

@@ -13,9 +13,9 @@ export const ViewButtonPresentation = {
   DRAFT_REJECTED: { iconName: 'close', isCustomIcon: false, color: 'danger' },
   /** The customer has not answered yet. */
   DRAFT_WAITING: { iconName: 'clock', isCustomIcon: false, color: 'warning' },
-  DRAFT_CREATED: { iconName: 'edit', isCustomIcon: false, color: 'semi-light' },
-  CUSTOMER_VIEW_EDITABLE: { iconName: 'view-shared', isCustomIcon: true, color: 'success' },
-  CUSTOMER_VIEW_READONLY: { iconName: 'view-shared-readonly', isCustomIcon: true, color: 'medium' },
+  DRAFT_CREATED: { iconName: 'edit', isCustomIcon: false, color: 'primary' },
+  CUSTOMER_VIEW_EDITABLE: { iconName: 'view-editable', isCustomIcon: true, color: 'success' },
+  CUSTOMER_VIEW_READONLY: { iconName: 'view-readonly', isCustomIcon: true, color: 'medium' },
 } as const satisfies Record<string, ViewPresentation>;
 
 export function getViewPresentation({ type, status, hasActiveBankConsent }: ViewInfo): ViewPresentation {
