@@ -1,3 +1,11 @@
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
+import { InvestmentRestUrls } from '../contract/addresses';
+import { currentMockUser } from '../shared/mock/portfolio';
 
-export const mockHandlers: MockHandlers = () => [];
+const { all, summary } = InvestmentRestUrls.overview;
+
+/** For the mock user "Investments fail" neither the overview nor the start page's card can be loaded. */
+export const mockHandlers: MockHandlers = ({ baseUrl, mockApi: { rest } }) =>
+  currentMockUser() === 'Investments fail'
+    ? [all, summary].map((path) => rest.get(baseUrl + path, () => new Response(null, { status: 500 })))
+    : [];
