@@ -5,9 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 @Component({
   selector: 'cx3-security-details-footer-portal',
   imports: [TranslatePipe],
-  template: `
-    <footer class="kit-muted kit-text-sm">{{ 'investment.securities.security-details.footer' | translate }}</footer>
-  `,
+  template: ` <p class="kit-muted kit-text-sm">{{ 'investment.securities.security-details.footer' | translate }}</p> `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class FooterPortalComponent {}
