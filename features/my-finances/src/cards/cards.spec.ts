@@ -58,11 +58,11 @@ const view = (id: string, more: Partial<ViewInfo> = {}): ViewInfo => ({
   hasActiveBankConsent: false,
   ...more,
 });
-const withBo = { type: 'SHARED', sharedWith: [{ customerId: bo, identifier: 'Bo' }] } as const;
+const withBo: Partial<ViewInfo> = { type: 'SHARED', sharedWith: [{ customerId: bo, identifier: 'Bo' }] };
 
 async function show(component: Type<unknown>, inputs: object = {}, options: MyFinancesTestingOptions = {}) {
   const state = { customerId: anna, customerName: 'Anna', refNo: 7, currentView: view('own'), ...options.state };
-  const staticProps = { locale: 'en', role: 'customer', ...options.staticProps };
+  const staticProps = { locale: 'en', role: 'customer', ...options.staticProps } as const;
   TestBed.configureTestingModule({ providers: provideMyFinancesTesting({ ...options, state, staticProps }) });
   const translate = TestBed.inject(TranslateService);
   translate.setTranslation('en', { ...baseTexts, ...texts });
@@ -261,7 +261,7 @@ test('pensions without an amount to show count in no sum', async () => {
 test.each([
   ['customer', ['Shared Both 30', 'Bo His 20 Updated Not fetched', 'Anna Hers 10'], 'semi-light'],
   ['advisor', ['Shared Both 30', 'Bo His 20 Updated Not fetched', 'Anna Hers 10 Updated 01.01.2026'], 'warning'],
-])('to the %s pensions of two people are shown by person', async (role, sections, color) => {
+] as const)('to the %s pensions of two people are shown by person', async (role, sections, color) => {
   const { find, press, texts } = await show(
     PensionCardComponent,
     {

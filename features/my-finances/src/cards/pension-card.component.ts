@@ -48,6 +48,7 @@ export class PensionCardComponent extends CategoryCardBase {
 
   protected readonly pensionCustomers = computed(() => listPensionCustomers(this.state()));
   protected readonly customerIds = computed(() => this.pensionCustomers().map(({ customerId }) => customerId));
+  protected readonly firstTwoIds = computed(() => this.customerIds().slice(0, 2));
   /** The customer himself, or the first of the others when he is left out. */
   protected readonly currentPensionCustomer = computed(() => this.pensionCustomers().at(-1));
   private readonly currentCustomerId = computed(() =>
