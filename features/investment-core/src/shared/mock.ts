@@ -20,6 +20,7 @@ import type { MockSession } from './mock/session';
 export const mockHandlers: MockHandlers = ({ baseUrl, deployUrl, mockApi: { rest } }) => {
   const preferences: InvestmentPreferences = {
     ...defaultPreferences,
+    [Key.appRatingDisplayed]: false,
     [Key.overviewReturnOnInvestmentOnboardingDisplayed]: false,
   };
   const session: MockSession = {
