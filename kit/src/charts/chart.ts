@@ -88,7 +88,7 @@ let charts = 0;
     '[id]': 'id',
   },
   template: `
-    <kit-chart-table #table [data]="data()" [options]="options()" [valueFormat]="valueFormat()" />
+    <kit-chart-table #table [data]="readableData() ?? data()" [options]="options()" [valueFormat]="valueFormat()" />
     <div
       class="kit-chart-canvas"
       [attr.role]="pointSelect.observed ? 'slider' : null"
@@ -118,6 +118,8 @@ export class KitChart {
 
   readonly type = input<ChartType>('bar');
   readonly data = input.required<ChartData>();
+  /** What is read aloud and reached by arrow keys, where not all that is drawn fits into one table. */
+  readonly readableData = input<ChartData>();
   readonly options: InputSignal<ChartOptions | undefined> = input<ChartOptions>();
   readonly annotations = input<readonly AnnotationOptions[]>([]);
   readonly plugins: InputSignal<readonly Plugin[]> = input<readonly Plugin[]>([]);
@@ -131,7 +133,9 @@ export class KitChart {
   protected readonly id = `kit-chart-${++charts}`;
   protected readonly resetText = wording('Vis det hele', 'Show all');
   protected readonly isZoomed = signal(false);
-  protected readonly count = computed(() => Math.max(0, ...this.data().datasets.map(({ data }) => data.length)));
+  protected readonly count = computed(() =>
+    Math.max(0, ...(this.readableData() ?? this.data()).datasets.map(({ data }) => data.length)),
+  );
   /** The last one is the latest, and the one that pages begin with. */
   protected readonly selected = linkedSignal(() => this.count() - 1);
 

@@ -1,4 +1,43 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { DecimalPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AmountPipe } from '@tx-q7700/corvelle-sdk';
+import { KitCard, KitIcon, KitItem, KitTitle, ModalRef } from '@tx-q7700/kit';
+import type { SecurityCustodyAccount } from '../shared';
 
-@Component({ selector: 'cx3-buy-sell-modal', template: '', changeDetection: ChangeDetectionStrategy.OnPush })
-export class BuySellModalComponent {}
+/** Closes with the custody account that the chart is to tell of. */
+@Component({
+  selector: 'cx3-buy-sell-modal',
+  imports: [AmountPipe, DecimalPipe, KitCard, KitIcon, KitItem, KitTitle, TranslatePipe],
+  template: `
+    <kit-title>{{ 'investment.securities.security-details.chart.buysell-modal.title' | translate }}</kit-title>
+    <kit-card>
+      @for (account of custodyAccounts(); track account.accountNumber.publicId) {
+        @let isSelected = account.accountNumber.publicId === selectedAccount();
+        <kit-item [selectable]="!isSelected" [selected]="isSelected" (click)="isSelected || modal.close(account)">
+          @if (isSelected) {
+            <kit-icon slot="start" name="checkmark-selected" themeColor="primary" />
+          }
+          <h3>{{ account.name }}</h3>
+          <p>{{ account.ownerName }}</p>
+          <div slot="end">
+            <span class="kit-amount">{{ account.value | amount: 'alwaysShowCurrency' : 'prefix' }}</span>
+            @if (account.securityAmount; as amount) {
+              <p>
+                {{ 'investment.securities.security-details.holding.pcs' | translate: { amount: amount | number } }}
+              </p>
+            }
+          </div>
+        </kit-item>
+      }
+    </kit-card>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class BuySellModalComponent {
+  protected readonly modal = inject<ModalRef<SecurityCustodyAccount>>(ModalRef);
+
+  readonly custodyAccounts = input<readonly SecurityCustodyAccount[]>([]);
+  /** Its public id. */
+  readonly selectedAccount = input<string>();
+}

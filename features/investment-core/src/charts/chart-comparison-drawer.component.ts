@@ -1,4 +1,26 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitTitle, ModalRef } from '@tx-q7700/kit';
+import type { MarketIndex } from '../contract';
+import { MarketIndicesListComponent } from '../kit';
 
-@Component({ selector: 'cx3-chart-comparison-drawer', template: '', changeDetection: ChangeDetectionStrategy.OnPush })
-export class ChartComparisonDrawerComponent {}
+/** Closes with the index that the customer wants to compare with. */
+@Component({
+  selector: 'cx3-chart-comparison-drawer',
+  imports: [KitTitle, MarketIndicesListComponent, TranslatePipe],
+  template: `
+    <kit-title>{{ 'investment.securities.security-details.chart.settings.compare-title' | translate }}</kit-title>
+    <cx3-investment-market-indices-list [selectedSecurities]="securityIds()" (marketIndexSelected)="choose($event)" />
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ChartComparisonDrawerComponent {
+  private readonly modal = inject<ModalRef<MarketIndex>>(ModalRef);
+
+  /** What the chart shows already. */
+  readonly securityIds = input<readonly string[]>([]);
+
+  protected choose(index: MarketIndex): void {
+    if (!this.securityIds().includes(index.id)) void this.modal.close(index);
+  }
+}

@@ -7,7 +7,10 @@ export interface ChartPoint {
   y: number;
   rate?: number;
   percentage?: number;
+  /** Follows the value where the customer points at it. */
   tooltipLabelAddition?: string;
+  /** Has the lowest and the highest point of a line say its value. */
+  datalabel?: { value: number; position: 'top' | 'bottom' };
 }
 
 /** A line or the marks of a chart. */
@@ -17,6 +20,22 @@ export interface ChartSeries<T extends ChartPoint = ChartPoint> {
   name?: string;
   id?: string;
   data: T[];
+  /** A lower one is drawn above a higher one. */
+  order?: number;
+  borderColor?: string;
+  borderDash?: number[];
+  borderWidth?: number;
+  tension?: number;
+  pointRadius?: number;
+  pointBorderColor?: string;
+  pointBackgroundColor?: string;
+  pointBorderWidth?: number;
+  /** That of all its points. */
+  tooltipLabelAddition?: string;
+  /** What the main series is about. */
+  period?: string;
+  periodStart?: number;
+  periodEnd?: number;
 }
 
 export interface ChartLegend {

@@ -1,16 +1,120 @@
-import { booleanAttribute, ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import type { StockChartPeriod } from '../shared';
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DOCUMENT,
+  inject,
+  input,
+  LOCALE_ID,
+  output,
+  untracked,
+} from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitButton, KitEmptyState, KitLoadingOverlay, KitPlaceholder, themeValue } from '@tx-q7700/kit';
+import type { ChartOptions, Scale, TimeScaleOptions } from 'chart.js';
+import { merge } from 'chart.js/helpers';
+import { StockChartPeriod } from '../shared';
+import { BasicChartComponent } from './basic-chart.component';
 import type { ChartSeries, HoveredPoint } from './chart-series';
+import { ChartUtilsService, DATASET_COLORS, type DateKind } from './chart-utils.service';
 
-@Component({ selector: 'cx3-chart', template: '', changeDetection: ChangeDetectionStrategy.OnPush })
+const DAY = 86_400_000;
+/** How the axis of time tells of so many days at most, those in sight. */
+const TIME_AXES: readonly { days: number; minUnit: 'hour' | 'day' | 'month' | 'year'; kind: DateKind }[] = [
+  { days: 1, minUnit: 'hour', kind: 'hour' },
+  { days: 100, minUnit: 'day', kind: 'day' },
+  { days: 800, minUnit: 'month', kind: 'quarter' },
+  { days: Infinity, minUnit: 'year', kind: 'year' },
+];
+
+/** Prices or returns over a period, with what they are compared with. */
+@Component({
+  selector: 'cx3-chart',
+  imports: [BasicChartComponent, KitButton, KitEmptyState, KitLoadingOverlay, KitPlaceholder, TranslatePipe],
+  template: `
+    @if (chartError()) {
+      <kit-empty-state
+        iconName="warning"
+        themeColor="warning"
+        [title]="'chart.error-title' | translate"
+        [subtitle]="'chart.error-message' | translate"
+      />
+    } @else if (hasPoints()) {
+      <kit-loading-overlay [isLoading]="isLoadingChartData()" [showBackdrop]="false">
+        <cx3-investment-basic-chart height="16rem" [data]="chartData()" [customOptions]="chartOptions()" />
+      </kit-loading-overlay>
+    } @else if (isLoadingChartData()) {
+      <kit-placeholder shape="chart" />
+    } @else {
+      <kit-empty-state iconName="investment" [title]="'chart.empty-title' | translate">
+        @if (period() !== all) {
+          <button kitButton attentionLevel="3" (click)="periodChanged.emit(all)">
+            {{ 'chart.empty-show-all' | translate }}
+          </button>
+        }
+      </kit-empty-state>
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
 export class ChartComponent {
+  private readonly utils = inject(ChartUtilsService);
+  private readonly document = inject(DOCUMENT);
+  private readonly locale = inject(LOCALE_ID);
+
   readonly chartData = input<readonly ChartSeries[]>([]);
   readonly period = input<StockChartPeriod | null>();
   readonly isLoadingChartData = input(false, { transform: booleanAttribute });
   readonly chartError = input(false, { transform: booleanAttribute });
-  readonly options = input<object>();
+  /** Win over the usual ones. */
+  readonly options = input<ChartOptions<'line'>>();
   readonly inCard = input(false, { transform: booleanAttribute });
+  /** Comes outside the zone, as does `chartBlur`. */
   readonly chartHover = output<readonly HoveredPoint[]>();
   readonly chartBlur = output();
+  /** A period without prices leads to the longest one. */
   readonly periodChanged = output<StockChartPeriod>();
+
+  protected readonly all = StockChartPeriod.All;
+  protected readonly hasPoints = computed(() => !!this.chartData()[0]?.data.length);
+  protected readonly chartOptions = computed(() => {
+    const background = this.inCard()
+      ? themeValue(this.document, 'surface') || DATASET_COLORS.backgroundCard
+      : themeValue(this.document, 'background-color') || DATASET_COLORS.background;
+    // The data of a new period comes later than the period.
+    const period = this.chartData() && untracked(this.period);
+    return merge({}, [
+      this.utils.staticOptions(
+        this.locale,
+        this.document,
+        background,
+        (points) => this.chartHover.emit(points),
+        () => this.chartBlur.emit(),
+      ),
+      this.utils.dynamicOptions(undefined, this.locale, period ?? this.all),
+      { scales: { x: this.timeAxis() } },
+      this.options() ?? {},
+    ]) as ChartOptions<'line'>;
+  });
+
+  private timeAxis() {
+    const { utils, locale } = this;
+    const formatOf = ({ min, max }: Scale) => TIME_AXES.find(({ days }) => max - min <= days * DAY)!;
+    return {
+      afterDataLimits(axis: Scale) {
+        (axis.options as TimeScaleOptions).time.minUnit = formatOf(axis).minUnit;
+      },
+      ticks: {
+        callback(this: Scale, time: number) {
+          return utils.getTimeConfig(time, formatOf(this).kind, locale);
+        },
+      },
+    };
+  }
 }

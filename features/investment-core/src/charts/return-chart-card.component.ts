@@ -1,13 +1,150 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import type { StockChartPeriod } from '../shared';
+import { DatePipe, NgTemplateOutlet } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, inject, input, output, signal } from '@angular/core';
+import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import type { Amount } from '@tx-q7700/corvelle-sdk';
+import { KitButton, KitCard, KitEmptyState, KitLoading } from '@tx-q7700/kit';
+import type { ChartOptions } from 'chart.js';
+import { catchError, map, of, switchMap, tap } from 'rxjs';
+import { ColorizeValueDirective, FormatAmountPipe, FormatPercentagePipe, VisibleDirective } from '../kit';
+import { CustodyAccountsService, type ReturnGraph, StockChartPeriod } from '../shared';
+import { ChartPeriodSelectorComponent } from './chart-period-selector.component';
+import type { ChartPoint, ChartSeries, HoveredPoint, PeriodReturns } from './chart-series';
+import { ChartUtilsService, DATASET_COLORS } from './chart-utils.service';
+import { ChartComponent } from './chart.component';
 
+interface ReturnChartPoint extends ChartPoint {
+  /** The time-weighted return up to there, in percent. */
+  twr: number;
+  result: Amount;
+}
+
+/** How a portfolio or a custody account has done over a period. */
 @Component({
   selector: 'cx3-return-chart',
-  template: '<ng-content />',
+  imports: [
+    ChartComponent,
+    ChartPeriodSelectorComponent,
+    ColorizeValueDirective,
+    DatePipe,
+    FormatAmountPipe,
+    FormatPercentagePipe,
+    KitButton,
+    KitCard,
+    KitEmptyState,
+    KitLoading,
+    NgTemplateOutlet,
+    TranslatePipe,
+    VisibleDirective,
+  ],
+  templateUrl: './return-chart-card.component.html',
+  styles: `
+    :host {
+      display: block;
+    }
+    .body {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr);
+      gap: var(--kit-space-s);
+    }
+    .figures {
+      display: flex;
+      flex-wrap: wrap;
+      gap: 0 var(--kit-space-s);
+    }
+    .indented {
+      padding: 0 var(--kit-inset);
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ReturnChartCardComponent {
-  readonly dataKey = input<string>();
+  private readonly accounts = inject(CustodyAccountsService);
+  private readonly utils = inject(ChartUtilsService);
+  private readonly translate = inject(TranslateService);
+
+  readonly dataKey = input.required<string>();
+  /** Another one says that there are newer figures. */
   readonly dataKeyVersion = input(0);
   readonly periodChanged = output<StockChartPeriod>();
+
+  protected readonly oneDay = StockChartPeriod.OneDay;
+  protected readonly selectedPeriod$ = signal(StockChartPeriod.YearToDate);
+  private readonly attempt = signal(0);
+  private readonly answer = signal<{ dataKey: string; graph: ReturnGraph } | undefined>(undefined);
+  protected readonly loading$ = signal(true);
+  protected readonly error$ = signal(false);
+
+  private readonly graph = computed(() => {
+    const answer = this.answer();
+    return answer?.dataKey === this.dataKey() ? answer.graph : undefined;
+  });
+  protected readonly initialLoading$ = computed(() => this.loading$() && !this.graph());
+  protected readonly availablePeriods$ = computed(() => this.graph()?.returns.map(({ period }) => period) ?? []);
+  protected readonly periodsWithReturnRecord$ = computed<PeriodReturns>(() =>
+    Object.fromEntries(this.graph()?.returns.map(({ period, percentage }) => [period, percentage]) ?? []),
+  );
+  protected readonly selectedPeriodWithReturn$ = computed(() =>
+    this.graph()?.returns.find(({ period }) => period === this.selectedPeriod$()),
+  );
+  protected readonly periodTranslateKey$ = computed(
+    () => `chart.return.periods.${this.selectedPeriod$().replaceAll('_', '-')}`,
+  );
+  protected readonly selectedChartDataset = computed((): ChartSeries[] => {
+    const points = this.graph()?.points ?? [];
+    const series: ChartSeries<ReturnChartPoint> = {
+      label: 'main',
+      name: this.translate.instant('chart.general.return'),
+      borderColor: DATASET_COLORS.main,
+      borderDash: [],
+      data: points.map(({ epochMilli, twr, result }) => ({ x: epochMilli, y: twr, twr, result })),
+      periodStart: points[0]?.epochMilli,
+      periodEnd: points.at(-1)?.epochMilli,
+    };
+    return this.utils.addDataLabelsData([series]);
+  });
+  protected readonly options: ChartOptions<'line'> = { plugins: { labels: { yAxisSuffix: '%' } } };
+  protected readonly hoverPoint = signal<ReturnChartPoint | undefined>(undefined);
+
+  constructor() {
+    const request = computed(() => ({
+      dataKey: this.dataKey(),
+      period: this.selectedPeriod$(),
+      // Either asks for the same again.
+      reasons: [this.dataKeyVersion(), this.attempt()],
+    }));
+    toObservable(request)
+      .pipe(
+        tap(() => this.loading$.set(true)),
+        switchMap(({ dataKey, period }) =>
+          this.accounts.getReturnGraph(dataKey, period).pipe(
+            map((graph) => ({ dataKey, graph })),
+            catchError(() => of(undefined)),
+          ),
+        ),
+        takeUntilDestroyed(),
+      )
+      .subscribe((answer) => {
+        if (answer) this.answer.set(answer);
+        this.error$.set(!answer);
+        this.loading$.set(false);
+      });
+  }
+
+  protected hover(points: readonly HoveredPoint[]): void {
+    this.hoverPoint.set(points.find(({ dataset }) => dataset.label === 'main')?.raw as ReturnChartPoint | undefined);
+  }
+
+  protected leave(): void {
+    this.hoverPoint.set(undefined);
+  }
+
+  protected setSelectedPeriod(period: StockChartPeriod): void {
+    this.selectedPeriod$.set(period);
+    this.periodChanged.emit(period);
+  }
+
+  protected retryOnError(): void {
+    this.attempt.update((attempt) => attempt + 1);
+  }
 }

@@ -1,11 +1,46 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input, linkedSignal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ColorizeValueDirective, FormatAmountPipe, FormatPercentagePipe } from '../kit';
 import type { YearlyReturn } from '../shared';
+import { YearlyReturnChartComponent } from './yearly-return-chart.component';
 
+/** The return of a holding year by year, the latest one first in view. */
 @Component({
   selector: 'cx3-investment-return-chart-section',
-  template: '',
+  imports: [ColorizeValueDirective, FormatAmountPipe, FormatPercentagePipe, TranslatePipe, YearlyReturnChartComponent],
+  template: `
+    @if (dataLabels().length > 0) {
+      <h3>{{ 'investment.return-chart-section.title' | translate }}</h3>
+      <p class="kit-amount">
+        {{ selectedDataLabel$() }}:
+        <span [cx3ColorizeValue]="selectedTwr$()">{{ selectedTwr$() | formatPercentage }}</span>&nbsp;
+        {{ selectedReturnAmount$() | formatAmount: 'showCurrencySuffix' }}
+      </p>
+      <cx3-investment-return-chart
+        [data]="dataValues$()"
+        [dataLabels]="dataLabels()"
+        [selectedIndex]="selectedIndex$()"
+        (selectedIndexChange)="selectedIndex$.set($event)"
+      />
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr);
+      gap: var(--kit-space-xs);
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ReturnChartSectionComponent {
   readonly data = input<Readonly<Record<string, YearlyReturn>> | null>();
+
+  protected readonly dataLabels = computed(() => Object.keys(this.data() ?? {}).sort());
+  private readonly returns = computed(() => this.dataLabels().map((year) => this.data()![year]!));
+  protected readonly dataValues$ = computed(() => this.returns().map(({ amount }) => amount.amount));
+  protected readonly selectedIndex$ = linkedSignal(() => this.dataLabels().length - 1);
+  protected readonly selectedDataLabel$ = computed(() => this.dataLabels()[this.selectedIndex$()]);
+  protected readonly selectedTwr$ = computed(() => this.returns()[this.selectedIndex$()]?.percentage);
+  protected readonly selectedReturnAmount$ = computed(() => this.returns()[this.selectedIndex$()]?.amount);
 }

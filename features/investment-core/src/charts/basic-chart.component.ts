@@ -1,0 +1,92 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, viewChild } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitChart, type PointSelectEvent } from '@tx-q7700/kit/charts';
+import type { ChartData, ChartOptions, Plugin } from 'chart.js';
+import { merge } from 'chart.js/helpers';
+import dataLabels from 'chartjs-plugin-datalabels';
+import { formatTick, HoverPlugin, isZoomed, lastValuePlugin, valueAxis } from './chart-plugins';
+import type { ChartPoint, ChartSeries } from './chart-series';
+import { ChartUtilsService } from './chart-utils.service';
+
+/** Lines over time. The first series is the main one; it can be followed by pointer and by arrow key. */
+@Component({
+  selector: 'cx3-investment-basic-chart',
+  imports: [KitChart, TranslatePipe],
+  host: { '[style.--kit-chart-height]': 'height()', '(focusout)': 'leave()', '(touchcancel)': 'leave()' },
+  template: `
+    <kit-chart
+      type="line"
+      [attr.aria-label]="data()[0]?.name || ('chart.general.name' | translate)"
+      [data]="chartData()"
+      [readableData]="readableData()"
+      [options]="options()"
+      [plugins]="plugins"
+      (pointSelect)="pointAt($event)"
+    />
+  `,
+  styles: `
+    :host {
+      position: relative;
+      display: block;
+      width: 100%;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class BasicChartComponent {
+  private readonly chart = viewChild.required(KitChart);
+  private readonly hover = new HoverPlugin(inject(ChartUtilsService));
+
+  readonly data = input<readonly ChartSeries[]>([]);
+  readonly customOptions = input<ChartOptions<'line'>>({});
+  /** A number is in px. */
+  readonly height = input('0', {
+    transform: (height: number | string) => (typeof height === 'number' ? `${height}px` : height),
+  });
+
+  protected readonly plugins = [this.hover, lastValuePlugin, dataLabels] as Plugin[];
+  protected readonly chartData = computed(() => ({ datasets: [...this.data()] }) as unknown as ChartData);
+  /** The other series have points at other times. */
+  protected readonly readableData = computed(() => {
+    const [main] = this.data();
+    return { datasets: main ? [{ label: main.name, data: main.data }] : [] } as ChartData;
+  });
+  protected readonly options = computed(() => {
+    const own: ChartOptions<'line'> = {
+      // A click is no more than pointing at it.
+      onClick: () => {},
+      scales: {
+        y: {
+          ...valueAxis,
+          ticks: {
+            callback(value, _, ticks) {
+              return formatTick(this, Number(value), ticks);
+            },
+          },
+        },
+      },
+      plugins: {
+        datalabels: {
+          display: ({ chart, dataset, datasetIndex, dataIndex }) =>
+            datasetIndex === 0 && !isZoomed(chart) && !!(dataset.data[dataIndex] as ChartPoint | undefined)?.datalabel,
+        },
+      },
+    };
+    return merge({}, [this.customOptions(), own]) as ChartOptions;
+  });
+
+  protected pointAt({ index }: PointSelectEvent): void {
+    const chart = this.chart().chart();
+    const point = this.data()[0]?.data[index];
+    if (!chart || !point) return;
+    this.hover.pointAt(chart, point.x);
+    chart.render();
+  }
+
+  protected leave(): void {
+    const chart = this.chart().chart();
+    if (!chart) return;
+    this.hover.leave(chart.options.plugins!.value!);
+    chart.render();
+  }
+}

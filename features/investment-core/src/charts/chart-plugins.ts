@@ -1,0 +1,187 @@
+import { Chart, type Defaults, Interaction, type LinearScaleOptions, type Plugin, type Scale, Tooltip } from 'chart.js';
+import { toFont } from 'chart.js/helpers';
+import type { HoverOptions, LastValueOptions } from './chart-options';
+import type { ChartPoint, ChartSeries, HoveredPoint } from './chart-series';
+import { type ChartUtilsService, formatValue, SHOW_TOOLTIP_FOR_DATASETS } from './chart-utils.service';
+
+Chart.register(Tooltip);
+Interaction.modes.mark = (chart, { x }) => {
+  const marks = chart
+    .getSortedVisibleDatasetMetas()
+    .filter(({ index }) => SHOW_TOOLTIP_FOR_DATASETS.includes(seriesOf(chart)[index]!.label))
+    .flatMap(({ index: datasetIndex, data }) => data.map((element, index) => ({ element, datasetIndex, index })))
+    .filter(({ element }) => (element as unknown as { inXRange(x: number): boolean }).inXRange(x!))
+    .sort((one, other) => Math.abs(one.element.x - x!) - Math.abs(other.element.x - x!));
+  return marks.slice(0, 1);
+};
+
+const MARGIN = 40;
+const MAX_DECIMALS = 2;
+
+/** The step of the axis for such values: 0.1, 0.5, 1, 5, 10 … */
+export function stepOf(lowest: number, highest: number): number {
+  const wanted = (highest * 100 - lowest * 100) / 5;
+  if (!Number.isFinite(wanted) || wanted <= 0) return 0.1;
+  let step = 0.01;
+  for (let factor = 5; step < wanted; factor = 10 / factor) step *= factor;
+  return step / 100;
+}
+
+/**
+ * Values of the axis have as many decimals as the finest of them, or the latest value, needs. One that stands where the
+ * latest value is written makes way.
+ */
+export function formatTick(axis: Scale, value: number, ticks: readonly { value: number }[]): string {
+  const { chart, min, max } = axis;
+  const latest = seriesOf(chart)[0]?.data.at(-1);
+  if (latest && !isZoomed(chart) && Math.abs(latest.y - value) < (max - min) * 0.06) return '';
+  const decimals = latest ? Math.max(...[...ticks.map((tick) => tick.value), latest.y].map(decimalsOf)) : 0;
+  return formatValue(value, localeOf(chart), `1.${decimals}-${decimals}`) + suffixOf(chart);
+}
+
+const decimalsOf = (value: number) => Math.min(String(value).split('.')[1]?.length ?? 0, MAX_DECIMALS);
+
+/** Steps that fit the values in sight, and room for the latest one. */
+export const valueAxis = {
+  afterDataLimits(axis: Scale): void {
+    const { min, max } = axis.getMinMax(false);
+    const step = stepOf(min, max);
+    if (min === max) Object.assign(axis, { min: min - 2 * step, max: max + 2 * step });
+    // The lowest point has its value below it.
+    else axis.min = Math.max(min - (max - min) * 0.15, min < 0 ? -Infinity : 0);
+    (axis.options as LinearScaleOptions).ticks.stepSize = step;
+  },
+  afterFit(axis: Scale): void {
+    const { ctx } = axis.chart;
+    ctx.save();
+    ctx.font = fontOf(axis.chart);
+    axis.width = Math.max(axis.width, ctx.measureText(latestTextOf(axis.chart)).width + 6);
+    ctx.restore();
+  },
+};
+
+export const isZoomed = (chart: Chart): boolean => chart.options.scales?.['x']?.min !== undefined;
+
+/** Writes the latest value where its line ends, over the values of the axis. */
+export const lastValuePlugin: Plugin<'line', LastValueOptions> = {
+  id: 'labels',
+  afterDatasetsDraw(chart, _, { backgroundColor = 'transparent' }) {
+    const end = chart.getDatasetMeta(0).data.at(-1);
+    if (!end || isZoomed(chart)) return;
+    const { ctx, width } = chart;
+    const { right } = chart.chartArea;
+    const top = end.y - MARGIN / 2;
+    const ground = ctx.createLinearGradient(0, top, 0, top + MARGIN);
+    ground.addColorStop(0, 'rgba(255,255,255,0)');
+    ground.addColorStop(0.4, backgroundColor);
+    ground.addColorStop(0.6, backgroundColor);
+    ground.addColorStop(1, 'rgba(255,255,255,0)');
+    ctx.save();
+    ctx.fillStyle = ground;
+    ctx.fillRect(right, top, Math.max(MARGIN, width - right), MARGIN);
+    ctx.fillStyle = 'black';
+    ctx.font = fontOf(chart);
+    ctx.textAlign = 'left';
+    ctx.fillText(latestTextOf(chart), right + 3, end.y + 3);
+    ctx.restore();
+  },
+};
+
+/** Tells which points the customer looks at, and marks the place. Each chart has its own. */
+export class HoverPlugin implements Plugin<'line', HoverOptions> {
+  readonly id = 'value';
+  private point: ChartPoint | undefined;
+
+  constructor(private readonly utils: ChartUtilsService) {}
+
+  afterEvent(
+    chart: Chart,
+    args: Parameters<NonNullable<Plugin<'line'>['afterEvent']>>[1],
+    options: HoverOptions,
+  ): void {
+    const { event, inChartArea } = args;
+    const isOver = inChartArea && event.x !== null && !['mouseout', 'touchend'].includes(event.type);
+    const former = this.point;
+    if (isOver) this.pointAt(chart, chart.scales['x']!.getValueForPixel(event.x!)!, options);
+    else this.leave(options);
+    if (this.point !== former) args.changed = true;
+  }
+
+  /** What the customer looked at belongs to the period before. */
+  afterUpdate(chart: Chart, _: unknown, options: HoverOptions): void {
+    if (this.utils.trackChangesOfPeriods(chart, this.id).changed) this.leave(options);
+  }
+
+  pointAt(chart: Chart, time: number, { onHoverCallback } = chart.options.plugins!.value!): void {
+    const [main, ...others] = seriesOf(chart);
+    const raw = nearest(main!, time);
+    if (!raw || raw.x === this.point?.x) return;
+    this.point = raw;
+    const axis = chart.scales['x']!;
+    const reach = chart.options.elements!.point!.hitRadius as number;
+    const points = others.flatMap((dataset): HoveredPoint[] => {
+      const other = nearest(dataset, raw.x);
+      const isNear = other && Math.abs(axis.getPixelForValue(other.x) - axis.getPixelForValue(raw.x)) <= reach;
+      return isNear ? [{ dataset, raw: other }] : [];
+    });
+    onHoverCallback?.([{ dataset: main!, raw }, ...points]);
+  }
+
+  leave({ onBlurCallback }: HoverOptions): void {
+    if (!this.point) return;
+    this.point = undefined;
+    onBlurCallback?.();
+  }
+
+  afterDatasetsDraw(chart: Chart, _: unknown, { backgroundColor, marker, development }: HoverOptions): void {
+    if (!this.point) return;
+    const { ctx, chartArea } = chart;
+    const { top, bottom, right, height } = chartArea;
+    const x = chart.scales['x']!.getPixelForValue(this.point.x);
+    const y = chart.scales['y']!.getPixelForValue(this.point.y);
+    ctx.save();
+    if (development?.enabled) {
+      ctx.globalAlpha = 0.7;
+      ctx.fillStyle = backgroundColor!;
+      ctx.fillRect(x, top, right - x, height);
+      ctx.globalAlpha = 1;
+    }
+    if (marker?.enabled) {
+      ctx.strokeStyle = marker.color!;
+      ctx.setLineDash([2, 4]);
+      ctx.beginPath();
+      ctx.moveTo(x, top);
+      ctx.lineTo(x, bottom);
+      ctx.stroke();
+      ctx.setLineDash([]);
+      ctx.lineWidth = 2;
+      ctx.fillStyle = backgroundColor!;
+      ctx.beginPath();
+      ctx.arc(x, y, 4.5, 0, 2 * Math.PI);
+      ctx.fill();
+      ctx.stroke();
+    }
+    ctx.restore();
+  }
+}
+
+const seriesOf = (chart: Chart) => chart.data.datasets as unknown as ChartSeries[];
+const suffixOf = (chart: Chart) => chart.options.plugins?.labels?.yAxisSuffix ?? '';
+const localeOf = (chart: Chart) => chart.options.locale ?? 'da';
+
+function latestTextOf(chart: Chart): string {
+  const point = seriesOf(chart)[0]?.data.at(-1);
+  return point ? formatValue(point.y, localeOf(chart), '1.0-2') + suffixOf(chart) : '';
+}
+
+function fontOf(chart: Chart): string {
+  return toFont({ ...(chart.options.font as Defaults['font']), weight: 'bold' }).string;
+}
+
+function nearest({ data }: ChartSeries, time: number): ChartPoint | undefined {
+  const distance = (point: ChartPoint) => Math.abs(point.x - time);
+  return data.reduce<ChartPoint | undefined>(
+    (best, point) => (best && distance(best) <= distance(point) ? best : point),
+    undefined,
+  );
+}

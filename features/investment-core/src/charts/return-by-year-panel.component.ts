@@ -1,0 +1,47 @@
+import { ChangeDetectionStrategy, Component, computed, input, linkedSignal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { InvestmentReturnComponent } from '../kit';
+import type { ReturnsByYear } from '../shared';
+import { YearlyReturnChartComponent } from './yearly-return-chart.component';
+
+/** What each year has brought, in money alone. */
+@Component({
+  selector: 'cx3-investment-return-by-year-panel',
+  imports: [InvestmentReturnComponent, TranslatePipe, YearlyReturnChartComponent],
+  template: `
+    @if (selectedEntry(); as entry) {
+      <div>
+        <h3>
+          {{ isThisYearSelected() ? ('investment.return-chart-section.current-year' | translate) : entry.year }}
+        </h3>
+        <cx3-investment-return [amount]="entry.amount.amount" />
+      </div>
+      <cx3-investment-return-chart
+        [data]="returnAmountValues()"
+        [dataLabels]="dataLabels()"
+        [selectedIndex]="selectedIndex()"
+        (selectedIndexChange)="selectedIndex.set($event)"
+      />
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr);
+      gap: var(--kit-space-xs);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ReturnByYearPanelComponent {
+  readonly data = input<Readonly<ReturnsByYear> | null>();
+
+  protected readonly dataLabels = computed(() => Object.keys(this.data() ?? {}).sort());
+  private readonly entries = computed(() => this.dataLabels().map((year) => ({ year, amount: this.data()![year]! })));
+  protected readonly returnAmountValues = computed(() => this.entries().map(({ amount }) => amount.amount));
+  protected readonly selectedIndex = linkedSignal(() => this.dataLabels().length - 1);
+  protected readonly selectedEntry = computed(() => this.entries()[this.selectedIndex()]);
+  protected readonly isThisYearSelected = computed(
+    () => this.selectedEntry()?.year === String(new Date().getFullYear()),
+  );
+}
