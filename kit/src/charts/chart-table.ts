@@ -49,6 +49,9 @@ interface Point {
 })
 export class ChartTable {
   private readonly locale = inject(LOCALE_ID);
+  // Each is slow to make.
+  private readonly dates = new Intl.DateTimeFormat(this.locale, { dateStyle: 'medium' });
+  private readonly numbers = new Intl.NumberFormat(this.locale, { maximumFractionDigits: 2 });
 
   readonly data = input.required<ChartData>();
   readonly options: InputSignal<ChartOptions | undefined> = input<ChartOptions>();
@@ -77,17 +80,13 @@ export class ChartTable {
     const point = this.datasets()[0]?.data[row] as Point | undefined;
     const place = label ?? (this.isHorizontal() ? point?.y : point?.x);
     const isTime = this.options()?.scales?.['x']?.type === 'time';
-    if (place instanceof Date || (isTime && typeof place === 'number'))
-      return new Date(place).toLocaleDateString(this.locale, { dateStyle: 'medium' });
+    if (place instanceof Date || (isTime && typeof place === 'number')) return this.dates.format(place);
     return [place ?? row + 1].flat().join(' ');
   }
 
   protected value(point: unknown): string {
     if (Array.isArray(point)) return point.map((end) => this.value(end)).join(' – ');
-    if (typeof point === 'number')
-      return (this.valueFormat() ?? ((value) => value.toLocaleString(this.locale, { maximumFractionDigits: 2 })))(
-        point,
-      );
+    if (typeof point === 'number') return this.valueFormat()?.(point) ?? this.numbers.format(point);
     if (point === null || point === undefined) return '–';
     return this.value((this.isHorizontal() ? (point as Point).x : (point as Point).y) ?? null);
   }
