@@ -1,11 +1,175 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
-import { KitPage } from '@tx-q7700/kit';
+import { ChangeDetectionStrategy, Component, DestroyRef, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { ActivatedRoute } from '@angular/router';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { ApiAcquisitionService, IfFeatureEnabledDirective, NAVIGATE_API } from '@tx-q7700/corvelle-sdk';
+import {
+  KitButton,
+  KitCard,
+  KitFormField,
+  KitInput,
+  KitLoading,
+  KitPage,
+  KitSectionHeader,
+  Overlays,
+} from '@tx-q7700/kit';
+import { finalize, take } from 'rxjs';
+import { FailedLoadingComponent } from '../kit';
+import { TradingAccessQuizService } from './trading-access-quiz.service';
+import { type AdvisorQuestionnaireSetup, TradingAccessRepositoryService } from './trading-access-repository.service';
 
+const KEY = 'trading-access.advisory-container';
+
+/** An adviser goes through the quiz with his customer, and notes what was said. */
 @Component({
   selector: 'cx3-advisor-questionnaire-page',
-  imports: [KitPage, TranslatePipe],
-  template: `<kit-page [title]="'trading-access.overview.header' | translate" defaultBackHref="/" />`,
+  imports: [
+    FailedLoadingComponent,
+    IfFeatureEnabledDirective,
+    KitButton,
+    KitCard,
+    KitFormField,
+    KitInput,
+    KitLoading,
+    KitPage,
+    KitSectionHeader,
+    ReactiveFormsModule,
+    TranslatePipe,
+  ],
+  template: `
+    <kit-page [title]="'trading-access.overview.header' | translate" defaultBackHref="/">
+      <kit-loading [loading]="loading()">
+        @if (tradingClass(); as tradingClass) {
+          <div class="kit-stack">
+            @if (completed()) {
+              <h2 [innerHTML]="key + '.title-completed' | translate: { name: tradingClass.name }"></h2>
+              @if (customerPhysicalMedia()) {
+                <kit-card hasPadding>
+                  <kit-section-header slot="header" [title]="key + '.media-choice.title' | translate" />
+                  <div class="kit-stack">
+                    <p>{{ key + '.media-choice.text-1' | translate }}</p>
+                    <p>{{ key + '.media-choice.text-2' | translate }}</p>
+                  </div>
+                </kit-card>
+              }
+              <form
+                *cvxIfFeatureEnabled="'cx3.trading-access.advisor.comment-field.RELEASE'"
+                (submit)="$event.preventDefault(); saveComment()"
+              >
+                <kit-form-field
+                  aria-live="polite"
+                  [label]="key + '.comments-label' | translate"
+                  [message]="statusMessage()"
+                  [hasError]="hasError()"
+                >
+                  <textarea kitInput rows="4" data-testid="comment" [formControl]="comment"></textarea>
+                </kit-form-field>
+                <button kitButton type="submit" data-testid="save" [disabled]="saving()">
+                  {{ key + '.save-comments-btn' | translate }}
+                </button>
+              </form>
+              <div>
+                <button kitButton attentionLevel="3" data-testid="back" (click)="goBack()">
+                  {{ key + '.back-btn' | translate }}
+                </button>
+              </div>
+            } @else {
+              <h2 [innerHTML]="key + '.title' | translate: { name: tradingClass.name }"></h2>
+              <div>
+                <button kitButton data-testid="start" (click)="startQuiz()">
+                  {{ key + '.start-btn' | translate }}
+                </button>
+              </div>
+            }
+          </div>
+        } @else {
+          <cx3-investment-failed-loading />
+        }
+      </kit-loading>
+    </kit-page>
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class AdvisorQuestionnairePageComponent {}
+export class AdvisorQuestionnairePageComponent {
+  private readonly apis = inject(ApiAcquisitionService);
+  private readonly overlays = inject(Overlays);
+  private readonly quiz = inject(TradingAccessQuizService);
+  private readonly repository = inject(TradingAccessRepositoryService);
+  private readonly translate = inject(TranslateService);
+
+  protected readonly key = KEY;
+  protected readonly tradingClass = signal<AdvisorQuestionnaireSetup['tradingClass'] | undefined>(undefined);
+  protected readonly customerPhysicalMedia = signal(false);
+  protected readonly loading = signal(false);
+  protected readonly completed = signal(false);
+  protected readonly comment = new FormControl('', { nonNullable: true });
+  protected readonly saving = signal(false);
+  protected readonly hasError = signal(false);
+  protected readonly statusMessage = signal('');
+
+  constructor() {
+    const id = inject(ActivatedRoute).snapshot.paramMap.get('id');
+    if (!id) return;
+    this.loading.set(true);
+    this.repository
+      .getAdvisorQuestionnaireSetup(id)
+      .pipe(
+        take(1),
+        finalize(() => this.loading.set(false)),
+        takeUntilDestroyed(inject(DestroyRef)),
+      )
+      .subscribe({
+        next: ({ tradingClass, customerPhysicalMedia }) => {
+          this.tradingClass.set(tradingClass);
+          this.customerPhysicalMedia.set(customerPhysicalMedia);
+          this.loading.set(false);
+          this.startQuiz();
+        },
+        // The page says so.
+        error: () => {},
+      });
+  }
+
+  protected startQuiz(): void {
+    const tradingClass = this.tradingClass();
+    if (!tradingClass) return;
+    const { id, name, hasAccess } = tradingClass;
+    if (hasAccess) void this.leaveAfterAlert(name);
+    else this.quiz.openQuizModalForClass({ id, name }, (isPassed = false) => this.completed.set(isPassed));
+  }
+
+  protected saveComment(): void {
+    const comment = this.comment.value.trim();
+    const tradingClass = this.tradingClass();
+    if (!comment || !tradingClass || this.saving()) return;
+    this.saving.set(true);
+    const finish = (hasError: boolean, text: string) => {
+      this.hasError.set(hasError);
+      this.statusMessage.set(this.translate.instant(`${KEY}.${text}`) as string);
+      this.saving.set(false);
+    };
+    this.repository
+      .putComment({ comment }, tradingClass.id)
+      .pipe(take(1))
+      .subscribe({
+        next: () => finish(false, 'comments-saved'),
+        error: () => finish(true, 'error-state.subtitle'),
+      });
+  }
+
+  protected async goBack(): Promise<void> {
+    (await this.apis.getApi(NAVIGATE_API)).navigateToId('HWQ.trading-accesses');
+  }
+
+  private async leaveAfterAlert(name: string): Promise<void> {
+    const text = (suffix: string) => this.translate.instant(`${KEY}.access-alert.${suffix}`, { name }) as string;
+    await this.overlays.showAlert({
+      title: '',
+      message: text('message'),
+      okBtn: text('okBtn'),
+      icon: { name: 'warning', themeColor: 'warning' },
+    });
+    await this.goBack();
+  }
+}

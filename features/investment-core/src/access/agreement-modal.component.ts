@@ -1,4 +1,156 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { DatePipe } from '@angular/common';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  inject,
+  input,
+  type OnInit,
+  signal,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { AmountPipe, ApiAcquisitionService, DateFormats } from '@tx-q7700/corvelle-sdk';
+import {
+  KitButton,
+  KitCard,
+  KitEmptyState,
+  KitFooter,
+  KitIcon,
+  KitItem,
+  KitLoadingOverlay,
+  KitTitle,
+  ModalRef,
+  Overlays,
+} from '@tx-q7700/kit';
+import { finalize, take } from 'rxjs';
+import type { AgreementDetails, AgreementType } from '../contract';
+import { openInBrowser, ToastHelperService, TradeSetupService } from '../core';
 
-@Component({ selector: 'cx3-agreement-modal', template: '', changeDetection: ChangeDetectionStrategy.OnPush })
-export class AgreementModalComponent {}
+/** An agreement to read and accept; in settings also to end. */
+@Component({
+  selector: 'cx3-agreement-modal',
+  imports: [
+    AmountPipe,
+    DatePipe,
+    KitButton,
+    KitCard,
+    KitEmptyState,
+    KitFooter,
+    KitIcon,
+    KitItem,
+    KitLoadingOverlay,
+    KitTitle,
+    TranslatePipe,
+  ],
+  templateUrl: './agreement-modal.component.html',
+  styles: `
+    .text {
+      display: grid;
+      gap: var(--kit-space-s);
+    }
+    h3 {
+      margin-block-start: var(--kit-space-s);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AgreementModalComponent implements OnInit {
+  private readonly apis = inject(ApiAcquisitionService);
+  private readonly lifetime = inject(DestroyRef);
+  private readonly modal = inject<ModalRef<{ agreementAccepted: boolean }>>(ModalRef);
+  private readonly overlays = inject(Overlays);
+  private readonly toasts = inject(ToastHelperService);
+  private readonly tradeSetup = inject(TradeSetupService);
+  private readonly translate = inject(TranslateService);
+
+  readonly agreementType = input.required<AgreementType>();
+  readonly settingsMode = input(false);
+  /** Told once, when the modal has closed: whether the customer has accepted. */
+  readonly callback = input<(isAccepted: boolean) => void>();
+
+  protected readonly dateFormat = DateFormats.MEDIUM_DATE_FORMAT;
+  protected readonly agreement = signal<AgreementDetails | undefined>(undefined);
+  protected readonly isLoading = signal(false);
+  protected readonly hasFailed = signal(false);
+  protected readonly textKey = computed(() => `investment.agreement.${this.agreementType().toLowerCase()}`);
+  protected readonly canAccept = computed(() => this.agreement() && !this.agreement()?.agreementSigned);
+  private isSaving = false;
+
+  constructor() {
+    // What is on its way to the bank can't be taken back by closing.
+    this.modal.canDismiss = () => !this.isSaving;
+    void this.modal.closed.then((result) => this.callback()?.(!!result?.agreementAccepted));
+  }
+
+  ngOnInit(): void {
+    this.load();
+  }
+
+  protected load(): void {
+    this.hasFailed.set(false);
+    this.isLoading.set(true);
+    this.tradeSetup
+      .getAgreementDetails(this.agreementType())
+      .pipe(
+        take(1),
+        finalize(() => this.isLoading.set(false)),
+        takeUntilDestroyed(this.lifetime),
+      )
+      .subscribe({ next: (agreement) => this.agreement.set(agreement), error: () => this.hasFailed.set(true) });
+  }
+
+  protected accept(): void {
+    this.save(
+      (agreementType) => this.tradeSetup.approveAgreement(agreementType),
+      () => void this.modal.close({ agreementAccepted: true }),
+    );
+  }
+
+  protected decline(): void {
+    void this.modal.close();
+  }
+
+  protected async removeAccept(): Promise<void> {
+    const text = (name: string) => this.translate.instant(`investment.agreement.modal.${name}`) as string;
+    const isConfirmed = await this.overlays.showAlert({
+      title: text('remove-alert.title'),
+      message: text('remove-alert.message'),
+      okBtn: { text: text('remove-alert.confirm'), isDestructive: true },
+      cancelBtn: text('remove-alert.cancel'),
+    });
+    if (!isConfirmed) return;
+    this.save(
+      (agreementType) => this.tradeSetup.unsubscribeAgreement(agreementType),
+      () => {
+        this.toasts.showToast('investment.agreement.modal.removed', 'success');
+        this.load();
+      },
+    );
+  }
+
+  protected openPricesLink(link: string): void {
+    openInBrowser(link, this.apis).catch(() => this.toasts.showToast());
+  }
+
+  private save(request: (type: AgreementType) => ReturnType<TradeSetupService['approveAgreement']>, done: () => void) {
+    if (this.isSaving) return;
+    this.isSaving = true;
+    this.isLoading.set(true);
+    request(this.agreementType())
+      .pipe(
+        take(1),
+        finalize(() => {
+          this.isSaving = false;
+        }),
+      )
+      .subscribe({
+        next: done,
+        error: () => {
+          this.isLoading.set(false);
+          this.toasts.showToast();
+        },
+      });
+  }
+}

@@ -1,23 +1,31 @@
 import { type InvestmentFeature, TRADING_ACCESS_SERVICE } from '../contract';
 import { InvestmentRoleGuard } from '../core';
+import { TradingAccessEffects } from './trading-access.effects';
 import { TradingAccessService } from './trading-access.service';
+
+const loadQuestionnairePage = () =>
+  import('./advisor-questionnaire-page.component').then((m) => m.AdvisorQuestionnairePageComponent);
 
 export const access: InvestmentFeature = {
   routes: [
     {
       path: 'trading-access',
+      pathMatch: 'full',
       canActivate: [InvestmentRoleGuard],
       data: { allowedRoles: ['customer'] },
       loadComponent: () =>
         import('./trading-access-overview-page.component').then((m) => m.TradingAccessOverviewPageComponent),
     },
     {
-      path: 'trading-access/advisor/questionnaire/:id',
+      path: 'trading-access/advisor/questionnaire',
       canActivate: [InvestmentRoleGuard],
       data: { allowedRoles: ['advisor'] },
-      loadComponent: () =>
-        import('./advisor-questionnaire-page.component').then((m) => m.AdvisorQuestionnairePageComponent),
+      children: [
+        { path: ':id', loadComponent: loadQuestionnairePage },
+        { path: '', loadComponent: loadQuestionnairePage },
+      ],
     },
   ],
+  effects: [TradingAccessEffects],
   providers: [{ provide: TRADING_ACCESS_SERVICE, useExisting: TradingAccessService }],
 };

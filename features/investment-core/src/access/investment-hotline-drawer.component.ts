@@ -1,4 +1,75 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { PhoneNumberPipe } from '@tx-q7700/corvelle-sdk';
+import { KitAvatar, KitButton, KitIcon, KitLoading, KitTitle } from '@tx-q7700/kit';
+import { FailedLoadingComponent } from '../kit';
+import { InvestmentHotlineService } from './investment-hotline.service';
+import type { InvestmentHotlineContact } from './trading-access-repository.service';
 
-@Component({ selector: 'cx3-investment-hotline-drawer', template: '', changeDetection: ChangeDetectionStrategy.OnPush })
-export class InvestmentHotlineDrawerComponent {}
+/** Whom to call about investments, and when. */
+@Component({
+  selector: 'cx3-investment-hotline-drawer',
+  imports: [
+    FailedLoadingComponent,
+    KitAvatar,
+    KitButton,
+    KitIcon,
+    KitLoading,
+    KitTitle,
+    PhoneNumberPipe,
+    TranslatePipe,
+  ],
+  template: `
+    <kit-title>{{ 'trading-access.hotline.title' | translate }}</kit-title>
+    <kit-loading inCard [loading]="isLoading()">
+      @if (contact(); as contact) {
+        <div class="contact">
+          <kit-avatar size="lg" themeColor="primary"><kit-icon name="support" /></kit-avatar>
+          <div>
+            <h2>{{ contact.name }}</h2>
+            <p class="kit-muted">{{ contact.openingHours }}</p>
+          </div>
+          <button kitButton expand data-testid="call" (click)="callPhoneNo()">
+            {{
+              'trading-access.hotline.call'
+                | translate: { phoneNumber: (contact.phoneNumber | phoneNumber) || contact.phoneNumber }
+            }}
+          </button>
+        </div>
+      } @else {
+        <cx3-investment-failed-loading />
+      }
+    </kit-loading>
+  `,
+  styles: `
+    .contact {
+      display: grid;
+      justify-items: center;
+      gap: var(--kit-space-m);
+      text-align: center;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class InvestmentHotlineDrawerComponent {
+  private readonly hotline = inject(InvestmentHotlineService);
+  protected readonly contact = signal<InvestmentHotlineContact | undefined>(undefined);
+  protected readonly isLoading = signal(true);
+
+  constructor() {
+    this.hotline
+      .getInvestmentHotlineData()
+      .pipe(takeUntilDestroyed())
+      .subscribe({
+        next: (contact) => this.contact.set(contact),
+        error: () => this.isLoading.set(false),
+        complete: () => this.isLoading.set(false),
+      });
+  }
+
+  protected callPhoneNo(): void {
+    const contact = this.contact();
+    if (contact) this.hotline.callInvestmentHotline(contact);
+  }
+}

@@ -1,4 +1,59 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitCard, KitTitle } from '@tx-q7700/kit';
+import type { TradingAccessHelp } from '../contract';
+import { FailedLoadingComponent } from '../kit';
+import {
+  TradingAccessAccordionComponent,
+  TradingAccessAccordionItemComponent,
+} from './trading-access-accordion.components';
 
-@Component({ selector: 'cx3-trading-access-quiz-help', template: '', changeDetection: ChangeDetectionStrategy.OnPush })
-export class TradingAccessQuizHelpComponent {}
+/** What the customer can read before he answers. */
+@Component({
+  selector: 'cx3-trading-access-quiz-help',
+  imports: [
+    FailedLoadingComponent,
+    KitCard,
+    KitTitle,
+    TradingAccessAccordionComponent,
+    TradingAccessAccordionItemComponent,
+    TranslatePipe,
+  ],
+  host: { class: 'kit-stack' },
+  template: `
+    @if (!inline()) {
+      <kit-title>{{ 'trading-access.help.title' | translate }}</kit-title>
+      <p>{{ 'trading-access.help.introduction' | translate }}</p>
+    }
+    @if (help(); as help) {
+      <kit-card>
+        <cx3-trading-access-accordion>
+          @for (item of help.helpItems; track $index) {
+            <cx3-trading-access-accordion-item
+              [title]="item.headline"
+              [subTitle]="item.subheader"
+              [tabIndex]="$index + 1"
+            >
+              <div [innerHTML]="item.content"></div>
+            </cx3-trading-access-accordion-item>
+          }
+        </cx3-trading-access-accordion>
+      </kit-card>
+      @if (includeFooter() && help.footer; as footer) {
+        <hr class="kit-divider" />
+        <div>
+          <h2>{{ footer.headline }}</h2>
+          <p [innerHTML]="footer.content"></p>
+        </div>
+      }
+    } @else {
+      <cx3-investment-failed-loading />
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class TradingAccessQuizHelpComponent {
+  readonly help = input<TradingAccessHelp>();
+  readonly inline = input(false, { transform: booleanAttribute });
+  readonly includeFooter = input(false, { transform: booleanAttribute });
+}

@@ -1,4 +1,207 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  inject,
+  input,
+  type OnInit,
+  signal,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import {
+  KitButton,
+  KitEmptyState,
+  KitFooter,
+  KitIcon,
+  KitLoadingOverlay,
+  KitPlaceholder,
+  KitProgressCircle,
+  KitTitle,
+  ModalRef,
+} from '@tx-q7700/kit';
+import { finalize, take } from 'rxjs';
+import type {
+  TradingAccessEvaluation,
+  TradingClass,
+  TradingClassQuestion,
+  TradingClassQuestionnaire,
+} from '../contract';
+import { InvestmentModalsService, ToastHelperService } from '../core';
+import { InvestmentHotlineService } from './investment-hotline.service';
+import { withQuestion } from './quiz-questions';
+import { TradingAccessIntroductionComponent } from './trading-access-introduction.component';
+import { TradingAccessQuestionComponent } from './trading-access-question.component';
+import type { QuizClosed } from './trading-access-quiz.service';
+import { TradingAccessRepositoryService } from './trading-access-repository.service';
+import {
+  TradingAccessResultErrorComponent,
+  TradingAccessResultSuccessComponent,
+} from './trading-access-result.components';
 
-@Component({ selector: 'cx3-trading-access-quiz-modal', template: '', changeDetection: ChangeDetectionStrategy.OnPush })
-export class TradingAccessQuizModalComponent {}
+enum TradeAccessStep {
+  Introduction,
+  Question,
+  Result,
+}
+
+/** The quiz by which a customer gets access to a class of securities. */
+@Component({
+  selector: 'cx3-trading-access-quiz-modal',
+  imports: [
+    KitButton,
+    KitEmptyState,
+    KitFooter,
+    KitIcon,
+    KitLoadingOverlay,
+    KitPlaceholder,
+    KitProgressCircle,
+    KitTitle,
+    TradingAccessIntroductionComponent,
+    TradingAccessQuestionComponent,
+    TradingAccessResultErrorComponent,
+    TradingAccessResultSuccessComponent,
+    TranslatePipe,
+  ],
+  host: { class: 'kit-stack' },
+  templateUrl: './trading-access-quiz-modal.component.html',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class TradingAccessQuizModalComponent implements OnInit {
+  private readonly hotline = inject(InvestmentHotlineService);
+  private readonly lifetime = inject(DestroyRef);
+  private readonly modal = inject(ModalRef);
+  private readonly modals = inject(InvestmentModalsService);
+  private readonly repository = inject(TradingAccessRepositoryService);
+  private readonly toasts = inject(ToastHelperService);
+
+  readonly tradingClass = input.required<TradingClass>();
+  readonly onQuizClosed = input<QuizClosed>();
+  readonly attemptsLeft = input<number>();
+
+  protected readonly steps = TradeAccessStep;
+  protected readonly initialTradingClass = this.tradingClass;
+  protected readonly currentStep = signal(TradeAccessStep.Introduction);
+  protected readonly loading = signal(false);
+  protected readonly hasFailed = signal(false);
+  /** The answers are on their way: neither they nor the step can change. */
+  protected readonly disabled = signal(false);
+
+  protected readonly tradingClassQuestions = signal<TradingClassQuestionnaire | undefined>(undefined);
+  private readonly evaluation = signal<TradingAccessEvaluation | undefined>(undefined);
+  protected readonly saveResult = computed(() => this.evaluation()?.saveResult);
+  protected readonly currentAttemptsLeft = computed(() => this.saveResult()?.attemptsLeft ?? this.attemptsLeft());
+
+  protected readonly currentQuestionNo = signal(1);
+  protected readonly noOfQuestions = computed(() => this.tradingClassQuestions()?.questions.length ?? 0);
+  protected readonly currentQuestion = computed(
+    () => this.tradingClassQuestions()?.questions[this.currentQuestionNo() - 1],
+  );
+  protected readonly isLastQuestion = computed(() => this.currentQuestionNo() >= this.noOfQuestions());
+  protected readonly headline = computed(
+    () =>
+      `trading-access.question.header-${this.currentQuestion()?.questionType === 'TRADING_CLASS' ? 'class' : 'general'}`,
+  );
+
+  constructor() {
+    // An attempt counts: the customer gets to see what became of it.
+    this.modal.canDismiss = () => !this.disabled();
+    void this.modal.closed.then(() => this.onQuizClosed()?.(this.saveResult()?.accessGranted ?? false));
+  }
+
+  ngOnInit(): void {
+    this.load();
+  }
+
+  protected load(): void {
+    this.hasFailed.set(false);
+    this.loading.set(true);
+    this.repository
+      .getQuestionnaire(this.tradingClass().id)
+      .pipe(
+        take(1),
+        finalize(() => this.loading.set(false)),
+        takeUntilDestroyed(this.lifetime),
+      )
+      .subscribe({
+        next: ({ data, message }) => {
+          if (message) this.hotline.showWarningAlertWithCallButton(message);
+          if (message || !data.questions.length) this.hasFailed.set(true);
+          else this.tradingClassQuestions.set(data);
+        },
+        error: () => this.hasFailed.set(true),
+      });
+  }
+
+  protected gotoNextStep(): void {
+    const question = this.currentQuestion();
+    if (!question || this.disabled()) return;
+    if (this.currentStep() === TradeAccessStep.Introduction) {
+      this.currentStep.set(TradeAccessStep.Question);
+      return;
+    }
+    if (!question.correctlyAnswered) this.setQuestion({ ...question, isSubmitted: true });
+    if (!question.correctlyAnswered && !question.isValid) return;
+    if (this.isLastQuestion()) this.evaluate();
+    else this.currentQuestionNo.update((no) => no + 1);
+  }
+
+  protected gotoPreviousStep(): void {
+    if (this.currentQuestionNo() > 1) this.currentQuestionNo.update((no) => no - 1);
+    else this.currentStep.set(TradeAccessStep.Introduction);
+  }
+
+  protected setQuestion(question: TradingClassQuestion): void {
+    this.tradingClassQuestions.update((questionnaire) => questionnaire && withQuestion(questionnaire, question));
+  }
+
+  protected openHelpDrawer(): void {
+    this.modals.showModal('TRADING_ACCESS_QUIZ_HELP', {
+      modalConfig: { componentProps: { help: this.tradingClassQuestions()?.help, includeFooter: true } },
+    });
+  }
+
+  protected continueTrading(): void {
+    void this.modal.close();
+  }
+
+  /** Only what was wrong has to be answered again. */
+  protected retryTest(): void {
+    const results = this.evaluation()?.questionnaireWithResults;
+    this.currentQuestionNo.set(1);
+    if (results?.questions.some(({ correctlyAnswered }) => !correctlyAnswered)) {
+      this.tradingClassQuestions.update((former) => ({ ...results, help: results.help ?? former?.help }));
+      this.currentStep.set(TradeAccessStep.Question);
+      return;
+    }
+    // What was wrong is not among them.
+    this.currentStep.set(TradeAccessStep.Introduction);
+    this.load();
+  }
+
+  protected openContact(): void {
+    this.modals.showModal('INVESTMENT_HOTLINE');
+  }
+
+  private evaluate(): void {
+    this.disabled.set(true);
+    this.repository
+      .evaluateQuestionnaire(this.tradingClassQuestions()!, this.tradingClass().id)
+      .pipe(
+        take(1),
+        finalize(() => this.disabled.set(false)),
+      )
+      .subscribe({
+        next: ({ data, message }) => {
+          if (message) {
+            this.hotline.showWarningAlertWithCallButton(message);
+            return;
+          }
+          this.evaluation.set(data);
+          this.currentStep.set(TradeAccessStep.Result);
+        },
+        error: () => this.toasts.showToast(),
+      });
+  }
+}

@@ -10,6 +10,8 @@ export interface TradingClass {
 export interface TradingAccessOverviewElement {
   tradeClassInfo: TradingClass;
   hasAccess: boolean;
+  /** Given without a quiz, for what the customer has traded before. */
+  limitedAccess?: boolean;
   description?: string;
 }
 

@@ -22,6 +22,7 @@ const classes = [
 export const mockHandlers: MockHandlers = ({ baseUrl, mockApi: { rest } }) => {
   const address = (path: string) => baseUrl + path.replace(/\{(\w+)}/g, ':$1');
   const granted = new Set(currentMockUser() === NO_ACCESS ? [] : ['1']);
+  const hasLimitedAccess = (id: string) => id === '3' && granted.has('1') && !granted.has('3');
   const left = new Map<string, number>();
   const attemptsLeft = (id: string) => (currentMockUser() === NO_ATTEMPTS ? 0 : (left.get(id) ?? 3));
   const findClass = (id: unknown) => classes.find((each) => each.id === id) ?? classes[0]!;
@@ -41,7 +42,8 @@ export const mockHandlers: MockHandlers = ({ baseUrl, mockApi: { rest } }) => {
       Response.json({
         data: classes.map(({ id, name, description }): TradingAccessOverviewElement => ({
           tradeClassInfo: { id, name },
-          hasAccess: granted.has(id),
+          hasAccess: granted.has(id) || hasLimitedAccess(id),
+          limitedAccess: hasLimitedAccess(id),
           description,
         })),
       }),

@@ -1,0 +1,70 @@
+import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitFlag } from '@tx-q7700/kit';
+
+const KEY = 'trading-access.introduction';
+
+/** What the quiz is about, and how often the customer can still take it. */
+@Component({
+  selector: 'cx3-trading-access-introduction',
+  imports: [KitFlag, TranslatePipe],
+  host: { class: 'kit-stack' },
+  template: `
+    <div class="heading">
+      <h2 class="kit-text-lg">
+        {{ 'trading-access.introduction.trading-class' | translate }} {{ tradingClassName() }}
+      </h2>
+      @if (attemptsKey(); as key) {
+        <kit-flag themeColor="warning">{{ key | translate: { attemptsLeft: attemptsLeft() } }}</kit-flag>
+      }
+    </div>
+    <section>
+      <h3>{{ 'trading-access.introduction.section1.header' | translate }}</h3>
+      <ul class="kit-list">
+        @for (no of [1, 2, 3]; track no) {
+          <li>{{ 'trading-access.introduction.section1.bullet' + no | translate }}</li>
+        }
+      </ul>
+    </section>
+    <section>
+      <h3>{{ 'trading-access.introduction.section2.header' | translate }}</h3>
+      <p>{{ 'trading-access.introduction.section2.text-2' | translate }}</p>
+    </section>
+    <p>
+      {{ 'trading-access.introduction.section3.part1' | translate }}
+      <button type="button" class="kit-link" (click)="showTradingClassHelpClicked.emit()">
+        {{ 'trading-access.introduction.section3.link' | translate }}</button>{{
+        'trading-access.introduction.section3.part2' | translate
+      }}
+    </p>
+  `,
+  styles: `
+    .heading {
+      display: grid;
+      justify-items: start;
+      gap: var(--kit-space-xs);
+    }
+    section {
+      display: grid;
+      gap: var(--kit-space-xs);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class TradingAccessIntroductionComponent {
+  readonly tradingClassName = input('');
+  readonly attemptsLeft = input<number>();
+  readonly gotoNextEvent = output();
+  readonly showTradingClassHelpClicked = output();
+
+  /** Only who has few left is told. */
+  protected readonly attemptsKey = computed(() => {
+    const attempts = this.attemptsLeft() ?? 0;
+    if (attempts <= 0 || attempts >= 3) return undefined;
+    return `${KEY}.${attempts > 1 ? 'more-than-one-attemts-left' : 'one-attemts-left'}`;
+  });
+
+  gotoFirstQuestion(): void {
+    this.gotoNextEvent.emit();
+  }
+}

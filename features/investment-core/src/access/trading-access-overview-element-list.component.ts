@@ -1,0 +1,30 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitCard, KitFlag, KitItem } from '@tx-q7700/kit';
+import type { TradingAccessOverviewElement } from '../contract';
+
+/** Classes of securities, each to be pressed. */
+@Component({
+  selector: 'cx3-trading-access-overview-element-list',
+  imports: [KitCard, KitFlag, KitItem, TranslatePipe],
+  template: `
+    <kit-card>
+      @for (element of overviewElements(); track element.tradeClassInfo.id) {
+        <kit-item selectable disclosure="arrow-more" (click)="listItemClicked.emit(element)">
+          <h3>{{ element.tradeClassInfo.name }}</h3>
+          @if (element.description) {
+            <p>{{ element.description }}</p>
+          }
+          @if (element.limitedAccess) {
+            <kit-flag slot="end" themeColor="warning">{{ 'trading-access.overview.limited' | translate }}</kit-flag>
+          }
+        </kit-item>
+      }
+    </kit-card>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class TradingAccessOverviewElementListComponent {
+  readonly overviewElements = input<readonly TradingAccessOverviewElement[]>([]);
+  readonly listItemClicked = output<TradingAccessOverviewElement>();
+}

@@ -1,0 +1,92 @@
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  type ElementRef,
+  model,
+  type OnInit,
+  output,
+  viewChild,
+} from '@angular/core';
+import { IonRadioGroup } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitButton, KitCard, KitIcon, KitItem, KitOption } from '@tx-q7700/kit';
+import type { TradingClassAnswerOption, TradingClassQuestion } from '../contract';
+import { isAnswered, withSelection } from './quiz-questions';
+
+let count = 0;
+
+/** One question of the quiz; the question itself holds what is chosen. */
+@Component({
+  selector: 'cx3-trading-access-question',
+  imports: [IonRadioGroup, KitButton, KitCard, KitIcon, KitItem, KitOption, TranslatePipe],
+  host: { class: 'kit-stack' },
+  templateUrl: './trading-access-question.component.html',
+  styles: `
+    h2 {
+      outline: 0;
+    }
+    .is-error {
+      border-radius: var(--kit-radius-control);
+      outline: 2px solid var(--kit-danger);
+      outline-offset: 4px;
+    }
+    .error {
+      color: var(--kit-text-color-danger);
+    }
+    .intro {
+      margin-block-start: var(--kit-space-xs);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class TradingAccessQuestionComponent implements OnInit {
+  readonly question = model.required<TradingClassQuestion>();
+  readonly showTradingClassHelpClicked = output();
+
+  protected readonly headingId = `cx3-quiz-question-${++count}`;
+  protected readonly hasError = computed(() => this.question().isSubmitted && !this.question().isValid);
+  private readonly heading = viewChild.required<ElementRef<HTMLElement>>('heading');
+
+  constructor() {
+    // The next question begins at its top, also for who listens to it.
+    afterNextRender(() => this.heading().nativeElement.focus());
+  }
+
+  get selectedOption(): TradingClassAnswerOption | undefined {
+    return this.question().answerOptions.find(({ selected }) => selected);
+  }
+
+  ngOnInit(): void {
+    this.validate();
+  }
+
+  onRadioChange({ id }: Pick<TradingClassAnswerOption, 'id'>): void {
+    this.question.update((question) => withSelection(question, (option) => option.id === id));
+  }
+
+  setCheckboxSelected({ id }: Pick<TradingClassAnswerOption, 'id'>): void {
+    this.question.update((question) =>
+      withSelection(question, (option) => (option.id === id ? !option.selected : option.selected)),
+    );
+  }
+
+  validate(): void {
+    const isValid = isAnswered(this.question());
+    if (isValid !== this.question().isValid) this.question.update((question) => ({ ...question, isValid }));
+  }
+
+  getErrorText(): string {
+    const { questionType, numberOfCorrectAnswers } = this.question();
+    return questionType !== 'TRADING_CLASS' || numberOfCorrectAnswers === 1
+      ? 'trading-access.question.validation-select-one'
+      : 'trading-access.question.validation-select-several';
+  }
+
+  getHelpText(): string {
+    return this.question().questionType === 'EDUCATION'
+      ? 'trading-access.question.help-button-education'
+      : 'trading-access.question.help-button-questions';
+  }
+}

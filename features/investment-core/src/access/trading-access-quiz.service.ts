@@ -1,0 +1,76 @@
+import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { type AlertConfig, Overlays } from '@tx-q7700/kit';
+import { firstValueFrom, take } from 'rxjs';
+import type { TradingClass } from '../contract';
+import { InvestmentModalsService, ToastHelperService } from '../core';
+import { InvestmentHotlineService } from './investment-hotline.service';
+import { TradingAccessRepositoryService } from './trading-access-repository.service';
+
+/** Told once the quiz has closed; true when the customer has got the access. */
+export type QuizClosed = (hasAccess?: boolean) => void;
+
+const ALERT = 'trading-access.no-access.get-access';
+const alertKeys = ['header', 'text', 'cancel', 'get-access'].map((name) => `${ALERT}.${name}`);
+
+/** The ways into the quiz. */
+@Injectable({ providedIn: 'root' })
+export class TradingAccessQuizService {
+  private readonly hotline = inject(InvestmentHotlineService);
+  private readonly modals = inject(InvestmentModalsService);
+  private readonly overlays = inject(Overlays);
+  private readonly repository = inject(TradingAccessRepositoryService);
+  private readonly toasts = inject(ToastHelperService);
+  private readonly translate = inject(TranslateService);
+
+  checkAttemptsAndOpenQuiz(classId: string | number, className: string, onQuizClosed?: QuizClosed): void {
+    const id = String(classId);
+    this.repository
+      .hasAttemptsLeft(id)
+      .pipe(take(1))
+      .subscribe({
+        next: ({ data, message }) => {
+          if (message) this.hotline.showWarningAlertWithCallButton(message);
+          else this.openQuizModalForClass({ id, name: className }, onQuizClosed, data.attemptsLeft);
+        },
+        error: () => this.toasts.showToast(),
+      });
+  }
+
+  /** Asks first. False when the customer doesn't want the quiz; then there is none to close. */
+  async openQuizModalWithAlert(
+    classCode: number,
+    className: string,
+    attemptsLeft: number,
+    onQuizClosed?: QuizClosed,
+  ): Promise<boolean> {
+    const texts = await firstValueFrom(this.translate.get(alertKeys));
+    const isWanted = await this.overlays.showAlert(this.getTradingAccessAlertConfig(texts as Record<string, string>));
+    if (isWanted) this.openQuizModalForClass({ id: String(classCode), name: className }, onQuizClosed, attemptsLeft);
+    return isWanted;
+  }
+
+  openQuizModalForClass(tradingClass: TradingClass, onQuizClosed?: QuizClosed, attemptsLeft?: number): void {
+    this.modals
+      .showModal$('TRADING_ACCESS_QUIZ', {
+        modalConfig: { componentProps: { tradingClass, onQuizClosed, attemptsLeft } },
+      })
+      .subscribe({
+        error: () => {
+          this.toasts.showToast();
+          onQuizClosed?.(false);
+        },
+      });
+  }
+
+  /** `texts` by their keys. */
+  getTradingAccessAlertConfig(texts: Record<string, string>): AlertConfig {
+    return {
+      title: texts[`${ALERT}.header`],
+      message: texts[`${ALERT}.text`],
+      cancelBtn: texts[`${ALERT}.cancel`],
+      okBtn: texts[`${ALERT}.get-access`]!,
+      icon: { name: 'warning', themeColor: 'warning' },
+    };
+  }
+}

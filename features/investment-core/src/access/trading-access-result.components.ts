@@ -1,0 +1,96 @@
+import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitButton, KitEmptyState } from '@tx-q7700/kit';
+import type { TradingClass } from '../contract';
+
+@Component({
+  selector: 'cx3-trading-access-result-success',
+  imports: [KitButton, KitEmptyState, TranslatePipe],
+  template: `
+    <kit-empty-state
+      role="status"
+      iconName="checkmark-selected"
+      themeColor="success"
+      [title]="'trading-access.result.success.title' | translate"
+      [subtitle]="'trading-access.result.success.text' | translate: { name: tradingClassName() }"
+    >
+      @if (furtherClasses().length > 0) {
+        <div>
+          <p>{{ 'trading-access.result.success.additional' | translate }}</p>
+          <ul>
+            @for (tradingClass of furtherClasses(); track tradingClass.id) {
+              <li class="kit-bold">{{ tradingClass.name }}</li>
+            }
+          </ul>
+        </div>
+      }
+      <button kitButton data-testid="continue" (click)="continueTrading.emit()">
+        {{ 'trading-access.result.success.button' | translate }}
+      </button>
+    </kit-empty-state>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class TradingAccessResultSuccessComponent {
+  readonly tradingClassName = input('');
+  readonly additionalTradingClassesGranted = input<readonly TradingClass[]>([]);
+  readonly continueTrading = output();
+
+  /** The bank may count the class itself among them. */
+  protected readonly furtherClasses = computed(() =>
+    this.additionalTradingClassesGranted().filter(({ name }) => name !== this.tradingClassName()),
+  );
+}
+
+@Component({
+  selector: 'cx3-trading-access-result-error',
+  imports: [KitButton, KitEmptyState, TranslatePipe],
+  template: `
+    <kit-empty-state
+      role="status"
+      iconName="information"
+      themeColor="warning"
+      [title]="'trading-access.result.error.title' | translate"
+      [subtitle]="
+        'trading-access.result.error.text'
+          | translate: { wrong: noOfMissingRightAnswers(), total: totalNumberOfQuestions() }
+      "
+    >
+      <p>{{ 'trading-access.result.error.' + attemptsText() | translate: { attemptsLeft: attemptsLeft() } }}</p>
+      @if (attemptsLeft()) {
+        <div class="buttons">
+          <button kitButton data-testid="retry" (click)="retryTest.emit()">
+            {{ 'trading-access.result.error.retry-button' | translate }}
+          </button>
+          <button kitButton attentionLevel="4" data-testid="help" (click)="openContact.emit()">
+            {{ 'trading-access.result.error.help-button' | translate }}
+          </button>
+        </div>
+      } @else {
+        <button kitButton data-testid="help" (click)="openContact.emit()">
+          {{ 'trading-access.result.error.help-button' | translate }}
+        </button>
+      }
+    </kit-empty-state>
+  `,
+  styles: `
+    .buttons {
+      display: grid;
+      gap: var(--kit-space-xs);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class TradingAccessResultErrorComponent {
+  readonly noOfMissingRightAnswers = input<number>();
+  readonly totalNumberOfQuestions = input<number>();
+  readonly attemptsLeft = input<number>();
+  readonly retryTest = output();
+  readonly openContact = output();
+
+  protected readonly attemptsText = computed(() => {
+    const attempts = this.attemptsLeft() ?? 0;
+    if (attempts > 1) return 'attempts-left';
+    return attempts === 1 ? 'one-attempt-left' : 'no-attempts-left';
+  });
+}
