@@ -203,7 +203,7 @@ export class ChartUtilsService {
       events: ['mousemove', 'mouseout', 'click', 'touchstart', 'touchmove', 'touchend'],
       locale,
       responsive: true,
-      animation: { duration: 0 },
+      animation: false,
       normalized: true,
       layout: { padding: { top: 28, left: 24, right: 0, bottom: 0 } },
       elements: {

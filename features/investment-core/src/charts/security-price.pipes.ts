@@ -19,11 +19,16 @@ export class SecurityQuoteLabelService {
   }
 }
 
+function requireContext(direction: TradeFlowType | undefined): TradeFlowType {
+  if (!direction) throw new Error('Unable to use SecurityPriceLabel without a context!');
+  return direction;
+}
+
 /** What the customer would pay or get now. */
 @Pipe({ name: 'securityPrice' })
 export class SecurityPricePipe implements PipeTransform {
-  transform(security: PricedSecurity, direction: TradeFlowType): number {
-    return getSecurityPrice(security, direction);
+  transform(security: PricedSecurity, direction: TradeFlowType | undefined): number {
+    return getSecurityPrice(security, requireContext(direction));
   }
 }
 
@@ -33,8 +38,8 @@ export class SecurityPriceLabelPipe implements PipeTransform {
   private readonly timeOrDate = inject(TimeOrDateService);
   private readonly translate = inject(TranslateService);
 
-  transform(security: PricedSecurity, direction: TradeFlowType): Observable<string> {
-    const { key, params } = getSecurityPriceLabel(security, direction, this.timeOrDate);
+  transform(security: PricedSecurity, direction: TradeFlowType | undefined): Observable<string> {
+    const { key, params } = getSecurityPriceLabel(security, requireContext(direction), this.timeOrDate);
     return this.translate.stream(key, params);
   }
 }

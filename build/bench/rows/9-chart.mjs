@@ -1,0 +1,33 @@
+import { serve } from '../../serve.mjs';
+
+export default {
+  title: 'Longest task while years of prices are drawn and moved, 4 times slower (at most 50)',
+  unit: 'ms',
+  /** Both columns show the same chart. */
+  async measure(visit) {
+    const { page, session, close } = await visit();
+    const { server, url } = await serve({ folders: ['dist'] });
+    await page.addInitScript(() => sessionStorage.setItem('dk.tmq.mock', 'true'));
+    await page.goto(`${url}tmq/investment/core/securities/security/klintholm`);
+    const chart = page.locator('cx3-chart canvas');
+    await chart.waitFor();
+    await page.waitForTimeout(2000); // what the page does at its start is not the chart's time
+    await session.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+    await page.evaluate(() => {
+      window.tasks = [50]; // the browser tells only of longer ones
+      const observer = new PerformanceObserver((entries) =>
+        window.tasks.push(...entries.getEntries().map(({ duration }) => duration)),
+      );
+      observer.observe({ type: 'longtask' });
+    });
+    await page.getByRole('tab', { name: 'Alt' }).click();
+    await page.waitForTimeout(2000);
+    const { x, y, width } = await chart.boundingBox();
+    for (let step = 10; step < 80; step++) await page.mouse.move(x + (width * step) / 100, y + 100);
+    await page.waitForTimeout(500); // it tells of them late
+    const longest = await page.evaluate(() => Math.max(...window.tasks));
+    await close();
+    server.close();
+    return longest;
+  },
+};

@@ -1,0 +1,310 @@
+import type { Type } from '@angular/core';
+import { type ComponentFixture, TestBed } from '@angular/core/testing';
+import { By } from '@angular/platform-browser';
+import { TranslateService } from '@ngx-translate/core';
+import { FakeGateway } from '@tx-q7700/corvelle-sdk/testing';
+import { ModalRef } from '@tx-q7700/kit';
+import { type FakeModalRef, FakeOverlays, kitHarness, provideModal } from '@tx-q7700/kit/testing';
+import type { Chart, TooltipItem } from 'chart.js';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { StockChartPeriod, type StockChartData } from '../shared';
+import { provideInvestmentTesting } from '../testing';
+import { BuySellModalComponent } from './buy-sell-modal.component';
+import { stepOf } from './chart-plugins';
+import { ChartSettingsModalComponent } from './chart-settings-modal.component';
+import { ChartUtilsService } from './chart-utils.service';
+import { ChartComponent } from './chart.component';
+import { ReturnByYearPanelComponent } from './return-by-year-panel.component';
+import { ReturnChartCardComponent } from './return-chart-card.component';
+import { ReturnChartSectionComponent } from './return-chart-section.component';
+import texts from './texts/en.json';
+import { YearlyReturnChartComponent } from './yearly-return-chart.component';
+
+const kroner = (amount: number) => ({ amount, currencyCode: 'DKK' });
+const rates = (...values: number[]) =>
+  values.map((rate, no) => ({ epochMilli: Date.UTC(2026, 9, 12 + no, 15), rate, percentage: no * 1.5 }));
+const prices: StockChartData = {
+  securityRates: { id: 'havgus', name: 'Havgus Rederi', rates: rates(3, 0, 5, 0, 5) },
+  compareRates: [],
+  smaRates: [],
+};
+
+let gateway: FakeGateway;
+let overlays: FakeOverlays;
+
+beforeEach(() => {
+  TestBed.configureTestingModule({ providers: [provideInvestmentTesting({ width: 390 }), provideModal()] });
+  gateway = TestBed.inject(FakeGateway);
+  overlays = TestBed.inject(FakeOverlays);
+  const translate = TestBed.inject(TranslateService);
+  translate.setTranslation('en', texts);
+  translate.use('en');
+});
+
+async function open<T>(component: Type<T>, inputs: Record<string, unknown>) {
+  const fixture = TestBed.createComponent(component);
+  for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
+  await fixture.whenStable();
+  const root = fixture.nativeElement as HTMLElement;
+  return {
+    ...kitHarness(fixture as ComponentFixture<unknown>),
+    fixture,
+    all: (selector: string) => [...root.querySelectorAll<HTMLElement>(selector)],
+    read: () => root.textContent.replace(/\s+/g, ' '),
+    async press(text: string) {
+      const buttons = [...root.querySelectorAll<HTMLElement>('button, kit-item')];
+      buttons.find((button) => (button.ariaLabel ?? button.textContent).trim().startsWith(text))!.click();
+      await new Promise((resolve) => setTimeout(resolve));
+      await fixture.whenStable();
+    },
+  };
+}
+
+describe('the lines of a chart', () => {
+  test('come in their order, the main one first, and name themselves', () => {
+    const utils = TestBed.inject(ChartUtilsService);
+    const [epochMilli] = rates(3).map((rate) => rate.epochMilli);
+    const series = utils.mapChartData({
+      ...prices,
+      compareRates: [{ id: 'dk-25', name: 'København 25', rates: rates(2000, 2100) }],
+      smaRates: [{ name: 'Average (50)', rates: rates(4, 6) }],
+      aacRates: { name: 'Paid', rates: rates(2, 2) },
+      trades: [
+        { buySell: 'SELL', epochMilli: epochMilli!, rate: 3, amount: 1 },
+        { buySell: 'BUY', epochMilli: epochMilli!, rate: 3, amount: 1200 },
+      ],
+    });
+    expect(series.map(({ label }) => label)).toEqual(['main', 'compare', 'sma:0', 'buysell', 'buysell', 'aac']);
+    expect(series[3]!.data[0]!.tooltipLabelAddition).toBe('Bought 1,200');
+    expect(series[0]!.data[1]).toMatchObject({ y: 0, tooltipLabelAddition: '(1.5%)' });
+    expect(utils.datasetsAsLegends(series)).toEqual([
+      { id: 'dk-25', name: 'København 25', color: '#2cf288', stroke: 'solid', backgroundColor: '#2cf28833' },
+      {
+        id: 'sma:0',
+        name: 'Average (50)',
+        color: '#21b4dc',
+        stroke: 'solid',
+        backgroundColor: '#21b4dc33',
+        initialValue: 6,
+      },
+      { id: 'aac', name: 'Paid', color: '#1c1c1c', stroke: 'dashed', initialValue: 2 },
+    ]);
+  });
+
+  test('say their lowest and highest value, each once', () => {
+    const utils = TestBed.inject(ChartUtilsService);
+    const labelsOf = (...values: number[]) =>
+      utils
+        .mapChartData({ ...prices, securityRates: { ...prices.securityRates, rates: rates(...values) } })[0]!
+        .data.map(({ datalabel }) => datalabel?.position);
+    expect(labelsOf(3, 0, 5, 0, 5)).toEqual([undefined, 'bottom', 'top', undefined, undefined]);
+    expect([labelsOf(7, 7), labelsOf(7), labelsOf()]).toEqual([['top', undefined], ['top'], []]);
+  });
+
+  test.each([
+    [99.5, 100.5, 0.5],
+    [100, 180, 50],
+    [100, 100, 0.1],
+    [0, 0.0004, 0.0001],
+    [Infinity, -Infinity, 0.1],
+  ])('between %s and %s have an axis in steps of %s', (lowest, highest, step) => {
+    expect(stepOf(lowest, highest)).toBeCloseTo(step, 6);
+  });
+
+  test.each([
+    [StockChartPeriod.OneDay, /14 Oct.*17[:.]00|Oct 14.*(05|17):00/],
+    [StockChartPeriod.OneYear, /^(14 Oct|Oct 14)$/],
+    [StockChartPeriod.FiveYears, /2026$/],
+  ])('tell of a purchase in %s', (period, title) => {
+    const { tooltip } = TestBed.inject(ChartUtilsService).dynamicOptions(undefined, 'en', period).plugins!;
+    const raw = { x: Date.UTC(2026, 9, 14, 15), y: 3, tooltipLabelAddition: 'Bought 2' };
+    const item = { raw, dataset: { label: 'buysell' } } as unknown as TooltipItem<'line'>;
+    const { title: titleOf, label } = tooltip!.callbacks!;
+    expect(titleOf!.call({} as never, [item])).toMatch(title);
+    expect(label!.call({} as never, item)).toBe('3.00 Bought 2');
+  });
+
+  test('show a new period once', () => {
+    const utils = TestBed.inject(ChartUtilsService);
+    const main = { label: 'main', data: [], periodStart: 1, periodEnd: 2 };
+    const chart = {
+      options: {},
+      data: { datasets: [{ label: 'sma:0', data: [] }, main] },
+      getSortedVisibleDatasetMetas: () => [{ index: 0 }, { index: 1 }],
+    } as unknown as Chart;
+    const isNew = () => utils.trackChangesOfPeriods(chart, 'key').changed;
+    expect([isNew(), isNew()]).toEqual([true, false]);
+    main.periodEnd = 3;
+    expect([isNew(), isNew()]).toEqual([true, false]);
+  });
+});
+
+test('a period without prices leads to all of them', async () => {
+  const chart = await open(ChartComponent, {
+    period: StockChartPeriod.OneDay,
+    chartData: [{ label: 'main', data: [] }],
+  });
+  const changed = vi.fn();
+  chart.fixture.componentInstance.periodChanged.subscribe(changed);
+  await chart.press(texts['chart.empty-show-all']);
+  expect(changed).toHaveBeenCalledExactlyOnceWith('all');
+});
+
+describe('the return chart', () => {
+  const graphOf = (...twr: number[]) => ({
+    returns: [
+      { period: 'one_day', percentage: 0.25, amount: null },
+      { period: 'year_to_date', percentage: 4, amount: kroner(400) },
+    ],
+    points: twr.map((each, no) => ({ epochMilli: Date.UTC(2026, 9, 12 + no), twr: each, result: kroner(each * 100) })),
+  });
+  const GRAPH = 'GET cvx/investment/return-graph';
+  const periods = () => gateway.requests.map(({ query }) => `${query['dataKey']} ${query['period']}`);
+
+  test('tells the return of the period, and up to where the customer points', async () => {
+    gateway.answers[GRAPH] = graphOf(1, 4);
+    const card = await open(ReturnChartCardComponent, { dataKey: 'savings' });
+    expect(card.read()).toContain('Return this year+4,00%400 DKK');
+    const chart = card.fixture.debugElement.query(By.directive(ChartComponent)).componentInstance as ChartComponent;
+    const [series] = chart.chartData();
+    chart.chartHover.emit([{ dataset: series!, raw: series!.data[0]! }]);
+    await card.fixture.whenStable();
+    expect(card.read()).toContain('Return 12. okt. 2026+1,00%100 DKK');
+    chart.chartBlur.emit();
+    await card.fixture.whenStable();
+    expect(card.read()).toContain('Return this year');
+
+    const changed = vi.fn();
+    card.fixture.componentInstance.periodChanged.subscribe(changed);
+    await card.press('1 day');
+    expect(changed).toHaveBeenCalledExactlyOnceWith('one_day');
+    expect([card.read().includes('+0,25%'), card.all('cx3-chart').length]).toEqual([true, 0]);
+    expect(card.read()).toContain(texts['chart.return.one-day-message-title']);
+  });
+
+  test('loads again when there are newer figures or the customer tries again, and shows nothing of another account', async () => {
+    gateway.answers[GRAPH] = graphOf(1, 4);
+    const card = await open(ReturnChartCardComponent, { dataKey: 'savings' });
+    card.fixture.componentRef.setInput('dataKeyVersion', 1);
+    await card.fixture.whenStable();
+    delete gateway.answers[GRAPH];
+    card.fixture.componentRef.setInput('dataKey', 'pension');
+    await card.fixture.whenStable();
+    expect([card.read().includes('400 DKK'), card.all('cx3-chart-period-selector').length]).toEqual([false, 0]);
+    gateway.answers[GRAPH] = graphOf(2, 3);
+    await card.press('error.general.try-again');
+    expect(card.all('cx3-chart')).toHaveLength(1);
+    expect(periods()).toEqual(['savings', 'savings', 'pension', 'pension'].map((key) => `${key} year_to_date`));
+  });
+});
+
+test('the return of each year can be looked at, the latest at first', async () => {
+  const amounts = { 2026: kroner(-50), 2025: kroner(700) };
+  const data = { 2026: { amount: amounts[2026], percentage: -1 }, 2025: { amount: amounts[2025], percentage: null } };
+  const section = await open(ReturnChartSectionComponent, { data });
+  const panel = await open(ReturnByYearPanelComponent, { data: amounts });
+  expect(section.read()).toContain('2026: −1,00% −50 DKK');
+  expect(panel.read()).toContain('−50,00');
+  for (const { fixture } of [section, panel]) {
+    const chart = fixture.debugElement.query(By.directive(YearlyReturnChartComponent));
+    (chart.componentInstance as YearlyReturnChartComponent).selectedIndexChange.emit(0);
+    await fixture.whenStable();
+  }
+  expect(section.read()).toContain('2025: - 700 DKK');
+  expect(panel.read()).toMatch(/2025 \+?700/);
+});
+
+describe('the settings of a chart', () => {
+  const ACCOUNTS = 'GET cvx/investment/securities/havgus/custody-accounts';
+  const PREFERENCES = 'PUT cvx/investment/user/preferences';
+  const account = { name: 'Savings', accountNumber: { publicId: 'savings' }, owner: true, value: kroner(10) };
+  const index = { id: 'dk-25', name: 'København 25' };
+  const values = { securityId: 'havgus', compareSecurities: [index] };
+  const modal = () => TestBed.inject(ModalRef) as FakeModalRef;
+  const answerLast = async (result: unknown) => {
+    await vi.waitFor(() => expect(overlays.modals.at(-1)?.ref.isClosed).toBe(false));
+    const { config, ref } = overlays.modals.at(-1)!;
+    await ref.close(result);
+    return config.componentProps;
+  };
+  const saved = () => gateway.requests.find(({ request }) => request === PREFERENCES)?.body;
+
+  beforeEach(() => {
+    gateway.answers = {
+      [ACCOUNTS]: [account],
+      'GET cvx/investment/graph/sma-setup': {
+        enabled: true,
+        chosenPeriod: 0,
+        defaultPeriod: 50,
+        enabled2: false,
+        chosenPeriod2: 90,
+        defaultPeriod2: 200,
+        minimum: 5,
+        maximum: 300,
+      },
+      [PREFERENCES]: {},
+    };
+  });
+
+  test('are taken over once they are saved', async () => {
+    const settings = await open(ChartSettingsModalComponent, { values });
+    await settings.click('add-comparison');
+    const other = { id: 'se-30', name: 'Stockholm 30' };
+    expect(await answerLast(other)).toEqual({ securityIds: ['havgus', 'dk-25'] });
+    await settings.fixture.whenStable();
+    expect(settings.all('[data-testid=add-comparison]')).toEqual([]);
+    await settings.press('Remove København 25');
+    expect(settings.all('[data-testid=add-comparison]')).toHaveLength(1);
+
+    await settings.click('add-gak');
+    expect(await answerLast(account)).toEqual({ custodyAccounts: [account], selectedAccount: undefined });
+    await settings.fixture.whenStable();
+    await settings.click('save');
+    expect(saved()).toEqual({ 'graph.smaEnabled': true, 'graph.smaPeriod': '50', 'graph.smaEnabled2': false });
+    expect(modal().result).toEqual({
+      smaEnabled1: true,
+      smaPeriod1: 50,
+      smaEnabled2: false,
+      compareSecurities: [other],
+      selectedAacCustodyAccount: account,
+    });
+    expect(values.compareSecurities).toEqual([index]);
+  });
+
+  test('need a length for each average that is shown', async () => {
+    const settings = await open(ChartSettingsModalComponent, { values, controls: { buySell: false } });
+    expect(settings.all('[data-testid=add-buysell]')).toEqual([]);
+    const field = settings.get('sma-period-1') as HTMLInputElement;
+    const enter = async (text: string) => {
+      field.value = '';
+      field.dispatchEvent(new InputEvent('input'));
+      await settings.type('sma-period-1', text);
+      await settings.fixture.whenStable();
+      const message = settings.all('.kit-field-message')[0]!.textContent.trim();
+      return [message, (settings.get('save') as HTMLButtonElement).disabled];
+    };
+    expect(await enter('4')).toEqual(['Choose at least 5 days', true]);
+    expect(await enter('301')).toEqual(['Choose 300 days at most', true]);
+    expect(await enter('')).toEqual(['Enter the number of days', true]);
+    await settings.change('sma-enabled-1', false);
+    expect([field.disabled, (settings.get('save') as HTMLButtonElement).disabled]).toEqual([true, false]);
+    await settings.click('save');
+    expect(saved()).toEqual({ 'graph.smaEnabled': false, 'graph.smaEnabled2': false });
+  });
+
+  test('stay as they were when they cannot be saved', async () => {
+    delete gateway.answers[PREFERENCES];
+    const settings = await open(ChartSettingsModalComponent, { values });
+    await settings.click('save');
+    expect([overlays.toasts.length, modal().isClosed, modal().result]).toEqual([1, true, undefined]);
+  });
+
+  test('take the custody account from a list that marks the present one', async () => {
+    const other = { ...account, name: 'Pension', accountNumber: { publicId: 'pension' }, securityAmount: 1200 };
+    const drawer = await open(BuySellModalComponent, { custodyAccounts: [account, other], selectedAccount: 'savings' });
+    await drawer.press('Savings');
+    expect(modal().isClosed).toBe(false);
+    await drawer.press('Pension');
+    expect(modal().result).toEqual(other);
+  });
+});
