@@ -3,7 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject, type Observable, Subject } from 'rxjs';
 import type { TradeOverviewSegment, TradeOverviewService as TradeOverviewServiceContract } from '../contract';
 import { TradeOverviewHttpService } from './data/trade-overview-http.service';
-import type { HistoryExportFileType } from './model';
+import type { HistoryExportFileType, TradeHistoryPeriod } from './model';
 
 /** What the trade overview shows. Outlives its page, so that other screens can choose it beforehand. */
 @Injectable({ providedIn: 'root' })
@@ -12,6 +12,7 @@ export class TradeOverviewService implements TradeOverviewServiceContract {
   private readonly segmentId = new BehaviorSubject<TradeOverviewSegment>('ongoing');
   private readonly custodyAccount = new BehaviorSubject<string | null>(null);
   private readonly security = new BehaviorSubject<string | null>(null);
+  private readonly period = new BehaviorSubject<TradeHistoryPeriod | null>(null);
   private readonly reload = new Subject<void>();
 
   // Streams of what is chosen give it at once.
@@ -20,6 +21,8 @@ export class TradeOverviewService implements TradeOverviewServiceContract {
   readonly selectedCustodyAccount$ = this.custodyAccount.asObservable();
   /** Null stands for all. */
   readonly selectedSecurity$ = this.security.asObservable();
+  /** Of the history; null until that is opened. */
+  readonly selectedPeriod$ = this.period.asObservable();
   /** The open page has to load what is chosen now. */
   readonly reload$ = this.reload.asObservable();
 
@@ -33,6 +36,10 @@ export class TradeOverviewService implements TradeOverviewServiceContract {
 
   setSelectedSecurity(securityId: string | null, reload: boolean): void {
     this.select(this.security, securityId, reload);
+  }
+
+  setSelectedPeriod(period: TradeHistoryPeriod): void {
+    this.period.next(period);
   }
 
   generateCustodyAccountHistoryExportFile(

@@ -1,4 +1,116 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, effect, inject, linkedSignal, untracked } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitCard, KitFailed, KitPlaceholder, KitTitle, type LoadOnDemandEvent } from '@tx-q7700/kit';
+import { map } from 'rxjs';
+import { CostsService, InvestmentModalsService } from '../core';
+import type { DateRange } from '../kit';
+import type {
+  CostAccountOwner,
+  CostInquiriesAnswer,
+  CostInquiriesCriteria,
+  CostInquiriesSetup,
+  CostInquiry,
+} from './cost-inquiries';
+import { Loaded, LoadedPages } from './loaded';
+import { endOfDay, lastYearUntil } from './periods';
+import { SearchParametersComponent } from './search-parameters.component';
+import { SearchResultListComponent } from './search-result-list.component';
 
-@Component({ selector: 'cx3-cost-inquiries', template: '', changeDetection: ChangeDetectionStrategy.OnPush })
-export class CostInquiriesComponent {}
+/** Finds the costs that customers have been shown before their orders. */
+@Component({
+  selector: 'cx3-cost-inquiries',
+  imports: [
+    KitCard,
+    KitFailed,
+    KitPlaceholder,
+    KitTitle,
+    SearchParametersComponent,
+    SearchResultListComponent,
+    TranslatePipe,
+  ],
+  host: { class: 'kit-stack' },
+  template: `
+    <kit-title>{{ 'investment.costs.inquiries.title' | translate }}</kit-title>
+    @if (setup$(); as setup) {
+      <cx3-search-parameters
+        [setup]="setup"
+        [selectedOwner]="selectedAccountOwner$()"
+        [selectedDateRange]="selectedDateRange$()"
+        (selectedOwnerChange)="setOwnerTo($event)"
+        (selectedDateRangeChange)="setDateRangeTo($event)"
+      />
+      <cx3-search-result-list
+        [results]="results$() ?? []"
+        [hasAdditionalResults]="hasAdditionalResults$()"
+        [loading]="loadingResults$()"
+        [error]="resultsError$()"
+        (loadMore)="loadAdditionalResults($event)"
+        (resultSelect)="showDetailsFor($event)"
+        (retry)="results.retry()"
+      />
+    } @else if (setup.hasFailed()) {
+      <kit-failed
+        [title]="'investment.costs.inquiries.error.title' | translate"
+        [subtitle]="'investment.costs.inquiries.error.subtitle' | translate"
+        (retry)="loadSetup()"
+      />
+    } @else {
+      <kit-card><kit-placeholder /></kit-card>
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CostInquiriesComponent {
+  private readonly costs = inject(CostsService);
+  private readonly modals = inject(InvestmentModalsService);
+
+  protected readonly setup = new Loaded<CostInquiriesSetup>();
+  protected readonly results = new LoadedPages<CostInquiry>();
+  protected readonly setup$ = this.setup.value;
+  protected readonly selectedAccountOwner$ = linkedSignal(() => this.setup$()?.accountOwners[0]);
+  protected readonly selectedDateRange$ = linkedSignal<Required<DateRange> | undefined>(() => {
+    const setup = this.setup$();
+    return setup && lastYearUntil(setup.endDate, setup.minDate);
+  });
+  protected readonly results$ = this.results.value;
+  protected readonly hasAdditionalResults$ = this.results.hasMore;
+  protected readonly loadingResults$ = this.results.isLoading;
+  protected readonly resultsError$ = this.results.hasFailed;
+
+  constructor() {
+    this.loadSetup();
+    effect(() => {
+      const [owner, range] = [this.selectedAccountOwner$(), this.selectedDateRange$()];
+      if (owner && range) untracked(() => this.search(owner, range));
+    });
+  }
+
+  protected loadSetup(): void {
+    this.setup.load(this.costs.getCostInquiriesSetup<CostInquiriesSetup>());
+  }
+
+  protected setOwnerTo(owner: CostAccountOwner): void {
+    this.selectedAccountOwner$.set(owner);
+  }
+
+  protected setDateRangeTo(range: Required<DateRange>): void {
+    if (range.from <= range.to) this.selectedDateRange$.set(range);
+  }
+
+  protected loadAdditionalResults(event: LoadOnDemandEvent): void {
+    this.results.loadMore(event);
+  }
+
+  protected showDetailsFor({ inquiryId }: CostInquiry): void {
+    this.modals.showModal('CUSTODY_ACCOUNT_COSTS_HISTORY_DETAILS', { modalConfig: { componentProps: { inquiryId } } });
+  }
+
+  private search({ id }: CostAccountOwner, { from, to }: Required<DateRange>): void {
+    const criteria = { accountOwnerId: id, periodStart: from.getTime(), periodEnd: endOfDay(to).getTime() };
+    this.results.start((page) =>
+      this.costs
+        .search<CostInquiriesAnswer>({ ...criteria, page } satisfies CostInquiriesCriteria)
+        .pipe(map(({ results, hasAdditionalResults }) => ({ items: results, hasMore: hasAdditionalResults }))),
+    );
+  }
+}

@@ -1,4 +1,24 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitTitle } from '@tx-q7700/kit';
+import type { TradeCosts, TradeFlowType } from '../contract';
+import { CostsDetailsComponent } from './costs-details.component';
 
-@Component({ selector: 'cx3-costs-details-modal', template: '', changeDetection: ChangeDetectionStrategy.OnPush })
-export class CostsDetailsModalComponent {}
+/** Explains the costs of the order that the customer is about to place. */
+@Component({
+  selector: 'cx3-costs-details-modal',
+  imports: [CostsDetailsComponent, KitTitle, TranslatePipe],
+  template: `
+    <kit-title>
+      {{ 'investment.costs.details-modal.title.' + (tradeFlowType() === 'SELL' ? 'sell' : 'buy') | translate }}
+    </kit-title>
+    @if (costs(); as costs) {
+      <cx3-costs-details-panel [costs]="costs" />
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CostsDetailsModalComponent {
+  readonly costs = input<TradeCosts | null>();
+  readonly tradeFlowType = input<TradeFlowType>();
+}

@@ -1,4 +1,60 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input, type OnInit } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitCard, KitExpandable, KitFailed, KitPlaceholder, KitTitle } from '@tx-q7700/kit';
+import type { TradeCosts } from '../contract';
+import { CostsService } from '../core';
+import { CostsDetailsComponent } from './costs-details.component';
+import { HistoricOrderDetailsComponent } from './historic-order-details.component';
+import { Loaded } from './loaded';
 
-@Component({ selector: 'cx3-historic-order-costs', template: '', changeDetection: ChangeDetectionStrategy.OnPush })
-export class HistoricOrderCostsComponent {}
+/** What the customer has been told about the costs of an earlier order. */
+@Component({
+  selector: 'cx3-historic-order-costs',
+  imports: [
+    CostsDetailsComponent,
+    HistoricOrderDetailsComponent,
+    KitCard,
+    KitExpandable,
+    KitFailed,
+    KitPlaceholder,
+    KitTitle,
+    TranslatePipe,
+  ],
+  host: { class: 'kit-stack' },
+  template: `
+    @let texts = 'investment.costs.historic-details.';
+    <kit-title>{{ texts + 'title' | translate }}</kit-title>
+    <p>{{ texts + 'introduction' | translate }}</p>
+    @if (details$(); as details) {
+      <kit-card>
+        <kit-expandable [title]="texts + 'order-details.title' | translate">
+          <cx3-historic-order-details [details]="details.orderDetails" />
+        </kit-expandable>
+      </kit-card>
+      <cx3-costs-details-panel [costs]="details" />
+    } @else if (costs.hasFailed()) {
+      <kit-failed
+        [title]="texts + 'error.title' | translate"
+        [subtitle]="texts + 'error.subtitle' | translate"
+        (retry)="load()"
+      />
+    } @else {
+      <kit-card><kit-placeholder /></kit-card>
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class HistoricOrderCostsComponent implements OnInit {
+  private readonly service = inject(CostsService);
+  readonly inquiryId = input.required<string>();
+  protected readonly costs = new Loaded<TradeCosts>();
+  protected readonly details$ = this.costs.value;
+
+  ngOnInit(): void {
+    this.load();
+  }
+
+  protected load(): void {
+    this.costs.load(this.service.getCostInquiryDetails(this.inquiryId()));
+  }
+}

@@ -1,3 +1,95 @@
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
+import { SecurityType } from '../contract/trading';
+import { costsOf } from '../mock/costs';
+import { DAY, lastTradeAt, type MockSecurity, quoteOf } from '../shared/mock/market';
+import { accountsOf, currentPortfolio, type MockCustodyAccount } from '../shared/mock/portfolio';
+import type {
+  CostAccountOwner,
+  CostInquiriesAnswer,
+  CostInquiriesCriteria,
+  CostInquiriesSetup,
+  HistoricOrderDetails,
+} from './cost-inquiries';
 
-export const mockHandlers: MockHandlers = () => [];
+const PAGE_SIZE = 20;
+const YEARS = 3;
+
+/** The costs of earlier orders: one every second week or so for each account. */
+export const mockHandlers: MockHandlers = ({ baseUrl, mockApi: { rest } }) => {
+  const base = `${baseUrl}cvx/investment/trade-costs`;
+  const now = Date.now();
+  const accounts = () => accountsOf(currentPortfolio());
+  const ownerOf = ({ ownerName = 'Karla Østergaard' }: MockCustodyAccount): CostAccountOwner => ({
+    id: ownerName.split(' ')[0]!.toLowerCase(),
+    name: ownerName,
+  });
+  const inquiries = () =>
+    accounts()
+      .flatMap((account) =>
+        Array.from({ length: YEARS * 24 }, (_, no) => inquiryOf(account, no, lastTradeAt(now - (no * 15 + 1) * DAY))),
+      )
+      .toSorted((first, second) => second.time - first.time);
+
+  return [
+    rest.get(`${base}/inquiries-setup`, () =>
+      Response.json({
+        accountOwners: [
+          ...new Map(
+            accounts()
+              .map(ownerOf)
+              .map((owner) => [owner.id, owner]),
+          ).values(),
+        ],
+        minDate: { epochMilli: now - YEARS * 365 * DAY },
+        endDate: { epochMilli: now },
+      } satisfies CostInquiriesSetup),
+    ),
+    rest.post(`${base}/inquiries`, async ({ request }) => {
+      const { accountOwnerId, periodStart, periodEnd, page } = (await request.json()) as CostInquiriesCriteria;
+      const found = inquiries().filter(
+        ({ account, time }) => ownerOf(account).id === accountOwnerId && time >= periodStart && time <= periodEnd,
+      );
+      const start = page * PAGE_SIZE;
+      return Response.json({
+        results: found.slice(start, start + PAGE_SIZE).map(({ inquiryId, security, order, time }) => ({
+          inquiryId,
+          assetName: security.name,
+          inquiryTime: { epochMilli: time },
+          marketValue: costsOf(security, order, time).orderDetails.marketValue,
+          buySell: order.buySell,
+        })),
+        hasAdditionalResults: found.length > start + PAGE_SIZE,
+      } satisfies CostInquiriesAnswer);
+    }),
+    rest.get(`${base}/inquiries/:inquiryId`, ({ params }) => {
+      const inquiry = inquiries().find(({ inquiryId }) => inquiryId === params['inquiryId']);
+      if (!inquiry) return new Response(null, { status: 404 });
+      const { account, security, order, time } = inquiry;
+      const costs = costsOf(security, order, time);
+      const orderDetails: HistoricOrderDetails = {
+        ...costs.orderDetails,
+        assetName: security.name,
+        isin: security.isin,
+        inquiryTime: { epochMilli: time },
+        custodyAccount: { ...account.accountNumber },
+        price: quoteOf(security, time).quote,
+      };
+      return Response.json({ ...costs, orderDetails });
+    }),
+  ];
+};
+
+function inquiryOf(account: MockCustodyAccount, no: number, time: number) {
+  const security: MockSecurity = account.lots[(no * 3) % account.lots.length]!.security;
+  return {
+    inquiryId: `${account.accountNumber.publicId}-${no}`,
+    account,
+    security,
+    time,
+    order: {
+      buySell: no % 3 === 1 ? ('SELL' as const) : ('BUY' as const),
+      price: '',
+      quantity: security.type === SecurityType.Bond ? 20_000 : 5 + no,
+    },
+  };
+}

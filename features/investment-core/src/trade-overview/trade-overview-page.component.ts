@@ -1,43 +1,99 @@
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { AsyncPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitCard, KitItem, KitPage } from '@tx-q7700/kit';
-import { InvestmentModalsService, ToastHelperService } from '../core';
-import { type OngoingTrade, TradeOverviewHttpService } from '../shared';
+import { KitButton, KitIcon, KitItem, KitMenu, KitPage, KitSegments } from '@tx-q7700/kit';
+import type { TradeOverviewSegment } from '../contract';
+import { FadeAnimationDirective, InvestmentModalsService } from '../core';
+import { TranslateSegmentItemsPipe } from '../kit';
+import { type HistoricTransaction, type OngoingTrade, TradeOverviewService } from '../shared';
+import { OngoingTradesComponent } from './ongoing-trades.component';
+import { TradesHistoryComponent } from './trades-history.component';
 
+interface TradeOverviewSegmentItem {
+  id: TradeOverviewSegment;
+  text: string;
+}
+
+/** The customer's open orders, and the trades of the past. */
 @Component({
   selector: 'cx3-trade-overview-page',
-  imports: [KitCard, KitItem, KitPage, TranslatePipe],
-  template: `
-    <kit-page [title]="'trade-overview.title' | translate" defaultBackHref="/" (enter)="load()">
-      <kit-card>
-        @for (trade of trades(); track trade.id) {
-          <kit-item selectable disclosure="arrow-more" (click)="open(trade)">
-            <h3>{{ trade.securityName }}</h3>
-            <p>{{ trade.typeText }}</p>
-            <span slot="end">{{ trade.amountText }}</span>
-          </kit-item>
-        }
-      </kit-card>
-    </kit-page>
-  `,
+  imports: [
+    AsyncPipe,
+    FadeAnimationDirective,
+    KitButton,
+    KitIcon,
+    KitItem,
+    KitMenu,
+    KitPage,
+    KitSegments,
+    OngoingTradesComponent,
+    TradesHistoryComponent,
+    TranslatePipe,
+    TranslateSegmentItemsPipe,
+  ],
+  templateUrl: './trade-overview-page.component.html',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TradeOverviewPageComponent {
-  private readonly http = inject(TradeOverviewHttpService);
   private readonly modals = inject(InvestmentModalsService);
-  private readonly toasts = inject(ToastHelperService);
-  protected readonly trades = signal<readonly OngoingTrade[]>([]);
+  private readonly overview = inject(TradeOverviewService);
 
-  protected load(): void {
-    this.http
-      .getOngoingTrades()
-      .subscribe({ next: (trades) => this.trades.set(trades), error: () => this.toasts.showToast() });
+  protected readonly segmentItems: readonly TradeOverviewSegmentItem[] = [
+    { id: 'ongoing', text: 'trade-overview.segments.ongoing' },
+    { id: 'history', text: 'trade-overview.segments.history' },
+  ];
+  private readonly segmentId = toSignal(this.overview.selectedSegmentId$, { requireSync: true });
+  protected readonly selectedSegmentItem$ = computed(
+    () => this.segmentItems.find(({ id }) => id === this.segmentId()) ?? this.segmentItems[0]!,
+  );
+  private readonly period = toSignal(this.overview.selectedPeriod$, { requireSync: true });
+  private readonly custodyAccount = toSignal(this.overview.selectedCustodyAccount$, { requireSync: true });
+  private readonly security = toSignal(this.overview.selectedSecurity$, { requireSync: true });
+  private wasLeft = false;
+
+  protected onLeave(): void {
+    this.wasLeft = true;
   }
 
-  protected open(ongoingTrade: OngoingTrade): void {
-    const onClose = (didChange: boolean) => didChange && this.load();
+  /** Orders move on while the customer is elsewhere. */
+  protected onEnter(): void {
+    if (this.wasLeft) this.reloadOngoingTrades();
+  }
+
+  protected onSelectedSegmentChange({ id }: TradeOverviewSegmentItem): void {
+    this.overview.setSelectedSegmentId(id, false);
+  }
+
+  protected showOngoingTradeDetailsDrawer(ongoingTrade: OngoingTrade): void {
+    const onClose = (didChange: boolean) => didChange && this.reloadOngoingTrades();
     this.modals.showModal('ONGOING_TRADE_DETAILS', {
       modalConfig: { componentProps: { ongoingTrade, showSecurityDetailsButton: true, onClose } },
     });
+  }
+
+  protected showTransactionDetailsDrawer(transaction: HistoricTransaction): void {
+    this.modals.showModal('CUSTODY_ACCOUNT_TRANSACTION_DETAILS', { modalConfig: { componentProps: { transaction } } });
+  }
+
+  protected showExportTransactionsDrawer(): void {
+    const componentProps = {
+      period: this.period(),
+      custodyAccountPublicId: this.custodyAccount(),
+      securityId: this.security(),
+    };
+    this.modals.showModal('CUSTODY_ACCOUNT_HISTORY_EXPORT', { modalConfig: { componentProps } });
+  }
+
+  protected showSearchCostsModal(): void {
+    this.modals.showModal('CUSTODY_ACCOUNT_COSTS_HISTORY');
+  }
+
+  protected showInvestmentDictionary(): void {
+    this.modals.showModal('INVESTMENT_DICTIONARY');
+  }
+
+  private reloadOngoingTrades(): void {
+    if (this.segmentId() === 'ongoing') this.overview.setSelectedSegmentId('ongoing', true);
   }
 }

@@ -1,0 +1,47 @@
+import type { Amount } from '@tx-q7700/corvelle-sdk';
+import type { AccountIdentifier, GatewayDate, TradeCosts, TradeFlowType } from '../contract';
+
+// Costs that the customer has been shown before an order.
+
+export interface CostAccountOwner {
+  id: string;
+  name: string;
+}
+
+/** What can be searched for. */
+export interface CostInquiriesSetup {
+  accountOwners: CostAccountOwner[];
+  minDate: GatewayDate;
+  endDate: GatewayDate;
+}
+
+/** Milliseconds, both ends included; pages count from 0. */
+export interface CostInquiriesCriteria {
+  accountOwnerId: string;
+  periodStart: number;
+  periodEnd: number;
+  page: number;
+}
+
+export interface CostInquiry {
+  inquiryId: string;
+  assetName: string;
+  inquiryTime: GatewayDate;
+  marketValue: Amount;
+  buySell: TradeFlowType;
+}
+
+export interface CostInquiriesAnswer {
+  results: CostInquiry[];
+  hasAdditionalResults: boolean;
+}
+
+/** The order that the costs were calculated for. */
+export type HistoricOrderDetails = TradeCosts['orderDetails'] & {
+  assetName?: string;
+  isin?: string;
+  inquiryTime?: GatewayDate;
+  custodyAccount?: AccountIdentifier;
+  account?: AccountIdentifier;
+  price?: Amount;
+};

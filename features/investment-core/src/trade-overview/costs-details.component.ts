@@ -1,0 +1,32 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AmountPipe } from '@tx-q7700/corvelle-sdk';
+import { KitCard, KitItem, KitSectionHeader } from '@tx-q7700/kit';
+import type { TradeCosts } from '../contract';
+import { AmountFormats } from '../core';
+
+/** What a trade costs in detail, at once and over time. */
+@Component({
+  selector: 'cx3-costs-details-panel',
+  imports: [AmountPipe, KitCard, KitItem, KitSectionHeader, TranslatePipe],
+  host: { class: 'kit-stack' },
+  templateUrl: './costs-details.component.html',
+  styles: `
+    section {
+      display: grid;
+      gap: 12px;
+    }
+    h3,
+    .note {
+      padding: 12px var(--kit-inset) 0;
+    }
+    .note:last-child {
+      padding-bottom: 12px;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CostsDetailsComponent {
+  readonly costs = input.required<TradeCosts>();
+  protected readonly format = AmountFormats[0];
+}

@@ -1,0 +1,55 @@
+import { booleanAttribute, ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { IonSelect, IonSelectOption } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AmountPipe } from '@tx-q7700/corvelle-sdk';
+import { KitFormField, KitIcon, KitLoadingOverlay } from '@tx-q7700/kit';
+import { AmountFormats } from '../core';
+import type { HistoryCustodyAccount, HistorySecurity } from '../shared';
+
+const LONGEST_NAME = 20;
+
+const withTruncatedName = <T extends { name: string }>(item: T) => ({
+  ...item,
+  truncatedName: item.name.length > LONGEST_NAME ? `${item.name.slice(0, LONGEST_NAME)}...` : item.name,
+});
+
+/** Whose trades the history shows, and of which security. */
+@Component({
+  selector: 'cx3-custody-account-and-security-selection',
+  imports: [AmountPipe, IonSelect, IonSelectOption, KitFormField, KitIcon, KitLoadingOverlay, TranslatePipe],
+  templateUrl: './custody-account-and-security-selection.component.html',
+  styles: `
+    :host {
+      display: grid;
+      grid-template-columns: repeat(auto-fit, minmax(min(100%, 14rem), 1fr));
+      gap: 0 12px;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CustodyAccountAndSecuritySelectionComponent {
+  readonly custodyAccounts = input.required<readonly HistoryCustodyAccount[]>();
+  readonly securities = input.required<readonly HistorySecurity[]>();
+  readonly selectedCustodyAccountPublicId = input('');
+  readonly selectedSecurityId = input('');
+  readonly loadingCustodyAccounts = input(false, { transform: booleanAttribute });
+  readonly loadingSecurities = input(false, { transform: booleanAttribute });
+  readonly custodyAccountSelectionChange = output<string>();
+  /** Null stands for all. */
+  readonly securitySelectionChange = output<string | null>();
+
+  protected readonly amountFormat = AmountFormats[0];
+  protected readonly accountItems = computed(() => this.custodyAccounts().map(withTruncatedName));
+  protected readonly selectedAccountIndex = computed(() =>
+    this.custodyAccounts().findIndex(
+      ({ accountNumber }) => accountNumber.publicId === this.selectedCustodyAccountPublicId(),
+    ),
+  );
+  /** The first one stands for all. */
+  protected readonly securityItems = computed(() =>
+    [{ name: '', securityId: null }, ...this.securities()].map(withTruncatedName),
+  );
+  protected readonly selectedSecurityIndex = computed(
+    () => 1 + this.securities().findIndex(({ securityId }) => securityId === this.selectedSecurityId()),
+  );
+}

@@ -1,0 +1,65 @@
+import { booleanAttribute, ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitCard, KitEmptyState, KitLoadMore, KitPlaceholder, type LoadOnDemandEvent } from '@tx-q7700/kit';
+import { VisibleDirective } from '../kit';
+import type { HistoricTransaction } from '../shared';
+import { HistoricTransactionItemComponent } from './historic-transaction-item.component';
+import { TradesHistoryTableComponent } from './trades-history-table.component';
+
+/** Trades of the past: a table where there is room for one. */
+@Component({
+  selector: 'cx3-historic-transaction-list',
+  imports: [
+    HistoricTransactionItemComponent,
+    KitCard,
+    KitEmptyState,
+    KitLoadMore,
+    KitPlaceholder,
+    TradesHistoryTableComponent,
+    TranslatePipe,
+    VisibleDirective,
+  ],
+  template: `
+    @let texts = 'trade-overview.historic-transactions.';
+    @if (loadingTransactions()) {
+      <kit-card><kit-placeholder [what]="texts + 'what' | translate" /></kit-card>
+    } @else if (transactions().length > 0) {
+      <kit-card *cx3NgVisible="{ breakpoints: ['sm', 'md', 'lg'] }; else table">
+        @for (transaction of transactions(); track transaction.tradeOrderNo) {
+          <cx3-historic-transaction-item [transaction]="transaction" (click)="transactionClicked.emit(transaction)" />
+        }
+      </kit-card>
+      <ng-template #table>
+        <cx3-trades-history-table
+          [transactions]="transactions()"
+          (transactionSelected)="transactionClicked.emit($event)"
+        />
+      </ng-template>
+      @if (hasNextPage()) {
+        <kit-load-more (loadOnDemand)="loadMoreTransactions.emit($event)" />
+      }
+    } @else if (selectedCustodyAccountPublicId()) {
+      <kit-empty-state
+        iconName="swap"
+        [title]="texts + 'no-transactions.title' | translate"
+        [subtitle]="texts + 'no-transactions.subtitle' | translate"
+      />
+    } @else {
+      <kit-empty-state
+        iconName="swap"
+        [title]="texts + 'no-selection.title' | translate"
+        [subtitle]="texts + 'no-selection.subtitle' | translate"
+      />
+    }
+  `,
+  styles: ':host { display: block; }',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class HistoricTransactionListComponent {
+  readonly transactions = input.required<readonly HistoricTransaction[]>();
+  readonly loadingTransactions = input(false, { transform: booleanAttribute });
+  readonly hasNextPage = input(false, { transform: booleanAttribute });
+  readonly selectedCustodyAccountPublicId = input('');
+  readonly loadMoreTransactions = output<LoadOnDemandEvent>();
+  readonly transactionClicked = output<HistoricTransaction>();
+}

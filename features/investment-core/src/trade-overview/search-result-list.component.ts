@@ -1,0 +1,76 @@
+import { booleanAttribute, ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AmountPipe, TimeOrDatePipe } from '@tx-q7700/corvelle-sdk';
+import {
+  KitCard,
+  KitEmptyState,
+  KitFailed,
+  KitItem,
+  KitLoading,
+  KitLoadMore,
+  type LoadOnDemandEvent,
+} from '@tx-q7700/kit';
+import { AmountFormats } from '../core';
+import { TradeFlowTypeKeyPipe } from '../kit';
+import type { CostInquiry } from './cost-inquiries';
+
+/** The costs that were found. */
+@Component({
+  selector: 'cx3-search-result-list',
+  imports: [
+    AmountPipe,
+    KitCard,
+    KitEmptyState,
+    KitFailed,
+    KitItem,
+    KitLoading,
+    KitLoadMore,
+    TimeOrDatePipe,
+    TradeFlowTypeKeyPipe,
+    TranslatePipe,
+  ],
+  template: `
+    @if (error()) {
+      <kit-failed
+        [title]="'investment.costs.inquiries.error.title' | translate"
+        [subtitle]="'investment.costs.inquiries.error.subtitle' | translate"
+        (retry)="retry.emit()"
+      />
+    } @else {
+      <kit-loading inCard [loading]="loading()">
+        @if (results().length > 0) {
+          <kit-card>
+            @for (result of results(); track result.inquiryId) {
+              <kit-item selectable disclosure="arrow-more" (click)="resultSelect.emit(result)">
+                <h3>{{ result.assetName }}</h3>
+                <p>{{ result.inquiryTime.epochMilli | timeOrDate }}</p>
+                <div slot="end">
+                  <div class="kit-amount">{{ result.marketValue | amount: format }}</div>
+                  <p>{{ result.buySell | tradeFlowTypeKey | translate }}</p>
+                </div>
+              </kit-item>
+            }
+          </kit-card>
+          @if (hasAdditionalResults()) {
+            <kit-load-more (loadOnDemand)="loadMore.emit($event)" />
+          }
+        } @else {
+          <kit-empty-state iconName="search" [subtitle]="'investment.costs.inquiries.no-results.title' | translate" />
+        }
+      </kit-loading>
+    }
+  `,
+  styles: ':host { display: block; }',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SearchResultListComponent {
+  readonly results = input.required<readonly CostInquiry[]>();
+  readonly hasAdditionalResults = input(false, { transform: booleanAttribute });
+  readonly loading = input(false, { transform: booleanAttribute });
+  readonly error = input(false, { transform: booleanAttribute });
+  readonly loadMore = output<LoadOnDemandEvent>();
+  readonly resultSelect = output<CostInquiry>();
+  readonly retry = output();
+
+  protected readonly format = AmountFormats[0];
+}

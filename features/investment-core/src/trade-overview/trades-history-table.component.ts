@@ -1,0 +1,81 @@
+import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input, LOCALE_ID, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AmountPipe, CopenhagenDateFormatter, FormatNumberService } from '@tx-q7700/corvelle-sdk';
+import { KitCard } from '@tx-q7700/kit';
+import {
+  InvestmentSectionHeaderComponent,
+  TableColumns,
+  TableHeadingsComponent,
+  TableHeadingSets,
+  TableRowDirective,
+  TableSortingPipe,
+} from '../kit';
+import type { HistoricTransaction } from '../shared';
+import { hasPrice } from './transaction-texts';
+
+/** Trades of the past where there is room for columns. */
+@Component({
+  selector: 'cx3-trades-history-table',
+  imports: [
+    AmountPipe,
+    InvestmentSectionHeaderComponent,
+    KitCard,
+    TableHeadingsComponent,
+    TableRowDirective,
+    TableSortingPipe,
+    TranslatePipe,
+  ],
+  host: { '[attr.title]': 'null' },
+  template: `
+    @if (title() || showSummary()) {
+      <cx3-investment-section-header
+        [title]="title()"
+        [allItemsCount]="showSummary() ? transactions().length : undefined"
+      />
+    }
+    <kit-card>
+      <table class="kit-table">
+        <thead>
+          <tr [cx3TableHeadings]="columns"></tr>
+        </thead>
+        <tbody>
+          @for (transaction of transactions() | tableSorting: columns.sorting(); track transaction.tradeOrderNo) {
+            <tr cx3TableRow (rowSelect)="transactionSelected.emit(transaction)">
+              <td class="lead">
+                <button type="button">{{ transaction.name }}</button>
+              </td>
+              <td class="end">{{ dateOf(transaction) }}</td>
+              <td class="end kit-amount" [attr.data-label]="'investment.table.quote' | translate">
+                {{ hasPrice(transaction) ? (transaction.quote | amount) : '' }}
+              </td>
+              <td class="end kit-amount">{{ quantityOf(transaction) }}</td>
+            </tr>
+          }
+        </tbody>
+      </table>
+    </kit-card>
+  `,
+  styleUrl: '../kit/securities/table.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class TradesHistoryTableComponent {
+  private readonly dates = new CopenhagenDateFormatter(inject(LOCALE_ID));
+  private readonly numbers = inject(FormatNumberService);
+
+  readonly transactions = input<readonly HistoricTransaction[]>([]);
+  readonly title = input('');
+  /** Tells how many there are. */
+  readonly showSummary = input(false, { transform: booleanAttribute });
+  readonly transactionSelected = output<HistoricTransaction>();
+
+  protected readonly columns = new TableColumns(TableHeadingSets.tradeOverviewHistoricTransactions);
+  protected readonly hasPrice = hasPrice;
+
+  protected dateOf({ atDisposalDate }: HistoricTransaction): string {
+    return this.dates.format(atDisposalDate.epochMilli, 'mediumDate');
+  }
+
+  protected quantityOf({ buySell, quantity }: HistoricTransaction): string {
+    return this.numbers.formatSigned(buySell === 'BUY' ? quantity : -quantity, '1.0-9');
+  }
+}

@@ -1,0 +1,138 @@
+import { ChangeDetectionStrategy, Component, computed, effect, inject, output, untracked } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitCard, KitEmptyState, KitFailed, KitPlaceholder, type LoadOnDemandEvent } from '@tx-q7700/kit';
+import { map, tap } from 'rxjs';
+import { ToastHelperService } from '../core';
+import { type DateRange, DateRangeSelectorComponent } from '../kit';
+import {
+  type CustodyAccountsHistorySetup,
+  type HistoricTransaction,
+  type HistorySecurity,
+  type TradeHistoryPeriod,
+  TradeOverviewHttpService,
+  TradeOverviewService,
+} from '../shared';
+import { CustodyAccountAndSecuritySelectionComponent } from './custody-account-and-security-selection.component';
+import { HistoricTransactionListComponent } from './historic-transaction-list.component';
+import { Loaded, LoadedPages } from './loaded';
+import { lastYearUntil } from './periods';
+
+/** The trades of one custody account over a period, of all its securities or of one. */
+@Component({
+  selector: 'cx3-trades-history',
+  imports: [
+    CustodyAccountAndSecuritySelectionComponent,
+    DateRangeSelectorComponent,
+    HistoricTransactionListComponent,
+    KitCard,
+    KitEmptyState,
+    KitFailed,
+    KitPlaceholder,
+    TranslatePipe,
+  ],
+  host: { class: 'kit-stack' },
+  templateUrl: './trades-history.component.html',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class TradesHistoryComponent {
+  private readonly http = inject(TradeOverviewHttpService);
+  private readonly overview = inject(TradeOverviewService);
+  private readonly toasts = inject(ToastHelperService);
+  readonly transactionSelect = output<HistoricTransaction>();
+
+  protected readonly setup = new Loaded<CustodyAccountsHistorySetup>();
+  private readonly securities = new Loaded<readonly HistorySecurity[]>();
+  protected readonly transactions = new LoadedPages<HistoricTransaction>();
+
+  protected readonly selectedPeriod$ = toSignal(this.overview.selectedPeriod$, { requireSync: true });
+  protected readonly selectedCustodyAccount$ = toSignal(this.overview.selectedCustodyAccount$, { requireSync: true });
+  protected readonly selectedSecurity$ = toSignal(this.overview.selectedSecurity$, { requireSync: true });
+  protected readonly securities$ = computed(() => this.securities.value() ?? []);
+  protected readonly trades$ = computed(() => this.transactions.value() ?? []);
+  protected readonly isReloadingSetup$ = this.setup.isLoading;
+  protected readonly isLoadingSecurities$ = this.securities.isLoading;
+  protected readonly isLoadingTrades$ = this.transactions.isLoading;
+  protected readonly hasNextPage$ = this.transactions.hasMore;
+
+  constructor() {
+    this.loadSetup();
+    this.overview.reload$.pipe(takeUntilDestroyed()).subscribe(() => this.loadSetup());
+    effect(() => {
+      const publicId = this.setup.value() && this.selectedCustodyAccount$();
+      untracked(() => this.loadSecurities(publicId));
+    });
+    effect(() => {
+      const publicId = this.setup.value() && this.selectedCustodyAccount$();
+      const [period, securityId] = [this.selectedPeriod$(), this.selectedSecurity$()];
+      untracked(() => this.loadTransactions(publicId, period, securityId));
+    });
+  }
+
+  /** The lists follow. */
+  protected loadSetup(): void {
+    const setup = this.http.getCustodyAccountsHistoricTransactionsSetup();
+    this.setup.load(setup.pipe(tap((setup) => this.completeSelection(setup))));
+  }
+
+  protected onSelectedDateRangeChange({ from, to }: Required<DateRange>): void {
+    if (from <= to) this.overview.setSelectedPeriod({ from, to });
+  }
+
+  protected onCustodyAccountSelectionChange(publicId: string): void {
+    this.overview.setSelectedSecurity(null, false);
+    this.overview.setSelectedCustodyAccount(publicId, false);
+  }
+
+  protected onSecuritySelectionChange(securityId: string | null): void {
+    this.overview.setSelectedSecurity(securityId, false);
+  }
+
+  protected onLoadMoreTransactions(event: LoadOnDemandEvent): void {
+    this.transactions.loadMore(event);
+  }
+
+  /** Where there is only one account, the customer needn't choose it. */
+  private completeSelection({ custodyAccounts, minDate, endDate }: CustodyAccountsHistorySetup): void {
+    const publicIds = custodyAccounts.map(({ accountNumber }) => accountNumber.publicId);
+    if (!publicIds.includes(this.selectedCustodyAccount$() ?? ''))
+      this.overview.setSelectedCustodyAccount(publicIds.length === 1 ? publicIds[0]! : null, false);
+    if (!this.selectedPeriod$()) this.overview.setSelectedPeriod(lastYearUntil(endDate, minDate));
+  }
+
+  private loadSecurities(publicId: string | null | undefined): void {
+    this.securities.clear();
+    if (!publicId) return;
+    const securities = this.http.getCustodyAccountSecurities(publicId);
+    this.securities.load(
+      securities.pipe(
+        tap({
+          next: (securities) => this.dropUnknownSecurity(securities),
+          error: () => {
+            this.dropUnknownSecurity([]);
+            this.toasts.showToast();
+          },
+        }),
+      ),
+    );
+  }
+
+  /** The list is never narrowed to something that the customer doesn't see chosen. */
+  private dropUnknownSecurity(securities: readonly HistorySecurity[]): void {
+    const isKnown = securities.some(({ securityId }) => securityId === this.selectedSecurity$());
+    if (!isKnown) this.overview.setSelectedSecurity(null, false);
+  }
+
+  private loadTransactions(
+    publicId: string | null | undefined,
+    period: TradeHistoryPeriod | null,
+    securityId: string | null,
+  ): void {
+    if (!publicId || !period) return this.transactions.clear();
+    this.transactions.start((page) =>
+      this.http
+        .getCustodyAccountHistoricTransactions(publicId, Number(period.from), Number(period.to), page, securityId)
+        .pipe(map(({ transactions, hasNextPage }) => ({ items: transactions, hasMore: hasNextPage }))),
+    );
+  }
+}

@@ -1,0 +1,14 @@
+import { SecurityType } from '../contract';
+import type { HistoricTransaction } from '../shared';
+
+export const TRANSACTION_DETAILS = 'trade-overview.historic-transactions.transaction-details';
+
+/** Of the text that tells how much was bought or sold; it takes the parameter `count`. */
+export function quantityKeyOf({ buySell, securityType }: HistoricTransaction): string {
+  const unit = securityType === SecurityType.Bond ? 'nom' : 'pcs';
+  return `${TRANSACTION_DETAILS}.quantity.${buySell.toLowerCase()}.${unit}`;
+}
+
+/** A share always has one, if only 0. */
+export const hasPrice = ({ quote, securityType }: HistoricTransaction): boolean =>
+  !!quote || securityType === SecurityType.Share;
