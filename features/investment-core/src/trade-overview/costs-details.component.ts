@@ -16,12 +16,11 @@ import { AmountFormats } from '../core';
       display: grid;
       gap: 12px;
     }
-    h3,
-    .note {
-      padding: 12px var(--kit-inset) 0;
+    .part {
+      padding: 16px var(--kit-inset) 8px;
     }
-    .note:last-child {
-      padding-bottom: 12px;
+    .note {
+      padding: 12px var(--kit-inset);
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -2,7 +2,7 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, computed, input, 
 import { IonSelect, IonSelectOption } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AmountPipe } from '@tx-q7700/corvelle-sdk';
-import { KitFormField, KitIcon, KitLoadingOverlay } from '@tx-q7700/kit';
+import { KitFormField, KitLoadingOverlay } from '@tx-q7700/kit';
 import { AmountFormats } from '../core';
 import type { HistoryCustodyAccount, HistorySecurity } from '../shared';
 
@@ -16,7 +16,7 @@ const withTruncatedName = <T extends { name: string }>(item: T) => ({
 /** Whose trades the history shows, and of which security. */
 @Component({
   selector: 'cx3-custody-account-and-security-selection',
-  imports: [AmountPipe, IonSelect, IonSelectOption, KitFormField, KitIcon, KitLoadingOverlay, TranslatePipe],
+  imports: [AmountPipe, IonSelect, IonSelectOption, KitFormField, KitLoadingOverlay, TranslatePipe],
   templateUrl: './custody-account-and-security-selection.component.html',
   styles: `
     :host {

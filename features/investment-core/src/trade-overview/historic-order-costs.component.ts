@@ -42,6 +42,12 @@ import { Loaded } from './loaded';
       <kit-card><kit-placeholder /></kit-card>
     }
   `,
+  styles: `
+    cx3-historic-order-details {
+      display: block;
+      margin-inline: calc(-1 * var(--kit-inset)); /* its rows bring their own */
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class HistoricOrderCostsComponent implements OnInit {
