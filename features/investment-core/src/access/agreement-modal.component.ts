@@ -50,7 +50,7 @@ import { openInBrowser, ToastHelperService, TradeSetupService } from '../core';
       display: grid;
       gap: var(--kit-space-s);
     }
-    h3 {
+    .text h3 {
       margin-block-start: var(--kit-space-s);
     }
   `,

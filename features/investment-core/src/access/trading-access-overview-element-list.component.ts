@@ -11,7 +11,7 @@ import type { TradingAccessOverviewElement } from '../contract';
     <kit-card>
       @for (element of overviewElements(); track element.tradeClassInfo.id) {
         <kit-item selectable disclosure="arrow-more" (click)="listItemClicked.emit(element)">
-          <h3>{{ element.tradeClassInfo.name }}</h3>
+          {{ element.tradeClassInfo.name }}
           @if (element.description) {
             <p>{{ element.description }}</p>
           }

@@ -29,6 +29,7 @@ export const investmentCore: ApplicationFeature = {
   ],
   navigationIds: {
     'ZIV.trading-accesses': () => tradingAccess,
-    'HWQ.trading-accesses': () => tradingAccess,
+    // Used by advisers, whom the page itself is closed to.
+    'HWQ.trading-accesses': () => '/tmq/investment/core',
   },
 };

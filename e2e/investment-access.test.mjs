@@ -1,0 +1,91 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import { startApp } from './app.mjs';
+
+let app;
+before(async () => (app = await startApp()));
+after(() => app.stop());
+
+/** An order to buy shares that need an access of their own. */
+async function openOrder(user = '') {
+  const page = await app.openPage({ viewport: { width: 390, height: 844 } });
+  page.setDefaultTimeout(60_000);
+  await page.addInitScript((user) => {
+    sessionStorage['dk.tmq.mock'] = 'true';
+    if (user) sessionStorage['selectedMockUserId'] ??= user;
+  }, user);
+  await page.goto(`${app.url}tmq/investment/core/securities/security/halden`);
+  await press(page, 'Køb');
+  return page;
+}
+const press = (page, name) => page.getByRole('button', { name, exact: true }).click();
+const custodyAccount = (page) => page.getByTestId('custody-account');
+
+/** Gives the name of the one that he chooses. */
+async function switchCustodyAccount(page) {
+  await custodyAccount(page).click();
+  const other = page.locator('cx3-trading-custody-account-picker kit-item:not([aria-current])').first();
+  const name = await other.locator('h3').textContent();
+  await other.click();
+  return name;
+}
+
+test('a customer gets access by the quiz at the second try, and the order goes on in the other custody account', async () => {
+  const page = await openOrder();
+  const before = await custodyAccount(page).textContent();
+  const other = await switchCustodyAccount(page);
+  await press(page, 'Tag quizzen');
+
+  // The order behind it has buttons of the same names.
+  const quiz = page.getByRole('dialog').filter({ has: page.locator('cx3-trading-access-quiz-modal') });
+  const answer = async (button, ...texts) => {
+    for (const text of texts) await quiz.getByText(text, { exact: true }).click();
+    await press(quiz, button);
+  };
+  await press(quiz, 'Start quizzen');
+  await press(quiz, 'Næste');
+  await quiz.getByText('Vælg ét svar.').waitFor();
+  await answer('Næste', 'Nej');
+  await answer('Næste', 'Aldrig');
+  await answer('Næste', 'En del af selskabet');
+  const falls = ['At selskabet tjener mindre end ventet', 'At renten stiger'];
+  await answer('Næste', falls[0]);
+  await quiz.getByText('Vælg 2 svar.').waitFor();
+  await answer('Næste', falls[1]);
+  const risks = ['At den sjældent bliver handlet', 'At den handles i en fremmed valuta'];
+  await answer('Næste', ...risks, 'At selskabet fortæller lidt om sig selv');
+  await answer('Send svar', 'Ingenting');
+
+  await quiz.getByText('Du svarede forkert på 1 af 4 spørgsmål.').waitFor();
+  assert.equal(await custodyAccount(page).textContent(), before);
+  await press(quiz, 'Prøv igen');
+  for (let right = 0; right < 3; right++) {
+    await quiz.getByText(`${right + 1} / 4`).waitFor();
+    await quiz.getByText('Det har du svaret rigtigt på.').waitFor();
+    await press(quiz, 'Næste');
+  }
+  await answer('Send svar', 'Alt, hvad du har betalt');
+  await quiz.getByText('Du har fået adgang', { exact: true }).waitFor();
+  await press(quiz, 'Fortsæt');
+  await custodyAccount(page).getByText(other).waitFor();
+});
+
+test('a customer without attempts is refused, with a number to call', async () => {
+  const page = await openOrder('No quiz attempts left');
+  const before = await custodyAccount(page).textContent();
+  await switchCustodyAccount(page);
+  await page.getByText('Du har brugt alle dine forsøg.').waitFor();
+  await page.getByRole('button', { name: 'Ring til 70000000' }).waitFor();
+  await press(page, 'Ikke nu');
+  assert.equal(await custodyAccount(page).textContent(), before);
+});
+
+test('the first order opens once the trading agreement is accepted, and not before', async () => {
+  const page = await openOrder('No trading agreement');
+  await press(page, 'Nej tak');
+  await page.locator('cx3-agreement-modal').waitFor({ state: 'detached' });
+  assert.equal(await custodyAccount(page).count(), 0);
+  await press(page, 'Køb');
+  await press(page, 'Accepter');
+  await custodyAccount(page).waitFor();
+});

@@ -1,0 +1,329 @@
+import { TestBed } from '@angular/core/testing';
+import { ActivatedRoute, convertToParamMap } from '@angular/router';
+import { provideEffects } from '@ngrx/effects';
+import { provideStore, Store } from '@ngrx/store';
+import { TranslateService } from '@ngx-translate/core';
+import { NAVIGATE_API, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
+import { FakeGateway, provideApi } from '@tx-q7700/corvelle-sdk/testing';
+import { ModalRef } from '@tx-q7700/kit';
+import { type FakeModalRef, FakeOverlays, kitHarness, provideModal } from '@tx-q7700/kit/testing';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
+import {
+  TradingAccessActions,
+  type TradingClassQuestion,
+  type TradingCustodyAccount,
+  type TradingSetup,
+  TradingSetupActions,
+} from '../contract';
+import { selectSelectedCustodyAccountId } from '../order-store';
+import { orderStore } from '../order-store/feature';
+import { provideInvestmentTesting } from '../testing';
+import { AdvisorQuestionnairePageComponent } from './advisor-questionnaire-page.component';
+import { AgreementModalComponent } from './agreement-modal.component';
+import texts from './texts/en.json';
+import { TradingAccessQuestionComponent } from './trading-access-question.component';
+import { TradingAccessQuizModalComponent } from './trading-access-quiz-modal.component';
+import { TradingAccessSelectClassForQuizComponent } from './trading-access-select-class-for-quiz.component';
+import { TradingAccessEffects } from './trading-access.effects';
+
+const BASE = 'cvx/investment/trading-access';
+const ACCESS = `GET ${BASE}/access`;
+const ATTEMPTS = `GET ${BASE}/classes/7/attempts`;
+const QUIZ = `${BASE}/classes/7/questionnaire`;
+const HOTLINE = `GET ${BASE}/hotline`;
+
+const call = vi.fn();
+const navigateToId = vi.fn();
+let gateway: FakeGateway;
+let routeParams: Record<string, string>;
+let overlays: FakeOverlays;
+
+beforeEach(() => {
+  call.mockReset();
+  navigateToId.mockReset();
+  TestBed.configureTestingModule({
+    providers: [
+      provideInvestmentTesting({ toggles: { 'cx3.trading-access.advisor.comment-field.RELEASE': true } }),
+      provideModal(),
+      provideApi(NAVIGATE_API, { navigateToId }),
+      { provide: WINDOW_TOKEN, useValue: Object.create(window, { open: { value: call } }) as Window },
+      {
+        provide: ActivatedRoute,
+        useFactory: () => ({ snapshot: { paramMap: convertToParamMap(routeParams) } }),
+      },
+      provideStore(orderStore.slices),
+      provideEffects(TradingAccessEffects),
+    ],
+  });
+  gateway = TestBed.inject(FakeGateway);
+  overlays = TestBed.inject(FakeOverlays);
+  const translate = TestBed.inject(TranslateService);
+  translate.setTranslation('en', texts);
+  translate.use('en');
+});
+
+const last = <T>(list: readonly T[], count = 1) => vi.waitFor(() => (expect(list).toHaveLength(count), list.at(-1)!));
+
+async function open<T>(component: new () => T, inputs: Record<string, unknown> = {}) {
+  const fixture = TestBed.createComponent<T>(component);
+  for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
+  await fixture.whenStable();
+  const element = fixture.nativeElement as HTMLElement;
+  return {
+    ...kitHarness(fixture),
+    fixture,
+    modal: TestBed.inject(ModalRef) as FakeModalRef,
+    has: (id: string) => !!element.querySelector(`[data-testid="${id}"]`),
+    content: () => element.textContent.replace(/\s+/g, ' '),
+  };
+}
+
+describe('changing the custody account of an order', () => {
+  const account = (publicId: string) =>
+    ({ accountIdentifier: { publicId }, accounts: [] }) as unknown as TradingCustodyAccount;
+  let store: Store;
+
+  function startOrder(flowType: 'BUY' | 'SELL') {
+    const custodyAccounts = [{ ...account('savings'), defaultSelected: true }, account('pension')];
+    const data = { securityDetails: { id: 'halden' }, custodyAccounts } as unknown as TradingSetup;
+    store = TestBed.inject(Store);
+    store.dispatch({ type: '[Investment/Trading] Open Trading Modal', securityId: 'halden', flowType });
+    store.dispatch(TradingSetupActions.retrieveTradingSetupResponse({ data }));
+  }
+  const change = () =>
+    store.dispatch(
+      TradingAccessActions.switchCustodyAccountOrCheckTradingAccess({ custodyAccount: account('pension') }),
+    );
+  const selected = () => store.selectSignal(selectSelectedCustodyAccountId)();
+  const noAccess = { tradeAccess: false, tradingClassCode: '007', tradingClassName: 'Complex shares', attemptsLeft: 2 };
+
+  test('needs no access to sell, and happens at once where there is one to buy', async () => {
+    startOrder('SELL');
+    change();
+    expect(selected()).toBe('pension');
+    expect(gateway.requests).toHaveLength(0);
+
+    startOrder('BUY');
+    gateway.answers[ACCESS] = { data: { ...noAccess, tradeAccess: true } };
+    expect(selected()).toBe('savings');
+    change();
+    await vi.waitFor(() => expect(selected()).toBe('pension'));
+    expect(gateway.requests[0]!.query).toEqual({ publicId: 'pension', securityId: 'halden' });
+    expect(overlays.alerts).toHaveLength(0);
+  });
+
+  test.each([
+    ['passed', true, 'pension'],
+    ['closed', undefined, 'savings'],
+  ])('with a quiz that is %s', async (_, result, expected) => {
+    startOrder('BUY');
+    gateway.answers[ACCESS] = { data: noAccess };
+    change();
+    (await last(overlays.alerts)).answer(true);
+    const props = (await last(overlays.modals)).config.componentProps as Record<string, unknown>;
+    expect(props).toMatchObject({ tradingClass: { id: '7', name: 'Complex shares' }, attemptsLeft: 2 });
+    expect(overlays.loading).toBe(false);
+    (props['onQuizClosed'] as (result?: boolean) => void)(result);
+    expect([selected(), overlays.toasts.length]).toEqual([expected, 0]);
+  });
+
+  test('is left alone when the quiz is declined, and when the access is unknown, which is said', async () => {
+    startOrder('BUY');
+    gateway.answers[ACCESS] = { data: noAccess };
+    change();
+    (await last(overlays.alerts)).answer(false);
+    await new Promise((resolve) => setTimeout(resolve));
+    expect([selected(), overlays.modals.length, overlays.toasts.length]).toEqual(['savings', 0, 0]);
+
+    delete gateway.answers[ACCESS];
+    change();
+    await last(overlays.toasts);
+    expect([selected(), overlays.loading]).toEqual(['savings', false]);
+  });
+
+  test('is refused with a number to call, or without one when there is none', async () => {
+    startOrder('BUY');
+    gateway.answers[ACCESS] = { message: 'No attempts left' };
+    gateway.answers[HOTLINE] = { data: { name: 'Hotline', openingHours: '', phoneNumber: '70000000' } };
+    change();
+    const alert = await last(overlays.alerts);
+    expect(alert.config).toEqual({ message: 'No attempts left', okBtn: 'Call 70000000', cancelBtn: 'Not now' });
+    alert.answer(true);
+    await vi.waitFor(() => expect(call).toHaveBeenCalledWith('tel:+4570000000', '_parent'));
+
+    delete gateway.answers[HOTLINE];
+    change();
+    expect((await last(overlays.alerts, 2)).config.cancelBtn).toBeUndefined();
+  });
+});
+
+const question = (id: number, given: Partial<TradingClassQuestion>): TradingClassQuestion => ({
+  id,
+  questionType: 'TRADING_CLASS',
+  answerType: 'MULTIPLE_SELECT',
+  text: `Question ${id}`,
+  numberOfCorrectAnswers: 1,
+  answerOptions: [1, 2, 3].map((option) => ({ id: option, text: `Option ${option}`, selected: false })),
+  isValid: false,
+  isSubmitted: false,
+  correctlyAnswered: false,
+  ...given,
+});
+
+test.each<[Partial<TradingClassQuestion>, boolean[], string]>([
+  [{ numberOfCorrectAnswers: 2 }, [false, true, false], 'several'],
+  [{ numberOfCorrectAnswers: 1 }, [true, false, false], 'one'],
+  [{ questionType: 'EDUCATION', numberOfCorrectAnswers: 2 }, [true, true, true], 'one'],
+])('a question %o is answered by one, two and three options: %o', async (given, expected, text) => {
+  const { fixture } = await open(TradingAccessQuestionComponent, { question: question(1, given) });
+  const shown = fixture.componentInstance;
+  const validity = [1, 2, 3].map((id) => {
+    shown.setCheckboxSelected({ id });
+    return shown.question().isValid;
+  });
+  expect(validity).toEqual(expected);
+  expect(shown.getErrorText()).toBe(`trading-access.question.validation-select-${text}`);
+  shown.onRadioChange({ id: 2 });
+  expect(shown.question().answerOptions.map(({ selected }) => selected)).toEqual([false, true, false]);
+});
+
+test('the quiz goes on with answers alone, keeps them when they cannot be sent, and tells its opener the result', async () => {
+  const questions = [question(1, { questionType: 'GENERAL' }), question(2, {})];
+  gateway.answers[`GET ${QUIZ}`] = {
+    data: { questions, totalNumberOfTradeClassQuestions: 1, tradingClass: { id: '7', name: 'Shares' } },
+  };
+  const onQuizClosed = vi.fn();
+  const tradingClass = { id: '7', name: 'Shares' };
+  const quiz = await open(TradingAccessQuizModalComponent, { tradingClass, onQuizClosed, attemptsLeft: 1 });
+  expect(quiz.content()).toContain('You have one attempt left');
+  const choose = async (id: number) => {
+    const options = quiz.fixture.nativeElement as HTMLElement;
+    const checkbox = options.querySelectorAll('ion-checkbox')[id - 1]!;
+    checkbox.dispatchEvent(new CustomEvent('ionChange', { detail: { checked: true } }));
+    await quiz.fixture.whenStable();
+  };
+  await quiz.click('start');
+  await quiz.click('next');
+  expect(quiz.content()).toContain('Question 1');
+  expect(quiz.content()).toContain('Choose one answer.');
+  await choose(1);
+  await quiz.click('next');
+  await choose(3);
+  await quiz.click('next');
+  await last(overlays.toasts);
+  await quiz.fixture.whenStable();
+  expect(quiz.content()).toContain('Question 2');
+
+  const saveResult = { accessGranted: true, tradingClasses: [], attemptsLeft: 0 };
+  gateway.answers[`POST ${QUIZ}`] = { data: { saveResult, questionnaireWithResults: {} } };
+  await quiz.click('next');
+  const sent = gateway.requests.at(-1)!.body as { questions: TradingClassQuestion[] };
+  expect(sent.questions.map((each) => each.answerOptions.findIndex(({ selected }) => selected))).toEqual([0, 2]);
+  expect(quiz.content()).toContain('You have got access');
+  // The cross does as well as the button.
+  await quiz.modal.dismiss();
+  expect(onQuizClosed).toHaveBeenCalledExactlyOnceWith(true);
+});
+
+test('the choice of a class closes before its quiz opens', async () => {
+  gateway.answers[ATTEMPTS] = { data: { attemptsLeft: 3 } };
+  const picker = overlays.showModal({ component: TradingAccessSelectClassForQuizComponent });
+  const { fixture } = await open(TradingAccessSelectClassForQuizComponent, {
+    overviewElements: [{ tradeClassInfo: { id: '7', name: 'Shares' }, hasAccess: false }],
+  });
+  (fixture.nativeElement as HTMLElement).querySelector<HTMLElement>('kit-item')!.click();
+  const { config } = await last(overlays.modals, 2);
+  expect((picker as FakeModalRef).isClosed).toBe(true);
+  expect(config.componentProps).toMatchObject({ tradingClass: { id: '7', name: 'Shares' }, attemptsLeft: 3 });
+});
+
+describe('an agreement', () => {
+  const SETUP = 'cvx/investment/trade-setup';
+  const details = { agreementSigned: false, agreementText: [{ type: 'NEW_KIND' }, { type: 'TITLE', text: 'Terms' }] };
+
+  test('counts as accepted only once the bank has it', async () => {
+    gateway.answers[`GET ${SETUP}/agreement-detail`] = details;
+    const callback = vi.fn();
+    const agreement = await open(AgreementModalComponent, { agreementType: 'TRADING', callback });
+    expect(agreement.content()).toContain('Terms');
+    await agreement.click('accept');
+    await last(overlays.toasts);
+    expect(agreement.modal.isClosed).toBe(false);
+
+    gateway.answers[`POST ${SETUP}/agreement/approve`] = {};
+    await agreement.fixture.whenStable();
+    await agreement.click('accept');
+    expect(gateway.requests.at(-1)).toMatchObject({ query: { agreement: 'TRADING' }, body: {} });
+    expect(agreement.modal.result).toEqual({ agreementAccepted: true });
+    await vi.waitFor(() => expect(callback).toHaveBeenCalledExactlyOnceWith(true));
+  });
+
+  test('that is declined is told to the opener', async () => {
+    gateway.answers[`GET ${SETUP}/agreement-detail`] = details;
+    const callback = vi.fn();
+    const agreement = await open(AgreementModalComponent, { agreementType: 'TRADING', callback });
+    await agreement.click('decline');
+    expect(agreement.modal.result).toBeUndefined();
+    await vi.waitFor(() => expect(callback).toHaveBeenCalledExactlyOnceWith(false));
+  });
+
+  test('can be ended in settings where the bank allows it', async () => {
+    const date = { epochMilli: Date.UTC(2026, 1, 3) };
+    const signed = { ...details, agreementSigned: true, acceptedDate: date };
+    gateway.answers[`GET ${SETUP}/agreement-detail`] = signed;
+    const fixed = await open(AgreementModalComponent, { agreementType: 'TRADING', settingsMode: true });
+    expect(['accepted', 'info', 'remove', 'accept'].map(fixed.has)).toEqual([true, true, false, false]);
+
+    gateway.answers[`GET ${SETUP}/agreement-detail`] = { ...signed, deletable: true };
+    gateway.answers[`POST ${SETUP}/agreement/unsubscribe`] = {};
+    const agreement = await open(AgreementModalComponent, { agreementType: 'REAL_TIME', settingsMode: true });
+    await agreement.click('remove');
+    gateway.answers[`GET ${SETUP}/agreement-detail`] = { ...details, unsubscribedDate: date };
+    overlays.alerts[0]!.answer(true);
+    await vi.waitFor(() => expect(agreement.has('unsubscribed')).toBe(true));
+    expect(agreement.has('accept')).toBe(true);
+  });
+});
+
+describe("an adviser's questionnaire", () => {
+  const openPage = (id?: string) => {
+    routeParams = id ? { id } : {};
+    return open(AdvisorQuestionnairePageComponent);
+  };
+  const setup = (hasAccess: boolean) => ({ tradingClass: { id: '7', name: '<i>Shares</i>', hasAccess } });
+
+  test('is not needed for a class that the customer has', async () => {
+    gateway.answers[`GET ${BASE}/advisor/questionnaires/5`] = setup(true);
+    await openPage('5');
+    (await last(overlays.alerts)).answer(false);
+    await vi.waitFor(() => expect(navigateToId).toHaveBeenCalledWith('HWQ.trading-accesses'));
+    expect(overlays.modals).toHaveLength(0);
+  });
+
+  test('is followed by a comment, which stays when it is not saved', async () => {
+    gateway.answers[`GET ${BASE}/advisor/questionnaires/5`] = setup(false);
+    const page = await openPage('5');
+    const { onQuizClosed } = (await last(overlays.modals)).config.componentProps as { onQuizClosed(r?: boolean): void };
+    onQuizClosed();
+    await page.fixture.whenStable();
+    expect(page.has('start')).toBe(true);
+    onQuizClosed(true);
+    await page.fixture.whenStable();
+    const saved = gateway.requests.length;
+    await page.click('save');
+    expect(gateway.requests).toHaveLength(saved);
+    await page.type('comment', 'Ok');
+    await page.click('save');
+    await vi.waitFor(() => expect(page.content()).toContain('The notes were not saved'));
+    expect((page.get('comment') as HTMLTextAreaElement).value).toBe('Ok');
+    gateway.answers[`PUT ${BASE}/classes/7/comment`] = {};
+    await page.click('save');
+    await vi.waitFor(() => expect(page.content()).toContain('The notes are saved'));
+  });
+
+  test('without an id shows that there is none', async () => {
+    const page = await openPage();
+    expect(gateway.requests).toHaveLength(0);
+    expect(page.content()).toContain('investment.default-empty-state-title');
+  });
+});
