@@ -1,0 +1,2 @@
+export * from './accounts-grouping.component';
+export * from './securities-in-holding-grouping.component';
