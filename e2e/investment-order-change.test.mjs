@@ -22,7 +22,7 @@ async function openInvestments(path, { toggles = {}, user = '' } = {}) {
 }
 const press = (page, name) => page.getByRole('button', { name, exact: true }).click();
 const costs = (page) => page.locator('cx3-trading-costs-summary').getByText('I alt med omkostninger');
-const orders = (page) => page.locator('cx3-trade-overview-page kit-item');
+const orders = (page) => page.locator('cx3-ongoing-trades kit-item');
 /** The market moves from day to day; this is some way from its latest price. */
 const ownPrice = async (page, factor) => {
   const text = await page.locator('cx3-trade-price').textContent();

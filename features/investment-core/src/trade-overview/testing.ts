@@ -1,0 +1,58 @@
+import type { Provider, Type } from '@angular/core';
+import { type ComponentFixture, TestBed } from '@angular/core/testing';
+import { By } from '@angular/platform-browser';
+import { TranslateService } from '@ngx-translate/core';
+import { FakeGateway } from '@tx-q7700/corvelle-sdk/testing';
+import { KitLoadMore, ModalRef } from '@tx-q7700/kit';
+import { type FakeModalRef, FakeOverlays, kitHarness, provideModal } from '@tx-q7700/kit/testing';
+import { type InvestmentTestingOptions, provideInvestmentTesting } from '../testing';
+import texts from './texts/en.json';
+
+/** The screens of this folder in English, in a modal unless told otherwise, before a gateway that has those answers. */
+export function setUp(
+  answers: Record<string, unknown>,
+  options: InvestmentTestingOptions = {},
+  providers: Provider[] = [provideModal()],
+) {
+  TestBed.configureTestingModule({ providers: [provideInvestmentTesting(options), providers] });
+  const gateway = TestBed.inject(FakeGateway);
+  gateway.answers = answers;
+  const translate = TestBed.inject(TranslateService);
+  translate.setTranslation('en', texts);
+  translate.use('en');
+  return {
+    gateway,
+    overlays: TestBed.inject(FakeOverlays),
+    modal: TestBed.inject(ModalRef, null, { optional: true }) as FakeModalRef,
+    /** What went out to that address, oldest first. */
+    asked: (request: string) => gateway.requests.filter((each) => each.request === request),
+  };
+}
+
+export async function open<T>(component: Type<T>, inputs: Record<string, unknown> = {}) {
+  const fixture = TestBed.createComponent(component);
+  for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
+  await fixture.whenStable();
+  const root = fixture.nativeElement as HTMLElement;
+  const all = (selector: string) => [...root.querySelectorAll<HTMLElement>(selector)];
+  return {
+    ...kitHarness(fixture as ComponentFixture<unknown>),
+    fixture,
+    root,
+    all,
+    texts: (selector: string) => all(selector).map(({ textContent }) => textContent.trim().replace(/\s+/g, ' ')),
+    read: () => root.textContent.replace(/\s+/g, ' '),
+    async press(selector: string, index = 0) {
+      all(selector)[index]!.click();
+      await fixture.whenStable();
+    },
+    /** The customer has come to the end of the list. */
+    async scrollToEnd() {
+      const more = fixture.debugElement.query(By.directive(KitLoadMore))?.componentInstance as KitLoadMore | undefined;
+      if (!more) throw new Error('The list is complete.');
+      const complete = new Promise<void>((done) => more.loadOnDemand.emit({ complete: () => done() }));
+      await complete;
+      await fixture.whenStable();
+    },
+  };
+}

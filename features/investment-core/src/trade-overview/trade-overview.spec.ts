@@ -1,0 +1,464 @@
+import { TestBed } from '@angular/core/testing';
+import { By } from '@angular/platform-browser';
+import { NATIVE_PLUGINS, PDF_VIEWER_API, TELEMETRY_STRATEGY } from '@tx-q7700/corvelle-sdk';
+import { provideApi } from '@tx-q7700/corvelle-sdk/testing';
+import { provideModal } from '@tx-q7700/kit/testing';
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { SecurityType } from '../contract';
+import { InvestmentModalsService, InvestmentPdfService, NavigationService } from '../core';
+import { DateRangeSelectorComponent } from '../kit';
+import {
+  type HistoricTransaction,
+  type HistoryCustodyAccount,
+  type OngoingTrade,
+  TradeOverviewService,
+} from '../shared';
+import { CustodyAccountAndSecuritySelectionComponent } from './custody-account-and-security-selection.component';
+import { CustodyAccountHistoryExportComponent } from './custody-account-history-export.component';
+import { HistoricTransactionDetailsComponent } from './historic-transaction-details.component';
+import { OngoingTradeDetailsComponent } from './ongoing-trade-details.component';
+import { open, setUp } from './testing';
+import { TradeOverviewPageComponent } from './trade-overview-page.component';
+import { TradesHistoryTableComponent } from './trades-history-table.component';
+
+const ORDERS = 'GET cvx/investment/ongoing-trades';
+const DELETE = 'DELETE cvx/investment/tradeflow/trade/1';
+const HISTORY = 'GET cvx/investment/history/';
+const dkk = (amount: number) => ({ amount, currencyCode: 'DKK' });
+const day = (text: string) => new Date(`${text}T00:00`);
+const dateOf = (text: string) => ({ epochMilli: day(text).getTime() });
+
+const order = (change: Partial<OngoingTrade> = {}): OngoingTrade => ({
+  id: '1',
+  securityId: 'havgus',
+  securityName: 'Havgus Rederi',
+  amountText: '25 pcs.',
+  priceText: 'Limit 310.00',
+  typeText: 'Buy',
+  statusText: 'Waiting',
+  detailValues: [{ key: 'ISIN', values: ['DK0010'] }],
+  editable: true,
+  deletable: true,
+  isExecuting: false,
+  ...change,
+});
+const trade = (no: number, change: Partial<HistoricTransaction> = {}): HistoricTransaction => ({
+  tradeOrderNo: `T${no}`,
+  name: `Share ${no}`,
+  isin: 'DK0010',
+  securityId: 'havgus',
+  securityType: SecurityType.Share,
+  buySell: 'BUY',
+  quantity: no,
+  quote: dkk(100),
+  atDisposalDate: dateOf('2026-03-02'),
+  ...change,
+});
+const account = (name: string): HistoryCustodyAccount => ({
+  name,
+  ownerName: 'Karla',
+  value: dkk(1000),
+  accountNumber: { regNo: '1', accountNo: '2', publicId: name },
+});
+const pageOf = (hasNextPage: boolean, ...transactions: HistoricTransaction[]) => ({ transactions, hasNextPage });
+const menuItems = () => [...document.querySelectorAll<HTMLElement>('ion-popover kit-item')];
+const failure = () => new Response(null, { status: 500 });
+
+describe('an open order', () => {
+  const show = (ongoingTrade: OngoingTrade, inputs = {}) =>
+    open(OngoingTradeDetailsComponent, { ongoingTrade, ...inputs });
+  const actions = () => ['edit', 'more', 'security', 'delete'].filter((id) => footer().includes(`data-testid="${id}"`));
+  const footer = () => document.querySelector('.kit-footer')?.innerHTML ?? '';
+
+  test.each([
+    [{}, true, ['edit', 'more']],
+    [{}, false, ['edit', 'delete']],
+    [{ editable: false }, true, ['security', 'delete']],
+    [{ editable: false, deletable: false }, false, []],
+  ])('that is %j offers, with the way to its security %s, %j', async (change, showSecurityDetailsButton, offered) => {
+    setUp({});
+    const drawer = await show(order(change), { showSecurityDetailsButton });
+    document.body.append(drawer.root);
+    expect(actions()).toEqual(offered);
+  });
+
+  test('that is traded at the moment says so', async () => {
+    setUp({});
+    expect((await show(order({ isExecuting: true }))).read()).toContain('Trading now');
+    expect((await show(order())).read()).not.toContain('Trading now');
+  });
+
+  test.each(['edited', 'only looked at', 'deleted', 'closed while it is being deleted'])(
+    'tells who opened it whether it may have changed: %s',
+    async (course) => {
+      const { gateway, overlays, modal, asked } = setUp({ [DELETE]: {} });
+      const onClose = vi.fn();
+      const drawer = await show(order(), { onClose });
+      if (course === 'edited') await drawer.click('edit');
+      if (course.includes('deleted')) {
+        if (course.startsWith('closed')) gateway.hold(DELETE);
+        await drawer.click('delete');
+        overlays.alerts[0]!.answer(true);
+        await vi.waitFor(() => expect(asked(DELETE)).toHaveLength(1));
+      }
+      if (course === 'deleted') await vi.waitFor(() => expect(modal.isClosed).toBe(true));
+      else await modal.close();
+      await vi.waitFor(() => expect(onClose).toHaveBeenCalledExactlyOnceWith(course !== 'only looked at'));
+    },
+  );
+
+  test('that could not be deleted stays open, and can be tried again', async () => {
+    const { overlays, modal } = setUp({ [DELETE]: failure() });
+    const onClose = vi.fn();
+    const drawer = await show(order(), { onClose });
+    await drawer.click('delete');
+    overlays.alerts[0]!.answer(true);
+    await vi.waitFor(() => expect(overlays.toasts).toMatchObject([{ messageType: 'warning' }]));
+    await drawer.fixture.whenStable();
+    expect(modal.isClosed).toBe(false);
+    expect(drawer.get('delete')).toHaveProperty('disabled', false);
+    await modal.close();
+    await vi.waitFor(() => expect(onClose).toHaveBeenCalledExactlyOnceWith(false));
+  });
+});
+
+describe('the open orders', () => {
+  test('come again after a change and when the customer is back', async () => {
+    const { overlays, asked } = setUp({ [ORDERS]: [order(), order({ id: '2', priceText: null })] }, {}, []);
+    const page = await open(TradeOverviewPageComponent);
+    await page.enter();
+    expect(page.texts('kit-item')).toEqual([
+      'Havgus Rederi25 pcs.Limit 310.00BuyWaiting',
+      'Havgus Rederi25 pcs.BuyWaiting',
+    ]);
+    await page.press('kit-item');
+    await vi.waitFor(() => expect(overlays.modals).toHaveLength(1));
+    const { onClose } = overlays.modals[0]!.config.componentProps as { onClose: (didChange: boolean) => void };
+    onClose(false);
+    expect(asked(ORDERS)).toHaveLength(1);
+    onClose(true);
+    await page.fixture.whenStable();
+    expect(asked(ORDERS)).toHaveLength(2);
+    await page.leave();
+    await page.enter();
+    expect(asked(ORDERS)).toHaveLength(3);
+  });
+
+  test('can be asked for again after a failure', async () => {
+    const { gateway } = setUp({}, {}, []);
+    const page = await open(TradeOverviewPageComponent);
+    expect(page.read()).toContain('We can’t load your orders');
+    gateway.answers[ORDERS] = [];
+    await page.click('try-again');
+    expect(page.read()).toContain('You have no open orders');
+    // There is nothing to export.
+    await page.click('menu');
+    await vi.waitFor(() => expect(menuItems()).toHaveLength(2));
+  });
+});
+
+describe('the history', () => {
+  const setup = (...names: string[]) => ({
+    custodyAccounts: names.map(account),
+    minDate: dateOf('2025-09-01'),
+    endDate: dateOf('2026-03-10'),
+  });
+  const answers = {
+    [`${HISTORY}setup`]: setup('savings', 'pension'),
+    [`${HISTORY}accounts/savings/positions`]: [{ name: 'Havgus', securityId: 'havgus' }],
+    [`${HISTORY}accounts/pension/positions`]: [],
+    [`${HISTORY}accounts/savings/transactions`]: pageOf(true, trade(1), trade(2)),
+    [`${HISTORY}accounts/pension/transactions`]: pageOf(false, trade(9)),
+  };
+  const SAVINGS = `${HISTORY}accounts/savings/transactions`;
+  const PENSION = `${HISTORY}accounts/pension/transactions`;
+  const period = { periodStart: String(day('2025-09-01').getTime()), periodEnd: String(day('2026-03-10').getTime()) };
+
+  async function openHistory(change: Record<string, unknown> = {}, publicId: string | null = null, security?: string) {
+    const test = setUp({ ...answers, ...change }, { width: 390 }, []);
+    const overview = TestBed.inject(TradeOverviewService);
+    overview.setSelectedSegmentId('history', false);
+    overview.setSelectedCustodyAccount(publicId, false);
+    overview.setSelectedSecurity(security ?? null, false);
+    return { ...test, page: await open(TradeOverviewPageComponent) };
+  }
+  const names = (page: { texts: (selector: string) => string[] }) => page.texts('cx3-historic-transaction-item h3');
+
+  test('starts with a year, or what there is of it, once the customer has chosen an account', async () => {
+    const { page, asked } = await openHistory();
+    expect(page.read()).toContain('Choose a custody account');
+    await page.change('custody-accounts', 0);
+    expect(names(page)).toEqual(['Share 1', 'Share 2']);
+    expect(asked(SAVINGS).map(({ query }) => query)).toEqual([{ page: '0', ...period }]);
+  });
+
+  test('needs no choice where there is one account, and none is offered without any', async () => {
+    expect(names((await openHistory({ [`${HISTORY}setup`]: setup('pension') })).page)).toEqual(['Share 9']);
+    TestBed.resetTestingModule();
+    const { page } = await openHistory({ [`${HISTORY}setup`]: setup() });
+    expect(page.read()).toContain('You have no custody accounts');
+  });
+
+  test('is narrowed to a security, and another account begins with all of its own', async () => {
+    const { page, asked } = await openHistory({}, 'savings');
+    await page.change('securities', 1);
+    expect(asked(SAVINGS).at(-1)!.query).toEqual({ page: '0', ...period, securityId: 'havgus' });
+    await page.change('custody-accounts', 1);
+    expect(asked(PENSION).map(({ query }) => query)).toEqual([{ page: '0', ...period }]);
+  });
+
+  test('does not stay narrowed to a security that the account never had', async () => {
+    const { page, asked } = await openHistory({}, 'savings', 'unknown');
+    expect(asked(SAVINGS).at(-1)!.query).toEqual({ page: '0', ...period });
+    expect(names(page)).toHaveLength(2);
+  });
+
+  test('grows at its end; a page that fails is asked for again', async () => {
+    const { page, asked, gateway, overlays } = await openHistory({}, 'savings');
+    gateway.answers[SAVINGS] = failure();
+    await page.scrollToEnd();
+    expect([names(page).length, overlays.toasts.length]).toEqual([2, 1]);
+    gateway.answers[SAVINGS] = pageOf(false, trade(3));
+    await page.scrollToEnd();
+    expect(names(page)).toEqual(['Share 1', 'Share 2', 'Share 3']);
+    expect(asked(SAVINGS).map(({ query }) => query['page'])).toEqual(['0', '1', '1']);
+    await expect(page.scrollToEnd()).rejects.toThrow('complete');
+  });
+
+  test('drops an answer for the account that was chosen before', async () => {
+    const { page, gateway } = await openHistory();
+    const answerLate = gateway.hold(SAVINGS);
+    await page.change('custody-accounts', 0);
+    await page.change('custody-accounts', 1);
+    await answerLate(answers[SAVINGS]);
+    expect(names(page)).toEqual(['Share 9']);
+  });
+
+  test('asks for nothing when the period ends before it starts', async () => {
+    const { page, asked } = await openHistory({}, 'savings');
+    const choose = async (from: string, to: string) => {
+      const selector = page.fixture.debugElement.query(By.directive(DateRangeSelectorComponent));
+      (selector.componentInstance as DateRangeSelectorComponent).selectedRangeChange.emit({
+        from: day(from),
+        to: day(to),
+      });
+      await page.fixture.whenStable();
+    };
+    await choose('2026-02-02', '2026-01-02');
+    expect(asked(SAVINGS)).toHaveLength(1);
+    await choose('2026-02-02', '2026-02-02');
+    const moment = String(day('2026-02-02').getTime());
+    expect(asked(SAVINGS).at(-1)!.query).toEqual({ page: '0', periodStart: moment, periodEnd: moment });
+  });
+
+  test('says so when it fails, and comes when it is tried again', async () => {
+    const { page, gateway } = await openHistory({ [SAVINGS]: failure() }, 'savings');
+    expect(page.read()).toContain('your trades');
+    gateway.answers[SAVINGS] = answers[SAVINGS];
+    await page.click('try-again');
+    expect(names(page)).toHaveLength(2);
+  });
+
+  test('hands what it shows to the export', async () => {
+    const { page } = await openHistory({}, 'savings');
+    const showModal = vi.spyOn(TestBed.inject(InvestmentModalsService), 'showModal').mockReturnValue();
+    await page.click('menu');
+    await vi.waitFor(() => expect(menuItems()).toHaveLength(3));
+    menuItems()[0]!.click();
+    expect(showModal).toHaveBeenCalledExactlyOnceWith('CUSTODY_ACCOUNT_HISTORY_EXPORT', {
+      modalConfig: {
+        componentProps: {
+          period: { from: day('2025-09-01'), to: day('2026-03-10') },
+          custodyAccountPublicId: 'savings',
+          securityId: null,
+        },
+      },
+    });
+  });
+});
+
+test('closed dropdowns show 20 characters of a name', async () => {
+  setUp({});
+  const selection = await open(CustodyAccountAndSecuritySelectionComponent, {
+    custodyAccounts: ['x'.repeat(20), 'y'.repeat(21)].map(account),
+    securities: [],
+  });
+  const shown = async (publicId: string) => {
+    selection.fixture.componentRef.setInput('selectedCustodyAccountPublicId', publicId);
+    await selection.fixture.whenStable();
+    const { selectedText } = selection.get('custody-accounts') as HTMLIonSelectElement;
+    const { disabled } = selection.get('securities') as HTMLIonSelectElement;
+    return [selectedText ?? '', disabled];
+  };
+  expect(await shown('')).toEqual(['', true]);
+  expect(await shown('x'.repeat(20))).toEqual(['x'.repeat(20), false]);
+  expect(await shown('y'.repeat(21))).toEqual([`${'y'.repeat(20)}...`, false]);
+});
+
+test('the table tells purchases from sales, and what has no price shows none', async () => {
+  setUp({});
+  const transactions = [
+    trade(12.5, { buySell: 'SELL' }),
+    trade(3, { atDisposalDate: dateOf('2026-03-05') }),
+    trade(1000, { securityType: SecurityType.Bond, quote: null }),
+  ];
+  const table = await open(TradesHistoryTableComponent, { transactions });
+  const cells = table.texts('tbody td');
+  expect(cells.slice(0, 4)).toEqual(['Share 3', '5. mar. 2026', '100,00', '+3']);
+  expect(cells.slice(4, 8)).toEqual(['Share 12.5', '2. mar. 2026', '100,00', '−12,5']);
+  expect(cells.slice(8)).toEqual(['Share 1000', '2. mar. 2026', '', '+1.000']);
+});
+
+describe('a trade of the past', () => {
+  const TOGGLE = 'transaction-note.export.RELEASE';
+  const show = async (transaction: HistoricTransaction, isOn = true) => {
+    const test = setUp(
+      { [`${HISTORY}receipts/T1`]: file('attachment; filename=../note.pdf') },
+      { toggles: { [TOGGLE]: isOn } },
+      [provideModal(), provideApi(PDF_VIEWER_API, {})],
+    );
+    return { ...test, drawer: await open(HistoricTransactionDetailsComponent, { transaction }) };
+  };
+
+  test.each([
+    ['a share without a price', { quote: null }, ['Bought 1 pcs.', '0,00']],
+    ['a bond', { securityType: SecurityType.Bond, buySell: 'SELL' }, ['Sold nom. 1', '100,00 DKK']],
+    ['a bond without a price', { securityType: SecurityType.Bond, quote: null }, ['Bought nom. 1']],
+  ] as const)('of %s tells its quantity and price', async (_, change, texts) => {
+    const { drawer } = await show(trade(1, change));
+    expect(drawer.texts('dd').slice(4)).toEqual(texts.map((text) => text.replace('\u00a0', ' ')));
+  });
+
+  test('has a receipt where that feature is on and the trade has a number', async () => {
+    const offers = async (...given: Parameters<typeof show>) => {
+      TestBed.resetTestingModule();
+      return (await show(...given)).drawer.texts('button').includes('See trade note');
+    };
+    expect([await offers(trade(1)), await offers(trade(1), false)]).toEqual([true, false]);
+    expect(await offers(trade(1, { tradeOrderNo: '' }))).toBe(false);
+  });
+
+  test('shows its receipt, and says when there is none', async () => {
+    const { drawer, gateway, overlays } = await show(trade(1));
+    const showPdf = vi.spyOn(TestBed.inject(InvestmentPdfService), 'showPdf').mockResolvedValue();
+    await drawer.click('receipt');
+    expect(showPdf).toHaveBeenCalledExactlyOnceWith(expect.anything(), 'note.pdf');
+    gateway.answers = {};
+    await drawer.click('receipt');
+    expect([showPdf.mock.calls.length, overlays.toasts.length]).toEqual([1, 1]);
+  });
+
+  test('leads to its security', async () => {
+    const { drawer, modal } = await show(trade(1));
+    const go = vi.spyOn(TestBed.inject(NavigationService), 'goToSecurityWithId').mockReturnValue();
+    await drawer.click('securityDetailsButton');
+    expect(go).toHaveBeenCalledExactlyOnceWith('havgus');
+    expect(modal.isClosed).toBe(true);
+  });
+});
+
+describe('the export', () => {
+  const FILE = `${HISTORY}accounts/savings/file`;
+  const period = { from: day('2026-01-01'), to: day('2026-01-31') };
+  const writeFile = vi.fn();
+  const share = vi.fn();
+  const trackMessage = vi.fn();
+  const clicked = vi.fn();
+
+  async function show(platform: 'web' | 'ios', inputs: object = {}, name = 'attachment; filename=trades.xls ') {
+    const test = setUp({ [FILE]: file(name) }, { platform }, [
+      provideModal(),
+      { provide: NATIVE_PLUGINS, useValue: { Filesystem: { writeFile }, Share: { share } } },
+      { provide: TELEMETRY_STRATEGY, useValue: { trackMessage } },
+    ]);
+    const drawer = await open(CustodyAccountHistoryExportComponent, {
+      period,
+      custodyAccountPublicId: 'savings',
+      ...inputs,
+    });
+    return { ...test, drawer };
+  }
+
+  beforeEach(() => {
+    vi.clearAllMocks();
+    writeFile.mockResolvedValue({ uri: 'file:///cache/trades.xls' });
+    share.mockResolvedValue({});
+    Object.assign(URL, { createObjectURL: () => 'blob:trades', revokeObjectURL: () => {} });
+    vi.stubGlobal('FileReader', FakeFileReader);
+    vi.spyOn(HTMLAnchorElement.prototype, 'click').mockImplementation(function (this: HTMLAnchorElement) {
+      clicked(this.href, this.download);
+    });
+  });
+  afterEach(() => {
+    vi.restoreAllMocks();
+    vi.unstubAllGlobals();
+  });
+
+  test('downloads a sheet in a browser, and closes', async () => {
+    const { drawer, modal, asked } = await show('web');
+    await drawer.click('ok');
+    await vi.waitFor(() => expect(modal.isClosed).toBe(true));
+    expect(clicked).toHaveBeenCalledExactlyOnceWith('blob:trades', 'trades.xls');
+    expect(asked(FILE)[0]!.query).toEqual({
+      periodStart: String(period.from.getTime()),
+      periodEnd: String(period.to.getTime()),
+      fileType: 'EXCEL',
+    });
+  });
+
+  test('shares the file on a phone, which no name leads out of its folder', async () => {
+    const { drawer, modal, asked } = await show('ios', { securityId: 'havgus' }, 'attachment; filename="../../x.csv"');
+    await drawer.change('file-type', 'CSV');
+    await drawer.click('ok');
+    await vi.waitFor(() => expect(share).toHaveBeenCalledExactlyOnceWith({ url: 'file:///cache/trades.xls' }));
+    expect(writeFile).toHaveBeenCalledExactlyOnceWith({
+      path: 'x.csv',
+      data: btoa('content'),
+      directory: 'CACHE',
+      recursive: true,
+    });
+    expect(asked(FILE)[0]!.query).toMatchObject({ securityId: 'havgus', fileType: 'CSV' });
+    expect(modal.isClosed).toBe(false);
+  });
+
+  test.each([
+    ['Share canceled', 0],
+    ['No room left', 1],
+  ])('that ends on the phone with "%s" shows %i alerts', async (message, alerts) => {
+    const { drawer, overlays } = await show('ios');
+    share.mockRejectedValue(new Error(message));
+    await drawer.click('ok');
+    await vi.waitFor(() => expect(share).toHaveBeenCalled());
+    await drawer.fixture.whenStable();
+    expect([overlays.alerts.length, trackMessage.mock.calls.length]).toEqual([alerts, alerts]);
+  });
+
+  test('can be tried again after a failure, and needs an account', async () => {
+    const { drawer, gateway, overlays, modal } = await show('web');
+    gateway.answers = {};
+    await drawer.click('ok');
+    expect(overlays.toasts).toHaveLength(1);
+    expect(drawer.get('ok')).toHaveProperty('disabled', false);
+
+    drawer.fixture.componentRef.setInput('custodyAccountPublicId', null);
+    await drawer.fixture.whenStable();
+    expect(drawer.read()).toContain('Choose a custody account first');
+    await drawer.click('ok');
+    expect([modal.isClosed, clicked.mock.calls.length]).toEqual([true, 0]);
+  });
+});
+
+function file(disposition: string): Response {
+  return new Response('content', { headers: { 'content-disposition': disposition } });
+}
+
+/** That of the test environment takes none but its own files. */
+class FakeFileReader {
+  result = '';
+  onload = () => {};
+
+  async readAsDataURL(content: Blob): Promise<void> {
+    this.result = `data:;base64,${btoa(await content.text())}`;
+    this.onload();
+  }
+}
