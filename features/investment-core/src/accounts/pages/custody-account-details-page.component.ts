@@ -1,11 +1,132 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitPage } from '@tx-q7700/kit';
+import { FormatNumberPipe } from '@tx-q7700/corvelle-sdk';
+import {
+  KitButton,
+  KitCard,
+  KitEmptyState,
+  KitFailed,
+  KitIcon,
+  KitPage,
+  KitPageHeader,
+  KitPlaceholder,
+} from '@tx-q7700/kit';
+import { map } from 'rxjs';
+import { ReturnChartCardComponent } from '../../charts';
+import { InvestmentPreferenceKey as Keys } from '../../contract';
+import {
+  FadeAnimationDirective,
+  InvestmentModalsService,
+  NavigationService,
+  TrackService,
+  TrackTag,
+  TrackUserAction,
+} from '../../core';
+import { FormatAmountPipe, ReturnSinceBoughtSectionCardComponent } from '../../kit';
+import {
+  type CustodyAccountDetails,
+  type ListItemViewMode,
+  type StockChartPeriod,
+  TradeOverviewSectionCardComponent,
+} from '../../shared';
+import { SecuritiesInHoldingGroupingComponent } from '../grouping';
+import { AccountActionsService } from './account-actions.service';
+import { AccountLinePipe } from './account-line.pipe';
+import { AccountPage } from './account-page';
+import { AccountPageActionsComponent } from './account-page-actions.component';
+import { AccountProfileCardComponent } from './account-profile-card.component';
+import { CustodyAccountDetailsService } from './custody-account-details.service';
+import { TradesNotAllowedComponent } from './trades-not-allowed.component';
 
+const tag = TrackTag.CUSTODY_ACCOUNT_DETAILS;
+
+/** One custody account: what it is worth, how it has done, and what it holds. */
 @Component({
   selector: 'cx3-custody-account-details-page',
-  imports: [KitPage, TranslatePipe],
-  template: `<kit-page [title]="'investment.custody-account.title' | translate" defaultBackHref="/" />`,
+  imports: [
+    AccountLinePipe,
+    AccountPageActionsComponent,
+    AccountProfileCardComponent,
+    FadeAnimationDirective,
+    FormatAmountPipe,
+    FormatNumberPipe,
+    KitButton,
+    KitCard,
+    KitEmptyState,
+    KitFailed,
+    KitIcon,
+    KitPage,
+    KitPageHeader,
+    KitPlaceholder,
+    ReturnChartCardComponent,
+    ReturnSinceBoughtSectionCardComponent,
+    SecuritiesInHoldingGroupingComponent,
+    TradeOverviewSectionCardComponent,
+    TradesNotAllowedComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './custody-account-details-page.component.html',
+  styles: `
+    .cards {
+      display: grid;
+      grid-template-columns: repeat(auto-fit, minmax(min(100%, 20rem), 1fr));
+      align-items: start;
+      gap: var(--kit-space-s);
+    }
+    .report {
+      display: flex;
+      flex-wrap: wrap;
+      align-items: center;
+      justify-content: space-between;
+      gap: var(--kit-space-xs) var(--kit-space-s);
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class CustodyAccountDetailsPageComponent {}
+export class CustodyAccountDetailsPageComponent extends AccountPage<CustodyAccountDetails> {
+  private readonly modals = inject(InvestmentModalsService);
+  private readonly navigation = inject(NavigationService);
+  private readonly service = inject(CustodyAccountDetailsService);
+  private readonly tracking = inject(TrackService);
+  protected readonly actions = inject(AccountActionsService);
+  protected readonly Keys = Keys;
+
+  /** Rises with every answer, so that the chart is as new as the rest. */
+  protected readonly graphDataKeyVersion$ = toSignal(this.service.custodyAccount$.pipe(map((_, version) => version)), {
+    requireSync: true,
+  });
+  /** There is nothing to tell of the account, and nothing to do with it. */
+  protected readonly showTradingNotAllowedEmptyState$ = computed(() => {
+    const account = this.account();
+    if (!account || account.tradesAllowed) return false;
+    const { securitiesGroups, graphDataKey, ongoingTrades, performanceReportInformation } = account;
+    return !securitiesGroups.length && !graphDataKey && !ongoingTrades && !performanceReportInformation?.reportAllowed;
+  });
+
+  constructor() {
+    const service = inject(CustodyAccountDetailsService);
+    super(service, (publicId, refresher) => service.loadCustodyAccountDetails(publicId, refresher));
+  }
+
+  protected viewModeOf({ preferences }: CustodyAccountDetails): ListItemViewMode | undefined {
+    return preferences[Keys.overviewSecurityViewMode] as ListItemViewMode | undefined;
+  }
+
+  protected onSelectedChartPeriodChange(period: StockChartPeriod): void {
+    this.tracking.track(TrackUserAction.CX3_CLICK_RETURN_CHART_PERIOD, { tag, data: { period } });
+  }
+
+  protected openInformationModal(key: string): void {
+    this.tracking.track(TrackUserAction.CX3_CLICK_ON_INFORMATION_LINK, { tag, data: { modal: key } });
+    this.modals.showModal('INFO_TEXT', { modalConfig: { componentProps: { key } } });
+  }
+
+  protected onSecuritiesViewModeSelected(mode: ListItemViewMode): void {
+    this.service.saveSetting(Keys.overviewSecurityViewMode, mode);
+  }
+
+  protected onTradeOverviewCardClicked(ongoingTrades: number, publicId: string): void {
+    this.navigation.goToTradeOverview({ segment: ongoingTrades ? 'ongoing' : 'history', publicId }, { tag });
+  }
+}

@@ -1,11 +1,128 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitPage } from '@tx-q7700/kit';
+import { AccountNumberPipe, FormatNumberPipe } from '@tx-q7700/corvelle-sdk';
+import {
+  KitButton,
+  KitCard,
+  KitEmptyState,
+  KitFailed,
+  KitItem,
+  KitPage,
+  KitPageHeader,
+  KitPlaceholder,
+  KitSectionHeader,
+} from '@tx-q7700/kit';
+import {
+  FadeAnimationDirective,
+  InvestmentModalsService,
+  NavigationService,
+  TrackService,
+  TrackTag,
+  TrackUserAction,
+} from '../../core';
+import {
+  ColorizeValueDirective,
+  ExpandableSectionListComponent,
+  FormatAmountPipe,
+  KitSectionItem,
+  SecurityRowComponent,
+  SecurityTableWithHoldingComponent,
+  VisibleDirective,
+} from '../../kit';
+import type { CustodyAccountDetailsV1, SecurityInHolding } from '../../shared';
+import { AccountActionsService } from './account-actions.service';
+import { AccountPage } from './account-page';
+import { AccountPageActionsComponent } from './account-page-actions.component';
+import { CustodyAccountDetailsV1Service } from './custody-account-details-v1.service';
+import { CustodyAccountsDetailsEmptyStatePipe } from './custody-accounts-details-empty-state.pipe';
+import { ViewModeStorageService } from './view-mode-storage.service';
 
+const tag = TrackTag.CUSTODY_ACCOUNT_DETAILS;
+
+/** One custody account with its returns by year, and what it holds in a single list. */
 @Component({
   selector: 'cx3-custody-account-details-v1-page',
-  imports: [KitPage, TranslatePipe],
-  template: `<kit-page [title]="'investment.custody-account.title' | translate" defaultBackHref="/" />`,
+  imports: [
+    AccountNumberPipe,
+    AccountPageActionsComponent,
+    ColorizeValueDirective,
+    CustodyAccountsDetailsEmptyStatePipe,
+    ExpandableSectionListComponent,
+    FadeAnimationDirective,
+    FormatAmountPipe,
+    FormatNumberPipe,
+    KitButton,
+    KitCard,
+    KitEmptyState,
+    KitFailed,
+    KitItem,
+    KitPage,
+    KitPageHeader,
+    KitPlaceholder,
+    KitSectionHeader,
+    KitSectionItem,
+    SecurityRowComponent,
+    SecurityTableWithHoldingComponent,
+    TranslatePipe,
+    VisibleDirective,
+  ],
+  templateUrl: './custody-account-details-v1-page.component.html',
+  styles: `
+    .links {
+      display: flex;
+      flex-wrap: wrap;
+      gap: var(--kit-space-xs) var(--kit-space-m);
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class CustodyAccountDetailsV1PageComponent {}
+export class CustodyAccountDetailsV1PageComponent extends AccountPage<CustodyAccountDetailsV1> {
+  private readonly modals = inject(InvestmentModalsService);
+  private readonly navigation = inject(NavigationService);
+  private readonly tracking = inject(TrackService);
+  private readonly viewModes = inject(ViewModeStorageService);
+  protected readonly actions = inject(AccountActionsService);
+
+  protected readonly securitiesShowExtendedView = signal(this.viewModes.isSecuritiesShowExtendedView());
+  protected readonly returns = computed(() => {
+    const { returnSinceBought, returnThisYear } = this.account() ?? {};
+    return [
+      { key: 'investment.amount-and-return.since-bought', value: returnSinceBought },
+      { key: 'investment.amount-and-return.year-to-date', value: returnThisYear },
+    ].flatMap(({ key, value }) => (value ? [{ key, value }] : []));
+  });
+  /** The latest year first. */
+  protected readonly returnsByYear = computed(() =>
+    Object.entries(this.account()?.returnsByYear ?? {})
+      .map(([year, value]) => ({ year, value }))
+      .toSorted((first, second) => Number(second.year) - Number(first.year)),
+  );
+
+  constructor() {
+    const service = inject(CustodyAccountDetailsV1Service);
+    super(service, (publicId, refresher) => service.loadCustodyAccountDetails(publicId, refresher));
+  }
+
+  protected showCalculationInfo(): void {
+    this.tracking.track(TrackUserAction.CX3_CLICK_GOTO_CALCULATION_INFO, { tag });
+    this.modals.showModal('RETURN_CALCULATION_INFO');
+  }
+
+  protected selectSecurity(security: SecurityInHolding): void {
+    this.actions.showSecurity(security, this.publicId());
+  }
+
+  protected toggleSecuritiesViewMode(): void {
+    this.securitiesShowExtendedView.update((isExtended) => !isExtended);
+    this.viewModes.setSecuritiesViewMode(this.securitiesShowExtendedView());
+  }
+
+  protected goToHistoricTransactions(): void {
+    this.navigation.goToTradeOverview({ segment: 'history', publicId: this.publicId() }, { tag });
+  }
+
+  protected startEmptyStateAction({ tradesAllowed }: CustodyAccountDetailsV1): void {
+    if (tradesAllowed) this.actions.showPaperSearch();
+    else this.actions.showAdvisorModal();
+  }
+}

@@ -3,17 +3,17 @@ import type { InvestmentFeature } from '../../contract';
 export const accountPages: InvestmentFeature = {
   routes: [
     {
-      path: 'investment-accounts/custody-accounts/v1/:publicId',
+      path: 'investment-accounts/custody-accounts/v1/:id',
       loadComponent: () =>
         import('./custody-account-details-v1-page.component').then((m) => m.CustodyAccountDetailsV1PageComponent),
     },
     {
-      path: 'investment-accounts/custody-accounts/:publicId',
+      path: 'investment-accounts/custody-accounts/:id',
       loadComponent: () =>
         import('./custody-account-details-page.component').then((m) => m.CustodyAccountDetailsPageComponent),
     },
     {
-      path: 'investment-accounts/pool-accounts/:publicId',
+      path: 'investment-accounts/pool-accounts/:id',
       loadComponent: () =>
         import('./pool-account-details-page.component').then((m) => m.PoolAccountDetailsPageComponent),
     },

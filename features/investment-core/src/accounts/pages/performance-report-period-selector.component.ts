@@ -1,8 +1,134 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
+import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
+import { IonRadioGroup } from '@ionic/angular';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import {
+  KitButton,
+  KitCard,
+  KitEmptyState,
+  KitIcon,
+  KitLoadingOverlay,
+  KitOption,
+  KitTitle,
+  Overlays,
+} from '@tx-q7700/kit';
+import { finalize, map, switchMap, take } from 'rxjs';
+import { showMessageAlert, ToastHelperService } from '../../core';
+import { type DateRange, DateRangeSelectorComponent, ReportPeriod } from '../../kit';
+import { CustodyAccountsService, type InvestmentAccountNumber, type PerformanceReportInformation } from '../../shared';
 
+const PERIODS = 'investment.performance-report.period-selector.periods.';
+
+interface Period {
+  value: ReportPeriod;
+  text: string;
+}
+
+/** Orders a report of what a custody account has returned, for a period that the customer chooses. */
 @Component({
   selector: 'cx3-performance-report-period-selector',
-  template: '',
+  imports: [
+    DateRangeSelectorComponent,
+    IonRadioGroup,
+    KitButton,
+    KitCard,
+    KitEmptyState,
+    KitIcon,
+    KitLoadingOverlay,
+    KitOption,
+    KitTitle,
+    TranslatePipe,
+  ],
+  host: { class: 'kit-stack' },
+  templateUrl: './performance-report-period-selector.component.html',
+  styles: `
+    .choice {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr);
+      gap: var(--kit-space-xs);
+    }
+    /* Keeps its place, so that the button below stays where it is. */
+    .is-out-of-use {
+      visibility: hidden;
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class PerformanceReportPeriodSelectorComponent {}
+export class PerformanceReportPeriodSelectorComponent {
+  private readonly accounts = inject(CustodyAccountsService);
+  private readonly overlays = inject(Overlays);
+  private readonly toasts = inject(ToastHelperService);
+  private readonly translate = inject(TranslateService);
+
+  readonly reportInformation = input.required<PerformanceReportInformation>();
+  readonly accountNumber = input.required<InvestmentAccountNumber>();
+
+  protected readonly periods = signal<readonly Period[]>([]);
+  protected readonly selectedPeriod = linkedSignal(() => this.periods()[0]?.value);
+  protected readonly selectedCustomPeriod = linkedSignal<DateRange>(() => {
+    const { startDate, endDate } = this.reportInformation();
+    return { from: new Date(startDate.epochMilli), to: new Date(endDate.epochMilli) };
+  });
+  protected readonly loading = signal(false);
+  protected readonly showReceipt = signal(false);
+
+  protected readonly showDateRangeSelector = computed(() => this.selectedPeriod() === ReportPeriod.Custom);
+  protected readonly validPeriodSelection = computed(() => {
+    switch (this.selectedPeriod()) {
+      case ReportPeriod.ThisYear:
+      case ReportPeriod.LastYear:
+        return true;
+      case ReportPeriod.Custom: {
+        const { from, to } = this.selectedCustomPeriod();
+        return !!from && !!to && to > from;
+      }
+      default:
+        return false;
+    }
+  });
+
+  constructor() {
+    toObservable(this.reportInformation)
+      .pipe(
+        switchMap(({ possiblePeriods }) => {
+          const keyOf = (value: ReportPeriod) => PERIODS + value.toLowerCase();
+          if (possiblePeriods.length === 0) return [];
+          return this.translate
+            .get(possiblePeriods.map(keyOf))
+            .pipe(
+              map((texts: Record<string, string>) =>
+                possiblePeriods.map((value) => ({ value, text: texts[keyOf(value)]! })),
+              ),
+            );
+        }),
+        takeUntilDestroyed(),
+      )
+      .subscribe((periods) => this.periods.set(periods));
+  }
+
+  protected generatePerformanceReport(): void {
+    const period = this.selectedPeriod();
+    if (!period || this.loading()) return;
+    const { from, to } = period === ReportPeriod.Custom ? this.selectedCustomPeriod() : {};
+    this.loading.set(true);
+    this.accounts
+      .generatePerformanceReport({
+        accountNumber: this.accountNumber(),
+        period,
+        startDate: from?.getTime() ?? 0,
+        endDate: to?.getTime() ?? 0,
+      })
+      // The order stands, also when the customer has closed the modal.
+      .pipe(
+        take(1),
+        finalize(() => this.loading.set(false)),
+      )
+      .subscribe({
+        next: ({ message }) => {
+          if (message) showMessageAlert(this.translate, this.overlays, message).subscribe();
+          else this.showReceipt.set(true);
+        },
+        error: () => this.toasts.showToast('investment.performance-report.error-message'),
+      });
+  }
+}

@@ -1,11 +1,62 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitPage } from '@tx-q7700/kit';
+import { type Amount, ApiAcquisitionService, DateOnlyPipe, FormatNumberPipe } from '@tx-q7700/corvelle-sdk';
+import { KitButton, KitCard, KitFailed, KitIcon, KitItem, KitPage, KitPageHeader, KitPlaceholder } from '@tx-q7700/kit';
+import { FadeAnimationDirective, NavigationService, openInBrowser, ToastHelperService } from '../../core';
+import { FormatAmountPipe } from '../../kit';
+import type { PoolAccountDetails } from '../../shared';
+import { AccountLinePipe } from './account-line.pipe';
+import { AccountPage } from './account-page';
+import { AccountPageActionsComponent } from './account-page-actions.component';
+import { AccountProfileCardComponent } from './account-profile-card.component';
+import { PoolAccountDetailsService } from './pool-account-details.service';
 
+/** One pool account: what it is worth, and which pools its money is in. */
 @Component({
   selector: 'cx3-pool-account-details-page',
-  imports: [KitPage, TranslatePipe],
-  template: `<kit-page [title]="'investment.pool-account.title' | translate" defaultBackHref="/" />`,
+  imports: [
+    AccountLinePipe,
+    AccountPageActionsComponent,
+    AccountProfileCardComponent,
+    DateOnlyPipe,
+    FadeAnimationDirective,
+    FormatAmountPipe,
+    FormatNumberPipe,
+    KitButton,
+    KitCard,
+    KitFailed,
+    KitIcon,
+    KitItem,
+    KitPage,
+    KitPageHeader,
+    KitPlaceholder,
+    TranslatePipe,
+  ],
+  templateUrl: './pool-account-details-page.component.html',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class PoolAccountDetailsPageComponent {}
+export class PoolAccountDetailsPageComponent extends AccountPage<PoolAccountDetails> {
+  private readonly apis = inject(ApiAcquisitionService);
+  private readonly navigation = inject(NavigationService);
+  private readonly toasts = inject(ToastHelperService);
+
+  /** The bank may not know it. */
+  protected readonly value = computed<Amount | null | undefined>(() => this.account()?.value);
+
+  constructor() {
+    const service = inject(PoolAccountDetailsService);
+    super(service, (publicId, refresher) => service.loadPoolAccountDetails(publicId, refresher));
+  }
+
+  protected showPaperSearch(): void {
+    this.navigation.goToSearch();
+  }
+
+  protected openPoolAccountInfoURL(address: string): void {
+    openInBrowser(address, this.apis).catch(() => this.toasts.showToast());
+  }
+
+  protected goToTransactions(account: PoolAccountDetails): void {
+    this.navigation.goToTransactions(account);
+  }
+}

@@ -1,8 +1,94 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AccountNumberPipe } from '@tx-q7700/corvelle-sdk';
+import {
+  KitButton,
+  KitCard,
+  KitFooter,
+  KitLoadingOverlay,
+  KitOption,
+  KitSectionHeader,
+  KitTitle,
+  ModalRef,
+} from '@tx-q7700/kit';
+import { finalize } from 'rxjs';
+import { InvestmentPreferenceKey as Keys } from '../../contract';
+import { SettingsService, ToastHelperService } from '../../core';
+import { ColorizeValueDirective, FormatAmountPipe, FormatPercentagePipe } from '../../kit';
+import type { AccountGroup, CustodyAccount, PoolAccount } from '../../shared';
 
+/** Where the customer chooses which accounts of others stand among his own; closes with them once they are saved. */
 @Component({
   selector: 'cx3-powers-of-attorney-show-as-own',
-  template: '',
+  imports: [
+    AccountNumberPipe,
+    ColorizeValueDirective,
+    FormatAmountPipe,
+    FormatPercentagePipe,
+    KitButton,
+    KitCard,
+    KitFooter,
+    KitLoadingOverlay,
+    KitOption,
+    KitSectionHeader,
+    KitTitle,
+    TranslatePipe,
+  ],
+  host: { class: 'kit-stack' },
+  templateUrl: './powers-of-attorney-show-as-own.component.html',
+  styles: `
+    section {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr);
+      gap: var(--kit-space-xs);
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class PowersOfAttorneyShowAsOwnComponent {}
+export class PowersOfAttorneyShowAsOwnComponent {
+  private readonly modal = inject(ModalRef);
+  private readonly settings = inject(SettingsService);
+  private readonly toasts = inject(ToastHelperService);
+
+  readonly holdings = input<readonly AccountGroup[]>([]);
+
+  /** The customer's own copy: the page shows what he ticks only once that is saved. */
+  protected readonly data = linkedSignal(() => structuredClone(this.holdings()) as AccountGroup[]);
+  protected readonly sections = computed(() =>
+    this.data()
+      .map(({ groupName, custodyAccounts, poolAccounts }) => ({
+        groupName,
+        lists: [custodyAccounts ?? [], poolAccounts ?? []].filter(({ length }) => length > 0),
+      }))
+      .filter(({ lists }) => lists.length > 0),
+  );
+  protected readonly didChange = signal(false);
+  protected readonly isSaving = signal(false);
+
+  protected toggle(account: CustodyAccount | PoolAccount): void {
+    account.showAsOwn = !account.showAsOwn;
+    this.didChange.set(true);
+  }
+
+  protected onSaveClicked(): void {
+    if (this.isSaving()) return;
+    const groups = this.data();
+    this.isSaving.set(true);
+    this.settings
+      .saveSettings({
+        [Keys.powerOfAttorneyCustodyAccountsShowAsOwn]: idsOf(groups.flatMap((group) => group.custodyAccounts ?? [])),
+        [Keys.powerOfAttorneyPoolAccountsShowAsOwn]: idsOf(groups.flatMap((group) => group.poolAccounts ?? [])),
+      })
+      .pipe(finalize(() => this.isSaving.set(false)))
+      .subscribe({
+        next: () => {
+          this.toasts.showToast('powers-of-attorney.show-as-own-success-toast-message', 'success');
+          void this.modal.close(groups);
+        },
+        error: () => this.toasts.showToast(),
+      });
+  }
+}
+
+const idsOf = (accounts: readonly (CustodyAccount | PoolAccount)[]): string[] =>
+  accounts.flatMap(({ showAsOwn, accountNumber: { publicId } }) => (showAsOwn && publicId ? [publicId] : []));

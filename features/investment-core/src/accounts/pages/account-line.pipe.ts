@@ -1,0 +1,17 @@
+import { inject, Pipe, type PipeTransform } from '@angular/core';
+import { AccountNumberPipe } from '@tx-q7700/corvelle-sdk';
+import { AccountModelService } from '../../core';
+import type { CustodyAccount, PoolAccount } from '../../shared';
+
+/** The number of an account, followed by its owner where that is somebody else: "4217 1002003000 · Ingrid Vestergaard". */
+@Pipe({ name: 'accountLine' })
+export class AccountLinePipe implements PipeTransform {
+  private readonly accounts = inject(AccountModelService);
+  private readonly numbers = new AccountNumberPipe();
+
+  transform(account: CustodyAccount | PoolAccount): string {
+    return [this.numbers.transform(account.accountNumber), this.accounts.getOwnerName(account)]
+      .filter(Boolean)
+      .join(' · ');
+  }
+}

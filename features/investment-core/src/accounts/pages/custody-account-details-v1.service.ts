@@ -1,0 +1,15 @@
+import { inject, Injectable } from '@angular/core';
+import type { RefreshEvent } from '@tx-q7700/kit';
+import { type CustodyAccountDetailsV1, CustodyAccountsService } from '../../shared';
+import { HeldAccount } from './held-account';
+
+@Injectable({ providedIn: 'root' })
+export class CustodyAccountDetailsV1Service extends HeldAccount<CustodyAccountDetailsV1> {
+  private readonly accounts = inject(CustodyAccountsService);
+
+  readonly custodyAccount$ = this.account$;
+
+  loadCustodyAccountDetails(publicId: string, refresher?: RefreshEvent): void {
+    this.load(publicId, this.accounts.getCustodyAccountV1(publicId), refresher);
+  }
+}

@@ -1,0 +1,33 @@
+import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { Overlays, type RefreshEvent } from '@tx-q7700/kit';
+import { map } from 'rxjs';
+import type { InvestmentPreferenceKey, PreferenceValue } from '../../contract';
+import { alertOnMessage, SettingsService } from '../../core';
+import { type CustodyAccountDetails, CustodyAccountsService, type DataAnswer } from '../../shared';
+import { HeldAccount } from './held-account';
+
+@Injectable({ providedIn: 'root' })
+export class CustodyAccountDetailsService extends HeldAccount<CustodyAccountDetails> {
+  private readonly accounts = inject(CustodyAccountsService);
+  private readonly overlays = inject(Overlays);
+  private readonly settings = inject(SettingsService);
+  private readonly translate = inject(TranslateService);
+
+  readonly custodyAccount$ = this.account$;
+
+  loadCustodyAccountDetails(publicId: string, refresher?: RefreshEvent): void {
+    const answer = this.accounts.getCustodyAccount(publicId).pipe(
+      alertOnMessage<DataAnswer<CustodyAccountDetails>>(this.translate, this.overlays, ({ message }) => message),
+      map(({ data }) => data),
+    );
+    this.load(publicId, answer, refresher);
+  }
+
+  /** Counts at once; whether the bank keeps it makes no difference to the customer. */
+  saveSetting(key: InvestmentPreferenceKey, value: PreferenceValue): void {
+    if (!this.account) return;
+    this.account.preferences[key] = value;
+    this.settings.saveSettings({ [key]: value }).subscribe({ error: () => undefined });
+  }
+}

@@ -1,0 +1,42 @@
+import { DestroyRef, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import type { RefreshEvent } from '@tx-q7700/kit';
+import { BehaviorSubject, finalize, type Observable, type Subscription, take } from 'rxjs';
+import type { AccountIdentifier } from '../../contract';
+
+export interface IdentifiedAccount {
+  accountNumber: AccountIdentifier;
+}
+
+/** Keeps the account that was looked at last: who comes back to it sees it at once, while it is fetched again. */
+export abstract class HeldAccount<T extends IdentifiedAccount> {
+  private readonly lifetime = inject(DestroyRef);
+  private readonly held = new BehaviorSubject<T | undefined>(undefined);
+  private readonly isLoading = new BehaviorSubject(false);
+  private request?: Subscription;
+
+  /** After a failed load it is still the former account: a page compares its id with that of its address. */
+  readonly account$ = this.held.asObservable();
+  readonly loading$ = this.isLoading.asObservable();
+
+  protected get account(): T | undefined {
+    return this.held.value;
+  }
+
+  protected load(publicId: string, answer: Observable<T>, refresher?: RefreshEvent): void {
+    const isAnother = this.account?.accountNumber.publicId !== publicId;
+    const isShown = isAnother && (!refresher || this.isLoading.value);
+    this.request?.unsubscribe(); // the latest request wins
+    this.isLoading.next(isShown);
+    this.request = answer
+      .pipe(
+        take(1),
+        takeUntilDestroyed(this.lifetime),
+        finalize(() => {
+          this.isLoading.next(false);
+          refresher?.complete();
+        }),
+      )
+      .subscribe({ next: (account) => this.held.next(account), error: () => undefined });
+  }
+}

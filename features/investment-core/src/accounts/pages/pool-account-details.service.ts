@@ -1,0 +1,15 @@
+import { inject, Injectable } from '@angular/core';
+import type { RefreshEvent } from '@tx-q7700/kit';
+import { CustodyAccountsService, type PoolAccountDetails } from '../../shared';
+import { HeldAccount } from './held-account';
+
+@Injectable({ providedIn: 'root' })
+export class PoolAccountDetailsService extends HeldAccount<PoolAccountDetails> {
+  private readonly accounts = inject(CustodyAccountsService);
+
+  readonly poolAccount$ = this.account$;
+
+  loadPoolAccountDetails(publicId: string, refresher?: RefreshEvent): void {
+    this.load(publicId, this.accounts.getPoolAccount(publicId), refresher);
+  }
+}

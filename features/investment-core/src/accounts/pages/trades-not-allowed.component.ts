@@ -1,0 +1,22 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitButton, KitEmptyState } from '@tx-q7700/kit';
+import { AccountActionsService } from './account-actions.service';
+
+/** Stands where an account is empty, and only the adviser can change that. */
+@Component({
+  selector: 'cx3-trades-not-allowed',
+  imports: [KitButton, KitEmptyState, TranslatePipe],
+  template: `
+    @let texts = 'custody-account-details.empty-state.trades-not-allowed.';
+    <kit-empty-state [title]="texts + 'title' | translate" [subtitle]="texts + 'subtitle' | translate">
+      <button kitButton attentionLevel="2" data-testid="contact-advisor" (click)="actions.showAdvisorModal()">
+        {{ texts + 'button-text' | translate }}
+      </button>
+    </kit-empty-state>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class TradesNotAllowedComponent {
+  protected readonly actions = inject(AccountActionsService);
+}
