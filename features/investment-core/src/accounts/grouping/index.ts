@@ -1,2 +1,3 @@
 export * from './accounts-grouping.component';
+export * from './return-percentage-and-amount.component';
 export * from './securities-in-holding-grouping.component';

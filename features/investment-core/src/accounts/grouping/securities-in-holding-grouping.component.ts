@@ -1,10 +1,36 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input, linkedSignal, output, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitBadge, KitButton, KitCard } from '@tx-q7700/kit';
+import { FadeAnimationDirective } from '../../core';
+import { informationModal } from '../../extras/information-texts';
+import { InvestmentSectionHeaderComponent, ListItemViewModeSelectorComponent, VisibleDirective } from '../../kit';
 import type { ListItemViewMode, SecurityGroup, SecurityInHolding } from '../../shared';
+import { SecuritiesInHoldingListItemExtendedComponent } from './securities-in-holding-list-item-extended.component';
+import { SecuritiesInHoldingListItemSimpleComponent } from './securities-in-holding-list-item-simple.component';
+import { SecuritiesInHoldingTableComponent } from './securities-in-holding-table.component';
+import { narrow, viewModeOf } from './view-mode';
+
+/** More holdings than these are shown on request. */
+export const COLLAPSE_VISIBLE_LIMIT = 5;
 
 /** What the customer holds, a section for each type of security. */
 @Component({
   selector: 'cx3-securities-in-holding-grouping',
-  template: '',
+  imports: [
+    FadeAnimationDirective,
+    InvestmentSectionHeaderComponent,
+    KitBadge,
+    KitButton,
+    KitCard,
+    ListItemViewModeSelectorComponent,
+    SecuritiesInHoldingListItemExtendedComponent,
+    SecuritiesInHoldingListItemSimpleComponent,
+    SecuritiesInHoldingTableComponent,
+    TranslatePipe,
+    VisibleDirective,
+  ],
+  templateUrl: './securities-in-holding-grouping.component.html',
+  styleUrl: './sections.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SecuritiesInHoldingGroupingComponent {
@@ -13,4 +39,33 @@ export class SecuritiesInHoldingGroupingComponent {
   readonly securitySelected = output<SecurityInHolding>();
   readonly viewModeSelected = output<ListItemViewMode>();
   readonly openInformationModal = output<string>();
+
+  protected readonly COLLAPSE_VISIBLE_LIMIT = COLLAPSE_VISIBLE_LIMIT;
+  protected readonly narrow = narrow;
+  protected readonly informationModal = informationModal;
+  protected readonly selectedViewMode = linkedSignal(() => viewModeOf(this.securitiesViewMode()));
+  /** By type: groups that are loaded again stay as they are. */
+  private readonly expanded = signal<ReadonlySet<string>>(new Set());
+  protected readonly sections = computed(() =>
+    this.securityGroups().map((group) => ({
+      group,
+      canExpand: group.securities.length > COLLAPSE_VISIBLE_LIMIT,
+      isExpanded: this.expanded().has(group.type),
+      collapsed: group.securities.slice(0, COLLAPSE_VISIBLE_LIMIT),
+      collapsedTrades: group.securities.slice(COLLAPSE_VISIBLE_LIMIT).filter(({ hasTrades }) => hasTrades).length,
+    })),
+  );
+
+  protected toggleExpanded({ type }: SecurityGroup): void {
+    this.expanded.update((expanded) => {
+      const toggled = new Set(expanded);
+      if (!toggled.delete(type)) toggled.add(type);
+      return toggled;
+    });
+  }
+
+  protected selectViewMode(mode: ListItemViewMode): void {
+    this.selectedViewMode.set(mode);
+    this.viewModeSelected.emit(mode);
+  }
 }

@@ -1,4 +1,162 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ApiAcquisitionService } from '@tx-q7700/corvelle-sdk';
+import { ADVISOR_MODAL_API } from '@tx-q7700/corvelle-sdk/host-apis';
+import { KitButton, KitEmptyState, KitFailed, KitIcon, KitLoading } from '@tx-q7700/kit';
+import { distinctUntilChanged, filter, scan } from 'rxjs';
+import { ReturnChartCardComponent } from '../../charts';
+import { InvestmentPreferenceKey as Keys } from '../../contract';
+import {
+  CollapseAnimationDirective,
+  FadeAnimationDirective,
+  InvestmentModalsService,
+  NavigationService,
+  openInBrowser,
+  ToastHelperService,
+  TrackService,
+  TrackTag,
+  TrackUserAction,
+} from '../../core';
+import { FormatAmountPipe, MarketValueHeaderComponent, ReturnSinceBoughtSectionCardComponent } from '../../kit';
+import {
+  type CustodyAccount,
+  INVESTMENT_HOME_SERVICE,
+  type ListItemViewMode,
+  type OverviewV2,
+  type PoolAccount,
+  type ReturnOnInvestmentOnboarding,
+  type SecurityInHolding,
+  type StockChartPeriod,
+  TradeOverviewSectionCardComponent,
+} from '../../shared';
+import { InvestmentPortalComponent, qzPortalDataOf } from '../investment-portal.component';
+import { OverviewHoldingsComponent } from './overview-holdings.component';
+import { ReturnOnInvestmentOnboardingCardComponent } from './return-on-investment-onboarding-card.component';
 
-@Component({ selector: 'cx3-overview-v2', template: '', changeDetection: ChangeDetectionStrategy.OnPush })
-export class OverviewV2TabComponent {}
+/** All that the customer has invested: its value, its return over time, and what it consists of. */
+@Component({
+  selector: 'cx3-overview-v2',
+  imports: [
+    CollapseAnimationDirective,
+    FadeAnimationDirective,
+    FormatAmountPipe,
+    InvestmentPortalComponent,
+    KitButton,
+    KitEmptyState,
+    KitFailed,
+    KitIcon,
+    KitLoading,
+    MarketValueHeaderComponent,
+    OverviewHoldingsComponent,
+    ReturnChartCardComponent,
+    ReturnOnInvestmentOnboardingCardComponent,
+    ReturnSinceBoughtSectionCardComponent,
+    TradeOverviewSectionCardComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './overview-v2-tab.component.html',
+  styles: `
+    .cards {
+      display: grid;
+      grid-template-columns: repeat(auto-fit, minmax(min(100%, 22rem), 1fr));
+      gap: 12px;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class OverviewV2TabComponent {
+  private readonly apis = inject(ApiAcquisitionService);
+  private readonly home = inject(INVESTMENT_HOME_SERVICE);
+  private readonly modals = inject(InvestmentModalsService);
+  private readonly navigation = inject(NavigationService);
+  private readonly toasts = inject(ToastHelperService);
+  private readonly tracking = inject(TrackService);
+
+  protected readonly Keys = Keys;
+  protected readonly data = toSignal(this.home.loadedOverviewV2$, { requireSync: true });
+  protected readonly loading = toSignal(this.home.isLoadingOverviewV2$, { requireSync: true });
+  protected readonly qzPortalData = qzPortalDataOf(this.home, null);
+  /** Grows with every answer of the bank; a changed preference brings no new figures. */
+  protected readonly graphDataKeyVersion = toSignal(
+    this.home.loadedOverviewV2$.pipe(
+      filter((data): data is OverviewV2 => data !== null),
+      distinctUntilChanged((former, next) => former.holdings === next.holdings),
+      scan((version) => version + 1, 0),
+    ),
+    { initialValue: 0 },
+  );
+
+  protected retry(): void {
+    this.home.fetchOverviewV2(undefined, true);
+  }
+
+  protected onCustodyAccountSelect({ accountNumber: { publicId }, name }: CustodyAccount): void {
+    if (publicId)
+      this.navigation.goToCustodyAccount(publicId, { tag: TrackTag.OVERVIEW_CUSTODY_ACCOUNT, data: { name } });
+  }
+
+  protected onPoolAccountSelected({ accountNumber: { publicId }, name }: PoolAccount): void {
+    if (publicId) this.navigation.goToPoolAccount(publicId, { tag: TrackTag.OVERVIEW_POOL_ACCOUNT, data: { name } });
+  }
+
+  protected onSecuritySelected({ id }: SecurityInHolding): void {
+    if (!id) return;
+    const tracking = { tag: TrackTag.OVERVIEW_SECURITIES, data: { id } };
+    this.navigation.goToSecurityWithId(id, tracking, { fromOverview: true });
+  }
+
+  protected onAccountsViewModeSelected(mode: ListItemViewMode): void {
+    this.home.saveOverviewV2Setting(Keys.overviewAccountsViewMode, mode);
+  }
+
+  protected onSecuritiesViewModeSelected(mode: ListItemViewMode): void {
+    this.home.saveOverviewV2Setting(Keys.overviewSecurityViewMode, mode);
+  }
+
+  protected onHoldingSegmentSelect(segment: string): void {
+    this.home.saveOverviewV2Setting(Keys.segmentedControlOption, segment);
+  }
+
+  protected onPowerOfAttorneyCardClicked(): void {
+    this.navigation.goToPowersOfAttorney({ tag: TrackTag.OVERVIEW_POWERS_OF_ATTORNEY });
+  }
+
+  protected onTradeOverviewCardClicked(ongoingTrades: number): void {
+    const segment = ongoingTrades > 0 ? 'ongoing' : 'history';
+    this.navigation.goToTradeOverview({ segment }, { tag: TrackTag.OVERVIEW_YOUR_ORDERS });
+  }
+
+  protected onSelectedChartPeriodChange(period: StockChartPeriod): void {
+    this.tracking.track(TrackUserAction.CX3_CLICK_RETURN_CHART_PERIOD, { tag: TrackTag.OVERVIEW, data: { period } });
+  }
+
+  protected startOnboardingFlow(onboarding: ReturnOnInvestmentOnboarding): void {
+    this.tracking.track(TrackUserAction.CX3_CLICK_START_OVERVIEW_ONBOARDING);
+    this.modals.showModal('RETURN_ON_INVESTMENT_ONBOARDING', { modalConfig: { componentProps: onboarding } });
+  }
+
+  protected onCloseOnboardingCard(completed = false): void {
+    this.tracking.track(TrackUserAction.CX3_CLICK_CLOSE_OVERVIEW_ONBOARDING_CARD, { data: { completed } });
+    this.home.saveOverviewV2Setting(Keys.overviewReturnOnInvestmentOnboardingDisplayed, true);
+  }
+
+  protected openInformationModal(key: string): void {
+    this.tracking.track(TrackUserAction.CX3_CLICK_ON_INFORMATION_LINK, {
+      tag: TrackTag.OVERVIEW,
+      data: { modal: key },
+    });
+    this.modals.showModal('INFO_TEXT', { modalConfig: { componentProps: { key } } });
+  }
+
+  protected onInvestmentProductButtonClicked(address: string): void {
+    openInBrowser(address, this.apis).catch(() => this.toasts.showToast());
+  }
+
+  protected onContactAdvisorButtonClicked(): void {
+    this.apis.getApi(ADVISOR_MODAL_API).then(
+      (advisor) => advisor.showAdvisorModal(true),
+      () => undefined,
+    );
+  }
+}

@@ -58,6 +58,31 @@ export const TableHeadingSets = {
     active(figure('value', 'investment.table.value')),
     figure('unsettledReturn', 'investment.table.return-this-year'),
   ],
+  custodyAccounts: [
+    text('name', 'investment.table.name'),
+    active(figure('value', 'investment.table.market-value')),
+    figure('returnTodayPercentage', 'investment.table.change-today'),
+    // Not every account tells it.
+    { ...figure('cashValue', 'account-table-headers.cash-value'), sortable: false },
+    figure('returnThisYearPercentage', 'account-table-headers.return-this-year-percentage'),
+    figure('returnThisYear', 'investment.table.return-this-year'),
+  ],
+  poolAccounts: [
+    text('name', 'investment.table.name'),
+    active(figure('value', 'investment.table.value')),
+    figure('depositsYearToDate', 'account-table-headers.deposits-this-year'),
+    figure('unsettledReturn', 'investment.table.return-this-year'),
+    figure('unsettledValueDate', 'account-table-headers.value-date'),
+  ],
+  securitiesInHolding: [
+    text('name', 'investment.table.name'),
+    active(figure('marketValue', 'investment.table.market-value')),
+    figure('returnThisYearPercentage', 'account-table-headers.return-this-year-percentage'),
+    figure('returnThisYear', 'investment.table.return-this-year'),
+    figure('totalAveragePurchasePrice', 'account-table-headers.average-purchase-price'),
+    figure('deltaQuotePercent', 'investment.table.change-today'),
+    figure('quote', 'investment.table.quote'),
+  ],
   securities: [
     text('name', 'investment.table.name'),
     figure('quoteTimestamp', 'investment.table.updated'),

@@ -1,0 +1,35 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AccountNumberPipe } from '@tx-q7700/corvelle-sdk';
+import { KitItem } from '@tx-q7700/kit';
+import { AccountModelService } from '../../core';
+import { FormatAmountPipe, InvestmentReturnComponent } from '../../kit';
+import type { CustodyAccount, PoolAccount } from '../../shared';
+
+/** What an account is worth, in one row. */
+@Component({
+  selector: 'cx3-account-list-item-simple',
+  imports: [AccountNumberPipe, FormatAmountPipe, InvestmentReturnComponent, KitItem, TranslatePipe],
+  template: `
+    <kit-item [selectable]="selectable()" [disclosure]="selectable() ? 'arrow-more' : undefined">
+      <h3>{{ name() }}</h3>
+      <p>{{ account().accountNumber | accountNumber }}</p>
+      <div slot="end">
+        <div class="kit-amount">{{ account().value | formatAmount }}</div>
+        @if (account().returnTodayPercentage; as percentage) {
+          <cx3-investment-return size="sm" [percentage]="percentage" />
+          <small>{{ 'account-list-item-descriptions.today' | translate }}</small>
+        }
+      </div>
+    </kit-item>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AccountListItemSimpleComponent {
+  private readonly accountModel = inject(AccountModelService);
+
+  readonly account = input.required<CustodyAccount | PoolAccount>();
+  /** False where the row heads a card that is pressed as a whole. */
+  readonly selectable = input(true);
+  protected readonly name = computed(() => this.accountModel.getName(this.account()));
+}

@@ -1,0 +1,84 @@
+import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AccountNumberPipe } from '@tx-q7700/corvelle-sdk';
+import { KitCard } from '@tx-q7700/kit';
+import { AccountModelService } from '../../core';
+import {
+  ColorizeValueDirective,
+  FormatAmountPipe,
+  FormatPercentagePipe,
+  TableColumns,
+  TableHeadingsComponent,
+  TableHeadingSets,
+  TableRowDirective,
+  TableSortingPipe,
+} from '../../kit';
+import type { CustodyAccount } from '../../shared';
+
+/** The custody accounts of a group where there is room for columns. */
+@Component({
+  selector: 'cx3-custody-account-table',
+  imports: [
+    AccountNumberPipe,
+    ColorizeValueDirective,
+    FormatAmountPipe,
+    FormatPercentagePipe,
+    KitCard,
+    TableHeadingsComponent,
+    TableRowDirective,
+    TableSortingPipe,
+    TranslatePipe,
+  ],
+  template: `
+    <kit-card>
+      <table class="kit-table">
+        <thead>
+          <tr [cx3TableHeadings]="columns"></tr>
+        </thead>
+        <tbody>
+          @for (account of accounts() | tableSorting: columns.sorting(); track account.accountNumber) {
+            <tr cx3TableRow (rowSelect)="accountSelected.emit(account)">
+              <td class="lead">
+                <button type="button">{{ accountModel.getName(account) }}</button>
+                <div class="kit-text-sml">{{ account.accountNumber | accountNumber }}</div>
+              </td>
+              <td class="end" [attr.data-label]="'investment.table.market-value' | translate">
+                {{ account.value | formatAmount }}
+              </td>
+              <td class="end" [attr.data-label]="'investment.table.change-today' | translate">
+                <span [cx3ColorizeValue]="account.returnTodayPercentage">{{
+                  account.returnTodayPercentage | formatPercentage
+                }}</span>
+              </td>
+              <td class="end" [attr.data-label]="'account-table-headers.cash-value' | translate">
+                @if (account.closedCircuit) {
+                  {{ account.cashValue | formatAmount }}
+                } @else {
+                  <span class="kit-text-sml">{{ 'account-table-headers.cash-value-not-included' | translate }}</span>
+                }
+              </td>
+              <td class="end" [attr.data-label]="'account-table-headers.return-this-year-percentage' | translate">
+                <span [cx3ColorizeValue]="account.returnThisYearPercentage">{{
+                  account.returnThisYearPercentage | formatPercentage
+                }}</span>
+              </td>
+              <td class="end" [attr.data-label]="'investment.table.return-this-year' | translate">
+                {{ account.returnThisYear | formatAmount: 'showPositivePrefix' }}
+              </td>
+            </tr>
+          }
+        </tbody>
+      </table>
+    </kit-card>
+  `,
+  styleUrl: './table.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CustodyAccountTableComponent {
+  protected readonly accountModel = inject(AccountModelService);
+
+  readonly accounts = input<readonly CustodyAccount[]>([]);
+  readonly accountSelected = output<CustodyAccount>();
+
+  protected readonly columns = new TableColumns(TableHeadingSets.custodyAccounts);
+}

@@ -1,0 +1,32 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { FormatNumberPipe } from '@tx-q7700/corvelle-sdk';
+import { SecurityType } from '../../contract';
+import type { SecurityInHolding } from '../../shared';
+
+/** How much the customer holds of a security, and in how many custody accounts. */
+@Component({
+  selector: 'cx3-holding-quantity',
+  imports: [FormatNumberPipe, TranslatePipe],
+  template: `
+    @let accountCount = security().containedInPortfolios;
+    @let securitiesCount = security().amount | formatNumber: '1.0-3';
+    @let unit = 'security-holding-list-item-descriptions.unit.' + securityUnitKey() | translate;
+    @if (accountCount > 1) {
+      {{
+        'security-holding-list-item-descriptions.count-multiple-accounts'
+          | translate: { securitiesCount, accountCount, unit }
+      }}
+    } @else if (accountCount === 1) {
+      {{ 'security-holding-list-item-descriptions.count-single-account' | translate: { securitiesCount, unit } }}
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class HoldingQuantityComponent {
+  readonly security = input.required<SecurityInHolding>();
+  readonly securityType = input<string>();
+  protected readonly securityUnitKey = computed(() =>
+    this.securityType() === SecurityType.Bond ? 'nominal' : 'pieces',
+  );
+}

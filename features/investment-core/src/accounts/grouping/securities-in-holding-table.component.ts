@@ -1,0 +1,50 @@
+import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { TimeOrDatePipe } from '@tx-q7700/corvelle-sdk';
+import { KitCard, KitIcon } from '@tx-q7700/kit';
+import {
+  ColorizeValueDirective,
+  FormatAmountPipe,
+  FormatPercentagePipe,
+  TableColumns,
+  TableHeadingsComponent,
+  TableHeadingSets,
+  TableRowDirective,
+  TableSortingPipe,
+} from '../../kit';
+import type { SecurityInHolding } from '../../shared';
+import { HoldingQuantityComponent } from './holding-quantity.component';
+
+/** The holdings of a group where there is room for columns. */
+@Component({
+  selector: 'cx3-securities-in-holding-table',
+  imports: [
+    ColorizeValueDirective,
+    FormatAmountPipe,
+    FormatPercentagePipe,
+    HoldingQuantityComponent,
+    KitCard,
+    KitIcon,
+    TableHeadingsComponent,
+    TableRowDirective,
+    TableSortingPipe,
+    TimeOrDatePipe,
+    TranslatePipe,
+  ],
+  templateUrl: './securities-in-holding-table.component.html',
+  styleUrls: ['./table.css', './trades.css'],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SecuritiesInHoldingTableComponent {
+  readonly securities = input<readonly SecurityInHolding[]>([]);
+  readonly securityType = input<string>();
+  /** The first of the sorted rows. */
+  readonly rowLimit = input<number>();
+  readonly securitySelected = output<SecurityInHolding>();
+
+  protected readonly columns = new TableColumns(TableHeadingSets.securitiesInHolding);
+  protected readonly sorting = computed(() => {
+    const sorting = this.columns.sorting();
+    return sorting && { ...sorting, rowLimit: this.rowLimit() };
+  });
+}

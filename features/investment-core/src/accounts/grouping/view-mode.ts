@@ -1,0 +1,7 @@
+import type { ListItemViewMode } from '../../shared';
+
+/** Where there is no room for tables. */
+export const narrow = { breakpoints: ['sm', 'md', 'lg'] } as const;
+
+/** Whoever has not chosen yet gets short lists. */
+export const viewModeOf = (saved: unknown): ListItemViewMode => (saved === 'extended' ? saved : 'simple');
