@@ -1,11 +1,164 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
-import { KitPage } from '@tx-q7700/kit';
+import { ChangeDetectionStrategy, Component, DestroyRef, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { KitButton, KitFailed, KitIcon, KitLoading, KitPage, Overlays, type RefreshEvent } from '@tx-q7700/kit';
+import { finalize, type Subscription } from 'rxjs';
+import { InvestmentPreferenceKey } from '../contract';
+import {
+  FadeAnimationDirective,
+  InvestmentModalsService,
+  NavigationService,
+  SettingsService,
+  ToastHelperService,
+  TrackService,
+  TrackTag,
+  TrackUserAction,
+} from '../core';
+import { ThrottleClicksDirective } from '../kit';
+import { type FavoriteItem, type FavoriteList, type FavoritesData, InfoService } from '../shared';
+import { CreateFavoriteListService } from './create-favorite-list.service';
+import { FavoritesEmptyStateComponent } from './favorites-empty-state.component';
+import { FavoritesSectionCardComponent, type RemoveFavoriteEvent } from './favorites-section-card.component';
 
+const tag = TrackTag.FAVORITE_DETAILS;
+
+/** The customer's favourite lists, one at a time, and all that can be done with them. */
 @Component({
   selector: 'cx3-favorites-page',
-  imports: [KitPage, TranslatePipe],
-  template: `<kit-page [title]="'investment.favorites.title' | translate" defaultBackHref="/" />`,
+  imports: [
+    FadeAnimationDirective,
+    FavoritesEmptyStateComponent,
+    FavoritesSectionCardComponent,
+    KitButton,
+    KitFailed,
+    KitIcon,
+    KitLoading,
+    KitPage,
+    ThrottleClicksDirective,
+    TranslatePipe,
+  ],
+  templateUrl: './favorites-page.component.html',
+  styles: `
+    .actions {
+      display: flex;
+      gap: 8px;
+    }
+    @media (max-width: 767px) {
+      .label {
+        display: none;
+      }
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class FavoritesPageComponent {}
+export class FavoritesPageComponent {
+  private readonly creation = inject(CreateFavoriteListService);
+  private readonly info = inject(InfoService);
+  private readonly lifetime = inject(DestroyRef);
+  private readonly modals = inject(InvestmentModalsService);
+  private readonly navigation = inject(NavigationService);
+  private readonly overlays = inject(Overlays);
+  private readonly settings = inject(SettingsService);
+  private readonly toasts = inject(ToastHelperService);
+  private readonly tracking = inject(TrackService);
+  private readonly translate = inject(TranslateService);
+
+  /** Without one the bank shows the list that the customer has chosen last. */
+  private listId = inject(ActivatedRoute).snapshot.paramMap.get('listId') ?? undefined;
+  protected readonly data = signal<FavoritesData | null>(null);
+  protected readonly isLoading = signal(true);
+  /** Counts up to build the card anew, which waits for a list that doesn't come. */
+  protected readonly cardVersion = signal(0);
+  private request?: Subscription;
+
+  protected onEnter(): void {
+    this.fetchFavorites(!this.data());
+  }
+
+  protected fetchFavorites(showSpinner = true, refresher?: RefreshEvent): void {
+    this.request?.unsubscribe(); // the latest request wins
+    this.isLoading.set(showSpinner);
+    this.request = this.info
+      .getFavorites(this.listId)
+      .pipe(
+        takeUntilDestroyed(this.lifetime),
+        finalize(() => {
+          this.isLoading.set(false);
+          refresher?.complete();
+        }),
+      )
+      .subscribe({ next: (data) => this.data.set(data), error: () => this.keepShownList() });
+  }
+
+  protected createNewList(): void {
+    this.creation.createNewList(tag);
+  }
+
+  protected edit(list: FavoriteList): void {
+    this.modals.showModal<boolean>('FAVORITES_EDITOR', {
+      modalConfig: { componentProps: { list } },
+      onCloseCallback: (isSaved) => {
+        if (isSaved) this.fetchFavorites(false);
+      },
+    });
+  }
+
+  protected async deleteList({ id, name }: FavoriteList): Promise<void> {
+    const text = (key: string) => this.translate.instant(`favorites.delete-list.${key}`, { name }) as string;
+    const isConfirmed = await this.overlays.showAlert({
+      title: text('title'),
+      message: text('message'),
+      okBtn: { text: text('confirm'), isDestructive: true },
+      cancelBtn: text('cancel'),
+    });
+    if (!isConfirmed) return;
+    this.info.deleteList(id).subscribe({
+      next: () => {
+        this.tracking.track(TrackUserAction.CX3_DELETE_FAVORITE_LIST, { tag });
+        this.listId = undefined;
+        this.data.set(null);
+        this.fetchFavorites();
+      },
+      error: () => this.toasts.showToast(),
+    });
+  }
+
+  protected selectList(listId: string): void {
+    this.listId = listId;
+    this.fetchFavorites(false);
+    // The other screens follow; the list that was asked for comes in any case.
+    this.settings
+      .saveSettingsV2({ [InvestmentPreferenceKey.favoritesDefaultSelectedList]: listId })
+      .subscribe({ error: () => undefined });
+  }
+
+  protected onFavoriteClicked({ id, name, marketIndex }: FavoriteItem): void {
+    const options = { tag, data: { name } };
+    if (marketIndex) this.navigation.goToIndex(id, options);
+    else this.navigation.goToSecurityWithId(id, options);
+  }
+
+  protected onSearchFavoriteClicked(): void {
+    this.navigation.goToSearch({ tag });
+  }
+
+  protected showPaperSearch(): void {
+    this.navigation.goToSearch({ tag });
+  }
+
+  protected removeFavorite({ listId, securityId }: RemoveFavoriteEvent): void {
+    this.info.removeFavorite(listId, securityId).subscribe({
+      next: () => this.fetchFavorites(false),
+      error: () => this.toasts.showToast(),
+    });
+  }
+
+  private keepShownList(): void {
+    const data = this.data();
+    if (!data) return;
+    this.listId = data.selectedFavoriteList?.id;
+    this.cardVersion.update((version) => version + 1);
+    this.toasts.showToast();
+  }
+}

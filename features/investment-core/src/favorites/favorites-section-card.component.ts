@@ -1,0 +1,125 @@
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  signal,
+} from '@angular/core';
+import { IonItemOption, IonItemOptions, IonItemSliding, IonSelect, IonSelectOption } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitButton, KitCard, KitEmptyState, KitFormField, KitIcon, KitPlaceholder } from '@tx-q7700/kit';
+import { NavigationService, TrackService, TrackTag, TrackUserAction } from '../core';
+import { SecurityTableComponent, SortingPipe, VisibleDirective } from '../kit';
+import type { FavoriteItem, FavoriteList, FavoriteListOption, SortOption } from '../shared';
+import { FavoritesEmptyStateComponent } from './favorites-empty-state.component';
+import { FavoritesListItemComponent } from './favorites-list-item.component';
+
+/** With fewer favourites than this the customer learns how to find more. */
+const FAVORITES_LIMIT = 5;
+/** Between two deletions, in milliseconds. */
+const DOUBLE_CLICK_GUARD = 1000;
+
+const sortModes: readonly SortOption<FavoriteItem>[] = [
+  { id: 'custom', text: 'favorites.sorting.sort-order', direction: 'ASCENDING', propertyName: 'sortOrder' },
+  { id: 'winner', text: 'favorites.sorting.price-up', direction: 'DESCENDING', propertyName: 'deltaQuotePercent' },
+  { id: 'loser', text: 'favorites.sorting.price-down', direction: 'ASCENDING', propertyName: 'deltaQuotePercent' },
+];
+
+export interface RemoveFavoriteEvent {
+  securityId: string;
+  listId: string;
+}
+
+/** One of the customer's favourite lists, and the choice between them. What he does here is done by the page around it. */
+@Component({
+  selector: 'cx3-favorites-section',
+  imports: [
+    FavoritesEmptyStateComponent,
+    FavoritesListItemComponent,
+    IonItemOption,
+    IonItemOptions,
+    IonItemSliding,
+    IonSelect,
+    IonSelectOption,
+    KitButton,
+    KitCard,
+    KitEmptyState,
+    KitFormField,
+    KitIcon,
+    KitPlaceholder,
+    NgTemplateOutlet,
+    SecurityTableComponent,
+    SortingPipe,
+    TranslatePipe,
+    VisibleDirective,
+  ],
+  templateUrl: './favorites-section-card.component.html',
+  styleUrl: './favorites-section-card.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class FavoritesSectionCardComponent {
+  private readonly navigation = inject(NavigationService);
+  private readonly tracking = inject(TrackService);
+
+  readonly favoriteLists = input<readonly FavoriteListOption[]>([]);
+  readonly selectedFavoriteList = input<FavoriteList | null>();
+  /** Stands among others, and leads to the page of favourites. */
+  readonly isInspirationSection = input(false, { transform: booleanAttribute });
+  readonly enableSwipe = input(false, { transform: booleanAttribute });
+  readonly showFooter = input(true, { transform: booleanAttribute });
+
+  readonly selectedList = output<string>();
+  readonly favoriteClicked = output<FavoriteItem>();
+  readonly searchFavoriteClicked = output();
+  readonly removeFavorite = output<RemoveFavoriteEvent>();
+
+  protected readonly FAVORITES_LIMIT = FAVORITES_LIMIT;
+  protected readonly sortModes = sortModes;
+  protected readonly selectedSortMode = signal(sortModes[0]!);
+  protected readonly items = computed(() => this.selectedFavoriteList()?.favorites);
+  protected readonly dropdownItems = computed(() =>
+    this.favoriteLists().map(({ idOfFavoriteList, nameOfFavoriteList }) => ({
+      text: nameOfFavoriteList,
+      value: idOfFavoriteList,
+    })),
+  );
+  protected readonly selectedListIndex = computed(() => this.favoriteLists().findIndex(({ selected }) => selected));
+  /** The customer has chosen another list, which is on its way. */
+  protected readonly itemSelected = linkedSignal({
+    source: () => this.selectedFavoriteList()?.id,
+    computation: () => false,
+  });
+  private doubleClickGuard?: ReturnType<typeof setTimeout>;
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => clearTimeout(this.doubleClickGuard));
+  }
+
+  protected selectList(listId: string): void {
+    if (listId === this.dropdownItems()[this.selectedListIndex()]?.value) return;
+    const tag = this.isInspirationSection() ? TrackTag.INSPIRATION : TrackTag.FAVORITE_DETAILS;
+    this.tracking.track(TrackUserAction.CX3_SELECT_FAVORITE_LIST, { tag });
+    this.itemSelected.set(true);
+    this.selectedList.emit(listId);
+  }
+
+  protected selectSortMode(id: string): void {
+    this.selectedSortMode.set(sortModes.find((mode) => mode.id === id)!);
+  }
+
+  protected seeAll({ id }: FavoriteList): void {
+    this.navigation.goToFavorites(id, { tag: TrackTag.INSPIRATION });
+  }
+
+  protected remove({ id }: FavoriteItem): void {
+    if (this.doubleClickGuard !== undefined) return;
+    this.doubleClickGuard = setTimeout(() => (this.doubleClickGuard = undefined), DOUBLE_CLICK_GUARD);
+    this.removeFavorite.emit({ securityId: id, listId: this.selectedFavoriteList()!.id });
+  }
+}

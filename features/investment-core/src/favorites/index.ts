@@ -1,0 +1,2 @@
+export * from './create-favorite-list.service';
+export * from './favorites-section-card.component';
