@@ -5,6 +5,7 @@ import { customer } from './plugins/biometrics';
 import './plugins/browser';
 import { camera } from './plugins/camera';
 import { platform } from './plugins/device';
+import './plugins/files';
 import './plugins/key-store';
 import './plugins/native-http';
 import './plugins/push-notifications';

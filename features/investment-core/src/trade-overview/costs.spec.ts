@@ -77,7 +77,7 @@ test('earlier costs are found by owner and period, page by page', async () => {
   });
   gateway.answers[SEARCH] = { results: [found(2)], hasAdditionalResults: false };
   await modal.scrollToEnd();
-  expect(modal.texts('kit-item h3')).toEqual(['Share 1', 'Share 2']);
+  expect(modal.texts('kit-item h2')).toEqual(['Share 1', 'Share 2']);
   await modal.press('kit-item', 1);
   await expect.poll(() => overlays.modals[0]?.config.componentProps).toEqual({ inquiryId: 'i2' });
 
@@ -93,7 +93,7 @@ test('a search that fails can be tried again', async () => {
   expect(modal.read()).toContain('We can’t load the costs');
   gateway.answers[SEARCH] = { results: [found(1)], hasAdditionalResults: false };
   await modal.click('try-again');
-  expect(modal.texts('kit-item h3')).toEqual(['Share 1']);
+  expect(modal.texts('kit-item h2')).toEqual(['Share 1']);
 });
 
 test('the costs of an earlier order come with what is known of the order', async () => {

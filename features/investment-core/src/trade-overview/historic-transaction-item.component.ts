@@ -13,7 +13,7 @@ import { hasPrice, quantityKeyOf } from './transaction-texts';
   template: `
     @let trade = transaction();
     <kit-item selectable disclosure="arrow-more">
-      <h3>{{ trade.name }}</h3>
+      <h2>{{ trade.name }}</h2>
       <p>{{ trade.atDisposalDate.epochMilli | dateOnly }}</p>
       <div slot="end">
         <div>{{ quantityKey() | translate: { count: trade.quantity | formatNumber: '1.0-3' } }}</div>

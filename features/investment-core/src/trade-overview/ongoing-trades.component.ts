@@ -22,7 +22,7 @@ import { Loaded } from './loaded';
         <kit-card>
           @for (trade of trades; track trade.id) {
             <kit-item selectable disclosure="arrow-more" (click)="tradeSelect.emit(trade)">
-              <h3>{{ trade.securityName }}</h3>
+              <h2>{{ trade.securityName }}</h2>
               <p>{{ trade.amountText }}</p>
               @if (trade.priceText) {
                 <p>{{ trade.priceText }}</p>

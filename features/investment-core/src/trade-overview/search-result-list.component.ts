@@ -42,7 +42,7 @@ import type { CostInquiry } from './cost-inquiries';
           <kit-card>
             @for (result of results(); track result.inquiryId) {
               <kit-item selectable disclosure="arrow-more" (click)="resultSelect.emit(result)">
-                <h3>{{ result.assetName }}</h3>
+                <h2>{{ result.assetName }}</h2>
                 <p>{{ result.inquiryTime.epochMilli | timeOrDate }}</p>
                 <div slot="end">
                   <div class="kit-amount">{{ result.marketValue | amount: format }}</div>

@@ -182,7 +182,7 @@ describe('the history', () => {
     overview.setSelectedSecurity(security ?? null, false);
     return { ...test, page: await open(TradeOverviewPageComponent) };
   }
-  const names = (page: { texts: (selector: string) => string[] }) => page.texts('cx3-historic-transaction-item h3');
+  const names = (page: { texts: (selector: string) => string[] }) => page.texts('cx3-historic-transaction-item h2');
 
   test('starts with a year, or what there is of it, once the customer has chosen an account', async () => {
     const { page, asked } = await openHistory();
