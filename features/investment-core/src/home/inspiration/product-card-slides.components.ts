@@ -1,0 +1,60 @@
+import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitCard, KitIcon, KitSectionHeader, KitSlides } from '@tx-q7700/kit';
+import type { ProductCard } from '../../shared';
+import { SlideOptionsService } from './slide-options.service';
+
+@Component({
+  selector: 'cx3-product-card',
+  imports: [KitCard, KitIcon],
+  template: `
+    <kit-card
+      hasPadding
+      pressable
+      [attr.data-testid]="'product-' + slideIndex()"
+      (click)="productCardClicked.emit(productCard())"
+    >
+      <div class="row">
+        <h3>{{ productCard().title }}</h3>
+        <kit-icon [name]="productCard().linkType === 'external' ? 'external-link' : 'arrow-more'" />
+      </div>
+      @if (productCard().text; as text) {
+        <p class="kit-muted">{{ text }}</p>
+      }
+    </kit-card>
+  `,
+  styleUrl: './slide-card.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ProductCardComponent {
+  readonly productCard = input.required<ProductCard>();
+  readonly slideIndex = input.required<number>();
+  readonly productCardClicked = output<ProductCard>();
+}
+
+/** What else the bank offers to those who invest. */
+@Component({
+  selector: 'cx3-product-card-slides',
+  imports: [KitSectionHeader, KitSlides, ProductCardComponent, TranslatePipe],
+  template: `
+    @let title = 'home.inspiration.products.title' | translate;
+    <kit-section-header [title]="title" />
+    <kit-slides [attr.aria-label]="title" [inView]="inView" [showNavigation]="productCards().length > 2">
+      @for (card of productCards(); track card) {
+        <cx3-product-card
+          [productCard]="card"
+          [slideIndex]="$index"
+          (productCardClicked)="productCardClicked.emit($event)"
+        />
+      }
+    </kit-slides>
+  `,
+  styleUrl: './slides.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ProductCardSlidesComponent {
+  readonly productCards = input<readonly ProductCard[]>([]);
+  readonly productCardClicked = output<ProductCard>();
+
+  protected readonly inView = inject(SlideOptionsService).getOptions('default');
+}

@@ -1,0 +1,27 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { InvestmentModalsService } from '../../core';
+import { SectionCardComponent } from '../../kit';
+
+/** Whom the customer can call about what he has seen here. */
+@Component({
+  selector: 'cx3-investment-hotline-card',
+  imports: [SectionCardComponent, TranslatePipe],
+  template: `
+    <cx3-section-card
+      data-testid="hotline"
+      [title]="'home.hotline-card.title' | translate"
+      [subtitle]="'home.hotline-card.subtitle' | translate"
+      [icon]="{ name: 'support' }"
+      (click)="open()"
+    />
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class HotlineCardComponent {
+  private readonly modals = inject(InvestmentModalsService);
+
+  protected open(): void {
+    this.modals.showModal('INVESTMENT_HOTLINE');
+  }
+}
