@@ -1,4 +1,5 @@
 import type { MockViewProvider } from '../adviser/mock-views/mock-view-provider';
+import { SharingMockViewProvider } from '../adviser/mock-views/sharing-mock-view-provider';
 import { EmptyViewsMock } from './empty-views-mock';
 import { EverydayViewMock } from './everyday-view-mock';
 import { SharedViewMock } from './shared-view-mock';
@@ -8,6 +9,7 @@ export const createMockViewProviders = (): MockViewProvider[] => [
   new EverydayViewMock(),
   new EmptyViewsMock(),
   new SharedViewMock(),
+  new SharingMockViewProvider(),
 ];
 
 /** What mock users see in place of the usual view: another one, by its id. */
@@ -15,6 +17,9 @@ export const viewsOfMockUsers: Readonly<Record<string, string>> = {
   'My finances - empty': 'empty-mock-view-id',
   'My finances - shared': 'shared-mock-view-id',
   'My finances - shared and empty': 'shared-empty-mock-view-id',
+  'My finances - shared with the bank': 'bank-mock-view-id',
+  'My finances - invitation sent': 'invitation-sent-mock-view-id',
+  'My finances - invitation received': 'invitation-received-mock-view-id',
 };
 
 /** Mock users without an overview: what the gateway answers. */

@@ -84,7 +84,11 @@ export const mockHandlers: MockHandlers = ({ baseUrl, role, fetchStrategy, mockA
     const { id, sharedWith } = enrichment.addDraft(customersOwn(), other ? [toSharedWith(other)] : []);
     return Response.json({ viewId: id, numOfViewOwners: sharedWith.length + 1 });
   };
-  const customersOwn = () => open.provider.getEnrichedResponse(undefined, reader);
+  const customersOwn = () => {
+    const viewId = viewsOfMockUsers[currentMockUser()];
+    const { provider } = open;
+    return provider.getEnrichedResponse(viewId && find(viewId) === provider ? viewId : undefined, reader);
+  };
   const owner = (draftId: string) => find(draftId)?.enrichment;
 
   return [

@@ -4,12 +4,12 @@ import {
   mockInvestments,
   type MockItemSet,
   mockOtherItems,
+  mockPensions,
   mockRealEstate,
   mockVehicles,
 } from '../adviser/mock-views/item-sets';
 import { MockViewProvider } from '../adviser/mock-views/mock-view-provider';
 import type { BffResponse } from '../contract/views';
-import type { WealthItem } from '../contract/wealth-items';
 import { defaultDebtCategories, defaultValueCategories, mockCustomers, toSharedWith } from './mock-customers';
 
 const SHARED = 'shared-mock-view-id';
@@ -63,7 +63,7 @@ export class SharedViewMock extends MockViewProvider {
 }
 
 const createSets = (): MockItemSet[] => [
-  createPensions(),
+  mockPensions(main.customerId, other.customerId),
   mockInvestments(main.customerId),
   mockAccounts(main.customerId),
   mockRealEstate(main.customerId, other.customerId),
@@ -71,36 +71,3 @@ const createSets = (): MockItemSet[] => [
   mockVehicles(main.customerId),
   mockOtherItems(main.customerId),
 ];
-
-function createPensions(): MockItemSet {
-  const pension = (id: string, customerId: string, provider: string, amount: number): WealthItem => ({
-    id,
-    classType: 'PensionWealthItem',
-    category: 'PENSION',
-    defaultCategory: 'PENSION',
-    externalSource: true,
-    ownership: { shares: [{ customerId, share: 1 }] },
-    updatedAt: '2021-12-05T06:00:00Z',
-    provider,
-    description: 'Livrente',
-    calculatedAsSavings: true,
-    value: { amount, currencyCode: 'DKK' },
-  });
-  return {
-    wealthItems: [
-      pension('shared-pension-1', main.customerId, 'Norrefjord Pension', 1_640_000),
-      pension('shared-pension-2', other.customerId, 'Ulvsund Liv', 982_000),
-      pension('shared-pension-3', other.customerId, 'Norrefjord Pension', 214_500),
-    ],
-    // Only part of the last one is known.
-    messages: [
-      {
-        category: 'PENSION',
-        messageCode: 'PENSION_PARTIAL_CONTENT',
-        type: 'WARNING',
-        message: '',
-        reference: 'shared-pension-3',
-      },
-    ],
-  };
-}

@@ -1,48 +1,48 @@
-import { ClassTypeEnum, type Ownership, type WealthItem, type WealthMessage } from '../../contract/wealth-items';
+import type { WealthItem, WealthMessage } from '../../contract/wealth-items';
+import {
+  account,
+  addPartialPension,
+  business,
+  investment,
+  kroner,
+  mortgage,
+  other,
+  ownedBy,
+  pension,
+  realEstate,
+  vehicle,
+} from './mock-wealth-item-factory';
 
 export interface MockItemSet {
   wealthItems: WealthItem[];
   messages: WealthMessage[];
 }
 
-const { ACCOUNT_WEALTH_ITEM, MORTGAGE_WEALTH_ITEM, OTHER_WEALTH_ITEM, VEHICLE_WEALTH_ITEM } = ClassTypeEnum;
 const BANK = 'BANKEN';
+const SOMEBODY_ELSE = '2016-05-20-11.06.12.550731';
 
-const kroner = (amount: number) => ({ amount, currencyCode: 'DKK' });
-const owned = (...customerIds: (string | undefined)[]): Ownership => ({
-  shares: customerIds.map((customerId) => ({ ...(customerId && { customerId }), share: 1 / customerIds.length })),
-});
-
-type Differences = Partial<WealthItem> & Pick<WealthItem, 'classType' | 'category' | 'ownership'>;
-const item = (differences: Differences): WealthItem => ({
-  id: crypto.randomUUID(),
-  defaultCategory: differences.category,
-  externalSource: true,
-  updatedAt: new Date().toISOString(),
-  ...differences,
-});
-const account = (owner: string, amount: number, differences: Partial<WealthItem> = {}) =>
-  item({
-    classType: ACCOUNT_WEALTH_ITEM,
-    category: 'ACCOUNT',
-    defaultCategory: 'ACCOUNT',
-    ownership: owned(owner),
-    value: kroner(amount),
+/** An account of the bank. */
+const bankAccount = (owner: string, amount: number, details: Parameters<typeof account>[0]) =>
+  account({
+    amount,
     accountNumber: '50110001556209',
-    ...differences,
+    originalCurrencyValue: kroner(amount),
+    ownership: ownedBy(owner),
+    updatedAt: new Date(),
+    ...details,
   });
 
 export const mockAccounts = (owner: string): MockItemSet => ({
   wealthItems: [
-    account(owner, -15_000, {
+    bankAccount(owner, -15_000, {
       description: 'Lån i en anden bank',
       accountNumber: undefined,
       externalSource: false,
-      ownership: owned(owner, undefined),
+      ownership: ownedBy(owner, undefined),
     }),
-    account(owner, 26_000, { description: 'Lønkonto', publicId: 'account-1' }),
-    account(owner, 16_000, { description: 'Boligopsparing', category: 'REAL_ESTATE' }),
-    account(owner, 27_000, {
+    bankAccount(owner, 26_000, { description: 'Lønkonto', publicId: 'account-1' }),
+    bankAccount(owner, 16_000, { description: 'Boligopsparing', category: 'REAL_ESTATE' }),
+    bankAccount(owner, 27_000, {
       description: 'Valutakonto',
       originalCurrencyValue: { amount: 78_000, currencyCode: 'EUR' },
     }),
@@ -51,84 +51,108 @@ export const mockAccounts = (owner: string): MockItemSet => ({
 });
 
 export const mockBusiness = (owner: string): MockItemSet => {
-  const business = (amount: number, description: string) =>
-    item({
-      classType: 'BusinessWealthItem',
-      category: 'BUSINESS',
-      ownership: owned(owner),
-      name: 'Havnens Bageri',
-      description,
-      value: kroner(amount),
-    });
-  return { wealthItems: [business(10_123, 'Driftskonto'), business(-100_000, 'Kassekredit')], messages: [] };
+  const company = {
+    name: 'Havnens Bageri',
+    externalSource: true,
+    ownership: ownedBy(owner),
+    updatedAt: new Date(),
+  };
+  return {
+    wealthItems: [
+      business({ ...company, description: 'Driftskonto', amount: 10_123 }),
+      business({ ...company, description: 'Kassekredit', amount: -100_000 }),
+    ],
+    messages: [],
+  };
 };
 
 export const mockInvestments = (owner: string): MockItemSet => {
-  const investment = { classType: 'InvestmentWealthItem', category: 'INVESTMENT', ownership: owned(owner) } as const;
+  const common = { ownership: ownedBy(owner), updatedAt: new Date() };
   return {
     wealthItems: [
-      item({ ...investment, description: 'Aktier i en anden bank', externalSource: false, value: kroner(277_056) }),
-      item({
-        ...investment,
+      investment({ ...common, description: 'Aktier i en anden bank', externalSource: false, amount: 277_056 }),
+      investment({
+        ...common,
         description: 'Frie midler',
-        value: kroner(177_056),
+        amount: 177_056,
         custodyAccountNumber: '50110009126604',
         publicId: 'custody-account-1',
       }),
-      account(owner, 15_000, { description: 'Afkastkonto', category: 'INVESTMENT' }),
+      bankAccount(owner, 15_000, { description: 'Afkastkonto', category: 'INVESTMENT' }),
     ],
     messages: [],
   };
 };
 
 export const mockOtherItems = (owner: string): MockItemSet => {
-  const other = { classType: OTHER_WEALTH_ITEM, category: 'OTHER', ownership: owned(owner) } as const;
+  const common = { ownership: ownedBy(owner), updatedAt: new Date() };
   return {
     wealthItems: [
-      item({ ...other, description: 'Malerier', externalSource: false, value: kroner(136_000) }),
-      account(owner, 15_000, { description: 'Rejsekonto', category: 'OTHER' }),
-      item({ ...other, description: 'Kontant beholdning', name: '', value: kroner(250_000) }),
+      other({ ...common, description: 'Malerier', amount: 136_000 }),
+      bankAccount(owner, 15_000, { description: 'Rejsekonto', category: 'OTHER' }),
+      other({ ...common, description: 'Kontant beholdning', name: '', externalSource: true, amount: 250_000 }),
     ],
     messages: [],
   };
 };
 
+/** The second pension of the other customer is known in part only. */
+export const mockPensions = (owner: string, secondOwner: string): MockItemSet => {
+  const common = { description: 'Livrente', updatedAt: new Date('2021-12-05T06:00:00Z') };
+  const set: MockItemSet = {
+    wealthItems: [
+      pension({ ...common, provider: 'Norrefjord Pension', amount: 1_640_000, ownership: ownedBy(owner) }),
+      pension({ ...common, provider: 'Ulvsund Liv', amount: 982_000, ownership: ownedBy(secondOwner) }),
+    ],
+    messages: [],
+  };
+  addPartialPension(set, {
+    ...common,
+    id: 'mock-partial-pension',
+    provider: 'Norrefjord Pension',
+    amount: 214_500,
+    ownership: ownedBy(secondOwner),
+  });
+  return set;
+};
+
 export const mockRealEstate = (owner: string, secondOwner: string): MockItemSet => {
-  const mortgage = (id: string, amount: number, differences: Partial<WealthItem>) =>
-    item({
-      id,
-      classType: MORTGAGE_WEALTH_ITEM,
-      category: 'REAL_ESTATE',
-      ownership: owned(owner),
-      value: kroner(amount),
-      updatedAt: '2023-03-14T09:20:00Z',
-      ...differences,
-    });
+  const loan = { hasFreshId: false, ownership: ownedBy(owner), updatedAt: new Date('2023-03-14T09:20:00Z') };
   return {
     wealthItems: [
-      account(owner, 350_000, { description: 'Til nyt tag', category: 'REAL_ESTATE' }),
-      account(owner, -150_000, { description: 'Boligkredit', category: 'REAL_ESTATE' }),
-      mortgage('mock-partner-mortgage', -1_800_000, {
+      bankAccount(owner, 350_000, { description: 'Til nyt tag', category: 'REAL_ESTATE' }),
+      bankAccount(owner, -150_000, { description: 'Boligkredit', category: 'REAL_ESTATE' }),
+      mortgage({
+        ...loan,
+        id: 'mock-partner-mortgage',
         name: 'Fast rente, 30 år',
         creditor: 'Brolanta',
-        mortgageType: 'BQ',
+        amount: -1_800_000,
       }),
-      mortgage('mock-other-mortgage', -1_850_000, { name: 'Rentetilpasning', creditor: 'Sundby Kredit' }),
-      mortgage('mock-typed-mortgage', -80_000, {
+      mortgage({
+        ...loan,
+        id: 'mock-other-mortgage',
+        name: 'Rentetilpasning',
+        creditor: 'Sundby Kredit',
+        mortgageType: 'OTHER',
+        amount: -1_850_000,
+      }),
+      mortgage({
+        ...loan,
+        id: 'mock-typed-mortgage',
         name: 'Lån af familien',
         creditor: 'Familien',
         mortgageType: 'UNKNOWN',
         externalSource: false,
+        amount: -80_000,
       }),
-      item({
+      realEstate({
         id: 'mock-real-estate',
-        classType: 'RealEstateWealthItem',
-        category: 'REAL_ESTATE',
-        externalSource: false,
-        ownership: owned(owner, secondOwner),
+        hasFreshId: false,
         address: 'Fyrvej 8, 8500 Grenaa',
-        appraisals: [{ value: kroner(2_800_000), appraisalType: 'MANUAL' }],
-        updatedAt: '2021-10-05T12:00:00Z',
+        amount: 2_800_000,
+        ownership: ownedBy(owner, secondOwner),
+        updatedAt: new Date('2021-10-05T12:00:00Z'),
       }),
     ],
     messages: [{ category: 'REAL_ESTATE', messageCode: 'UNKNOWN_ERROR', type: 'WARNING', message: '', reference: '' }],
@@ -136,34 +160,35 @@ export const mockRealEstate = (owner: string, secondOwner: string): MockItemSet 
 };
 
 export const mockVehicles = (owner: string): MockItemSet => {
-  const vehicle = (amount: number, differences: Partial<WealthItem>) =>
-    item({
-      classType: VEHICLE_WEALTH_ITEM,
-      category: 'VEHICLE',
-      externalSource: false,
-      ownership: owned(owner),
-      appraisals: [{ value: kroner(amount), appraisalType: 'MANUAL' }],
-      includeExternalAppraisals: false,
-      changedBy: owner,
-      ...differences,
-    });
+  const common = { ownership: ownedBy(owner), changedBy: owner, updatedAt: new Date() };
   return {
     wealthItems: [
-      vehicle(135_000, {
+      vehicle({
+        ...common,
         description: 'Campingvogn',
         registrationNumber: 'CV20418',
-        ownership: owned(owner, '2016-05-20-11.06.12.550731'),
+        amount: 135_000,
+        ownership: ownedBy(owner, SOMEBODY_ELSE),
       }),
-      account(owner, 350_000, { description: 'Til ny bil', category: 'VEHICLE' }),
-      account(owner, -350_000, { description: 'Billån', category: 'VEHICLE' }),
-      vehicle(-350_000, { description: 'Leasingbil', registrationNumber: 'DK77102', changedBy: BANK }),
-      vehicle(356_000, {
+      bankAccount(owner, 350_000, { description: 'Til ny bil', category: 'VEHICLE' }),
+      bankAccount(owner, -350_000, { description: 'Billån', category: 'VEHICLE' }),
+      vehicle({
+        ...common,
+        description: 'Leasingbil',
+        registrationNumber: 'DK77102',
+        amount: -350_000,
+        changedBy: BANK,
+      }),
+      vehicle({
+        ...common,
         description: 'Norvik Fjeld 2,0',
         registrationNumber: 'EK41207',
         makeAndModel: 'Norvik Fjeld 2,0',
         year: 2006,
+        amount: 356_000,
         includeExternalAppraisals: true,
-        appraisals: [{ value: kroner(356_000), appraisalType: 'BILPRISER', appraisalDate: '2021-04-14T10:15:30' }],
+        appraisalType: 'BILPRISER',
+        appraisalDate: '2021-04-14T10:15:30',
       }),
     ],
     messages: [],
