@@ -70,7 +70,7 @@ const tag = TrackTag.CUSTODY_ACCOUNT_DETAILS;
   styles: `
     .cards {
       display: grid;
-      grid-template-columns: repeat(auto-fit, minmax(min(100%, 20rem), 1fr));
+      grid-template-columns: repeat(auto-fit, minmax(min(100%, 17rem), 1fr));
       align-items: start;
       gap: var(--kit-space-s);
     }

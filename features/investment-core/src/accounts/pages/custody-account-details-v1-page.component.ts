@@ -6,12 +6,12 @@ import {
   KitCard,
   KitEmptyState,
   KitFailed,
-  KitItem,
   KitPage,
   KitPageHeader,
   KitPlaceholder,
   KitSectionHeader,
 } from '@tx-q7700/kit';
+import { ReturnByYearPanelComponent } from '../../charts';
 import {
   FadeAnimationDirective,
   InvestmentModalsService,
@@ -55,12 +55,12 @@ const tag = TrackTag.CUSTODY_ACCOUNT_DETAILS;
     KitCard,
     KitEmptyState,
     KitFailed,
-    KitItem,
     KitPage,
     KitPageHeader,
     KitPlaceholder,
     KitSectionHeader,
     KitSectionItem,
+    ReturnByYearPanelComponent,
     SecurityRowComponent,
     SecurityTableWithHoldingComponent,
     TranslatePipe,
@@ -68,6 +68,11 @@ const tag = TrackTag.CUSTODY_ACCOUNT_DETAILS;
   ],
   templateUrl: './custody-account-details-v1-page.component.html',
   styles: `
+    section {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr);
+      gap: var(--kit-space-xs);
+    }
     .links {
       display: flex;
       flex-wrap: wrap;
@@ -91,12 +96,7 @@ export class CustodyAccountDetailsV1PageComponent extends AccountPage<CustodyAcc
       { key: 'investment.amount-and-return.year-to-date', value: returnThisYear },
     ].flatMap(({ key, value }) => (value ? [{ key, value }] : []));
   });
-  /** The latest year first. */
-  protected readonly returnsByYear = computed(() =>
-    Object.entries(this.account()?.returnsByYear ?? {})
-      .map(([year, value]) => ({ year, value }))
-      .toSorted((first, second) => Number(second.year) - Number(first.year)),
-  );
+  protected readonly hasReturnsByYear = computed(() => Object.keys(this.account()?.returnsByYear ?? {}).length > 0);
 
   constructor() {
     const service = inject(CustodyAccountDetailsV1Service);

@@ -1,7 +1,17 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { type Amount, ApiAcquisitionService, DateOnlyPipe, FormatNumberPipe } from '@tx-q7700/corvelle-sdk';
-import { KitButton, KitCard, KitFailed, KitIcon, KitItem, KitPage, KitPageHeader, KitPlaceholder } from '@tx-q7700/kit';
+import {
+  KitButton,
+  KitCard,
+  KitFailed,
+  KitIcon,
+  KitItem,
+  KitPage,
+  KitPageHeader,
+  KitPlaceholder,
+  KitSectionHeader,
+} from '@tx-q7700/kit';
 import { FadeAnimationDirective, NavigationService, openInBrowser, ToastHelperService } from '../../core';
 import { FormatAmountPipe } from '../../kit';
 import type { PoolAccountDetails } from '../../shared';
@@ -30,9 +40,17 @@ import { PoolAccountDetailsService } from './pool-account-details.service';
     KitPage,
     KitPageHeader,
     KitPlaceholder,
+    KitSectionHeader,
     TranslatePipe,
   ],
   templateUrl: './pool-account-details-page.component.html',
+  styles: `
+    section {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr);
+      gap: var(--kit-space-xs);
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PoolAccountDetailsPageComponent extends AccountPage<PoolAccountDetails> {
