@@ -1,3 +1,4 @@
 import type { MyFinancesFeature } from '../contract';
+import { icons } from './icons';
 
-export const adviser: MyFinancesFeature = {};
+export const adviser: MyFinancesFeature = { icons };

@@ -1,0 +1,37 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitBadge, KitIcon, KitItem, KitTitle } from '@tx-q7700/kit';
+import { ViewButtonPresentation, type ViewPresentation } from '../cards/view-button-presentation';
+
+/** Tells an adviser what drafts are, and what the badges of views mean. */
+@Component({
+  selector: 'my-finances-about-drafts',
+  imports: [KitBadge, KitIcon, KitItem, KitTitle, TranslatePipe],
+  template: `
+    <kit-title>{{ texts + 'header' | translate }}</kit-title>
+    <p>{{ texts + 'subtitle' | translate }}</p>
+    @for (row of legend; track row.key) {
+      <kit-item>
+        <kit-badge slot="start" [themeColor]="row.badge.color">
+          <kit-icon
+            size="xs"
+            [name]="row.badge.isCustomIcon ? '' : row.badge.iconName"
+            [customName]="row.badge.isCustomIcon ? row.badge.iconName : ''"
+          />
+        </kit-badge>
+        <p>{{ texts + row.key | translate }}</p>
+      </kit-item>
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AboutDraftsComponent {
+  protected readonly texts = 'wealth.my-finances.overview.draft.about-drafts.';
+  protected readonly legend: readonly { key: string; badge: ViewPresentation }[] = [
+    { key: 'shared', badge: ViewButtonPresentation.CUSTOMER_VIEW_EDITABLE },
+    { key: 'shared-readonly', badge: ViewButtonPresentation.CUSTOMER_VIEW_READONLY },
+    { key: 'waiting', badge: ViewButtonPresentation.DRAFT_WAITING },
+    { key: 'rejected', badge: ViewButtonPresentation.DRAFT_REJECTED },
+    { key: 'draft', badge: ViewButtonPresentation.DRAFT_CREATED },
+  ];
+}
