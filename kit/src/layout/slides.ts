@@ -29,7 +29,7 @@ export type SlidesInView = number | Readonly<Record<number, number>>;
   host: { class: 'kit-slides', role: 'group', '[style.--kit-slides-in-view]': 'slidesInView()' },
   template: `
     <div #track class="kit-slides-track" tabindex="0" (scroll)="onScroll()"><ng-content /></div>
-    @if (showNavigation() && count() > 1) {
+    @if (showNavigation() && lastIndex() > 0) {
       <div class="kit-slides-navigation">
         <button
           class="kit-button level-3 icon-only sm"
@@ -40,12 +40,12 @@ export type SlidesInView = number | Readonly<Record<number, number>>;
         >
           <kit-icon name="arrow-back" />
         </button>
-        <span aria-live="polite">{{ index() + 1 }} / {{ count() }}</span>
+        <span aria-live="polite">{{ index() + 1 }} / {{ lastIndex() + 1 }}</span>
         <button
           class="kit-button level-3 icon-only sm"
           type="button"
           [attr.aria-label]="next"
-          [attr.aria-disabled]="index() >= count() - 1"
+          [attr.aria-disabled]="index() >= lastIndex()"
           (click)="step(1)"
         >
           <kit-icon name="arrow-forward" />
@@ -77,6 +77,8 @@ export class KitSlides {
     );
     return inView[width] ?? 1;
   });
+  /** With this slide at the start the last one is in view. */
+  protected readonly lastIndex = computed(() => Math.max(0, this.count() - Math.floor(this.slidesInView())));
 
   /** The slide that the row stands at, or is on its way to. */
   private present = 0;
@@ -110,7 +112,7 @@ export class KitSlides {
   /** The buttons stay in reach at both ends: a disabled one would lose the focus. */
   protected step(by: 1 | -1): void {
     const index = this.index() + by;
-    if (index >= 0 && index < this.count()) this.index.set(index);
+    if (index >= 0 && index <= this.lastIndex()) this.index.set(index);
   }
 
   protected onScroll(): void {
