@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { TimeOrDatePipe } from '@tx-q7700/corvelle-sdk';
 import { KitItem } from '@tx-q7700/kit';
 import { ColorizeValueDirective } from '../directives/colorize-value.directive';
-import { FormatAmountPipe, FormatPercentagePipe } from '../pipes/figures';
+import { FormatAmountPipe, FormatPercentagePipe, MISSING } from '../pipes/figures';
 import type { ListedSecurity } from './security';
 
 /** A security with today's price and how it has changed; leads to the security. */
@@ -13,7 +13,7 @@ import type { ListedSecurity } from './security';
   template: `
     @let quote = security().quote | formatAmount: 'isSecurityQuote';
     <kit-item selectable disclosure="arrow-more">
-      <h3>{{ security().name }}</h3>
+      <h3>{{ security().name || missing }}</h3>
       <p>{{ security().quoteTimestamp | timeOrDate }}</p>
       <div slot="end" class="kit-amount kit-text-xs">
         <div [cx3ColorizeValue]="security().deltaQuotePercent">
@@ -28,4 +28,6 @@ import type { ListedSecurity } from './security';
 })
 export class SecurityListItemComponent {
   readonly security = input.required<ListedSecurity>();
+
+  protected readonly missing = MISSING;
 }

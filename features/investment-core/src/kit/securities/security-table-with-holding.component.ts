@@ -5,6 +5,7 @@ import { KitCard } from '@tx-q7700/kit';
 import { SecurityType } from '../../contract';
 import { InvestmentReturnComponent } from '../investment-return.component';
 import { InvestmentSectionHeaderComponent } from '../investment-section-header.component';
+import { MISSING } from '../pipes/figures';
 import { TableColumns, TableHeadingsComponent, TableRowDirective } from '../tables/sortable-table';
 import { TableHeadingSets } from '../tables/table-headings';
 import { TableSortingPipe } from '../tables/table-sorting.pipe';
@@ -34,6 +35,7 @@ export class SecurityTableWithHoldingComponent<T extends HeldSecurity> {
   readonly securities = input<readonly T[]>([]);
   readonly securitySelected = output<T>();
 
+  protected readonly missing = MISSING;
   protected readonly presets = AmountPresets;
   protected readonly bond = SecurityType.Bond;
   protected readonly columns = new TableColumns(TableHeadingSets.overviewSecurities_V1);

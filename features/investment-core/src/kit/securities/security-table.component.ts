@@ -4,6 +4,7 @@ import { AmountPipe, TimeOrDatePipe } from '@tx-q7700/corvelle-sdk';
 import { KitCard } from '@tx-q7700/kit';
 import { InvestmentReturnComponent } from '../investment-return.component';
 import { InvestmentSectionHeaderComponent } from '../investment-section-header.component';
+import { MISSING } from '../pipes/figures';
 import { TableColumns, TableHeadingsComponent, TableRowDirective } from '../tables/sortable-table';
 import { TableHeadingSets } from '../tables/table-headings';
 import { TableSortingPipe } from '../tables/table-sorting.pipe';
@@ -42,7 +43,7 @@ import type { ListedSecurity } from './security';
           @for (security of securities() | tableSorting: columns.sorting(); track security) {
             <tr cx3TableRow (rowSelect)="securitySelected.emit(security)">
               <td class="lead">
-                <button type="button">{{ security.name }}</button>
+                <button type="button">{{ security.name || missing }}</button>
               </td>
               <td class="end">{{ security.quoteTimestamp | timeOrDate }}</td>
               <td class="end" [attr.data-label]="'investment.table.change-today' | translate">
@@ -66,6 +67,7 @@ export class SecurityTableComponent<T extends ListedSecurity> {
   readonly sortable = input(false, { transform: booleanAttribute });
   readonly securitySelected = output<T>();
 
+  protected readonly missing = MISSING;
   protected readonly presets = AmountPresets;
   protected readonly columns = new TableColumns(TableHeadingSets.securities);
 }
