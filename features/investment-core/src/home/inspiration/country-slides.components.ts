@@ -39,7 +39,7 @@ export class CountryCardComponent {
     <kit-slides
       [attr.aria-label]="title"
       [inView]="inView"
-      [showNavigation]="countryCards().length > 4"
+      showNavigation
       [index]="index"
       (indexChange)="onSlideChange($event)"
     >

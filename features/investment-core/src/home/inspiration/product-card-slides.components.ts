@@ -39,7 +39,7 @@ export class ProductCardComponent {
   template: `
     @let title = 'home.inspiration.products.title' | translate;
     <kit-section-header [title]="title" />
-    <kit-slides [attr.aria-label]="title" [inView]="inView" [showNavigation]="productCards().length > 2">
+    <kit-slides [attr.aria-label]="title" [inView]="inView" showNavigation>
       @for (card of productCards(); track card) {
         <cx3-product-card
           [productCard]="card"

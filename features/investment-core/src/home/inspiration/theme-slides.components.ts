@@ -38,7 +38,7 @@ export class ThemeSlideItemComponent {
     <kit-slides
       [attr.aria-label]="title"
       [inView]="inView"
-      [showNavigation]="themes().length > 2"
+      showNavigation
       [index]="index"
       (indexChange)="onSlideChange($event)"
     >

@@ -79,6 +79,9 @@ export class CurrenciesListItemComponent {
     </ng-template>
   `,
   styles: `
+    td {
+      vertical-align: middle;
+    }
     .country {
       display: flex;
       align-items: center;
