@@ -26,6 +26,7 @@ import { IonPopover } from '@ionic/angular';
         [attr.aria-label]="press.target.ariaLabel ?? press.target.textContent"
         [isOpen]="isOpen()"
         [event]="press"
+        [alignment]="alignment()"
         [dismissOnSelect]="true"
         (didDismiss)="isOpen.set(false)"
       >
@@ -38,6 +39,8 @@ export class KitMenu {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   readonly disabled = input(false, { transform: booleanAttribute });
+  /** The edge that the list has in common with its button. */
+  readonly alignment = input<'start' | 'end'>('start');
   readonly opened = output<void>();
   protected readonly isOpen = signal(false);
   /** What the popover stands at. */

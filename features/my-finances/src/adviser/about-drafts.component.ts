@@ -1,27 +1,31 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitBadge, KitIcon, KitItem, KitTitle } from '@tx-q7700/kit';
+import { KitBadge, KitCard, KitIcon, KitItem, KitTitle } from '@tx-q7700/kit';
 import { ViewButtonPresentation, type ViewPresentation } from '../cards/view-button-presentation';
 
 /** Tells an adviser what drafts are, and what the badges of views mean. */
 @Component({
   selector: 'my-finances-about-drafts',
-  imports: [KitBadge, KitIcon, KitItem, KitTitle, TranslatePipe],
+  imports: [KitBadge, KitCard, KitIcon, KitItem, KitTitle, TranslatePipe],
   template: `
     <kit-title>{{ texts + 'header' | translate }}</kit-title>
-    <p>{{ texts + 'subtitle' | translate }}</p>
-    @for (row of legend; track row.key) {
-      <kit-item>
-        <kit-badge slot="start" [themeColor]="row.badge.color">
-          <kit-icon
-            size="xs"
-            [name]="row.badge.isCustomIcon ? '' : row.badge.iconName"
-            [customName]="row.badge.isCustomIcon ? row.badge.iconName : ''"
-          />
-        </kit-badge>
-        <p>{{ texts + row.key | translate }}</p>
-      </kit-item>
-    }
+    <div class="kit-stack">
+      <p>{{ texts + 'subtitle' | translate }}</p>
+      <kit-card>
+        @for (row of legend; track row.key) {
+          <kit-item>
+            <kit-badge slot="start" [themeColor]="row.badge.color">
+              <kit-icon
+                size="xs"
+                [name]="row.badge.isCustomIcon ? '' : row.badge.iconName"
+                [customName]="row.badge.isCustomIcon ? row.badge.iconName : ''"
+              />
+            </kit-badge>
+            {{ texts + row.key | translate }}
+          </kit-item>
+        }
+      </kit-card>
+    </div>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

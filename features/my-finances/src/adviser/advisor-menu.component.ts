@@ -41,7 +41,7 @@ interface Views {
   selector: 'my-finances-advisor-menu',
   imports: [KitButton, KitIcon, KitItem, KitMenu, TranslatePipe],
   template: `
-    <kit-menu>
+    <kit-menu alignment="end">
       <button slot="trigger" kitButton attentionLevel="2" size="sm" id="advisor-menu">
         {{ texts + 'menu-title' | translate }}<kit-icon name="arrow-down" />
       </button>
@@ -105,7 +105,7 @@ export class AdvisorMenuComponent {
         : this.toItem('MAKE_TO_CUSTOMER_VIEW', {
             disabled: lacksConsent || !isDraft(selected),
             subText,
-            ...(otherOwners(selected) && { text: this.text('shared-make-customers-current') }),
+            ...(isDraft(selected) && otherOwners(selected) && { text: this.text('shared-make-customers-current') }),
           }),
       this.toItem('ABOUT_DRAFTS'),
     ];
