@@ -42,7 +42,7 @@ import { KitButton } from './button';
           attentionLevel="4"
           size="xs"
           iconOnly
-          [attr.aria-label]="about + title()"
+          [attr.aria-label]="about + (title() || subtitle())"
           (click)="questions.next()"
         >
           <kit-icon name="information" />

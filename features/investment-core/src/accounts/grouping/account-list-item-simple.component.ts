@@ -17,8 +17,9 @@ import type { CustodyAccount, PoolAccount } from '../../shared';
       <div slot="end">
         <div class="kit-amount">{{ account().value | formatAmount }}</div>
         @if (account().returnTodayPercentage; as percentage) {
-          <cx3-investment-return size="sm" [percentage]="percentage" />
-          <small>{{ 'account-list-item-descriptions.today' | translate }}</small>
+          <cx3-investment-return size="sm" [percentage]="percentage" />&ngsp;<small>{{
+            'account-list-item-descriptions.today' | translate
+          }}</small>
         }
       </div>
     </kit-item>

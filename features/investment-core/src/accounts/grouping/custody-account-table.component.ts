@@ -31,7 +31,15 @@ import type { CustodyAccount } from '../../shared';
   ],
   template: `
     <kit-card>
-      <table class="kit-table">
+      <table class="kit-table tight">
+        <colgroup>
+          <col />
+          <col style="width: calc(6rem * var(--room))" />
+          <col style="width: calc(5rem * var(--room))" />
+          <col style="width: calc(7.5rem * var(--room))" />
+          <col style="width: calc(5.5rem * var(--room))" />
+          <col style="width: calc(8rem * var(--room))" />
+        </colgroup>
         <thead>
           <tr [cx3TableHeadings]="columns"></tr>
         </thead>
@@ -42,7 +50,7 @@ import type { CustodyAccount } from '../../shared';
                 <button type="button">{{ accountModel.getName(account) }}</button>
                 <div class="kit-text-sml">{{ account.accountNumber | accountNumber }}</div>
               </td>
-              <td class="end" [attr.data-label]="'investment.table.market-value' | translate">
+              <td class="end" [attr.data-label]="'investment.table.value' | translate">
                 {{ account.value | formatAmount }}
               </td>
               <td class="end" [attr.data-label]="'investment.table.change-today' | translate">
@@ -57,7 +65,7 @@ import type { CustodyAccount } from '../../shared';
                   <span class="kit-text-sml">{{ 'account-table-headers.cash-value-not-included' | translate }}</span>
                 }
               </td>
-              <td class="end" [attr.data-label]="'account-table-headers.return-this-year-percentage' | translate">
+              <td class="end" [attr.data-label]="'account-table-headers.this-year' | translate">
                 <span [cx3ColorizeValue]="account.returnThisYearPercentage">{{
                   account.returnThisYearPercentage | formatPercentage
                 }}</span>

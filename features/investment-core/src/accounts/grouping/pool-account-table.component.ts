@@ -28,7 +28,14 @@ import type { PoolAccount } from '../../shared';
   ],
   template: `
     <kit-card>
-      <table class="kit-table">
+      <table class="kit-table tight">
+        <colgroup>
+          <col />
+          <col style="width: calc(6rem * var(--room))" />
+          <col style="width: calc(8rem * var(--room))" />
+          <col style="width: calc(8.5rem * var(--room))" />
+          <col style="width: calc(9.5rem * var(--room))" />
+        </colgroup>
         <thead>
           <tr [cx3TableHeadings]="columns"></tr>
         </thead>

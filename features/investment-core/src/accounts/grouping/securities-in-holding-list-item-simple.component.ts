@@ -21,8 +21,9 @@ import type { SecurityInHolding } from '../../shared';
       <div slot="end">
         <div class="kit-amount">{{ security().marketValue | formatAmount }}</div>
         @if (security().deltaQuotePercent; as percentage) {
-          <cx3-investment-return size="sm" [percentage]="percentage" />
-          <small>{{ 'account-list-item-descriptions.today' | translate }}</small>
+          <cx3-investment-return size="sm" [percentage]="percentage" />&ngsp;<small>{{
+            'account-list-item-descriptions.today' | translate
+          }}</small>
         }
       </div>
     </kit-item>

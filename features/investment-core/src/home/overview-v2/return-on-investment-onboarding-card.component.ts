@@ -9,26 +9,28 @@ import { KitButton, KitCard, KitIcon } from '@tx-q7700/kit';
   template: `
     <kit-card>
       <div class="body">
-        <img alt="" [src]="backgroundImageUrl()" />
-        <div class="text">
-          <h2>{{ 'return-on-investment-onboarding.card.title' | translate }}</h2>
-          <p class="kit-muted">{{ 'return-on-investment-onboarding.card.subtitle' | translate }}</p>
-          <button kitButton type="button" attentionLevel="3" data-testid="start" (click)="startClicked.emit()">
-            {{ 'return-on-investment-onboarding.card.start' | translate }}
+        <div class="main">
+          <div class="text">
+            <h2>{{ 'return-on-investment-onboarding.card.title' | translate }}</h2>
+            <p class="kit-muted">{{ 'return-on-investment-onboarding.card.subtitle' | translate }}</p>
+            <button kitButton type="button" attentionLevel="3" data-testid="start" (click)="startClicked.emit()">
+              {{ 'return-on-investment-onboarding.card.start' | translate }}
+            </button>
+          </div>
+          <button
+            kitButton
+            iconOnly
+            type="button"
+            attentionLevel="4"
+            class="close"
+            data-testid="close"
+            [attr.aria-label]="'return-on-investment-onboarding.card.close' | translate"
+            (click)="closeClicked.emit()"
+          >
+            <kit-icon name="close" />
           </button>
         </div>
-        <button
-          kitButton
-          iconOnly
-          type="button"
-          attentionLevel="4"
-          class="close"
-          data-testid="close"
-          [attr.aria-label]="'return-on-investment-onboarding.card.close' | translate"
-          (click)="closeClicked.emit()"
-        >
-          <kit-icon name="close" />
-        </button>
+        <img alt="" [src]="backgroundImageUrl()" />
       </div>
     </kit-card>
   `,
@@ -37,31 +39,35 @@ import { KitButton, KitCard, KitIcon } from '@tx-q7700/kit';
       display: block;
     }
     .body {
-      position: relative;
       display: flex;
       flex-wrap: wrap;
     }
     img {
       flex: 1 1 16rem;
+      contain: size; /* as tall as the text beside it */
       min-width: 0;
-      height: 9rem;
+      min-height: 6rem;
       object-fit: cover;
     }
+    .main {
+      flex: 2 1 min(100%, 20rem);
+      display: flex;
+      align-items: start;
+    }
     .text {
-      flex: 2 1 20rem;
+      flex: 1;
+      min-width: 0;
       display: grid;
       gap: 4px;
-      align-content: center;
       justify-items: start;
       padding: var(--kit-inset);
+      padding-inline-end: 0;
     }
     .text button {
       margin-top: 8px;
     }
     .close {
-      position: absolute;
-      top: 4px;
-      right: 4px;
+      margin: 4px;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

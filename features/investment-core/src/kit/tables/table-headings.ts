@@ -60,11 +60,11 @@ export const TableHeadingSets = {
   ],
   custodyAccounts: [
     text('name', 'investment.table.name'),
-    active(figure('value', 'investment.table.market-value')),
+    active(figure('value', 'investment.table.value')),
     figure('returnTodayPercentage', 'investment.table.change-today'),
     // Not every account tells it.
     { ...figure('cashValue', 'account-table-headers.cash-value'), sortable: false },
-    figure('returnThisYearPercentage', 'account-table-headers.return-this-year-percentage'),
+    figure('returnThisYearPercentage', 'account-table-headers.this-year'),
     figure('returnThisYear', 'investment.table.return-this-year'),
   ],
   poolAccounts: [
@@ -76,8 +76,8 @@ export const TableHeadingSets = {
   ],
   securitiesInHolding: [
     text('name', 'investment.table.name'),
-    active(figure('marketValue', 'investment.table.market-value')),
-    figure('returnThisYearPercentage', 'account-table-headers.return-this-year-percentage'),
+    active(figure('marketValue', 'investment.table.value')),
+    figure('returnThisYearPercentage', 'account-table-headers.this-year'),
     figure('returnThisYear', 'investment.table.return-this-year'),
     figure('totalAveragePurchasePrice', 'account-table-headers.average-purchase-price'),
     figure('deltaQuotePercent', 'investment.table.change-today'),
