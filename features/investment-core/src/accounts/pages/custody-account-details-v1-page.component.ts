@@ -73,6 +73,10 @@ const tag = TrackTag.CUSTODY_ACCOUNT_DETAILS;
       grid-template-columns: minmax(0, 1fr);
       gap: var(--kit-space-xs);
     }
+    .kit-facts {
+      justify-self: stretch;
+      margin-top: var(--kit-space-xs);
+    }
     .links {
       display: flex;
       flex-wrap: wrap;

@@ -1,0 +1,343 @@
+import type { Type } from '@angular/core';
+import { type ComponentFixture, TestBed } from '@angular/core/testing';
+import { ActivatedRoute, convertToParamMap, Router } from '@angular/router';
+import { TranslateService } from '@ngx-translate/core';
+import { ADVISOR_MODAL_API, INVESTMENT_PROFILING_API } from '@tx-q7700/corvelle-sdk/host-apis';
+import { FakeGateway, provideApi } from '@tx-q7700/corvelle-sdk/testing';
+import { ModalRef } from '@tx-q7700/kit';
+import { type FakeModalRef, FakeOverlays, kitHarness, provideModal } from '@tx-q7700/kit/testing';
+import { BehaviorSubject } from 'rxjs';
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { SecurityType } from '../../contract';
+import { ReportPeriod } from '../../kit';
+import type {
+  AccountGroup,
+  CustodyAccount,
+  CustodyAccountDetails,
+  CustodyAccountDetailsV1,
+  PerformanceReportInformation,
+  PoolAccount,
+  SecurityInHolding,
+} from '../../shared';
+import { type InvestmentTestingOptions, provideInvestmentTesting } from '../../testing';
+import { CustodyAccountDetailsPageComponent } from './custody-account-details-page.component';
+import { CustodyAccountDetailsV1PageComponent } from './custody-account-details-v1-page.component';
+import { PerformanceReportPeriodSelectorComponent } from './performance-report-period-selector.component';
+import { PoolAccountDetailsPageComponent } from './pool-account-details-page.component';
+import { PowersOfAttorneyPageComponent } from './powers-of-attorney-page.component';
+import { PowersOfAttorneyShowAsOwnComponent } from './powers-of-attorney-show-as-own.component';
+import texts from './texts/en.json';
+
+const ACCOUNT = (id: string) => `GET cvx/investment/custody-accounts/${id}`;
+const POOL = 'GET cvx/investment/pool-accounts/pool';
+const REPORT = 'POST cvx/investment/performance-reports';
+const ATTORNEY = 'GET cvx/investment/powers-of-attorney';
+const PREFERENCES = 'PUT cvx/investment/user/preferences';
+
+const dkk = (amount: number) => ({ amount, currencyCode: 'DKK' });
+const numbered = (publicId: string) => ({ regNo: '4217', accountNo: '1002003037', publicId });
+const account = (publicId: string): CustodyAccount => ({
+  name: `Account ${publicId}`,
+  accountNumber: numbered(publicId),
+  value: dkk(1000.5),
+  owner: true,
+  closedCircuit: true,
+});
+const security: SecurityInHolding = {
+  id: 'havgus',
+  name: 'Havgus Rederi',
+  type: SecurityType.Share,
+  amount: 10,
+  containedInPortfolios: 1,
+  returnSinceBought: dkk(50),
+};
+const reports: PerformanceReportInformation = {
+  reportAllowed: true,
+  startDate: { epochMilli: 1_700_000_000_000 },
+  endDate: { epochMilli: 1_710_000_000_000 },
+  possiblePeriods: [ReportPeriod.LastYear, ReportPeriod.ThisYear, ReportPeriod.Custom],
+};
+const details = (publicId: string, more: Partial<CustodyAccountDetails> = {}) => ({
+  data: {
+    ...account(publicId),
+    securitiesGroups: [{ title: 'Shares', type: SecurityType.Share, securities: [security], securitiesCount: 1 }],
+    preferences: { 'overview.securityViewMode': 'extended' },
+    tradesAllowed: true,
+    ongoingTrades: 0,
+    ...more,
+  },
+});
+const empty = { securitiesGroups: [] };
+
+let gateway: FakeGateway;
+let overlays: FakeOverlays;
+const address = new BehaviorSubject(convertToParamMap({}));
+const showAdvisorModal = vi.fn();
+const showInvestmentProfileCard = vi.fn();
+const goTo = (id: string) => address.next(convertToParamMap({ id }));
+
+function setUp(id = 'first', options: InvestmentTestingOptions = {}) {
+  goTo(id);
+  TestBed.configureTestingModule({
+    providers: [
+      provideInvestmentTesting({ width: 390, ...options }),
+      provideModal(),
+      provideApi(ADVISOR_MODAL_API, { showAdvisorModal }),
+      provideApi(INVESTMENT_PROFILING_API, { showInvestmentProfileCard } as never),
+      { provide: ActivatedRoute, useValue: { paramMap: address, snapshot: { pathFromRoot: [] } } },
+    ],
+  });
+  gateway = TestBed.inject(FakeGateway);
+  overlays = TestBed.inject(FakeOverlays);
+  const translate = TestBed.inject(TranslateService);
+  translate.setTranslation('en', texts);
+  translate.use('en');
+}
+
+async function open<T>(component: Type<T>, inputs: Record<string, unknown> = {}) {
+  const fixture = TestBed.createComponent(component);
+  for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
+  await fixture.whenStable();
+  const root = fixture.nativeElement as HTMLElement;
+  return {
+    ...kitHarness(fixture as ComponentFixture<unknown>),
+    fixture,
+    all: (selector: string) => [...root.querySelectorAll<HTMLElement>(selector)],
+    read: () => root.textContent.replace(/\s+/g, ' '),
+  };
+}
+const bodiesOf = (request: string) =>
+  gateway.requests.filter((each) => each.request === request).map(({ body }) => body);
+
+beforeEach(() => localStorage.clear());
+afterEach(() => [showAdvisorModal, showInvestmentProfileCard].forEach((call) => call.mockReset()));
+
+describe('the page of a custody account', () => {
+  test('never shows another account than its address names', async () => {
+    setUp('first');
+    gateway.answers = { [ACCOUNT('first')]: details('first') };
+    const page = await open(CustodyAccountDetailsPageComponent);
+    expect(page.all('h1')[0]!.textContent).toContain('Account first');
+
+    goTo('second'); // the bank doesn't answer
+    await page.fixture.whenStable();
+    expect(page.read()).not.toContain('Account first');
+    expect(page.all('cx3-trade-overview-section-card')).toEqual([]);
+
+    gateway.answers[ACCOUNT('second')] = details('second');
+    page.all('kit-failed button')[0]!.click();
+    await page.fixture.whenStable();
+    expect(page.all('h1')[0]!.textContent).toContain('Account second');
+  });
+
+  test('drops the late answer for an account that the customer has left', async () => {
+    setUp('first');
+    gateway.answers = { [ACCOUNT('second')]: details('second') };
+    const late = gateway.hold(ACCOUNT('first'));
+    const page = await open(CustodyAccountDetailsPageComponent);
+    goTo('second');
+    await page.fixture.whenStable();
+    await late(details('first'));
+    expect(page.all('h1')[0]!.textContent).toContain('Account second');
+  });
+
+  test('keeps what it shows while the same account is fetched again', async () => {
+    setUp();
+    gateway.answers = { [ACCOUNT('first')]: details('first') };
+    const page = await open(CustodyAccountDetailsPageComponent);
+    await page.leave();
+    const answer = gateway.hold(ACCOUNT('first'));
+    await page.enter();
+    expect(page.all('kit-placeholder')).toEqual([]);
+    expect(page.all('cx3-trade-overview-section-card')).toHaveLength(1);
+    await answer(details('first', { ongoingTrades: 4 }));
+    expect(page.all('cx3-trade-overview-section-card kit-flag')[0]!.textContent.trim()).toBe('4');
+  });
+
+  test('shows what the bank has to say before the account', async () => {
+    setUp();
+    gateway.answers = { [ACCOUNT('first')]: { ...details('first'), message: 'Prices are late today.' } };
+    const page = await open(CustodyAccountDetailsPageComponent);
+    expect(overlays.alerts[0]!.config.message).toBe('Prices are late today.');
+    expect(page.read()).not.toContain('Account first');
+    overlays.alerts[0]!.answer(true);
+    await vi.waitFor(() => expect(page.read()).toContain('Account first'));
+  });
+
+  test.each([
+    { state: 'may trade', more: { ...empty, tradesAllowed: true }, button: 'search-securities', cards: 1 },
+    {
+      state: 'has a history',
+      more: { ...empty, tradesAllowed: false, performanceReportInformation: reports },
+      button: 'contact-advisor',
+      cards: 1,
+    },
+    { state: 'has never been used', more: { ...empty, tradesAllowed: false }, button: 'contact-advisor', cards: 0 },
+  ])('says what can be done with an empty account that $state', async ({ more, button, cards }) => {
+    setUp();
+    gateway.answers = { [ACCOUNT('first')]: details('first', more) };
+    const page = await open(CustodyAccountDetailsPageComponent);
+    expect(page.all('kit-empty-state button').map(({ dataset }) => dataset['testid'])).toEqual([button]);
+    expect(page.all('cx3-trade-overview-section-card')).toHaveLength(cards);
+    expect(page.all('cx3-return-since-bought-section-card, cx3-return-chart')).toEqual([]);
+    if (button !== 'contact-advisor') return;
+    await page.click(button);
+    expect(showAdvisorModal).toHaveBeenCalledWith(true);
+  });
+
+  test('leads to a security with this account chosen', async () => {
+    setUp();
+    gateway.answers = { [ACCOUNT('first')]: details('first') };
+    const navigate = vi.spyOn(TestBed.inject(Router), 'navigate').mockResolvedValue(true);
+    const page = await open(CustodyAccountDetailsPageComponent);
+    page.all('cx3-securities-in-holding-list-item-extended')[0]!.click();
+    expect(navigate).toHaveBeenLastCalledWith(['/securities/security', 'havgus'], {
+      queryParams: { publicId: 'first' },
+    });
+  });
+
+  test('has the investment profile where the bank knows one', async () => {
+    setUp();
+    showInvestmentProfileCard.mockResolvedValue(true);
+    gateway.answers = { [ACCOUNT('first')]: details('first') };
+    const page = await open(CustodyAccountDetailsPageComponent);
+    await vi.waitFor(() => expect(page.all('cx3-account-profile-card')[0]!.hidden).toBe(false));
+    expect(showInvestmentProfileCard).toHaveBeenCalledWith('first');
+  });
+});
+
+describe('ordering a report', () => {
+  const inputs = { reportInformation: reports, accountNumber: numbered('first') };
+  const order = { accountNumber: numbered('first'), startDate: 0, endDate: 0 };
+
+  test('takes the first period that the bank offers, else the dates as they were given', async () => {
+    setUp();
+    gateway.answers = { [REPORT]: { message: 'Only once a day.' } };
+    const modal = await open(PerformanceReportPeriodSelectorComponent, inputs);
+    await modal.click('order');
+    expect(overlays.alerts[0]!.config.message).toBe('Only once a day.');
+
+    gateway.answers = { [REPORT]: {} };
+    await modal.change('period', ReportPeriod.Custom);
+    await modal.click('order');
+    expect(bodiesOf(REPORT)).toEqual([
+      { ...order, period: 'LAST_YEAR' },
+      { ...order, period: 'CUSTOM', startDate: 1_700_000_000_000, endDate: 1_710_000_000_000 },
+    ]);
+    expect(modal.read()).toContain(texts['investment.performance-report.receipt.title']);
+  });
+
+  test('keeps the form when it fails, and wants a range of more than one day', async () => {
+    setUp();
+    const modal = await open(PerformanceReportPeriodSelectorComponent, inputs);
+    await modal.click('order');
+    expect(overlays.toasts[0]!.message).toBe(texts['investment.performance-report.error-message']);
+    expect((modal.get('order') as HTMLButtonElement).disabled).toBe(false);
+
+    modal.fixture.componentRef.setInput('reportInformation', { ...reports, endDate: reports.startDate });
+    await modal.fixture.whenStable();
+    await modal.change('period', ReportPeriod.Custom);
+    expect((modal.get('order') as HTMLButtonElement).disabled).toBe(true);
+  });
+});
+
+describe('the earlier page of a custody account', () => {
+  const detailsV1 = (more: Partial<CustodyAccountDetailsV1>) => ({
+    ...account('first'),
+    securities: [],
+    returnsByYear: null,
+    tradesAllowed: true,
+    ...more,
+  });
+
+  test('remembers on the device how much the list tells', async () => {
+    setUp();
+    gateway.answers = { [ACCOUNT('first')]: detailsV1({ securities: [security] }) };
+    const page = await open(CustodyAccountDetailsV1PageComponent);
+    expect(page.text('view-mode')).toBe('Show less');
+    await page.click('view-mode');
+    page.fixture.destroy();
+    expect((await open(CustodyAccountDetailsV1PageComponent)).text('view-mode')).toBe('Show more');
+  });
+
+  test.each([
+    { returnsByYear: null, ids: ['start'] },
+    { returnsByYear: undefined, ids: ['calculation', 'history'] },
+    { returnsByYear: { 2025: dkk(5) }, ids: ['calculation', 'history'] },
+  ])('tells of an account without securities what there is: $returnsByYear', async ({ returnsByYear, ids }) => {
+    setUp();
+    gateway.answers = { [ACCOUNT('first')]: { ...detailsV1({}), returnsByYear } };
+    const page = await open(CustodyAccountDetailsV1PageComponent);
+    const shown = ['start', 'calculation', 'history'].filter((id) => page.all(`[data-testid=${id}]`).length > 0);
+    expect(shown).toEqual(ids);
+  });
+});
+
+describe('the page of a pool account', () => {
+  const pool = (more: object) => ({ ...account('pool'), ...more });
+
+  test.each([
+    { more: { value: dkk(1.23456), ownerName: 'Me' }, value: '1,2346DKK', line: '4217 1002003037' },
+    { more: { value: null, owner: false, ownerName: 'Ida' }, value: undefined, line: '4217 1002003037 · Ida' },
+  ])('heads it with its value and its owner: $line', async ({ more, value, line }) => {
+    setUp('pool');
+    gateway.answers = { [POOL]: pool(more) };
+    const page = await open(PoolAccountDetailsPageComponent);
+    expect(page.all('kit-balance')[0]?.textContent.replace(/\s/g, '')).toBe(value);
+    expect(page.all('.kit-page-header-lines p').map(({ textContent }) => textContent)).toEqual([line]);
+  });
+});
+
+describe('powers of attorney', () => {
+  const group = (): AccountGroup => ({
+    groupName: 'Ida',
+    type: 'powerOfAttorney',
+    value: dkk(1),
+    custodyAccounts: [{ ...account('a'), returnTodayPercentage: 0 }, account('b')],
+    poolAccounts: [
+      { ...account('p'), showAsOwn: true },
+      { ...account(''), showAsOwn: true },
+    ] as PoolAccount[],
+  });
+  const answer = (preferences: object = {}) => ({
+    data: { total: { marketValue: dkk(1) }, holdings: [group()], preferences },
+  });
+
+  test('keep the view that the customer chose here, and the accounts when a refresh fails', async () => {
+    setUp();
+    const modes = { 'overview.custodyAccountViewMode': 'simple', 'powersOfAttorney.viewMode': 'extended' };
+    gateway.answers = { [ATTORNEY]: answer(modes), [PREFERENCES]: {} };
+    const page = await open(PowersOfAttorneyPageComponent);
+    expect(page.all('cx3-custody-account-list-item-extended')).toHaveLength(2);
+    page.all('cx3-list-item-view-mode-selector button')[0]!.click();
+    await page.fixture.whenStable();
+    expect(bodiesOf(PREFERENCES)).toEqual([{ 'powersOfAttorney.viewMode': 'simple' }]);
+
+    gateway.answers = {};
+    await page.refresh();
+    expect(page.all('cx3-accounts-grouping')).toHaveLength(1);
+  });
+
+  test('are shown as own once that is saved', async () => {
+    setUp();
+    const holdings = [group()];
+    const drawer = await open(PowersOfAttorneyShowAsOwnComponent, { holdings });
+    const save = drawer.get('save') as HTMLButtonElement;
+    expect(save.disabled).toBe(true);
+    drawer.all('ion-checkbox')[1]!.dispatchEvent(new CustomEvent('ionChange', { detail: { checked: true } }));
+    await drawer.fixture.whenStable();
+    await drawer.click('save');
+    const modal = TestBed.inject(ModalRef) as FakeModalRef<AccountGroup[]>;
+    expect(overlays.toasts).toHaveLength(1);
+    expect(modal.isClosed).toBe(false);
+
+    gateway.answers = { [PREFERENCES]: {} };
+    await drawer.click('save');
+    expect(bodiesOf(PREFERENCES)[1]).toEqual({
+      'powerOfAttorney.custodyAccountsShowAsOwn': ['b'],
+      'powerOfAttorney.poolAccountsShowAsOwn': ['p'],
+    });
+    expect(modal.result![0]!.custodyAccounts![1]!.showAsOwn).toBe(true);
+    expect(holdings).toEqual([group()]);
+  });
+});
