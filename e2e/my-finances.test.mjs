@@ -7,7 +7,7 @@ before(async () => (app = await startApp()));
 after(() => app.stop());
 
 /** With a modal the page opens behind it. */
-async function openFinances({ modal, user } = {}) {
+async function openFinances({ modal, user, role } = {}) {
   const page = await app.openPage({ viewport: { width: 390, height: 844 } });
   page.setDefaultTimeout(60_000);
   await page.addInitScript(
@@ -15,6 +15,7 @@ async function openFinances({ modal, user } = {}) {
     [
       ['dk.tmq.mock', 'true'],
       ['selectedMockUserId', user],
+      ['dk.tmq.mock-app-id', role],
     ],
   );
   await page.goto(`${app.url}tmq/my-finances${modal ? `/%2F%28modal:${modal}%29` : ''}`);
@@ -53,4 +54,29 @@ test('a car is found by its number and counts in the total; an old one is typed 
 test('whoever has no agreement is told so', async () => {
   const page = await openFinances({ user: 'My finances - no agreement' });
   await page.getByText('Du har ingen aftale om netbank').waitFor();
+});
+
+test('an adviser makes a draft for two, offers it to the customer, takes it back and deletes it', async () => {
+  const page = await openFinances({ user: 'My finances - shared with the bank', role: 'advisor' });
+  const choose = async (type) => {
+    await page.locator('#advisor-menu').click();
+    await page.locator(`#${type}-menu-item`).click();
+  };
+  const draft = (badge) => page.locator(`my-finances-view-item-button .icon-${badge}`);
+  await choose('CREATE_SHARED');
+  await page.locator('my-finances-cpr-number-input-form input').fill('2810820003');
+  await page.locator('#create-shared-view-button').click();
+  await draft('edit').waitFor();
+
+  await choose('MAKE_TO_CUSTOMER_VIEW');
+  await page.getByRole('button', { name: 'Fortsæt' }).click();
+  await draft('clock').waitFor();
+  await choose('CANCEL_DRAFT');
+  await page.getByRole('button', { name: 'Fortsæt' }).click();
+  await draft('edit').waitFor();
+
+  await choose('DELETE_SELECTED');
+  await page.locator('button', { hasText: 'Slet kladden' }).click();
+  await draft('edit').waitFor({ state: 'detached' });
+  assert.equal(await page.locator('my-finances-view-item-button').count(), 3);
 });

@@ -66,6 +66,8 @@ export class MockViewEnrichment {
   }
 
   setDraftStatus(id: string, status: ViewInfo['status']): void {
+    if (status === 'WAITING' && this.offer && this.offer.viewId !== id)
+      this.setDraftStatus(this.offer.viewId, 'COMPLETED'); // the customer answers one offer at a time
     this.drafts = this.drafts.map((draft) => (draft.id === id ? { ...draft, status } : draft));
     const draft = this.drafts.find((one) => one.id === id);
     if (status === 'WAITING' && draft)
