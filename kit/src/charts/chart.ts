@@ -218,13 +218,14 @@ export class KitChart {
     const defaults: ChartOptions = {
       maintainAspectRatio: false,
       font,
-      animation: matchMedia('(prefers-reduced-motion: reduce)').matches ? false : { duration: 200 },
+      animation: { duration: 200 },
       plugins: { legend: { display: false }, tooltip: { enabled: false } },
       scales: this.type() === 'doughnut' ? {} : { x: scale, y: scale },
       onClick: (event, _elements, chart) => this.select(chart, event.native as MouseEvent),
     };
     const annotations = { plugins: { annotation: { annotations: [...this.annotations()] } } };
     const options = merge({}, [defaults, this.options() ?? {}, annotations]) as ChartOptions;
+    if (matchMedia('(prefers-reduced-motion: reduce)').matches) options.animation = false;
     const zoom = options.plugins?.zoom?.zoom;
     if (zoom) {
       const { onZoomComplete } = zoom;
