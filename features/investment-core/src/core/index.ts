@@ -10,6 +10,7 @@ export * from './formatting.service';
 export * from './guards';
 export * from './investment-modals.service';
 export * from './investment-pdf.service';
+export * from './loaded';
 export * from './message-alert';
 export * from './navigation.service';
 export * from './open-in-browser';

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, effect, inject, linkedSignal, untra
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitCard, KitFailed, KitPlaceholder, KitTitle, type LoadOnDemandEvent } from '@tx-q7700/kit';
 import { map } from 'rxjs';
-import { CostsService, InvestmentModalsService } from '../core';
+import { CostsService, InvestmentModalsService, Loaded, LoadedPages } from '../core';
 import type { DateRange } from '../kit';
 import type {
   CostAccountOwner,
@@ -11,7 +11,6 @@ import type {
   CostInquiriesSetup,
   CostInquiry,
 } from './cost-inquiries';
-import { Loaded, LoadedPages } from './loaded';
 import { endOfDay, lastYearUntil } from './periods';
 import { SearchParametersComponent } from './search-parameters.component';
 import { SearchResultListComponent } from './search-result-list.component';

@@ -2,10 +2,9 @@ import { ChangeDetectionStrategy, Component, inject, input, type OnInit } from '
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitCard, KitExpandable, KitFailed, KitPlaceholder, KitTitle } from '@tx-q7700/kit';
 import type { TradeCosts } from '../contract';
-import { CostsService } from '../core';
+import { CostsService, Loaded } from '../core';
 import { CostsDetailsComponent } from './costs-details.component';
 import { HistoricOrderDetailsComponent } from './historic-order-details.component';
-import { Loaded } from './loaded';
 
 /** What the customer has been told about the costs of an earlier order. */
 @Component({

@@ -3,7 +3,7 @@ import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitCard, KitEmptyState, KitFailed, KitPlaceholder, type LoadOnDemandEvent } from '@tx-q7700/kit';
 import { map, tap } from 'rxjs';
-import { ToastHelperService } from '../core';
+import { Loaded, LoadedPages, ToastHelperService } from '../core';
 import { type DateRange, DateRangeSelectorComponent } from '../kit';
 import {
   type CustodyAccountsHistorySetup,
@@ -15,7 +15,6 @@ import {
 } from '../shared';
 import { CustodyAccountAndSecuritySelectionComponent } from './custody-account-and-security-selection.component';
 import { HistoricTransactionListComponent } from './historic-transaction-list.component';
-import { Loaded, LoadedPages } from './loaded';
 import { lastYearUntil } from './periods';
 
 /** The trades of one custody account over a period, of all its securities or of one. */

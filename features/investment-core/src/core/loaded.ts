@@ -1,7 +1,7 @@
 import { DestroyRef, inject, signal } from '@angular/core';
-import type { LoadOnDemandEvent } from '@tx-q7700/kit';
-import { map, type Observable, type Subscription, tap } from 'rxjs';
-import { ToastHelperService } from '../core';
+import type { LoadOnDemandEvent, RefreshEvent } from '@tx-q7700/kit';
+import { finalize, map, type Observable, type Subscription, tap } from 'rxjs';
+import { ToastHelperService } from './toast-helper.service';
 
 /** What a screen loads. The latest request wins, and a failed one leaves nothing of the former answer. */
 export class Loaded<T> {
@@ -29,6 +29,25 @@ export class Loaded<T> {
         this.isLoading.set(false);
       },
     });
+  }
+
+  /** What is there already stays meanwhile, and also when there is no answer. */
+  reload(answer: Observable<T>, refresher: RefreshEvent): void {
+    this.request?.unsubscribe();
+    this.request = answer
+      .pipe(
+        finalize(() => {
+          this.isLoading.set(false);
+          refresher.complete();
+        }),
+      )
+      .subscribe({
+        next: (value) => {
+          this.value.set(value);
+          this.hasFailed.set(false);
+        },
+        error: () => this.hasFailed.set(this.value() === undefined),
+      });
   }
 
   clear(): void {
