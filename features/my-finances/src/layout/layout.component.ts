@@ -1,13 +1,73 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import type { CategorizedWealth, ViewInfo } from '../contract';
+import { NgTemplateOutlet } from '@angular/common';
+import { ChangeDetectionStrategy, ChangeDetectorRef, Component, computed, inject, input } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { FeatureTogglingService } from '@tx-q7700/corvelle-sdk';
+import { STATIC_MODULE_PROPS } from '@tx-q7700/corvelle-sdk/micro-frontend';
+import { DESKTOP, KitButton, KitIcon, mediaQuery } from '@tx-q7700/kit';
+import { AddItemService } from '../add';
+import {
+  AccountCardComponent,
+  BusinessCardComponent,
+  InvestmentCardComponent,
+  OtherCardComponent,
+  PensionCardComponent,
+  RealEstateCardComponent,
+  VehicleCardComponent,
+} from '../cards';
+import { ChartAreaComponent } from '../charts/chart-area.component';
+import type { CategorizedWealth, ViewInfo, WealthCategory, WealthMessage } from '../contract';
+import { CustomerViewFilterComponent } from '../settings/customer-view-filter.component';
+import { BankConsentMessageComponent } from '../sharing/bank-consent-message.component';
+import { CustomerCustomerConsentComponent } from '../sharing/customer-customer-consent.component';
+import { DraftConsentComponent } from '../sharing/draft-consent.component';
+import { SettingsComponent } from '../sharing/settings.component';
+import { FlexboxComponent } from './flexbox.component';
+
+const CATEGORIES: readonly WealthCategory[] = [
+  'REAL_ESTATE',
+  'PENSION',
+  'INVESTMENT',
+  'ACCOUNT',
+  'VEHICLE',
+  'BUSINESS',
+  'OTHER',
+];
 
 /** Everything below the head of the overview. */
 @Component({
   selector: 'my-finances-layout',
-  template: '',
+  imports: [
+    AccountCardComponent,
+    BankConsentMessageComponent,
+    BusinessCardComponent,
+    ChartAreaComponent,
+    CustomerCustomerConsentComponent,
+    CustomerViewFilterComponent,
+    DraftConsentComponent,
+    FlexboxComponent,
+    InvestmentCardComponent,
+    KitButton,
+    KitIcon,
+    NgTemplateOutlet,
+    OtherCardComponent,
+    PensionCardComponent,
+    RealEstateCardComponent,
+    SettingsComponent,
+    TranslatePipe,
+    VehicleCardComponent,
+  ],
+  templateUrl: './layout.component.html',
+  styleUrl: './layout.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MyFinancesLayoutComponent {
+  private readonly addition = inject(AddItemService);
+  private readonly changes = inject(ChangeDetectorRef);
+  private readonly viewFilterEnabled = toSignal(inject(FeatureTogglingService).isFeatureEnabled('wea.view-filter'), {
+    initialValue: false,
+  });
+
   readonly wealth = input.required<CategorizedWealth>();
   readonly currentView = input<ViewInfo>();
   readonly isAccountLoading = input(false);
@@ -17,4 +77,44 @@ export class MyFinancesLayoutComponent {
   readonly isOtherItemLoading = input(false);
   readonly isBusinessLoading = input(false);
   readonly isPensionLoading = input(false);
+
+  protected readonly isCustomer = inject(STATIC_MODULE_PROPS).role === 'customer';
+  protected readonly isLargeScreen = mediaQuery(DESKTOP);
+  protected readonly showTwoColumns = this.isLargeScreen;
+  /** Side by side, each row still reads in the order of the list. */
+  protected readonly leftCategories = computed(() =>
+    CATEGORIES.filter((_, index) => !this.showTwoColumns() || index % 2 === 0),
+  );
+  protected readonly rightCategories = computed(() =>
+    CATEGORIES.filter((category) => !this.leftCategories().includes(category)),
+  );
+
+  protected readonly items = computed(() => this.wealth().items);
+  protected readonly messages = computed(() => {
+    const of = (category: WealthCategory): WealthMessage[] =>
+      this.wealth().messages.filter((message) => message.category === category);
+    return Object.fromEntries(CATEGORIES.map((category) => [category, of(category)])) as Record<
+      WealthCategory,
+      WealthMessage[]
+    >;
+  });
+  protected readonly totalSum = computed(() => this.wealth().sums.total);
+  protected readonly hasItems = computed(() => Object.values(this.items()).some(({ length }) => length));
+  /** An adviser works on his drafts, and on what the customer lets the bank see. */
+  protected readonly manipulationAllowed = computed(() => {
+    const view = this.currentView();
+    return this.isCustomer || view?.type === 'ADVISOR' || !!view?.hasActiveBankConsent;
+  });
+  /** An adviser chooses among all views and parts in the toolbar. */
+  protected readonly showsViewFilter = computed(
+    () => this.isCustomer && this.viewFilterEnabled() && this.currentView()?.type === 'SHARED',
+  );
+
+  protected refresh(): void {
+    this.changes.markForCheck();
+  }
+
+  protected showModal(): void {
+    void this.addition.openMenu();
+  }
 }

@@ -1,3 +1,9 @@
-import type { MyFinancesFeature } from '../contract';
+import { modalRoute, type MyFinancesFeature } from '../contract';
 
-export const sharing: MyFinancesFeature = {};
+export const sharing: MyFinancesFeature = {
+  routes: [
+    modalRoute('sharing-other-customer', () =>
+      import('./sharing-other-customer.component').then((m) => m.SharingOtherCustomerComponent),
+    ),
+  ],
+};

@@ -1,0 +1,76 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ConsentActions } from '../contract';
+import { WeaTelemetry } from '../live';
+import { NoticesBase, readNews } from './notices-base';
+import { NotificationCardComponent } from './notification-card.component';
+
+/** What the other customer of a shared view has told the bank, and whether this one would like to share with it. */
+@Component({
+  selector: 'my-finances-bank-consent-message',
+  imports: [NotificationCardComponent, TranslatePipe],
+  template: `
+    @if (partnerHasRejected()) {
+      <my-finances-notification-card
+        id="partner-rejected-consent-card"
+        [header]="texts + 'bank-sharing.partner-has-rejected.header' | translate"
+        [messages]="[texts + 'bank-sharing.partner-has-rejected.message' | translate]"
+        [primaryButtonText]="texts + 'ok-button' | translate"
+        (primaryButtonClicked)="closeNews()"
+      />
+    }
+    @if (partnerHasGiven()) {
+      <my-finances-notification-card
+        id="partner-has-given-consent-card"
+        [header]="texts + 'bank-sharing.partner-has-given.header' | translate"
+        [messages]="[texts + 'bank-sharing.partner-has-given.message' | translate]"
+        [primaryButtonText]="texts + 'ok-button' | translate"
+        (primaryButtonClicked)="closeNews()"
+      />
+    }
+    @if (nudges()) {
+      <my-finances-notification-card
+        id="nudge-notification-card"
+        [header]="texts + 'customer-customer-sharing.nudge-bank-consent.header' | translate"
+        [messages]="[texts + 'customer-customer-sharing.nudge-bank-consent.description' | translate]"
+        [secondaryButtonText]="texts + 'secondary-button' | translate"
+        [primaryButtonText]="texts + 'primary-button' | translate"
+        (secondaryButtonClicked)="rejectBankConsent()"
+        (primaryButtonClicked)="createBankConsent()"
+      />
+    }
+  `,
+  styleUrl: './notices.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class BankConsentMessageComponent extends NoticesBase {
+  private readonly telemetry = inject(WeaTelemetry);
+  private readonly news = readNews('bank-sharing');
+
+  protected readonly texts = 'wealth.my-finances.notifications.';
+  private readonly report = computed(() => this.state().pendingBankConsentNotification);
+  private readonly reportId = computed(() => `${this.state().viewId} ${this.report()}`);
+  private readonly isReportNew = computed(() => !this.news.isRead(this.reportId()));
+  protected readonly partnerHasRejected = computed(
+    () => this.report() === 'PARTNER_HAS_REJECTED' && this.isReportNew(),
+  );
+  protected readonly partnerHasGiven = computed(() => this.report() === 'PARTNER_HAS_GIVEN' && this.isReportNew());
+  /** The bank asks once the customer has seen what the overview is good for. */
+  protected readonly nudges = computed(() => {
+    const { nudgeBankConsentOnCustomerAction, performedBankConsentNudgableAction } = this.state().flags;
+    return nudgeBankConsentOnCustomerAction && performedBankConsentNudgableAction;
+  });
+
+  protected closeNews(): void {
+    this.news.markAsRead(this.reportId());
+  }
+
+  protected createBankConsent(): void {
+    void this.sharing.shareWithBank('createBankConsentFromNotification');
+  }
+
+  protected rejectBankConsent(): void {
+    this.store.dispatch(ConsentActions.rejectBankConsent());
+    this.telemetry.logAction('reject_bank_consent_clicked');
+  }
+}
