@@ -1,13 +1,131 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import type { Amount } from '@tx-q7700/corvelle-sdk';
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DOCUMENT,
+  inject,
+  input,
+  type Signal,
+  signal,
+} from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { type Amount, AmountPipe, deviceStorage, FeatureTogglingService } from '@tx-q7700/corvelle-sdk';
+import {
+  DESKTOP,
+  KitButton,
+  KitCard,
+  KitIcon,
+  KitSegments,
+  mediaQuery,
+  Overlays,
+  type SegmentItem,
+} from '@tx-q7700/kit';
+import type { WealthCategory } from '../contract';
+import { GraphOverviewComponent } from '../graph/graph-overview.component';
+import { WeaTelemetry } from '../live';
+import { GraphSettingsComponent } from '../settings/graph-settings.component';
+import { DoughnutComponent } from './doughnut.component';
+import { HistoricalDevelopmentContainerComponent } from './history/historical-development-container.component';
 
-/** The charts of the overview. */
+/** The customer finds the chart that he chose last. */
+const CHOSEN_CHART = 'wea.my-finances.chart';
+const TEXTS = 'wealth.my-finances.overview.charts.';
+
+/** The charts of the overview, one at a time. */
 @Component({
   selector: 'my-finances-chart-area',
-  template: '',
+  imports: [
+    AmountPipe,
+    DoughnutComponent,
+    GraphOverviewComponent,
+    HistoricalDevelopmentContainerComponent,
+    KitButton,
+    KitCard,
+    KitIcon,
+    KitSegments,
+    NgTemplateOutlet,
+    TranslatePipe,
+  ],
+  templateUrl: './chart-area.component.html',
+  styleUrl: './chart-area.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ChartAreaComponent {
+  private readonly document = inject(DOCUMENT);
+  private readonly overlays = inject(Overlays);
+  private readonly telemetry = inject(WeaTelemetry);
+  private readonly toggles = inject(FeatureTogglingService);
+  private readonly translate = inject(TranslateService);
+  private readonly historicalDevelopmentEnabled = this.toggle('wea.historical-development');
+  protected readonly historicalDevelopmentByCategoryEnabled = this.toggle('wea.historical-development-by-category');
+
   readonly manipulationAllowed = input(false);
   readonly totalSum = input<Amount>();
+
+  /** The page has two columns. */
+  protected readonly isTwoColumn = mediaQuery(DESKTOP);
+  protected readonly isLargeScreen = mediaQuery('(min-width: 1200px)');
+
+  protected readonly barChartSegment = this.segment('bar-chart');
+  protected readonly valueDoughnutSegment = this.segment('value-doughnut');
+  protected readonly debtDoughnutSegment = this.segment('debt-doughnut');
+  protected readonly valueDebtDoughnutsSegment = this.segment('value-debt-doughnuts');
+  protected readonly historicalDevelopmentSegment = this.segment('historical-development');
+  /** On a phone there is room for one doughnut. */
+  protected readonly segmentControlItems = computed(() => [
+    this.barChartSegment,
+    ...(this.isTwoColumn() ? [this.valueDebtDoughnutsSegment] : [this.valueDoughnutSegment, this.debtDoughnutSegment]),
+    ...(this.historicalDevelopmentEnabled() ? [this.historicalDevelopmentSegment] : []),
+  ]);
+
+  private readonly chosen = signal(deviceStorage.getItem(CHOSEN_CHART) ?? '');
+  protected readonly selectedSegment = computed(() => {
+    const items = this.segmentControlItems();
+    const chosen = this.chosen();
+    const isDoughnut = (id: string) => id.includes('doughnut');
+    return (
+      items.find(({ id }) => id === chosen) ??
+      // The window was wider or narrower then.
+      items.find(({ id }) => isDoughnut(id) && isDoughnut(chosen)) ??
+      this.barChartSegment
+    );
+  });
+
+  protected onChartSelect({ id }: SegmentItem): void {
+    this.chosen.set(id);
+    deviceStorage.setItem(CHOSEN_CHART, id);
+    this.telemetry.logAction('chart_selected', { chart: id });
+  }
+
+  protected showGraphSettingsModal(): void {
+    this.overlays.showModal({ component: GraphSettingsComponent, flavor: 'drawer' });
+  }
+
+  protected showChartExplainerModal(): void {
+    void this.overlays.showAlert({
+      title: this.text('explainer.title'),
+      message: this.text('explainer.message'),
+      okBtn: this.text('explainer.close'),
+    });
+  }
+
+  protected scrollToElement(category: WealthCategory): void {
+    const card = this.document.querySelector(`.${category}-card`);
+    card?.scrollIntoView({ behavior: 'smooth', block: 'center' });
+    card?.querySelector('button')?.focus({ preventScroll: true });
+  }
+
+  private segment(id: string): SegmentItem {
+    return { id, text: this.text(id) };
+  }
+
+  private text(key: string): string {
+    return this.translate.instant(TEXTS + key) as string;
+  }
+
+  private toggle(key: string): Signal<boolean> {
+    return toSignal(this.toggles.isFeatureEnabled(key), { initialValue: false });
+  }
 }

@@ -75,7 +75,7 @@ export interface WealthState {
   customerHasCompletedSharing?: boolean;
   customerHasCompetedSharingOnViewType?: ViewType;
   notifications: string[];
-  /** The categories that the historical chart shows; absent means all. */
+  /** The categories that have a line of their own in the historical chart. */
   checkedGraphs?: WealthCategory[];
 }
 

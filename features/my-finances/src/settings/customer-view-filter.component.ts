@@ -1,9 +1,37 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { TranslateService } from '@ngx-translate/core';
+import { KitSegments, type SegmentItem } from '@tx-q7700/kit';
+import { selectWealthState, ViewFilter, WealthStateActions } from '../contract';
+import { WeaTelemetry } from '../live';
+
+const TEXTS = 'wealth.my-finances.overview.customer-filter.';
 
 /** In a shared view the customer may look at his own part alone. */
 @Component({
   selector: 'my-finances-customer-view-filter',
-  template: '',
+  imports: [KitSegments],
+  template: `
+    <kit-segments [items]="segments" [selectedIndex]="selectedIndex()" (segmentSelect)="onSegmentSelect($event)" />
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class CustomerViewFilterComponent {}
+export class CustomerViewFilterComponent {
+  private readonly store = inject(Store);
+  private readonly telemetry = inject(WeaTelemetry);
+  private readonly translate = inject(TranslateService);
+  private readonly state = this.store.selectSignal(selectWealthState);
+
+  protected readonly segments: readonly SegmentItem[] = [
+    { id: 'filter-shared', text: this.translate.instant(`${TEXTS}shared`) as string },
+    { id: 'filter-just-self', text: this.translate.instant(`${TEXTS}just-self`) as string },
+  ];
+  /** Each answer of the gateway may set another filter. */
+  protected readonly selectedIndex = computed(() => (this.state().viewFilter === ViewFilter.SELF ? 1 : 0));
+
+  protected onSegmentSelect({ id }: SegmentItem): void {
+    const viewFilter = id === 'filter-shared' ? ViewFilter.NONE : ViewFilter.SELF;
+    this.store.dispatch(WealthStateActions.changeViewFilter({ viewFilter }));
+    this.telemetry.logAction('customer_clicked_view_with_filter', { filter: ViewFilter[viewFilter] });
+  }
+}

@@ -1,0 +1,97 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DOCUMENT,
+  inject,
+  input,
+  output,
+  viewChild,
+} from '@angular/core';
+import { FormatNumberPipe, FormatNumberService } from '@tx-q7700/corvelle-sdk';
+import { themeValue } from '@tx-q7700/kit';
+import { KitChart } from '@tx-q7700/kit/charts';
+import type { ChartData, ChartOptions } from 'chart.js';
+
+/** What the slices stand for; the order is that of their shares. */
+export interface DoughnutConfig {
+  /** Of the whole chart. */
+  name: string;
+  labels: readonly string[];
+  colors: readonly string[];
+}
+
+/** A ring of shares, and what each of them is. */
+@Component({
+  selector: 'my-finances-doughnut-chart',
+  imports: [FormatNumberPipe, KitChart],
+  template: `
+    <kit-chart
+      type="doughnut"
+      [attr.aria-label]="config().name"
+      [data]="data()"
+      [options]="options()"
+      [valueFormat]="valueFormat"
+      (pointSelect)="select($event.index)"
+      (mouseleave)="elementHovered.emit(undefined)"
+    />
+    @if (showLegend()) {
+      <ul [class.x-padding]="!shownInCard()">
+        @for (share of percentages(); track $index) {
+          <li>
+            <button type="button" (click)="select($index)">
+              <i class="kit-key" [style.--kit-key-color]="config().colors[$index]"></i>
+              <span>{{ config().labels[$index] }}</span>
+              <span class="share">{{ share | formatNumber: '1.0-1' }}%</span>
+            </button>
+          </li>
+        }
+      </ul>
+    }
+  `,
+  styleUrl: './doughnut-chart.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DoughnutChartComponent {
+  private readonly document = inject(DOCUMENT);
+  private readonly numbers = inject(FormatNumberService);
+  private readonly chart = viewChild.required(KitChart);
+
+  readonly shownInCard = input(false);
+  readonly percentages = input.required<readonly number[]>();
+  readonly showLegend = input(false);
+  readonly config = input.required<DoughnutConfig>();
+  readonly animationDuration = input(0);
+  /** Index of the slice. */
+  readonly elementClicked = output<number>();
+  /** As `elementClicked`; none once the pointer has left the ring. */
+  readonly elementHovered = output<number | undefined>();
+
+  protected readonly valueFormat = (share: number) => `${this.numbers.formatNumber(share, '1.0-1')}%`;
+  protected readonly data = computed((): ChartData => {
+    const { labels, colors } = this.config();
+    const shares = [...this.percentages()];
+    const ring = { borderWidth: 0, hoverOffset: 4, spacing: shares.length > 1 ? 2 : 0 };
+    // Without slices the ring is there all the same.
+    if (!shares.length)
+      return { datasets: [{ ...ring, data: [1], backgroundColor: themeValue(this.document, 'semi-light-shade') }] };
+    return { labels: [...labels], datasets: [{ ...ring, data: shares, backgroundColor: [...colors] }] };
+  });
+  protected readonly options = computed((): ChartOptions => {
+    const options: ChartOptions<'doughnut'> = {
+      cutout: '80%',
+      layout: { padding: 4 },
+      animation: { duration: this.animationDuration() },
+      onHover: (_, [slice]) => this.elementHovered.emit(this.percentages().length ? slice?.index : undefined),
+    };
+    return options as ChartOptions;
+  });
+
+  resize(): void {
+    this.chart().chart()?.resize();
+  }
+
+  protected select(index: number): void {
+    if (this.percentages().length) this.elementClicked.emit(index);
+  }
+}

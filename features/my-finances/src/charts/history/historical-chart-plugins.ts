@@ -1,0 +1,65 @@
+import {
+  Chart,
+  Interaction,
+  type InteractionModeFunction,
+  Legend,
+  type LinearScaleOptions,
+  type Plugin,
+  Tooltip,
+} from 'chart.js';
+import type { HistoricalPoint } from './historical-chart-options.service';
+
+Chart.register(Legend, Tooltip);
+
+/** All lines at the date that is nearest, however far above or below them the pointer is. */
+const viaMode: InteractionModeFunction = (chart, event, options, useFinalPosition) =>
+  Interaction.modes.index(chart, event, { ...options, axis: 'x', intersect: false }, useFinalPosition);
+Object.assign(Interaction.modes, { viaMode });
+
+const MOST_TICKS = 20;
+
+/** 0.1, 0.5, 1, 5, 10 …: about five of them lead from the lowest to the highest value. */
+export function stepOf(values: readonly number[]): number {
+  const counted = values.filter(Boolean);
+  const wanted = counted.length ? (Math.max(...counted) * 100 - Math.min(...counted) * 100) / 5 : 0;
+  if (!wanted) return 0.1;
+  let step = 0.01;
+  for (let factor = 5; step < wanted; factor = 10 / factor) step *= factor;
+  return step / 100;
+}
+
+/** Gives the axis of values its step before each drawing. */
+export const YStepSizePlugin: Plugin<'line'> = {
+  id: 'yStepSize',
+  beforeElementsUpdate(chart) {
+    const points = chart.data.datasets.flatMap(({ data }) => data as unknown as HistoricalPoint[]);
+    const values = points.map(({ sumValue }) => sumValue);
+    const [lowest, highest] = [Math.min(...values), Math.max(...values)];
+    // Around equal values the axis leaves room in proportion to them.
+    const length = highest - lowest || Math.abs(highest) / 10 || 2;
+    const step = stepOf(values);
+    if (length / step < MOST_TICKS) (chart.scales['y']!.options as LinearScaleOptions).ticks.stepSize = step;
+  },
+};
+
+interface MarkerOptions {
+  marker?: { enabled: boolean; color: string };
+}
+
+/** Marks the date that the customer looks at. */
+export const markerPlugin: Plugin<'line', MarkerOptions> = {
+  id: 'value',
+  beforeDatasetsDraw(chart, _, { marker }) {
+    const [active] = chart.getActiveElements();
+    if (!active || !marker?.enabled) return;
+    const { ctx, chartArea } = chart;
+    ctx.save();
+    ctx.strokeStyle = marker.color;
+    ctx.setLineDash([2, 4]);
+    ctx.beginPath();
+    ctx.moveTo(active.element.x, chartArea.top);
+    ctx.lineTo(active.element.x, chartArea.bottom);
+    ctx.stroke();
+    ctx.restore();
+  },
+};

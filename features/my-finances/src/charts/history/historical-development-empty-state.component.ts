@@ -1,0 +1,49 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitEmptyState } from '@tx-q7700/kit';
+import { HistoricalDataViewState } from './historical-data-view-state';
+
+/** Says why there is no history to see. */
+@Component({
+  selector: 'my-finances-historical-development-empty-state',
+  imports: [KitEmptyState, TranslatePipe],
+  template: `
+    @switch (viewState()) {
+      @case (HistoricalDataViewState.EMPTY_STATE) {
+        <kit-empty-state
+          iconName="investment"
+          [title]="texts + 'empty-state.title' | translate"
+          [subtitle]="texts + 'empty-state.message' | translate"
+        />
+      }
+      @case (HistoricalDataViewState.ERROR) {
+        <kit-empty-state
+          iconName="investment"
+          [title]="texts + 'error-state.title' | translate"
+          [subtitle]="texts + 'error-state.message' | translate"
+        />
+      }
+      @case (HistoricalDataViewState.DRAFT_MESSAGE) {
+        <h2>{{ texts + 'draft-message' | translate }}</h2>
+      }
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      place-content: center;
+      height: 100%;
+    }
+    h2 {
+      margin-block: 64px;
+      text-align: center;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class HistoricalDevelopmentEmptyStateComponent {
+  readonly viewState = input.required<HistoricalDataViewState>();
+
+  protected readonly HistoricalDataViewState = HistoricalDataViewState;
+  protected readonly texts = 'wealth.my-finances.overview.charts.historical-development.';
+}

@@ -1,0 +1,33 @@
+import type { HistoricalDataPoint, WealthCategory } from '../../contract';
+import type { HistoricalPoint } from './historical-chart-options.service';
+
+const DAY = /^\d{4}-\d\d-\d\d$/;
+/** More would not fit below the chart of a phone. */
+const DATES_ON_AXIS = 4;
+
+/** One for each date, the oldest first. */
+export function sortByDate(
+  points: readonly HistoricalDataPoint[],
+): { dateTime: Date; values: HistoricalDataPoint['values'] }[] {
+  // A day without a time passes through no zone.
+  const dated = points.map(({ date, values }) => [+new Date(DAY.test(date) ? `${date}T00:00` : date), values] as const);
+  return [...new Map(dated)].sort(([a], [b]) => a - b).map(([time, values]) => ({ dateTime: new Date(time), values }));
+}
+
+/** What was owned less what was owed, of one category or of all. */
+export const lineOf = (days: ReturnType<typeof sortByDate>, category?: WealthCategory): HistoricalPoint[] =>
+  days.map(({ dateTime, values }) => ({
+    dateTime,
+    sumValue: values
+      .filter(({ wealthCategory }) => !category || wealthCategory === category)
+      .reduce((sum, { value, debt }) => sum + value + debt, 0),
+  }));
+
+/** Evenly spread, the first and the last among them. */
+export function datesOnAxis(dates: readonly Date[]): Date[] {
+  const count = Math.min(DATES_ON_AXIS, dates.length);
+  return Array.from(
+    { length: count },
+    (_, index) => dates[Math.round((index * (dates.length - 1)) / (count - 1 || 1))]!,
+  );
+}

@@ -1,0 +1,44 @@
+import { inject, Injectable } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Store } from '@ngrx/store';
+import { filter } from 'rxjs';
+import { selectVisible } from '../contract';
+
+const DURATION = 1000;
+
+/** A chart moves when it is drawn for the first time after the customer has come to My finances, and then no more. */
+@Injectable({ providedIn: 'root' })
+export class ChartAnimationService {
+  private _animateValueDoughnut = true;
+  private _animateDebtDoughnut = true;
+  private _animateBarChart = true;
+
+  constructor() {
+    inject(Store)
+      .select(selectVisible)
+      .pipe(
+        filter((visible) => visible === false),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.resetAnimations());
+  }
+
+  /** In milliseconds; asking counts as drawing. */
+  doughnutAnimationDuration(isDebt: boolean): number {
+    const isFirst = isDebt ? this._animateDebtDoughnut : this._animateValueDoughnut;
+    if (isDebt) this._animateDebtDoughnut = false;
+    else this._animateValueDoughnut = false;
+    return isFirst ? DURATION : 0;
+  }
+
+  /** As `doughnutAnimationDuration`. */
+  barChartAnimationDuration(): number {
+    const isFirst = this._animateBarChart;
+    this._animateBarChart = false;
+    return isFirst ? DURATION : 0;
+  }
+
+  resetAnimations(): void {
+    this._animateValueDoughnut = this._animateDebtDoughnut = this._animateBarChart = true;
+  }
+}

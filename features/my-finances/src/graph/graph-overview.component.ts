@@ -1,0 +1,86 @@
+import { booleanAttribute, ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AmountPipe } from '@tx-q7700/corvelle-sdk';
+import { AddItemService } from '../add';
+import { ToggleDetailsService } from '../cards';
+import { selectWealthState, type WealthCategory } from '../contract';
+import { WeaTelemetry } from '../live';
+import type { CategoryAmounts } from '../model';
+import { getCategoryAmounts, getChartTitleKey, getGraphId } from './category-amounts';
+import { CategoryBarChartComponent } from './category-bar-chart.component';
+import { ChartAnimationService } from './chart-animation.service';
+
+/** What the customer owns and owes, category by category on one scale, and all of it in one sum. */
+@Component({
+  selector: 'my-finances-graph-overview',
+  imports: [AmountPipe, CategoryBarChartComponent, TranslatePipe],
+  template: `
+    @if (display()) {
+      @for (amounts of rows(); track amounts.category) {
+        <div class="chart-category-container" [class.x-padding]="!shownInCard()" [id]="getGraphId(amounts.category)">
+          <my-finances-chart
+            [data]="amounts"
+            [max]="chartMax()"
+            [title]="getChartTitleKey(amounts.category)"
+            [animationDuration]="animationDuration()"
+            [showDebtWarning]="amounts.category === 'REAL_ESTATE' && amounts.hasError"
+            [showNudging]="manipulationAllowed()"
+            (click)="navigateToElement(amounts.category)"
+            (addButtonClicked)="navigateToModal($event)"
+          />
+        </div>
+      }
+      <div id="graph-overview-total" [class.x-padding]="!shownInCard()">
+        <span>{{ 'wealth.my-finances.overview.total' | translate }}</span>
+        <span class="kit-amount">{{ wealth().sums.total | amount: '' : '' : '1.0-0' }}</span>
+      </div>
+    }
+  `,
+  styleUrl: './graph-overview.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class GraphOverviewComponent {
+  private readonly addition = inject(AddItemService);
+  private readonly animation = inject(ChartAnimationService);
+  private readonly details = inject(ToggleDetailsService);
+  private readonly telemetry = inject(WeaTelemetry);
+
+  readonly display = input(false, { transform: booleanAttribute });
+  readonly manipulationAllowed = input(false);
+  readonly shownInCard = input(false);
+  readonly elementToNavigateTo = output<WealthCategory>();
+
+  protected readonly getChartTitleKey = getChartTitleKey;
+  protected readonly getGraphId = getGraphId;
+
+  private readonly state = inject(Store).selectSignal(selectWealthState);
+  protected readonly wealth = computed(() => this.state().wealth);
+  protected readonly animationDuration = computed(() => {
+    // Each change of it is drawn anew.
+    this.wealth();
+    return this.animation.barChartAnimationDuration();
+  });
+  private readonly amounts = computed(() => getCategoryAmounts(this.wealth()));
+  protected readonly rows = computed(() => this.amounts().filter(isShown));
+  protected readonly chartMax = computed(
+    // What is missing is still drawn against something.
+    () => Math.max(...this.amounts().flatMap(({ value, debt }) => [value.amount, -debt.amount])) || 1,
+  );
+
+  protected navigateToElement(category: WealthCategory): void {
+    this.telemetry.logAction('graph_category_clicked', { category });
+    this.details.expand(category);
+    this.elementToNavigateTo.emit(category);
+  }
+
+  protected navigateToModal(category: WealthCategory): void {
+    void this.addition.open(category, 'value');
+  }
+}
+
+/** A home stays while its loans are missing. */
+function isShown({ category, value, debt, hasError }: CategoryAmounts): boolean {
+  if (category === 'REAL_ESTATE' && hasError) return true;
+  return value.amount !== 0 || (debt.amount !== 0 && !hasError);
+}
