@@ -1,11 +1,89 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitPage } from '@tx-q7700/kit';
+import { KitButton, KitCard, KitFailed, KitPage, KitPlaceholder, type RefreshEvent } from '@tx-q7700/kit';
+import { tap } from 'rxjs';
+import {
+  FadeAnimationDirective,
+  InvestmentModalsService,
+  Loaded,
+  NavigationService,
+  ToastHelperService,
+  TrackService,
+  TrackTag,
+  TrackUserAction,
+} from '../core';
+import type { CountryDetails, SecuritySummary } from '../shared';
+import { CountryListSecurityItemComponent } from './country-list-security-item.component';
+import { CountryListService } from './country-list.service';
+import { SearchButtonComponent } from './search-button.component';
+import { SortableSecuritiesComponent, type SecuritySortOption } from './sortable-securities.component';
 
+const tag = TrackTag.COUNTRY_LIST;
+
+/** The securities of one country, and the way to its market index. */
 @Component({
   selector: 'cx3-country-list-page',
-  imports: [KitPage, TranslatePipe],
-  template: `<kit-page [title]="'investment.country-list.title' | translate" defaultBackHref="/" />`,
+  imports: [
+    CountryListSecurityItemComponent,
+    FadeAnimationDirective,
+    KitButton,
+    KitCard,
+    KitFailed,
+    KitPage,
+    KitPlaceholder,
+    SearchButtonComponent,
+    SortableSecuritiesComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './country-list-page.component.html',
+  styleUrl: './sections.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class CountryListPageComponent {}
+export class CountryListPageComponent {
+  private readonly countries = inject(CountryListService);
+  private readonly modals = inject(InvestmentModalsService);
+  private readonly navigation = inject(NavigationService);
+  private readonly toasts = inject(ToastHelperService);
+  private readonly tracking = inject(TrackService);
+
+  private readonly countryId = inject(ActivatedRoute).snapshot.paramMap.get('id')!;
+  protected readonly details = new Loaded<CountryDetails>();
+
+  constructor() {
+    this.loadCountryDetails();
+  }
+
+  protected loadCountryDetails(): void {
+    this.details.load(this.countries.getCountryDetails(this.countryId));
+  }
+
+  protected refreshPage(event: RefreshEvent): void {
+    const details = this.countries.getCountryDetails(this.countryId);
+    this.details.reload(details.pipe(tap({ error: () => this.toasts.showToast() })), event);
+  }
+
+  protected onSortingChange({ id }: SecuritySortOption): void {
+    this.tracking.track(TrackUserAction.CX3_COUNTRY_LIST_SORT, { data: { name: id } });
+  }
+
+  protected selectSecurity({ id, name }: SecuritySummary): void {
+    this.navigation.goToSecurityWithId(id, { tag, data: { name } });
+  }
+
+  protected goToIndex(id: string): void {
+    this.navigation.goToIndex(id, { tag });
+  }
+
+  protected showAbout(): void {
+    this.modals.showModal('ABOUT_MODAL', {
+      modalConfig: {
+        componentProps: {
+          title: 'country-list.about.title',
+          subtitle: 'country-list.about.subtitle',
+          text: 'country-list.about.text',
+        },
+      },
+    });
+  }
+}

@@ -1,11 +1,29 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitPage } from '@tx-q7700/kit';
+import { SecuritySearchInputComponent } from './security-search-input.component';
+import { SecuritySearchComponent } from './security-search.component';
 
+/** Finds a security by its name or ISIN. */
 @Component({
   selector: 'cx3-security-search-page',
-  imports: [KitPage, TranslatePipe],
-  template: `<kit-page [title]="'investment.search.title' | translate" defaultBackHref="/" />`,
+  imports: [KitPage, SecuritySearchComponent, SecuritySearchInputComponent, TranslatePipe],
+  template: `
+    <kit-page defaultBackHref="/" [title]="'paper-search.title' | translate">
+      <cx3-security-search-input
+        slot="sticky"
+        [paperTypes]="search.paperTypes()"
+        [selectedPaperTypeIndex]="0"
+        (searchQueryChange)="searchQuery.set($event)"
+        (paperTypeSelect)="paperType.set($event)"
+      />
+      <cx3-security-search #search [searchQuery]="searchQuery()" [paperType]="paperType()" />
+    </kit-page>
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class SecuritySearchPageComponent {}
+export class SecuritySearchPageComponent {
+  protected readonly searchQuery = signal('');
+  /** Null stands for all, as the first type does. */
+  protected readonly paperType = signal<string | null>(null);
+}

@@ -1,11 +1,81 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitPage } from '@tx-q7700/kit';
+import { ApiAcquisitionService, DateOnlyPipe, TimeOnlyPipe } from '@tx-q7700/corvelle-sdk';
+import { KitFailed, KitPage, KitPageHeader, KitPlaceholder } from '@tx-q7700/kit';
+import {
+  FadeAnimationDirective,
+  Loaded,
+  NavigationService,
+  openInBrowser,
+  ToastHelperService,
+  TrackTag,
+} from '../core';
+import { SearchButtonComponent } from '../discovery/search-button.component';
+import {
+  type ClickedChild,
+  ClickOnChildDirective,
+  InvestmentSectionHeaderComponent,
+  SecurityListComponent,
+  SecurityTableComponent,
+  VisibleDirective,
+} from '../kit';
+import { InfoService, type NewsArticle } from '../shared';
 
+/** One article, and the securities that it is about. */
 @Component({
   selector: 'cx3-news-article-page',
-  imports: [KitPage, TranslatePipe],
-  template: `<kit-page [title]="'investment.news.title' | translate" defaultBackHref="/" />`,
+  imports: [
+    ClickOnChildDirective,
+    FadeAnimationDirective,
+    InvestmentSectionHeaderComponent,
+    KitFailed,
+    KitPage,
+    KitPageHeader,
+    KitPlaceholder,
+    SearchButtonComponent,
+    SecurityListComponent,
+    SecurityTableComponent,
+    TranslatePipe,
+    VisibleDirective,
+  ],
+  templateUrl: './news-article-page.component.html',
+  styleUrls: ['./sections.css', './news-article-page.component.css'],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class NewsArticlePageComponent {}
+export class NewsArticlePageComponent {
+  private readonly apis = inject(ApiAcquisitionService);
+  private readonly info = inject(InfoService);
+  private readonly navigation = inject(NavigationService);
+  private readonly toasts = inject(ToastHelperService);
+  private readonly dateOnly = new DateOnlyPipe();
+  private readonly timeOnly = new TimeOnlyPipe();
+
+  private readonly newsId = inject(ActivatedRoute).snapshot.paramMap.get('id')!;
+  protected readonly article = new Loaded<NewsArticle>();
+  /** When it was published, and who wrote it. */
+  protected readonly details = computed(() => {
+    const custom = this.article.value()?.custom;
+    if (!custom) return '';
+    const { publishTime, author } = custom;
+    return [this.dateOnly.transform(publishTime), this.timeOnly.transform(publishTime), author].join('\u00a0·\u00a0');
+  });
+
+  constructor() {
+    this.loadArticle();
+  }
+
+  protected loadArticle(): void {
+    this.article.load(this.info.getNewsArticle(this.newsId));
+  }
+
+  /** In the app's own page there would be no way back. */
+  protected openLink({ attributes }: ClickedChild): void {
+    const address = attributes['href'] ?? '';
+    if (/^https?:/i.test(address)) openInBrowser(address, this.apis).catch(() => this.toasts.showToast());
+  }
+
+  protected navigateToSecurity(id: string): void {
+    this.navigation.goToSecurityWithId(id, { tag: TrackTag.NEWS_ARTICLE });
+  }
+}

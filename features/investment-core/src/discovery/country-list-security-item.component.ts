@@ -1,0 +1,34 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AmountPipe, TimeOrDatePipe } from '@tx-q7700/corvelle-sdk';
+import { KitItem } from '@tx-q7700/kit';
+import { AmountFormats } from '../core';
+import { InvestmentReturnComponent, MISSING } from '../kit';
+import type { SecuritySummary } from '../shared';
+
+/** A security of a country, in a list that listens to its `click`. */
+@Component({
+  selector: 'cx3-country-list-security-item',
+  imports: [AmountPipe, InvestmentReturnComponent, KitItem, TimeOrDatePipe, TranslatePipe],
+  template: `
+    @if (countryDetailsSecurity(); as security) {
+      @let quote = security.quote | amount: format;
+      <kit-item selectable disclosure="arrow-more">
+        <h3>{{ security.name || missing }}</h3>
+        <p>{{ security.quoteTimestamp | timeOrDate }}</p>
+        <div slot="end">
+          <cx3-investment-return size="xs" [percentage]="security.deltaQuotePercent ?? null" />
+          <p class="kit-amount kit-text-xs" aria-hidden="true">{{ quote }}</p>
+          <p class="kit-hidden">{{ 'investment.security-row.todays-price-aria' | translate: { amount: quote } }}</p>
+        </div>
+      </kit-item>
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CountryListSecurityItemComponent {
+  readonly countryDetailsSecurity = input<SecuritySummary | null>();
+
+  protected readonly format = AmountFormats[0];
+  protected readonly missing = MISSING;
+}

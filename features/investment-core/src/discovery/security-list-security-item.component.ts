@@ -1,0 +1,33 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AmountPipe, TimeOrDatePipe } from '@tx-q7700/corvelle-sdk';
+import { KitItem } from '@tx-q7700/kit';
+import { AmountFormats } from '../core';
+import { ColorizeValueDirective, FormatPercentagePipe, MISSING } from '../kit';
+import type { SecuritySummary } from '../shared';
+
+/** A security in one of the bank's lists, which listens to its `click`. */
+@Component({
+  selector: 'cx3-security-list-security-item',
+  imports: [AmountPipe, ColorizeValueDirective, FormatPercentagePipe, KitItem, TimeOrDatePipe, TranslatePipe],
+  template: `
+    @let security = securityListDetailsSecurity();
+    @let quote = security.quote | amount: format;
+    <kit-item selectable disclosure="arrow-more">
+      <h3>{{ security.name || missing }}</h3>
+      <p>{{ security.quoteTimestamp | timeOrDate }}</p>
+      <div slot="end" class="kit-amount kit-text-xs">
+        <div [cx3ColorizeValue]="security.deltaQuotePercent">{{ security.deltaQuotePercent | formatPercentage }}</div>
+        <div aria-hidden="true">{{ quote }}</div>
+        <div class="kit-hidden">{{ 'investment.security-row.todays-price-aria' | translate: { amount: quote } }}</div>
+      </div>
+    </kit-item>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SecurityListSecurityItemComponent {
+  readonly securityListDetailsSecurity = input.required<SecuritySummary>();
+
+  protected readonly format = AmountFormats[0];
+  protected readonly missing = MISSING;
+}

@@ -1,0 +1,127 @@
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  inject,
+  Injector,
+  input,
+  runInInjectionContext,
+  signal,
+  untracked,
+} from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitCard, KitEmptyState, KitFailed, KitLoadMore, KitPlaceholder, KitSectionHeader } from '@tx-q7700/kit';
+import { map } from 'rxjs';
+import {
+  FadeAnimationDirective,
+  InvestmentModalsService,
+  Loaded,
+  LoadedPages,
+  NavigationService,
+  TrackTag,
+} from '../core';
+import { InfoService, type SearchResultItem, type SecurityIdSearch } from '../shared';
+import { SearchResultsItemComponent } from './search-results-item.component';
+import { isSearchQueryValid } from './security-search-input.component';
+
+/** What was found; until something is searched for, what the customer and others have looked for. */
+@Component({
+  selector: 'cx3-security-search',
+  imports: [
+    FadeAnimationDirective,
+    KitCard,
+    KitEmptyState,
+    KitFailed,
+    KitLoadMore,
+    KitPlaceholder,
+    KitSectionHeader,
+    NgTemplateOutlet,
+    SearchResultsItemComponent,
+    TranslatePipe,
+  ],
+  host: { class: 'kit-stack' },
+  templateUrl: './security-search.component.html',
+  styleUrl: './sections.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SecuritySearchComponent {
+  private readonly info = inject(InfoService);
+  private readonly injector = inject(Injector);
+  private readonly modals = inject(InvestmentModalsService);
+  private readonly navigation = inject(NavigationService);
+
+  readonly searchQuery = input('');
+  readonly paperType = input<string | null>(null);
+  /** Ids of those that are chosen already. */
+  readonly selectedResults = input<readonly string[]>([]);
+
+  protected readonly start = new Loaded<SecurityIdSearch>();
+  /** What the results can be narrowed to. */
+  readonly paperTypes = computed(() => this.start.value()?.paperTypes ?? []);
+  protected readonly results = signal<LoadedPages<SearchResultItem> | undefined>(undefined);
+  /** Those of the present query, so that the customer can go back and forth between the types. */
+  private readonly resultsByPaperType = new Map<string | null, LoadedPages<SearchResultItem>>();
+  private query = '';
+
+  protected readonly tags = TrackTag;
+  protected readonly isSearchQueryValid = computed(() => isSearchQueryValid(this.searchQuery()));
+  private readonly shown = computed(() => (this.isSearchQueryValid() ? this.results() : this.start));
+  protected readonly isLoading = computed(() => this.shown()?.isLoading() ?? true);
+  protected readonly hasError = computed(() => this.shown()?.hasFailed() ?? false);
+
+  constructor() {
+    this.loadStart();
+    effect(() => {
+      const [query, paperType] = [this.searchQuery().trim(), this.paperType()];
+      untracked(() => this.search(query, paperType));
+    });
+  }
+
+  protected retry(): void {
+    if (this.isSearchQueryValid()) this.results()?.retry();
+    else this.loadStart();
+  }
+
+  protected onSelectSearchResult({ id, name }: SearchResultItem, tag: TrackTag): void {
+    this.navigation.goToSecurityWithId(id, { tag, data: { name } });
+  }
+
+  protected showAboutMostSearched(): void {
+    this.modals.showModal('ABOUT_MODAL', {
+      modalConfig: {
+        componentProps: {
+          title: 'paper-search.most-searched.about.title',
+          text: 'paper-search.most-searched.about.text',
+        },
+      },
+    });
+  }
+
+  private loadStart(): void {
+    this.start.load(this.info.getSearchStart());
+  }
+
+  private search(query: string, paperType: string | null): void {
+    if (query !== this.query) {
+      for (const results of this.resultsByPaperType.values()) results.clear();
+      this.resultsByPaperType.clear();
+      this.query = query;
+    }
+    if (!isSearchQueryValid(query)) return;
+    const known = this.resultsByPaperType.get(paperType);
+    this.results.set(known ?? this.startSearch(query, paperType));
+  }
+
+  private startSearch(query: string, paperType: string | null): LoadedPages<SearchResultItem> {
+    const found = runInInjectionContext(this.injector, () => new LoadedPages<SearchResultItem>());
+    this.resultsByPaperType.set(paperType, found);
+    found.start((page) =>
+      this.info
+        .searchSecurities(query, paperType, page)
+        .pipe(map(({ results, hasNextPage }) => ({ items: results, hasMore: hasNextPage }))),
+    );
+    return found;
+  }
+}

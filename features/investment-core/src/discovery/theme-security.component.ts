@@ -1,0 +1,74 @@
+import { booleanAttribute, ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AmountPipe, TimeOrDatePipe } from '@tx-q7700/corvelle-sdk';
+import { KitButton, KitCard, KitIcon, KitItem } from '@tx-q7700/kit';
+import { AmountFormats } from '../core';
+import { InvestmentReturnComponent, MISSING } from '../kit';
+import type { ThemeSecurity } from '../shared';
+
+/** A security of a theme with its prices, and the way to an analysis of it outside the app. */
+@Component({
+  selector: 'cx3-investment-themes-security',
+  imports: [AmountPipe, InvestmentReturnComponent, KitButton, KitCard, KitIcon, KitItem, TimeOrDatePipe, TranslatePipe],
+  template: `
+    @let security = this.security();
+    @let time = security.quoteTimestamp | timeOrDate;
+    @let texts = 'investment.themes.security.';
+    <kit-card>
+      <kit-item selectable disclosure="arrow-more" (click)="securityDetailsClicked.emit()">
+        <h3>{{ security.name || missing }}</h3>
+        @if (showBidAndOffer()) {
+          <dl class="prices">
+            <div>
+              <dt>{{ texts + 'labels.quote' | translate: { time } }}</dt>
+              <dd class="kit-amount">{{ security.quote | amount: format }}</dd>
+            </div>
+            <div>
+              <dt>{{ texts + 'labels.bid' | translate }}</dt>
+              <dd class="kit-amount">{{ security.bidPrice | amount: format }}</dd>
+            </div>
+            <div>
+              <dt>{{ texts + 'labels.offer' | translate }}</dt>
+              <dd class="kit-amount">{{ security.offerPrice | amount: format }}</dd>
+            </div>
+          </dl>
+        } @else {
+          <p>{{ time }}</p>
+        }
+        <div slot="end">
+          <cx3-investment-return size="xs" [percentage]="security.deltaQuotePercent ?? null" />
+          @if (!showBidAndOffer()) {
+            <p class="kit-amount">{{ security.quote | amount: format }}</p>
+          }
+        </div>
+      </kit-item>
+      <hr class="kit-divider" />
+      @if (security.analysisLink) {
+        <div slot="footer" class="footer">
+          <button
+            kitButton
+            type="button"
+            attentionLevel="4"
+            size="sm"
+            data-testid="analysis"
+            (click)="securityAnalysisClicked.emit()"
+          >
+            {{ texts + 'buttons.analysis' | translate }}<kit-icon name="external-link" />
+          </button>
+        </div>
+      }
+    </kit-card>
+  `,
+  styleUrl: './theme-security.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ThemeSecurityComponent {
+  readonly security = input.required<ThemeSecurity>();
+  /** What it can be sold and bought for now. */
+  readonly showBidAndOffer = input(false, { transform: booleanAttribute });
+  readonly securityDetailsClicked = output();
+  readonly securityAnalysisClicked = output();
+
+  protected readonly format = AmountFormats[0];
+  protected readonly missing = MISSING;
+}

@@ -1,0 +1,39 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { DateOnlyPipe, TimeOnlyPipe } from '@tx-q7700/corvelle-sdk';
+import { KitCard, KitItem } from '@tx-q7700/kit';
+import type { NewsArticleTeaser } from '../shared';
+
+@Component({
+  selector: 'cx3-news-articles-list-item',
+  imports: [DateOnlyPipe, KitItem, TimeOnlyPipe],
+  template: `
+    <article>
+      <kit-item selectable disclosure="arrow-more">
+        <h3>{{ item().headline }}</h3>
+        <p>{{ item().publishTime | dateOnly }}&nbsp;·&nbsp;{{ item().publishTime | timeOnly }}</p>
+      </kit-item>
+    </article>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class NewsArticlesListItemComponent {
+  readonly item = input.required<NewsArticleTeaser>();
+}
+
+/** Headlines that lead to their articles. */
+@Component({
+  selector: 'cx3-news-articles-list',
+  imports: [KitCard, NewsArticlesListItemComponent],
+  template: `
+    <kit-card>
+      @for (item of items(); track item.newsId) {
+        <cx3-news-articles-list-item [item]="item" (click)="itemSelect.emit(item)" />
+      }
+    </kit-card>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class NewsArticlesListComponent {
+  readonly items = input<readonly NewsArticleTeaser[]>([]);
+  readonly itemSelect = output<NewsArticleTeaser>();
+}
