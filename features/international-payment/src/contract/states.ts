@@ -1,0 +1,80 @@
+import type { StateKey } from '../flow/contract';
+import type {
+  CostDistribution,
+  Country,
+  CreatedPayment,
+  CreditorAddress,
+  Currency,
+  DebtorAccount,
+  IbanFormat,
+  Payment,
+  PaymentSetup,
+  SuspiciousPayment,
+  TransferFee,
+  TransferType,
+} from './operations';
+
+const key = <T>(description: string): StateKey<T> => ({ description });
+
+// What the bank tells, provided at the root of the flow.
+export const PAYMENT_SETUP = key<PaymentSetup>('PAYMENT_SETUP');
+export const COUNTRIES = key<readonly Country[]>('COUNTRIES');
+export const FREQUENT_COUNTRIES = key<readonly Country[]>('FREQUENT_COUNTRIES');
+export const CURRENCIES = key<readonly Currency[]>('CURRENCIES');
+export const FREQUENT_CURRENCIES = key<readonly Currency[]>('FREQUENT_CURRENCIES');
+export const DEBTOR_ACCOUNTS = key<readonly DebtorAccount[]>('DEBTOR_ACCOUNTS');
+export const BANK_DAYS = key<readonly string[]>('BANK_DAYS');
+export const IBAN_FORMATS = key<readonly IbanFormat[]>('IBAN_FORMATS');
+
+/** Whether the customer is asked for the creditor's address and the purpose: the toggle "ipf-flow-features". */
+export const FLOW_FEATURES = key<boolean>('FLOW_FEATURES');
+
+// What follows from the creditor's country.
+export const COUNTRY_CURRENCY = key<Currency | null>('COUNTRY_CURRENCY');
+/** Null for a country without IBANs. */
+export const IBAN_CONSTRAINTS = key<IbanFormat | null>('IBAN_CONSTRAINTS');
+export const TRANSFER_TYPES = key<readonly TransferType[]>('TRANSFER_TYPES');
+/** That by IBAN; null where the money can't get there so. */
+export const TRANSFER_TYPE = key<TransferType | null>('TRANSFER_TYPE');
+/** Empty when the bank does not tell. */
+export const TRANSFER_FEES = key<readonly TransferFee[]>('TRANSFER_FEES');
+
+// What the customer chooses and types.
+export const CREDITOR_COUNTRY = key<Country>('CREDITOR_COUNTRY');
+export const DEBTOR_ACCOUNT = key<DebtorAccount>('DEBTOR_ACCOUNT');
+export const AMOUNT = key<number>('AMOUNT');
+export const CURRENCY_CODE = key<string>('CURRENCY_CODE');
+/** "yyyy-MM-dd". */
+export const PAYMENT_DATE = key<string>('PAYMENT_DATE');
+/** Whole, the country's letters first. */
+export const CREDITOR_IBAN = key<string>('CREDITOR_IBAN');
+export const CREDITOR_NAME = key<string>('CREDITOR_NAME');
+export const PAYMENT_PURPOSE = key<string | null>('PAYMENT_PURPOSE');
+export const COST_DISTRIBUTION = key<CostDistribution>('COST_DISTRIBUTION');
+/** May be empty. */
+export const MESSAGE = key<string>('MESSAGE');
+export const CREDITOR_ADDRESS = key<CreditorAddress | null>('CREDITOR_ADDRESS');
+
+// What becomes of the payment.
+export const CREATED_PAYMENT = key<CreatedPayment>('CREATED_PAYMENT');
+/** There once the customer has signed. */
+export const PAYMENT_SIGNED = key<Record<string, never>>('PAYMENT_SIGNED');
+export const PAYMENT = key<Payment>('PAYMENT');
+/** Null when the bank does not hold the payment back. */
+export const PENDING_APPROVAL = key<PendingApproval | null>('PENDING_APPROVAL');
+export const SUSPICIOUS_PAYMENT = key<SuspiciousPayment>('SUSPICIOUS_PAYMENT');
+export const SMS_CODE = key<string>('SMS_CODE');
+
+/** A row of the receipt; the value may hold line breaks. */
+export interface ReceiptRow {
+  /** Translated. */
+  key: string;
+  value: string;
+}
+
+export interface PendingApproval {
+  paymentId: string;
+  status: 'PENDING_BANK_APPROVAL' | 'PENDING_SMS_APPROVAL';
+  account: { regNo: number; accountNo: number };
+  receiptDetails: readonly ReceiptRow[];
+}

@@ -1,0 +1,56 @@
+import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { first, type Observable, shareReplay, switchMap } from 'rxjs';
+import { type ActorReference, type ResumeLocation, StateContainer, type StepperOutcome } from '../contract';
+import { createStepper, StepperModalService } from '../flow';
+import { createPaymentFlow } from './root-flow';
+
+export interface CreatePaymentModalOptions {
+  /** Goes on with a payment that was left. */
+  location?: ResumeLocation;
+}
+
+/** Opens the flow of one payment. */
+@Injectable({ providedIn: 'root' })
+export class CreatePaymentModalService {
+  private readonly modals = inject(StepperModalService);
+  private readonly telemetry = inject(TelemetryService);
+  private readonly translate = inject(TranslateService);
+
+  /** Gives the stepper before its first event, also to who asks later. */
+  showCreatePaymentModal({ location }: CreatePaymentModalOptions): Observable<ActorReference<StepperOutcome>> {
+    const container = new StateContainer({ name: 'create-payment-modal' });
+    const stepperFactory = location
+      ? createStepper(container, location.definition, location.stateContainer.getAllValues(), location.activeStep)
+      : createStepper(container, createPaymentFlow);
+    const stepper = this.translateTitle().pipe(
+      first(),
+      switchMap((title) => this.modals.showModal({ stepperFactory, title })),
+      shareReplay(1),
+    );
+    stepper.subscribe((opened) => this.report(opened));
+    return stepper;
+  }
+
+  translateTitle(): Observable<string> {
+    return this.translate.stream('create-payment.modal-title') as Observable<string>;
+  }
+
+  private report(stepper: ActorReference<StepperOutcome>): void {
+    stepper.observe().subscribe((event) => {
+      if (event.type === 'stepActivation')
+        this.telemetry.trackUserAction({
+          type: 'ipf_activated_step_flow',
+          activatedStep: event.path.at(-1),
+          directionStep: event.direction,
+        });
+      if (event.type === 'stepDeactivation')
+        this.telemetry.trackUserAction({
+          type: 'ipf_deactivated_step_flow',
+          deactivatedStep: event.path.at(-1),
+          directionStep: event.direction,
+        });
+    });
+  }
+}

@@ -1,0 +1,110 @@
+import { inject, type Injector, runInInjectionContext } from '@angular/core';
+import { FeatureTogglingService } from '@tx-q7700/corvelle-sdk';
+import { catchError, map, type Observable, of, retry } from 'rxjs';
+import { approvalStep } from '../approval';
+import {
+  BANK_DAYS,
+  COST_DISTRIBUTION,
+  COUNTRIES,
+  COUNTRY_CURRENCY,
+  CREDITOR_ADDRESS,
+  CREDITOR_COUNTRY,
+  CURRENCIES,
+  DEBTOR_ACCOUNTS,
+  defineProvider,
+  type FlowDefinition,
+  FLOW_FEATURES,
+  FREQUENT_COUNTRIES,
+  FREQUENT_CURRENCIES,
+  IBAN_CONSTRAINTS,
+  IBAN_FORMATS,
+  OPERATION_SERVICE,
+  type OperationDecl,
+  PAYMENT,
+  PAYMENT_PURPOSE,
+  PAYMENT_SETUP,
+  type PaymentSetup,
+  paymentSetupOperationDecl,
+  PENDING_APPROVAL,
+  type StateKey,
+  type StateProvider,
+  TRANSFER_FEES,
+  TRANSFER_TYPE,
+  TRANSFER_TYPES,
+  transferFeesOperationDecl,
+  transferTypesOperationDecl,
+} from '../contract';
+import { createPaymentStep, signPaymentStep } from '../create-sign';
+import { defineConditionalStep } from '../flow';
+import { initialValue } from '../flow/state-container';
+import { paymentProvider, pendingApprovalProvider, receiptFailedStep, receiptStep } from '../receipt';
+import { dataSteps } from '../steps';
+import { GenericErrorComponent } from './generic-error.component';
+
+const RETRIES = { count: 2, delay: 1000 };
+
+const fromSetup = <Field extends keyof PaymentSetup>(key: StateKey<Readonly<PaymentSetup[Field]>>, field: Field) =>
+  defineProvider(key, [PAYMENT_SETUP], (setup) => of(setup[field]));
+
+function rootProviders(): readonly StateProvider[] {
+  const operations = inject(OPERATION_SERVICE);
+  const toggles = inject(FeatureTogglingService);
+  const read = <Payload, Response>(
+    operation: OperationDecl<Payload, Response>,
+    payload: Payload,
+  ): Observable<Response> => operations.invoke(operation, payload).pipe(retry(RETRIES));
+  return [
+    defineProvider(PAYMENT_SETUP, [], () => read(paymentSetupOperationDecl, {})),
+    defineProvider(FLOW_FEATURES, [], () => toggles.isFeatureEnabled('ipf-flow-features')),
+    fromSetup(IBAN_FORMATS, 'ibanFormats'),
+    defineProvider(IBAN_CONSTRAINTS, [CREDITOR_COUNTRY, IBAN_FORMATS], ({ code }, formats) =>
+      of(formats.find(({ countryCode }) => countryCode === code) ?? null),
+    ),
+    fromSetup(COUNTRIES, 'countries'),
+    fromSetup(FREQUENT_COUNTRIES, 'frequentCountries'),
+    fromSetup(CURRENCIES, 'currencies'),
+    fromSetup(FREQUENT_CURRENCIES, 'frequentCurrencies'),
+    fromSetup(DEBTOR_ACCOUNTS, 'debtorAccounts'),
+    defineProvider(COUNTRY_CURRENCY, [CREDITOR_COUNTRY, CURRENCIES], ({ currencyCode }, currencies) =>
+      of(currencies.find(({ code }) => code === currencyCode) ?? null),
+    ),
+    fromSetup(BANK_DAYS, 'bankDays'),
+    defineProvider(TRANSFER_TYPES, [CREDITOR_COUNTRY], ({ code }) =>
+      read(transferTypesOperationDecl, { countryCode: code }).pipe(map(({ transferTypes }) => transferTypes)),
+    ),
+    // Nobody is kept from paying because the price can't be told.
+    defineProvider(TRANSFER_FEES, [CREDITOR_COUNTRY], ({ code }) =>
+      read(transferFeesOperationDecl, { countryCode: code }).pipe(
+        map(({ fees }) => fees),
+        catchError(() => of([])),
+      ),
+    ),
+    defineProvider(TRANSFER_TYPE, [TRANSFER_TYPES], (types) =>
+      of(types.find(({ schemaId }) => schemaId === 'IBAN') ?? null),
+    ),
+    paymentProvider(),
+    pendingApprovalProvider(),
+  ];
+}
+
+/** After the signature: waits until the bank has told what became of the payment. */
+const paymentReadStep = defineConditionalStep({
+  id: 'payment-read',
+  requiredStates: [PAYMENT, PENDING_APPROVAL],
+  initiate: (context) => context.exit('FORWARD'),
+});
+
+export const createPaymentFlow: FlowDefinition = {
+  errorView: GenericErrorComponent,
+  aggregateStep: {
+    contract: { id: 'root', requiredStates: [], emittedStates: [], exits: [] },
+    stateProviders: (injector: Injector) => runInInjectionContext(injector, rootProviders),
+    initialValues: [
+      initialValue(CREDITOR_ADDRESS, null),
+      initialValue(PAYMENT_PURPOSE, null),
+      initialValue(COST_DISTRIBUTION, 'SHARED'),
+    ],
+    steps: [...dataSteps, createPaymentStep, signPaymentStep, paymentReadStep, approvalStep, receiptStep],
+    links: [{ exit: 'ERROR', from: paymentReadStep, to: receiptFailedStep }],
+  },
+};

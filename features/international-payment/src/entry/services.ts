@@ -1,0 +1,69 @@
+import {
+  type EnvironmentProviders,
+  inject,
+  Injectable,
+  InjectionToken,
+  type Provider,
+  provideAppInitializer,
+} from '@angular/core';
+import { ApiAcquisitionService, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
+import { PERMISSIONS_API } from '@tx-q7700/corvelle-sdk/host-apis';
+import { STATIC_MODULE_PROPS } from '@tx-q7700/corvelle-sdk/micro-frontend';
+import { from, switchMap } from 'rxjs';
+import {
+  BANK_CONFIG,
+  BROWSER_API_TOKEN,
+  type BrowserService,
+  type MockServices,
+  OPERATION_SERVICE,
+  PERMISSION_SERVICE,
+  type PermissionService,
+  SIGN_SERVICE,
+} from '../contract';
+import { OperationClient } from '../operations/operation-client';
+import { SignApiClient } from '../operations/sign-api-client';
+import { readBankConfig } from './bank-config';
+
+@Injectable({ providedIn: 'root' })
+class BrowserWindow implements BrowserService {
+  private readonly window = inject(WINDOW_TOKEN);
+
+  open(url: string): void {
+    this.window.open(url, '_blank', 'noopener');
+  }
+
+  close(): void {
+    // The new window belongs to the customer.
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+class PermissionClient implements PermissionService {
+  private readonly apis = inject(ApiAcquisitionService);
+
+  validatePermission: PermissionService['validatePermission'] = (group) =>
+    from(this.apis.getApi(PERMISSIONS_API)).pipe(switchMap((api) => api.validatePermission(group)));
+}
+
+/** Filled in mock mode before the application serves anybody. */
+const MOCK_SERVICES = new InjectionToken<Partial<MockServices>>('MockServices', { factory: () => ({}) });
+
+async function loadMockServices(): Promise<void> {
+  const services = inject(MOCK_SERVICES);
+  if (!inject(STATIC_MODULE_PROPS).mockEnabled) return;
+  const { createMockServices } = await import('../mock/services');
+  Object.assign(services, createMockServices());
+}
+
+/** What the steps ask for by the tokens of the contract. */
+export const services: (Provider | EnvironmentProviders)[] = [
+  provideAppInitializer(loadMockServices),
+  {
+    provide: OPERATION_SERVICE,
+    useFactory: () => inject(MOCK_SERVICES).operations ?? inject(OperationClient),
+  },
+  { provide: SIGN_SERVICE, useFactory: () => inject(MOCK_SERVICES).sign ?? inject(SignApiClient) },
+  { provide: PERMISSION_SERVICE, useFactory: () => inject(MOCK_SERVICES).permission ?? inject(PermissionClient) },
+  { provide: BANK_CONFIG, useFactory: readBankConfig },
+  { provide: BROWSER_API_TOKEN, useExisting: BrowserWindow },
+];

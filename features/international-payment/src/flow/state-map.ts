@@ -1,0 +1,85 @@
+import { BehaviorSubject, type Observable, throwError } from 'rxjs';
+import { isEqual } from './is-equal';
+
+/** Names a state of a flow; told apart by identity. */
+export interface StateKey<T = unknown> {
+  readonly description: string;
+  /** Only for the compiler. */
+  readonly type?: T;
+}
+
+export type StateRecord<T = unknown> =
+  | {
+      /**
+       * Unavailable: no value, and none can come now. Pending: a provider is at work. Waiting: it can't work yet.
+       * Unknown: about to be decided anew.
+       */
+      status: 'UNKNOWN' | 'UNAVAILABLE' | 'PENDING' | 'WAITING';
+    }
+  | { status: 'READY'; value: T }
+  | { status: 'ERROR'; error: unknown };
+
+/** The records of one container, each to be read and followed. */
+export class StateMap {
+  private readonly holders = new Map<StateKey, BehaviorSubject<StateRecord>>();
+  destroyed = false;
+
+  constructor(readonly description: string) {}
+
+  entries(): [StateKey, BehaviorSubject<StateRecord>][] {
+    return [...this.holders];
+  }
+
+  get<T>(key: StateKey<T>): StateRecord<T> {
+    return this.holder(key).value as StateRecord<T>;
+  }
+
+  getStatus(key: StateKey): StateRecord['status'] {
+    return this.get(key).status;
+  }
+
+  getValue<T>(key: StateKey<T>): T | undefined {
+    const record = this.get(key);
+    return record.status === 'READY' ? record.value : undefined;
+  }
+
+  /** An equal record tells nobody. */
+  set(key: StateKey, record: StateRecord): void {
+    const holder = this.holder(key);
+    if (!isEqual(holder.value, record)) holder.next(record);
+  }
+
+  setValue<T>(key: StateKey<T>, value: NoInfer<T>): void {
+    this.set(key, { status: 'READY', value });
+  }
+
+  clearValue(key: StateKey, status: 'UNKNOWN' | 'UNAVAILABLE' | 'PENDING' | 'WAITING'): void {
+    this.set(key, { status });
+  }
+
+  setError(key: StateKey, error: unknown): void {
+    this.set(key, { status: 'ERROR', error });
+  }
+
+  observe<T>(key: StateKey<T>): Observable<StateRecord<T>> {
+    if (this.destroyed) return throwError(() => this.destroyedError());
+    return this.holder(key).asObservable() as Observable<StateRecord<T>>;
+  }
+
+  destroy(): void {
+    this.destroyed = true;
+    for (const holder of this.holders.values()) holder.error(this.destroyedError());
+    this.holders.clear();
+  }
+
+  private holder(key: StateKey): BehaviorSubject<StateRecord> {
+    if (this.destroyed) throw this.destroyedError();
+    let holder = this.holders.get(key);
+    if (!holder) this.holders.set(key, (holder = new BehaviorSubject<StateRecord>({ status: 'UNAVAILABLE' })));
+    return holder;
+  }
+
+  private destroyedError(): Error {
+    return new Error(`${this.description}: State container destroyed`);
+  }
+}
