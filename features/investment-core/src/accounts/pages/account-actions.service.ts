@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ApiAcquisitionService } from '@tx-q7700/corvelle-sdk';
 import { ADVISOR_MODAL_API } from '@tx-q7700/corvelle-sdk/host-apis';
-import { InvestmentModalsService, NavigationService, TrackTag } from '../../core';
+import { InvestmentModalsService, NavigationService, TrackService, TrackTag, TrackUserAction } from '../../core';
 import type { CustodyAccount, PerformanceReportInformation, SecurityInHolding } from '../../shared';
 
 type ReportableAccount = Pick<CustodyAccount, 'accountNumber'> & {
@@ -10,12 +10,13 @@ type ReportableAccount = Pick<CustodyAccount, 'accountNumber'> & {
 
 const tag = TrackTag.CUSTODY_ACCOUNT_DETAILS;
 
-/** What the customer can do from the page of a custody account, in both its versions. */
+/** What the customer can do from the pages of accounts. */
 @Injectable({ providedIn: 'root' })
 export class AccountActionsService {
   private readonly apis = inject(ApiAcquisitionService);
   private readonly modals = inject(InvestmentModalsService);
   private readonly navigation = inject(NavigationService);
+  private readonly tracking = inject(TrackService);
 
   showPaperSearch(): void {
     this.navigation.goToSearch({ tag });
@@ -29,6 +30,11 @@ export class AccountActionsService {
     this.modals.showModal('CUSTODY_ACCOUNT_REPORT_PERIOD_SELECTOR', {
       modalConfig: { componentProps: { reportInformation: performanceReportInformation, accountNumber } },
     });
+  }
+
+  openInformationModal(key: string, tag?: TrackTag): void {
+    this.tracking.track(TrackUserAction.CX3_CLICK_ON_INFORMATION_LINK, { tag, data: { modal: key } });
+    this.modals.showModal('INFO_TEXT', { modalConfig: { componentProps: { key } } });
   }
 
   showAdvisorModal(): void {

@@ -15,14 +15,7 @@ import {
 import { map } from 'rxjs';
 import { ReturnChartCardComponent } from '../../charts';
 import { InvestmentPreferenceKey as Keys } from '../../contract';
-import {
-  FadeAnimationDirective,
-  InvestmentModalsService,
-  NavigationService,
-  TrackService,
-  TrackTag,
-  TrackUserAction,
-} from '../../core';
+import { FadeAnimationDirective, NavigationService, TrackService, TrackTag, TrackUserAction } from '../../core';
 import { FormatAmountPipe, ReturnSinceBoughtSectionCardComponent } from '../../kit';
 import {
   type CustodyAccountDetails,
@@ -85,7 +78,6 @@ const tag = TrackTag.CUSTODY_ACCOUNT_DETAILS;
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CustodyAccountDetailsPageComponent extends AccountPage<CustodyAccountDetails> {
-  private readonly modals = inject(InvestmentModalsService);
   private readonly navigation = inject(NavigationService);
   private readonly service = inject(CustodyAccountDetailsService);
   private readonly tracking = inject(TrackService);
@@ -118,8 +110,7 @@ export class CustodyAccountDetailsPageComponent extends AccountPage<CustodyAccou
   }
 
   protected openInformationModal(key: string): void {
-    this.tracking.track(TrackUserAction.CX3_CLICK_ON_INFORMATION_LINK, { tag, data: { modal: key } });
-    this.modals.showModal('INFO_TEXT', { modalConfig: { componentProps: { key } } });
+    this.actions.openInformationModal(key, tag);
   }
 
   protected onSecuritiesViewModeSelected(mode: ListItemViewMode): void {

@@ -35,6 +35,7 @@ import {
   type PowersOfAttorneyData,
 } from '../../shared';
 import { AccountsGroupingComponent } from '../grouping';
+import { AccountActionsService } from './account-actions.service';
 
 /** The accounts of others that the customer looks after. */
 @Component({
@@ -65,6 +66,7 @@ export class PowersOfAttorneyPageComponent {
   private readonly overlays = inject(Overlays);
   private readonly settings = inject(SettingsService);
   private readonly translate = inject(TranslateService);
+  protected readonly actions = inject(AccountActionsService);
   private request?: Subscription;
 
   protected readonly isLoading$ = signal(false);
