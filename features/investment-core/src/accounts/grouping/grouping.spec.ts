@@ -1,0 +1,221 @@
+import { type OutputRef, type Type } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { TranslateService } from '@ngx-translate/core';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { SecurityType } from '../../contract';
+import kitTexts from '../../kit/texts/da.json';
+import type { AccountGroup, CustodyAccount, PoolAccount, SecurityGroup, SecurityInHolding } from '../../shared';
+import { type InvestmentTestingOptions, provideInvestmentTesting } from '../../testing';
+import { AccountsGroupingComponent, COLLAPSE_VISIBLE_LIMIT, SecuritiesInHoldingGroupingComponent } from './index';
+import texts from './texts/da.json';
+
+const dkk = (amount: number) => ({ amount, currencyCode: 'DKK' });
+const identity = (name: string) => ({
+  name,
+  accountNumber: { regNo: '4217', accountNo: '0001', publicId: name },
+  value: dkk(2000),
+  owner: true,
+});
+const custody = (name: string, change: Partial<CustodyAccount> = {}): CustodyAccount => ({
+  ...identity(name),
+  cashValue: dkk(77),
+  closedCircuit: true,
+  returnThisYear: dkk(10),
+  returnThisYearPercentage: 0.5,
+  ...change,
+});
+const pool = (name: string, change: Partial<PoolAccount> = {}): PoolAccount => ({ ...identity(name), ...change });
+const accounts = (groupName: string, change: Partial<AccountGroup> = {}): AccountGroup => ({
+  groupName,
+  type: 'pension',
+  value: dkk(1500),
+  ...change,
+});
+const holding = (id: string, change: Partial<SecurityInHolding> = {}): SecurityInHolding => ({
+  id,
+  name: `Share ${id}`,
+  type: SecurityType.Share,
+  amount: 1200,
+  containedInPortfolios: 1,
+  marketValue: dkk(Number(id)),
+  ...change,
+});
+const securities = (type: SecurityType, held: SecurityInHolding[]): SecurityGroup => ({
+  title: type === SecurityType.Bond ? 'Obligationer' : 'Aktier',
+  type,
+  securities: held,
+  securitiesCount: held.length,
+});
+
+async function show<T>(type: Type<T>, inputs: object, options: InvestmentTestingOptions = {}) {
+  TestBed.configureTestingModule({ providers: provideInvestmentTesting(options) });
+  const translate = TestBed.inject(TranslateService);
+  translate.setTranslation('da', { ...kitTexts, ...texts });
+  translate.use('da');
+  const fixture = TestBed.createComponent(type);
+  const set = async (inputs: object) => {
+    for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
+    await fixture.whenStable();
+  };
+  await set(inputs);
+  const element = fixture.nativeElement as HTMLElement;
+  const textOf = (each: Element) => each.textContent.replace(/\s+/g, ' ').trim();
+  const all = (selector: string) => [...element.querySelectorAll<HTMLElement>(selector)];
+  return {
+    set,
+    all,
+    texts: (selector: string) => all(selector).map(textOf),
+    text: () => textOf(element),
+    press: async (text: string) => {
+      all('button')
+        .find((button) => textOf(button).startsWith(text))!
+        .click();
+      await fixture.whenStable();
+    },
+    heard: <V>(output: (component: T) => OutputRef<V>) => {
+      const listener = vi.fn<(value: V) => void>();
+      output(fixture.componentInstance).subscribe(listener);
+      return listener;
+    },
+  };
+}
+
+beforeEach(() => vi.clearAllMocks());
+
+describe('accounts', () => {
+  const groups = [
+    accounts('Frie midler', { custodyAccounts: [custody('a'), custody('b')], poolAccounts: [pool('p')] }),
+    accounts('Tom', { custodyAccounts: [], poolAccounts: null }),
+    accounts('Pension', { poolAccounts: [pool('q', { depositsYearToDate: dkk(50) })] }),
+  ];
+
+  it('stand in lists on a phone, all of which tell more on request', async () => {
+    const { all, texts, press, heard } = await show(
+      AccountsGroupingComponent,
+      { accountGroups: groups },
+      { width: 390 },
+    );
+    expect(texts('h2')).toEqual(['Frie midler', 'Pension']);
+    expect(texts('.kit-section-header p')).toEqual(['Værdi 1.500', 'Værdi 1.500']);
+    expect(all('cx3-account-list-item-simple')).toHaveLength(4);
+    const viewMode = heard((component) => component.viewModeSelected);
+    const custodyAccount = heard((component) => component.custodyAccountSelected);
+    const poolAccount = heard((component) => component.poolAccountSelected);
+
+    expect(all('cx3-list-item-view-mode-selector')).toHaveLength(1);
+    await press('Vis afkast');
+    expect(viewMode).toHaveBeenCalledExactlyOnceWith('extended');
+    expect(all('cx3-custody-account-list-item-extended')).toHaveLength(2);
+    expect(texts('cx3-pool-account-list-item-extended').map((text) => text.includes('Indbetalt i år'))).toEqual([
+      false,
+      true,
+    ]);
+    all('cx3-custody-account-list-item-extended .kit-card')[1]!.click();
+    all('cx3-pool-account-list-item-extended .kit-card')[1]!.click();
+    expect(custodyAccount).toHaveBeenCalledExactlyOnceWith(groups[0]!.custodyAccounts![1]);
+    expect(poolAccount).toHaveBeenCalledExactlyOnceWith(groups[2]!.poolAccounts![0]);
+  });
+
+  it('offer no other view where the first group is empty', async () => {
+    const { all, text } = await show(AccountsGroupingComponent, { accountGroups: groups.slice(1) }, { width: 1024 });
+    expect(text()).toContain('Pension');
+    expect(all('cx3-list-item-view-mode-selector')).toHaveLength(0);
+  });
+
+  it('stand in tables where there is room, cash only as far as it belongs to the account', async () => {
+    const open = custody('b', { closedCircuit: false, value: dkk(3000) });
+    const { all, texts, heard } = await show(
+      AccountsGroupingComponent,
+      { accountGroups: [accounts('', { custodyAccounts: [custody('a'), open] })] },
+      { width: 1025 },
+    );
+    expect(texts('tbody td:nth-child(4)')).toEqual(['Ikke en del af depotet', '77']);
+    expect(all('cx3-pool-account-table')).toHaveLength(0);
+    const selected = heard((component) => component.custodyAccountSelected);
+    all('tbody tr')[0]!.click();
+    expect(selected).toHaveBeenCalledExactlyOnceWith(open);
+  });
+
+  it('of others stand under the names of their owners', async () => {
+    const { all, texts, heard } = await show(AccountsGroupingComponent, {
+      context: 'powers-of-attorney',
+      accountGroups: [accounts('Ingrid', { type: 'powerOfAttorney', custodyAccounts: [custody('a')] })],
+    });
+    expect(all('h2')).toHaveLength(0);
+    expect(texts('.kit-section-header p')).toEqual(['Ingrid']);
+    const information = heard((component) => component.openInformationModal);
+    all('.kit-section-header button')[0]!.click();
+    expect(information).toHaveBeenCalledExactlyOnceWith('TEXT_POWERS_OF_ATTORNEY');
+  });
+});
+
+describe('holdings', () => {
+  const many = (count: number, change?: (no: number) => Partial<SecurityInHolding>) =>
+    Array.from({ length: count }, (_, no) => holding(String(no + 1), change?.(no)));
+
+  it('are shortened group by group, and say how many orders are out of sight', async () => {
+    const limit = COLLAPSE_VISIBLE_LIMIT;
+    const securityGroups = [
+      securities(
+        SecurityType.Share,
+        many(limit + 2, (no) => ({ hasTrades: no === 0 || no === limit })),
+      ),
+      securities(SecurityType.Bond, many(limit + 1)),
+      securities(SecurityType.Fund, many(limit)),
+    ];
+    const { all, texts, press, set } = await show(
+      SecuritiesInHoldingGroupingComponent,
+      { securityGroups },
+      { width: 390 },
+    );
+    const rows = () => all('section').map((section) => section.querySelectorAll('.kit-item').length);
+    expect(texts('section > .kit-center')).toEqual(['Vis alle aktier 1Ordrer i gang: 1', 'Vis alle obligationer']);
+    expect(rows()).toEqual([limit, limit, limit]);
+    await press('Vis alle aktier');
+    expect(rows()).toEqual([limit + 2, limit, limit]);
+    await set({ securityGroups: structuredClone(securityGroups) });
+    expect(rows()).toEqual([limit + 2, limit, limit]);
+    await press('Vis færre aktier');
+    expect(rows()).toEqual([limit, limit, limit]);
+  });
+
+  it('are sorted before the table is shortened', async () => {
+    const { texts, press } = await show(SecuritiesInHoldingGroupingComponent, {
+      securityGroups: [securities(SecurityType.Share, many(COLLAPSE_VISIBLE_LIMIT + 1))],
+    });
+    const first = () => texts('tbody button')[0];
+    expect(first()).toBe(`Share ${COLLAPSE_VISIBLE_LIMIT + 1}`);
+    await press('Værdi');
+    expect(first()).toBe('Share 1');
+    expect(texts('tbody tr')).toHaveLength(COLLAPSE_VISIBLE_LIMIT);
+    await press('Vis alle aktier');
+    expect(texts('tbody tr')).toHaveLength(COLLAPSE_VISIBLE_LIMIT + 1);
+  });
+
+  it('tell how much there is, and in how many accounts', async () => {
+    const held = [
+      holding('3', { containedInPortfolios: 3, totalAveragePurchasePrice: dkk(95.5) }),
+      holding('2', { totalAveragePurchasePrice: dkk(1) }),
+      holding('1', { containedInPortfolios: 0 }),
+    ];
+    const { texts } = await show(SecuritiesInHoldingGroupingComponent, {
+      securityGroups: [securities(SecurityType.Bond, held)],
+    });
+    expect(texts('cx3-holding-quantity')).toEqual(['1.200 nominelt i 3 depoter', '1.200 nominelt', '']);
+    expect(texts('tbody td:nth-child(5)')).toEqual(['95,50', '1,00', '-']);
+  });
+
+  it('leave out what is not known of them on a phone', async () => {
+    const held = [holding('1', { totalAveragePurchasePrice: dkk(1) }), holding('2')];
+    const { texts, all, heard } = await show(
+      SecuritiesInHoldingGroupingComponent,
+      { securityGroups: [securities(SecurityType.Share, held)], securitiesViewMode: 'extended' },
+      { width: 390 },
+    );
+    const cards = 'cx3-securities-in-holding-list-item-extended';
+    expect(texts(cards).map((text) => text.includes('Købt til'))).toEqual([true, false]);
+    const selected = heard((component) => component.securitySelected);
+    all(`${cards} .kit-card`)[1]!.click();
+    expect(selected).toHaveBeenCalledExactlyOnceWith(held[1]);
+  });
+});
