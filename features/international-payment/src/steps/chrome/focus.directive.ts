@@ -1,0 +1,20 @@
+import { afterNextRender, booleanAttribute, DestroyRef, Directive, ElementRef, inject, input } from '@angular/core';
+import { ModalRef } from '@tx-q7700/kit';
+
+/** The field that a screen starts with has the focus as soon as the modal stands. */
+@Directive({ selector: 'input[appFocus], textarea[appFocus]' })
+export class FocusDirective {
+  readonly appFocus = input(true, { transform: booleanAttribute });
+
+  constructor() {
+    const field = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    const modal = inject(ModalRef, { optional: true });
+    let timer: ReturnType<typeof setTimeout>;
+    inject(DestroyRef).onDestroy(() => clearTimeout(timer));
+    afterNextRender(async () => {
+      if (!this.appFocus()) return;
+      await modal?.presented;
+      timer = setTimeout(() => field.focus({ preventScroll: true }), 1);
+    });
+  }
+}

@@ -1,0 +1,41 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitAvatar, KitCard, KitItem, KitTitle } from '@tx-q7700/kit';
+import { flagOf } from '../chrome';
+
+export interface IbanFormatEntry {
+  flagCode: string;
+  countryName: string;
+  ibanExample: string;
+  ibanLength: number;
+}
+
+/** What an IBAN looks like in each country. */
+@Component({
+  selector: 'app-iban-info-modal',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [KitAvatar, KitCard, KitItem, KitTitle, TranslatePipe],
+  host: { class: 'kit-stack' },
+  template: `
+    <kit-title>{{ 'create-payment.views.creditor-account.iban-info.title' | translate }}</kit-title>
+    <p class="kit-muted">{{ 'create-payment.views.creditor-account.iban-info.description' | translate }}</p>
+    <kit-card>
+      @for (entry of entries(); track entry.flagCode) {
+        <kit-item data-testid="iban-format-item">
+          <kit-avatar slot="start" size="sm" stroke [imageSrc]="flagOf(entry.flagCode)" />
+          <h3>{{ entry.countryName }}</h3>
+          <p class="kit-amount">
+            {{ 'create-payment.views.creditor-account.iban-info.iban-example-prefix' | translate }}
+            {{ entry.ibanExample }}
+          </p>
+          <span slot="end" class="kit-amount">{{ entry.ibanLength }}</span>
+        </kit-item>
+      }
+    </kit-card>
+  `,
+})
+export class IbanInfoModalComponent {
+  readonly entries = input.required<readonly IbanFormatEntry[]>();
+
+  protected readonly flagOf = flagOf;
+}

@@ -1,0 +1,35 @@
+import { inject, type Signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { type FormControl, type ValidatorFn, Validators } from '@angular/forms';
+import { TranslateService } from '@ngx-translate/core';
+import { TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { map } from 'rxjs';
+
+/** What banks everywhere can read. */
+const ALLOWED = /^[A-Za-z0-9 /\-?:().,'+\r\n]*$/;
+
+export const specialChars: ValidatorFn = ({ value }) => (ALLOWED.test(value as string) ? null : { specialChars: true });
+const blank: ValidatorFn = ({ value }) => ((value as string).trim() ? null : { blank: true });
+
+export const requiredText = (maxLength: number): ValidatorFn[] => [
+  Validators.required,
+  specialChars,
+  blank,
+  Validators.maxLength(maxLength),
+];
+
+/** Says which characters are allowed while the field holds another one; the telemetry event tells that it does. */
+export function specialCharsWarning(control: FormControl<string>, event: string): Signal<string> {
+  const telemetry = inject(TelemetryService);
+  const translate = inject(TranslateService);
+  const warnings = control.statusChanges.pipe(
+    map(() => {
+      if (!control.hasError('specialChars')) return '';
+      telemetry.trackUserAction({ type: event });
+      return translate.instant(
+        'create-payment.warnings.removal-of-special-characters-upon-fields.display-legal-characters',
+      ) as string;
+    }),
+  );
+  return toSignal(warnings, { initialValue: '' });
+}

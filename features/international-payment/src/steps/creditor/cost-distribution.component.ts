@@ -1,0 +1,69 @@
+import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
+import { IonRadioGroup } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitCard, KitOption } from '@tx-q7700/kit';
+import { COST_DISTRIBUTION, type CostDistribution, TRANSFER_FEES } from '../../contract';
+import { FooterComponent, HeaderComponent, stepController } from '../chrome';
+
+interface CostHistory {
+  costDistribution: CostDistribution;
+}
+
+const KEYS = 'create-payment.views.cost-distribution';
+
+/** Who bears the costs: both, unless the customer chooses otherwise. */
+@Component({
+  selector: 'app-cost-distribution',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [FooterComponent, HeaderComponent, IonRadioGroup, KitCard, KitOption, TranslatePipe],
+  host: { class: 'kit-stack' },
+  template: `
+    <app-header headerText="create-payment.views.cost-distribution.header" />
+    <ion-radio-group
+      data-testid="cost-distribution"
+      [attr.aria-label]="'create-payment.views.cost-distribution.header' | translate"
+      [value]="selected()"
+      (ionChange)="selected.set($event.detail.value)"
+    >
+      <kit-card>
+        @for (option of options; track option.value) {
+          <kit-option [value]="option.value">
+            <h3>{{ option.title | translate }}</h3>
+            <p>{{ option.description | translate }}</p>
+            @if (option.fee; as fee) {
+              <p>
+                {{
+                  'create-payment.views.cost-distribution.fee'
+                    | translate: { amount: fee.value, currency: fee.currencyCode }
+                }}
+              </p>
+            }
+          </kit-option>
+        }
+      </kit-card>
+    </ion-radio-group>
+    <p class="kit-text-sml">{{ 'create-payment.views.cost-distribution.extended-description' | translate }}</p>
+    <app-footer [nextDisabled]="false" (nextClicked)="submitCostDistribution()" />
+  `,
+})
+export class CostDistributionComponent {
+  private readonly controller = stepController<CostHistory>(() => this.getHistory());
+
+  private readonly fees = this.controller.getState(TRANSFER_FEES);
+  protected readonly selected = signal(this.controller.history?.costDistribution ?? 'SHARED');
+  protected readonly options = (['SHARED', 'DEBTOR', 'CREDITOR'] as const).map((value) => ({
+    value,
+    title: `${KEYS}.${value.toLowerCase()}.title`,
+    description: `${KEYS}.${value.toLowerCase()}.description`,
+    fee: this.fees.find(({ costDistribution }) => costDistribution === value)?.fee,
+  }));
+
+  protected submitCostDistribution(): void {
+    this.controller.produceState(COST_DISTRIBUTION, this.selected());
+    this.controller.exit('FORWARD', this.getHistory());
+  }
+
+  private getHistory(): CostHistory {
+    return { costDistribution: this.selected() };
+  }
+}

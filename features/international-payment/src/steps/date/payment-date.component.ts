@@ -1,0 +1,150 @@
+import { DatePipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TelemetryService } from '@tx-q7700/corvelle-sdk';
+import {
+  addMonths,
+  type Day,
+  KitCard,
+  KitItem,
+  KitPlaceholder,
+  KitSectionHeader,
+  Overlays,
+  toDate,
+  toDay,
+  today,
+} from '@tx-q7700/kit';
+import { catchError, EMPTY, map, Subject, switchMap } from 'rxjs';
+import { BANK_DAYS, PAYMENT_DATE, TRANSFER_TYPE } from '../../contract';
+import { FooterComponent, HeaderComponent, stepController } from '../chrome';
+import { DateModalComponent } from './date-modal.component';
+import { TransferDateService } from './transfer-date.service';
+
+interface DateHistory {
+  date: Day;
+}
+
+const MONTHS_AHEAD = 6;
+
+/** When the money leaves: the bank moves a day on which that can't be. */
+@Component({
+  selector: 'app-payment-date',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    DatePipe,
+    FooterComponent,
+    HeaderComponent,
+    KitCard,
+    KitItem,
+    KitPlaceholder,
+    KitSectionHeader,
+    TranslatePipe,
+  ],
+  host: { class: 'kit-stack' },
+  template: `
+    <app-header headerText="create-payment.views.payment-date.header" />
+    @if (selectedDate(); as date) {
+      <section>
+        <kit-section-header [title]="'create-payment.views.payment-date.payment-date-label' | translate" />
+        <kit-card [attr.aria-busy]="isChecking()">
+          <kit-item selectable disclosure="arrow-more" data-testid="date-card" (click)="openPaymentDateModal()">
+            <h3 data-testid="selected-date">{{ date | date: 'longDate' }}</h3>
+          </kit-item>
+        </kit-card>
+      </section>
+      <app-footer [nextDisabled]="isChecking()" (nextClicked)="submitPaymentDate(date)" />
+    } @else if (isChecking()) {
+      <kit-placeholder [count]="1" />
+    }
+  `,
+})
+export class PaymentDateComponent {
+  private readonly controller = stepController<DateHistory>(() => this.getHistory());
+  private readonly overlays = inject(Overlays);
+  private readonly telemetry = inject(TelemetryService);
+  private readonly transferDates = inject(TransferDateService);
+  private readonly translate = inject(TranslateService);
+
+  private readonly bankDays = this.controller.getState(BANK_DAYS);
+  private readonly transferType = this.controller.getState(TRANSFER_TYPE)!;
+
+  protected readonly selectedDate = signal<Day | null>(null);
+  /** The bank has not answered yet for the day that the customer chose last. */
+  protected readonly isChecking = signal(false);
+  private isDateDefaultTelemetry = true;
+  private readonly requestedDates = new Subject<Day>();
+
+  constructor() {
+    const answers = this.requestedDates.pipe(
+      switchMap((requested) =>
+        this.transferDates.getTransferDate({ transferTypeId: this.transferType.id, paymentDate: requested }).pipe(
+          map(({ paymentDate }) => ({ requested, paymentDate })),
+          catchError(() => {
+            this.isChecking.set(false);
+            this.warn('create-payment.views.payment-date.date-not-checked');
+            return EMPTY;
+          }),
+        ),
+      ),
+    );
+    this.controller.subscribe(answers, ({ requested, paymentDate }) => {
+      if (paymentDate !== requested && this.selectedDate()) this.showDateChangedToast();
+      this.selectedDate.set(paymentDate);
+      this.isChecking.set(false);
+    });
+    this.selectDate(this.controller.history?.date ?? today());
+  }
+
+  protected openPaymentDateModal(): void {
+    this.telemetry.trackUserAction({ type: 'ipf_payment_date_open_modal_event' });
+    const dateSelected = new Subject<Day>();
+    this.controller.subscribe(dateSelected, (date) => {
+      if (date !== this.selectedDate()) {
+        this.isDateDefaultTelemetry = false;
+        this.telemetry.trackUserAction({ type: 'ipf_payment_date_selected_different_date_event' });
+      }
+      this.selectDate(date);
+    });
+    this.overlays.showModal({
+      component: DateModalComponent,
+      componentProps: {
+        initiallySelected: this.selectedDate(),
+        maxDate: this.getMaxDate(),
+        enabledDates: this.bankDays,
+        dateSelected,
+      },
+    });
+  }
+
+  protected submitPaymentDate(date: Day): void {
+    if (this.isDateDefaultTelemetry) this.telemetry.trackUserAction({ type: 'ipf_payment_date_default_date_event' });
+    this.controller.produceState(PAYMENT_DATE, date);
+    this.controller.exit('FORWARD', this.getHistory());
+  }
+
+  private selectDate(requested: Day): void {
+    this.isChecking.set(true);
+    this.requestedDates.next(requested);
+  }
+
+  /** The last day of the sixth month after this one. */
+  private getMaxDate(): Day {
+    const month = addMonths(`${today().slice(0, 8)}01`, MONTHS_AHEAD + 1);
+    const last = toDate(month, 'utc');
+    last.setUTCDate(0);
+    return toDay(last, 'utc');
+  }
+
+  private showDateChangedToast(): void {
+    this.warn('create-payment.views.payment-date.date-changed');
+  }
+
+  private warn(key: string): void {
+    this.overlays.showToast({ message: this.translate.instant(key) as string, messageType: 'warning' });
+  }
+
+  private getHistory(): DateHistory | undefined {
+    const date = this.selectedDate();
+    return date ? { date } : undefined;
+  }
+}

@@ -1,0 +1,38 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { AccountNumberPipe } from '@tx-q7700/corvelle-sdk';
+import { KitCard, KitIcon, KitItem } from '@tx-q7700/kit';
+import type { DebtorAccount } from '../../contract';
+import { CurrencyPipe } from '../chrome';
+
+/** The customer's accounts with what they hold, and below it what he can use. */
+@Component({
+  selector: 'app-debtor-account-list',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [AccountNumberPipe, CurrencyPipe, KitCard, KitIcon, KitItem],
+  template: `
+    <kit-card>
+      @for (account of debtorAccountList(); track account.accountNumber.publicId) {
+        @let isSelected = account.accountNumber.publicId === selectedDebtorAccount()?.accountNumber?.publicId;
+        <kit-item
+          selectable
+          data-testid="debtor-account-list-item"
+          [selected]="isSelected"
+          (click)="accountSelected.emit(account)"
+        >
+          @if (isSelected) {
+            <kit-icon slot="start" name="checkmark-selected" themeColor="primary" />
+          }
+          <h3>{{ account.name }}</h3>
+          <p>{{ account.accountNumber | accountNumber }}</p>
+          <span slot="end" class="kit-amount">{{ account.balance.availableBalance | currency: account.currency }}</span>
+          <p slot="end" class="kit-amount">{{ account.balance.disposalAmount | currency: account.currency }}</p>
+        </kit-item>
+      }
+    </kit-card>
+  `,
+})
+export class DebtorAccountListComponent {
+  readonly debtorAccountList = input<readonly DebtorAccount[]>([]);
+  readonly selectedDebtorAccount = input<DebtorAccount | null>(null);
+  readonly accountSelected = output<DebtorAccount>();
+}
