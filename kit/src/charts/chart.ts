@@ -219,7 +219,10 @@ export class KitChart {
       maintainAspectRatio: false,
       font,
       animation: { duration: 200 },
-      plugins: { legend: { display: false }, tooltip: { enabled: false } },
+      plugins: {
+        legend: { display: false, labels: { color: text, font } },
+        tooltip: { enabled: false, titleFont: font, bodyFont: font },
+      },
       scales: this.type() === 'doughnut' ? {} : { x: scale, y: scale },
       onClick: (event, _elements, chart) => this.select(chart, event.native as MouseEvent),
     };
