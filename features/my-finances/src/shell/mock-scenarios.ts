@@ -1,5 +1,6 @@
 import type { MockViewProvider } from '../adviser/mock-views/mock-view-provider';
 import { SharingMockViewProvider } from '../adviser/mock-views/sharing-mock-view-provider';
+import { SharingNewsMock } from '../sharing/news-mock';
 import { EmptyViewsMock } from './empty-views-mock';
 import { EverydayViewMock } from './everyday-view-mock';
 import { SharedViewMock } from './shared-view-mock';
@@ -10,6 +11,7 @@ export const createMockViewProviders = (): MockViewProvider[] => [
   new EmptyViewsMock(),
   new SharedViewMock(),
   new SharingMockViewProvider(),
+  new SharingNewsMock(),
 ];
 
 /** What mock users see in place of the usual view: another one, by its id. */
@@ -20,6 +22,10 @@ export const viewsOfMockUsers: Readonly<Record<string, string>> = {
   'My finances - shared with the bank': 'bank-mock-view-id',
   'My finances - invitation sent': 'invitation-sent-mock-view-id',
   'My finances - invitation received': 'invitation-received-mock-view-id',
+  'My finances - invitation declined': 'invitation-declined-mock-view-id',
+  'My finances - sharing ended': 'sharing-ended-mock-view-id',
+  'My finances - partner keeps the bank out': 'bank-refused-mock-view-id',
+  'My finances - partner lets the bank in': 'bank-allowed-mock-view-id',
 };
 
 /** Mock users without an overview: what the gateway answers. */

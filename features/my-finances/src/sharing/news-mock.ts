@@ -1,0 +1,34 @@
+import { SharingMockViewProvider } from '../adviser/mock-views/sharing-mock-view-provider';
+import type { BffResponse, SharingStatus } from '../contract/views';
+import { mockCustomers, toSharedWith } from '../shell/mock-customers';
+
+const sharedWith = [toSharedWith(mockCustomers[4])];
+const ended = (viewId: string, sharingStatus: SharingStatus) => ({
+  from: 'single-mock-view-id',
+  changes: { viewSharing: { viewId, sharingStatus, sharedWith } },
+});
+const told = (pendingBankConsentNotification: string) => ({
+  from: 'sharing-mock-view-id',
+  changes: { pendingBankConsentNotification },
+});
+
+/** By the id of the view: another one, and what has happened there. */
+const NEWS: Readonly<Record<string, { from: string; changes: Partial<BffResponse> }>> = {
+  'invitation-declined-mock-view-id': ended('declined', 'OTHER_PERMISSION_REJECTED'),
+  'sharing-ended-mock-view-id': ended('ended', 'DELETE_PERMISSION'),
+  'bank-refused-mock-view-id': told('PARTNER_HAS_REJECTED'),
+  'bank-allowed-mock-view-id': told('PARTNER_HAS_GIVEN'),
+};
+
+/** What the other customer has done while this one was away. */
+export class SharingNewsMock extends SharingMockViewProvider {
+  override isSupportedViewId(viewId: string): boolean {
+    return viewId in NEWS;
+  }
+
+  override getMockedResponse(viewId: string): BffResponse {
+    const { from, changes } = NEWS[viewId];
+    const answer = super.getMockedResponse(from);
+    return { ...answer, viewId, views: answer.views.map((view) => ({ ...view, id: viewId })), ...changes };
+  }
+}
