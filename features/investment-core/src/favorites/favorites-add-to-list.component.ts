@@ -72,7 +72,7 @@ export class FavoritesAddToListComponent implements OnInit {
   }
 
   protected load(): void {
-    this.isLoading.set(true);
+    this.isLoading.set(!this.choices());
     this.info
       .getFavoriteListsOfSecurity(this.securityId())
       .pipe(finalize(() => this.isLoading.set(false)))

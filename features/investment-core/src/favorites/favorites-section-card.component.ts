@@ -90,11 +90,9 @@ export class FavoritesSectionCardComponent {
     })),
   );
   protected readonly selectedListIndex = computed(() => this.favoriteLists().findIndex(({ selected }) => selected));
+  private readonly listId = computed(() => this.selectedFavoriteList()?.id);
   /** The customer has chosen another list, which is on its way. */
-  protected readonly itemSelected = linkedSignal({
-    source: () => this.selectedFavoriteList()?.id,
-    computation: () => false,
-  });
+  protected readonly itemSelected = linkedSignal({ source: this.listId, computation: () => false });
   private doubleClickGuard?: ReturnType<typeof setTimeout>;
 
   constructor() {
