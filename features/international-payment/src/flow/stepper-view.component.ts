@@ -11,7 +11,7 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitIcon, KitPage, KitPlaceholder, ModalRef } from '@tx-q7700/kit';
-import { type ActorReference, BACK_ENABLED, STEP_LOADING, type StepperOutcome } from './contract';
+import { type ActorReference, BACK_ENABLED, type StateKey, STEP_LOADING, type StepperOutcome } from './contract';
 
 /** What stands around the steps of a flow. */
 @Component({
@@ -37,12 +37,15 @@ export class StepperViewComponent implements OnInit {
 
   ngOnInit(): void {
     const stepper = (this.stepper = this.createStepper()(this.place));
-    const states = stepper.stateContainer();
+    const follow = (key: StateKey<boolean>, tell: (value: boolean) => void) =>
+      stepper
+        .stateContainer()
+        .observeValue(key)
+        // It ends with the flow, a moment before the modal does.
+        .subscribe({ next: (state) => state.type === 'present' && tell(state.value), error: () => undefined });
     const subscriptions = [
-      states.observeValue(BACK_ENABLED).subscribe((back) => this.canGoBack.set(back.type === 'present' && back.value)),
-      states.observeValue(STEP_LOADING).subscribe((loading) => {
-        this.isLoading.set(loading.type === 'absent' || loading.value);
-      }),
+      follow(BACK_ENABLED, (canGoBack) => this.canGoBack.set(canGoBack)),
+      follow(STEP_LOADING, (isLoading) => this.isLoading.set(isLoading)),
       stepper.observe().subscribe(({ type }) => {
         if (type === 'stepActivation') this.visits.update((visits) => visits + 1);
         if (type === 'exit' || type === 'crashed') void this.modal.close();
