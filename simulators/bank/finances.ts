@@ -1,3 +1,4 @@
+import { permissionsMock } from '../../container/src/consents/mock/permissions';
 import { WealthSumUtil } from '../../features/my-finances/src/base/wealth-sum.util';
 import type {
   BffResponse,
@@ -44,6 +45,7 @@ interface Body {
   readonly item?: Partial<WealthItem>;
   readonly cprNumber?: string;
 }
+type Consent = 'customer-customer-sharing' | 'customer-bank-sharing';
 type Consents = readonly { answer?: { answer?: boolean } }[];
 
 const WEEK_IN_MS = 7 * 86_400_000;
@@ -64,11 +66,17 @@ export class Finances {
   async answer(request: Request, path: string, customerName: string): Promise<Response | undefined> {
     const person = PERSONS.find((one) => one.customerName === customerName);
     const [, subject, id] = /^wea\/my-finances\/v1\/([^/]+)\/?(.*)$/.exec(path) ?? [];
-    const [, consent] = /^cvx\/general\/permissions\/([^/]+)$/.exec(path) ?? [];
-    if (!person || !(subject || (consent && request.method === 'POST'))) return undefined;
+    const [, validate, consent] = /^cvx\/general\/permissions\/(validate\/)?(customer-\w+-sharing)$/.exec(path) ?? [];
+    if (!person || !(subject || consent)) return undefined;
+    if (consent && request.method === 'GET') return json(this.getConsent(person, consent as Consent, !!validate));
     const text = await request.clone().text();
     const body = (text ? JSON.parse(text) : {}) as Body & Consents;
-    if (consent) return this.takeConsent(person, consent, body);
+    if (consent)
+      return this.takeConsent(
+        person,
+        consent as Consent,
+        request.method === 'POST' && body.every(({ answer }) => answer?.answer),
+      );
     switch (`${request.method} ${subject}`) {
       case 'GET overview':
         return json(this.getOverview(person));
@@ -84,8 +92,7 @@ export class Finances {
       case 'POST sharing':
         return this.answerForSharing(id, person, body.cprNumber);
       case 'DELETE sharing':
-        if (this.sharing)
-          this.sharing = this.partnerOf(person) && { ...this.sharing, status: 'ENDED', endedBy: person };
+        this.endSharing(person);
         return empty(204);
       case 'DELETE bank-consent':
         this.openToBank.delete(person);
@@ -95,12 +102,19 @@ export class Finances {
     }
   }
 
-  /** The app asks for these consents as for any other, and gets the answer of mock mode. */
-  private takeConsent(person: Person, group: string, consents: Consents): undefined {
-    const isGiven = consents.every(({ answer }) => answer?.answer);
-    if (group === 'customer-customer-sharing' && isGiven && this.sharing?.to === person)
-      this.sharing.status = 'ACCEPTED';
+  /** As good as what it was given for: the next invitation needs another one. */
+  private getConsent(person: Person, group: Consent, validate: boolean): unknown {
+    const isGiven = group === 'customer-bank-sharing' ? this.openToBank.has(person) : !!this.partnerOf(person);
+    if (validate) return { valid: isGiven };
+    const answer = isGiven ? { number: 1, answer: true } : undefined;
+    return permissionsMock.records[group]?.map((permission) => ({ ...permission, answer }));
+  }
+
+  private takeConsent(person: Person, group: Consent, isGiven: boolean): Response {
     if (group === 'customer-bank-sharing') this.openToBank[isGiven ? 'add' : 'delete'](person);
+    else if (!isGiven) this.endSharing(person);
+    else if (this.sharing?.to === person) this.sharing.status = 'ACCEPTED';
+    return json({});
   }
 
   private getOverview(person: Person): BffResponse {
@@ -230,6 +244,10 @@ export class Finances {
     const event = !wasThere ? 'CREATE' : isThere ? 'UPDATE' : 'DELETE';
     const values = { event, wealthItemId: subject.id };
     this.announcements.announce(this.sharing.viewId, 'WEALTH_ITEM', values, person.customerId);
+  }
+
+  private endSharing(person: Person): void {
+    if (this.sharing) this.sharing = this.partnerOf(person) && { ...this.sharing, status: 'ENDED', endedBy: person };
   }
 
   private partnerOf(person: Person): Person | undefined {

@@ -178,6 +178,7 @@ const records: Partial<Record<PermissionGroupId, Permission[]>> = {
         'Hvad siger du ja til?',
         'Den, du deler med, ser de værdier og lån, som du vælger, og du ser deres.',
       ),
+      { answer: undefined },
     ),
   ],
   'customer-bank-sharing': [
@@ -188,6 +189,7 @@ const records: Partial<Record<PermissionGroupId, Permission[]>> = {
         'Hvad siger du ja til?',
         'Din rådgiver ser også de værdier og lån, som du selv har skrevet ind.',
       ),
+      { answer: undefined },
     ),
   ],
   pensionsinfo: pensionInfoConsentMocks[1],

@@ -45,14 +45,20 @@ export const mockHandlers: MockHandlers = ({ baseUrl, role, fetchStrategy, mockA
     firstChanges.setDraftStatus(firstChanges.addDraft(current(), []).id, 'WAITING');
 
   /** The customer gives his consents in the container's own dialogue. */
-  async function isGiven(consent: Consent): Promise<boolean> {
+  async function askForConsent(consent: Consent, method = 'GET'): Promise<readonly Permission[]> {
     try {
-      const answer = await fetchStrategy(`${baseUrl}cvx/general/permissions/${consent}`, {});
-      const permissions = (await answer.json()) as Permission[];
-      return permissions.some(({ answer }) => answer?.answer && (answer.latestUpdate ?? 0) > since[consent]);
+      const answer = await fetchStrategy(`${baseUrl}cvx/general/permissions/${consent}`, { method });
+      return (await answer.json()) as Permission[];
     } catch {
-      return false;
+      return [];
     }
+  }
+  const isGiven = async (consent: Consent) =>
+    (await askForConsent(consent)).some(({ answer }) => answer?.answer && (answer.latestUpdate ?? 0) > since[consent]);
+  /** He will be asked again. */
+  async function withdraw(consent: Consent): Promise<void> {
+    since[consent] = Date.now();
+    await askForConsent(consent, 'DELETE');
   }
 
   async function takeConsents(): Promise<void> {
@@ -135,8 +141,8 @@ export const mockHandlers: MockHandlers = ({ baseUrl, role, fetchStrategy, mockA
       return done();
     }),
 
-    rest.delete(`${path}/bank-consent`, () => {
-      since['customer-bank-sharing'] = Date.now();
+    rest.delete(`${path}/bank-consent`, async () => {
+      await withdraw('customer-bank-sharing');
       open.provider.enrichment.keep(withBankConsent(current(), false));
       return done();
     }),
@@ -154,7 +160,8 @@ export const mockHandlers: MockHandlers = ({ baseUrl, role, fetchStrategy, mockA
       open.provider.enrichment.keep(withInvitation(current(), toSharedWith(other)));
       return done();
     }),
-    rest.delete(`${path}/sharing`, () => {
+    rest.delete(`${path}/sharing`, async () => {
+      await withdraw('customer-customer-sharing');
       open.provider.enrichment.replace(current(), withoutSharing(current()));
       return done();
     }),
