@@ -45,6 +45,10 @@ const tag = TrackTag.FAVORITE_DETAILS;
       gap: 8px;
     }
     @media (max-width: 767px) {
+      .actions button {
+        min-width: var(--kit-touch);
+        padding-inline: 10px;
+      }
       .label {
         display: none;
       }

@@ -86,10 +86,10 @@ test('winners without losers are not shown alone', async () => {
       marketIndexDetailList: [index('DK', 'DK', { indexSecuritiesWinners: [security('Havgus')] })],
       exchange: [],
     }),
+    { width: 390, bankNumber: 51 },
   );
-  expect(
-    tab.has('cx3-winner-loser-list', 'cx3-winner-loser-section kit-empty-state', 'cx3-currencies-section'),
-  ).toEqual([false, true, false]);
+  expect(tab.has('cx3-winner-loser-list', 'cx3-winner-loser-section kit-empty-state')).toEqual([false, true]);
+  expect(tab.has('cx3-currencies-section', 'cx3-investment-hotline-card')).toEqual([false, true]);
 });
 
 test('on the map each country leads to its first index', async () => {
