@@ -241,7 +241,7 @@ test('asks for all that a payment needs, and keeps it while the customer goes ba
 
   await flow.type('payment-purpose-input', 'Rent');
   await flow.next();
-  expect(flow.all()).toContain('You pay 20 DKK');
+  expect(flow.all()).toContain('You pay 20,00 DKK');
   await flow.change('cost-distribution', 'DEBTOR');
   await flow.next();
   await flow.type('message-input', 'May');

@@ -19,19 +19,26 @@ export interface IbanFormatEntry {
   template: `
     <kit-title>{{ 'create-payment.views.creditor-account.iban-info.title' | translate }}</kit-title>
     <p class="kit-muted">{{ 'create-payment.views.creditor-account.iban-info.description' | translate }}</p>
-    <kit-card>
-      @for (entry of entries(); track entry.flagCode) {
-        <kit-item data-testid="iban-format-item">
-          <kit-avatar slot="start" size="sm" stroke [imageSrc]="flagOf(entry.flagCode)" />
-          <h3>{{ entry.countryName }}</h3>
-          <p class="kit-amount">
-            {{ 'create-payment.views.creditor-account.iban-info.iban-example-prefix' | translate }}
-            {{ entry.ibanExample }}
-          </p>
-          <span slot="end" class="kit-amount">{{ entry.ibanLength }}</span>
-        </kit-item>
-      }
-    </kit-card>
+    <!-- In reach of keys, which scroll it. -->
+    <div
+      tabindex="0"
+      role="group"
+      [attr.aria-label]="'create-payment.views.creditor-account.iban-info.title' | translate"
+    >
+      <kit-card>
+        @for (entry of entries(); track entry.flagCode) {
+          <kit-item data-testid="iban-format-item">
+            <kit-avatar slot="start" size="sm" stroke [imageSrc]="flagOf(entry.flagCode)" />
+            <h3>{{ entry.countryName }}</h3>
+            <p>
+              {{ 'create-payment.views.creditor-account.iban-info.iban-example-prefix' | translate }}
+              {{ entry.ibanExample }}
+            </p>
+            <span slot="end" class="kit-amount">{{ entry.ibanLength }}</span>
+          </kit-item>
+        }
+      </kit-card>
+    </div>
   `,
 })
 export class IbanInfoModalComponent {

@@ -3,7 +3,7 @@ import { IonRadioGroup } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitCard, KitOption } from '@tx-q7700/kit';
 import { COST_DISTRIBUTION, type CostDistribution, TRANSFER_FEES } from '../../contract';
-import { FooterComponent, HeaderComponent, stepController } from '../chrome';
+import { CurrencyPipe, FooterComponent, HeaderComponent, stepController } from '../chrome';
 
 interface CostHistory {
   costDistribution: CostDistribution;
@@ -15,7 +15,7 @@ const KEYS = 'create-payment.views.cost-distribution';
 @Component({
   selector: 'app-cost-distribution',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [FooterComponent, HeaderComponent, IonRadioGroup, KitCard, KitOption, TranslatePipe],
+  imports: [CurrencyPipe, FooterComponent, HeaderComponent, IonRadioGroup, KitCard, KitOption, TranslatePipe],
   host: { class: 'kit-stack' },
   template: `
     <app-header headerText="create-payment.views.cost-distribution.header" />
@@ -34,7 +34,7 @@ const KEYS = 'create-payment.views.cost-distribution';
               <p>
                 {{
                   'create-payment.views.cost-distribution.fee'
-                    | translate: { amount: fee.value, currency: fee.currencyCode }
+                    | translate: { amount: +fee.value | currency: fee.currencyCode, currency: fee.currencyCode }
                 }}
               </p>
             }

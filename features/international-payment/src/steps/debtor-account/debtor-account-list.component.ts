@@ -24,8 +24,10 @@ import { CurrencyPipe } from '../chrome';
           }
           <h3>{{ account.name }}</h3>
           <p>{{ account.accountNumber | accountNumber }}</p>
-          <span slot="end" class="kit-amount">{{ account.balance.availableBalance | currency: account.currency }}</span>
-          <p slot="end" class="kit-amount">{{ account.balance.disposalAmount | currency: account.currency }}</p>
+          <div slot="end">
+            <span class="kit-amount">{{ account.balance.availableBalance | currency: account.currency }}</span>
+            <p>{{ account.balance.disposalAmount | currency: account.currency }}</p>
+          </div>
         </kit-item>
       }
     </kit-card>

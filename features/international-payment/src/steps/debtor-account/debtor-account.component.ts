@@ -42,10 +42,12 @@ interface DebtorAccountHistory {
             <h3>{{ account.name }}</h3>
             <p>{{ account.accountNumber | accountNumber }}</p>
             @let balance = account.balance;
-            <span slot="end" class="kit-amount">{{ balance.availableBalance | currency: account.currency }}</span>
-            @if (balance.disposalAmount !== balance.availableBalance) {
-              <p slot="end" class="kit-amount">{{ balance.disposalAmount | currency: account.currency }}</p>
-            }
+            <div slot="end">
+              <span class="kit-amount">{{ balance.availableBalance | currency: account.currency }}</span>
+              @if (balance.disposalAmount !== balance.availableBalance) {
+                <p>{{ balance.disposalAmount | currency: account.currency }}</p>
+              }
+            </div>
           </kit-item>
         </kit-card>
       </section>
