@@ -1,7 +1,9 @@
 import {
+  afterNextRender,
   ChangeDetectionStrategy,
   Component,
   DestroyRef,
+  type ElementRef,
   inject,
   input,
   type OnInit,
@@ -27,13 +29,22 @@ export class StepperViewComponent implements OnInit {
   readonly createStepper = input.required<(viewContainer: ViewContainerRef) => ActorReference<StepperOutcome>>();
   readonly title = input.required<string>();
 
-  // A signal query knows the place only after the first rendering.
+  // Signal queries know these places only after the first rendering.
   @ViewChild('steps', { read: ViewContainerRef, static: true }) private readonly place!: ViewContainerRef;
+  @ViewChild('back', { static: true }) private readonly back!: ElementRef<HTMLElement>;
   private stepper?: ActorReference<StepperOutcome>;
   protected readonly canGoBack = signal(false);
   protected readonly isLoading = signal(true);
   /** How many steps the customer has come to; each new one is read from its beginning. */
   protected readonly visits = signal(0);
+
+  constructor() {
+    // The header of a modal keeps room there, opposite its cross.
+    afterNextRender(() => {
+      const back = this.back.nativeElement;
+      back.closest('[role=dialog]')?.querySelector('header')?.prepend(back);
+    });
+  }
 
   ngOnInit(): void {
     const stepper = (this.stepper = this.createStepper()(this.place));
