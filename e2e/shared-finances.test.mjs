@@ -1,0 +1,55 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import { startAppWithBank } from './bank.mjs';
+
+let app;
+before(async () => (app = await startAppWithBank()));
+after(() => app.stop());
+
+async function openFinances(name) {
+  const page = await app.openPage();
+  await page.goto(app.url);
+  await page.getByRole('button', { name: 'Log på' }).click();
+  await page.getByText(name).click();
+  await page.waitForURL('**/tmq/for-you');
+  await page.goto(`${app.url}tmq/my-finances`);
+  await page.locator('#shareWithCustomerButton').waitFor();
+  return page;
+}
+const readAgain = (page) => page.reload();
+const item = (page, text) => page.locator('my-finances-layout').getByText(text).first();
+
+test('two customers share their finances, see each other’s changes at once, and part again', async () => {
+  const [karla, jonas] = await Promise.all([openFinances('Karla Vestermark'), openFinances('Jonas Vestermark')]);
+  assert.equal(await item(jonas, 'Lindevej 12').count(), 0);
+
+  await karla.locator('#shareWithCustomerButton').click();
+  await karla.getByPlaceholder('000000-0000').fill('3009790001');
+  await karla.getByRole('button', { name: 'Send invitation' }).click();
+  await karla.getByText('Invitation til Jonas Vestermark').waitFor();
+
+  await readAgain(jonas);
+  await jonas.getByText('Karla Vestermark har inviteret dig').waitFor();
+  assert.equal(await item(jonas, 'Lindevej 12').count(), 0, 'nothing shows before he has accepted');
+  await jonas.locator('#notification-primary-button').click();
+  await jonas.getByRole('button', { name: 'Giv samtykke' }).click();
+  await jonas.getByText('I deler nu økonomi').waitFor();
+  await item(jonas, 'Lindevej 12').waitFor();
+
+  await readAgain(karla);
+  await karla.locator('#add-button').click();
+  await karla.locator('#other-value-item').click();
+  await karla.locator('#description-input').fill('Jolle');
+  await karla.locator('#value-input').fill('45000');
+  await karla.locator('#add-item-button').click();
+  await item(karla, 'Jolle').waitFor();
+  await item(jonas, 'Jolle').waitFor();
+
+  await karla.locator('#shareWithCustomerButton').click();
+  await karla.getByRole('alertdialog').getByRole('button', { name: 'Stop deling' }).click();
+  await karla.getByText('En anden person').waitFor();
+  await readAgain(jonas);
+  await jonas.getByText('har stoppet delingen').waitFor();
+  for (const text of ['Lindevej 12', 'Jolle']) assert.equal(await item(jonas, text).count(), 0);
+  await item(karla, 'Jolle').waitFor();
+});
