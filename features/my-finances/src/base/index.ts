@@ -10,6 +10,7 @@ export * from './pension.util';
 export * from './read-only-key-value.component';
 export * from './shared-with.util';
 export * from './subscription-base.component';
+export * from './two-columns';
 export * from './wealth-item-compare.util';
 export * from './wealth-item-display.util';
 export * from './wealth-item-modal-header.component';

@@ -6,6 +6,7 @@ import { FeatureTogglingService } from '@tx-q7700/corvelle-sdk';
 import { STATIC_MODULE_PROPS } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { DESKTOP, KitButton, KitIcon, mediaQuery } from '@tx-q7700/kit';
 import { AddItemService } from '../add';
+import { TWO_COLUMNS } from '../base';
 import {
   AccountCardComponent,
   BusinessCardComponent,
@@ -80,7 +81,7 @@ export class MyFinancesLayoutComponent {
 
   protected readonly isCustomer = inject(STATIC_MODULE_PROPS).role === 'customer';
   protected readonly isLargeScreen = mediaQuery(DESKTOP);
-  protected readonly showTwoColumns = this.isLargeScreen;
+  protected readonly showTwoColumns = mediaQuery(TWO_COLUMNS);
   /** Side by side, each row still reads in the order of the list. */
   protected readonly leftCategories = computed(() =>
     CATEGORIES.filter((_, index) => !this.showTwoColumns() || index % 2 === 0),
