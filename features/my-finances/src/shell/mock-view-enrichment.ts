@@ -27,7 +27,9 @@ export class MockViewEnrichment {
   }
 
   enrich(answer: BffResponse): BffResponse {
-    const changed = this.views.get(this.successors.get(answer.viewId) ?? answer.viewId) ?? answer;
+    let { viewId } = answer;
+    for (let next = this.successors.get(viewId); next; next = this.successors.get(viewId)) viewId = next;
+    const changed = this.views.get(viewId) ?? answer;
     return {
       ...changed,
       views: [...withoutDrafts(changed.views), ...this.drafts],
