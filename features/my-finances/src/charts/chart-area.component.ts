@@ -66,7 +66,8 @@ export class ChartAreaComponent {
 
   /** The page has two columns. */
   protected readonly isTwoColumn = mediaQuery(DESKTOP);
-  protected readonly isLargeScreen = mediaQuery('(min-width: 1200px)');
+  /** Bars across the whole page would be hard to compare. */
+  protected readonly isLargeScreen = mediaQuery('(min-width: 1600px)');
 
   protected readonly barChartSegment = this.segment('bar-chart');
   protected readonly valueDoughnutSegment = this.segment('value-doughnut');

@@ -42,7 +42,7 @@ export interface DoughnutConfig {
             <button type="button" (click)="select($index)">
               <i class="kit-key" [style.--kit-key-color]="config().colors[$index]"></i>
               <span>{{ config().labels[$index] }}</span>
-              <span class="share">{{ share | formatNumber: '1.0-1' }}%</span>
+              <span class="share">{{ share | formatNumber: '1.1-1' }}%</span>
             </button>
           </li>
         }
@@ -67,7 +67,7 @@ export class DoughnutChartComponent {
   /** As `elementClicked`; none once the pointer has left the ring. */
   readonly elementHovered = output<number | undefined>();
 
-  protected readonly valueFormat = (share: number) => `${this.numbers.formatNumber(share, '1.0-1')}%`;
+  protected readonly valueFormat = (share: number) => `${this.numbers.formatNumber(share, '1.1-1')}%`;
   protected readonly data = computed((): ChartData => {
     const { labels, colors } = this.config();
     const shares = [...this.percentages()];

@@ -58,7 +58,7 @@ interface DoughnutSlice extends DoughnutSelection {
                 'wealth.my-finances.chart.percentage-of'
                   | translate
                     : {
-                        percentage: element.percentageOfTotal | formatNumber: '1.0-1',
+                        percentage: element.percentageOfTotal | formatNumber: '1.1-1',
                         sum: sum() | amount: '' : '' : '1.0-0',
                       }
               }}</span>

@@ -4,13 +4,8 @@ import { TranslateService } from '@ngx-translate/core';
 import { FormatNumberService } from '@tx-q7700/corvelle-sdk';
 import { themeValue } from '@tx-q7700/kit';
 import type { ChartOptions } from 'chart.js';
-
-/** A day of the history. */
-export interface HistoricalPoint {
-  dateTime: Date;
-  /** In kroner. */
-  sumValue: number;
-}
+import { thinOutDates } from './historical-chart-plugins';
+import type { HistoricalPoint } from './historical-lines';
 
 const FORMAT_WITH_NO_DECIMALS = '1.0-0';
 const MILLION_SUFFIX_KEY = 'wealth.my-finances.overview.charts.million-suffix';
@@ -79,8 +74,10 @@ export class HistoricalChartOptionsService {
           type: 'time',
           time: { unit },
           grid: { lineWidth: 0 },
+          afterBuildTicks: thinOutDates,
           ticks: {
             align: 'inner',
+            autoSkip: false,
             source: 'labels',
             callback: (value, index, ticks) =>
               this.formatDateTick(Number(value), index === ticks.length - 1, dateFormat),

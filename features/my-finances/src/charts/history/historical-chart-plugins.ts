@@ -1,13 +1,15 @@
 import {
   Chart,
+  type FontSpec,
   Interaction,
   type InteractionModeFunction,
   Legend,
   type LinearScaleOptions,
   type Plugin,
+  type Scale,
   Tooltip,
 } from 'chart.js';
-import type { HistoricalPoint } from './historical-chart-options.service';
+import type { HistoricalPoint } from './historical-lines';
 
 Chart.register(Legend, Tooltip);
 
@@ -15,6 +17,19 @@ Chart.register(Legend, Tooltip);
 const viaMode: InteractionModeFunction = (chart, event, options, useFinalPosition) =>
   Interaction.modes.index(chart, event, { ...options, axis: 'x', intersect: false }, useFinalPosition);
 Object.assign(Interaction.modes, { viaMode });
+
+const MOST_DATES = 4;
+/** Of a date on the axis with the room beside it, in relation to the size of its letters. */
+const DATE_WIDTH = 6;
+
+/** Leaves as many dates as fit, evenly spread, the first and the last among them. */
+export function thinOutDates(axis: Pick<Scale, 'ticks' | 'width' | 'chart'>): void {
+  const { ticks, width, chart } = axis;
+  const fitting = Math.floor(width / (DATE_WIDTH * (chart.options.font as FontSpec).size));
+  const count = Math.min(Math.max(fitting, 2), MOST_DATES, ticks.length);
+  const step = (ticks.length - 1) / (count - 1 || 1);
+  axis.ticks = Array.from({ length: count }, (_, index) => ticks[Math.round(index * step)]!);
+}
 
 const MOST_TICKS = 20;
 

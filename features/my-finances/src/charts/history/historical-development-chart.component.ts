@@ -9,7 +9,7 @@ import { selectWealthState } from '../../contract';
 import { getChartTitleKey } from '../../graph/category-amounts';
 import { HistoricalChartOptionsService } from './historical-chart-options.service';
 import { markerPlugin, YStepSizePlugin } from './historical-chart-plugins';
-import { datesOnAxis, lineOf, sortByDate } from './historical-lines';
+import { lineOf, sortByDate } from './historical-lines';
 
 /** A line for the whole wealth of the current view, and one for each category that the customer has chosen. */
 @Component({
@@ -21,7 +21,6 @@ import { datesOnAxis, lineOf, sortByDate } from './historical-lines';
       height="300px"
       [attr.aria-label]="'wealth.my-finances.overview.charts.historical-development.title' | translate"
       [data]="data()"
-      [readableData]="readableData()"
       [options]="options()"
       [plugins]="plugins"
       [valueFormat]="valueFormat"
@@ -61,10 +60,9 @@ export class HistoricalDevelopmentChartComponent {
     })),
   );
   protected readonly data = computed((): ChartData => ({
-    labels: datesOnAxis(this.dates()).map(Number),
+    labels: this.dates().map(Number),
     datasets: this.datasets(),
   }));
-  protected readonly readableData = computed((): ChartData => ({ datasets: this.datasets() }));
   protected readonly options = computed(() => {
     const [first, last] = [this.dates()[0], this.dates().at(-1)].map(Number);
     const span = last! - first!;

@@ -1,9 +1,13 @@
 import type { HistoricalDataPoint, WealthCategory } from '../../contract';
-import type { HistoricalPoint } from './historical-chart-options.service';
+
+/** A day of the history. */
+export interface HistoricalPoint {
+  dateTime: Date;
+  /** In kroner. */
+  sumValue: number;
+}
 
 const DAY = /^\d{4}-\d\d-\d\d$/;
-/** More would not fit below the chart of a phone. */
-const DATES_ON_AXIS = 4;
 
 /** One for each date, the oldest first. */
 export function sortByDate(
@@ -22,12 +26,3 @@ export const lineOf = (days: ReturnType<typeof sortByDate>, category?: WealthCat
       .filter(({ wealthCategory }) => !category || wealthCategory === category)
       .reduce((sum, { value, debt }) => sum + value + debt, 0),
   }));
-
-/** Evenly spread, the first and the last among them. */
-export function datesOnAxis(dates: readonly Date[]): Date[] {
-  const count = Math.min(DATES_ON_AXIS, dates.length);
-  return Array.from(
-    { length: count },
-    (_, index) => dates[Math.round((index * (dates.length - 1)) / (count - 1 || 1))]!,
-  );
-}
