@@ -47,7 +47,7 @@ export const isSearchQueryValid = (query: string): boolean => query.trim().lengt
       />
     }
   `,
-  styles: ':host { display: block; }',
+  styles: ':host { display: grid; gap: 4px; }',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SecuritySearchInputComponent {

@@ -11,7 +11,6 @@ import { SecuritySearchComponent } from './security-search.component';
   template: `
     <kit-page defaultBackHref="/" [title]="'paper-search.title' | translate">
       <cx3-security-search-input
-        slot="sticky"
         [paperTypes]="search.paperTypes()"
         [selectedPaperTypeIndex]="0"
         (searchQueryChange)="searchQuery.set($event)"

@@ -6,6 +6,7 @@ import { ApiAcquisitionService } from '@tx-q7700/corvelle-sdk';
 import {
   KitCard,
   KitFailed,
+  KitItem,
   KitLoadingOverlay,
   KitPage,
   KitPlaceholder,
@@ -38,6 +39,7 @@ import { ThemeVideoComponent } from './theme-video.component';
     FadeAnimationDirective,
     KitCard,
     KitFailed,
+    KitItem,
     KitLoadingOverlay,
     KitPage,
     KitPlaceholder,

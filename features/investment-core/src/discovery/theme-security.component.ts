@@ -14,25 +14,10 @@ import type { ThemeSecurity } from '../shared';
     @let security = this.security();
     @let time = security.quoteTimestamp | timeOrDate;
     @let texts = 'investment.themes.security.';
-    <kit-card>
-      <kit-item selectable disclosure="arrow-more" (click)="securityDetailsClicked.emit()">
+    <kit-card (click)="securityDetailsClicked.emit()">
+      <kit-item selectable disclosure="arrow-more">
         <h3>{{ security.name || missing }}</h3>
-        @if (showBidAndOffer()) {
-          <dl class="prices">
-            <div>
-              <dt>{{ texts + 'labels.quote' | translate: { time } }}</dt>
-              <dd class="kit-amount">{{ security.quote | amount: format }}</dd>
-            </div>
-            <div>
-              <dt>{{ texts + 'labels.bid' | translate }}</dt>
-              <dd class="kit-amount">{{ security.bidPrice | amount: format }}</dd>
-            </div>
-            <div>
-              <dt>{{ texts + 'labels.offer' | translate }}</dt>
-              <dd class="kit-amount">{{ security.offerPrice | amount: format }}</dd>
-            </div>
-          </dl>
-        } @else {
+        @if (!showBidAndOffer()) {
           <p>{{ time }}</p>
         }
         <div slot="end">
@@ -42,7 +27,22 @@ import type { ThemeSecurity } from '../shared';
           }
         </div>
       </kit-item>
-      <hr class="kit-divider" />
+      @if (showBidAndOffer()) {
+        <dl>
+          <div>
+            <dt>{{ texts + 'labels.quote' | translate: { time } }}</dt>
+            <dd class="kit-amount">{{ security.quote | amount: format }}</dd>
+          </div>
+          <div>
+            <dt>{{ texts + 'labels.bid' | translate }}</dt>
+            <dd class="kit-amount">{{ security.bidPrice | amount: format }}</dd>
+          </div>
+          <div>
+            <dt>{{ texts + 'labels.offer' | translate }}</dt>
+            <dd class="kit-amount">{{ security.offerPrice | amount: format }}</dd>
+          </div>
+        </dl>
+      }
       @if (security.analysisLink) {
         <div slot="footer" class="footer">
           <button
@@ -51,7 +51,7 @@ import type { ThemeSecurity } from '../shared';
             attentionLevel="4"
             size="sm"
             data-testid="analysis"
-            (click)="securityAnalysisClicked.emit()"
+            (click)="openAnalysis($event)"
           >
             {{ texts + 'buttons.analysis' | translate }}<kit-icon name="external-link" />
           </button>
@@ -71,4 +71,10 @@ export class ThemeSecurityComponent {
 
   protected readonly format = AmountFormats[0];
   protected readonly missing = MISSING;
+
+  /** The card around the button is not meant. */
+  protected openAnalysis(event: Event): void {
+    event.stopPropagation();
+    this.securityAnalysisClicked.emit();
+  }
 }

@@ -9,7 +9,7 @@ import type { NewsArticleTeaser } from '../shared';
   template: `
     <article>
       <kit-item selectable disclosure="arrow-more">
-        <h3>{{ item().headline }}</h3>
+        <h2>{{ item().headline }}</h2>
         <p>{{ item().publishTime | dateOnly }}&nbsp;·&nbsp;{{ item().publishTime | timeOnly }}</p>
       </kit-item>
     </article>
