@@ -80,3 +80,17 @@ test('an adviser makes a draft for two, offers it to the customer, takes it back
   await draft('edit').waitFor({ state: 'detached' });
   assert.equal(await page.locator('my-finances-view-item-button').count(), 3);
 });
+
+test('the customer finds his chart again, and comes from a bar to its card', async () => {
+  const page = await openFinances();
+  await page.getByRole('tab', { name: 'Værdi', exact: true }).click();
+  await page.locator('my-finances-doughnut').getByRole('button', { name: 'Pension' }).click();
+  await page.locator('.hole').getByText('% af').waitFor();
+
+  await page.reload();
+  await page.locator('#total-values-value-doughnut').waitFor();
+  await page.getByRole('tab', { name: 'Overblik' }).click();
+  await page.locator('#pension-graph').click();
+  await page.locator('.PENSION-card [aria-expanded=true]').first().waitFor();
+  await page.waitForFunction(() => document.activeElement?.closest('.PENSION-card'));
+});

@@ -66,7 +66,7 @@ export class ChartAreaComponent {
 
   /** The page has two columns. */
   protected readonly isTwoColumn = mediaQuery(DESKTOP);
-  /** Bars across the whole page would be hard to compare. */
+  /** The bars stand above the left column then. */
   protected readonly isLargeScreen = mediaQuery('(min-width: 1600px)');
 
   protected readonly barChartSegment = this.segment('bar-chart');
