@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideEffects } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { FakeGateway } from '@tx-q7700/corvelle-sdk/testing';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { type BffResponse, LoadingStatus, ViewFilter, VisibilityActions, WealthActions } from '../contract';
 import { PubSubNotificationService } from '../live';
 import { store as storeFeature } from '../store/feature';
@@ -41,7 +41,12 @@ const answer = (viewId: string, changes: Partial<BffResponse> = {}): BffResponse
   ...changes,
 });
 
-beforeEach(() => {
+afterEach(() => localStorage.clear());
+
+function start(options: MyFinancesTestingOptions = {}, first: unknown = answer('own')) {
+  TestBed.configureTestingModule({
+    providers: [provideMyFinancesTesting(options), provideEffects(...storeFeature.effects!)],
+  });
   // What stands in the page has tests of its own.
   TestBed.overrideTemplate(
     MyFinancesOverviewComponent,
@@ -50,13 +55,6 @@ beforeEach(() => {
      <p id="error">{{ state().status.error }}</p>
      <p id="changed">{{ changedCategory() }}</p>`,
   );
-});
-afterEach(() => localStorage.clear());
-
-function start(options: MyFinancesTestingOptions = {}, first: unknown = answer('own')) {
-  TestBed.configureTestingModule({
-    providers: [provideMyFinancesTesting(options), provideEffects(...storeFeature.effects!)],
-  });
   const gateway = TestBed.inject(FakeGateway);
   gateway.answers = { [OVERVIEW]: first };
   const store = TestBed.inject(Store);
