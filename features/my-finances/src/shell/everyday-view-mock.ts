@@ -4,7 +4,6 @@ import type { BffResponse, HistoricalDataPoint, HistoricalWealth } from '../cont
 import { WealthCategory, type WealthItem } from '../contract/wealth-items';
 import { defaultDebtCategories, defaultValueCategories, mockCustomers } from './mock-customers';
 
-const VIEW = 'everyday-mock-view-id';
 const main = mockCustomers[3];
 const DAY = 86_400_000;
 const WEEKS = 150;
@@ -14,10 +13,11 @@ const kroner = (amount: number) => ({ amount, currencyCode: 'DKK' });
 
 /** A customer who has something of everything, alone. */
 export class EverydayViewMock extends MockViewProvider {
+  protected readonly viewId: string = 'everyday-mock-view-id';
   private readonly items = createItems();
 
   override isSupportedViewId(viewId: string): boolean {
-    return viewId === VIEW;
+    return viewId === this.viewId;
   }
 
   override getMockedResponse(): BffResponse {
@@ -25,8 +25,9 @@ export class EverydayViewMock extends MockViewProvider {
   }
 
   override getDefaultResponse(): BffResponse {
+    const { viewId } = this;
     return {
-      viewId: VIEW,
+      viewId,
       customerId: main.customerId,
       customerName: main.customerName,
       refNo: main.refNumber,
@@ -36,8 +37,8 @@ export class EverydayViewMock extends MockViewProvider {
       hasActiveBankConsent: false,
       pendingBankConsentNotification: 'NONE',
       nudgeBankConsentOnCustomerAction: true,
-      views: [{ id: VIEW, type: 'PERSONAL', sharedWith: [], status: 'COMPLETED', hasActiveBankConsent: false }],
-      viewSharing: { viewId: VIEW, sharingStatus: 'CREATE_SHARING' },
+      views: [{ id: viewId, type: 'PERSONAL', sharedWith: [], status: 'COMPLETED', hasActiveBankConsent: false }],
+      viewSharing: { viewId, sharingStatus: 'CREATE_SHARING' },
       wealthItemResponse: {
         data: this.items,
         messages: [],

@@ -3,6 +3,7 @@ import { SharingMockViewProvider } from '../adviser/mock-views/sharing-mock-view
 import { SharingNewsMock } from '../sharing/news-mock';
 import { EmptyViewsMock } from './empty-views-mock';
 import { EverydayViewMock } from './everyday-view-mock';
+import { IncompleteViewMock } from './incomplete-view-mock';
 import { SharedViewMock } from './shared-view-mock';
 
 /** In the order in which they are asked whose view an id names; the first one answers when none is asked for. */
@@ -11,12 +12,14 @@ export const createMockViewProviders = (): MockViewProvider[] => [
   new EmptyViewsMock(),
   new SharedViewMock(),
   new SharingMockViewProvider(),
+  new IncompleteViewMock(),
   new SharingNewsMock(),
 ];
 
 /** What mock users see in place of the usual view: another one, by its id. */
 export const viewsOfMockUsers: Readonly<Record<string, string>> = {
   'My finances - empty': 'empty-mock-view-id',
+  'My finances - something missing': 'incomplete-mock-view-id',
   'My finances - shared': 'shared-mock-view-id',
   'My finances - shared and empty': 'shared-empty-mock-view-id',
   'My finances - shared with the bank': 'bank-mock-view-id',
