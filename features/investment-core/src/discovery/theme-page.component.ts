@@ -13,7 +13,7 @@ import {
   KitSectionHeader,
   type RefreshEvent,
 } from '@tx-q7700/kit';
-import { distinctUntilChanged, finalize, map, type Subscription } from 'rxjs';
+import { defer, distinctUntilChanged, finalize, map, type Subscription } from 'rxjs';
 import {
   FadeAnimationDirective,
   InvestmentPdfService,
@@ -136,8 +136,8 @@ export class ThemePageComponent {
 
   private loadPdf(url: string, done: (pdf: Blob) => void): void {
     this.loadingPdf.set(true);
-    this.pdfRequest = this.info
-      .getPdf(url)
+    // An address that is none throws at once.
+    this.pdfRequest = defer(() => this.info.getPdf(url))
       .pipe(
         takeUntilDestroyed(this.lifetime),
         finalize(() => this.loadingPdf.set(false)),

@@ -36,7 +36,12 @@ import type { ThemeSecurity } from '../shared';
               @if (showAnalysisLink()) {
                 <td class="end">
                   @if (security.analysisLink) {
-                    <button class="kit-link" type="button" (click)="analysisClicked(security, $event)">
+                    <button
+                      class="kit-link"
+                      type="button"
+                      data-testid="analysis"
+                      (click)="analysisClicked(security, $event)"
+                    >
                       {{ 'investment.themes.security.buttons.analysis' | translate }}
                     </button>
                   }
