@@ -1,0 +1,90 @@
+import { ChangeDetectionStrategy, Component, inject, type OnInit, signal } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { TelemetryService } from '@tx-q7700/corvelle-sdk';
+import {
+  type DynamicFormData,
+  DynamicFormInstance,
+  DynamicFormModule,
+  DynamicFormRegistryService,
+  type SideEffectHandler,
+} from '@tx-q7700/forms';
+import { ModalRef, Overlays } from '@tx-q7700/kit';
+import { registerMeetingElements } from './elements';
+import { FormGeneratorService } from './form-generator.service';
+import { MeetingTextGenerator } from './meeting-text-generator';
+import { OpenModalService } from './open-modal.service';
+
+/** Asks what the meeting is about, when and where; the answers become a message to the adviser, which the customer sends. */
+@Component({
+  selector: 'cx2-book-meeting',
+  imports: [DynamicFormModule],
+  template: `
+    @if (form(); as form) {
+      <cvx-dynamic-form [instance]="form" />
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class BookMeetingComponent implements OnInit {
+  private readonly generator = inject(FormGeneratorService);
+  private readonly messages = inject(MeetingTextGenerator);
+  private readonly modal = inject(ModalRef);
+  private readonly openModal = inject(OpenModalService);
+  private readonly overlays = inject(Overlays);
+  private readonly registry = inject(DynamicFormRegistryService);
+  private readonly telemetry = inject(TelemetryService);
+  private readonly texts = inject(TranslateService);
+
+  protected readonly form = signal<DynamicFormInstance | undefined>(undefined);
+
+  constructor() {
+    registerMeetingElements(this.registry);
+  }
+
+  async ngOnInit(): Promise<void> {
+    const model = await this.generator.getMeetingWizard();
+    this.form.set(
+      new DynamicFormInstance({
+        model,
+        registry: this.registry,
+        sideEffects: { submit: this.submit },
+        loadingOverlayService: this.overlays,
+      }),
+    );
+    this.telemetry.trackUserAction({ type: 'cx2_book_meeting_mf_open_book_meeting' });
+  }
+
+  private readonly submit: SideEffectHandler = async (answers) => {
+    const data = this.messages.removeDuplicateTimeSelections(answers);
+    try {
+      await this.openModal.openCorresponanceModal({
+        title: this.messages.getMeetingTitle(),
+        subject: this.messages.getMeetingSubject(data),
+        message: this.messages.getMeetingText(data),
+      });
+    } catch (error) {
+      // The answers stay for another try.
+      this.overlays.showToast({
+        message: this.texts.instant('contact-page.failed') as string,
+        messageType: 'warning',
+      });
+      throw error;
+    }
+    this.report(data);
+    await this.modal.close();
+    return { action: 'finish' };
+  };
+
+  /** Nothing that the customer has typed. */
+  private report(data: DynamicFormData): void {
+    const presence = (key: string) => (data[key] ? 'DATA' : 'undefined');
+    this.telemetry.trackUserAction({
+      type: 'cx2_book_meeting_open_correspondance_modal',
+      radiotopic: data['radiotopic'],
+      radiotime: data['radiotime'],
+      radioform: data['radioformday'] ?? data['radioformnight'] ?? 'undefined',
+      textbesttime: presence('textbesttime'),
+      textnote: presence('textnote'),
+    });
+  }
+}

@@ -1,0 +1,74 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { IonRadio, IonRadioGroup } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import {
+  InputElementInstance,
+  type OptionModel,
+  type PageElementContext,
+  type PageElementModel,
+} from '@tx-q7700/forms';
+import { KitAvatar, KitCard, KitIcon, KitItem } from '@tx-q7700/kit';
+
+/** All texts are translation keys. */
+export interface CardRadioGroupModel extends PageElementModel {
+  key: string;
+  label?: string;
+  options: readonly CardRadioOption[];
+}
+
+interface CardRadioOption extends OptionModel {
+  detail?: string;
+  /** Name of an icon; it stands across from the radio button. */
+  image?: string;
+  radioslot: 'start' | 'end';
+}
+
+/** The control holds the option, the form data its value. */
+export const cardRadioGroupInstance = ({ model, data, registry }: PageElementContext) =>
+  new InputElementInstance<CardRadioOption | null>(model, data, registry, {
+    importValue: (stored) => (model as CardRadioGroupModel).options.find(({ value }) => value === stored) ?? null,
+    exportValue: (option) => option?.value ?? '',
+  });
+
+/** One choice of a few, each with its details and an icon. */
+@Component({
+  selector: 'cx2-card-radio-group',
+  imports: [IonRadio, IonRadioGroup, KitAvatar, KitCard, KitIcon, KitItem, ReactiveFormsModule, TranslatePipe],
+  host: { class: 'kit-field' },
+  template: `
+    @if (model().label; as label) {
+      <span class="label">{{ label | translate }}</span>
+    }
+    <kit-card>
+      <ion-radio-group
+        [attr.aria-label]="model().label ? (model().label! | translate) : null"
+        [formControl]="instance().formControl"
+      >
+        @for (option of model().options; track option.value) {
+          <kit-item>
+            @if (option.radioslot === 'start') {
+              <ion-radio slot="start" [value]="option" />
+            } @else if (option.image) {
+              <kit-avatar slot="start" overlay><kit-icon [name]="option.image" /></kit-avatar>
+            }
+            <h3>{{ option.label | translate }}</h3>
+            @if (option.detail) {
+              <p>{{ option.detail | translate }}</p>
+            }
+            @if (option.radioslot === 'end') {
+              <ion-radio slot="end" [value]="option" />
+            } @else if (option.image) {
+              <kit-avatar slot="end" overlay><kit-icon [name]="option.image" /></kit-avatar>
+            }
+          </kit-item>
+        }
+      </ion-radio-group>
+    </kit-card>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CardRadioGroupComponent {
+  readonly model = input.required<CardRadioGroupModel>();
+  readonly instance = input.required<InputElementInstance<CardRadioOption | null>>();
+}

@@ -1,0 +1,48 @@
+import { formatDate } from '@angular/common';
+import { inject, Injectable, LOCALE_ID } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import type { DynamicFormData } from '@tx-q7700/forms';
+import { EVENING } from './page-element.service';
+
+const PLACES = ['radioformday', 'radioformnight'];
+
+/** Writes the answers as a message to the adviser. */
+@Injectable({ providedIn: 'root' })
+export class MeetingTextGenerator {
+  private readonly isEnglish = inject(LOCALE_ID).startsWith('en');
+  private readonly texts = inject(TranslateService);
+
+  /** Of two places, the one for the chosen time of day remains, where the first of them stood. */
+  removeDuplicateTimeSelections(data: DynamicFormData): DynamicFormData {
+    if (!PLACES.every((key) => key in data)) return data;
+    const place = data['radiotime'] === EVENING ? 'radioformnight' : 'radioformday';
+    return Object.fromEntries(
+      Object.entries(data).map((answer) => (PLACES.includes(answer[0]) ? [place, data[place]] : answer)),
+    );
+  }
+
+  getMeetingTitle(): string {
+    return this.textOf('meeting.title');
+  }
+
+  getMeetingSubject(data: DynamicFormData): string {
+    return `${this.getMeetingTitle()} - ${this.textOf(`input-option.radiotopic.${String(data['radiotopic'])}`)}`;
+  }
+
+  getMeetingText(data: DynamicFormData): string {
+    return Object.entries(data)
+      .filter(([, value]) => value)
+      .map(([key, value]) => `${this.textOf(`input-label.${key}`)} ${this.write(key, value!)}\n\n`)
+      .join('');
+  }
+
+  private write(key: string, value: NonNullable<DynamicFormData[string]>): string {
+    if (value instanceof Date)
+      return this.isEnglish ? formatDate(value, 'MMMM d yyyy', 'en') : formatDate(value, 'd. MMMM yyyy', 'da');
+    return key.includes('radio') ? this.textOf(`input-option.${key}.${String(value)}`) : String(value);
+  }
+
+  private textOf(key: string): string {
+    return this.texts.instant(key) as string;
+  }
+}

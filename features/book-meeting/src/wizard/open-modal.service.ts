@@ -1,0 +1,14 @@
+import { inject, Injectable } from '@angular/core';
+import { ApiAcquisitionService } from '@tx-q7700/corvelle-sdk';
+import { CORRESPONDENCE_MODAL_API, type CorrespondenceModalOptions } from '@tx-q7700/corvelle-sdk/host-apis';
+
+@Injectable({ providedIn: 'root' })
+export class OpenModalService {
+  private readonly apis = inject(ApiAcquisitionService);
+
+  /** Settles when the new message stands; fails when the customer can't write one, as without an adviser. */
+  async openCorresponanceModal(message: Required<CorrespondenceModalOptions>): Promise<void> {
+    const correspondence = await this.apis.getApi(CORRESPONDENCE_MODAL_API);
+    await correspondence.openCorrespondenceModal(message);
+  }
+}
