@@ -15,6 +15,7 @@ export const bank: BankConfig = {
   supportPhone: '85231320',
   feedbackEmail: 'feedback@brevikabank.example',
   mobilbankFaqUrl: 'https://www.brevikabank.example/mobilbank/hjaelp',
+  bookMeetingUrl: 'https://booking.brevikabank.example/online-moede',
   digitalSignatureInfoUrl: {
     da: 'https://www.brevikabank.example/digital-underskrift',
     en: 'https://www.brevikabank.example/en/digital-signature',

@@ -15,6 +15,7 @@ export const bank: BankConfig = {
   supportPhone: '85442430',
   feedbackEmail: 'feedback@fenhaven.example',
   mobilbankFaqUrl: 'https://www.fenhaven.example/mobilbank/hjaelp',
+  bookMeetingUrl: 'https://booking.fenhaven.example/online-moede',
   digitalSignatureInfoUrl: {
     da: 'https://www.fenhaven.example/digital-underskrift',
     en: 'https://www.fenhaven.example/en/digital-signature',

@@ -15,6 +15,7 @@ export const bank: BankConfig = {
   supportPhone: '85624210',
   feedbackEmail: 'feedback@orvl.example',
   mobilbankFaqUrl: 'https://www.orvl.example/mobilbank/hjaelp',
+  bookMeetingUrl: 'https://booking.orvl.example/online-moede',
   digitalSignatureInfoUrl: {
     da: 'https://www.orvl.example/digital-underskrift',
     en: 'https://www.orvl.example/en/digital-signature',

@@ -15,6 +15,7 @@ export const bank: BankConfig = {
   supportPhone: '85183012',
   feedbackEmail: 'feedback@pellorabank.example',
   mobilbankFaqUrl: 'https://www.pellorabank.example/mobilbank/hjaelp',
+  bookMeetingUrl: 'https://booking.pellorabank.example/online-moede',
   digitalSignatureInfoUrl: {
     da: 'https://www.pellorabank.example/digital-underskrift',
     en: 'https://www.pellorabank.example/en/digital-signature',

@@ -15,6 +15,7 @@ export const bank: BankConfig = {
   supportPhone: '85195510',
   feedbackEmail: 'feedback@tavosabank.example',
   mobilbankFaqUrl: 'https://www.tavosabank.example/mobilbank/hjaelp',
+  bookMeetingUrl: 'https://booking.tavosabank.example/online-moede',
   digitalSignatureInfoUrl: {
     da: 'https://www.tavosabank.example/digital-underskrift',
     en: 'https://www.tavosabank.example/en/digital-signature',

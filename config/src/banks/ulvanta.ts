@@ -15,6 +15,7 @@ export const bank: BankConfig = {
   supportPhone: '85351515',
   feedbackEmail: 'feedback@ulvanta.example',
   mobilbankFaqUrl: 'https://www.ulvanta.example/mobilbank/hjaelp',
+  bookMeetingUrl: 'https://booking.ulvanta.example/online-moede',
   digitalSignatureInfoUrl: {
     da: 'https://www.ulvanta.example/digital-underskrift',
     en: 'https://www.ulvanta.example/en/digital-signature',

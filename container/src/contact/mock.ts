@@ -1,5 +1,18 @@
 import type { MockData } from '../mock/contract';
 
-export const contactMockData: MockData = {};
+export const contactMockData: MockData = {
+  GET: [
+    {
+      urlPatternRegEx: 'cvx/general/advisor/booking/allowed$',
+      defaultResponse: { body: false },
+      specificResponses: [
+        {
+          userid: 'Contact - online booking',
+          response: { body: true, mockInfo: { description: 'Meetings are booked by the outside booking service' } },
+        },
+      ],
+    },
+  ],
+};
 
 export const privateBankingMockData: MockData = {};

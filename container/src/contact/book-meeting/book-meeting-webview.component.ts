@@ -1,0 +1,59 @@
+import { Location } from '@angular/common';
+import { ChangeDetectionStrategy, Component, DestroyRef, DOCUMENT, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitPage } from '@tx-q7700/kit';
+import { distinctUntilChanged, filter, map } from 'rxjs';
+import { RoutingFallbackService, WebViewService } from '../../core';
+import { ENVIRONMENT } from '../../core/contract';
+
+/** The screen behind the booking service's page; once the customer has closed that, he is back where he came from. */
+@Component({
+  selector: 'tmq-book-meeting-webview',
+  imports: [KitPage, TranslatePipe],
+  template: `
+    <kit-page
+      [title]="'bookMeeting.pageTitle' | translate"
+      [defaultBackHref]="contactPath"
+      (enter)="isShown = true"
+      (leave)="isShown = false"
+    />
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class BookMeetingWebviewComponent {
+  private readonly bank = inject(ENVIRONMENT).bank;
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly document = inject(DOCUMENT);
+  private readonly location = inject(Location);
+  private readonly webView = inject(WebViewService);
+  protected readonly contactPath = `${inject(RoutingFallbackService).fallbackBase}/contact`;
+  protected isShown = true;
+
+  constructor() {
+    inject(ActivatedRoute)
+      .queryParamMap.pipe(
+        map((parameters) => ({ bookUrl: parameters.get('bookUrl'), title: parameters.get('title') ?? '' })),
+        distinctUntilChanged((former, { bookUrl, title }) => former.bookUrl === bookUrl && former.title === title),
+        filter(({ bookUrl }) => this.isBookingPage(bookUrl)),
+        takeUntilDestroyed(),
+      )
+      .subscribe(({ bookUrl, title }) => void this.open(bookUrl!, title));
+  }
+
+  private async open(openUrl: string, title: string): Promise<void> {
+    try {
+      await this.webView.openWebView({ title, openUrl, targetBaseUrl: '', parameterNames: [] });
+    } catch {
+      return; // The customer sees that nothing opens, and goes back.
+    }
+    if (this.isShown && !this.destroyRef.destroyed) this.location.back();
+  }
+
+  /** Any link can lead here, and must not show a foreign page as the bank's. */
+  private isBookingPage(bookUrl: string | null): boolean {
+    if (!bookUrl || !URL.canParse(bookUrl)) return false;
+    return new URL(bookUrl).origin === new URL(this.bank.bookMeetingUrl, this.document.baseURI).origin;
+  }
+}

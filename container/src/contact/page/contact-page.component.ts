@@ -1,0 +1,144 @@
+import { ChangeDetectionStrategy, Component, computed, CUSTOM_ELEMENTS_SCHEMA, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { Platform } from '@ionic/angular';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import {
+  ApiAcquisitionService,
+  IfFeatureEnabledDirective,
+  MicroFrontendDirective,
+  OpsTogglingService,
+  PhoneNumberPipe,
+} from '@tx-q7700/corvelle-sdk';
+import {
+  BOOK_MEETING_API,
+  type ContactFormOptions,
+  CORRESPONDENCE_MODAL_API,
+  PRIVATE_BANKING_API,
+} from '@tx-q7700/corvelle-sdk/host-apis';
+import {
+  AdvisorAvatarComponent,
+  KitCard,
+  KitItem,
+  KitLoadingOverlay,
+  KitPage,
+  KitPlaceholder,
+  Overlays,
+} from '@tx-q7700/kit';
+import { catchError, defer, firstValueFrom, type Observable, of, switchMap } from 'rxjs';
+import { ContactService, RoutingFallbackService } from '../../core';
+import { ENVIRONMENT, FeatureKeys, selectRouteDataKey } from '../../core/contract';
+import { AdvisorComponent, AdvisorService } from '../../start';
+import { AdvisorActions, selectAdvisor, selectIsAdvisorLoading } from '../../start/contract';
+import {
+  GetMSBookingsFeatureAvailability,
+  openContactFailure,
+  selectIsBookMeetingLoading,
+  selectMSBookingsAvailable,
+} from '../contract';
+import { ArrangeMeetingCardComponent } from './arrange-meeting-card.component';
+import { FeedbackSectionComponent } from './feedback-section.component';
+import { MSBookingsCardComponent } from './ms-bookings-card.component';
+import { SupportSectionComponent } from './support-section.component';
+
+/** Whom the customer turns to, and how. */
+@Component({
+  selector: 'tmq-contact',
+  imports: [
+    AdvisorAvatarComponent,
+    AdvisorComponent,
+    ArrangeMeetingCardComponent,
+    FeedbackSectionComponent,
+    IfFeatureEnabledDirective,
+    KitCard,
+    KitItem,
+    KitLoadingOverlay,
+    KitPage,
+    KitPlaceholder,
+    MicroFrontendDirective,
+    MSBookingsCardComponent,
+    PhoneNumberPipe,
+    SupportSectionComponent,
+    TranslatePipe,
+  ],
+  // An application of one bank has the contacts of private banking.
+  schemas: [CUSTOM_ELEMENTS_SCHEMA],
+  templateUrl: './contact-page.component.html',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ContactPageComponent {
+  private readonly apis = inject(ApiAcquisitionService);
+  private readonly opsToggles = inject(OpsTogglingService);
+  private readonly overlays = inject(Overlays);
+  private readonly store = inject(Store);
+  private readonly bank = inject(ENVIRONMENT).bank;
+  private readonly fallbackBase = inject(RoutingFallbackService).fallbackBase;
+  private readonly routeBase = this.store.selectSignal(selectRouteDataKey<string>('basePath'));
+  private isOpening = false;
+
+  protected readonly hotline = inject(ContactService);
+  protected readonly supportName = this.bank.supportName;
+  protected readonly supportPhone = this.bank.supportPhone;
+  protected readonly menuPath = inject(Platform).is('hybrid') ? this.fallbackBase : undefined;
+
+  private readonly advisors = inject(AdvisorService);
+  protected readonly advisor = this.store.selectSignal(selectAdvisor);
+  protected readonly isAdvisorLoading = this.store.selectSignal(selectIsAdvisorLoading);
+  protected readonly isOrganization = computed(() => this.advisors.isOrganization(this.advisor()));
+  protected readonly msBookingsAvailable = this.store.selectSignal(selectMSBookingsAvailable);
+  protected readonly isBookingLoading = this.store.selectSignal(selectIsBookMeetingLoading);
+  /** Undefined until it is known. */
+  protected readonly isPrivateBanking = toSignal(this.getIsPrivateBanking());
+
+  constructor() {
+    this.store.dispatch(AdvisorActions.getAdvisor());
+    this.store.dispatch(GetMSBookingsFeatureAvailability());
+  }
+
+  protected openContactForm(type: ContactFormOptions['type']): Promise<void> {
+    return this.open(async () => {
+      if (type === 'FEEDBACK') {
+        const { blocking } = await firstValueFrom(this.opsToggles.checkWithModal({ featureKey: FeatureKeys.Feedback }));
+        if (blocking) return;
+      }
+      await (await this.apis.getApi(CORRESPONDENCE_MODAL_API)).openContactFormModal({ type });
+    });
+  }
+
+  protected openBookMeetingMicrofrontend(): Promise<void> {
+    return this.open(async () => (await this.apis.getApi(BOOK_MEETING_API)).openModal({ id: '' }));
+  }
+
+  protected routeToMSBookingsComponent(): void {
+    void this.overlays.navigateToModal(`${this.routeBase() ?? this.fallbackBase}/book-meeting/intro`);
+  }
+
+  protected onPhoneClick(): void {
+    this.hotline.openPhone();
+  }
+
+  protected onSupportClick(): void {
+    this.hotline.openSupport();
+  }
+
+  /** One thing at a time: the application behind it may still be loading. */
+  private async open(action: () => Promise<unknown>): Promise<void> {
+    if (this.isOpening) return;
+    this.isOpening = true;
+    try {
+      await action();
+    } catch (error) {
+      this.store.dispatch(openContactFailure({ error }));
+    } finally {
+      this.isOpening = false;
+    }
+  }
+
+  private getIsPrivateBanking(): Observable<boolean> {
+    if (this.bank.bankNumber !== 51) return of(false);
+    return defer(() => this.apis.getApi(PRIVATE_BANKING_API)).pipe(
+      switchMap((privateBanking) => privateBanking.isPrivateBanking()),
+      catchError(() => of(false)),
+    );
+  }
+}
