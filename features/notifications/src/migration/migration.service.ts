@@ -1,0 +1,45 @@
+import { inject, Injectable } from '@angular/core';
+import { ParameterizedBffClient } from '@tx-q7700/corvelle-sdk';
+import { firstValueFrom, map } from 'rxjs';
+import { SETTINGS_PATH } from '../settings/paths';
+
+/** Whether the customer's settings are those of today, and if not, whether he has any older ones. */
+export type MigrationStatus = 'MIGRATED' | 'NOT_MIGRATED_WITH_SETTINGS' | 'NOT_MIGRATED_WITHOUT_SETTINGS';
+
+export interface MigrationPage {
+  readonly modalTitle?: string;
+  readonly contentTitle?: string;
+  readonly subtitle?: string;
+  /** "warning", or anything else for a notice. */
+  readonly icon?: string;
+  readonly bodyTexts?: readonly string[];
+  readonly declineButtonText?: string;
+  readonly acceptButtonText?: string;
+  /** "FINISH" starts the move; anything else leads to the next page. */
+  readonly acceptButtonAction?: string;
+}
+
+interface StatusAnswer {
+  readonly status: MigrationStatus;
+}
+
+/** Moves the customer's older settings of notifications to those of today. */
+@Injectable({ providedIn: 'root' })
+export class MigrationService {
+  private readonly gateway = inject(ParameterizedBffClient);
+
+  getStatus(): Promise<MigrationStatus> {
+    return firstValueFrom(this.gateway.get<StatusAnswer>(`${SETTINGS_PATH}/status`).pipe(map(({ status }) => status)));
+  }
+
+  /** What to explain to customers with that status. */
+  getMigrationContent(status: MigrationStatus): Promise<readonly MigrationPage[]> {
+    const options = { pathParams: { status } };
+    return firstValueFrom(this.gateway.get<MigrationPage[]>(`${SETTINGS_PATH}/migration/{status}`, options));
+  }
+
+  startMigration(): Promise<MigrationStatus> {
+    const answer = this.gateway.post<StatusAnswer>(`${SETTINGS_PATH}/migration`, {});
+    return firstValueFrom(answer.pipe(map(({ status }) => status)));
+  }
+}

@@ -1,0 +1,20 @@
+import { inject, Injectable } from '@angular/core';
+import { ParameterizedBffClient } from '@tx-q7700/corvelle-sdk';
+import { firstValueFrom } from 'rxjs';
+import { DEVICE_PATH } from '../settings/paths';
+
+export interface DeviceRecord {
+  readonly deviceId: string;
+  readonly deviceName: string;
+  /** Where the bank sends messages for this phone. */
+  readonly deviceToken: string;
+}
+
+@Injectable({ providedIn: 'root' })
+export class DeviceApi {
+  private readonly gateway = inject(ParameterizedBffClient);
+
+  register(device: DeviceRecord): Promise<unknown> {
+    return firstValueFrom(this.gateway.put(DEVICE_PATH, device));
+  }
+}

@@ -1,0 +1,34 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { KitButton, KitEmptyState, Overlays } from '@tx-q7700/kit';
+import { NotificationSettingsSelectors } from '../settings/notification-settings.store';
+
+/** Tells the customer that his phone lets no messages of the bank through. */
+@Component({
+  selector: 'nfs-migration-push-permission-modal',
+  imports: [KitButton, KitEmptyState],
+  template: `
+    @if (record(); as record) {
+      <kit-empty-state
+        iconName="warning"
+        themeColor="warning"
+        [title]="record.contentTitle ?? ''"
+        [subtitle]="record.body ?? ''"
+      >
+        @if (record.declineButtonText; as text) {
+          <button kitButton attentionLevel="3" data-testid="decline" (click)="close()">{{ text }}</button>
+        }
+        <button kitButton data-testid="accept" (click)="close()">{{ record.acceptButtonText }}</button>
+      </kit-empty-state>
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PushPermissionModalComponent {
+  private readonly overlays = inject(Overlays);
+  protected readonly record = inject(Store).selectSignal(NotificationSettingsSelectors.getPushModal);
+
+  protected close(): void {
+    void this.overlays.closeAll();
+  }
+}

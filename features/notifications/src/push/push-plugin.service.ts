@@ -1,0 +1,45 @@
+import { inject, Injectable } from '@angular/core';
+import type { Token } from '@capacitor/push-notifications';
+import { Platform } from '@ionic/angular';
+import { PUSH_NOTIFICATIONS_PLUGIN } from '@tx-q7700/corvelle-sdk';
+
+interface PushFacility {
+  addListener(eventName: 'registration', listener: (token: Token) => void): Promise<unknown>;
+  checkPermissions(): Promise<{ receive: string }>;
+  /** The system asks the customer, as a rule once in the app's life. */
+  requestPermissions(): Promise<{ receive: string }>;
+  /** The token comes by the event "registration". */
+  register(): Promise<void>;
+}
+
+const denied = async () => ({ receive: 'denied' });
+const nothing = async () => undefined;
+/** Browsers get no messages. */
+const browser: PushFacility = {
+  addListener: nothing,
+  checkPermissions: denied,
+  requestPermissions: denied,
+  register: nothing,
+};
+
+/** The phone's facility for messages that arrive while the app is closed. */
+@Injectable({ providedIn: 'root' })
+export class PushPluginService implements PushFacility {
+  private readonly facility: PushFacility = inject(Platform).is('hybrid') ? inject(PUSH_NOTIFICATIONS_PLUGIN) : browser;
+
+  addListener(eventName: 'registration', listener: (token: Token) => void): Promise<unknown> {
+    return this.facility.addListener(eventName, listener);
+  }
+
+  checkPermissions(): Promise<{ receive: string }> {
+    return this.facility.checkPermissions();
+  }
+
+  requestPermissions(): Promise<{ receive: string }> {
+    return this.facility.requestPermissions();
+  }
+
+  register(): Promise<void> {
+    return this.facility.register();
+  }
+}

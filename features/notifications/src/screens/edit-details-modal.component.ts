@@ -1,0 +1,83 @@
+import { ChangeDetectionStrategy, Component, DestroyRef, effect, inject, untracked } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { KitButton, KitFooter, KitTitle, ModalRef, Overlays } from '@tx-q7700/kit';
+import { DetailsSectionsValidator } from '../settings/details-sections-validator';
+import { NotificationSettingsActions, NotificationSettingsSelectors } from '../settings/notification-settings.store';
+import { DetailSectionComponent } from './detail-section.component';
+import { FootnoteComponent } from './footnote.component';
+
+export interface DetailsPageKeys {
+  /** Of the details page, or of the page that leads to it. */
+  readonly key: string;
+  /** Of the details page, when another page leads to it. */
+  readonly subKey?: string;
+}
+
+/** Where the customer changes settings and saves them. */
+@Component({
+  selector: 'nfs-edit-details-modal',
+  imports: [DetailSectionComponent, FootnoteComponent, KitButton, KitFooter, KitTitle],
+  host: { class: 'kit-stack' },
+  template: `
+    <kit-title>{{ page()?.pageTitle }}</kit-title>
+    @if (page(); as page) {
+      @if (page.title || page.description || page.subtitle) {
+        <div class="kit-text-sm">
+          @if (page.title; as title) {
+            <h2>{{ title }}</h2>
+          }
+          @if (page.description; as description) {
+            <p>{{ description }}</p>
+          }
+          @if (page.subtitle; as subtitle) {
+            <p class="kit-muted">{{ subtitle }}</p>
+          }
+        </div>
+      }
+      @for (section of page.sections; track section.detailsSectionType) {
+        <nfs-detail-section [section]="section" />
+      }
+      @if (page.footer; as footer) {
+        <nfs-footnote [footnote]="footer" />
+      }
+      <kit-footer>
+        <button kitButton data-testid="save" [class.is-busy]="isSaving()" (click)="save(page.postUrl)">
+          {{ page.buttonText }}
+        </button>
+      </kit-footer>
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class EditDetailsModalComponent {
+  private readonly overlays = inject(Overlays);
+  private readonly store = inject(Store);
+  private readonly keys = inject(ModalRef).componentProps as DetailsPageKeys;
+  protected readonly page = this.store.selectSignal(
+    NotificationSettingsSelectors.getPage(this.keys.subKey || this.keys.key, 'DETAILS_PAGE'),
+  );
+  protected readonly isSaving = this.store.selectSignal(NotificationSettingsSelectors.isSaving);
+  private readonly sections = this.store.selectSignal(NotificationSettingsSelectors.getActiveSections);
+
+  constructor() {
+    effect(() => {
+      const sections = this.page()?.sections;
+      untracked(() => {
+        this.store.dispatch(NotificationSettingsActions.clearActiveSections());
+        if (sections) this.store.dispatch(NotificationSettingsActions.setActiveSections({ sections }));
+      });
+    });
+    effect(() => void (this.isSaving() ? this.overlays.showLoadingOverlay() : this.overlays.hideLoadingOverlay()));
+    inject(DestroyRef).onDestroy(() => void this.overlays.hideLoadingOverlay());
+  }
+
+  protected save(postUrl = ''): void {
+    const updatedSections = this.sections();
+    const errors = DetailsSectionsValidator.validateActiveSections(updatedSections);
+    this.store.dispatch(
+      errors
+        ? NotificationSettingsActions.setActiveSectionsErrors({ errors })
+        : NotificationSettingsActions.saveActiveSections({ postUrl, updatedSections }),
+    );
+  }
+}

@@ -1,0 +1,82 @@
+import { ChangeDetectionStrategy, Component, computed, effect, inject, input } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { Platform } from '@ionic/angular';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KEYBOARD_PLUGIN } from '@tx-q7700/corvelle-sdk';
+import { KitFormField, KitInput, KitNumber } from '@tx-q7700/kit';
+import { NotificationSettingsActions, NotificationSettingsSelectors } from '../settings/notification-settings.store';
+import type { DetailsSectionType, InputNumberItem } from '../settings/records';
+
+const HIGHEST = 10_000_000;
+
+/** From which amount a message comes, in whole kroner. */
+@Component({
+  selector: 'nfs-number-input',
+  imports: [KitFormField, KitInput, KitNumber, ReactiveFormsModule, TranslatePipe],
+  template: `
+    @if (inputItem()) {
+      <kit-form-field [hasError]="!!error()" [message]="error() ? (error()! | translate) : ''">
+        <input
+          kitInput
+          kitNumber
+          data-testid="threshold"
+          [attr.aria-label]="label()"
+          [formControl]="amount"
+          [min]="lowest()"
+          [max]="highest"
+          (keydown.enter)="hideKeyboard()"
+        />
+      </kit-form-field>
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class NumberInputComponent {
+  readonly inputItem = input<InputNumberItem>();
+  readonly detailsSectionType = input.required<DetailsSectionType>();
+  /** Is read aloud; the heading above shows it. */
+  readonly label = input<string>();
+
+  private readonly store = inject(Store);
+  private readonly keyboard = inject(Platform).is('hybrid') ? inject(KEYBOARD_PLUGIN) : undefined;
+  protected readonly error = this.store.selectSignal(
+    NotificationSettingsSelectors.getSectionError('ACCOUNT_THRESHOLD'),
+  );
+  protected readonly highest = HIGHEST;
+  protected readonly lowest = computed(() => (this.inputItem()?.validator === 'NUMBER' ? -HIGHEST : 1));
+  protected readonly amount = new FormControl<number | null>(null);
+  private shown: number | null = null;
+
+  constructor() {
+    effect(() => {
+      const { value } = this.inputItem() ?? {};
+      this.show(value === '' || value == null ? null : Number(value));
+    });
+    // At every key: the button that saves doesn't always take the focus from the field.
+    this.amount.valueChanges.pipe(takeUntilDestroyed()).subscribe((amount) => this.take(amount));
+  }
+
+  protected hideKeyboard(): void {
+    void this.keyboard?.hide();
+  }
+
+  private take(amount: number | null): void {
+    // The field itself stops only what is too high.
+    if (amount !== null && amount < -HIGHEST) return this.show(this.shown);
+    this.shown = amount;
+    const isEmpty = amount === null || (amount === 0 && this.lowest() > 0);
+    this.store.dispatch(
+      NotificationSettingsActions.updateInputItem({
+        sectionType: this.detailsSectionType(),
+        newState: { ...this.inputItem(), value: isEmpty ? '' : String(amount) },
+      }),
+    );
+  }
+
+  private show(amount: number | null): void {
+    this.shown = amount;
+    this.amount.setValue(amount, { emitEvent: false });
+  }
+}

@@ -1,0 +1,26 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { KitCard } from '@tx-q7700/kit';
+import type { SummarySection } from '../settings/records';
+import { SectionTitleComponent } from './section-title.component';
+import { SummaryItemComponent } from './summary-item.component';
+
+@Component({
+  selector: 'nfs-summary-section',
+  imports: [KitCard, SectionTitleComponent, SummaryItemComponent],
+  template: `
+    @if (section().title; as title) {
+      <nfs-section-title [title]="title" />
+    }
+    @if (section().items?.length) {
+      <kit-card>
+        @for (item of section().items; track $index) {
+          <nfs-summary-item [item]="item" />
+        }
+      </kit-card>
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SummarySectionComponent {
+  readonly section = input.required<SummarySection>();
+}

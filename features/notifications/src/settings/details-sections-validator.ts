@@ -1,0 +1,19 @@
+import type { DetailsSection, DetailsSectionType } from './records';
+
+/** The key of the text that a section shows. */
+export type SectionErrors = Partial<Record<DetailsSectionType, string>>;
+
+export class DetailsSectionsValidator {
+  /** Null when the sections may be saved. */
+  static validateActiveSections(sections: readonly DetailsSection[]): SectionErrors | null {
+    const find = (type: DetailsSectionType) => sections.find(({ detailsSectionType }) => detailsSectionType === type);
+    const channels = find('CHANNEL_TOGGLE')?.items;
+    const threshold = find('ACCOUNT_THRESHOLD')?.inputNumberItem;
+    if (!channels || !threshold || find('ACCOUNT_TOGGLE')?.items) return null;
+
+    const isEmpty = (threshold.value ?? '') === '';
+    return isEmpty && channels.some(({ isEnabled }) => isEnabled)
+      ? { ACCOUNT_THRESHOLD: 'validation.account-threshold-empty' }
+      : null;
+  }
+}

@@ -1,0 +1,144 @@
+import {
+  createActionGroup,
+  createFeatureSelector,
+  createReducer,
+  createSelector,
+  emptyProps,
+  on,
+  props,
+} from '@ngrx/store';
+import type { SectionErrors } from './details-sections-validator';
+import type {
+  DetailItem,
+  DetailsPage,
+  DetailsSection,
+  DetailsSectionType,
+  InputNumberItem,
+  PageType,
+  PushRecord,
+  SettingsPage,
+  SummaryPage,
+} from './records';
+
+export interface NotificationSettingsState {
+  /** Null until they have been read. */
+  readonly pages: readonly SettingsPage[] | null;
+  /** Missing until the settings have been read. */
+  readonly pushModal?: PushRecord | null;
+  readonly isLoading: boolean;
+  readonly hasError: boolean;
+  readonly isSaving: boolean;
+  /** The open details page as the customer has changed it. */
+  readonly activeDetailsSections: readonly DetailsSection[];
+  readonly activeDetailsSectionsErrors: SectionErrors;
+}
+
+interface Settings {
+  readonly pages: readonly SettingsPage[];
+  readonly pushModal: PushRecord | null;
+}
+
+export const NotificationSettingsActions = createActionGroup({
+  source: 'Notification settings',
+  events: {
+    /** Reads them unless they are there. */
+    'Get page settings': emptyProps(),
+    'Fetch page settings': emptyProps(),
+    'Set page settings': props<Settings>(),
+    'Fetch page settings failure': emptyProps(),
+    'Save active sections': props<{ postUrl: string; updatedSections: readonly DetailsSection[] }>(),
+    'Save active sections success': props<Settings>(),
+    'Save active sections error': emptyProps(),
+    'Clear active sections': emptyProps(),
+    'Set active sections': props<{ sections: readonly DetailsSection[] }>(),
+    'Update detail item': props<{ sectionType: DetailsSectionType; itemKey: string; newState: DetailItem }>(),
+    'Update input item': props<{ sectionType: DetailsSectionType; newState: InputNumberItem }>(),
+    'Set active sections errors': props<{ errors: SectionErrors }>(),
+  },
+});
+
+const initialState: NotificationSettingsState = {
+  pages: null,
+  isLoading: false,
+  hasError: false,
+  isSaving: false,
+  activeDetailsSections: [],
+  activeDetailsSectionsErrors: {},
+};
+
+export const notificationSettingsReducer = createReducer<NotificationSettingsState>(
+  initialState,
+  on(NotificationSettingsActions.fetchPageSettings, (state) => ({ ...state, isLoading: true, hasError: false })),
+  on(NotificationSettingsActions.setPageSettings, (state, { pages, pushModal }) => ({
+    ...state,
+    pages,
+    pushModal,
+    isLoading: false,
+  })),
+  on(NotificationSettingsActions.fetchPageSettingsFailure, (state) => ({ ...state, isLoading: false, hasError: true })),
+  on(NotificationSettingsActions.saveActiveSections, (state) => ({ ...state, isSaving: true })),
+  on(
+    NotificationSettingsActions.saveActiveSectionsSuccess,
+    NotificationSettingsActions.saveActiveSectionsError,
+    (state) => ({ ...state, isSaving: false }),
+  ),
+  on(NotificationSettingsActions.clearActiveSections, (state) => ({
+    ...state,
+    activeDetailsSections: [],
+    activeDetailsSectionsErrors: {},
+  })),
+  on(NotificationSettingsActions.setActiveSections, (state, { sections }) => ({
+    ...state,
+    activeDetailsSections: sections,
+  })),
+  on(NotificationSettingsActions.updateDetailItem, (state, { sectionType, itemKey, newState }) =>
+    changeSection(state, sectionType, (section) => ({
+      ...section,
+      items: section.items?.map((item) => (item.itemKey === itemKey ? newState : item)),
+    })),
+  ),
+  on(NotificationSettingsActions.updateInputItem, (state, { sectionType, newState }) => ({
+    ...changeSection(state, sectionType, (section) => ({ ...section, inputNumberItem: newState })),
+    // The customer is about to mend it.
+    activeDetailsSectionsErrors: { ...state.activeDetailsSectionsErrors, [sectionType]: undefined },
+  })),
+  on(NotificationSettingsActions.setActiveSectionsErrors, (state, { errors }) => ({
+    ...state,
+    activeDetailsSectionsErrors: errors,
+  })),
+);
+
+function changeSection(
+  state: NotificationSettingsState,
+  type: DetailsSectionType,
+  change: (section: DetailsSection) => DetailsSection,
+): NotificationSettingsState {
+  return {
+    ...state,
+    activeDetailsSections: state.activeDetailsSections.map((section) =>
+      section.detailsSectionType === type ? change(section) : section,
+    ),
+  };
+}
+
+const getState = createFeatureSelector<NotificationSettingsState>('notificationSettings');
+const getPages = createSelector(getState, ({ pages }) => pages);
+const getErrors = createSelector(getState, (state) => state.activeDetailsSectionsErrors);
+
+function getPage(key: string, type: 'SUMMARY_PAGE'): (state: object) => SummaryPage | undefined;
+function getPage(key: string, type: 'DETAILS_PAGE'): (state: object) => DetailsPage | undefined;
+function getPage(key: string, type: PageType): (state: object) => SettingsPage | undefined {
+  return createSelector(getPages, (pages) => pages?.find((page) => page.pageType === type && page.key === key));
+}
+
+export const NotificationSettingsSelectors = {
+  getPages,
+  getPage,
+  getRootPage: getPage('', 'SUMMARY_PAGE'),
+  getPushModal: createSelector(getState, ({ pushModal }) => pushModal),
+  isLoading: createSelector(getState, ({ isLoading }) => isLoading),
+  hasError: createSelector(getState, ({ hasError }) => hasError),
+  isSaving: createSelector(getState, ({ isSaving }) => isSaving),
+  getActiveSections: createSelector(getState, ({ activeDetailsSections }) => activeDetailsSections),
+  getSectionError: (type: DetailsSectionType) => createSelector(getErrors, (errors) => errors[type]),
+};

@@ -1,0 +1,2 @@
+export const SETTINGS_PATH = 'cvx/notifications/settings';
+export const DEVICE_PATH = 'cvx/notifications/device';
