@@ -1,0 +1,34 @@
+import { inject, Injectable, type Type } from '@angular/core';
+import type { AccountApplicationApi, RenameAccountResult } from '@tx-q7700/corvelle-sdk/host-apis';
+import { Overlays } from '@tx-q7700/kit';
+import { AccountDetailsComponent } from './details/account-details.component';
+import { AccountNemkontoComponent } from './nemkonto/account-nemkonto.component';
+import { AccountRenameModalService } from './rename/account-rename-modal.service';
+import { AccountSettingsComponent } from './settings/account-settings.component';
+
+@Injectable({ providedIn: 'root' })
+export class AccountMicroFrontendApiService implements AccountApplicationApi {
+  private readonly overlays = inject(Overlays);
+  private readonly renaming = inject(AccountRenameModalService);
+
+  openAccountSettings(): Promise<unknown> {
+    return this.open(AccountSettingsComponent);
+  }
+
+  openNemkontoModal(): Promise<unknown> {
+    return this.open(AccountNemkontoComponent);
+  }
+
+  openRenameAccountModal(publicId: string, name: string): Promise<RenameAccountResult> {
+    return this.renaming.openRenameModal(publicId, name);
+  }
+
+  openAccountDetailsModal(publicId: string): Promise<unknown> {
+    return this.open(AccountDetailsComponent, { publicId });
+  }
+
+  /** Settles as soon as the modal stands. */
+  private open(component: Type<unknown>, componentProps?: object): Promise<unknown> {
+    return this.overlays.showModal({ component, componentProps, size: 'full-height' }).presented;
+  }
+}

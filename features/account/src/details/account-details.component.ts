@@ -1,0 +1,130 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, type OnInit, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { KitEmptyState, KitPlaceholder, KitTitle, ModalRef } from '@tx-q7700/kit';
+import { map } from 'rxjs';
+import type { Account } from '../gateway';
+import { EditAccountNameService } from '../rename/edit-account-name.service';
+import { AccountDetailsToggleComponent, TapOption } from './account-details-toggle.component';
+import { AccountDetailsStore } from './account-details.store';
+import { DetailsTabComponent } from './details-tab.component';
+import {
+  type AddShadowAccountClick,
+  type RenameShadowAccountClick,
+  ShadowAccountsTabComponent,
+} from './shadow-accounts-tab.component';
+
+const TABS = [TapOption.DetailsTab, TapOption.ShadowAccountsTab];
+
+/** All about one account, with its name and its sub-balances to change. */
+@Component({
+  selector: 'app-account-details',
+  imports: [
+    AccountDetailsToggleComponent,
+    DetailsTabComponent,
+    KitEmptyState,
+    KitPlaceholder,
+    KitTitle,
+    ShadowAccountsTabComponent,
+    TranslatePipe,
+  ],
+  providers: [AccountDetailsStore],
+  host: { class: 'kit-stack' },
+  template: `
+    <kit-title>{{ 'account-details.title' | translate }}</kit-title>
+    @let state = viewModel();
+    @if (state.loading) {
+      <kit-placeholder shape="rows" />
+    } @else if (state.error === false) {
+      @if (canHaveShadowAccounts()) {
+        <app-account-details-toggle
+          [items]="tabs()"
+          [selectedTabId]="selectedTab()"
+          (toggleCategories)="selectedTab.set($event.id)"
+        />
+      }
+      @if (canHaveShadowAccounts() && selectedTab() === shadowAccountsTab) {
+        <app-shadow-accounts-tab
+          [account]="state.account"
+          [shadowAccounts]="state.account?.shadowAccounts"
+          [allowCreateRenameShadowAccount]="state.account?.transfersFromAllowed"
+          [maxNumberOfShadowAccounts]="state.maxNumberOfShadowAccounts"
+          [isLoading]="state.isCreatingOrRenamingAccount"
+          (clickRenameShadowAccount)="renameShadowAccount($event)"
+          (clickAddNewShadowAccount)="addShadowAccount($event)"
+        />
+      } @else {
+        <app-details-tab
+          [account]="state.account"
+          [detailsView]="state.keyValueItems"
+          (editAccountName)="renameAccount($event)"
+        />
+      }
+    } @else {
+      <kit-empty-state
+        iconName="warning"
+        themeColor="warning"
+        [title]="'account-details.error-message' | translate"
+        [subtitle]="'account-details.error-message-subtitle' | translate"
+      />
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AccountDetailsComponent implements OnInit {
+  private readonly editing = inject(EditAccountNameService);
+  private readonly store = inject(AccountDetailsStore);
+
+  readonly publicId = input.required<string>();
+
+  protected readonly viewModel = toSignal(this.store.viewModel$, { requireSync: true });
+  protected readonly canHaveShadowAccounts = computed(
+    () => this.viewModel().accountDetails?.accountUsages?.canHaveShadowAccounts ?? false,
+  );
+  protected readonly tabs = toSignal(
+    inject(TranslateService)
+      .stream(TABS.map((tab) => `account-details.tabs.${tab}`))
+      .pipe(
+        map((texts: Record<string, string>) => TABS.map((id) => ({ id, text: texts[`account-details.tabs.${id}`]! }))),
+      ),
+    { initialValue: [] },
+  );
+  protected readonly selectedTab = signal(TapOption.DetailsTab);
+  protected readonly shadowAccountsTab = TapOption.ShadowAccountsTab;
+
+  constructor() {
+    void inject(ModalRef, { optional: true })?.willClose.then(() =>
+      this.store.emitAccountChangedAndResetComponentState(),
+    );
+  }
+
+  ngOnInit(): void {
+    this.store.fetchAccountAndDetailsEffect(this.publicId());
+  }
+
+  protected renameAccount(account: Account): void {
+    void this.store.renameAccount(account);
+  }
+
+  protected renameShadowAccount(click: RenameShadowAccountClick): void {
+    const { shadowAccountPublicId, currentShadowAccountName, currentShadowAccountNames } = click;
+    this.editing.showEditShadowAccountNameModal({
+      type: 'rename',
+      prefilledName: currentShadowAccountName,
+      currentShadowAccounts: currentShadowAccountNames,
+      onModalCloseCallback: (shadowAccountName) => {
+        if (shadowAccountName) this.store.renameShadowAccountEffect({ shadowAccountPublicId, shadowAccountName });
+      },
+    });
+  }
+
+  protected addShadowAccount({ accountPublicId, currentShadowAccountNames }: AddShadowAccountClick): void {
+    this.editing.showEditShadowAccountNameModal({
+      type: 'create-shadow-account',
+      currentShadowAccounts: currentShadowAccountNames,
+      onModalCloseCallback: (shadowAccountName) => {
+        if (shadowAccountName) this.store.createShadowAccountEffect({ accountPublicId, shadowAccountName });
+      },
+    });
+  }
+}

@@ -1,0 +1,43 @@
+import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { FormatNumberService } from '@tx-q7700/corvelle-sdk';
+import type { KeyValueItem } from '@tx-q7700/kit';
+import type { Account, AccountDetails } from '../gateway';
+
+export interface KeyValueView {
+  readonly isOverdraft: boolean;
+  readonly items: readonly KeyValueItem[];
+}
+
+@Injectable({ providedIn: 'root' })
+export class AccountDetailsMapper {
+  private readonly numbers = inject(FormatNumberService);
+  private readonly translate = inject(TranslateService);
+
+  /** What the customer reads about the account; nothing as long as a part is missing. */
+  mapAccountDetailsToKeyItemList(account?: Account, details?: AccountDetails): KeyValueView {
+    if (!account || !details) return { isOverdraft: false, items: [] };
+    const { balance, disposalAmount, reservedAmount } = account;
+    const aboveZero = (amount?: number | null) => (amount && amount > 0 ? amount : null);
+    const rows: [label: string, value: string | number | null | undefined, isOptional?: boolean][] = [
+      ['balance', balance.amount, true],
+      ['disposal-amount', (account.showAmountAtDisposal && disposalAmount?.amount) || null, true],
+      ['account-owner', account.ownerName],
+      ['currency', balance.currencyCode],
+      ['draw-right', aboveZero(details.drawRight?.amount), true],
+      ['reserved-amount', aboveZero(reservedAmount?.amount), true],
+      ['account-number', account.accountNumberForDisplay],
+      ['account-iban', account.iban],
+      ['bic-swift', account.swift],
+    ];
+    return {
+      isOverdraft: account.isOverdraft,
+      items: rows
+        .filter(([, value, isOptional]) => !isOptional || (value !== null && value !== undefined))
+        .map(([label, value]) => ({
+          key: this.translate.instant(`account-details.${label}`) as string,
+          values: [typeof value === 'number' ? this.numbers.formatNumber(value) : (value ?? '')],
+        })),
+    };
+  }
+}

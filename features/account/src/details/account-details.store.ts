@@ -1,0 +1,126 @@
+import { inject, Injectable } from '@angular/core';
+import { ComponentStore } from '@ngrx/component-store';
+import { ApiAcquisitionService } from '@tx-q7700/corvelle-sdk';
+import { ACCOUNTS_API } from '@tx-q7700/corvelle-sdk/host-apis';
+import { catchError, EMPTY, firstValueFrom, forkJoin, type Observable, switchMap, tap } from 'rxjs';
+import { AccountToastService } from '../account-toast.service';
+import {
+  type Account,
+  type AccountDetails,
+  AccountDetailsService,
+  CreateShadowAccountService,
+  type NewShadowAccount,
+  type RenamedShadowAccount,
+  RenameShadowAccountService,
+} from '../gateway';
+import { AccountRenameModalService } from '../rename/account-rename-modal.service';
+import { AccountDetailsMapper, type KeyValueView } from './account-details.mapper';
+
+interface AccountDetailsState {
+  loading: boolean;
+  /** Undefined until the account was read. */
+  error?: boolean;
+  account?: Account;
+  accountDetails?: AccountDetails;
+  keyValueItems: KeyValueView;
+  maxNumberOfShadowAccounts: number;
+  isCreatingOrRenamingAccount: boolean;
+}
+
+@Injectable()
+export class AccountDetailsStore extends ComponentStore<AccountDetailsState> {
+  private readonly accounts = inject(AccountDetailsService);
+  private readonly apis = inject(ApiAcquisitionService);
+  private readonly creation = inject(CreateShadowAccountService);
+  private readonly mapper = inject(AccountDetailsMapper);
+  private readonly renaming = inject(AccountRenameModalService);
+  private readonly shadowRenaming = inject(RenameShadowAccountService);
+  private readonly toasts = inject(AccountToastService);
+  /** The change to a sub-balance that still runs. */
+  private change: Promise<void> = Promise.resolve();
+
+  readonly viewModel$ = this.select((state) => state);
+
+  readonly fetchAccountAndDetailsEffect = this.effect<string>((publicId$) =>
+    publicId$.pipe(
+      tap(() => this.patchState({ loading: true })),
+      switchMap((publicId) =>
+        forkJoin([this.accounts.getAccount(publicId), this.accounts.getAccountDetails(publicId)]).pipe(
+          tap(([account, accountDetails]) => {
+            const keyValueItems = this.mapper.mapAccountDetailsToKeyItemList(account, accountDetails);
+            this.patchState({
+              loading: false,
+              error: false,
+              account: { ...account, publicId },
+              accountDetails,
+              keyValueItems,
+            });
+          }),
+          catchError(() => {
+            this.patchState({ loading: false, error: true });
+            return EMPTY;
+          }),
+        ),
+      ),
+    ),
+  );
+
+  constructor() {
+    super({
+      loading: false,
+      keyValueItems: { isOverdraft: false, items: [] },
+      maxNumberOfShadowAccounts: 10,
+      isCreatingOrRenamingAccount: false,
+    });
+  }
+
+  async renameAccount({ publicId, name }: Account): Promise<void> {
+    const { renameSuccessful, accountNewName } = await this.renaming.openRenameModal(publicId, name);
+    if (renameSuccessful && accountNewName)
+      this.patchState(({ account }) => ({ account: account && { ...account, name: accountNewName } }));
+    this.tell('rename-account-modal.rename', renameSuccessful);
+  }
+
+  renameShadowAccountEffect(request: RenamedShadowAccount): void {
+    this.change = this.changeShadowAccounts(this.shadowRenaming.renameShadowAccount(request), 'shadow-account.rename');
+  }
+
+  createShadowAccountEffect(request: NewShadowAccount): void {
+    this.change = this.changeShadowAccounts(this.creation.createShadowAccount(request), 'shadow-account.create');
+  }
+
+  /**
+   * When the page closes, and takes its state along. Others load the accounts again, so a change that still runs comes
+   * first.
+   */
+  async emitAccountChangedAndResetComponentState(): Promise<void> {
+    await this.change;
+    (await this.apis.getApi(ACCOUNTS_API)).emitAccountsChangedEvent({ type: 'ACCOUNT_INFO' });
+  }
+
+  private async changeShadowAccounts(request: Observable<unknown>, texts: string): Promise<void> {
+    this.patchState({ isCreatingOrRenamingAccount: true });
+    try {
+      await firstValueFrom(request, { defaultValue: null });
+      this.tell(texts, true);
+    } catch {
+      this.tell(texts, false);
+      this.patchState({ isCreatingOrRenamingAccount: false });
+      return;
+    }
+    try {
+      const { publicId } = this.get().account!;
+      const account = await firstValueFrom(this.accounts.getAccount(publicId));
+      this.patchState({ account: { ...account, publicId } });
+    } catch {
+      // The old list would invite to do it once more.
+      this.patchState({ error: true });
+    }
+    this.patchState({ isCreatingOrRenamingAccount: false });
+  }
+
+  private tell(texts: string, isSuccessful: boolean): void {
+    if (isSuccessful) this.toasts.displaySuccessToast(`account-details.${texts}-success-message`);
+    else this.toasts.displayErrorToast(`account-details.${texts}-error-message`);
+  }
+}

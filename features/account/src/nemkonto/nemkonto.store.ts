@@ -1,0 +1,109 @@
+import { inject, Injectable } from '@angular/core';
+import { ComponentStore } from '@ngrx/component-store';
+import { TranslateService } from '@ngx-translate/core';
+import { type ModalRef, Overlays } from '@tx-q7700/kit';
+import { catchError, EMPTY, firstValueFrom, switchMap, tap } from 'rxjs';
+import { type NemkontoAccount, NemkontoService } from '../gateway';
+
+interface NemkontoState {
+  selectedAccount?: NemkontoAccount;
+  nemkontoAccounts: {
+    current?: NemkontoAccount;
+    eligible?: readonly NemkontoAccount[];
+    loading: boolean;
+    error: boolean;
+  };
+  setNemkonto: { loading: boolean; error: boolean };
+}
+
+export interface NemkontoError {
+  title: string;
+  subtitle: string;
+  icon?: string;
+}
+
+const TOAST_DURATION = 3000;
+
+@Injectable()
+export class NemkontoStore extends ComponentStore<NemkontoState> {
+  private readonly nemkonto = inject(NemkontoService);
+  private readonly overlays = inject(Overlays);
+  private readonly translate = inject(TranslateService);
+
+  readonly selectNemkontoAccounts$ = this.select(({ nemkontoAccounts }) => nemkontoAccounts);
+  readonly selectSelectedAccount$ = this.select(({ selectedAccount }) => selectedAccount);
+  readonly selectIsLoading$ = this.select(
+    ({ nemkontoAccounts, setNemkonto }) => nemkontoAccounts.loading || setNemkonto.loading,
+  );
+  readonly selectHasError$ = this.select(({ nemkontoAccounts, setNemkonto }): NemkontoError | null => {
+    if (nemkontoAccounts.error) return this.errorTexts('get-accounts-error');
+    return setNemkonto.error ? { ...this.errorTexts('save-nemkonto-error'), icon: 'warning' } : null;
+  });
+  readonly selectIsSubmitDisabled$ = this.select(
+    this.selectHasError$,
+    this.selectIsLoading$,
+    this.selectSelectedAccount$,
+    (hasError, isLoading, selectedAccount) => !!hasError || isLoading || !selectedAccount,
+  );
+  readonly selectShowFooter$ = this.select(({ nemkontoAccounts }) => !!nemkontoAccounts.eligible?.length);
+  readonly selectViewModel$ = this.select({
+    nemkontoAccounts: this.selectNemkontoAccounts$,
+    selectedNemkontoAccount: this.selectSelectedAccount$,
+    isLoading: this.selectIsLoading$,
+    hasError: this.selectHasError$,
+    isSubmitDisabled: this.selectIsSubmitDisabled$,
+    showFooter: this.selectShowFooter$,
+  });
+
+  readonly requestNemkontoAccountsEffect = this.effect<void>((request$) =>
+    request$.pipe(
+      tap(() => this.patchState({ nemkontoAccounts: { loading: true, error: false } })),
+      switchMap(() =>
+        this.nemkonto.getNemkontoAccounts().pipe(
+          // Without a list there is no account to choose.
+          tap(({ currentNemkontoAccount: current, eligibleNemkontoAccounts: eligible = [] }) =>
+            this.patchState({ nemkontoAccounts: { current, eligible, loading: false, error: false } }),
+          ),
+          catchError(() => {
+            this.patchState({ nemkontoAccounts: { loading: false, error: true } });
+            return EMPTY;
+          }),
+        ),
+      ),
+    ),
+  );
+
+  constructor() {
+    super({ nemkontoAccounts: { loading: false, error: false }, setNemkonto: { loading: false, error: false } });
+  }
+
+  setSelectedAccount(selectedAccount: NemkontoAccount): void {
+    this.patchState({ selectedAccount });
+  }
+
+  /** Goes on when the customer closes the page meanwhile. */
+  async setNemkontoAndCloseModal({ publicId, modalRef }: { publicId: string; modalRef: ModalRef }): Promise<void> {
+    const accountName = this.get().selectedAccount?.name;
+    this.patchState({ setNemkonto: { loading: true, error: false } });
+    try {
+      await firstValueFrom(this.nemkonto.setNemkonto(publicId), { defaultValue: null });
+    } catch {
+      this.patchState({ setNemkonto: { loading: false, error: true } });
+      return;
+    }
+    this.patchState({ setNemkonto: { loading: false, error: false } });
+    this.overlays.showToast({
+      message: this.translate.instant('account-nemkonto.success-message', { accountName }),
+      messageType: 'success',
+      durationInMs: TOAST_DURATION,
+    });
+    await modalRef.close();
+  }
+
+  private errorTexts(error: string): NemkontoError {
+    return {
+      title: this.translate.instant(`account-nemkonto.${error}.title`),
+      subtitle: this.translate.instant(`account-nemkonto.${error}.subtitle`),
+    };
+  }
+}

@@ -1,0 +1,22 @@
+import { inject, Injectable } from '@angular/core';
+import type { RenameAccountResult } from '@tx-q7700/corvelle-sdk/host-apis';
+import { Overlays } from '@tx-q7700/kit';
+import { AccountRenameComponent } from './account-rename.component';
+
+@Injectable({ providedIn: 'root' })
+export class AccountRenameModalService {
+  private readonly overlays = inject(Overlays);
+
+  /** Settles once the customer has saved, and never when he leaves without. */
+  openRenameModal(publicId: string, currentName: string): Promise<RenameAccountResult> {
+    return new Promise((onSaveCallback, reject) => {
+      const { presented } = this.overlays.showModal({
+        component: AccountRenameComponent,
+        componentProps: { publicId, currentName, onSaveCallback },
+        flavor: 'drawer',
+        size: 'small',
+      });
+      presented.catch(reject);
+    });
+  }
+}

@@ -1,0 +1,70 @@
+import { ChangeDetectionStrategy, Component, inject, input, type OnInit } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { RenameAccountResult } from '@tx-q7700/corvelle-sdk/host-apis';
+import { KitEmptyState, KitLoadingOverlay, KitPlaceholder, KitTitle, ModalRef } from '@tx-q7700/kit';
+import { AccountRenameStore } from './account-rename.store';
+import { accountNameConfiguration } from './form-configuration';
+import { RenameFormComponent } from './rename-form.component';
+
+/** Gives an account a new name, if its type allows that. */
+@Component({
+  selector: 'app-account-rename',
+  imports: [KitEmptyState, KitLoadingOverlay, KitPlaceholder, KitTitle, RenameFormComponent, TranslatePipe],
+  providers: [AccountRenameStore],
+  template: `
+    <kit-title>{{ 'account-rename.title' | translate }}</kit-title>
+    @let state = viewModel();
+    @if (state.hasError) {
+      <kit-empty-state
+        iconName="warning"
+        themeColor="warning"
+        [title]="'account-rename.error-empty-state.title' | translate"
+        [subtitle]="'account-rename.error-empty-state.subtitle' | translate"
+      />
+    } @else if (!state.hasRequestedRenameAllowed) {
+      <kit-placeholder shape="spinner" />
+    } @else if (state.renameAccountAllowed) {
+      <kit-loading-overlay [isLoading]="state.isLoading">
+        <app-rename-form
+          [label]="'account-details.create-shadow-account.input-header-text' | translate"
+          [formConfiguration]="configuration"
+          [prefilledName]="state.currentName"
+          (submitName)="rename($event)"
+        />
+      </kit-loading-overlay>
+    } @else {
+      <kit-empty-state
+        iconName="information"
+        [title]="'account-rename.rename-not-allowed.title' | translate"
+        [subtitle]="'account-rename.rename-not-allowed.subtitle' | translate"
+      />
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AccountRenameComponent implements OnInit {
+  private readonly modal = inject(ModalRef);
+  private readonly store = inject(AccountRenameStore);
+
+  readonly publicId = input.required<string>();
+  readonly currentName = input('');
+  readonly onSaveCallback = input.required<(result: RenameAccountResult) => void>();
+
+  protected readonly configuration = accountNameConfiguration;
+  protected readonly viewModel = toSignal(this.store.viewModel$, { requireSync: true });
+
+  ngOnInit(): void {
+    this.store.setCurrentName(this.currentName());
+    this.store.mayRenameAccount(this.publicId());
+  }
+
+  protected async rename(accountNewName: string): Promise<void> {
+    // The button stands in the footer, where the overlay doesn't reach it.
+    if (this.viewModel().isLoading) return;
+    const accountPublicId = this.publicId();
+    const renameSuccessful = await this.store.renameAccount(accountPublicId, accountNewName);
+    this.onSaveCallback()({ renameSuccessful, accountPublicId, ...(renameSuccessful && { accountNewName }) });
+    await this.modal.close();
+  }
+}

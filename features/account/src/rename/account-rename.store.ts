@@ -1,0 +1,75 @@
+import { inject, Injectable } from '@angular/core';
+import { ComponentStore } from '@ngrx/component-store';
+import { TranslateService } from '@ngx-translate/core';
+import { Overlays } from '@tx-q7700/kit';
+import { catchError, EMPTY, firstValueFrom, switchMap, tap } from 'rxjs';
+import { RenameAccountService } from '../gateway';
+
+interface AccountRenameState {
+  isLoading: boolean;
+  /** The question whether the account may be renamed failed, or the renaming itself. */
+  hasError: boolean;
+  hasRequestedRenameAllowed: boolean;
+  renameAccountAllowed: boolean;
+  currentName: string;
+}
+
+@Injectable()
+export class AccountRenameStore extends ComponentStore<AccountRenameState> {
+  private readonly accounts = inject(RenameAccountService);
+  private readonly overlays = inject(Overlays);
+  private readonly translate = inject(TranslateService);
+
+  readonly viewModel$ = this.select((state) => state);
+
+  readonly mayRenameAccount = this.effect<string>((publicId$) =>
+    publicId$.pipe(
+      tap(() => this.patchState({ isLoading: true, hasError: false })),
+      switchMap((publicId) =>
+        this.accounts.isEditNameAllowed(publicId).pipe(
+          tap(({ editNameAllowed }) =>
+            this.patchState({
+              isLoading: false,
+              hasError: false,
+              hasRequestedRenameAllowed: true,
+              renameAccountAllowed: editNameAllowed,
+            }),
+          ),
+          catchError(() => {
+            this.patchState({ isLoading: false, hasError: true });
+            return EMPTY;
+          }),
+        ),
+      ),
+    ),
+  );
+
+  constructor() {
+    super({
+      isLoading: false,
+      hasError: false,
+      hasRequestedRenameAllowed: false,
+      renameAccountAllowed: false,
+      currentName: '',
+    });
+  }
+
+  setCurrentName(currentName: string): void {
+    this.patchState({ currentName });
+  }
+
+  /** Whether the account has its new name. Goes on when the drawer is closed meanwhile. */
+  async renameAccount(publicId: string, accountName: string): Promise<boolean> {
+    this.patchState({ isLoading: true, hasError: false });
+    try {
+      await firstValueFrom(this.accounts.renameAccount({ publicId, accountName }), { defaultValue: null });
+      this.patchState({ isLoading: false });
+      return true;
+    } catch {
+      this.patchState({ isLoading: false, hasError: true });
+      const message = this.translate.instant('account-rename.rename-error.message');
+      this.overlays.showToast({ message, messageType: 'warning' });
+      return false;
+    }
+  }
+}

@@ -1,0 +1,83 @@
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
+import { ApiAcquisitionService, TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { ACCOUNTS_API } from '@tx-q7700/corvelle-sdk/host-apis';
+import { catchError, first, map, of, switchMap, tap } from 'rxjs';
+import { AccountToastService } from '../account-toast.service';
+import { AccountSettingsService } from '../gateway';
+import {
+  AccountSettingsFailed,
+  AccountSettingsModalClosing,
+  AccountSettingsRequest,
+  AccountSettingsResponse,
+  SaveAccountSettingsFailed,
+  SaveAccountSettingsRequest,
+  SaveAccountSettingsResponse,
+  selectIsInProgress,
+  selectIsSaving,
+} from './account-settings.store';
+
+@Injectable()
+export class AccountSettingsEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly apis = inject(ApiAcquisitionService);
+  private readonly settings = inject(AccountSettingsService);
+  private readonly store = inject(Store);
+  private readonly telemetry = inject(TelemetryService);
+  private readonly toasts = inject(AccountToastService);
+
+  readonly load$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AccountSettingsRequest),
+      // A page that is opened again at once must not show, and later save, what is being replaced.
+      switchMap(() => this.store.select(selectIsSaving).pipe(first((isSaving) => !isSaving))),
+      switchMap(() =>
+        this.settings.getAccountSettings().pipe(
+          map((settings) => AccountSettingsResponse({ settings })),
+          catchError((error: unknown) => {
+            this.telemetry.trackMessage('#accountsettings - could not load settings!');
+            return of(AccountSettingsFailed({ error }));
+          }),
+        ),
+      ),
+    ),
+  );
+
+  /** Each list is whole, so only the last one counts. */
+  readonly save$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(SaveAccountSettingsRequest),
+      switchMap(({ settings }) =>
+        this.settings.saveAccountSettings(settings).pipe(
+          map(() => SaveAccountSettingsResponse()),
+          catchError((error: unknown) => of(SaveAccountSettingsFailed({ error }))),
+        ),
+      ),
+    ),
+  );
+
+  readonly savingFailed$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(SaveAccountSettingsFailed),
+        tap(({ error }) => {
+          this.telemetry.trackMessage('#accountsettings - could not save settings!');
+          this.telemetry.trackError(new Error(JSON.stringify(error)));
+          this.toasts.displayErrorToast('account-settings.error.message');
+        }),
+      ),
+    { dispatch: false },
+  );
+
+  readonly modalClosing$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(AccountSettingsModalClosing),
+        switchMap(() => this.store.select(selectIsInProgress).pipe(first((isInProgress) => !isInProgress))),
+        switchMap(() => this.apis.getApi(ACCOUNTS_API)),
+        tap((accounts) => accounts.emitAccountsChangedEvent({ type: 'ACCOUNT_INFO' })),
+      ),
+    { dispatch: false },
+  );
+}

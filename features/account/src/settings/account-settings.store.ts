@@ -1,0 +1,47 @@
+import { createAction, createFeatureSelector, createReducer, createSelector, on, props } from '@ngrx/store';
+import type { AccountSetting } from '../gateway';
+
+export const AccountSettingsRequest = createAction('[Account settings] AccountSettings request');
+export const AccountSettingsResponse = createAction(
+  '[Account settings] AccountSettings response',
+  props<{ settings: AccountSetting[] }>(),
+);
+export const AccountSettingsFailed = createAction(
+  '[Account settings] AccountSettings failed',
+  props<{ error: unknown }>(),
+);
+export const SaveAccountSettingsRequest = createAction(
+  '[Account settings] SaveAccountSettings request',
+  props<{ settings: AccountSetting[] }>(),
+);
+export const SaveAccountSettingsResponse = createAction('[Account settings] SaveAccountSettings response');
+export const SaveAccountSettingsFailed = createAction(
+  '[Account settings] SaveAccountSettings failed',
+  props<{ error: unknown }>(),
+);
+export const AccountSettingsModalClosing = createAction('[Account settings] Modal closing');
+
+interface AccountSettingsState {
+  isLoading: boolean;
+  isSaving: boolean;
+  /** Why the settings could not be read. */
+  error: unknown;
+  /** As last read; the page knows what the customer has changed since. */
+  accountSettings?: AccountSetting[];
+}
+
+export const accountSettingsReducer = createReducer<AccountSettingsState>(
+  { isLoading: false, isSaving: false, error: null },
+  on(AccountSettingsRequest, (state) => ({ ...state, isLoading: true, error: null, accountSettings: undefined })),
+  on(AccountSettingsResponse, (state, { settings }) => ({ ...state, isLoading: false, accountSettings: settings })),
+  on(AccountSettingsFailed, (state, { error }) => ({ ...state, isLoading: false, error })),
+  on(SaveAccountSettingsRequest, (state) => ({ ...state, isSaving: true })),
+  on(SaveAccountSettingsResponse, SaveAccountSettingsFailed, (state) => ({ ...state, isSaving: false })),
+);
+
+export const selectAccountSettingsState = createFeatureSelector<AccountSettingsState>('accountSettings');
+export const selectIsSaving = createSelector(selectAccountSettingsState, ({ isSaving }) => isSaving);
+export const selectIsInProgress = createSelector(
+  selectAccountSettingsState,
+  ({ isLoading, isSaving }) => isLoading || isSaving,
+);

@@ -1,0 +1,58 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { ChangeDetectionStrategy, Component, inject, input, linkedSignal, output } from '@angular/core';
+import { IonToggle } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitCard, KitItem, KitReorder, KitReorderHandle, type ReorderEvent } from '@tx-q7700/kit';
+import type { AccountSetting } from '../gateway';
+import { VisibilityTogglingService } from './visibility-toggling.service';
+
+/** The accounts with their sub-balances, to be moved, hidden and shown. */
+@Component({
+  selector: 'app-reorder-list',
+  imports: [IonToggle, KitCard, KitItem, KitReorder, KitReorderHandle, NgTemplateOutlet, TranslatePipe],
+  templateUrl: './reorder-list.component.html',
+  styles: `
+    .sub-items {
+      display: block;
+      padding-inline-start: var(--kit-space-m);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ReorderListComponent {
+  private readonly visibility = inject(VisibilityTogglingService);
+
+  readonly accountSettings = input<readonly AccountSetting[] | null>();
+  readonly settingsChanged = output<AccountSetting[]>();
+
+  /** Our own copy, which every change is made to. */
+  protected readonly settings = linkedSignal(() => {
+    const settings = this.accountSettings();
+    return settings ? this.visibility.initializeVisibilitySettingsToDefaults(settings) : undefined;
+  });
+
+  protected move(list: AccountSetting[], { from, to }: ReorderEvent): void {
+    list.splice(to, 0, ...list.splice(from, 1));
+    this.report();
+  }
+
+  protected toggle(checked: boolean, setting: AccountSetting, isSubItem: boolean): void {
+    this.apply(checked, setting, isSubItem);
+    // A switch tells only of the customer's own taps, so what followed from this one is reported here.
+    for (const each of this.settings()!) {
+      if (each.isUpdatedByGui === false) this.apply(each.isVisible, each, false);
+      for (const shadowAccount of each.shadowAccounts ?? [])
+        if (shadowAccount.isUpdatedByGui === false) this.apply(shadowAccount.isVisible, shadowAccount, true);
+    }
+  }
+
+  private apply(checked: boolean, setting: AccountSetting, isSubItem: boolean): void {
+    this.visibility.updateVisibilitySettingsOnChange(checked, setting, isSubItem, this.settings()!);
+    this.report();
+  }
+
+  private report(): void {
+    this.settings.update((settings) => settings && [...settings]);
+    this.settingsChanged.emit(structuredClone(this.settings()!));
+  }
+}
