@@ -237,6 +237,14 @@ export const suspiciousPaymentOperationDecl = defineOperation({
   responseSchema: suspiciousPaymentSchema,
 });
 
+/** Sends the customer another code for a payment that is held back. */
+export const sendSmsCodeOperationDecl = defineOperation({
+  method: 'POST',
+  path: `${BASE}/suspicious-payment/send-code`,
+  payloadSchema: z.object({ orderId: text }),
+  responseSchema: z.object({}),
+});
+
 export const approveSuspiciousPaymentOperationDecl = defineOperation({
   method: 'POST',
   path: `${BASE}/suspicious-payment/approve`,

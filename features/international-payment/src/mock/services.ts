@@ -1,7 +1,69 @@
-import { NEVER } from 'rxjs';
-import type { MockServices } from '../contract';
+import type { PermissionsApi, SignResult } from '@tx-q7700/corvelle-sdk/host-apis';
+import { of } from 'rxjs';
+import type { MockServices, SignService } from '../contract/services';
+import { createWorldState } from './data';
+import { MockOperationWorld } from './operation-world';
+import { INTERNATIONAL_PAYMENT } from './state';
+import { MockWorldService } from './world';
+
+const GENERIC_SIGN_ERROR = 0;
+
+export interface MockSignBehavior {
+  /** "SUCCESS", "CANCEL", or anything else for an error. */
+  type: string;
+  signData?: string;
+  signMetaData?: Readonly<Record<string, unknown>>;
+  errorCode?: number;
+  errorMessage?: string;
+}
+
+/** Signs at once, without asking anybody. */
+export class MockSignService implements SignService {
+  behavior: MockSignBehavior = { type: 'SUCCESS' };
+
+  startSign: SignService['startSign'] = ({ signId }) => of(this.resultFor(signId));
+
+  private resultFor(signId: string): SignResult {
+    const { type, signData = 'mockSignData', signMetaData, errorCode, errorMessage } = this.behavior;
+    if (type === 'SUCCESS')
+      return { type: 'completed', signId, signData, signMetaData: signMetaData ?? { id: 'mockSignMetadata' } };
+    if (type === 'CANCEL') return { type: 'canceled', signId };
+    return {
+      type: 'error',
+      signId,
+      errorCode: errorCode ?? GENERIC_SIGN_ERROR,
+      errorMessage: errorMessage ?? 'mockErrorMessage',
+    };
+  }
+}
+
+const notImplemented = () => {
+  throw new Error('Method not implemented.');
+};
+
+/** Lets the customer transfer. */
+export class MockPermissionService implements Record<keyof PermissionsApi, unknown> {
+  hasTransferPermission = true;
+
+  validatePermission = () => of(this.hasTransferPermission);
+  openPermissionModal = notImplemented;
+  checkPermission = notImplemented;
+  getPermissions = notImplemented;
+  genericPermissionModalClosed = notImplemented;
+  hasReconfirmedPermission = notImplemented;
+  closePermissionModal = notImplemented;
+  hasValidPermission = notImplemented;
+}
+
+export function createOperationWorld(): MockOperationWorld {
+  const world = new MockWorldService();
+  world.setState(INTERNATIONAL_PAYMENT, createWorldState());
+  return new MockOperationWorld(world);
+}
 
 /** What mock mode has in place of the bank; called once, where `inject` works. */
-export function createMockServices(): MockServices {
-  return { operations: { invoke: () => NEVER, invokeFullResponse: () => NEVER } };
-}
+export const createMockServices = (): MockServices => ({
+  operations: createOperationWorld(),
+  sign: new MockSignService(),
+  permission: new MockPermissionService(),
+});
