@@ -1,9 +1,63 @@
-import { PENDING_APPROVAL } from '../contract';
-import { defineAggregateStep, defineConditionalStep } from '../flow';
+import { retry } from 'rxjs';
+import { defineProvider, OPERATION_SERVICE, PENDING_APPROVAL, SMS_CODE, SUSPICIOUS_PAYMENT } from '../contract';
+import { defineAggregateStep, defineStep } from '../flow';
+import { approveSmsCodeStep, readSuspiciousPayment, SMS_CODE_REJECTED } from './approve-sms-code-step';
+import { PendingBankApprovalComponent } from './pending-bank-approval.component';
+import { PendingSmsApprovalComponent } from './pending-sms-approval.component';
+import { SmsCodeNotReceivedComponent } from './sms-code-not-received.component';
+import { SmsCodeRejectedComponent } from './sms-code-rejected.component';
+import { SMS_CODE_NOT_RECEIVED, SmsCodeComponent } from './sms-code.component';
+
+const RETRIES = { count: 2, delay: 1000 };
+
+// The payment is signed: the customer goes back only between the screens about the code.
+const pendingBankApprovalStep = defineStep({
+  id: 'pending-bank-approval',
+  componentClass: PendingBankApprovalComponent,
+  requiredStates: [PENDING_APPROVAL],
+  condition: ([pendingApproval]) => pendingApproval?.status === 'PENDING_BANK_APPROVAL',
+  backEnabled: false,
+});
+const pendingSmsApprovalStep = defineStep({
+  id: 'pending-sms-approval',
+  componentClass: PendingSmsApprovalComponent,
+  requiredStates: [PENDING_APPROVAL],
+  backEnabled: false,
+});
+const smsCodeStep = defineStep({
+  id: 'sms-code',
+  componentClass: SmsCodeComponent,
+  emittedStates: [SMS_CODE],
+  exits: [SMS_CODE_NOT_RECEIVED],
+});
+const smsCodeNotReceivedStep = defineStep({
+  id: 'sms-code-not-received',
+  componentClass: SmsCodeNotReceivedComponent,
+  requiredStates: [PENDING_APPROVAL, SUSPICIOUS_PAYMENT],
+});
+const smsCodeRejectedStep = defineStep({
+  id: 'sms-code-rejected',
+  componentClass: SmsCodeRejectedComponent,
+  backEnabled: false,
+});
 
 /** What the customer does when the bank holds the payment back. */
 export const approvalStep = defineAggregateStep({
   contract: { id: 'approval', requiredStates: [PENDING_APPROVAL], emittedStates: [], exits: [] },
   condition: ([pendingApproval]) => pendingApproval !== null,
-  steps: [defineConditionalStep({ id: 'approved', initiate: (context) => context.exit('FORWARD') })],
+  stateProviders: (injector) => {
+    const operations = injector.get(OPERATION_SERVICE);
+    return [
+      defineProvider(SUSPICIOUS_PAYMENT, [PENDING_APPROVAL], (pendingApproval) =>
+        readSuspiciousPayment(operations, pendingApproval!).pipe(retry(RETRIES)),
+      ),
+    ];
+  },
+  steps: [pendingBankApprovalStep, pendingSmsApprovalStep, smsCodeStep, approveSmsCodeStep],
+  links: [
+    { exit: SMS_CODE_NOT_RECEIVED, from: smsCodeStep, to: smsCodeNotReceivedStep },
+    { exit: 'FORWARD', from: smsCodeNotReceivedStep, to: smsCodeStep },
+    { exit: 'BACK', from: smsCodeNotReceivedStep, to: smsCodeStep },
+    { exit: SMS_CODE_REJECTED, from: approveSmsCodeStep, to: smsCodeRejectedStep },
+  ],
 });

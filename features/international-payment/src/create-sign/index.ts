@@ -1,11 +1,2 @@
-import { defineConditionalStep } from '../flow';
-
-export const createPaymentStep = defineConditionalStep({
-  id: 'create-payment',
-  initiate: (context) => context.exit('ERROR'),
-});
-
-export const signPaymentStep = defineConditionalStep({
-  id: 'sign-payment',
-  initiate: (context) => context.exit('ERROR'),
-});
+export { createPaymentStep } from './create-payment-step';
+export { SIGN_OUTCOME_UNKNOWN, signPaymentStep } from './sign-payment-step';

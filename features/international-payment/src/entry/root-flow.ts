@@ -34,7 +34,7 @@ import {
   transferFeesOperationDecl,
   transferTypesOperationDecl,
 } from '../contract';
-import { createPaymentStep, signPaymentStep } from '../create-sign';
+import { createPaymentStep, SIGN_OUTCOME_UNKNOWN, signPaymentStep } from '../create-sign';
 import { defineConditionalStep } from '../flow';
 import { initialValue } from '../flow/state-container';
 import { paymentProvider, pendingApprovalProvider, receiptFailedStep, receiptStep } from '../receipt';
@@ -105,6 +105,9 @@ export const createPaymentFlow: FlowDefinition = {
       initialValue(COST_DISTRIBUTION, 'SHARED'),
     ],
     steps: [...dataSteps, createPaymentStep, signPaymentStep, paymentReadStep, approvalStep, receiptStep],
-    links: [{ exit: 'ERROR', from: paymentReadStep, to: receiptFailedStep }],
+    links: [
+      { exit: SIGN_OUTCOME_UNKNOWN, from: signPaymentStep, to: receiptFailedStep },
+      { exit: 'ERROR', from: paymentReadStep, to: receiptFailedStep },
+    ],
   },
 };

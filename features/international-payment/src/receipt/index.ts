@@ -1,13 +1,20 @@
-import { NEVER, of } from 'rxjs';
-import { CREATED_PAYMENT, defineProvider, PAYMENT, PAYMENT_SIGNED, PENDING_APPROVAL } from '../contract';
-import { defineConditionalStep } from '../flow';
+import { PAYMENT } from '../contract';
+import { defineStep } from '../flow';
+import { ReceiptFailedComponent } from './receipt-failed.component';
+import { ReceiptComponent } from './receipt.component';
 
-/** Called where `inject` works, as is the next one. */
-export const paymentProvider = () => defineProvider(PAYMENT, [CREATED_PAYMENT, PAYMENT_SIGNED], () => NEVER);
-export const pendingApprovalProvider = () => defineProvider(PENDING_APPROVAL, [PAYMENT], () => of(null));
+export { KeyValueCardComponent } from './key-value-card.component';
+export { paymentProvider, pendingApprovalProvider } from './providers';
 
-export const receiptStep = defineConditionalStep({ id: 'receipt', initiate: (context) => context.exit('FORWARD') });
-export const receiptFailedStep = defineConditionalStep({
+// The way back from here would lead to a second payment.
+export const receiptStep = defineStep({
+  id: 'receipt',
+  componentClass: ReceiptComponent,
+  requiredStates: [PAYMENT],
+  backEnabled: false,
+});
+export const receiptFailedStep = defineStep({
   id: 'receipt-failed',
-  initiate: (context) => context.exit('ERROR'),
+  componentClass: ReceiptFailedComponent,
+  backEnabled: false,
 });

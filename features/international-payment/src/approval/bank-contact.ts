@@ -1,0 +1,27 @@
+import { computed, inject, Injectable } from '@angular/core';
+import { ApiAcquisitionService, EXTERNAL_LINKS_API, LinkType, PhoneNumberService } from '@tx-q7700/corvelle-sdk';
+import { BANK_CONFIG } from '../contract';
+
+/** How the customer gets to know more about a payment that the bank holds back. */
+@Injectable({ providedIn: 'root' })
+export class BankContact {
+  private readonly config = inject(BANK_CONFIG);
+  private readonly links = inject(ApiAcquisitionService).getApiSync(EXTERNAL_LINKS_API);
+  private readonly phoneNumbers = inject(PhoneNumberService);
+
+  readonly hasPhoneNumber = !!this.config.suspiciousPaymentBankPhoneNumber;
+  /** For the customer to read; empty when there is none. */
+  readonly phoneNumber = computed(
+    () => this.phoneNumbers.formatPhoneNumber(this.config.suspiciousPaymentBankPhoneNumber) ?? '',
+  );
+
+  call(): void {
+    const { suspiciousPaymentBankPhoneNumberCountryCode: countryCode, suspiciousPaymentBankPhoneNumber: number } =
+      this.config;
+    this.links.open(`${countryCode} ${number}`, LinkType.Phonenumber);
+  }
+
+  readMore(): void {
+    this.links.open(this.config.suspiciousPaymentInfoUrl!);
+  }
+}

@@ -1,0 +1,48 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ApiAcquisitionService, BANK_INFO_API } from '@tx-q7700/corvelle-sdk';
+import { KitButton, KitEmptyState, KitIcon } from '@tx-q7700/kit';
+import { PENDING_APPROVAL, STEP_CONTROLLER } from '../contract';
+import { KeyValueCardComponent } from '../receipt';
+import { BankContact } from './bank-contact';
+
+/** The bank looks at the payment itself; the customer can only ask. */
+@Component({
+  selector: 'app-pending-bank-approval',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [KeyValueCardComponent, KitButton, KitEmptyState, KitIcon, TranslatePipe],
+  host: { class: 'kit-stack' },
+  template: `
+    @let key = 'suspicious-payment.pending-bank-approval';
+    <kit-empty-state
+      iconName="warning"
+      themeColor="warning"
+      [title]="key + '.title' | translate"
+      [subtitle]="key + '.subtitle-with-contact-bank' | translate: { bankName }"
+    >
+      @if (contact.hasPhoneNumber) {
+        <button kitButton id="callBankButton" data-testid="call-bank-button" (click)="onClickCallBank()">
+          {{ key + '.contact-bank' | translate: { phoneNumber: contact.phoneNumber() } }}
+        </button>
+      }
+      <button kitButton attentionLevel="2" id="readMoreButton" (click)="onClickReadMore()">
+        {{ key + '.read-more' | translate }}
+        <kit-icon name="link" />
+      </button>
+    </kit-empty-state>
+    <app-key-value-card [data]="receiptDetails" />
+  `,
+})
+export class PendingBankApprovalComponent {
+  protected readonly contact = inject(BankContact);
+  protected readonly bankName = inject(ApiAcquisitionService).getApiSync(BANK_INFO_API).getBankName();
+  protected readonly receiptDetails = inject(STEP_CONTROLLER).getState(PENDING_APPROVAL)!.receiptDetails;
+
+  protected onClickCallBank(): void {
+    this.contact.call();
+  }
+
+  protected onClickReadMore(): void {
+    this.contact.readMore();
+  }
+}

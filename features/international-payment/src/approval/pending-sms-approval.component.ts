@@ -1,0 +1,45 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitButton, KitEmptyState, KitIcon } from '@tx-q7700/kit';
+import { PENDING_APPROVAL, STEP_CONTROLLER } from '../contract';
+import { KeyValueCardComponent } from '../receipt';
+import { BankContact } from './bank-contact';
+
+/** The bank holds the payment back until the customer confirms it with a code. */
+@Component({
+  selector: 'app-pending-sms-approval',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [KeyValueCardComponent, KitButton, KitEmptyState, KitIcon, TranslatePipe],
+  host: { class: 'kit-stack' },
+  template: `
+    @let key = 'suspicious-payment.pending-sms-approval';
+    <kit-empty-state
+      iconName="warning"
+      themeColor="warning"
+      [title]="key + '.title' | translate"
+      [subtitle]="key + '.subtitle' | translate: { phoneNumber: contact.phoneNumber() }"
+    >
+      <button kitButton data-testid="approve-with-sms-button" (click)="onClickApproveWithSms()">
+        {{ key + '.approve-with-sms' | translate }}
+      </button>
+      <button kitButton attentionLevel="2" data-testid="read-more-button" (click)="onClickReadMore()">
+        {{ key + '.read-more' | translate }}
+        <kit-icon name="link" />
+      </button>
+    </kit-empty-state>
+    <app-key-value-card [data]="receiptDetails" />
+  `,
+})
+export class PendingSmsApprovalComponent {
+  private readonly controller = inject(STEP_CONTROLLER);
+  protected readonly contact = inject(BankContact);
+  protected readonly receiptDetails = this.controller.getState(PENDING_APPROVAL)!.receiptDetails;
+
+  protected onClickApproveWithSms(): void {
+    this.controller.exit('FORWARD');
+  }
+
+  protected onClickReadMore(): void {
+    this.contact.readMore();
+  }
+}

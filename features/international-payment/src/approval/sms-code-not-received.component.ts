@@ -1,0 +1,73 @@
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { PhoneNumberPipe } from '@tx-q7700/corvelle-sdk';
+import { KitButton, KitEmptyState, Overlays } from '@tx-q7700/kit';
+import {
+  OPERATION_SERVICE,
+  PENDING_APPROVAL,
+  sendSmsCodeOperationDecl,
+  STEP_CONTROLLER,
+  SUSPICIOUS_PAYMENT,
+} from '../contract';
+import { BankContact } from './bank-contact';
+
+@Component({
+  selector: 'app-sms-code-not-received',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [KitButton, KitEmptyState, PhoneNumberPipe, TranslatePipe],
+  template: `
+    @let key = 'suspicious-payment.sms-code-not-received';
+    <kit-empty-state
+      [title]="key + '.title' | translate"
+      [subtitle]="key + '.subtitle' | translate: { mobileNumber: mobileNumber | phoneNumber }"
+    >
+      <button
+        kitButton
+        id="sendCodeButton"
+        data-testid="resend-code-button"
+        [disabled]="isSending()"
+        (click)="sendCode()"
+      >
+        {{ key + '.send-sms-code' | translate }}
+      </button>
+      @if (contact.hasPhoneNumber) {
+        <button
+          kitButton
+          attentionLevel="2"
+          id="callBankButton"
+          data-testid="call-bank-button"
+          (click)="callBank()"
+        >
+          {{ key + '.contact-bank' | translate: { phoneNumber: contact.phoneNumber() } }}
+        </button>
+      }
+    </kit-empty-state>
+  `,
+})
+export class SmsCodeNotReceivedComponent {
+  private readonly controller = inject(STEP_CONTROLLER);
+  private readonly operations = inject(OPERATION_SERVICE);
+  private readonly overlays = inject(Overlays);
+  private readonly translate = inject(TranslateService);
+  protected readonly contact = inject(BankContact);
+
+  protected readonly mobileNumber = this.controller.getState(SUSPICIOUS_PAYMENT).mobileNumber;
+  protected readonly isSending = signal(false);
+
+  protected sendCode(): void {
+    this.isSending.set(true);
+    const { paymentId } = this.controller.getState(PENDING_APPROVAL)!;
+    this.controller.subscribe(this.operations.invoke(sendSmsCodeOperationDecl, { orderId: paymentId }), {
+      next: () => this.controller.exit('FORWARD'),
+      error: () => {
+        this.isSending.set(false);
+        const message = this.translate.instant('suspicious-payment.sms-code-not-received.not-sent') as string;
+        this.overlays.showToast({ message, messageType: 'warning' });
+      },
+    });
+  }
+
+  protected callBank(): void {
+    this.contact.call();
+  }
+}

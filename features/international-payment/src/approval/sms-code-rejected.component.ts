@@ -1,0 +1,19 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitEmptyState } from '@tx-q7700/kit';
+
+/** After too many wrong codes. */
+@Component({
+  selector: 'app-sms-code-rejected',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [KitEmptyState, TranslatePipe],
+  template: `
+    <kit-empty-state
+      iconName="warning"
+      themeColor="warning"
+      [title]="'suspicious-payment.sms-code-rejected.title' | translate"
+      [subtitle]="'suspicious-payment.sms-code-rejected.subtitle' | translate"
+    />
+  `,
+})
+export class SmsCodeRejectedComponent {}

@@ -1,0 +1,26 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { KitCard, KitKeyValues } from '@tx-q7700/kit';
+import type { ReceiptRow } from '../contract';
+
+/** What a payment consists of, a row for each matter. */
+@Component({
+  selector: 'app-key-value-card',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [KitCard, KitKeyValues],
+  template: `
+    <kit-card>
+      <kit-key-values data-testid="receipt-key-value-list" [items]="items()" />
+    </kit-card>
+  `,
+  styles: `
+    :host {
+      display: block;
+      overflow-wrap: anywhere;
+    }
+  `,
+})
+export class KeyValueCardComponent {
+  readonly data = input<readonly ReceiptRow[]>([]);
+
+  protected readonly items = computed(() => this.data().map(({ key, value }) => ({ key, values: value.split('\n') })));
+}

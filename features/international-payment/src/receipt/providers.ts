@@ -1,0 +1,55 @@
+import { inject } from '@angular/core';
+import { map, of, retry, timeout } from 'rxjs';
+import {
+  CREATED_PAYMENT,
+  defineProvider,
+  getPaymentOperationDecl,
+  OPERATION_SERVICE,
+  PAYMENT,
+  PAYMENT_SIGNED,
+  PENDING_APPROVAL,
+  type PendingApproval,
+} from '../contract';
+import { ReceiptService } from './receipt.service';
+
+/** The customer can't leave while the payment is read, so no read may take for ever. */
+const READ_TIMEOUT_MS = 10_000;
+const REPETITIONS = { count: 10, delay: 2000 };
+
+/** Reads the signed payment until the bank has processed it. Called where `inject` works, as is the next one. */
+export function paymentProvider() {
+  const operations = inject(OPERATION_SERVICE);
+  return defineProvider(PAYMENT, [CREATED_PAYMENT, PAYMENT_SIGNED], ({ paymentId }) =>
+    operations.invokeFullResponse(getPaymentOperationDecl, { paymentId }).pipe(
+      timeout(READ_TIMEOUT_MS),
+      map((outcome) => {
+        if (outcome.type === 'success' && outcome.response.status === 'PENDING_PROCESSING')
+          throw new Error('Payment in PENDING_PROCESSING');
+        return outcome;
+      }),
+      retry(REPETITIONS),
+      map((outcome) => {
+        if (outcome.type === 'success') return outcome.response;
+        throw new Error(`Get payment failed: ${outcome.type}`);
+      }),
+    ),
+  );
+}
+
+const isPending = (status: string): status is PendingApproval['status'] =>
+  status === 'PENDING_BANK_APPROVAL' || status === 'PENDING_SMS_APPROVAL';
+
+export function pendingApprovalProvider() {
+  const receipts = inject(ReceiptService);
+  return defineProvider(PENDING_APPROVAL, [PAYMENT], (payment) => {
+    const { paymentId, status, debtorAccount } = payment;
+    if (!isPending(status)) return of(null);
+    const { regNo, accountNo } = debtorAccount.accountNumber;
+    return of({
+      paymentId,
+      status,
+      account: { regNo: parseInt(regNo, 10), accountNo: parseInt(accountNo, 10) },
+      receiptDetails: receipts.generateReceiptKeyValue(payment),
+    });
+  });
+}

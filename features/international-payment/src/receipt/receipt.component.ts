@@ -1,0 +1,48 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { KitButton, KitEmptyState, Overlays } from '@tx-q7700/kit';
+import { of } from 'rxjs';
+import { PAYMENT, STEP_CONTROLLER } from '../contract';
+import { PaymentSummaryComponent } from './payment-summary.component';
+
+/** Tells that the payment went through. */
+@Component({
+  selector: 'app-receipt',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [KitButton, KitEmptyState, TranslatePipe],
+  template: `
+    <kit-empty-state
+      iconName="checkmark-selected"
+      themeColor="success"
+      data-testid="receipt-empty-state"
+      [title]="'create-payment.views.receipt.empty-state.title' | translate"
+    />
+    <button kitButton size="lg" attentionLevel="3" data-testid="button-view-summary" (click)="openReceiptModal()">
+      {{ 'create-payment.views.receipt.details-button' | translate }}
+    </button>
+  `,
+  styles: `
+    :host {
+      display: grid;
+      justify-items: center;
+      margin-top: 56px;
+    }
+  `,
+})
+export class ReceiptComponent {
+  private readonly controller = inject(STEP_CONTROLLER);
+  private readonly overlays = inject(Overlays);
+  private readonly telemetry = inject(TelemetryService);
+  private readonly payment = this.controller.getState(PAYMENT);
+
+  constructor() {
+    // Who closes the receipt has paid.
+    this.controller.onCloseClicked(() => this.controller.exit('FORWARD'));
+  }
+
+  protected openReceiptModal(): void {
+    this.telemetry.trackUserAction({ type: 'ipf_receipt_open_modal_event' });
+    this.overlays.showModal({ component: PaymentSummaryComponent, componentProps: { payment$: of(this.payment) } });
+  }
+}

@@ -1,0 +1,80 @@
+import { formatDate } from '@angular/common';
+import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { AmountService } from '@tx-q7700/corvelle-sdk';
+import type { CostDistribution, Payment, ReceiptRow } from '../contract';
+
+type Row = readonly [labelKey: string, value: string | null | undefined];
+
+const DETAILS = 'create-payment.views.details-summary.details';
+const costDistributionKeys: Readonly<Partial<Record<string, string>>> = {
+  SHARED: 'create-payment.views.cost-distribution.shared.title',
+  DEBTOR: 'create-payment.views.cost-distribution.debtor.title',
+  CREDITOR: 'create-payment.views.cost-distribution.creditor.title',
+} satisfies Record<CostDistribution, string>;
+
+/** Tells what a payment consists of, in words for the customer. */
+@Injectable({ providedIn: 'root' })
+export class ReceiptService {
+  private readonly translate = inject(TranslateService);
+  private readonly amounts = inject(AmountService);
+
+  generateReceiptKeyValue(payment: Payment): ReceiptRow[] {
+    const rows: readonly Row[] = [
+      [`${DETAILS}.amount`, this.displayAmount(payment)],
+      [`${DETAILS}.price`, this.displayTransactionFee(payment)],
+      [`${DETAILS}.cost-distribution`, this.determineCostDistributionTranslation(payment)],
+      [`${DETAILS}.to-account`, this.determineCreditorInformation(payment)],
+      [`${DETAILS}.bank`, this.displayBankAddress(payment)],
+      [`${DETAILS}.receiver`, payment.creditorInformation.creditor.name],
+      [`${DETAILS}.date`, this.displayPaymentDate(payment)],
+      [`${DETAILS}.message`, payment.creditorInformation.message],
+      [`${DETAILS}.from-account`, this.displayFromAccount(payment)],
+      [`${DETAILS}.type`, payment.transferType],
+    ];
+    return rows.flatMap(([labelKey, value]) => (value == null ? [] : [{ key: this.textOf(labelKey), value }]));
+  }
+
+  private displayAmount({ amount }: Payment): string {
+    return this.formatAmount(amount.amount, amount.currencyCode);
+  }
+
+  private displayTransactionFee({ fee }: Payment): string {
+    return this.formatAmount(fee.value, fee.currencyCode);
+  }
+
+  private formatAmount(amount: string, currencyCode: string): string {
+    return this.amounts.formatAmount(
+      { amount: Number(amount), currencyCode: currencyCode.toUpperCase() },
+      { showCurrencyCode: 'alwaysShowCurrency', currencyCodePosition: 'postfix', digitsInfo: '1.2' },
+    );
+  }
+
+  private determineCostDistributionTranslation({ costDistribution }: Payment): string | null {
+    const key = costDistributionKeys[costDistribution];
+    return key ? this.textOf(key) : null;
+  }
+
+  private determineCreditorInformation({ creditorInformation }: Payment): string | null {
+    return creditorInformation.transferTypeSchema === 'IBAN' ? creditorInformation.iban : null;
+  }
+
+  private displayBankAddress({ foreignBank: { name, address } }: Payment): string {
+    const { street1, street2, city, state, zip } = address;
+    return [name, street1, street2, city, state, zip].filter((part) => part?.trim()).join('\n');
+  }
+
+  /** Danish in every language. */
+  private displayPaymentDate({ paymentDate }: Payment): string {
+    const text = formatDate(paymentDate, 'EEEE dd. MMM yyyy', 'da-DK');
+    return text.charAt(0).toUpperCase() + text.slice(1);
+  }
+
+  private displayFromAccount({ debtorAccount: { name, accountNumber } }: Payment): string {
+    return `${name}\n${accountNumber.regNo} ${accountNumber.accountNo}`;
+  }
+
+  private textOf(key: string): string {
+    return this.translate.instant(key) as string;
+  }
+}
