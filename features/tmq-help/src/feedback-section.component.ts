@@ -1,0 +1,27 @@
+import { ChangeDetectionStrategy, Component, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitAvatar, KitCard, KitIcon, KitItem, KitSectionHeader } from '@tx-q7700/kit';
+
+@Component({
+  selector: 'app-feedback-section',
+  imports: [KitAvatar, KitCard, KitIcon, KitItem, KitSectionHeader, TranslatePipe],
+  template: `
+    <kit-section-header [title]="'feedback.header' | translate" [subtitle]="'feedback.body' | translate" />
+    <kit-card flat>
+      <kit-item selectable disclosure="arrow-more" (click)="openContactFormClick.emit('FEEDBACK')">
+        <kit-avatar slot="start" themeColor="white"><kit-icon name="feedback" /></kit-avatar>
+        <b>{{ 'feedback.card-text' | translate }}</b>
+      </kit-item>
+    </kit-card>
+  `,
+  styles: `
+    :host {
+      display: grid;
+      gap: var(--kit-space-s);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class FeedbackSectionComponent {
+  readonly openContactFormClick = output<'FEEDBACK'>();
+}
