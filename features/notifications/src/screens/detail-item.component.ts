@@ -11,7 +11,7 @@ import type { DetailItem, DetailsSectionType } from '../settings/records';
   imports: [IonToggle, KitItem],
   template: `
     <kit-item>
-      <h3>{{ item().title }}</h3>
+      {{ item().title }}
       @if (item().subtitle; as subtitle) {
         <p>{{ subtitle }}</p>
       }

@@ -10,7 +10,7 @@ import { EditDetailsModalService } from './edit-details-modal.service';
   imports: [KitItem],
   template: `
     <kit-item selectable disclosure="arrow-more" (click)="open()">
-      <h3>{{ item().title }}</h3>
+      {{ item().title }}
       @if (item().subtitle; as subtitle) {
         <p>{{ subtitle }}</p>
       }
