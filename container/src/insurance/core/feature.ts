@@ -1,3 +1,44 @@
-import type { Feature } from '../../core/contract';
+import type { Route } from '@angular/router';
+import { OpsToggleGuard } from '@tx-q7700/corvelle-sdk';
+import { type Feature, FeatureKeys } from '../../core/contract';
 
-export const insuranceCore: Feature = {};
+const mainRoute: Route = {
+  path: 'bancassurance',
+  canActivate: [OpsToggleGuard],
+  data: { opsToggle: FeatureKeys.Bancassurance },
+  loadChildren: () => import('./bancassurance.module').then((m) => m.BancassuranceModule),
+};
+
+/** The module loads with the portal's first page, and not by the portal's name. */
+export const bancassurancePortal = { portalMainRoute: mainRoute };
+
+const toggle = (title: string) => ({ title, enabled: { staging: true, production: true }, overridableByUser: true });
+
+export const insuranceCore: Feature = {
+  routes: [mainRoute],
+  portals: { bancassurance: bancassurancePortal },
+  menu: [
+    {
+      place: 360,
+      item: {
+        id: 'insurance',
+        title: 'menu.insurance',
+        icon: 'insurance',
+        link: { relativeLink: '/tmq/bancassurance', mobileLink: 'bancassurance' },
+        toggles: [
+          // The banks that have an insurance partner.
+          { key: 'showForBanks', value: [1, 8, 9, 13, 15, 24] },
+          { key: 'showIfFeatureActive', value: 'bancassurance.insurance-menu' },
+        ],
+      },
+    },
+  ],
+  toggles: {
+    'bancassurance.leads': toggle('Ask the insurance partner to call'),
+    'bancassurance.book-meeting': toggle('Book a meeting about insurance'),
+    'bancassurance.mastercard': toggle('Insurances of payment cards'),
+    'bancassurance.contact-advisor': toggle('Contact the adviser about insurance'),
+    'bancassurance.internal-benefits-page': toggle('Benefits of the insurance partner in the app'),
+    'bancassurance.internal-mastercard-details-page': toggle('Insurance of a payment card in the app'),
+  },
+};

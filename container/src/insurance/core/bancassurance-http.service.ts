@@ -1,0 +1,96 @@
+import { inject, Injectable } from '@angular/core';
+import { defer, type Observable, ReplaySubject, share, throwError } from 'rxjs';
+import { GatewayClient, HttpHeaderService, scalingRetry } from '../../core/contract';
+import type {
+  BancassuranceCustomer,
+  BancassurancePartner,
+  BenefitsText,
+  FeatureAvailabilityAnswer,
+  InsuranceDetails,
+  InsurancePolicyDetails,
+  InsurancePolicyPage,
+  InsuranceText,
+  Lead,
+  LeadStatus,
+  Partnership,
+} from './contract';
+
+type Query = Readonly<Record<string, string | number>>;
+
+/** The insurance partner's answers, which the bank's gateway passes on. */
+@Injectable({ providedIn: 'root' })
+export class BancassuranceHttpService {
+  private readonly gateway = inject(GatewayClient);
+  private readonly headers = inject(HttpHeaderService);
+  private readonly base = 'ban/bancassurance';
+  private readonly answers = new Map<string, Observable<unknown>>();
+
+  getInsurancePolicies(page?: number, provider?: BancassurancePartner): Observable<InsurancePolicyPage> {
+    return this.get('insurance-policies', { query: { ...(page && { page }), ...(provider && { provider }) } });
+  }
+
+  getInsuranceDetails(id: string): Observable<InsuranceDetails> {
+    return this.withCache(`insurances/${id}`, this.get('insurances/{id}', { id }));
+  }
+
+  getPartnership(): Observable<Partnership> {
+    return this.get('partnership');
+  }
+
+  getBenefitsText(): Observable<BenefitsText> {
+    return this.get('texts/benefits', { version: '2' });
+  }
+
+  getInsuranceText(): Observable<InsuranceText> {
+    return this.get('texts/insurance', { version: '3' });
+  }
+
+  getCustomer(): Observable<BancassuranceCustomer> {
+    return this.get('customer');
+  }
+
+  getLeadStatus(): Observable<LeadStatus> {
+    return this.get('leads/is-blocked');
+  }
+
+  sendLead(lead: Lead): Observable<unknown> {
+    return this.gateway
+      .post(`${this.base}/leads`, lead, this.headers.getVersionHeaderAsObject('1'))
+      .pipe(scalingRetry({ excludedStatusCodeFamilies: [400] }));
+  }
+
+  getFeatureAvailability(feature: string): Observable<FeatureAvailabilityAnswer> {
+    return this.withCache(`features/${feature}`, this.get('features/{id}', { id: feature }));
+  }
+
+  getInsurancePolicyDetails(id: string, provider?: BancassurancePartner): Observable<InsurancePolicyDetails> {
+    return this.withCache(
+      `insurance-policies/${id}?${provider ?? ''}`,
+      this.get('insurance-policies/{id}', { id, query: provider && { provider } }),
+    );
+  }
+
+  private get<T>(
+    path: string,
+    { version = '1', id, query = {} }: { version?: string; id?: string; query?: Query } = {},
+  ): Observable<T> {
+    // Ids stand in the app's addresses, which anybody can write: these would lead to another path of the gateway.
+    if (id === '.' || id === '..') return throwError(() => new Error(`No id: ${id}`));
+    return defer(() =>
+      this.gateway.get<T>(`${this.base}/${path}`, {
+        ...this.headers.getVersionHeaderAsObject(version),
+        ...(id !== undefined && { pathParams: { id } }),
+        params: query,
+      }),
+    ).pipe(scalingRetry({ excludedStatusCodeFamilies: [400] }));
+  }
+
+  /** Asks once for everybody. What failed is asked for again by the next one. */
+  private withCache<T>(key: string, request: Observable<T>): Observable<T> {
+    const present = this.answers.get(key) as Observable<T> | undefined;
+    if (present) return present;
+    const answer = request.pipe(share({ connector: () => new ReplaySubject<T>(1), resetOnComplete: false }));
+    this.answers.set(key, answer);
+    return answer;
+  }
+}

@@ -1,0 +1,285 @@
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { routerNavigatedAction } from '@ngrx/router-store';
+import { type Action, Store } from '@ngrx/store';
+import { ApiAcquisitionService, EXTERNAL_LINKS_API, LinkType, TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { INSURANCE_MEETING_API } from '@tx-q7700/corvelle-sdk/host-apis';
+import {
+  catchError,
+  EMPTY,
+  exhaustMap,
+  expand,
+  filter,
+  map,
+  type Observable,
+  of,
+  ReplaySubject,
+  scan,
+  switchMap,
+  take,
+  takeUntil,
+  tap,
+  withLatestFrom,
+} from 'rxjs';
+import { RoutingFallbackService } from '../../core';
+import { Go, selectRouteDataKey } from '../../core/contract';
+import { BancassuranceHttpService } from './bancassurance-http.service';
+import {
+  BancassuranceActions as Ban,
+  type BancassuranceError,
+  type BancassuranceErrorBody,
+  BancassurancePartner,
+  BancassuranceRoutePath,
+  BancassuranceSelectors,
+  BanFeature,
+  type InsurancePolicy,
+} from './contract';
+import { FeatureAvailabilityService } from './feature-availability.service';
+import { INSURANCE_PARTNER, type InsurancePartner } from './partners';
+
+interface LoadedPolicies {
+  readonly data: readonly InsurancePolicy[];
+  readonly totalYearlyPrice: number;
+  readonly totalAmount: number;
+  readonly hasMore: boolean;
+}
+const noPolicies: LoadedPolicies = { data: [], totalYearlyPrice: 0, totalAmount: 0, hasMore: true };
+
+type Failure = (props: { error: BancassuranceError }) => Action;
+
+function toError(failure: unknown): BancassuranceError {
+  const { status, error } = (failure ?? {}) as { status?: unknown; error?: Partial<BancassuranceErrorBody> | null };
+  return { status: typeof status === 'number' ? status : 0, errorType: error?.errorType };
+}
+
+/** Asks the partner; what has been cleared meanwhile is no longer wanted. */
+@Injectable()
+export class BancassuranceEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly http = inject(BancassuranceHttpService);
+  private readonly store = inject(Store);
+
+  readonly loadPrimaryInsurancePolicies$ = this.load(
+    Ban.loadPrimaryInsurancePolicies,
+    Ban.clearLoadedPrimaryInsurancePolicies,
+    () =>
+      this.loadPolicies().pipe(
+        map(({ data, totalYearlyPrice, totalAmount, hasMore }) =>
+          hasMore
+            ? Ban.primaryInsurancePoliciesProgress({ progress: { currentAmount: data.length, totalAmount } })
+            : Ban.loadPrimaryInsurancePoliciesSuccess({ data, totalYearlyPrice }),
+        ),
+      ),
+    Ban.loadPrimaryInsurancePoliciesFailure,
+  );
+
+  readonly loadMastercardInsurancePolicies$ = this.load(
+    Ban.loadMastercardInsurancePolicies,
+    Ban.clearLoadedMastercardInsurancePolicies,
+    () =>
+      this.loadPolicies(1, BancassurancePartner.MASTERCARD).pipe(
+        filter(({ hasMore }) => !hasMore),
+        map(({ data }) => Ban.loadMastercardInsurancePoliciesSuccess({ data })),
+      ),
+    Ban.loadMastercardInsurancePoliciesFailure,
+  );
+
+  readonly loadBenefitsText$ = this.load(
+    Ban.loadBenefitsText,
+    Ban.clearLoadedBenefitsText,
+    () => this.http.getBenefitsText().pipe(map((data) => Ban.loadBenefitsTextSuccess({ data }))),
+    Ban.loadBenefitsTextFailure,
+  );
+
+  readonly loadInsuranceText$ = this.load(
+    Ban.loadInsuranceText,
+    Ban.clearLoadedInsuranceText,
+    () => this.http.getInsuranceText().pipe(map((data) => Ban.loadInsuranceTextSuccess({ data }))),
+    Ban.loadInsuranceTextFailure,
+  );
+
+  /** Without them buttons have no captions, so every page of the portal asks again for texts that could not be had. */
+  readonly loadMissingInsuranceText$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(routerNavigatedAction),
+      filter(({ payload }) => payload.event.urlAfterRedirects.includes(`/${BancassuranceRoutePath.BASE}/`)),
+      withLatestFrom(this.store.select(BancassuranceSelectors.insuranceText)),
+      filter(([, { data, isLoading }]) => !data && !isLoading),
+      map(() => Ban.loadInsuranceText()),
+    ),
+  );
+
+  readonly loadInsuranceDetails$ = this.load(
+    Ban.loadInsuranceDetails,
+    Ban.clearInsuranceDetails,
+    ({ id }) => this.http.getInsuranceDetails(id).pipe(map((data) => Ban.loadInsuranceDetailsSuccess({ data }))),
+    Ban.loadInsuranceDetailsFailure,
+  );
+
+  readonly loadCustomer$ = this.load(
+    Ban.loadCustomer,
+    Ban.clearCustomer,
+    () => this.http.getCustomer().pipe(map((data) => Ban.loadCustomerSuccess({ data }))),
+    Ban.loadCustomerFailure,
+  );
+
+  readonly loadPartnership$ = this.load(
+    Ban.loadPartnership,
+    Ban.clearPartnership,
+    () => this.http.getPartnership().pipe(map((data) => Ban.loadPartnershipSuccess({ data }))),
+    Ban.loadPartnershipFailure,
+  );
+
+  readonly loadLeadStatus$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(Ban.loadLeadStatus),
+      exhaustMap(() =>
+        this.http.getLeadStatus().pipe(
+          map((data) => Ban.loadLeadStatusSuccess({ data })),
+          catchError((error: unknown) => of(Ban.loadLeadStatusFailure({ error: toError(error) }))),
+        ),
+      ),
+    ),
+  );
+
+  readonly sendLead$ = this.load(
+    Ban.sendLead,
+    Ban.clearLead,
+    ({ lead }) => {
+      // Who leaves while it is on its way has sent it all the same.
+      const answer = new ReplaySubject<unknown>(1);
+      this.http.sendLead(lead).subscribe(answer);
+      return answer.pipe(map(() => Ban.sendLeadSuccess()));
+    },
+    Ban.sendLeadFailure,
+  );
+
+  private load<Request extends Action>(
+    request: Action<string> & ((...args: never[]) => Request),
+    clear: Action,
+    ask: (request: Request) => Observable<Action>,
+    failure: Failure,
+  ) {
+    return createEffect(() =>
+      this.actions$.pipe(
+        ofType(request.type),
+        switchMap((action) =>
+          ask(action as Request).pipe(
+            catchError((error: unknown) => of(failure({ error: toError(error) }))),
+            takeUntil(this.actions$.pipe(ofType(clear.type))),
+          ),
+        ),
+      ),
+    );
+  }
+
+  /** All pages, one after the other: what has come so far, after each of them. */
+  private loadPolicies(first?: number, provider?: BancassurancePartner): Observable<LoadedPolicies> {
+    return this.http.getInsurancePolicies(first, provider).pipe(
+      expand(({ hasMore, totalPages }, index) =>
+        hasMore && index + 1 < totalPages ? this.http.getInsurancePolicies(index + 2, provider) : EMPTY,
+      ),
+      scan(
+        (loaded, { data, hasMore, totalElements, totalPages }, index) => ({
+          data: [...loaded.data, ...data.insurances],
+          totalYearlyPrice: loaded.totalYearlyPrice + data.totalYearlyPagePrice,
+          totalAmount: totalElements,
+          hasMore: hasMore && index + 1 < totalPages,
+        }),
+        noPolicies,
+      ),
+    );
+  }
+}
+
+/** Opens what belongs to the partner, and the ways to it. */
+@Injectable()
+export class BancassuranceLinkEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly apis = inject(ApiAcquisitionService);
+  private readonly availability = inject(FeatureAvailabilityService);
+  private readonly fallbackBase = inject(RoutingFallbackService).fallbackBase;
+  private readonly partner = inject(INSURANCE_PARTNER);
+  private readonly store = inject(Store);
+  private readonly telemetry = inject(TelemetryService);
+
+  readonly openBusinessInsuranceLink$ = this.openPartner(Ban.openBusinessInsuranceLink, 'business');
+  readonly openAgricultureInsuranceLink$ = this.openPartner(Ban.openAgricultureInsuranceLink, 'agriculture');
+  readonly openPrivateInsuranceLink$ = this.openPartner(Ban.openPrivateInsuranceLink, 'private');
+  readonly openQuotesCalculatorLink$ = this.openPartner(Ban.openInsuranceQuotesCalculatorLink, 'quotesCalculator');
+  readonly openLoginLink$ = this.openPartner(Ban.openLoginLink, 'login');
+
+  readonly openAddress$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(Ban.openMastercardTravelLink, Ban.openReportClaimLink),
+        tap(({ url }) => void this.open(url, LinkType.HttpNewWindow)),
+      ),
+    { dispatch: false },
+  );
+
+  readonly openDocument$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(Ban.openDocument),
+        tap(({ url }) => void this.open(url)),
+      ),
+    { dispatch: false },
+  );
+
+  readonly openBenefitsLink$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(Ban.openBenefitsLink),
+      switchMap(() =>
+        this.availability.isAvailable(BanFeature.INTERNAL_BENEFITS_PAGE).pipe(
+          filter((isAvailable) => isAvailable !== null),
+          take(1),
+        ),
+      ),
+      withLatestFrom(this.store.select(selectRouteDataKey<string>('basePath'))),
+      switchMap(([isInternal, basePath = this.fallbackBase]) => {
+        const { BASE, BENEFITS } = BancassuranceRoutePath;
+        if (isInternal) return of(Go.withUrl(`${basePath}/${BASE}/${BENEFITS}`));
+        void this.open(this.partner?.links.benefits, LinkType.HttpNewWindow);
+        return EMPTY;
+      }),
+    ),
+  );
+
+  readonly bookMeeting$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(Ban.openBookInsuranceMeetingMFModal),
+        exhaustMap(() => this.bookMeeting()),
+      ),
+    { dispatch: false },
+  );
+
+  private openPartner(action: Action, link: keyof InsurancePartner['links']) {
+    return createEffect(
+      () =>
+        this.actions$.pipe(
+          ofType(action.type),
+          tap(() => void this.open(this.partner?.links[link], LinkType.HttpNewWindow)),
+        ),
+      { dispatch: false },
+    );
+  }
+
+  private async open(address: string | undefined, linkType?: LinkType): Promise<void> {
+    if (!address) return;
+    try {
+      await (await this.apis.getApi(EXTERNAL_LINKS_API)).open(address, linkType);
+    } catch (error) {
+      this.telemetry.trackError(error);
+    }
+  }
+
+  private async bookMeeting(): Promise<void> {
+    try {
+      await (await this.apis.getApi(INSURANCE_MEETING_API)).openModal();
+    } catch (error) {
+      this.telemetry.trackError(error);
+    }
+  }
+}

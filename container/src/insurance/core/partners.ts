@@ -1,0 +1,50 @@
+import { inject, InjectionToken } from '@angular/core';
+import { BankNumber } from '@tx-q7700/config';
+import { ENVIRONMENT } from '../../core/contract';
+import { BancassurancePartner } from './contract';
+
+/** The pages of an insurance partner, and its pictures in the app. */
+export interface InsurancePartner {
+  readonly id: BancassurancePartner;
+  readonly logo: string;
+  readonly banner: string;
+  readonly links: {
+    readonly private: string;
+    readonly business: string;
+    readonly agriculture: string;
+    readonly quotesCalculator: string;
+    readonly benefits: string;
+    readonly login: string;
+  };
+}
+
+const partner = (id: BancassurancePartner, name: string, site: string): InsurancePartner => ({
+  id,
+  logo: `assets/bancassurance/logos/${name}.svg`,
+  banner: `assets/bancassurance/backgrounds/${name}-770x257-85.jpg`,
+  links: {
+    private: `${site}privat`,
+    business: `${site}erhverv`,
+    agriculture: `${site}landbrug`,
+    quotesCalculator: `${site}beregn-pris`,
+    benefits: `${site}bankens-kunder`,
+    login: `${site}login`,
+  },
+});
+const sorVana = partner(BancassurancePartner.SOR_VANA, 'sor-vana', 'https://www.sorvana.example/');
+const tryvena = partner(BancassurancePartner.TRYVENA, 'tryvena', 'https://www.tryvena.example/');
+
+const partners: Readonly<Partial<Record<BankNumber, InsurancePartner>>> = {
+  [BankNumber.MIRENTA]: sorVana,
+  [BankNumber.PELLORABANK]: tryvena,
+  [BankNumber.TAVOSABANK]: tryvena,
+  [BankNumber.BREVIKABANK]: tryvena,
+  [BankNumber.ULVANTA]: tryvena,
+  [BankNumber.FENHAVEN]: tryvena,
+};
+
+/** The insurance partner of the bank; not every bank has one. */
+export const INSURANCE_PARTNER = new InjectionToken<InsurancePartner | undefined>('INSURANCE_PARTNER', {
+  providedIn: 'root',
+  factory: () => partners[inject(ENVIRONMENT).bank.bankNumber],
+});
