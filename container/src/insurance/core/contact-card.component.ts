@@ -33,7 +33,7 @@ export class ContactCardComponent {
 
   /** Needs LEAD, BOOKING and CONTACT_ADVISOR. */
   readonly featureAvailability = input.required<FeatureAvailability>();
-  readonly subtitleTextTranslationKey = input.required<string>();
+  readonly subtitleTextTranslationKey = input('bancassurance.contactCard.subtitle');
   /** Without country code; the bank's own unless given. */
   readonly supportPhone = input(this.contact.supportPhone);
   readonly startBookingFlow = output();
