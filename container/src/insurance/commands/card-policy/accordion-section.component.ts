@@ -1,0 +1,44 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { KitCard, KitSectionHeader } from '@tx-q7700/kit';
+import type { TextGroupSection } from '../../core/contract';
+import { AccordionItemListComponent } from '../accordion-item-list.component';
+import { InlineTextCommandDirective } from '../inline-text-command.directive';
+
+/** Text of the partner about one subject, in groups that fold. */
+@Component({
+  selector: 'ban-accordion-section',
+  imports: [AccordionItemListComponent, InlineTextCommandDirective, KitCard, KitSectionHeader],
+  template: `
+    @if (textGroupSection(); as section) {
+      <kit-section-header [title]="section.title" />
+      @if (section.description) {
+        <p class="kit-text-sml" [banInlineTextCommand]="section.commands">{{ section.description }}</p>
+      }
+      @switch (accordionStyle()) {
+        @case ('card') {
+          <kit-card><ban-accordion-item-list [textGroups]="section.textGroups" /></kit-card>
+        }
+        @case ('flat') {
+          <ban-accordion-item-list [textGroups]="section.textGroups" />
+        }
+      }
+      @if (section.remarks) {
+        <p [banInlineTextCommand]="section.commands">{{ section.remarks }}</p>
+      }
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      gap: var(--kit-space-xs);
+    }
+    :host:empty {
+      display: none;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AccordionSectionComponent {
+  readonly textGroupSection = input<TextGroupSection | null>(null);
+  readonly accordionStyle = input<'card' | 'flat'>('card');
+}

@@ -1,0 +1,58 @@
+import { afterNextRender, Directive, DOCUMENT, ElementRef, inject, input } from '@angular/core';
+import type { BancassuranceCommand } from '../core/contract';
+import { CommandFactory } from './commands';
+
+/** "@[link text]{command id}" */
+const regexMarkerParts = ['@\\[', '(.*?)', '\\]\\{', '(.*?)', '\\}'];
+
+/** Makes links of the markers in the text of its element, once that is on the page. */
+@Directive({ selector: '[banInlineTextCommand]', host: { '(click)': 'run($event)' } })
+export class InlineTextCommandDirective {
+  private readonly commands = inject(CommandFactory);
+  private readonly document = inject(DOCUMENT);
+  private readonly links = new WeakMap<EventTarget, string>();
+
+  /** Those that markers may name. */
+  readonly banInlineTextCommand = input<readonly BancassuranceCommand[] | null>();
+  /** The element itself is at depth 0, its text at 1. */
+  readonly maxNestingDepth = input(3);
+
+  constructor() {
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    afterNextRender(() => {
+      if (this.banInlineTextCommand()?.length) this.convert(host, 0);
+    });
+  }
+
+  protected run(event: Event): void {
+    const id = event.target && this.links.get(event.target);
+    if (typeof id !== 'string') return;
+    event.preventDefault();
+    const command = this.banInlineTextCommand()?.find((command) => command.id === id);
+    if (command?.type) this.commands.getCommand(command.type, command.payload).execute();
+  }
+
+  private convert(node: Node, depth: number): void {
+    if (depth > this.maxNestingDepth()) return;
+    if (node instanceof Text) this.convertText(node);
+    else for (const child of [...node.childNodes]) this.convert(child, depth + 1);
+  }
+
+  private convertText(node: Text): void {
+    // Between two markers stands plain text: each third piece, followed by the link text and the command id.
+    const pieces = node.data.split(new RegExp(regexMarkerParts.join(''), 'g'));
+    if (pieces.length === 1) return;
+    const nodes: (string | Node)[] = [pieces[0]];
+    for (let i = 1; i < pieces.length; i += 3) nodes.push(this.createLink(pieces[i], pieces[i + 1]), pieces[i + 2]);
+    node.replaceWith(...nodes);
+  }
+
+  private createLink(text: string, id: string): HTMLAnchorElement {
+    const link = this.document.createElement('a');
+    link.href = '';
+    link.className = 'kit-link';
+    link.textContent = text;
+    this.links.set(link, id);
+    return link;
+  }
+}

@@ -1,0 +1,35 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { FormatNumberService } from '@tx-q7700/corvelle-sdk';
+import { KitItem, type Size } from '@tx-q7700/kit';
+import { type LabeledValue, LabeledValueFormat } from '../core/contract';
+
+/** What the partner tells in single values. */
+@Component({
+  selector: 'ban-labeled-value-list',
+  imports: [KitItem],
+  template: `
+    @for (labeledValue of labeledValues(); track labeledValue) {
+      <kit-item [size]="itemSize()">
+        <h3>{{ labeledValue.label }}</h3>
+        @if (labeledValue.description) {
+          <p>{{ labeledValue.description }}</p>
+        }
+        <strong slot="end" class="kit-amount">{{ format(labeledValue) }}</strong>
+      </kit-item>
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LabeledValueListComponent {
+  private readonly numbers = inject(FormatNumberService);
+
+  readonly labeledValues = input<readonly LabeledValue[]>([]);
+  readonly itemSize = input<Size>('sm');
+
+  protected format({ prefix, format, value, suffix }: LabeledValue): string {
+    let text = '';
+    if (format === LabeledValueFormat.NUMBER) text = this.numbers.formatNumber(Number(value), '1.0-2');
+    else if (format === LabeledValueFormat.TEXT) text = `${value}`;
+    return [prefix, text, suffix].filter(Boolean).join(' ');
+  }
+}
