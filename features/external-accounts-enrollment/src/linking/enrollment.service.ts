@@ -1,0 +1,29 @@
+import { inject, Injectable } from '@angular/core';
+import { HttpHeaderService, ParameterizedBffClient } from '@tx-q7700/corvelle-sdk';
+import type { Observable } from 'rxjs';
+import { EXTERNAL_ACCOUNTS_PATH } from '../external-accounts-path';
+import type { WebViewRequest } from './web-view.service';
+
+@Injectable({ providedIn: 'root' })
+export class EnrollmentService {
+  private readonly gateway = inject(ParameterizedBffClient);
+  private readonly headers = inject(HttpHeaderService);
+
+  /** Where the customer logs in at a bank of his choice. */
+  createEnrollmentUrl({ redirectUrl }: { redirectUrl: string }): Observable<WebViewRequest> {
+    return this.gateway.post(
+      `${EXTERNAL_ACCOUNTS_PATH}/enrollment/enrollment-url`,
+      { clientRedirectUrl: redirectUrl },
+      { headers: this.headers.getVersionHeader('1.0') },
+    );
+  }
+
+  /** Links the bank at which the customer was given the code. */
+  enrollProvider(code: string): Observable<unknown> {
+    return this.gateway.post(
+      `${EXTERNAL_ACCOUNTS_PATH}/enrollment/enroll-provider`,
+      { code },
+      { headers: this.headers.getVersionHeader('1.0') },
+    );
+  }
+}

@@ -1,0 +1,62 @@
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { ApiAcquisitionService } from '@tx-q7700/corvelle-sdk';
+import { PermissionGroup, PERMISSIONS_API } from '@tx-q7700/corvelle-sdk/host-apis';
+import { catchError, defer, filter, map, of, switchMap, take } from 'rxjs';
+import {
+  checkExternalAccountsPermission,
+  checkExternalAccountsPermissionFailure,
+  fetchExternalAccountProviders,
+  initializeEnrollmentOfProvider,
+  initializeShellComponent,
+  permissionGranted,
+  permissionModalResult,
+  permissionNotGranted,
+} from '../store/actions';
+
+/** The list is read, and a bank linked, only with the customer's consent. */
+@Injectable()
+export class PermissionEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly permissions = inject(ApiAcquisitionService).getApiSync(PERMISSIONS_API);
+
+  readonly start$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(initializeShellComponent),
+      map(() => checkExternalAccountsPermission()),
+    ),
+  );
+
+  readonly check$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(checkExternalAccountsPermission),
+      switchMap(() =>
+        defer(() => {
+          this.permissions.checkPermission(PermissionGroup.EXTERNAL_ACCOUNTS);
+          return this.permissions.getPermissions();
+        }).pipe(
+          map((permissions) => permissions[PermissionGroup.EXTERNAL_ACCOUNTS]),
+          filter((isGiven) => typeof isGiven === 'boolean'),
+          take(1),
+          map((isGiven) => (isGiven ? permissionGranted() : permissionNotGranted())),
+          catchError(() => of(checkExternalAccountsPermissionFailure())),
+        ),
+      ),
+    ),
+  );
+
+  readonly loadProviders$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(permissionGranted),
+      map(() => fetchExternalAccountProviders()),
+    ),
+  );
+
+  readonly enroll$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(permissionModalResult),
+      filter(({ permissionGiven }) => permissionGiven),
+      map(() => initializeEnrollmentOfProvider()),
+    ),
+  );
+}

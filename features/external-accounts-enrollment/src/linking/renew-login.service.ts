@@ -1,0 +1,26 @@
+import { inject, Injectable } from '@angular/core';
+import { HttpHeaderService, ParameterizedBffClient } from '@tx-q7700/corvelle-sdk';
+import type { Observable } from 'rxjs';
+import { EXTERNAL_ACCOUNTS_PATH } from '../external-accounts-path';
+import type { WebViewRequest } from './web-view.service';
+
+@Injectable({ providedIn: 'root' })
+export class RenewLoginService {
+  private readonly gateway = inject(ParameterizedBffClient);
+  private readonly headers = inject(HttpHeaderService);
+
+  /** Where the customer logs in anew at a bank that is linked. */
+  createRenewLoginUrl({
+    externalAccountProviderId,
+    redirectUrl,
+  }: {
+    externalAccountProviderId: string;
+    redirectUrl: string;
+  }): Observable<WebViewRequest> {
+    return this.gateway.post(
+      `${EXTERNAL_ACCOUNTS_PATH}/enrollment/enrollment-url/{providerId}`,
+      { clientRedirectUrl: redirectUrl },
+      { headers: this.headers.getVersionHeader('1.0'), pathParams: { providerId: externalAccountProviderId } },
+    );
+  }
+}

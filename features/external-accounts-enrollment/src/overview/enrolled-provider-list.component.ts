@@ -1,0 +1,37 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitButton, KitCard, KitIcon } from '@tx-q7700/kit';
+import { ProviderLogoComponent } from './provider-logo.component';
+import { ProviderStatusFlagComponent } from './provider-status-flag.component';
+import type { ExternalAccountProvider } from './provider.service';
+
+/** The linked banks, each with what the customer can do about it. */
+@Component({
+  selector: 'app-enrolled-provider-list',
+  imports: [KitButton, KitCard, KitIcon, ProviderLogoComponent, ProviderStatusFlagComponent, TranslatePipe],
+  templateUrl: './enrolled-provider-list.component.html',
+  styles: `
+    :host {
+      display: grid;
+      gap: var(--kit-space-s);
+    }
+    .provider,
+    .buttons {
+      display: flex;
+      flex-wrap: wrap;
+      align-items: center;
+      gap: var(--kit-space-xs) var(--kit-space-s);
+      padding: var(--kit-space-s);
+    }
+    .provider {
+      justify-content: space-between;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class EnrolledProviderListComponent {
+  readonly externalAccountProviders = input.required<readonly ExternalAccountProvider[]>();
+  readonly clickAddNewAccounts = output<ExternalAccountProvider>();
+  readonly clickRenewLogin = output<ExternalAccountProvider>();
+  readonly clickRemoveProvider = output<ExternalAccountProvider>();
+}

@@ -1,0 +1,83 @@
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { catchError, map, of, switchMap, tap } from 'rxjs';
+import {
+  activateNewAccounts,
+  activateNewAccountsSuccess,
+  fetchExternalAccountProviders,
+  fetchExternalAccountProvidersFailure,
+  fetchExternalAccountProvidersSuccess,
+  removeExternalAccountProvider,
+  removeExternalAccountProviderFailure,
+  removeExternalAccountProviderSuccess,
+} from '../store/actions';
+import { ToastService } from '../toast.service';
+import { ProviderService } from './provider.service';
+
+@Injectable()
+export class ProviderEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly providers = inject(ProviderService);
+  private readonly toasts = inject(ToastService);
+
+  readonly fetch$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(fetchExternalAccountProviders),
+      switchMap(() =>
+        this.providers.getExternalAccountProviders().pipe(
+          map(({ providers }) => fetchExternalAccountProvidersSuccess({ providers })),
+          catchError(() => of(fetchExternalAccountProvidersFailure())),
+        ),
+      ),
+    ),
+  );
+
+  readonly remove$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(removeExternalAccountProvider),
+      switchMap(({ provider: { providerId, providerName } }) => {
+        const tell = (messageType: 'success' | 'warning', outcome: 'success' | 'failure') =>
+          this.toasts.displayToast({
+            messageType,
+            translationKey: `external-accounts-edit.remove-bank-request.${outcome}`,
+            translationParameters: { providerName },
+          });
+        return this.providers.removeProvider(providerId).pipe(
+          tap(() => tell('success', 'success')),
+          map(() => removeExternalAccountProviderSuccess()),
+          catchError(() => {
+            tell('warning', 'failure');
+            return of(removeExternalAccountProviderFailure());
+          }),
+        );
+      }),
+    ),
+  );
+
+  readonly activate$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(activateNewAccounts),
+      switchMap(({ providerId }) =>
+        this.providers.activateNewAccounts(providerId).pipe(
+          tap(({ numberOfNewAccountsAdded }) =>
+            this.toasts.displayToast({
+              messageType: 'success',
+              translationKey: `external-accounts-edit.activate-new-accounts.${
+                numberOfNewAccountsAdded === 1 ? 'one-new-account-activated' : 'multiple-new-accounts-activated'
+              }`,
+              translationParameters: { numberOfNewAccountsAdded },
+            }),
+          ),
+          catchError(() => {
+            this.toasts.displayToast({
+              messageType: 'warning',
+              translationKey: 'external-accounts-edit.activate-new-accounts.activate-new-accounts-failure',
+            });
+            return of(undefined);
+          }),
+          map(() => activateNewAccountsSuccess()),
+        ),
+      ),
+    ),
+  );
+}

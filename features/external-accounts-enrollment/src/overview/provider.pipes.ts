@@ -1,0 +1,42 @@
+import { inject, Pipe, type PipeTransform } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import type { ExternalAccount, ProviderStatus } from './provider.service';
+
+/** How many accounts are in the app, and how many more there are. */
+@Pipe({ name: 'numberOfAccounts' })
+export class NumberOfAccountsPipe implements PipeTransform {
+  private readonly translate = inject(TranslateService);
+
+  transform(accounts: readonly ExternalAccount[]): string {
+    const active = accounts.filter((account) => account.active).length;
+    const more = accounts.length - active;
+    return (
+      this.text(active === 1 ? 'active-account' : 'active-accounts', active) +
+      ((more && this.text(more === 1 ? 'one-more-account-available' : 'multiple-accounts-available', more)) || '')
+    );
+  }
+
+  private text(key: string, count: number): string {
+    return this.translate.instant(`external-accounts-overview.${key}`, { count }) as string;
+  }
+}
+
+const statusTexts = new Map<string, string>(
+  Object.entries({
+    ALL_ACCOUNTS_ACTIVE: 'active',
+    MORE_ACCOUNTS_AVAILABLE: 'more-accounts-available',
+    LOGIN_RENEWAL_REQUIRED: 'login-expired',
+    COMMUNICATION_ERROR: 'communication-error',
+    PERMANENT_ERROR: 'permanent-error',
+  } satisfies Record<ProviderStatus, string>),
+);
+
+@Pipe({ name: 'providerStatus' })
+export class ProviderStatusPipe implements PipeTransform {
+  private readonly translate = inject(TranslateService);
+
+  transform(status: string): string {
+    const key = statusTexts.get(status) ?? 'unknown-status';
+    return this.translate.instant(`external-accounts-overview.provider-status.${key}`) as string;
+  }
+}

@@ -1,0 +1,50 @@
+import { inject, Injectable } from '@angular/core';
+import { HttpHeaderService, ParameterizedBffClient } from '@tx-q7700/corvelle-sdk';
+import type { Observable } from 'rxjs';
+import { EXTERNAL_ACCOUNTS_PATH } from '../external-accounts-path';
+
+/** Another bank whose accounts the customer has linked. */
+export interface ExternalAccountProvider {
+  readonly providerId: string;
+  readonly providerName: string;
+  /** Empty or absent without a logo. */
+  readonly providerLogoUrl?: string;
+  /** A `ProviderStatus`, or one that is newer than the app. */
+  readonly providerStatus: string | null;
+  readonly externalAccounts: readonly ExternalAccount[];
+}
+export interface ExternalAccount {
+  /** Shown in the app; the others are offered. */
+  readonly active: boolean;
+}
+export type ProviderStatus =
+  | 'ALL_ACCOUNTS_ACTIVE'
+  | 'MORE_ACCOUNTS_AVAILABLE'
+  | 'LOGIN_RENEWAL_REQUIRED'
+  | 'COMMUNICATION_ERROR'
+  | 'PERMANENT_ERROR';
+
+@Injectable({ providedIn: 'root' })
+export class ProviderService {
+  private readonly gateway = inject(ParameterizedBffClient);
+  private readonly headers = inject(HttpHeaderService).getVersionHeader('1.0');
+
+  getExternalAccountProviders(): Observable<{ providers: readonly ExternalAccountProvider[] }> {
+    return this.gateway.get(`${EXTERNAL_ACCOUNTS_PATH}/providers`, { headers: this.headers });
+  }
+
+  removeProvider(providerId: string): Observable<unknown> {
+    return this.gateway.delete(`${EXTERNAL_ACCOUNTS_PATH}/provider/{providerId}`, {
+      headers: this.headers,
+      pathParams: { providerId },
+    });
+  }
+
+  activateNewAccounts(providerId: string): Observable<{ numberOfNewAccountsAdded: number }> {
+    return this.gateway.post(
+      `${EXTERNAL_ACCOUNTS_PATH}/provider/activate-new-accounts`,
+      { providerId },
+      { headers: this.headers },
+    );
+  }
+}
