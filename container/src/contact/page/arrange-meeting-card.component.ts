@@ -9,7 +9,7 @@ import { Subject, throttleTime } from 'rxjs';
   selector: 'tmq-arrange-meeting-card',
   imports: [KitAvatar, KitCard, KitIcon, KitItem, KitSectionHeader, TranslatePipe],
   template: `
-    <hr class="kit-divider" />
+    <hr class="kit-divider kit-divider-margin" />
     <kit-section-header
       [title]="'contact.arrangeMeeting.header' | translate"
       [subtitle]="'contact.arrangeMeeting.body' | translate"
@@ -22,7 +22,12 @@ import { Subject, throttleTime } from 'rxjs';
       </kit-item>
     </kit-card>
   `,
-  host: { class: 'kit-stack' },
+  styles: `
+    :host {
+      display: grid;
+      gap: var(--kit-space-s);
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ArrangeMeetingCardComponent {

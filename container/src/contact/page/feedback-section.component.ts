@@ -12,10 +12,16 @@ import { KitAvatar, KitCard, KitIcon, KitItem, KitSectionHeader } from '@tx-q770
     />
     <kit-card flat>
       <kit-item selectable disclosure="arrow-more" (click)="openContactFormClick.emit('FEEDBACK')">
-        <kit-avatar slot="start" themeColor="light"><kit-icon name="feedback" /></kit-avatar>
+        <kit-avatar slot="start" themeColor="white"><kit-icon name="feedback" /></kit-avatar>
         <b>{{ 'contact.feedback.card-text' | translate }}</b>
       </kit-item>
     </kit-card>
+  `,
+  styles: `
+    :host {
+      display: grid;
+      gap: var(--kit-space-s);
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -7,7 +7,7 @@ import { KitAvatar, KitCard, KitIcon, KitItem, KitSectionHeader } from '@tx-q770
   selector: 'tmq-ms-bookings-card',
   imports: [KitAvatar, KitCard, KitIcon, KitItem, KitSectionHeader, TranslatePipe],
   template: `
-    <hr class="kit-divider" />
+    <hr class="kit-divider kit-divider-margin" />
     <kit-section-header
       [title]="'contact.bookMeeting.header' | translate"
       [subtitle]="'contact.bookMeeting.body' | translate"
@@ -20,7 +20,12 @@ import { KitAvatar, KitCard, KitIcon, KitItem, KitSectionHeader } from '@tx-q770
       </kit-item>
     </kit-card>
   `,
-  host: { class: 'kit-stack' },
+  styles: `
+    :host {
+      display: grid;
+      gap: var(--kit-space-s);
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MSBookingsCardComponent {

@@ -13,7 +13,7 @@ import { KitAvatar, KitButton, KitCard, KitIcon, KitItem, KitSectionHeader } fro
     />
     <kit-card flat>
       <kit-item>
-        <kit-avatar slot="start" themeColor="light"><kit-icon name="support" /></kit-avatar>
+        <kit-avatar slot="start" themeColor="white"><kit-icon name="support" /></kit-avatar>
         <b>{{ name() }}</b>
         @if (phoneNumber() | phoneNumber; as number) {
           <p>
@@ -33,6 +33,12 @@ import { KitAvatar, KitButton, KitCard, KitIcon, KitItem, KitSectionHeader } fro
         </button>
       </kit-item>
     </kit-card>
+  `,
+  styles: `
+    :host {
+      display: grid;
+      gap: var(--kit-space-s);
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
