@@ -1,0 +1,86 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import { startApp } from './app.mjs';
+
+let app;
+before(async () => (app = await startApp()));
+after(() => app.stop());
+
+/** From the menu, as a customer does. */
+async function startPayment(country, { day = '2026-11-04' } = {}) {
+  const page = await app.openPage({ viewport: { width: 390, height: 844 } });
+  page.setDefaultTimeout(60_000);
+  await page.clock.setFixedTime(`${day}T12:00`);
+  await page.addInitScript(() => (sessionStorage['dk.tmq.mock'] = 'true'));
+  await page.goto(new URL('/tmq/payment', app.url).href);
+  await page.getByTestId('international-transfer').click();
+  await page.getByPlaceholder('Søg efter land').fill(country);
+  await page.getByTestId('creditor-country-item').getByText(country, { exact: true }).first().click();
+  return page;
+}
+const goOn = (page) => page.getByTestId('button-next').click();
+
+test('a customer pays to a country with IBANs, from an account in euro and on a day without banking', async () => {
+  const page = await startPayment('Sverige', { day: '2026-11-07' });
+  await page.getByTestId('debtor-account-card').click();
+  await page.getByTestId('debtor-account-list-item').getByText('Eurokonto').click();
+  await page.getByTestId('debtor-account-card').getByText('Eurokonto').waitFor();
+  await goOn(page);
+
+  await page.getByLabel('Beløb').fill('1000');
+  await page.getByLabel('Beløb').blur();
+  await page.getByText(/Svarer til ca\. 89,81\sEUR/).waitFor();
+  await goOn(page);
+  await page.getByText('9. november 2026').waitFor();
+  await goOn(page);
+
+  const iban = page.getByLabel('IBAN');
+  await iban.pressSequentially('SE45 5000 0000 0583');
+  // What is missing is said at its field.
+  await page.getByTestId('button-next').click({ force: true });
+  await page.getByText('IBAN for Sverige har 24 tegn, landekoden medregnet.').waitFor();
+  assert.equal(await iban.getAttribute('aria-invalid'), 'true');
+  await iban.pressSequentially(' 9825 7466');
+  await page.getByText('Europa Kreditbank').waitFor();
+
+  await page.getByTestId('stepper-back').click();
+  await page.getByText('9. november 2026').waitFor();
+  await page.getByTestId('stepper-back').click();
+  assert.equal(await page.getByLabel('Beløb').inputValue(), '1.000');
+  await goOn(page);
+  await page.getByText('9. november 2026').waitFor();
+  await goOn(page);
+  assert.equal(await iban.inputValue(), '4550000000058398257466');
+  await goOn(page);
+
+  await page.getByLabel('Modtagerens fulde navn').fill('Maja Lind');
+  await goOn(page);
+  await page.getByLabel('Adresse').fill('Havnegatan 4\n11129 Stockholm');
+  await page.getByTestId('country-selector-button').click();
+  await page.getByTestId('creditor-country-item').getByText('Sverige', { exact: true }).first().click();
+  await page.getByTestId('selected-country-code').waitFor();
+  await goOn(page);
+  await page.getByLabel('Formål').fill('Husleje');
+  await goOn(page);
+  await page.getByRole('radio', { name: 'Jeg betaler alt' }).click();
+  await goOn(page);
+  await page.getByLabel('Besked til modtageren').fill('November');
+  await goOn(page);
+
+  await page.getByText('Din betaling er på vej').waitFor();
+  await page.getByTestId('button-view-summary').click();
+  const summary = page.getByRole('dialog').last();
+  for (const text of ['Maja Lind', 'SE4550000000058398257466', 'Mandag 09. nov', 'Jeg betaler alt', 'Eurokonto'])
+    await summary.getByText(text).first().waitFor();
+});
+
+test('to a country without IBANs the customer pays in the old web bank', async () => {
+  const page = await startPayment('Japan');
+  await page.getByText('Du kan ikke betale til Japan herfra endnu.').waitFor();
+  const [opened] = await Promise.all([
+    page.waitForEvent('popup'),
+    page.getByTestId('fallback-navigation-button').click(),
+  ]);
+  assert.notEqual(new URL(opened.url()).host, new URL(app.url).host);
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
+});
