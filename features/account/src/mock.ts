@@ -49,8 +49,8 @@ const settings: readonly AccountSetting[] = [
 ];
 
 const account: Account = {
-  publicId: 'Zb7MsX20+hRuQ9Kc4dWvEA==',
-  name: 'Budgetkonto',
+  publicId: 'q3V+Lkd81wZrTn0a/Ye5Pg==',
+  name: 'Lønkonto',
   shadowAccounts: [
     { publicId: 'n5GtY/83oPqLx1Rj7kUcVw==', name: 'Faste udgifter' },
     { publicId: 'W0cHe6Ds+2iMf94BvTzNyg==', name: 'Ferie' },
@@ -58,19 +58,19 @@ const account: Account = {
   ],
   transfersFromAllowed: true,
   isOverdraft: false,
-  balance: kroner(18942.1),
+  balance: kroner(24318.65),
   showAmountAtDisposal: true,
-  disposalAmount: kroner(28942.1),
-  ownerName: 'Mikkel Holm',
+  disposalAmount: kroner(34318.65),
+  ownerName: 'Karla Vestermark',
   reservedAmount: kroner(245.5),
-  accountNumberForDisplay: '7065 0001035372',
-  iban: 'DK91 7065 0001 0353 72',
+  accountNumberForDisplay: '7065 0001035364',
+  iban: 'DK48 7065 0001 0353 64',
   swift: 'EXMPDK22',
 };
 
 const details: AccountDetails = { accountUsages: { canHaveShadowAccounts: true }, drawRight: kroner(10000) };
 
-export const mockHandlers: MockHandlers = ({ baseUrl, mockApi: { rest } }) => {
+export const mockHandlers: MockHandlers = ({ baseUrl, environmentId, mockApi: { rest } }) => {
   const accounts = `${baseUrl}cvx/micro/accounts`;
   const done = () => new Response(null, { status: 204 });
   return [
@@ -78,7 +78,8 @@ export const mockHandlers: MockHandlers = ({ baseUrl, mockApi: { rest } }) => {
     rest.patch(`${accounts}/nemkonto/:publicId`, done),
     rest.get(`${accounts}/orderandvisibility`, () => Response.json(settings)),
     rest.post(`${accounts}/orderandvisibility`, () => Response.json(settings)),
-    rest.get(`${accounts}/:encodedPublicId`, () => Response.json(account)),
+    // The simulated bank tells the whole app of each account by itself.
+    ...(environmentId === 'mock' ? [rest.get(`${accounts}/:encodedPublicId`, () => Response.json(account))] : []),
     rest.get(`${accounts}/:encodedPublicId/details`, () => Response.json(details)),
     rest.post(`${accounts}/shadowaccount/:accountPublicId/create`, () =>
       Response.json({ publicId: 'new-sub-balance' }),

@@ -26,6 +26,7 @@ export interface AddShadowAccountClick {
       gap: var(--kit-space-xs);
       margin: var(--kit-space-xs) 0 0;
       padding-inline-start: var(--kit-space-s);
+      list-style: disc;
       text-align: start;
     }
     .row {

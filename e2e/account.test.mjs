@@ -1,0 +1,88 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import { startApp } from './app.mjs';
+
+let app;
+before(async () => (app = await startApp()));
+after(() => app.stop());
+
+/** The start page in mock mode; it loads its accounts again whenever `changes` grows. */
+async function openStartPage() {
+  const page = await app.openPage({ viewport: { width: 390, height: 844 } });
+  page.setDefaultTimeout(60_000);
+  await page.addInitScript(() => (sessionStorage['dk.tmq.mock'] = 'true'));
+  await page.goto(app.url);
+  await page.getByText('Lønkonto').first().waitFor();
+  await page.evaluate(async () => {
+    window.changes = [];
+    (await window.getApi('accounts')).getAccountsChangedEvent().subscribe(({ type }) => window.changes.push(type));
+  });
+  return page;
+}
+const press = (page, name) => page.getByRole('button', { name, exact: true }).last().click();
+const waitForChange = (page) => page.waitForFunction(() => window.changes.includes('ACCOUNT_INFO'));
+
+test('accounts are moved and hidden, and the start page hears of it once the page is closed', async () => {
+  const page = await openStartPage();
+  await press(page, 'Flere muligheder for konti');
+  await page.getByText('Rediger konti', { exact: true }).click();
+  const rows = page.locator('app-reorder-list kit-item');
+  const isOn = (name) => page.getByRole('switch', { name, checked: true }).waitFor();
+  const isOff = (name) => page.getByRole('switch', { name, checked: false }).waitFor();
+  await isOn('Vis Budgetkonto');
+  await rows.filter({ hasText: 'Budgetkonto' }).click();
+  for (const name of ['Vis Budgetkonto', 'Vis Ferie', 'Vis Bil']) await isOff(name);
+  await rows.filter({ hasText: 'Bil' }).click();
+  await isOn('Vis Budgetkonto');
+  await isOff('Vis Faste udgifter');
+
+  await page.getByRole('button', { name: 'Flyt Opsparingskonto', exact: true }).press('ArrowUp');
+  await page.waitForFunction(() => {
+    const names = [...document.querySelectorAll('app-reorder-list kit-item h3')].map((name) => name.textContent.trim());
+    return names.indexOf('Opsparingskonto') < names.indexOf('Madkonto');
+  });
+  assert.deepEqual(await page.evaluate(() => window.changes), []);
+  await press(page, 'Luk');
+  await waitForChange(page);
+});
+
+test('an account gets another name, from its page and from its details', async () => {
+  const page = await openStartPage();
+  await page.getByText('Lønkonto').first().click();
+  const openMenu = async (item) => {
+    await press(page, 'Mere om kontoen');
+    await page.getByText(item, { exact: true }).click();
+  };
+  await openMenu('Omdøb konto');
+  await page.getByLabel('Navn').fill('Løn <3');
+  await press(page, 'Gem');
+  await page.getByText('Navnet indeholder ugyldige tegn.').waitFor();
+  await page.getByLabel('Navn').fill('Husholdning');
+  await page.getByLabel('Navn').press('Enter');
+  await page.getByText('Kontoen har fået nyt navn').waitFor();
+  await waitForChange(page);
+
+  await openMenu('Kontooplysninger');
+  await page.locator('app-details-tab').getByText('Lønkonto').click();
+  await page.getByLabel('Navn').fill('Husholdning');
+  await press(page, 'Gem');
+  await page.locator('app-details-tab').getByText('Husholdning').waitFor();
+  await page.getByRole('tab', { name: 'Delsaldi' }).click();
+  await press(page, 'Tilføj delsaldo');
+  await page.getByLabel('Navn').fill('Gaver');
+  await press(page, 'Gem');
+  await page.getByText('Delsaldoen er oprettet').waitFor();
+});
+
+test('another account becomes the one that authorities pay to', async () => {
+  const page = await openStartPage();
+  await press(page, 'Flere muligheder for konti');
+  await page.getByText('Skift Nemkonto', { exact: true }).click();
+  const change = page.getByRole('button', { name: 'Skift NemKonto', exact: true });
+  await change.waitFor();
+  assert.ok(await change.isDisabled());
+  await page.getByRole('radio', { name: /^Secondary account/ }).click();
+  await change.click();
+  await page.getByText('Secondary account valgt som NemKonto').waitFor();
+  await change.waitFor({ state: 'detached' });
+});

@@ -1,0 +1,77 @@
+import { TestBed } from '@angular/core/testing';
+import { ModalRef } from '@tx-q7700/kit';
+import { type FakeModalRef, kitHarness } from '@tx-q7700/kit/testing';
+import { expect, test } from 'vitest';
+import { mockNemkonto } from '../mock';
+import { setUp } from '../test-setup';
+import { AccountNemkontoComponent } from './account-nemkonto.component';
+
+const CHANGE = 'PATCH cvx/micro/accounts/nemkonto/public_id_2';
+const chosen = mockNemkonto({}).eligibleNemkontoAccounts![0];
+
+async function openNemkonto(accounts: unknown) {
+  const app = setUp();
+  app.gateway.answers['GET cvx/micro/accounts/nemkonto'] = accounts;
+  const fixture = TestBed.createComponent(AccountNemkontoComponent);
+  await fixture.whenStable();
+  const page = fixture.nativeElement as HTMLElement;
+  const modal = TestBed.inject(ModalRef) as FakeModalRef;
+  return {
+    ...app,
+    ...kitHarness(fixture),
+    page,
+    modal,
+    has: (id: string) => !!page.querySelector(`[data-testid=${id}]`),
+  };
+}
+
+test('the customer chooses another account', async () => {
+  const { change, click, gateway, get, modal, overlays } = await openNemkonto(
+    mockNemkonto({ withCurrentAccount: true }),
+  );
+  gateway.answers[CHANGE] = {};
+  expect((get('change') as HTMLButtonElement).disabled).toBe(true);
+  await change('accounts', chosen);
+  await click('change');
+  expect(gateway.requests.at(-1)).toMatchObject({ request: CHANGE, body: {} });
+  expect(overlays.toasts).toEqual([
+    { message: "Secondary account registered as 'NemKonto'", messageType: 'success', durationInMs: 3000 },
+  ]);
+  expect(modal.isClosed).toBe(true);
+});
+
+test('a change that fails is told, and can not be sent again', async () => {
+  const { change, click, get, modal, page } = await openNemkonto(mockNemkonto({ withCurrentAccount: true }));
+  await change('accounts', chosen);
+  await click('change');
+  expect(page.textContent).toContain("'NemKonto' has not been changed");
+  expect((get('change') as HTMLButtonElement).disabled).toBe(true);
+  expect(modal.isClosed).toBe(false);
+});
+
+test.each([
+  ['an empty list', mockNemkonto({ withCurrentAccount: true, withEmptyEligibleList: true })],
+  ['no list', { currentNemkontoAccount: chosen }],
+])('with %s the present account is the only one', async (_, accounts) => {
+  const { has, text } = await openNemkonto(accounts);
+  expect(text('only-possible')).toContain('is the only account that you can use');
+  expect([has('accounts'), has('change'), has('register')]).toEqual([false, false, false]);
+});
+
+test('a customer without any account is led to the register', async () => {
+  const { has, page } = await openNemkonto({});
+  expect(page.textContent).toContain('No accounts');
+  expect(has('register')).toBe(true);
+});
+
+test('a first NemKonto is the only one to choose', async () => {
+  const { has, text } = await openNemkonto(mockNemkonto({ withOneEligibleAccount: true }));
+  expect(text('only-possible')).toContain('Secondary account is the only');
+  expect(has('change')).toBe(true);
+});
+
+test('accounts that can not be read', async () => {
+  const { has, page } = await openNemkonto(undefined);
+  expect(page.textContent).toContain('Accounts cannot be retrieved');
+  expect([has('change'), has('register')]).toEqual([false, true]);
+});

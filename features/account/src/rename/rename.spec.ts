@@ -1,0 +1,95 @@
+import { TestBed } from '@angular/core/testing';
+import { ModalRef } from '@tx-q7700/kit';
+import { type FakeModalRef, kitHarness } from '@tx-q7700/kit/testing';
+import { expect, test, vi } from 'vitest';
+import { setUp } from '../test-setup';
+import { AccountRenameComponent } from './account-rename.component';
+import { accountNameConfiguration, shadowAccountNameConfiguration, validateName } from './form-configuration';
+
+const ID = 'a+b/c=';
+const PERMISSION = `GET cvx/micro/accounts/${ID}/editNameAllowed`;
+const RENAMING = `PATCH cvx/micro/accounts/${ID}`;
+const subBalance = shadowAccountNameConfiguration(['Ferie']);
+
+test.each([
+  ['', accountNameConfiguration, 'required'],
+  [' \t', accountNameConfiguration, 'whitespace-only'],
+  ['x'.repeat(32), accountNameConfiguration, undefined],
+  ['x'.repeat(33), accountNameConfiguration, 'maxlength'],
+  ['Disponibel', accountNameConfiguration, undefined],
+  [String.raw`Løn-konto\nr. [2] {^} \ | @_*` + '`', accountNameConfiguration, undefined],
+  ['Løn\tkonto', accountNameConfiguration, undefined],
+  ['Løn <b>', accountNameConfiguration, 'pattern'],
+  ['Løn "2"', accountNameConfiguration, 'pattern'],
+  ['Løn/konto', accountNameConfiguration, 'pattern'],
+  ['Disponibel', subBalance, 'reserved-name'],
+  ['Bil 2', subBalance, undefined],
+  ['Bil-2', subBalance, 'pattern'],
+  ['Bil.', subBalance, 'pattern'],
+  ['Bil\t2', subBalance, 'pattern'],
+  ['ferie ', subBalance, 'name-already-used'],
+])('the name "%s"', (name, rules, error) => {
+  expect(Object.keys(validateName(name, rules) ?? {})[0]).toBe(error);
+});
+
+async function openDrawer(isAllowed: boolean | undefined, renaming?: unknown) {
+  const { gateway, overlays } = setUp();
+  if (isAllowed !== undefined) gateway.answers[PERMISSION] = { editNameAllowed: isAllowed };
+  gateway.answers[RENAMING] = renaming;
+  const onSaveCallback = vi.fn();
+  const fixture = TestBed.createComponent(AccountRenameComponent);
+  fixture.componentRef.setInput('publicId', ID);
+  fixture.componentRef.setInput('currentName', 'Løn');
+  fixture.componentRef.setInput('onSaveCallback', onSaveCallback);
+  await fixture.whenStable();
+  const modal = TestBed.inject(ModalRef) as FakeModalRef;
+  return {
+    ...kitHarness(fixture),
+    page: fixture.nativeElement as HTMLElement,
+    gateway,
+    overlays,
+    onSaveCallback,
+    modal,
+  };
+}
+
+test('an account gets its new name, and whoever asked for it hears of it', async () => {
+  const drawer = await openDrawer(true, {});
+  await drawer.type('name', 'konto');
+  await drawer.click('save');
+  expect(drawer.gateway.requests.at(-1)).toMatchObject({ request: RENAMING, body: { name: 'Lønkonto' } });
+  expect(drawer.onSaveCallback).toHaveBeenCalledExactlyOnceWith({
+    renameSuccessful: true,
+    accountPublicId: ID,
+    accountNewName: 'Lønkonto',
+  });
+  expect(drawer.modal.isClosed).toBe(true);
+});
+
+test('a refused name is not sent, and the field says why', async () => {
+  Element.prototype.scrollIntoView ??= () => {};
+  const drawer = await openDrawer(true, {});
+  await drawer.type('name', '<');
+  await drawer.click('save');
+  expect(drawer.page.textContent).toContain('The name contains invalid characters.');
+  expect(drawer.gateway.requests).toHaveLength(1);
+});
+
+test('a renaming that fails is told, and ends the drawer', async () => {
+  const drawer = await openDrawer(true);
+  await drawer.click('save');
+  expect(drawer.overlays.toasts).toEqual([
+    { message: 'Something went wrong. Please try again later.', messageType: 'warning' },
+  ]);
+  expect(drawer.onSaveCallback).toHaveBeenCalledExactlyOnceWith({ renameSuccessful: false, accountPublicId: ID });
+  expect(drawer.modal.isClosed).toBe(true);
+});
+
+test.each([
+  ['an account that must keep its name', false, 'Account cannot be renamed'],
+  ['a question that fails', undefined, 'Something went wrong'],
+])('%s leaves no form', async (_, isAllowed, text) => {
+  const { page } = await openDrawer(isAllowed);
+  expect(page.textContent).toContain(text);
+  expect(page.querySelector('input')).toBeNull();
+});

@@ -1,0 +1,121 @@
+import { TestBed } from '@angular/core/testing';
+import { KitReorder, ModalRef } from '@tx-q7700/kit';
+import type { FakeModalRef } from '@tx-q7700/kit/testing';
+import { By } from '@angular/platform-browser';
+import { expect, test, vi } from 'vitest';
+import type { AccountSetting } from '../gateway';
+import { setUp } from '../test-setup';
+import { AccountSettingsComponent } from './account-settings.component';
+import { VisibilityTogglingService } from './visibility-toggling.service';
+
+const READING = 'GET cvx/micro/accounts/orderandvisibility';
+const SAVING = 'POST cvx/micro/accounts/orderandvisibility';
+const setting = (name: string, isVisible: boolean, shadowAccounts?: AccountSetting[]): AccountSetting => ({
+  id: name,
+  name,
+  isVisible,
+  isOwnAccount: true,
+  ...(shadowAccounts && { shadowAccounts }),
+});
+const accounts = () => [
+  setting('Salary', true),
+  setting('Budget', true, [setting('Car', true), setting('Holidays', true), setting('Presents', true)]),
+  setting('Old', false, [setting('Old part', false), setting('Other part', false)]),
+];
+
+async function openSettings(answers: Record<string, unknown> = { [READING]: accounts(), [SAVING]: {} }) {
+  const app = setUp();
+  Object.assign(app.gateway.answers, answers);
+  const fixture = TestBed.createComponent(AccountSettingsComponent);
+  await fixture.whenStable();
+  const page = fixture.nativeElement as HTMLElement;
+  const saved = () => app.gateway.requests.filter(({ request }) => request === SAVING);
+  return {
+    ...app,
+    page,
+    modal: TestBed.inject(ModalRef) as FakeModalRef,
+    saved,
+    /** Of the last list that was saved, the names of what is shown, in order. */
+    shown: () =>
+      (saved().at(-1)!.body as AccountSetting[])
+        .flatMap((each) => [each, ...(each.shadowAccounts ?? [])])
+        .filter(({ isVisible }) => isVisible)
+        .map(({ name }) => name),
+    async toggle(name: string, checked: boolean) {
+      const row = [...page.querySelectorAll('kit-item')].find((item) => item.textContent.trim() === name)!;
+      row.querySelector('ion-toggle')!.dispatchEvent(new CustomEvent('ionChange', { detail: { checked } }));
+      await fixture.whenStable();
+    },
+    async move(list: number, from: number, to: number) {
+      const lists = fixture.debugElement.queryAll(By.directive(KitReorder));
+      (lists[list]!.componentInstance as KitReorder).reorder.emit({ from, to });
+      await fixture.whenStable();
+    },
+  };
+}
+
+test('a hidden account takes its sub-balances along, and each of them can be shown again by one tap', async () => {
+  const { toggle, saved, shown } = await openSettings();
+  await toggle('Budget', false);
+  expect(saved()).toHaveLength(4);
+  expect(shown()).toEqual(['Salary']);
+  await toggle('Car', true);
+  expect(shown()).toEqual(['Salary', 'Budget', 'Car']);
+  await toggle('Budget', false);
+  expect(shown()).toEqual(['Salary']);
+});
+
+test('an account without a visible sub-balance is hidden, one with another stays', async () => {
+  const { toggle, shown } = await openSettings();
+  await toggle('Car', false);
+  await toggle('Holidays', false);
+  expect(shown()).toEqual(['Salary', 'Budget', 'Presents']);
+  await toggle('Presents', false);
+  expect(shown()).toEqual(['Salary']);
+});
+
+test('accounts move among accounts, and sub-balances within their account', async () => {
+  const { move, shown, page } = await openSettings();
+  await move(0, 1, 0);
+  expect(shown()).toEqual(['Budget', 'Car', 'Holidays', 'Presents', 'Salary']);
+  await move(1, 2, 0);
+  expect(shown()).toEqual(['Budget', 'Presents', 'Car', 'Holidays', 'Salary']);
+  expect([...page.querySelectorAll('kit-item')].slice(0, 2).map((row) => row.textContent.trim())).toEqual([
+    'Budget',
+    'Presents',
+  ]);
+});
+
+test('others load the accounts again once the page is closed and the last change saved', async () => {
+  const { toggle, gateway, modal, emitAccountsChangedEvent } = await openSettings();
+  const answer = gateway.hold(SAVING);
+  await toggle('Salary', false);
+  await modal.close();
+  await Promise.resolve();
+  expect(emitAccountsChangedEvent).not.toHaveBeenCalled();
+  await answer({});
+  await vi.waitFor(() => expect(emitAccountsChangedEvent).toHaveBeenCalledExactlyOnceWith({ type: 'ACCOUNT_INFO' }));
+});
+
+test('a change that was not saved is told, and goes with the next one', async () => {
+  const { toggle, overlays, gateway, shown } = await openSettings({ [READING]: accounts() });
+  await toggle('Salary', false);
+  expect(overlays.toasts).toEqual([
+    { message: 'Settings could not be saved. Please try again later.', messageType: 'warning', durationInMs: 2000 },
+  ]);
+  gateway.answers[SAVING] = {};
+  await toggle('Car', false);
+  expect(shown()).toEqual(['Budget', 'Holidays', 'Presents']);
+});
+
+test('settings that can not be read', async () => {
+  const { page } = await openSettings({});
+  expect(page.textContent).toContain('Settings could not be retrieved.');
+});
+
+test('a sub-balance without its account', () => {
+  const lost = setting('Lost', true);
+  expect(() => new VisibilityTogglingService().updateVisibilitySettingsOnChange(false, lost, true, accounts())).toThrow(
+    'Could not find parent account setting for shadow account: Lost',
+  );
+});
