@@ -3,6 +3,7 @@ import { of } from 'rxjs';
 import type { MockServices, SignService } from '../contract/services';
 import { createWorldState } from './data';
 import { MockOperationWorld } from './operation-world';
+import { openMockPanel } from './panel';
 import { INTERNATIONAL_PAYMENT } from './state';
 import { MockWorldService } from './world';
 
@@ -62,8 +63,8 @@ export function createOperationWorld(): MockOperationWorld {
 }
 
 /** What mock mode has in place of the bank; called once, where `inject` works. */
-export const createMockServices = (): MockServices => ({
-  operations: createOperationWorld(),
-  sign: new MockSignService(),
-  permission: new MockPermissionService(),
-});
+export function createMockServices(): MockServices {
+  const services = { operations: createOperationWorld(), sign: new MockSignService() };
+  openMockPanel(services);
+  return { ...services, permission: new MockPermissionService() };
+}
