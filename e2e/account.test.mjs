@@ -55,7 +55,6 @@ test('an account gets another name, from its page and from its details', async (
   };
   await openMenu('Omdøb konto');
   await page.getByLabel('Navn').fill('Løn <3');
-  await press(page, 'Gem');
   await page.getByText('Navnet indeholder ugyldige tegn.').waitFor();
   await page.getByLabel('Navn').fill('Husholdning');
   await page.getByLabel('Navn').press('Enter');

@@ -3,7 +3,7 @@ import { ModalRef } from '@tx-q7700/kit';
 import { type FakeModalRef, kitHarness } from '@tx-q7700/kit/testing';
 import { expect, test, vi } from 'vitest';
 import type { Account, AccountDetails } from '../gateway';
-import { setUp } from '../test-setup';
+import { setUp } from '../testing';
 import { AccountDetailsComponent } from './account-details.component';
 import { AccountDetailsMapper } from './account-details.mapper';
 

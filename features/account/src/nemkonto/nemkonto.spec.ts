@@ -3,7 +3,7 @@ import { ModalRef } from '@tx-q7700/kit';
 import { type FakeModalRef, kitHarness } from '@tx-q7700/kit/testing';
 import { expect, test } from 'vitest';
 import { mockNemkonto } from '../mock';
-import { setUp } from '../test-setup';
+import { setUp } from '../testing';
 import { AccountNemkontoComponent } from './account-nemkonto.component';
 
 const CHANGE = 'PATCH cvx/micro/accounts/nemkonto/public_id_2';

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { ModalRef } from '@tx-q7700/kit';
 import { type FakeModalRef, kitHarness } from '@tx-q7700/kit/testing';
 import { expect, test, vi } from 'vitest';
-import { setUp } from '../test-setup';
+import { setUp } from '../testing';
 import { AccountRenameComponent } from './account-rename.component';
 import { accountNameConfiguration, shadowAccountNameConfiguration, validateName } from './form-configuration';
 

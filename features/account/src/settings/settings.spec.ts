@@ -4,7 +4,7 @@ import type { FakeModalRef } from '@tx-q7700/kit/testing';
 import { By } from '@angular/platform-browser';
 import { expect, test, vi } from 'vitest';
 import type { AccountSetting } from '../gateway';
-import { setUp } from '../test-setup';
+import { setUp } from '../testing';
 import { AccountSettingsComponent } from './account-settings.component';
 import { VisibilityTogglingService } from './visibility-toggling.service';
 
