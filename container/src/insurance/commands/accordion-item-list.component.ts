@@ -17,6 +17,24 @@ import { TextElementListComponent } from './text-element-list.component';
     TextElementListComponent,
   ],
   templateUrl: './accordion-item-list.component.html',
+  styles: `
+    .below {
+      display: grid;
+      gap: var(--kit-space-s);
+    }
+    /* Rows reach from edge to edge, and so does everything that is folded with them. */
+    .rows {
+      padding: var(--kit-space-xs) var(--kit-inset) var(--kit-inset);
+    }
+    .actions {
+      display: flex;
+      flex-wrap: wrap;
+      gap: var(--kit-space-xs);
+    }
+    .actions p {
+      flex-basis: 100%;
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AccordionItemListComponent {

@@ -10,12 +10,17 @@ import { type LabeledValue, LabeledValueFormat } from '../core/contract';
   template: `
     @for (labeledValue of labeledValues(); track labeledValue) {
       <kit-item [size]="itemSize()">
-        <h3>{{ labeledValue.label }}</h3>
+        <div>{{ labeledValue.label }}</div>
         @if (labeledValue.description) {
           <p>{{ labeledValue.description }}</p>
         }
-        <strong slot="end" class="kit-amount">{{ format(labeledValue) }}</strong>
+        <strong slot="end" [class.kit-amount]="labeledValue.format === NUMBER">{{ format(labeledValue) }}</strong>
       </kit-item>
+    }
+  `,
+  styles: `
+    strong {
+      color: var(--kit-text-color-black);
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -25,6 +30,8 @@ export class LabeledValueListComponent {
 
   readonly labeledValues = input<readonly LabeledValue[]>([]);
   readonly itemSize = input<Size>('sm');
+
+  protected readonly NUMBER = LabeledValueFormat.NUMBER;
 
   protected format({ prefix, format, value, suffix }: LabeledValue): string {
     let text = '';

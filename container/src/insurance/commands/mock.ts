@@ -84,7 +84,7 @@ const travelInsurance: InsurancePolicyDetails = {
   commands: [callEmergencyHelp, reportClaim, callProvider, contactAdvisor, showOverview],
   details: [
     labeledValue('Dækker rejser på op til', 60, { suffix: 'dage' }),
-    labeledValue('Område', 'Hele verden'),
+    labeledValue('Område', 'Hele verden, undtagen Grønland'),
     labeledValue('Selvrisiko', 500, { suffix: 'kr.', description: 'For hver skade på din bagage' }),
   ],
   faq: {
@@ -139,7 +139,7 @@ const travelInsurance: InsurancePolicyDetails = {
     commands: [],
     textGroups: [
       textGroup('Afbestilling', [text('PARAGRAPH', 'Få pengene tilbage, hvis du bliver syg før rejsen.')], {
-        labeledValues: [labeledValue('Pris', 349.5, { suffix: 'kr. om året' })],
+        labeledValues: [labeledValue('Pris', 349, { suffix: 'kr. om året' })],
         commands: [contactAdvisor],
       }),
     ],

@@ -38,14 +38,14 @@ const LISTS: readonly (TextNodeTypes | undefined)[] = [TextNodeTypes.UNORDERED_L
           <p [banInlineTextCommand]="first.commands">{{ first.text }}</p>
         }
         @case (Kind.UNORDERED_LIST) {
-          <ul>
+          <ul class="kit-list">
             @for (item of node.elements; track item) {
               <li [banInlineTextCommand]="item.commands">{{ item.text }}</li>
             }
           </ul>
         }
         @case (Kind.ORDERED_LIST) {
-          <ol>
+          <ol class="kit-list">
             @for (item of node.elements; track item) {
               <li [banInlineTextCommand]="item.commands">{{ item.text }}</li>
             }
@@ -58,6 +58,9 @@ const LISTS: readonly (TextNodeTypes | undefined)[] = [TextNodeTypes.UNORDERED_L
     :host {
       display: grid;
       gap: var(--kit-space-xs);
+    }
+    h4:not(:first-child) {
+      margin-top: var(--kit-space-xs);
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -44,11 +44,8 @@ import { OnClickCommandDirective } from '../commands';
   styles: `
     :host {
       display: flex;
-      justify-content: center;
+      flex-wrap: wrap;
       gap: var(--kit-space-xs);
-    }
-    :host:empty {
-      display: none;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -5,7 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { TelemetryService } from '@tx-q7700/corvelle-sdk';
 import { KitAvatar, KitCard, KitIcon, KitPage, KitPageHeader } from '@tx-q7700/kit';
 import { catchError, defaultIfEmpty, map, of, switchMap, take, throwError } from 'rxjs';
-import { SpinnerWrapperComponent } from '../../../core/shared';
+import { SpinnerWrapperComponent } from '../../../core';
 import { BancassuranceHttpService } from '../../core/bancassurance-http.service';
 import { BancassurancePartner, BanTrackingEvent } from '../../core/contract';
 import { InsuranceErrorComponent } from '../../overview/insurance-error.component';
