@@ -103,7 +103,16 @@ let charts = 0;
       <canvas #canvas aria-hidden="true"></canvas>
     </div>
     @if (isZoomed()) {
-      <button kitButton type="button" attentionLevel="3" size="sm" class="kit-chart-reset" (click)="resetZoom()">
+      <!-- The focus stays in the chart: what stands above may shrink without it, and the button slip from under the mouse. -->
+      <button
+        kitButton
+        type="button"
+        attentionLevel="3"
+        size="sm"
+        class="kit-chart-reset"
+        (mousedown)="$event.preventDefault()"
+        (click)="resetZoom()"
+      >
         {{ resetText }}
       </button>
     }
