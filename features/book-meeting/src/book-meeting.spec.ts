@@ -1,3 +1,4 @@
+/// <reference types="node" />
 import { importProvidersFrom } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { TranslateService } from '@ngx-translate/core';
