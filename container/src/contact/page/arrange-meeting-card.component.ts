@@ -9,7 +9,7 @@ import { Subject, throttleTime } from 'rxjs';
   selector: 'tmq-arrange-meeting-card',
   imports: [KitAvatar, KitCard, KitIcon, KitItem, KitSectionHeader, TranslatePipe],
   template: `
-    <hr class="kit-divider kit-divider-margin" />
+    <hr class="kit-divider" />
     <kit-section-header
       [title]="'contact.arrangeMeeting.header' | translate"
       [subtitle]="'contact.arrangeMeeting.body' | translate"
@@ -26,6 +26,9 @@ import { Subject, throttleTime } from 'rxjs';
     :host {
       display: grid;
       gap: var(--kit-space-s);
+    }
+    hr {
+      margin-bottom: var(--kit-space-xs);
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

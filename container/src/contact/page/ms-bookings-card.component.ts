@@ -7,7 +7,7 @@ import { KitAvatar, KitCard, KitIcon, KitItem, KitSectionHeader } from '@tx-q770
   selector: 'tmq-ms-bookings-card',
   imports: [KitAvatar, KitCard, KitIcon, KitItem, KitSectionHeader, TranslatePipe],
   template: `
-    <hr class="kit-divider kit-divider-margin" />
+    <hr class="kit-divider" />
     <kit-section-header
       [title]="'contact.bookMeeting.header' | translate"
       [subtitle]="'contact.bookMeeting.body' | translate"
@@ -24,6 +24,9 @@ import { KitAvatar, KitCard, KitIcon, KitItem, KitSectionHeader } from '@tx-q770
     :host {
       display: grid;
       gap: var(--kit-space-s);
+    }
+    hr {
+      margin-bottom: var(--kit-space-xs);
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

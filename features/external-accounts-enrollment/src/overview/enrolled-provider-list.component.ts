@@ -21,9 +21,12 @@ import type { ExternalAccountProvider } from './provider.service';
       flex-wrap: wrap;
       align-items: center;
       gap: var(--kit-space-xs) var(--kit-space-s);
-      padding: var(--kit-space-s);
+    }
+    .buttons {
+      padding-block: var(--kit-space-s);
     }
     .provider {
+      padding: var(--kit-space-s) var(--kit-inset);
       justify-content: space-between;
     }
   `,

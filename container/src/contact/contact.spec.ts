@@ -1,0 +1,204 @@
+import { Location } from '@angular/common';
+import { HttpTestingController } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { ActivatedRoute, convertToParamMap } from '@angular/router';
+import { provideEffects } from '@ngrx/effects';
+import { provideState, provideStore, Store } from '@ngrx/store';
+import { provideTranslateService } from '@ngx-translate/core';
+import { stagingEnvironment } from '@tx-q7700/config';
+import { bank } from '@tx-q7700/config/bank';
+import { LinkingService, OpsTogglingService } from '@tx-q7700/corvelle-sdk';
+import { BOOK_MEETING_API, CORRESPONDENCE_MODAL_API, PRIVATE_BANKING_API } from '@tx-q7700/corvelle-sdk/host-apis';
+import { provideApi, provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
+import { FakeOverlays, provideKitTesting } from '@tx-q7700/kit/testing';
+import { BehaviorSubject, map, type Observable, of, throwError } from 'rxjs';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { EmailAppService, WebViewService } from '../core';
+import { APP_VERSION, ENVIRONMENT, MICRO_FRONTENDS } from '../core/contract';
+import { provideGatewayTesting } from '../core/testing';
+import { AdvisorActions, advisorKey } from '../start/contract';
+import { BookMeetingWebviewComponent } from './book-meeting/book-meeting-webview.component';
+import { bookMeetingStore } from './book-meeting/book-meeting.store';
+import { GetMSBookingsFeatureAvailability, selectBookMeetingAvailability } from './contract';
+import { ContactPageComponent } from './page/contact-page.component';
+
+const ALLOWED = 'cvx/general/advisor/booking/allowed';
+const person = { id: 'EMP~1', name: 'Signe Holmgaard', phoneNumber: null, image: '', defaultImage: true };
+const branch = { ...person, id: 'ORG~2', name: 'Viborg' };
+
+const opened: unknown[] = [];
+let notice: { blocking: boolean };
+let isPrivateBanking: () => Observable<boolean>;
+let query: BehaviorSubject<Record<string, string>>;
+let endWebView: () => void;
+
+beforeEach(() => {
+  opened.length = 0;
+  notice = { blocking: false };
+  query = new BehaviorSubject({});
+});
+
+function setUp({ advisor = null as object | null, isBookingOn = true, bankNumber = bank.bankNumber as number } = {}) {
+  const open = async (what: unknown) => void opened.push(what);
+  TestBed.configureTestingModule({
+    providers: [
+      provideSdkTesting({ toggles: { 'contact.book-meeting-section': isBookingOn } }),
+      provideGatewayTesting(),
+      provideKitTesting(),
+      provideTranslateService(),
+      provideApi(CORRESPONDENCE_MODAL_API, { openContactFormModal: open }),
+      provideApi(BOOK_MEETING_API, { openModal: open }),
+      provideApi(PRIVATE_BANKING_API, { isPrivateBanking: () => isPrivateBanking() }),
+      provideStore(),
+      provideState(advisorKey, (state = {}, action: { type: string }) =>
+        action.type === AdvisorActions.getAdvisor.type ? { advisor, isLoading: false } : state,
+      ),
+      provideEffects(),
+      bookMeetingStore,
+      { provide: ENVIRONMENT, useValue: stagingEnvironment({ ...bank, bankNumber } as typeof bank) },
+      { provide: MICRO_FRONTENDS, useValue: [] },
+      { provide: APP_VERSION, useValue: { app: '1' } },
+      { provide: EmailAppService, useValue: {} },
+      { provide: LinkingService, useValue: { open } },
+      { provide: OpsTogglingService, useValue: { checkWithModal: () => of(notice) } },
+      {
+        provide: ActivatedRoute,
+        useValue: { queryParamMap: query.pipe(map(convertToParamMap)), snapshot: { pathFromRoot: [] } },
+      },
+      {
+        provide: WebViewService,
+        useValue: {
+          openWebView: (options: unknown) => {
+            opened.push(options);
+            return new Promise<void>((resolve) => (endWebView = resolve));
+          },
+        },
+      },
+    ],
+  });
+}
+
+async function showPage(options?: Parameters<typeof setUp>[0], isAllowed = false) {
+  setUp(options);
+  const fixture = TestBed.createComponent(ContactPageComponent);
+  await fixture.whenStable();
+  TestBed.inject(HttpTestingController).expectOne(ALLOWED).flush(isAllowed);
+  await fixture.whenStable();
+  const page = fixture.nativeElement as HTMLElement;
+  const press = async (selector: string) => {
+    page.querySelector<HTMLElement>(selector)!.click();
+    await fixture.whenStable();
+  };
+  return { page, press, has: (selector: string) => page.querySelector(selector) !== null };
+}
+
+test('whether meetings are booked outside is what the last check said', () => {
+  setUp();
+  const store = TestBed.inject(Store);
+  const state = store.selectSignal(selectBookMeetingAvailability);
+  const check = () => {
+    store.dispatch(GetMSBookingsFeatureAvailability());
+    return TestBed.inject(HttpTestingController).match(ALLOWED).at(-1)!;
+  };
+  const former = check();
+  const latest = check();
+  expect(former.cancelled).toBe(true);
+  expect(latest.request.headers.get('Accept')).toBe('application/vnd.corvelle-v1.0+json');
+  latest.flush(true);
+  expect(state()).toEqual({ msBookingsAvailable: true, loading: false, error: false });
+
+  const failing = check();
+  expect(state()).toEqual({ msBookingsAvailable: true, loading: true, error: false });
+  failing.flush('', { status: 500, statusText: 'Error' });
+  expect(state()).toEqual({ msBookingsAvailable: false, loading: false, error: true });
+});
+
+test.each([
+  ['an adviser', person, 'contact.body.advisor', true],
+  ['a branch', branch, 'contact.body.branch', false],
+  ['nobody', null, 'contact.body.noAdviser', false],
+])('who has %s reads whom to turn to', async (_, advisor, text, hasSupportLine) => {
+  const { page, has } = await showPage({ advisor });
+  expect(page.textContent).toContain(text);
+  expect(page.textContent.includes(bank.supportName!)).toBe(hasSupportLine);
+  expect(has('tmq-advisor')).toBe(advisor !== null);
+});
+
+test.each([
+  ['belongs to private banking', () => of(true), true],
+  ['does not', () => of(false), false],
+  ['may or may not', () => throwError(() => new Error('closed')), false],
+])('a customer of bank 51 who %s sees the contacts that are his', async (_, answer, hasOwnContacts) => {
+  isPrivateBanking = answer;
+  const { page, has } = await showPage({ bankNumber: 51 });
+  expect(has('wqz-mf-pb-contact')).toBe(hasOwnContacts);
+  expect(page.textContent.includes('contact.body.noAdviser')).toBe(!hasOwnContacts);
+});
+
+test('the hotline and the support line have numbers of their own', async () => {
+  const { press } = await showPage({ advisor: person });
+  await press('tmq-support-section .kit-link');
+  await press('section .kit-link');
+  expect(opened).toEqual([`+45${bank.hotlinePhone}`, `+45${bank.supportPhone}`]);
+});
+
+test('a notice closes the form for feedback, not the one for support', async () => {
+  notice = { blocking: true };
+  const { press } = await showPage();
+  await press('tmq-feedback-section kit-item');
+  await press('tmq-support-section .kit-button');
+  expect(opened).toEqual([{ type: 'SUPPORT' }]);
+  notice = { blocking: false };
+  await press('tmq-feedback-section kit-item');
+  expect(opened.at(-1)).toEqual({ type: 'FEEDBACK' });
+});
+
+test('a meeting is asked for once, or booked outside, or not offered', async () => {
+  vi.useFakeTimers({ toFake: ['Date', 'setInterval'] });
+  const { press } = await showPage();
+  await press('tmq-arrange-meeting-card kit-item');
+  await press('tmq-arrange-meeting-card kit-item');
+  expect(opened).toEqual([{ id: '' }]);
+
+  TestBed.resetTestingModule();
+  const outside = await showPage({}, true);
+  await outside.press('tmq-ms-bookings-card kit-item');
+  expect(TestBed.inject(FakeOverlays).modalRoutes).toEqual(['/tmq/book-meeting/intro']);
+
+  TestBed.resetTestingModule();
+  const { has } = await showPage({ isBookingOn: false }, true);
+  expect(has('tmq-ms-bookings-card, tmq-arrange-meeting-card')).toBe(false);
+});
+
+test('once the booking page is closed, the customer is back where he was', async () => {
+  setUp();
+  const back = vi.spyOn(TestBed.inject(Location), 'back').mockReturnValue();
+  query.next({ bookUrl: `${bank.bookMeetingUrl}?subject=housing`, title: 'Book et møde' });
+  const fixture = TestBed.createComponent(BookMeetingWebviewComponent);
+  await fixture.whenStable();
+  expect(opened).toEqual([
+    {
+      title: 'Book et møde',
+      openUrl: `${bank.bookMeetingUrl}?subject=housing`,
+      targetBaseUrl: '',
+      parameterNames: [],
+    },
+  ]);
+  expect(back).not.toHaveBeenCalled();
+  endWebView();
+  await fixture.whenStable();
+  expect(back).toHaveBeenCalledOnce();
+});
+
+test.each([
+  undefined,
+  'https://elsewhere.example/online-moede',
+  'javascript:alert(1)',
+  bank.bookMeetingUrl.replace('https', 'http'),
+  `${new URL(bank.bookMeetingUrl).origin}.elsewhere.example/`,
+])('no link shows another page as that of the bank: %s', async (bookUrl) => {
+  setUp();
+  query.next(bookUrl ? { bookUrl, title: 'Book et møde' } : {});
+  await TestBed.createComponent(BookMeetingWebviewComponent).whenStable();
+  expect(opened).toEqual([]);
+});

@@ -1,0 +1,42 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import { startApp } from './app.mjs';
+
+let app;
+before(async () => (app = await startApp()));
+after(() => app.stop());
+
+async function open(path, user = '') {
+  const page = await app.openPage({ viewport: { width: 390, height: 844 } });
+  page.setDefaultTimeout(60_000);
+  await page.addInitScript((user) => {
+    sessionStorage.setItem('dk.tmq.mock', 'true');
+    if (user) sessionStorage.setItem('selectedMockUserId', user);
+  }, user);
+  await page.goto(app.url + path);
+  return page;
+}
+
+test('a meeting is booked at the booking service, which leads back to the contact page', async () => {
+  const page = await open('tmq/contact', 'Contact - online booking');
+  await page.locator('tmq-ms-bookings-card kit-item').click();
+  const window = page.context().waitForEvent('page');
+  await page.getByText('Bolig', { exact: true }).click();
+  const booking = await window;
+  await booking.getByRole('heading', { name: 'Book et onlinemøde' }).waitFor();
+  assert.match(page.url(), /book-meeting\/webview/);
+  await booking.close();
+  await page.waitForURL('**/tmq/contact');
+  await page.locator('tmq-support-section').waitFor();
+});
+
+test('the help page tells where to find answers and whom to call', async () => {
+  const page = await open('tmq/help');
+  const phone = page.locator('app-support-section a');
+  assert.equal(await phone.getAttribute('href'), 'tel:85124000');
+  assert.equal((await phone.textContent()).trim(), '85 12 40 00');
+  await page.context().route('https://**', (route) => route.fulfill({ body: 'Svar' }));
+  const window = page.context().waitForEvent('page');
+  await page.getByRole('button', { name: 'vores hjemmeside' }).click();
+  assert.match((await window).url(), /mobilbank\/hjaelp$/);
+});

@@ -1,0 +1,35 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import { startApp } from './app.mjs';
+
+let app;
+before(async () => (app = await startApp()));
+after(() => app.stop());
+
+test('a bank is linked by a login there, which the customer may also give up', async () => {
+  const page = await app.openPage({ viewport: { width: 390, height: 844 } });
+  page.setDefaultTimeout(60_000);
+  await page.addInitScript(() => sessionStorage.setItem('dk.tmq.mock', 'true'));
+  await page.goto(`${app.url}tmq/for-you`);
+  await page.locator('tmq-account-list-card-header').getByRole('button').click();
+  await page.getByText('Konti i andre banker').click();
+
+  const addBank = page.getByRole('button', { name: 'Tilføj en bank mere' });
+  const logIn = async () => {
+    const window = page.context().waitForEvent('page');
+    await addBank.click();
+    const bank = await window;
+    await bank.getByRole('heading').waitFor();
+    return bank;
+  };
+  await (await logIn()).close();
+  const bank = await logIn();
+  await bank.getByRole('link').click();
+  await page.getByRole('heading', { name: 'Birkebanken' }).waitFor();
+  assert.ok(bank.isClosed());
+
+  const card = page.locator('app-enrolled-provider-list kit-card', { hasText: 'Birkebanken' });
+  await card.getByRole('button', { name: 'Fjern bank' }).click();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Fjern bank' }).click();
+  await card.waitFor({ state: 'detached' });
+});
