@@ -35,8 +35,7 @@ test('the help page tells where to find answers and whom to call', async () => {
   const phone = page.locator('app-support-section a');
   assert.equal(await phone.getAttribute('href'), 'tel:85124000');
   assert.equal((await phone.textContent()).trim(), '85 12 40 00');
-  await page.context().route('https://**', (route) => route.fulfill({ body: 'Svar' }));
-  const window = page.context().waitForEvent('page');
+  const answers = page.context().waitForEvent('request', (request) => request.url().endsWith('/mobilbank/hjaelp'));
   await page.getByRole('button', { name: 'vores hjemmeside' }).click();
-  assert.match((await window).url(), /mobilbank\/hjaelp$/);
+  await answers;
 });
