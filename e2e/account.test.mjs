@@ -3,7 +3,7 @@ import { after, before, test } from 'node:test';
 import { startApp } from './app.mjs';
 
 let app;
-before(async () => (app = await startApp()));
+before(async () => (app = await startApp({ testPages: true })));
 after(() => app.stop());
 
 /** The start page in mock mode; it loads its accounts again whenever `changes` grows. */

@@ -1,5 +1,5 @@
 import type { CustomIcon } from '@tx-q7700/kit';
-import { BancassuranceObjectType } from './contract';
+import type { BancassuranceObjectType } from './contract';
 
 /** The file of each kind of insurance. */
 const files: Readonly<Record<BancassuranceObjectType, string>> = {

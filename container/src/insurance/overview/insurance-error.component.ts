@@ -1,4 +1,19 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { KitCard, KitEmptyState } from '@tx-q7700/kit';
+import { BanTextPipe } from '../core/ban-text.pipe';
 
-@Component({ selector: 'ban-insurance-error', template: '', changeDetection: ChangeDetectionStrategy.OnPush })
+/** In place of insurances that could not be had. */
+@Component({
+  selector: 'ban-insurance-error',
+  imports: [BanTextPipe, KitCard, KitEmptyState],
+  template: `
+    <kit-card hasPadding>
+      <kit-empty-state
+        [title]="'bancassurance.insuranceOverview.error.primaryInsurance.title' | banText"
+        [subtitle]="'bancassurance.insuranceOverview.error.primaryInsurance.subTitle' | banText"
+      />
+    </kit-card>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
 export class InsuranceErrorComponent {}
