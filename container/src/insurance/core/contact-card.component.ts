@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, output } f
 import { Store } from '@ngrx/store';
 import { PhoneNumberPipe } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitCard, KitIcon } from '@tx-q7700/kit';
-import { ContactService } from '../../core/shared';
+import { ContactService } from '../../core';
 import { BanTextPipe } from './ban-text.pipe';
 import { BancassuranceActions, BanFeature, type FeatureAvailability } from './contract';
 

@@ -1,0 +1,340 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideEffects } from '@ngrx/effects';
+import { type Action, provideState, provideStore, Store } from '@ngrx/store';
+import {
+  ApiAcquisitionService,
+  FeatureTogglingService,
+  I18N_CONFIGURATION_TOKEN,
+  TelemetryService,
+} from '@tx-q7700/corvelle-sdk';
+import { provideKitTesting } from '@tx-q7700/kit/testing';
+import { BehaviorSubject, of, Subject } from 'rxjs';
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { ContactService, RoutingFallbackService } from '../../core';
+import { ENVIRONMENT, Go } from '../../core/contract';
+import { provideGatewayTesting } from '../../core/testing';
+import { findMockAnswer, MockDataService } from '../../mock/mock-data.service';
+import { MockDataEntityFinderService } from '../../mock/mock-data-entity-finder.service';
+import { BanTextPipe } from './ban-text.pipe';
+import { BanTranslationService } from './ban-translation.service';
+import { BancassuranceHttpService } from './bancassurance-http.service';
+import { BancassuranceEffects, BancassuranceLinkEffects } from './bancassurance.effects';
+import { bancassuranceReducer } from './bancassurance.reducer';
+import { ContactCardComponent } from './contact-card.component';
+import {
+  BancassuranceActions as Ban,
+  bancassuranceKey,
+  BancassurancePartner,
+  BancassuranceSelectors,
+  BanFeature,
+} from './contract';
+import { FeatureAvailabilityService } from './feature-availability.service';
+import { insuranceCoreMockData } from './mock';
+import { PartnershipBackgroundDirective } from './partnership-background.directive';
+
+const BASE = 'ban/bancassurance';
+const { LEAD, BOOKING, MASTERCARD, CONTACT_ADVISOR } = BanFeature;
+
+let gateway: HttpTestingController;
+let store: Store;
+let bankNumber: number;
+const toggles = new Map<string, BehaviorSubject<boolean>>();
+const toggle = (key: string) => {
+  if (!toggles.has(key)) toggles.set(key, new BehaviorSubject(true));
+  return toggles.get(key)!;
+};
+const openLink = vi.fn();
+const openSupport = vi.fn();
+
+beforeEach(() => {
+  bankNumber = 1;
+  toggles.clear();
+  openLink.mockReset();
+  openSupport.mockReset();
+  TestBed.configureTestingModule({
+    providers: [
+      provideGatewayTesting(),
+      provideKitTesting(),
+      provideStore({ router: () => ({}) }),
+      provideState(bancassuranceKey, bancassuranceReducer),
+      provideEffects(BancassuranceEffects, BancassuranceLinkEffects),
+      { provide: ENVIRONMENT, useFactory: () => ({ bank: { bankNumber } }) },
+      { provide: FeatureTogglingService, useValue: { isFeatureEnabled: toggle } },
+      { provide: ApiAcquisitionService, useValue: { getApi: async () => ({ open: openLink }) } },
+      { provide: I18N_CONFIGURATION_TOKEN, useValue: of({ locale: 'da' }) },
+      { provide: TelemetryService, useValue: { trackError: vi.fn() } },
+      { provide: RoutingFallbackService, useValue: { fallbackBase: '/tmq' } },
+      { provide: ContactService, useValue: { supportPhone: '85124010', openSupport } },
+    ],
+  });
+});
+afterEach(() => vi.useRealTimers());
+
+/** Afterwards, so that a test can choose another bank first. */
+function setUp() {
+  gateway = TestBed.inject(HttpTestingController);
+  store = TestBed.inject(Store);
+}
+const answer = (path: string, body: object) => gateway.expectOne(`${BASE}/${path}`).flush(body);
+const fail = (path: string, status: number, body = {}) =>
+  gateway.expectOne(`${BASE}/${path}`).flush(body, { status, statusText: 'no' });
+const shown = (key: keyof typeof BancassuranceSelectors) => store.selectSignal<unknown>(BancassuranceSelectors[key])();
+
+describe('requests', () => {
+  beforeEach(setUp);
+
+  test('asks for all pages of policies and adds them up', () => {
+    const page = (number: number, id: string) => ({
+      number,
+      totalPages: 2,
+      hasMore: number < 2,
+      totalElements: 2,
+      data: { totalYearlyPagePrice: 100 * number, insurances: [{ id }] },
+    });
+    store.dispatch(Ban.loadPrimaryInsurancePolicies());
+    answer('insurance-policies', page(1, 'a'));
+    expect(shown('primaryInsurancePolicies')).toEqual({
+      isLoading: true,
+      progress: { currentAmount: 1, totalAmount: 2 },
+    });
+    answer('insurance-policies?page=2', page(2, 'b'));
+    expect(shown('primaryInsurancePolicies')).toEqual({
+      isLoading: false,
+      data: [{ id: 'a' }, { id: 'b' }],
+      totalYearlyPrice: 300,
+    });
+
+    store.dispatch(Ban.loadMastercardInsurancePolicies());
+    answer('insurance-policies?page=1&provider=MASTERCARD', { ...page(2, 'c'), totalPages: 1 });
+    expect(shown('mastercardInsurancePolicies')).toEqual({ isLoading: false, data: [{ id: 'c' }] });
+  });
+
+  test("passes on the partner's reason at once, and tries again when the gateway is down", () => {
+    vi.useFakeTimers();
+    store.dispatch(Ban.loadPrimaryInsurancePolicies());
+    fail('insurance-policies', 400, { errorType: 'MISSING_PERMISSION' });
+    expect(shown('primaryInsurancePolicies')).toEqual({
+      isLoading: false,
+      error: { status: 400, errorType: 'MISSING_PERMISSION' },
+    });
+    store.dispatch(Ban.loadCustomer());
+    fail('customer', 500);
+    vi.advanceTimersByTime(1000);
+    answer('customer', { firstName: 'Nadja' });
+    expect(shown('customer')).toEqual({ isLoading: false, data: { firstName: 'Nadja' } });
+  });
+
+  test('an answer that is no longer wanted is not shown', () => {
+    store.dispatch(Ban.loadInsuranceDetails({ id: 'a' }));
+    const late = gateway.expectOne(`${BASE}/insurances/a`);
+    store.dispatch(Ban.clearInsuranceDetails());
+    store.dispatch(Ban.loadInsuranceDetails({ id: 'b' }));
+    expect(late.cancelled).toBe(true);
+    answer('insurances/b', { id: 'b' });
+    expect(shown('insuranceDetails')).toEqual({ isLoading: false, data: { id: 'b' } });
+  });
+
+  test('a lead is sent also when the customer leaves, who then sees no receipt next time', () => {
+    store.dispatch(Ban.sendLead({ lead: { phoneNumber: '20304050', email: '' } }));
+    store.dispatch(Ban.clearLead());
+    const request = gateway.expectOne(`${BASE}/leads`);
+    expect(request.cancelled).toBe(false);
+    request.flush({});
+    expect(shown('lead')).toEqual({ isLoading: false });
+    store.dispatch(Ban.sendLead({ lead: { phoneNumber: '20304050', email: '' } }));
+    answer('leads', {});
+    expect(shown('lead')).toEqual({ isLoading: false, data: true });
+  });
+
+  test('keeps what it was told, but no failure, and lets no id lead elsewhere', () => {
+    const http = TestBed.inject(BancassuranceHttpService);
+    const heard: unknown[] = [];
+    const ask = () =>
+      http.getFeatureAvailability('LEAD').subscribe({ next: (it) => heard.push(it), error: () => heard.push('no') });
+    ask();
+    ask();
+    fail('features/LEAD', 404);
+    ask();
+    answer('features/LEAD', { isAvailable: true });
+    ask();
+    expect(heard).toEqual(['no', 'no', { isAvailable: true }, { isAvailable: true }]);
+
+    http.getInsurancePolicyDetails('1', BancassurancePartner.MASTERCARD).subscribe();
+    http.getInsurancePolicyDetails('1').subscribe();
+    gateway.expectOne(`${BASE}/insurance-policies/1?provider=MASTERCARD`);
+    gateway.expectOne(`${BASE}/insurance-policies/1`);
+
+    const refused = vi.fn();
+    http.getInsuranceDetails('..').subscribe({ error: refused });
+    http.getInsuranceDetails('../leads?a').subscribe();
+    expect(refused).toHaveBeenCalled();
+    gateway.expectOne(`${BASE}/insurances/..%2Fleads%3Fa`);
+    gateway.verify();
+  });
+});
+
+describe('what the customer may do', () => {
+  beforeEach(setUp);
+  const watch = (...features: BanFeature[]) => {
+    const heard: unknown[] = [];
+    TestBed.inject(FeatureAvailabilityService)
+      .getFeatureAvailability(features)
+      .subscribe((it) => heard.push(it));
+    return heard;
+  };
+
+  test('leads need the toggle, the segment and the partner', () => {
+    const heard = watch(LEAD, BOOKING);
+    const others = watch(LEAD);
+    expect(heard).toEqual([]);
+    answer('leads/is-blocked', { isBlocked: false });
+    answer('features/LEAD', { isAvailable: true });
+    toggle(LEAD).next(false);
+    expect(heard).toEqual([
+      { [LEAD]: true, [BOOKING]: true },
+      { [LEAD]: false, [BOOKING]: true },
+    ]);
+    expect(others).toEqual([{ [LEAD]: true }, { [LEAD]: false }]);
+  });
+
+  test.each([{ isBlocked: true }, {}])('no leads for a segment that is blocked or unknown: %o', (status) => {
+    const heard = watch(LEAD);
+    answer('leads/is-blocked', status);
+    expect(heard).toEqual([{ [LEAD]: false }]);
+  });
+
+  test('what is off is not asked for, and what nobody can tell is off', () => {
+    toggle(MASTERCARD).next(false);
+    const heard = watch(MASTERCARD, CONTACT_ADVISOR);
+    fail('features/CONTACT_ADVISOR', 404);
+    expect(heard).toEqual([{ [MASTERCARD]: false, [CONTACT_ADVISOR]: false }]);
+    gateway.verify();
+  });
+});
+
+describe('texts of the partner', () => {
+  @Component({ imports: [BanTextPipe], template: `{{ 'a.b' | banText: { name: 'Nadja' } }}` })
+  class TextComponent {}
+
+  beforeEach(setUp);
+
+  test('show once they have come, and stay', async () => {
+    const fixture = TestBed.createComponent(TextComponent);
+    const text = async () => {
+      await fixture.whenStable();
+      return fixture.nativeElement.textContent;
+    };
+    fixture.autoDetectChanges();
+    expect(await text()).toBe('');
+    store.dispatch(Ban.loadInsuranceText());
+    fail('texts/insurance', 400);
+    expect(shown('insuranceText')).toEqual({ isLoading: false });
+    store.dispatch(Ban.loadInsuranceText());
+    answer('texts/insurance', { a: { b: 'Hej {{ name }}, {{name}}, {{  name  }}' } });
+    expect(await text()).toBe('Hej Nadja, Nadja, {{  name  }}');
+    store.dispatch(Ban.clearLoadedInsuranceText());
+    expect(await text()).toContain('Hej');
+    const translation = TestBed.inject(BanTranslationService);
+    expect(['a.c', 'a.b.c', 'toString', 'a.b.length'].map((key) => translation.translate(key))).toEqual([
+      '',
+      '',
+      '',
+      '',
+    ]);
+  });
+});
+
+describe('elements', () => {
+  const card = async (lead: boolean, booking: boolean, advisor: boolean) => {
+    const fixture = TestBed.createComponent(ContactCardComponent);
+    fixture.componentRef.setInput('featureAvailability', {
+      [LEAD]: lead,
+      [BOOKING]: booking,
+      [CONTACT_ADVISOR]: advisor,
+    });
+    await fixture.whenStable();
+    return [...fixture.nativeElement.querySelectorAll('button')] as HTMLButtonElement[];
+  };
+
+  test('the contact card offers the best way there is', async () => {
+    setUp();
+    TestBed.inject(BanTranslationService);
+    const buttons = { meeting: 'Meet', lead: 'Call me', contactAdvisor: 'Adviser' };
+    store.dispatch(Ban.loadInsuranceTextSuccess({ data: { bancassurance: { contactCard: { buttons } } } }));
+    const texts = async (...has: [boolean, boolean, boolean]) =>
+      (await card(...has)).map(({ textContent }) => textContent?.trim());
+    expect(await texts(true, true, true)).toEqual(['Meet', 'Call me']);
+    expect(await texts(true, false, true)).toEqual(['Call me']);
+    expect(await texts(false, true, true)).toEqual(['Adviser']);
+    const [phone] = await card(false, true, false);
+    expect(phone.textContent?.replace(/\D/g, '')).toBe('85124010');
+    phone.click();
+    expect(openSupport).toHaveBeenCalled();
+  });
+
+  @Component({
+    imports: [PartnershipBackgroundDirective],
+    template: `<p banInsurancePartnershipBackground></p>
+      <p [banInsurancePartnershipBackground]="{ shading: 0.4 }"></p>`,
+  })
+  class BannerComponent {}
+
+  test.each([
+    [13, 'tryvena'],
+    [1, 'sor-vana'],
+    [51, ''],
+  ])("bank %i has its partner's banner", async (bank, name) => {
+    bankNumber = bank;
+    const fixture = TestBed.createComponent(BannerComponent);
+    await fixture.whenStable();
+    const [plain, shaded] = [...fixture.nativeElement.querySelectorAll('p')].map((p) => p.style.backgroundImage);
+    expect(plain).toBe(name && `url("assets/bancassurance/backgrounds/${name}-770x257-85.jpg")`);
+    expect(shaded.includes('linear-gradient')).toBe(!!name);
+  });
+});
+
+test('links lead to the partner, and benefits to the page in the app while there is one', async () => {
+  setUp();
+  const dispatched = new Subject<unknown>();
+  const actions: unknown[] = [];
+  dispatched.subscribe((action) => actions.push(action));
+  vi.spyOn(store, 'next').mockImplementation((action) => dispatched.next(action));
+  const send = async (action: Action) => {
+    store.dispatch(action);
+    await new Promise((resolve) => setTimeout(resolve));
+  };
+  await send(Ban.openLoginLink());
+  await send(Ban.openDocument({ url: 'https://docs.example/a.pdf' }));
+  await send(Ban.openBenefitsLink());
+  expect(actions).toEqual([Go.withUrl('/tmq/bancassurance/benefits')]);
+  toggle(BanFeature.INTERNAL_BENEFITS_PAGE).next(false);
+  await send(Ban.openBenefitsLink());
+  expect(openLink.mock.calls).toEqual([
+    ['https://www.sorvana.example/login', 'HttpNewWindow'],
+    ['https://docs.example/a.pdf', undefined],
+    ['https://www.sorvana.example/bankens-kunder', 'HttpNewWindow'],
+  ]);
+});
+
+describe('mock mode', () => {
+  const statusFor = (user: string, path: string) => {
+    const service = new MockDataService(new MockDataEntityFinderService(() => user), insuranceCoreMockData);
+    const url = `https://api.ulvanta.example/${BASE}/${path}`;
+    return findMockAnswer([service], { url, method: 'get', query: new Map(), req: { url } });
+  };
+
+  test('each mock user has the answers of the name', () => {
+    const body = (user: string, path: string) => JSON.stringify(statusFor(user, path)?.body);
+    expect(body('', 'partnership')).toContain('Tryvena');
+    expect(body('User has no primary insurance policies', 'insurance-policies')).toContain('"insurances":[]');
+    expect(body('User has one primary insurance policy', 'insurance-policies')).toContain('"totalElements":1');
+    expect(body('User segment is blocked from sending leads', 'leads/is-blocked')).toContain('true');
+    const noConsent = 'User has not given consent to fetch insurance data';
+    expect(statusFor(noConsent, 'insurance-policies')).toMatchObject({ status: 400 });
+    expect(body(noConsent, 'insurance-policies?page=1&provider=MASTERCARD')).toContain('Rejseforsikring');
+    const noMastercard = 'User gets an error from mastercard provider';
+    expect(statusFor(noMastercard, 'insurance-policies?page=1&provider=MASTERCARD')).toMatchObject({ status: 500 });
+  });
+});
