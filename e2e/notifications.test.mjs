@@ -1,0 +1,39 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import { startApp } from './app.mjs';
+
+let app;
+before(async () => (app = await startApp()));
+after(() => app.stop());
+
+async function open(path, user = '') {
+  const page = await app.openPage({ viewport: { width: 390, height: 844 } });
+  page.setDefaultTimeout(60_000);
+  await page.addInitScript((user) => {
+    sessionStorage.setItem('dk.tmq.mock', 'true');
+    if (user) sessionStorage.setItem('selectedMockUserId', user);
+  }, user);
+  await page.goto(`${app.url}tmq/settings${path}`);
+  return page;
+}
+
+test('notifications are switched off from the settings, and the page before knows', async () => {
+  const page = await open('');
+  await page.getByText('Beskeder på telefonen').click();
+  await page.getByText('Regninger og overførsler').click();
+  const row = page.locator('nfs-summary-item', { hasText: 'Betaling afvist' });
+  await row.getByText('Til', { exact: true }).waitFor();
+  await row.click();
+  const details = page.getByRole('dialog');
+  await details.getByText('På telefonen', { exact: true }).click();
+  await details.getByRole('button', { name: 'Gem' }).click();
+  await details.waitFor({ state: 'detached' });
+  await row.getByText('Fra', { exact: true }).waitFor();
+});
+
+test('who gets no notifications on this device is told, and goes on to the settings', async () => {
+  const page = await open('/notifications', 'Notifications - wanted on the phone');
+  await page.getByRole('button', { name: 'Ikke nu' }).click();
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
+  assert.equal(await page.getByText('Lav saldo').isVisible(), true);
+});
