@@ -84,3 +84,64 @@ test('to a country without IBANs the customer pays in the old web bank', async (
   assert.notEqual(new URL(opened.url()).host, new URL(app.url).host);
   await page.getByRole('dialog').waitFor({ state: 'detached' });
 });
+
+/** All that the bank wants to know, up to the signature. */
+async function payToGermany(page, iban) {
+  await goOn(page);
+  await page.getByLabel('Beløb').fill('1250,5');
+  await goOn(page);
+  await page.getByTestId('date-card').waitFor();
+  await goOn(page);
+  await page.getByLabel('IBAN').fill(iban);
+  await page.getByText('Europa Kreditbank').waitFor();
+  await goOn(page);
+  await page.getByLabel('Modtagerens fulde navn').fill('Jonas Berger');
+  await goOn(page);
+  await page.getByLabel('Adresse').fill('Uferweg 1\n10115 Berlin');
+  await page.getByTestId('country-selector-button').click();
+  await page.getByTestId('creditor-country-item').getByText('Tyskland', { exact: true }).first().click();
+  await page.getByTestId('selected-country-code').waitFor();
+  await goOn(page);
+  await page.getByLabel('Formål').fill('Cykel');
+  await goOn(page);
+  await page.getByTestId('cost-distribution').first().waitFor();
+  await goOn(page);
+  await page.getByLabel('Besked til modtageren').fill('Faktura 17');
+  await goOn(page);
+}
+
+test('a payment that the bank holds back goes on with the right code', async () => {
+  const page = await startPayment('Tyskland');
+  await payToGermany(page, '62370400440532013001');
+  await page.getByText('Er betalingen din?').waitFor();
+  await page.getByText(/^1\.250,50\sEUR$/).waitFor();
+  await page.getByTestId('approve-with-sms-button').click();
+
+  const code = page.getByTestId('sms-code-input');
+  await code.fill('111111');
+  await goOn(page);
+  await page.getByText('Koden er forkert.').waitFor();
+  await page.getByTestId('code-not-received-button').click();
+  await page.getByText('20 30 40 50').waitFor();
+  await page.getByTestId('resend-code-button').click();
+  await code.fill('123456');
+  await goOn(page);
+  await page.getByText('Din betaling er på vej').waitFor();
+
+  await page.getByTestId('button-view-summary').click();
+  const summary = page.getByTestId('receipt-key-value-list');
+  for (const text of ['DE62370400440532013001', 'Jonas Berger', 'Faktura 17', 'Onsdag 04. nov. 2026'])
+    await summary.getByText(text, { exact: true }).waitFor();
+});
+
+test('a signature that was cancelled is taken up again, with all that was typed', async () => {
+  const page = await startPayment('Tyskland');
+  const sign = (type) => page.evaluate((type) => (globalThis.internationalPaymentMock.sign.behavior = { type }), type);
+  await sign('CANCEL');
+  await payToGermany(page, '89370400440532013000');
+  await page.getByText('Du har ikke godkendt betalingen').waitFor();
+  assert.equal(await page.getByLabel('Besked til modtageren').inputValue(), 'Faktura 17');
+  await sign('SUCCESS');
+  await goOn(page);
+  await page.getByText('Din betaling er på vej').waitFor();
+});

@@ -1,4 +1,4 @@
-import { retry } from 'rxjs';
+import { NEVER, retry } from 'rxjs';
 import { defineProvider, OPERATION_SERVICE, PENDING_APPROVAL, SMS_CODE, SUSPICIOUS_PAYMENT } from '../contract';
 import { defineAggregateStep, defineStep } from '../flow';
 import { approveSmsCodeStep, readSuspiciousPayment, SMS_CODE_REJECTED } from './approve-sms-code-step';
@@ -49,7 +49,7 @@ export const approvalStep = defineAggregateStep({
     const operations = injector.get(OPERATION_SERVICE);
     return [
       defineProvider(SUSPICIOUS_PAYMENT, [PENDING_APPROVAL], (pendingApproval) =>
-        readSuspiciousPayment(operations, pendingApproval!).pipe(retry(RETRIES)),
+        pendingApproval ? readSuspiciousPayment(operations, pendingApproval).pipe(retry(RETRIES)) : NEVER,
       ),
     ];
   },

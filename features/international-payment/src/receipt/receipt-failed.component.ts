@@ -17,11 +17,5 @@ import { KitEmptyState } from '@tx-q7700/kit';
       [subtitle]="key + '.subtitle' | translate"
     />
   `,
-  styles: `
-    :host {
-      display: block;
-      margin-top: 56px;
-    }
-  `,
 })
 export class ReceiptFailedComponent {}

@@ -26,7 +26,6 @@ import { PaymentSummaryComponent } from './payment-summary.component';
     :host {
       display: grid;
       justify-items: center;
-      margin-top: 56px;
     }
   `,
 })

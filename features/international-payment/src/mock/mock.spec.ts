@@ -1,0 +1,119 @@
+import { firstValueFrom, lastValueFrom } from 'rxjs';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import {
+  approveSuspiciousPaymentOperationDecl,
+  createPaymentOperationDecl,
+  type CreatePaymentPayload,
+  foreignBankOperationDecl,
+  getPaymentOperationDecl,
+  suspiciousPaymentOperationDecl,
+} from '../contract/operations';
+import { paymentDateFor } from './dates';
+import type { MockOperationWorld } from './operation-world';
+import { createOperationWorld, MockSignService } from './services';
+import { MOCK_SMS_SENT } from './state';
+
+const HELD = 'DE62370400440532013001';
+const payment = (iban: string, transferTypeSchema = 'IBAN'): CreatePaymentPayload => ({
+  amount: { value: 12.5, currencyCode: 'EUR' },
+  debtorAccountPublicId: 'e6RtHw39/vNqJc5Xo1LyUA==',
+  creditorInformation: {
+    message: '',
+    transferTypeSchema,
+    iban,
+    creditor: { name: 'Jonas', address: null },
+    paymentPurpose: null,
+  },
+  costDistribution: 'DEBTOR',
+  paymentDate: '2026-11-04',
+});
+
+let operations: MockOperationWorld;
+beforeEach(() => (operations = createOperationWorld()));
+afterEach(() => vi.restoreAllMocks());
+
+const lookUp = (iban: string) => firstValueFrom(operations.invokeFullResponse(foreignBankOperationDecl, { iban }));
+
+test('an IBAN needs the length of its country', async () => {
+  expect(await lookUp('DE89370400440532013000')).toMatchObject({ response: { validInput: true } });
+  expect(await lookUp('DE8937040044053201300')).toEqual({
+    type: 'success',
+    response: { validInput: false, foreignBank: null },
+  });
+  expect(await lookUp('XX12')).toMatchObject({ type: 'unknownError', error: { message: expect.stringMatching(/xx$/) } });
+});
+
+test('answers can be held back, and one can be replaced', async () => {
+  vi.spyOn(console, 'log').mockReturnValue();
+  const types: string[] = [];
+  const ask = () =>
+    operations
+      .invokeFullResponse(foreignBankOperationDecl, { iban: 'DE89370400440532013000' })
+      .subscribe(({ type }) => types.push(type));
+  operations.disableAutoflush();
+  ask();
+  ask().unsubscribe();
+  expect(types).toEqual([]);
+  operations.enableAutoflush();
+  expect(types).toEqual(['success']);
+
+  operations.overrideNextResponse(foreignBankOperationDecl, { type: 'serverError', response: null });
+  ask();
+  ask();
+  await vi.waitFor(() => expect(types).toEqual(['success', 'success', 'serverError']));
+});
+
+test('a payment in a broken form changes nothing', async () => {
+  const log = vi.spyOn(console, 'error').mockReturnValue();
+  const broken = { ...payment(HELD), paymentDate: 4 as unknown as string };
+  const outcome = await lastValueFrom(operations.invokeFullResponse(createPaymentOperationDecl, broken));
+  expect(outcome).toMatchObject({ type: 'unknownError', error: { message: expect.stringContaining('conform') } });
+  expect(log).toHaveBeenCalled();
+  const other = operations.invokeFullResponse(createPaymentOperationDecl, payment(HELD, 'BBAN'));
+  expect(await lastValueFrom(other)).toEqual({ type: 'serverError', response: 'Unsupported transfer type' });
+});
+
+test('a payment that is held back goes through with the code that was sent, within three tries', async () => {
+  const codes: string[] = [];
+  operations.world.observe(MOCK_SMS_SENT).subscribe(({ code }) => codes.push(code));
+  const create = () => firstValueFrom(operations.invoke(createPaymentOperationDecl, payment(HELD)));
+  const read = (paymentId: string) => firstValueFrom(operations.invoke(getPaymentOperationDecl, { paymentId }));
+  const approve = async (orderId: string, code: string) => {
+    const { mobileNumber: _, ...stamps } = await firstValueFrom(
+      operations.invoke(suspiciousPaymentOperationDecl, {
+        id: { type: 'PAYMENT_ID', value: orderId },
+        accountId: { regNo: 1, accountNo: 1 },
+      }),
+    );
+    const answer = operations.invoke(approveSuspiciousPaymentOperationDecl, { code, orderId, ...stamps });
+    return (await firstValueFrom(answer)).approvalStatus;
+  };
+
+  const { paymentId } = await create();
+  expect(await read(paymentId)).toMatchObject({
+    status: 'PENDING_SMS_APPROVAL',
+    debtorAccount: { name: 'Eurokonto' },
+    fee: { value: '150' },
+  });
+  expect(await approve(paymentId, '0')).toBe('WRONG_CODE');
+  expect(await approve(paymentId, codes[0]!)).toBe('OK');
+  expect((await read(paymentId)).status).toBe('COMPLETED');
+
+  const second = await create();
+  for (const status of ['WRONG_CODE', 'WRONG_CODE', 'WRONG_CODE_STOP'])
+    expect(await approve(second.paymentId, '0')).toBe(status);
+  expect(await approve(second.paymentId, codes[0]!)).toBe('WRONG_CODE_STOP');
+});
+
+test.each([
+  ['2023-01-18', '2023-01-19'],
+  ['2026-10-31', '2026-11-02'],
+  ['2026-11-01', '2026-11-02'],
+  ['2026-11-04', '2026-11-04'],
+])('what is asked for %s is paid on %s', (asked, paid) => expect(paymentDateFor(asked)).toBe(paid));
+
+test('the signature can be cancelled', async () => {
+  const sign = new MockSignService();
+  sign.behavior = { type: 'CANCEL' };
+  expect(await firstValueFrom(sign.startSign({ title: '', signId: '7' }))).toEqual({ type: 'canceled', signId: '7' });
+});
