@@ -1,3 +1,4 @@
+import { getResponse, http } from 'msw';
 import { firstValueFrom, lastValueFrom } from 'rxjs';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import {
@@ -8,6 +9,7 @@ import {
   getPaymentOperationDecl,
   suspiciousPaymentOperationDecl,
 } from '../contract/operations';
+import { mockHandlers } from '../mock';
 import { paymentDateFor } from './dates';
 import type { MockOperationWorld } from './operation-world';
 import { createOperationWorld, MockSignService } from './services';
@@ -116,4 +118,18 @@ test('the signature can be cancelled', async () => {
   const sign = new MockSignService();
   sign.behavior = { type: 'CANCEL' };
   expect(await firstValueFrom(sign.startSign({ title: '', signId: '7' }))).toEqual({ type: 'canceled', signId: '7' });
+});
+
+test('the simulated bank answers the same over the network', async () => {
+  const baseUrl = 'https://bank.example/';
+  const handlers = mockHandlers({ baseUrl, mockApi: { rest: http } } as unknown as Parameters<typeof mockHandlers>[0]);
+  const ask = async (path: string, body?: object) => {
+    const init = body && { method: 'POST', body: JSON.stringify(body) };
+    const response = await getResponse([...handlers], new Request(`${baseUrl}cvx/micro/international-payment/${path}`, init));
+    return (await response!.json()) as Record<string, unknown>;
+  };
+  expect(await ask('countries/DE/transfer-types')).toEqual({ transferTypes: [{ id: 'STANDARD', schemaId: 'IBAN' }] });
+  expect(await ask('transfer-date?transferTypeId=STANDARD&paymentDate=2026-10-31')).toEqual({ paymentDate: '2026-11-02' });
+  const { paymentId } = await ask('payments', payment(HELD));
+  expect(await ask(`payments/${paymentId as string}`)).toMatchObject({ paymentId, status: 'PENDING_SMS_APPROVAL' });
 });
