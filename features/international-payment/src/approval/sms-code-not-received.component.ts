@@ -31,13 +31,7 @@ import { BankContact } from './bank-contact';
         {{ key + '.send-sms-code' | translate }}
       </button>
       @if (contact.hasPhoneNumber) {
-        <button
-          kitButton
-          attentionLevel="2"
-          id="callBankButton"
-          data-testid="call-bank-button"
-          (click)="callBank()"
-        >
+        <button kitButton attentionLevel="2" id="callBankButton" data-testid="call-bank-button" (click)="callBank()">
           {{ key + '.contact-bank' | translate: { phoneNumber: contact.phoneNumber() } }}
         </button>
       }

@@ -29,7 +29,10 @@ const MOBILE_NUMBER = '20304050';
 const LAST_WRONG_CODE = 3;
 
 const success = <Response>(response: Response) => ({ type: 'success' as const, response });
-const notFound = (paymentId: string) => ({ type: 'unknownError' as const, error: new Error(`No payment ${paymentId}`) });
+const notFound = (paymentId: string) => ({
+  type: 'unknownError' as const,
+  error: new Error(`No payment ${paymentId}`),
+});
 
 const answer = <Payload, Response, BadRequest>(
   operationDecl: OperationDecl<Payload, Response, BadRequest>,

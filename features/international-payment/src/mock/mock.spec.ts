@@ -42,7 +42,10 @@ test('an IBAN needs the length of its country', async () => {
     type: 'success',
     response: { validInput: false, foreignBank: null },
   });
-  expect(await lookUp('XX12')).toMatchObject({ type: 'unknownError', error: { message: expect.stringMatching(/xx$/) } });
+  expect(await lookUp('XX12')).toMatchObject({
+    type: 'unknownError',
+    error: { message: expect.stringMatching(/xx$/) },
+  });
 });
 
 test('answers can be held back, and one can be replaced', async () => {
@@ -125,11 +128,16 @@ test('the simulated bank answers the same over the network', async () => {
   const handlers = mockHandlers({ baseUrl, mockApi: { rest: http } } as unknown as Parameters<typeof mockHandlers>[0]);
   const ask = async (path: string, body?: object) => {
     const init = body && { method: 'POST', body: JSON.stringify(body) };
-    const response = await getResponse([...handlers], new Request(`${baseUrl}cvx/micro/international-payment/${path}`, init));
+    const response = await getResponse(
+      [...handlers],
+      new Request(`${baseUrl}cvx/micro/international-payment/${path}`, init),
+    );
     return (await response!.json()) as Record<string, unknown>;
   };
   expect(await ask('countries/DE/transfer-types')).toEqual({ transferTypes: [{ id: 'STANDARD', schemaId: 'IBAN' }] });
-  expect(await ask('transfer-date?transferTypeId=STANDARD&paymentDate=2026-10-31')).toEqual({ paymentDate: '2026-11-02' });
+  expect(await ask('transfer-date?transferTypeId=STANDARD&paymentDate=2026-10-31')).toEqual({
+    paymentDate: '2026-11-02',
+  });
   const { paymentId } = await ask('payments', payment(HELD));
   expect(await ask(`payments/${paymentId as string}`)).toMatchObject({ paymentId, status: 'PENDING_SMS_APPROVAL' });
 });

@@ -3,8 +3,7 @@ import { of } from 'rxjs';
 import type { MockServices, SignService } from '../contract/services';
 import { createWorldState } from './data';
 import { MockOperationWorld } from './operation-world';
-import { openMockPanel } from './panel';
-import { INTERNATIONAL_PAYMENT } from './state';
+import { INTERNATIONAL_PAYMENT, MOCK_SMS_SENT } from './state';
 import { MockWorldService } from './world';
 
 const GENERIC_SIGN_ERROR = 0;
@@ -60,6 +59,17 @@ export function createOperationWorld(): MockOperationWorld {
   const world = new MockWorldService();
   world.setState(INTERNATIONAL_PAYMENT, createWorldState());
   return new MockOperationWorld(world);
+}
+
+declare global {
+  /** On the browser's console in mock mode: holds answers back, gives others, refuses or cancels signatures. */
+  var internationalPaymentMock: { operations: MockOperationWorld; sign: MockSignService } | undefined;
+}
+
+/** Lets who shows the app bring up any of its states, and tells him the codes that the bank sends. */
+function openMockPanel(services: NonNullable<typeof globalThis.internationalPaymentMock>): void {
+  globalThis.internationalPaymentMock = services;
+  services.operations.world.observe(MOCK_SMS_SENT).subscribe(({ code }) => console.log(`Text message: ${code}`));
 }
 
 /** What mock mode has in place of the bank; called once, where `inject` works. */

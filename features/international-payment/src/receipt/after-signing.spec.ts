@@ -164,7 +164,10 @@ test.each([
 
 /** What the flow gets to know after the signature. */
 function readBack() {
-  const stateProviders = runInInjectionContext(TestBed.inject(Injector), () => [paymentProvider(), pendingApprovalProvider()]);
+  const stateProviders = runInInjectionContext(TestBed.inject(Injector), () => [
+    paymentProvider(),
+    pendingApprovalProvider(),
+  ]);
   const container = new StateContainer({
     name: 'flow',
     stateProviders,
@@ -224,5 +227,14 @@ test('the receipt has a row for all that the payment has', () => {
   });
   const creditorInformation = { ...payment.creditorInformation, message: null };
   const rows = rowsOf({ costDistribution: 'OTHER' as 'SHARED', creditorInformation });
-  expect(Object.keys(rows)).toEqual(['amount', 'price', 'to-account', 'bank', 'receiver', 'date', 'from-account', 'type']);
+  expect(Object.keys(rows)).toEqual([
+    'amount',
+    'price',
+    'to-account',
+    'bank',
+    'receiver',
+    'date',
+    'from-account',
+    'type',
+  ]);
 });
