@@ -17,17 +17,6 @@ export const contact: Feature = {
     },
   ],
   modalRoutes: [intro('tmq/book-meeting/intro'), intro('tmq/menu/book-meeting/intro')],
-  menu: [
-    {
-      place: 410,
-      item: {
-        id: 'contact',
-        title: 'contact.pageTitle',
-        icon: 'chat',
-        link: { relativeLink: '/tmq/contact', mobileLink: 'contact' },
-      },
-    },
-  ],
   toggles: {
     'contact.book-meeting-section': {
       title: 'Book a meeting on the contact page',

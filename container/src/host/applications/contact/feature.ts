@@ -2,7 +2,7 @@ import { FeatureKeys } from '../../../core/contract';
 import { featureRoute } from '../../open-feature';
 import type { ApplicationFeature } from '../application-feature';
 
-/** The inbox; on a phone it has a tab of its own. */
+/** The inbox; on a phone it has a tab of its own. The contact page sends its forms through it, so it comes along. */
 export const contact: ApplicationFeature = {
   application: 'cx1-mf-contact',
   tabRoutes: [featureRoute('inbox', '@tx-q7700/cx1-mf-contact', 'cx1-mf-inbox', FeatureKeys.Inbox)],
@@ -14,6 +14,15 @@ export const contact: ApplicationFeature = {
         title: 'menu.inbox',
         icon: 'inbox-outline',
         link: { relativeLink: '/tmq/inbox', mobileLink: '../inbox' },
+      },
+    },
+    {
+      place: 410,
+      item: {
+        id: 'contact',
+        title: 'contact.pageTitle',
+        icon: 'chat',
+        link: { relativeLink: '/tmq/contact', mobileLink: 'contact' },
       },
     },
   ],
