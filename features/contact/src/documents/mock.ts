@@ -1,0 +1,103 @@
+import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
+import { later } from '../mock-delay';
+import type { InboxDocument } from './records';
+import { sampleFile } from './sample-file';
+
+type Props = Parameters<MockHandlers>[0];
+type MockDocument = { -readonly [Key in keyof InboxDocument]: InboxDocument[Key] };
+
+// eslint-disable-next-line no-restricted-properties -- the simulated bank, which has no tab, gives these answers too
+const { sessionStorage: tab } = globalThis as { sessionStorage?: Storage };
+const isMockUser = (id: string) => tab?.getItem('selectedMockUserId') === `Inbox - ${id}`;
+
+const fail = (status: number) => Response.json({}, { status });
+
+const PAGE_SIZE = 20;
+const DAY = 24 * 60 * 60 * 1000;
+
+/** Three years of letters; the newest six are unread. */
+export const mockDocuments = ({ locale }: Pick<Props, 'locale'>): MockDocument[] => {
+  if (isMockUser('empty')) return [];
+  const t = (danish: string, english: string) => (locale === 'en' ? english : danish);
+  const kinds = [
+    { type: t('Kontoudskrift', 'Account statement'), concerning: t('Lønkonto', 'Salary account'), icon: 'document' },
+    {
+      type: t('Fondsnota', 'Trade note'),
+      concerning: t('Køb af Nordlys Energi', 'Purchase of Nordlys Energi'),
+      icon: 'investment',
+    },
+    {
+      type: t('Pensionsoversigt', 'Pension overview'),
+      concerning: t('Ratepension', 'Instalment pension'),
+      icon: 'pension',
+    },
+    { type: t('Låneaftale', 'Loan agreement'), concerning: t('Billån', 'Car loan'), icon: 'agreements' },
+    {
+      type: t('Indbetalingskvittering', 'Payment receipt'),
+      concerning: t('Elregning, Havnens Energi', 'Electricity bill, Havnens Energi'),
+      icon: 'payment',
+    },
+    {
+      type: t('Terminsopkrævning', 'Mortgage payment'),
+      concerning: 'Lærkebakken 12, 8000 Aarhus C',
+      icon: 'residential',
+    },
+    {
+      type: t('Brev fra banken', 'Letter from the bank'),
+      concerning: t('Nye priser fra 1. april', 'New prices from 1 April'),
+      icon: 'mail',
+    },
+    {
+      type: t('Årsopgørelse', 'Annual statement'),
+      concerning: t('Renter og gebyrer', 'Interest and fees'),
+      icon: 'diverse',
+    },
+  ];
+  return Array.from({ length: 48 }, (_, index) => {
+    const { type, concerning, icon } = kinds[index % kinds.length]!;
+    return {
+      documentId: `document-${index + 1}`,
+      documentType: type,
+      concerning,
+      ...(index % 5 === 3 && { recipientName: 'Anders Vestermark' }),
+      dateTime: new Date(Date.now() - index * index * DAY * 0.5 - 3 * 60 * 60 * 1000).toISOString(),
+      read: index > 5,
+      icons: [icon],
+      url: `/documents/attachment?id=document-${index + 1}`,
+    };
+  });
+};
+
+export const mockHandlers = (
+  { baseUrl, mockApi: { rest } }: Props,
+  documents: MockDocument[],
+): ReturnType<MockHandlers> => {
+  const address = `${baseUrl}cvx/general/inbox/documents`;
+  return [
+    rest.get(address, ({ request }) => {
+      const from = Number(new URL(request.url).searchParams.get('from') ?? 0);
+      if (isMockUser('unavailable') || (from && isMockUser('second page unavailable'))) return fail(500);
+      const to = from + PAGE_SIZE;
+      return later(500, {
+        documentList: documents.slice(from, to),
+        ...(to < documents.length && { next: `/documents?from=${to}` }),
+      });
+    }),
+    rest.get(`${address}/attachment`, ({ request }) => {
+      if (isMockUser('file not found')) return fail(404);
+      const id = new URL(request.url).searchParams.get('id');
+      for (const document of documents) document.read ||= document.documentId === id;
+      const bytes = Uint8Array.from(atob(sampleFile), (character) => character.charCodeAt(0));
+      const headers = {
+        'Content-Length': `${bytes.length}`,
+        'Content-Type': 'application/vnd.corvelle-v5.0+json',
+      };
+      return new Promise((resolve) => setTimeout(() => resolve(new Response(bytes, { headers })), 200));
+    }),
+    rest.patch(`${address}/attachment/read`, () => {
+      if (isMockUser('nothing sent')) return fail(500);
+      for (const document of documents) document.read = true;
+      return later(500, {});
+    }),
+  ];
+};

@@ -1,0 +1,19 @@
+/** A letter of the bank to the customer. */
+export interface InboxDocument {
+  readonly documentId: string;
+  readonly documentType: string;
+  readonly concerning: string;
+  readonly recipientName?: string;
+  readonly dateTime?: string;
+  readonly read: boolean;
+  /** The first one is shown. */
+  readonly icons: readonly string[];
+  /** Of its content, below the inbox's address. */
+  readonly url: string;
+}
+
+export interface DocumentsPage {
+  readonly documentList: readonly InboxDocument[];
+  /** Of the next page, below the inbox's address; the last page has none. */
+  readonly next?: string | null;
+}

@@ -1,0 +1,23 @@
+import type { Type } from '@angular/core';
+import type { Routes } from '@angular/router';
+import type { ApiIdentifier } from '@tx-q7700/corvelle-sdk/host-apis';
+
+/** What a folder adds to the application. It belongs to the first load, so pages stand behind an `import()`. */
+export interface ContactFeature {
+  /** Below the inbox; the first match wins. */
+  routes?: Routes;
+  /** What other applications and the container may show, by the element's name. */
+  elements?: Readonly<Record<string, Type<unknown>>>;
+  /** What others may call. */
+  apis?: readonly ServedApi[];
+}
+
+export interface ServedApi {
+  readonly id: ApiIdentifier<object>;
+  readonly service: Type<object>;
+}
+
+/** Makes sure that the service can do what the API promises. */
+export function serve<T extends object>(id: ApiIdentifier<T>, service: Type<T>): ServedApi {
+  return { id, service };
+}

@@ -1,0 +1,3 @@
+import type { ContactFeature } from '../feature';
+
+export const messages: ContactFeature = {};

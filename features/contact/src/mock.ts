@@ -1,0 +1,30 @@
+import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
+import { mockHandlers as api } from './api/mock';
+import { mockDocuments, mockHandlers as documents } from './documents/mock';
+import { mockHandlers as forms } from './forms/mock';
+import { mockCorrespondences, mockHandlers as messages } from './messages/mock';
+import { later } from './mock-delay';
+
+const unread = (items: readonly { read: boolean }[]) => items.filter(({ read }) => !read).length;
+
+/**
+ * What the application answers in mock mode; of two answers for one address the first counts. Called once for each
+ * session: what a customer has read is kept inside the call.
+ */
+export const mockHandlers: MockHandlers = (props) => {
+  const {
+    baseUrl,
+    mockApi: { rest },
+  } = props;
+  const letters = mockDocuments(props);
+  const correspondences = mockCorrespondences(props);
+  return [
+    ...api(props),
+    ...messages(props, correspondences),
+    ...documents(props, letters),
+    rest.get(`${baseUrl}cvx/general/inbox/common/beacon`, () =>
+      later(500, { numberOfUnreadMessages: unread(correspondences), numberOfUnreadDocuments: unread(letters) }),
+    ),
+    ...forms(props),
+  ];
+};
