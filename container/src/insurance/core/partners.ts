@@ -15,6 +15,7 @@ export interface InsurancePartner {
     readonly quotesCalculator: string;
     readonly benefits: string;
     readonly login: string;
+    readonly reportClaim: string;
   };
 }
 
@@ -29,6 +30,7 @@ const partner = (id: BancassurancePartner, name: string, site: string): Insuranc
     quotesCalculator: `${site}beregn-pris`,
     benefits: `${site}bankens-kunder`,
     login: `${site}login`,
+    reportClaim: `${site}anmeld-skade`,
   },
 });
 const sorVana = partner(BancassurancePartner.SOR_VANA, 'sor-vana', 'https://www.sorvana.example/');
