@@ -1,0 +1,74 @@
+import { createAction, createFeatureSelector, createSelector, props } from '@ngrx/store';
+import { type CategorizationConsentState, microKey } from '../../../accounts/contract';
+import { createErrorAction, errorProps } from '../../../core/contract';
+import type { SpendingAccount } from '../requests/contract';
+import { getSpendingState } from '../store/contract';
+
+export const SpendingAccountsActions = {
+  loadSpendingAccountsRequest: createAction('[Micro/Spending/Accounts] Load Spending Accounts Request'),
+  loadSpendingAccountsResponse: createAction(
+    '[Micro/Spending/Accounts] Load Spending Accounts Response',
+    props<{ accounts: readonly SpendingAccount[] }>(),
+  ),
+  loadSpendingAccountsFailed: createErrorAction(
+    '[Micro/Spending/Accounts] Load Spending Accounts Failed',
+    errorProps<{ error: unknown }>(),
+  ),
+  accountPickerOpened: createAction('[Micro/Spending/Accounts] Account Picker Opened'),
+  /** Where the accounts may not be loaded yet. */
+  overviewAccountPickerOpened: createAction('[Micro/Spending/Accounts] Overview Account Picker Opened'),
+  saveSelectedAccountsRequest: createAction(
+    '[Micro/Spending/Accounts] Save Selected Accounts Request',
+    props<{ selectedAccountIds: readonly string[] }>(),
+  ),
+  saveSelectedAccountsResponse: createAction(
+    '[Micro/Spending/Accounts] Save Selected Accounts Response',
+    props<{ numberOfSelectedAccounts: number; allAccountsSelected: boolean }>(),
+  ),
+  saveSelectedAccountsFailed: createErrorAction(
+    '[Micro/Spending/Accounts] Save Selected Accounts Failed',
+    errorProps<{ error: unknown }>(),
+  ),
+} as const;
+
+const isChosen = ({ selected, shadowAccounts = [] }: SpendingAccount) =>
+  selected || shadowAccounts.some((part) => part.selected);
+
+const getSpendingAccountState = createSelector(getSpendingState, ({ accountState }) => accountState);
+const getSpendingAccounts = createSelector(getSpendingAccountState, ({ accounts }) => accounts);
+const getSelectedAccounts = createSelector(getSpendingAccounts, (accounts) => accounts.filter(isChosen));
+const getNumberOfSelectedAccounts = createSelector(getSelectedAccounts, ({ length }) => length);
+const getIsAllAccountsSelected = createSelector(
+  getSpendingAccounts,
+  getNumberOfSelectedAccounts,
+  ({ length }, chosen) => chosen === length,
+);
+const selectMicro = createFeatureSelector<{ categorizationConsent?: CategorizationConsentState } | undefined>(microKey);
+const categorizationConsentState = createSelector(selectMicro, (micro) => micro?.categorizationConsent);
+
+const header = 'micro.transactions.spending.frontpage.header';
+
+export const SpendingAccountsSelectors = {
+  getSpendingState,
+  getSpendingAccountState,
+  getSpendingAccountLoading: createSelector(
+    getSpendingAccountState,
+    ({ isAccountsLoading, isSavingAccountsLoading }) => isAccountsLoading || isSavingAccountsLoading,
+  ),
+  getSpendingAccounts,
+  getSpendingAccountError: createSelector(getSpendingAccountState, ({ accountsError }) => accountsError),
+  getHasSelectedAccount: createSelector(getNumberOfSelectedAccounts, (chosen) => chosen > 0),
+  getSelectedAccounts,
+  /** An account of which parts are chosen counts once. */
+  getNumberOfSelectedAccounts,
+  getAllAccountsSelected: createSelector(getSpendingAccountState, ({ allAccountsSelected }) => allAccountsSelected),
+  categorizationConsentState,
+  getCategorizationConsentError: createSelector(categorizationConsentState, (state) => state?.error),
+  getIsAllAccountsSelected,
+  /** Key of the text; its parameter is the number of chosen accounts. */
+  getAccountButtonText: createSelector(
+    getIsAllAccountsSelected,
+    getNumberOfSelectedAccounts,
+    (isAll, chosen) => `${header}.button-${isAll ? 'all' : chosen === 1 ? 'single' : 'multiple'}`,
+  ),
+} as const;

@@ -1,0 +1,57 @@
+import { createAction, createSelector, props } from '@ngrx/store';
+import type { SpendingCard } from '../requests/contract';
+import { getSpendingState } from '../store/contract';
+
+export const SpendingCardActions = {
+  loadSpendingCardRequest: createAction('[Micro/Spending/Card] Load Spending Card Request'),
+  loadSpendingCardResponse: createAction(
+    '[Micro/Spending/Card] Load Spending Card Response',
+    props<{ spendingCard: SpendingCard }>(),
+  ),
+  loadSpendingCardFailed: createAction('[Micro/Spending/Card] Load Spending Card Failed', props<{ error: unknown }>()),
+  cardClicked: createAction('[Micro/Spending/Card] Card Clicked', props<{ isMonthlyChart: boolean }>()),
+} as const;
+
+/** The front page opens: what it lacks is loaded. */
+export const SpendingInitActions = { initialize: createAction('[Micro/Spending/Init] Initialize') } as const;
+
+/** Two lines on one axis, as high as the sum that was spent; the current one ends today. */
+export interface SpendingCardChart {
+  readonly current: readonly number[];
+  readonly previous: readonly number[];
+}
+
+const toHeights = (points: readonly number[] = []) => points.map((point) => (point === 0 ? 0 : -point));
+const toChart = (current?: readonly number[], previous?: readonly number[]): SpendingCardChart => ({
+  current: toHeights(current),
+  previous: toHeights(previous),
+});
+/** Only the ends of the axis are named; a single point has the name of the end. */
+const toLabels = (points: readonly number[] = [], first: string, last: string) =>
+  points.map((_, index) => (index === points.length - 1 ? last : index === 0 ? first : ''));
+
+const getSpendingCardState = createSelector(getSpendingState, ({ cardState }) => cardState);
+const getSpendingCard = createSelector(getSpendingCardState, ({ card }) => card);
+
+export const SpendingCardSelectors = {
+  getSpendingCardState,
+  getSpendingCard,
+  getSpendingCardError: createSelector(getSpendingCardState, ({ error }) => error),
+  getSpendingCardLoading: createSelector(getSpendingCardState, ({ isCardLoading }) => isCardLoading),
+  getCurrentMonthSpentAmount: createSelector(getSpendingCard, (card) => card.currentMonthSum),
+  getCurrentYearSpentAmount: createSelector(getSpendingCard, (card) => card.currentYearSum),
+  getMonthPercentageDifference: createSelector(getSpendingCard, (card) => card.monthlyPercentageDifference),
+  getYearlyPercentageDifference: createSelector(getSpendingCard, (card) => card.yearlyPercentageDifference),
+  getMonthlyChartData: createSelector(getSpendingCard, (card) =>
+    toChart(card.currentMonthDataPoints, card.previousMonthDataPoints),
+  ),
+  getYearlyChartData: createSelector(getSpendingCard, (card) =>
+    toChart(card.currentYearDataPoints, card.previousYearDataPoints),
+  ),
+  getLabelsForFirstAndLastDayOfCurrentYear: createSelector(getSpendingCard, (card) =>
+    toLabels(card.previousYearDataPoints, 'Jan', 'Dec'),
+  ),
+  getLabelsForFirstAndLastDayOfCurrentMonth: createSelector(getSpendingCard, ({ previousMonthDataPoints: points }) =>
+    toLabels(points, '1', `${points?.length}`),
+  ),
+} as const;

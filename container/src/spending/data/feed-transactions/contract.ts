@@ -1,0 +1,114 @@
+import { createAction, createSelector, props } from '@ngrx/store';
+import { getTransactionsState, type LoadOnDemandHandle, type TransactionEntity } from '../../../accounts/contract';
+import { createErrorAction, errorProps } from '../../../core/contract';
+import type { MonthlyOverviewResponse, MonthValue, YearlyOverviewResponse } from '../requests/contract';
+import { getSpendingState } from '../store/contract';
+
+/** The page of one category's transactions, opened from the feed. */
+export const SpendingFeedTransactionsActions = {
+  initialize: createAction(
+    '[Micro/Spending/Feed/Transactions] Feed Transactions Initialize',
+    props<{ categoryId: string; selectedMonth: MonthValue }>(),
+  ),
+  /** The first page of the shown period; also tries again after a failure. */
+  loadTransactionsRequest: createAction('[Micro/Spending/Feed/Transactions] Feed Transactions Request'),
+  loadTransactionsResponse: createAction(
+    '[Micro/Spending/Feed/Transactions] Feed Transactions Response',
+    props<{ transactions: readonly TransactionEntity[]; hasMoreTransactions: boolean }>(),
+  ),
+  loadTransactionsFailed: createErrorAction(
+    '[Micro/Spending/Feed/Transactions] Feed Transactions Failed',
+    errorProps<{ error: unknown }>(),
+  ),
+  showTransactionDetails: createAction(
+    '[Micro/Spending/Feed/Transactions] Show Transaction Details',
+    props<{ transaction: TransactionEntity }>(),
+  ),
+  yearlyChartClicked: createAction(
+    '[Micro/Spending/Feed/Transactions] Yearly Chart Clicked',
+    props<{ year: number }>(),
+  ),
+  monthlyChartClicked: createAction(
+    '[Micro/Spending/Feed/Transactions] Monthly Chart Clicked',
+    props<{ selectedMonth: MonthValue }>(),
+  ),
+  toggleOverviewChartClicked: createAction('[Micro/Spending/Feed/Transactions] Toggle Overview Chart Clicked'),
+  /** The chart of the shown view; also tries again after a failure. */
+  loadChartData: createAction('[Micro/Spending/Feed/Transactions] Load Chart Data'),
+  loadMonthlyChartResponse: createAction(
+    '[Micro/Spending/Feed/Transactions] Monthly Chart Response',
+    props<{ chartData: MonthlyOverviewResponse }>(),
+  ),
+  loadMonthlyChartFailed: createErrorAction(
+    '[Micro/Spending/Feed/Transactions] Monthly Chart Failed',
+    errorProps<{ error: unknown }>(),
+  ),
+  /** The next page; without an event when the customer tries a failed one again. */
+  loadOnDemandTransactionsRequest: createAction(
+    '[Micro/Spending/Feed/Transactions] Load On Demand Transactions Request',
+    props<{ event: LoadOnDemandHandle | null }>(),
+  ),
+  loadOnDemandTransactionsResponse: createAction(
+    '[Micro/Spending/Feed/Transactions] Load On Demand Transactions Response',
+    props<{ transactions: readonly TransactionEntity[]; hasMoreTransactions: boolean }>(),
+  ),
+  loadOnDemandTransactionsFailed: createErrorAction(
+    '[Micro/Spending/Feed/Transactions] Load On Demand Transactions Failed',
+    errorProps<{ error: unknown }>(),
+  ),
+  loadYearlyChartResponse: createAction(
+    '[Micro/Spending/Feed/Transactions] Load Yearly Overview Chart Response',
+    props<{ yearData: YearlyOverviewResponse }>(),
+  ),
+  loadYearlyChartFailed: createErrorAction(
+    '[Micro/Spending/Feed/Transactions] Load Yearly Overview Chart Failed',
+    errorProps<{ error: unknown }>(),
+  ),
+  feedTransactionsDisposed: createAction('[Micro/Spending/Feed/Transactions] Feed Transactions Disposed'),
+} as const;
+
+const getFeedTransactionsState = createSelector(getSpendingState, (state) => state.feedTransactionsState);
+const getEntities = createSelector(getTransactionsState, (state) => state?.entities ?? {});
+
+export const SpendingFeedTransactionsSelectors = {
+  getFeedTransactionsState,
+  getCategoryId: createSelector(getFeedTransactionsState, ({ categoryId }) => categoryId),
+  getIsOnMonthlyOverview: createSelector(getFeedTransactionsState, (state) => state.isOnMonthlyOverview),
+  getSelectedMonth: createSelector(getFeedTransactionsState, ({ selectedMonth }) => selectedMonth),
+  getSelectedYear: createSelector(getFeedTransactionsState, ({ selectedYear }) => selectedYear),
+  /** The oldest month first, ready for the chart's mapper; null until it has come. */
+  getMonthlyChartDataRaw: createSelector(
+    getFeedTransactionsState,
+    ({ monthlyChartData: data }) => data && { ...data, monthOverview: data.monthOverview.toReversed() },
+  ),
+  getYearlyChartDataRaw: createSelector(getFeedTransactionsState, ({ yearlyChartData }) => yearlyChartData),
+  getIsLoadingChartData: createSelector(
+    getFeedTransactionsState,
+    ({ isLoadingMonthlyChart, isLoadingYearlyChart }) => isLoadingMonthlyChart || isLoadingYearlyChart,
+  ),
+  getChartError: createSelector(getFeedTransactionsState, ({ loadChartError }) => loadChartError),
+  /** What was spent in the shown month or year; 0 when the bank tells of none. */
+  getCurrentTotalAmount: createSelector(getFeedTransactionsState, (state) => {
+    const { selectedMonth, selectedYear } = state;
+    const period = state.isOnMonthlyOverview
+      ? state.monthlyChartData?.monthOverview.find(
+          ({ year, monthIndex }) => year === selectedMonth.year && monthIndex === selectedMonth.monthIndex,
+        )
+      : state.yearlyChartData?.yearlyOverview.find(({ year }) => year === selectedYear);
+    return period?.total ?? 0;
+  }),
+  getDifferenceFromLastYear: createSelector(
+    getFeedTransactionsState,
+    ({ selectedYear, yearlyChartData }) =>
+      yearlyChartData?.yearlyOverview.find(({ year }) => year === selectedYear)?.differenceFromLastYear,
+  ),
+  getIsLoadingTransactions: createSelector(getFeedTransactionsState, (state) => state.isLoadingTransactions),
+  getTransactionsError: createSelector(getFeedTransactionsState, (state) => state.loadTransactionsError),
+  /** Of a further page; the transactions before it stay. */
+  getLoadMoreError: createSelector(getFeedTransactionsState, ({ loadMoreError }) => loadMoreError),
+  getHasMoreTransactions: createSelector(getFeedTransactionsState, (state) => state.hasMoreTransactions),
+  /** Without those that have moved to another category since. */
+  getTransactions: createSelector(getFeedTransactionsState, getEntities, ({ categoryId, transactionIds }, entities) =>
+    transactionIds.map((id) => entities[id]).filter((each) => each && `${each.category?.id}` === categoryId),
+  ),
+} as const;

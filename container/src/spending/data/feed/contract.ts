@@ -1,0 +1,142 @@
+import { formatDate } from '@angular/common';
+import { createAction, createSelector, props } from '@ngrx/store';
+import { type CategoryMap, getCategoryEntities } from '../../../accounts/contract';
+import { createErrorAction, errorProps } from '../../../core/contract';
+import type { SpendingCategoryGroup, SpendingCategoryMonth, SpendingFeed } from '../requests/contract';
+import { getSpendingState } from '../store/contract';
+
+/** A category's transactions of one month, as a row shows them. */
+export interface SpendingFeedGroup extends SpendingCategoryGroup {
+  /** Of the month: "00" is the newest. */
+  readonly sectionId: string;
+  readonly categoryIcon?: string;
+  readonly categoryName?: string;
+}
+export interface SpendingFeedMonth extends SpendingCategoryMonth {
+  /** Place in the bank's answer: "0" is the newest. */
+  readonly id: string;
+  readonly categoryGroups: readonly SpendingFeedGroup[];
+}
+export interface SpendingFeedVM {
+  /** The oldest first, as in the chart. */
+  readonly categoryMonths: readonly SpendingFeedMonth[];
+  /** Of the month that was picked in the chart, or else of all. */
+  readonly allCategoryGroups: readonly SpendingFeedGroup[];
+  readonly numberOfUncertainCategories?: number;
+}
+
+export const SpendingFeedActions = {
+  loadSpendingFeedRequest: createAction('[Micro/Spending/Feed] Load Spending Feed Request'),
+  categoriesChanged: createAction(
+    '[Micro/Spending/Feed] Categories Changed',
+    props<{
+      /** Nothing when several categories were confirmed at once. */
+      categoryId?: string;
+      transactionIds: readonly string[];
+      isConfirm: boolean;
+    }>(),
+  ),
+  loadSpendingFeedResponse: createAction(
+    '[Micro/Spending/Feed] Load Spending Feed Response',
+    props<{ feed: SpendingFeed; subCategoriesMap: CategoryMap }>(),
+  ),
+  loadSpendingFeedFailed: createErrorAction(
+    '[Micro/Spending/Feed] Load Spending Feed Failed',
+    errorProps<{ error: unknown }>(),
+  ),
+  navigateToSpendingFeedTransactions: createAction(
+    '[Micro/Spending/Feed] Go To Spending Feed Category Group Transactions',
+    props<{ categoryGroup: SpendingFeedGroup }>(),
+  ),
+  feedResumeClicked: createAction('[Micro/Spending/Feed] Feed Resume Clicked'),
+  /** Null takes the pick back. */
+  chartMonthSelected: createAction(
+    '[Micro/Spending/Feed] Month Selected In Chart',
+    props<{ selectedMonth: number | null }>(),
+  ),
+} as const;
+
+/** Of a month's place in the bank's answer. */
+export const toSectionId = (id: string | number): string => `${id}`.padStart(2, '0');
+
+const getSpendingFeedState = createSelector(getSpendingState, ({ feedState }) => feedState);
+const getSelectedMonth = createSelector(getSpendingFeedState, ({ selectedMonth }) => selectedMonth);
+const getSpendingFeedCache = createSelector(
+  getSpendingFeedState,
+  ({ categoryMonths, numberOfUncertainCategories }) => ({
+    numberOfUncertainCategories,
+    categoryMonths: categoryMonths.map((month) => ({ ...month })),
+  }),
+);
+const getSpendingCategoryMonths = createSelector(
+  getSpendingFeedCache,
+  getCategoryEntities,
+  ({ categoryMonths }, categories): readonly SpendingFeedMonth[] =>
+    categoryMonths
+      .map((month, index) => ({
+        ...month,
+        id: `${index}`,
+        categoryGroups: month.categoryGroups.map((group) => ({
+          ...group,
+          sectionId: toSectionId(index),
+          categoryIcon: categories[`${group.categoryId}`]?.icon,
+          categoryName: categories[`${group.categoryId}`]?.name,
+        })),
+      }))
+      .reverse(),
+);
+const getNumberOfUncertainCategories = createSelector(
+  getSpendingFeedCache,
+  ({ numberOfUncertainCategories }) => numberOfUncertainCategories,
+);
+const getSpendingFeedVM = createSelector(
+  getSpendingCategoryMonths,
+  getNumberOfUncertainCategories,
+  getSelectedMonth,
+  (categoryMonths, numberOfUncertainCategories, selected): SpendingFeedVM => ({
+    categoryMonths,
+    allCategoryGroups: categoryMonths
+      .filter((_, index) => selected === null || index === selected)
+      .flatMap(({ categoryGroups }) => categoryGroups),
+    numberOfUncertainCategories,
+  }),
+);
+const getSpendingCategoriesForNewestMonthWithActivity = createSelector(
+  getSpendingCategoryMonths,
+  (months) => months.at(-1)?.categoryGroups ?? [],
+);
+
+export const SpendingFeedSelectors = {
+  getSpendingState,
+  getSpendingFeedState,
+  getSelectedMonth,
+  getSpendingFeedCache,
+  getIsLoadingSpendingFeed: createSelector(getSpendingFeedState, ({ isLoadingFeed }) => isLoadingFeed),
+  getSpendingFeedVM,
+  getSpendingCategoriesForNewestMonthWithActivity,
+  getSpendingCategoryMonths,
+  getNumberOfUncertainCategories,
+  getFeedFragmentVM: createSelector(
+    getSpendingCategoriesForNewestMonthWithActivity,
+    getNumberOfUncertainCategories,
+    (groups, numberOfUncertainCategories) => ({
+      topCategoryGroups: groups.slice(0, 5),
+      numberOfUncertainCategories,
+    }),
+  ),
+  /** Of all months, whichever is picked. */
+  getIncomeExpensesSum: createSelector(
+    getSpendingCategoryMonths,
+    (months) => months.reduce((øre, { monthlyAmount }) => øre + Math.round(monthlyAmount.amount * 100), 0) / 100,
+  ),
+  getChartData: createSelector(getSpendingCategoryMonths, (months) => [...months]),
+  /** The lines of each month's label; the first and the twelfth tell the year. */
+  getChartLabels: (locale: string) =>
+    createSelector(getSpendingCategoryMonths, (months) =>
+      months.map(({ year, monthIndex }, index) => {
+        const name = formatDate(new Date(new Date().getFullYear(), monthIndex, 1), 'MMMM', locale).slice(0, 3);
+        return index === 0 || index === 11 ? [name, `${year}`.slice(-2)] : [name];
+      }),
+    ),
+  getSpendingFeedError: createSelector(getSpendingFeedState, ({ loadFeedError }) => loadFeedError),
+} as const;
