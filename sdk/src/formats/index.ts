@@ -5,3 +5,4 @@ export * from './dates';
 export * from './localization.module';
 export { FormatNumberPipe, FormatNumberService, type PercentageOptions } from './number';
 export * from './phone-number';
+export * from './url-links';

@@ -1,7 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, forwardRef, input, linkedSignal, output } from '@angular/core';
 import { type ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
+import { UrlLinksPipe } from '@tx-q7700/corvelle-sdk';
 import { KitOption } from '@tx-q7700/kit';
-import { type ClickedChild, ClickOnChildDirective, UrlLinksPipe } from '../../core';
+import { type ClickedChild, ClickOnChildDirective } from '../../core';
 import { isGiven, type Permission, PermissionTextType } from '../contract';
 
 const { HEADER, NOTE, TITLE, BODYTEXT, FOOTNOTE } = PermissionTextType.TypeEnum;

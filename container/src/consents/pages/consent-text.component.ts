@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { LinkingService } from '@tx-q7700/corvelle-sdk';
-import { type ClickedChild, ClickOnChildDirective, UrlLinksPipe } from '../../core';
+import { LinkingService, UrlLinksPipe } from '@tx-q7700/corvelle-sdk';
+import { type ClickedChild, ClickOnChildDirective } from '../../core';
 
 /** Markup that the bank has written. */
 @Component({

@@ -1,11 +1,11 @@
 import { Component, input } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
+import { UrlLinksPipe } from '@tx-q7700/corvelle-sdk';
 import { firstValueFrom } from 'rxjs';
 import { expect, it, test, vi } from 'vitest';
 import { FirstErrorKeyPipe, PrefixWithPipe } from './error-keys.pipes';
 import { TranslateSegmentItemsPipe } from './translate-object-array.pipe';
-import { UrlLinksPipe } from './url-links.pipe';
 
 @Component({ imports: [UrlLinksPipe], template: '<p [innerHTML]="text() | urlLinks: escape()"></p>' })
 class Message {
