@@ -1,3 +1,6 @@
 import type { ContactFeature } from '../feature';
+import { AdvisorAvatarComponent } from './advisor-avatar.component';
 
-export const shared: ContactFeature = {};
+export const shared: ContactFeature = {
+  elements: { 'cx1-mf-contact-advisor-avatar': AdvisorAvatarComponent },
+};
