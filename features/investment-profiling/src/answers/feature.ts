@@ -1,0 +1,3 @@
+import type { ProfilingFeature } from '../contract';
+
+export const answers: ProfilingFeature = {};

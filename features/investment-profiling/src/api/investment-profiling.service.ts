@@ -1,0 +1,134 @@
+import { HttpParams } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { HttpHeaderService, ParameterizedBffClient } from '@tx-q7700/corvelle-sdk';
+import { map, type Observable, throwError } from 'rxjs';
+import type {
+  AccountProfileInfo,
+  EsgAnswers,
+  FlowModule,
+  FlowNavigation,
+  InvestmentProfileDetails,
+  InvestmentProfilesOverview,
+  ProductBinding,
+  ProductBindingChoice,
+  ProfileActivation,
+  SavedAnswer,
+} from '../contract';
+import { urls } from './urls';
+
+/** The gateway of the investment profiles and their questions. Every stream gives one answer or fails. */
+@Injectable({ providedIn: 'root' })
+export class InvestmentProfilingService {
+  private readonly gateway = inject(ParameterizedBffClient);
+  private readonly headers = inject(HttpHeaderService).getVersionHeader('1');
+
+  getProfiles(): Observable<InvestmentProfilesOverview> {
+    return this.get(urls.profiles);
+  }
+
+  getInvestmentProfileDetails(investmentProfileId: string): Observable<InvestmentProfileDetails> {
+    return this.get(urls.profile, { investmentProfileId });
+  }
+
+  /** Nothing when the account has no profile. */
+  getProfileInfoFromAccountId(accountId: string): Observable<AccountProfileInfo | null | undefined> {
+    return this.get(urls.accountProfile, { accountId });
+  }
+
+  /** Gives the id of the new profile. */
+  createCompositeInvestmentProfile(): Observable<string> {
+    return this.post<{ investmentProfileId: string }>(urls.profiles).pipe(
+      map(({ investmentProfileId }) => investmentProfileId),
+    );
+  }
+
+  startRiskProfiling(): Observable<FlowNavigation> {
+    return this.post(urls.riskProfiling);
+  }
+
+  continueRiskProfiling(investmentProfileId = ''): Observable<FlowNavigation> {
+    return this.post(urls.continueRiskProfiling, { investmentProfileId });
+  }
+
+  updateRiskProfiling(investmentProfileId = ''): Observable<FlowNavigation> {
+    return this.post(urls.updateRiskProfiling, { investmentProfileId });
+  }
+
+  getFlowOfProfile(investmentProfileId: string): Observable<FlowNavigation> {
+    return this.post(urls.profileFlow, { investmentProfileId });
+  }
+
+  /** A module can also stand alone, without a flow. */
+  getFlowModule(flowModuleId: string, flowId?: string | null): Observable<FlowModule> {
+    return this.gateway.get(urls.flowModule, {
+      headers: this.headers,
+      params: toParams(flowId),
+      pathParams: { flowModuleId },
+    });
+  }
+
+  /** Gives the module with the saved answers in it; it may have other pages now. */
+  saveAnswers(flowModuleId: string, answers: readonly SavedAnswer[], flowId?: string | null): Observable<FlowModule> {
+    return this.gateway.post(
+      urls.answers,
+      { answers },
+      { headers: this.headers, params: toParams(flowId), pathParams: { flowModuleId } },
+    );
+  }
+
+  /** The module that follows the completed one. */
+  continueFlow(flowId: string): Observable<FlowNavigation | null> {
+    return this.post(urls.continueFlow, { flowId });
+  }
+
+  completeFlow(flowId: string): Observable<FlowNavigation> {
+    return this.post(urls.completeFlow, { flowId });
+  }
+
+  /** The customer gives up; what he has answered is kept. */
+  endProfiling(flowId: string): Observable<unknown> {
+    return this.post(urls.endFlow, { flowId });
+  }
+
+  /** `url` comes from the page; only the gateway's own addresses are asked. */
+  postUrlAlert(url: string): Observable<FlowModule> {
+    const path = toGatewayPath(url);
+    return path ? this.post(path) : throwError(() => new Error('Not an address of the gateway'));
+  }
+
+  changeEsgPreferences(investmentProfileId: string, answers: EsgAnswers): Observable<unknown> {
+    return this.post(urls.esgPreferences, { investmentProfileId }, { answers });
+  }
+
+  getProductBinding(investmentProfileId: string): Observable<ProductBinding> {
+    return this.get(urls.productBinding, { investmentProfileId });
+  }
+
+  bindProducts(investmentProfileId: string, choice: ProductBindingChoice): Observable<unknown> {
+    return this.post(urls.productBinding, { investmentProfileId }, choice);
+  }
+
+  getActivation(investmentProfileId: string): Observable<ProfileActivation> {
+    return this.get(urls.activation, { investmentProfileId });
+  }
+
+  activateProfile(investmentProfileId: string, answers: readonly SavedAnswer[]): Observable<unknown> {
+    return this.post(urls.activation, { investmentProfileId }, { answers });
+  }
+
+  private get<T>(url: string, pathParams?: Record<string, string>): Observable<T> {
+    return this.gateway.get(url, { headers: this.headers, pathParams });
+  }
+
+  private post<T>(url: string, pathParams?: Record<string, string>, body: object = {}): Observable<T> {
+    return this.gateway.post(url, body, { headers: this.headers, pathParams });
+  }
+}
+
+const toParams = (flowId?: string | null) => new HttpParams({ fromObject: flowId ? { flowId } : {} });
+
+/** Nothing for any other address: the customer's token goes with the request. */
+function toGatewayPath(url: string): string | undefined {
+  const path = url.replace(/^\//, '');
+  return /^cvx\/[\w\-./~%]+(\?[^#]*)?$/.test(path) && !/(^|\/)(\.|%2e){1,2}(\/|\?|$)/i.test(path) ? path : undefined;
+}

@@ -1,0 +1,124 @@
+import type { DetailItem, ProfilingIcon } from './display';
+import type { Question, RiskProfile } from './questions';
+
+export enum FooterTypeEnum {
+  Intro = 'INTRO',
+  Question = 'QUESTION',
+}
+
+export enum HeaderSize {
+  H1 = 'H1',
+  H2 = 'H2',
+  H3 = 'H3',
+  H4 = 'H4',
+  H5 = 'H5',
+  H6 = 'H6',
+}
+
+/** The look of a button; only the first one stands out. */
+export enum ButtonType {
+  Primary = 'PRIMARY',
+  Secondary = 'SECONDARY',
+}
+
+export interface TextSection {
+  title?: string | null;
+  description?: string | null;
+  /** Bullets. */
+  list?: string[] | null;
+  items?: DetailItem[] | null;
+  textSectionConfig?: { headerSize?: HeaderSize | null; titlePosition?: 'LEFT' | 'CENTER' | 'RIGHT' | null } | null;
+}
+
+export interface TextDrawer {
+  title: string;
+  sections: TextSection[];
+  drawerControl?: { text?: string | null; showIcon?: boolean | null } | null;
+}
+
+export interface IntroPage {
+  title?: string | null;
+  headerSize?: HeaderSize | null;
+  sections: TextSection[];
+  footerType?: FooterTypeEnum | null;
+  /** Of the button in the intro footer. */
+  buttonText?: string | null;
+  esgDoughnutForm?: { entries: DoughnutEntry[] } | null;
+  drawer?: TextDrawer | null;
+}
+
+export interface DoughnutEntry {
+  label: string;
+  color: string;
+  selectedText?: string | null;
+}
+
+export interface ChapterPage {
+  title?: string | null;
+  /** Answered with `controlValue` by a button that leads to no module. */
+  controlName?: string | null;
+  controlValue?: unknown;
+  buttons: ChapterButton[];
+  summary?: ChapterSummary | null;
+}
+
+export interface ChapterButton {
+  title: string;
+  subtitle?: string | null;
+  completed?: boolean | null;
+  locked?: boolean | null;
+  flowModuleId?: string | null;
+}
+
+export interface ChapterSummary {
+  openDrawerText: string;
+  drawer: ChapterSummaryDrawer;
+}
+
+export interface ChapterSummaryDrawer {
+  title?: string | null;
+  flowAnswers?: { profiles?: RiskProfile[] | null } | null;
+  consent?: { nextToCheckboxText: string } | null;
+  /** Of the button that closes the drawer. */
+  buttonText?: string | null;
+}
+
+export interface QuestionPage {
+  pageInfoText?: string | null;
+  pageTitle?: string | null;
+  pageDescription?: string | null;
+  pageForm: Question[];
+}
+
+export interface NavigationButton {
+  text?: string | null;
+  icon?: ProfilingIcon | null;
+  attentionLevel?: ButtonType | null;
+  /** Only false hides the button. */
+  showBtn?: boolean | null;
+  logNavigationEvents?: unknown[] | null;
+  /** Of the next button. */
+  navigationTrigger?: string | null;
+}
+
+export interface NavigationButtons {
+  nextPageNavigationButton?: NavigationButton | null;
+  previousPageNavigationButton?: NavigationButton | null;
+}
+
+export interface CloseAlert {
+  title: string;
+  description: string;
+  /** Closes. */
+  continueBtnText: string;
+  /** Stays. */
+  closeBtnText: string;
+}
+
+export interface UrlAlert {
+  title: string;
+  description: string;
+  okButtonText: string;
+  cancelButtonText?: string | null;
+  url: string;
+}

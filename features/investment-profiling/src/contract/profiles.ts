@@ -1,0 +1,157 @@
+import type { DetailItem, DetailText, ProfileFlag, UserActionButton } from './display';
+import type { FlowPage } from './flow';
+import type { TextDrawer } from './pages';
+
+export interface UserActionEntry {
+  description?: { label: DetailText } | null;
+  button: UserActionButton;
+}
+
+export interface InvestmentProfilesOverview {
+  title?: string | null;
+  description?: string | null;
+  prioritizedProfiles?: ProfileSummary[] | null;
+  generalProfiles?: ProfileSummary[] | null;
+  userActions?: UserActionEntry[] | null;
+  drawer?: TextDrawer | null;
+}
+
+export interface ProfileSummary {
+  investmentProfileId: string;
+  name: string;
+  flag?: ProfileFlag | null;
+  risk?: { label: DetailText } | null;
+  esg?: { label: DetailText } | null;
+  /** The products of the profile. */
+  bindings?: { bindings: ProductBindingSummary[] } | null;
+  userActions?: UserActionButton[] | null;
+}
+
+export interface ProductBindingSummary {
+  name: string;
+  number?: string | null;
+}
+
+export interface InvestmentProfileDetails {
+  investmentProfileId: string;
+  name?: string | null;
+  title?: string | null;
+  headerFlag?: ProfileFlag | null;
+  userActions?: UserActionEntry[] | null;
+  overview: ProfileDetailsOverview;
+  /** One group for each part of the questions. */
+  answers: AnswerGroup[];
+  advisorDetails?: TitledDetails | null;
+  activationDetails?: TitledDetails | null;
+}
+
+export interface TitledDetails {
+  title: string;
+  items: DetailItem[];
+}
+
+export interface AnswerGroup {
+  title: string;
+  answers: DetailItem[];
+}
+
+export interface ProfileDetailsOverview {
+  riskLabelText: string;
+  riskProfile: AnswerProfile;
+  activeRiskProfile?: AnswerProfile | null;
+  recommendedRiskProfile?: AnswerProfile | null;
+  esgLabelText: string;
+  esgProfile?: AnswerProfile | null;
+  adjustedEsgV2Profile?: AnswerProfile | null;
+  customerEsgV2Profile?: AnswerProfile | null;
+  answersLabelText: string;
+}
+
+export interface AnswerProfile {
+  id: string | null;
+  title: string;
+  subtitle?: string | null;
+  description?: string | null;
+  flags?: ProfileFlag[] | null;
+  userActionButton?: UserActionButton | null;
+  details: DetailItem[];
+  header?: { title: string; flag?: ProfileFlag | null } | null;
+  esgPreferences?: EsgPreferences | null;
+}
+
+export interface EsgQuestion {
+  id: string;
+  title: string;
+  answers: { id: string; text: string; selected: boolean }[];
+}
+
+export interface EsgPreferences {
+  modalTitle: string;
+  submitButtonText: string;
+  /** The answer "yes" shows the others. */
+  esgInInvestment: EsgQuestion;
+  siAndTaxonomyTitle: string;
+  si: EsgQuestion;
+  taxonomy: EsgQuestion;
+  paiIndicatorsTitle: string;
+  paiIndicators: EsgQuestion[];
+  exampleHeader: string;
+  exampleText: string;
+}
+
+/** The ids of the chosen answers by the ids of their questions. */
+export type EsgAnswers = Record<string, string>;
+
+/** The investment profile that an account belongs to. */
+export interface AccountProfileInfo {
+  investmentProfileId: string;
+  header: string;
+  riskTitle: string;
+  riskSubtitle: string;
+  esgTitle: string;
+  esgSubtitle: string;
+}
+
+export interface BindableAccount {
+  regNo: string;
+  accountNo: string;
+  selected: boolean;
+  disabled: boolean;
+  data: DetailItem;
+}
+
+export interface BindableAccounts {
+  hasFailure: boolean;
+  description: string;
+  accounts: BindableAccount[];
+}
+
+export interface ProductBinding {
+  title: string;
+  buttonText: string;
+  showCustodyAccounts: boolean;
+  showAccounts: boolean;
+  showPension: boolean;
+  custodyAccounts: BindableAccounts;
+  accounts: BindableAccounts;
+  pensionInsurance: {
+    hasFailure: boolean;
+    insuranceNo?: string | null;
+    description: string;
+    inputPlaceholder: string;
+    /** Characters. */
+    minValue: number;
+    maxValue: number;
+  };
+}
+
+/** What the customer has chosen; the enabled accounts are meant. */
+export interface ProductBindingChoice {
+  custodyAccounts: Pick<BindableAccount, 'regNo' | 'accountNo'>[];
+  accounts: Pick<BindableAccount, 'regNo' | 'accountNo'>[];
+  insuranceNo?: string | null;
+}
+
+export interface ProfileActivation {
+  page: FlowPage;
+}
