@@ -1,8 +1,38 @@
-import { Injectable } from '@angular/core';
-import type { BancassuranceApi } from '@tx-q7700/corvelle-sdk/host-apis';
+import { inject, Injectable } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { type BancassuranceApi, PermissionGroup } from '@tx-q7700/corvelle-sdk/host-apis';
+import { filter, first, switchMap, take } from 'rxjs';
+import {
+  hasReconfirmedGenericPermission,
+  isGenericPermissionModalClosed,
+  OpenGenericPermissionModal,
+} from '../../consents/contract';
+import { BancassuranceActions } from '../core/contract';
 
 /** Lets also feature applications start the way to the partner's call. */
 @Injectable({ providedIn: 'root' })
 export class BancassuranceApiService implements BancassuranceApi {
-  startLeadFlow(): void {}
+  private readonly store = inject(Store);
+
+  /** The partner may only call whoever has just consented to it. */
+  startLeadFlow(): void {
+    const permissionGroup = PermissionGroup.BANCASSURANCE_LEAD_PRIVATE;
+    this.store.dispatch(
+      OpenGenericPermissionModal({
+        permissionGroup,
+        rejectPermissionOnCancel: false,
+        hideHeader: true,
+        reconfirmMode: true,
+      }),
+    );
+    this.store
+      .select(isGenericPermissionModalClosed)
+      .pipe(
+        first((isClosed) => isClosed),
+        switchMap(() => this.store.select(hasReconfirmedGenericPermission(permissionGroup))),
+        take(1),
+        filter((hasReconfirmed) => hasReconfirmed),
+      )
+      .subscribe(() => this.store.dispatch(BancassuranceActions.openContactMeModal()));
+  }
 }

@@ -1,4 +1,114 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { type Action, Store } from '@ngrx/store';
+import { PhoneNumberPipe, TelemetryService } from '@tx-q7700/corvelle-sdk';
+import {
+  KitAvatar,
+  KitButton,
+  KitCard,
+  KitEmptyState,
+  KitExpandable,
+  KitIcon,
+  KitItem,
+  KitPage,
+  KitSectionHeader,
+} from '@tx-q7700/kit';
+import { ContactService, SpinnerWrapperComponent } from '../../core';
+import {
+  BancassuranceActions,
+  BancassuranceRoutePath,
+  BancassuranceSelectors,
+  BanFeature,
+  BanTrackingEvent,
+} from '../core/contract';
+import { FeatureAvailabilityService } from '../core/feature-availability.service';
+import { BancassuranceApiService } from './bancassurance-api.service';
 
-@Component({ selector: 'ban-insurance-benefits-page', template: '', changeDetection: ChangeDetectionStrategy.OnPush })
-export class InsuranceBenefitsPageComponent {}
+/** What the bank's customers gain with its insurance partner, in the partner's words. */
+@Component({
+  selector: 'ban-insurance-benefits-page',
+  imports: [
+    KitAvatar,
+    KitButton,
+    KitCard,
+    KitEmptyState,
+    KitExpandable,
+    KitIcon,
+    KitItem,
+    KitPage,
+    KitSectionHeader,
+    PhoneNumberPipe,
+    SpinnerWrapperComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './insurance-benefits-page.component.html',
+  styles: `
+    section {
+      display: grid;
+      justify-items: start;
+      gap: var(--kit-space-s);
+    }
+    kit-card {
+      width: 100%;
+    }
+    p {
+      margin: 0;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class InsuranceBenefitsPageComponent {
+  protected readonly contact = inject(ContactService);
+  private readonly leads = inject(BancassuranceApiService);
+  private readonly store = inject(Store);
+  private readonly telemetry = inject(TelemetryService);
+
+  protected readonly overviewUrl = inject(Router).url.replace(/[^/]*$/, BancassuranceRoutePath.INSURANCE_OVERVIEW);
+  protected readonly request = this.store.selectSignal(BancassuranceSelectors.benefitsText);
+  protected readonly isLoading = computed(() => this.request().isLoading);
+  protected readonly benefitsTexts = computed(() => this.request().data);
+  protected readonly availability = toSignal(
+    inject(FeatureAvailabilityService).getFeatureAvailability([BanFeature.LEAD]),
+  );
+  protected readonly LEAD = BanFeature.LEAD;
+
+  protected readonly links = computed(() => {
+    const readMore = this.benefitsTexts()?.readMore;
+    if (!readMore) return [];
+    const { insuranceProvider, partner } = readMore;
+    return [
+      {
+        title: insuranceProvider.title,
+        links: [
+          { text: insuranceProvider.privateInsuranceUrlText, action: BancassuranceActions.openPrivateInsuranceLink },
+          {
+            text: insuranceProvider.insuranceQuotesCalculatorUrlText,
+            action: BancassuranceActions.openInsuranceQuotesCalculatorLink,
+          },
+        ],
+      },
+      {
+        title: partner.title,
+        links: [
+          { text: partner.businessInsuranceUrlText, action: BancassuranceActions.openBusinessInsuranceLink },
+          { text: partner.agricultureInsuranceUrlText, action: BancassuranceActions.openAgricultureInsuranceLink },
+        ],
+      },
+    ];
+  });
+
+  constructor() {
+    if (!this.benefitsTexts()) this.store.dispatch(BancassuranceActions.loadBenefitsText());
+  }
+
+  protected startLeadFlow(): void {
+    this.telemetry.trackUserAction({ type: BanTrackingEvent.CONTACT_ME_FROM_BENEFITS_OVERVIEW });
+    this.leads.startLeadFlow();
+  }
+
+  protected open(link: () => Action): void {
+    this.store.dispatch(link());
+  }
+}

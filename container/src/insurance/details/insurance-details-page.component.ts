@@ -1,4 +1,153 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Store } from '@ngrx/store';
+import { AmountPipe, TelemetryService } from '@tx-q7700/corvelle-sdk';
+import {
+  KitAvatar,
+  KitButton,
+  KitCard,
+  KitEmptyState,
+  KitFlag,
+  KitIcon,
+  KitItem,
+  KitPage,
+  KitPageHeader,
+  KitSectionHeader,
+} from '@tx-q7700/kit';
+import { distinctUntilChanged, filter, map } from 'rxjs';
+import { SpinnerWrapperComponent } from '../../core';
+import { BanTextPipe } from '../core/ban-text.pipe';
+import {
+  BancassuranceActions,
+  BancassuranceSelectors,
+  BanTrackingEvent,
+  type InsuranceCoverage,
+  type InsuranceDocument,
+  InsuranceStatus,
+} from '../core/contract';
+import { ContactActionRowComponent } from '../overview/contact-action-row.component';
+import { BanDateFormatService } from './ban-date-format.service';
+import { InsuranceCoverageComponent } from './insurance-coverage.component';
+import { InsuranceDetailListComponent } from './insurance-detail-list.component';
+import { InsuranceDetailsPreviewComponent } from './insurance-details-preview.component';
 
-@Component({ selector: 'ban-insurance-details-page', template: '', changeDetection: ChangeDetectionStrategy.OnPush })
-export class InsuranceDetailsPage {}
+/** One policy with the bank's insurance partner. The store keeps the last one that was read. */
+@Component({
+  selector: 'ban-insurance-details-page',
+  imports: [
+    AmountPipe,
+    BanTextPipe,
+    ContactActionRowComponent,
+    InsuranceCoverageComponent,
+    InsuranceDetailListComponent,
+    InsuranceDetailsPreviewComponent,
+    KitAvatar,
+    KitButton,
+    KitCard,
+    KitEmptyState,
+    KitFlag,
+    KitIcon,
+    KitItem,
+    KitPage,
+    KitPageHeader,
+    KitSectionHeader,
+    SpinnerWrapperComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './insurance-details-page.component.html',
+  styles: `
+    section {
+      display: grid;
+      justify-items: start;
+      gap: var(--kit-space-xs);
+    }
+    section > :is(kit-card, ban-insurance-coverage) {
+      width: 100%;
+    }
+    dl {
+      margin: 0;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class InsuranceDetailsPage {
+  private readonly store = inject(Store);
+  private readonly telemetry = inject(TelemetryService);
+  protected readonly dates = inject(BanDateFormatService);
+
+  private readonly id = inject(ActivatedRoute).snapshot.paramMap.get('id');
+  protected readonly parentUrl = inject(Router).url.split('/').slice(0, -1).join('/');
+  private wasLeft = false;
+
+  protected readonly request = this.store.selectSignal(BancassuranceSelectors.insuranceDetails);
+  protected readonly partnership = this.store.selectSignal(BancassuranceSelectors.partnership);
+  private readonly policies = this.store.selectSignal(BancassuranceSelectors.primaryInsurancePolicies);
+
+  protected readonly insurancePolicy = computed(() => this.policies().data?.find(({ id }) => id === this.id));
+  protected readonly pageTitle = computed(() => {
+    const { data, error, isLoading } = this.request();
+    if (isLoading || error) return '';
+    return data?.title || toText(this.insurancePolicy()?.productName ?? '');
+  });
+  protected readonly ACTIVE = InsuranceStatus.ACTIVE;
+
+  constructor() {
+    if (this.id !== null) this.fetchInsuranceDetailToStore(this.id);
+    this.store
+      .select(BancassuranceSelectors.insuranceDetails)
+      .pipe(
+        map(({ error }) => !!error),
+        distinctUntilChanged(),
+        filter((hasFailed) => hasFailed),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.telemetry.trackUserAction({ type: BanTrackingEvent.LOAD_INSURANCE_DETAILS_ERROR }));
+  }
+
+  /** Another policy may have been read since, or the reading was given up. */
+  protected onPageEnter(): void {
+    if (this.wasLeft && this.id !== null) this.fetchInsuranceDetailToStore(this.id);
+    this.wasLeft = false;
+  }
+
+  protected onPageLeave(): void {
+    this.wasLeft = true;
+    if (this.request().isLoading) this.store.dispatch(BancassuranceActions.clearInsuranceDetails());
+  }
+
+  protected coverages(covered: boolean): readonly InsuranceCoverage[] {
+    return this.request().data?.coverages.filter((coverage) => coverage.covered === covered) ?? [];
+  }
+
+  protected onReportClaim(): void {
+    const url = this.request().data?.reportClaimUrl;
+    if (url !== undefined) this.store.dispatch(BancassuranceActions.openReportClaimLink({ url }));
+    this.telemetry.trackUserAction({ type: BanTrackingEvent.REPORT_CLAIM_FROM_DETAILS });
+  }
+
+  protected openContactInfo(coverage = ''): void {
+    this.store.dispatch(BancassuranceActions.openContactInfoModal());
+    this.telemetry.trackUserAction({ type: BanTrackingEvent.OPEN_CONTACT_INFO_MODAL, coverage });
+  }
+
+  protected openInsuranceProviderLogIn(event: Event): void {
+    event.preventDefault();
+    this.store.dispatch(BancassuranceActions.openLoginLink());
+    this.telemetry.trackUserAction({ type: BanTrackingEvent.OPEN_INSURANCE_PROVIDER_LOGIN_FROM_DETAILS });
+  }
+
+  protected openDocumentLink({ link }: InsuranceDocument): void {
+    this.store.dispatch(BancassuranceActions.openDocument({ url: link }));
+  }
+
+  private fetchInsuranceDetailToStore(id: string): void {
+    if (this.request().data?.id === id) return;
+    this.store.dispatch(BancassuranceActions.clearInsuranceDetails());
+    this.store.dispatch(BancassuranceActions.loadInsuranceDetails({ id }));
+  }
+}
+
+/** Markup as plain text; nothing of it is loaded or run. */
+const toText = (markup: string) => new DOMParser().parseFromString(markup, 'text/html').body.textContent;

@@ -1,0 +1,55 @@
+import { ChangeDetectionStrategy, Component, DestroyRef, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Store } from '@ngrx/store';
+import { TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { KitButton, KitEmptyState, KitFailed, KitLoading, KitTitle, ModalRef } from '@tx-q7700/kit';
+import { BanTextPipe } from '../core/ban-text.pipe';
+import { BancassuranceActions, BancassuranceSelectors, BanTrackingEvent, type Lead } from '../core/contract';
+import { ContactMeFormComponent } from './contact-me-form.component';
+
+/** Asks the insurance partner to call the customer, who has consented to it, and tells whether that worked. */
+@Component({
+  selector: 'ban-contact-me-modal',
+  imports: [
+    BanTextPipe,
+    ContactMeFormComponent,
+    KitButton,
+    KitEmptyState,
+    KitFailed,
+    KitLoading,
+    KitTitle,
+    TranslatePipe,
+  ],
+  templateUrl: './contact-me-modal.component.html',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ContactMeModalComponent {
+  private readonly modal = inject(ModalRef);
+  private readonly store = inject(Store);
+  private readonly telemetry = inject(TelemetryService);
+
+  protected readonly customer = this.store.selectSignal(BancassuranceSelectors.customer);
+  protected readonly lead = this.store.selectSignal(BancassuranceSelectors.lead);
+
+  constructor() {
+    this.store.dispatch(BancassuranceActions.clearLead());
+    this.loadCustomer();
+    inject(DestroyRef).onDestroy(() => {
+      this.store.dispatch(BancassuranceActions.clearLead());
+      this.store.dispatch(BancassuranceActions.clearCustomer());
+    });
+  }
+
+  protected loadCustomer(): void {
+    this.store.dispatch(BancassuranceActions.loadCustomer());
+  }
+
+  protected sendLead(lead: Lead): void {
+    this.store.dispatch(BancassuranceActions.sendLead({ lead }));
+    this.telemetry.trackUserAction({ type: BanTrackingEvent.SEND_LEAD });
+  }
+
+  protected closeModal(): void {
+    void this.modal.close();
+  }
+}

@@ -1,0 +1,93 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, type OnInit } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Store } from '@ngrx/store';
+import { AmountPipe, TelemetryService } from '@tx-q7700/corvelle-sdk';
+import {
+  KitAvatar,
+  KitButton,
+  KitCard,
+  KitEmptyState,
+  KitFlag,
+  KitIcon,
+  KitItem,
+  KitPageHeader,
+  KitSectionHeader,
+} from '@tx-q7700/kit';
+import { BanTextPipe } from '../core/ban-text.pipe';
+import {
+  BancassuranceActions,
+  BanTrackingEvent,
+  type InsurancePolicy,
+  InsuranceStatus,
+  type Partnership,
+} from '../core/contract';
+import { ContactActionRowComponent } from '../overview/contact-action-row.component';
+
+/** What the list of policies tells of one, for as long as the partner tells no more. */
+@Component({
+  selector: 'ban-insurance-details-preview',
+  imports: [
+    AmountPipe,
+    BanTextPipe,
+    ContactActionRowComponent,
+    KitAvatar,
+    KitButton,
+    KitCard,
+    KitEmptyState,
+    KitFlag,
+    KitIcon,
+    KitItem,
+    KitPageHeader,
+    KitSectionHeader,
+    TranslatePipe,
+  ],
+  templateUrl: './insurance-details-preview.component.html',
+  styles: `
+    section {
+      display: grid;
+      justify-items: start;
+      gap: var(--kit-space-xs);
+    }
+    kit-card {
+      width: 100%;
+    }
+    .frequency::first-letter {
+      text-transform: uppercase;
+    }
+  `,
+  host: { class: 'kit-stack' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class InsuranceDetailsPreviewComponent implements OnInit {
+  private readonly store = inject(Store);
+  private readonly telemetry = inject(TelemetryService);
+
+  readonly partnership = input<Partnership>();
+  readonly insurancePolicy = input<InsurancePolicy>();
+
+  protected readonly ACTIVE = InsuranceStatus.ACTIVE;
+  protected readonly frequencyKey = computed(
+    () => `bancassurance.insuranceOverview.item.${this.insurancePolicy()?.paymentFrequency.toLowerCase()}`,
+  );
+
+  ngOnInit(): void {
+    if (!this.partnership()) this.store.dispatch(BancassuranceActions.loadPartnership());
+  }
+
+  /** Where to report it is among the details that are missing: the partner's own pages lead there. */
+  protected onReportClaim(): void {
+    this.store.dispatch(BancassuranceActions.openLoginLink());
+    this.telemetry.trackUserAction({ type: BanTrackingEvent.REPORT_CLAIM_FROM_DETAILS });
+  }
+
+  protected openContactInfo(): void {
+    this.store.dispatch(BancassuranceActions.openContactInfoModal());
+    this.telemetry.trackUserAction({ type: BanTrackingEvent.OPEN_CONTACT_INFO_MODAL, coverage: '' });
+  }
+
+  protected openInsuranceProviderLogIn(event: Event): void {
+    event.preventDefault();
+    this.store.dispatch(BancassuranceActions.openLoginLink());
+    this.telemetry.trackUserAction({ type: BanTrackingEvent.OPEN_INSURANCE_PROVIDER_LOGIN_FROM_DETAILS });
+  }
+}
