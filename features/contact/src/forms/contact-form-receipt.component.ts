@@ -1,0 +1,28 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitButton, KitEmptyState } from '@tx-q7700/kit';
+import type { ReceiptInformation } from './contact-form';
+
+@Component({
+  selector: 'contact-form-receipt',
+  imports: [KitButton, KitEmptyState, TranslatePipe],
+  template: `
+    @let receipt = receiptInformation();
+    <kit-empty-state
+      role="status"
+      iconName="checkmark-selected"
+      themeColor="success"
+      [title]="receipt.title | translate"
+      [subtitle]="receipt.subtitle ? (receipt.subtitle | translate) : ''"
+    >
+      <button kitButton data-testid="close" (click)="closeBtnClicked.emit()">
+        {{ receipt.buttonText | translate }}
+      </button>
+    </kit-empty-state>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ContactFormReceiptComponent {
+  readonly receiptInformation = input.required<ReceiptInformation>();
+  readonly closeBtnClicked = output();
+}

@@ -1,0 +1,95 @@
+import { inject, Injectable } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { FormControl, FormGroup } from '@angular/forms';
+import { TranslateService } from '@ngx-translate/core';
+import { ModalRef } from '@tx-q7700/kit';
+import { BehaviorSubject, catchError, map, type Observable, of, Subject, switchMap } from 'rxjs';
+import type { ContactFormType, FormInput, ReceiptInformation } from './contact-form';
+import { ContactFormFactory } from './contact-form.factory';
+import { ContactFormService } from './contact-form.service';
+
+export enum ActiveView {
+  FORM,
+  RECEIPT,
+  ERROR,
+}
+
+export interface ContactFormState {
+  readonly activeView: ActiveView;
+  readonly formType: ContactFormType;
+  readonly loading: boolean;
+  readonly titleLabel: string;
+  readonly description: string;
+  readonly receiptInformation?: ReceiptInformation;
+  readonly formInputs: readonly FormInput[];
+}
+
+export interface ContactFormProps {
+  readonly type: ContactFormType;
+  /** A translation key. */
+  readonly topic?: string;
+}
+
+type FormData = Readonly<Record<string, unknown>>;
+
+/** What one open form shows and does; its answers outlast a failure. */
+@Injectable()
+export class ContactFormAdapter {
+  private readonly modal = inject(ModalRef);
+  private readonly state$: BehaviorSubject<ContactFormState>;
+  private readonly submits$ = new Subject<{ formData: FormData; formType: ContactFormType }>();
+
+  readonly vm$: Observable<ContactFormState>;
+  readonly formGroup$: Observable<FormGroup>;
+
+  constructor() {
+    const { type, topic } = this.modal.componentProps as ContactFormProps;
+    const topicText = topic ? (inject(TranslateService).instant(topic) as string) : undefined;
+    const { title, description, receipt, formInputs } = inject(ContactFormFactory).getContactForm(type, topicText);
+    this.state$ = new BehaviorSubject<ContactFormState>({
+      activeView: ActiveView.FORM,
+      formType: type,
+      loading: false,
+      titleLabel: title,
+      description,
+      receiptInformation: receipt,
+      formInputs,
+    });
+    this.vm$ = this.state$.asObservable();
+    this.formGroup$ = of(
+      new FormGroup(
+        Object.fromEntries(formInputs.map(({ key, value, validators }) => [key, new FormControl(value, validators)])),
+      ),
+    );
+
+    const service = inject(ContactFormService);
+    this.submits$
+      .pipe(
+        switchMap(({ formData, formType }) =>
+          service.submitForm(formData, formType).pipe(
+            map(() => ActiveView.RECEIPT),
+            catchError(() => of(ActiveView.ERROR)),
+          ),
+        ),
+        takeUntilDestroyed(),
+      )
+      .subscribe((activeView) => this.patch({ loading: false, activeView }));
+  }
+
+  submitForm(formData: FormData, formType: ContactFormType): void {
+    this.patch({ loading: true });
+    this.submits$.next({ formData, formType });
+  }
+
+  setActiveView(activeView: ActiveView): void {
+    this.patch({ activeView });
+  }
+
+  closeModal(): void {
+    void this.modal.close();
+  }
+
+  private patch(change: Partial<ContactFormState>): void {
+    this.state$.next({ ...this.state$.value, ...change });
+  }
+}

@@ -1,0 +1,12 @@
+import { inject, Injectable } from '@angular/core';
+import { DEVICE_PLUGIN, type DeviceInfo } from '@tx-q7700/corvelle-sdk';
+
+@Injectable({ providedIn: 'root' })
+export class DeviceInformationService {
+  private readonly device = inject(DEVICE_PLUGIN);
+
+  /** Asks the device anew, so that a failure doesn't last. */
+  getDeviceInfo(): Promise<DeviceInfo> {
+    return this.device.getInfo();
+  }
+}
