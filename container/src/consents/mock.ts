@@ -41,6 +41,10 @@ function validate(info: MockRequestInfo): CreatedMockResponse {
   };
 }
 
+/** The customer has said yes since he came; partners then give what they kept back before. */
+export const hasConsented = (info: MockRequestInfo, group: PermissionGroupId): boolean =>
+  consents(info).answered.has(group) && questionsOf(consents(info), group).some(({ answer }) => answer?.answer);
+
 function save(info: MockRequestInfo): CreatedMockResponse {
   const sent = info.req.body as readonly Permission[];
   answer(info, (id) => sent.find((permission) => permission.id === id)?.answer?.answer);

@@ -13,9 +13,5 @@ export const profileMockData: MockData = {
         },
       },
     },
-    {
-      urlPatternRegEx: 'ban/bancassurance/partnership$',
-      defaultResponse: { body: { insuranceProvider: { name: 'Sorvana' } } },
-    },
   ],
 };

@@ -14,6 +14,6 @@ export const appStart: Feature = {
       enabled: on,
       overridableByUser: true,
     },
-    'bancassurance.insurance-menu': { title: 'Insurance in the menu', enabled: off, overridableByUser: true },
+    'bancassurance.insurance-menu': { title: 'Insurance in the menu', enabled: on, overridableByUser: true },
   },
 };

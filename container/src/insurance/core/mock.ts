@@ -1,3 +1,4 @@
+import { hasConsented } from '../../consents/mock';
 import type { MockData, MockRequestInfo, MockResponse, SpecificMockResponse } from '../../mock/contract';
 import type { BancassuranceCustomer, BancassuranceErrorBody, LeadStatus, Partnership } from './contract';
 import {
@@ -68,7 +69,15 @@ export const insuranceCoreMockData: MockData = {
         { userid: ONE_POLICY, response: { body: insurancePageMock } },
         { userid: BLOCKED_WITHOUT_POLICIES, response: { body: noInsurancesMock } },
         fails(ALL_FAIL),
-        { userid: NO_CONSENT, response: { status: 400, body: notConsented } },
+        {
+          userid: NO_CONSENT,
+          response: {
+            create: (info) =>
+              hasConsented(info, 'bancassurance-data-private')
+                ? { body: insurancesMock }
+                : { status: 400, body: notConsented },
+          },
+        },
       ],
     },
     { urlPatternRegEx: 'ban/bancassurance/insurances/.*', defaultResponse: { body: insuranceDetailsMock } },

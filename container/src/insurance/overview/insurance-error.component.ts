@@ -11,7 +11,9 @@ import { BanTextPipe } from '../core/ban-text.pipe';
       <kit-empty-state
         [title]="'bancassurance.insuranceOverview.error.primaryInsurance.title' | banText"
         [subtitle]="'bancassurance.insuranceOverview.error.primaryInsurance.subTitle' | banText"
-      />
+      >
+        <ng-content />
+      </kit-empty-state>
     </kit-card>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

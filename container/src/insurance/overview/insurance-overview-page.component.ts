@@ -1,4 +1,69 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { Platform } from '@ionic/angular';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { KitCard, KitEmptyState, KitPage, KitPlaceholder } from '@tx-q7700/kit';
+import { RoutingFallbackService } from '../../core';
+import { BancassuranceActions, BancassuranceSelectors, BanTrackingEvent } from '../core/contract';
+import { InsurancePoliciesComponent } from './insurance-policies.component';
 
-@Component({ selector: 'ban-insurance-overview-page', template: '', changeDetection: ChangeDetectionStrategy.OnPush })
-export class InsuranceOverviewPageComponent {}
+/** First page of the portal. Its buttons have no captions before the partner's texts are there. */
+@Component({
+  selector: 'ban-insurance-overview-page',
+  imports: [InsurancePoliciesComponent, KitCard, KitEmptyState, KitPage, KitPlaceholder, TranslatePipe],
+  template: `
+    <kit-page
+      [title]="'bancassurance.insuranceOverview.title' | translate"
+      [defaultBackHref]="menuPath"
+      (enter)="onEnter()"
+    >
+      @if (hasFailed()) {
+        <kit-card>
+          <kit-empty-state
+            iconName="warning"
+            themeColor="warning"
+            [title]="'bancassurance.insuranceOverview.error.title' | translate"
+            [subtitle]="'bancassurance.insuranceOverview.error.description' | translate"
+            (retry)="load()"
+          />
+        </kit-card>
+      } @else if (initialDataIsLoading()) {
+        <kit-placeholder shape="cards" />
+      } @else {
+        <ban-insurance-policies
+          [loadingStatusText]="
+            progress()
+              ? ('bancassurance.insuranceOverview.multiplePages' | translate: progress())
+              : ('bancassurance.insuranceOverview.onePage' | translate)
+          "
+        />
+      }
+    </kit-page>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class InsuranceOverviewPageComponent {
+  private readonly store = inject(Store);
+  private readonly telemetry = inject(TelemetryService);
+  private readonly texts = this.store.selectSignal(BancassuranceSelectors.insuranceText);
+  private readonly policies = this.store.selectSignal(BancassuranceSelectors.primaryInsurancePolicies);
+
+  protected readonly menuPath = inject(Platform).is('hybrid') ? inject(RoutingFallbackService).fallbackBase : undefined;
+  protected readonly initialDataIsLoading = computed(() => !this.texts().data);
+  /** Texts that could not be had leave nothing behind. */
+  protected readonly hasFailed = computed(() => !this.texts().data && !this.texts().isLoading);
+  protected readonly progress = computed(() => this.policies().progress);
+
+  constructor() {
+    if (this.hasFailed()) this.load();
+  }
+
+  protected load(): void {
+    this.store.dispatch(BancassuranceActions.loadInsuranceText());
+  }
+
+  protected onEnter(): void {
+    this.telemetry.trackUserAction({ type: BanTrackingEvent.INSURANCE_OVERVIEW_ENTERED });
+  }
+}

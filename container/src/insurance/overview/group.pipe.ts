@@ -1,0 +1,34 @@
+import { Pipe, type PipeTransform } from '@angular/core';
+import { BancassuranceProductCategory, type InsurancePolicy } from '../core/contract';
+
+export interface PolicyGroup {
+  readonly items: readonly InsurancePolicy[];
+}
+/** As for `Array.sort`. */
+export type PolicySorting = (one: InsurancePolicy, other: InsurancePolicy) => number;
+
+const CATEGORIES: readonly string[] = Object.values(BancassuranceProductCategory);
+
+export function categoryOf({ productGroup }: InsurancePolicy): string {
+  return productGroup && CATEGORIES.includes(productGroup) ? productGroup : BancassuranceProductCategory.OTHER;
+}
+
+/** In the order of the categories; within each as the partner has them. */
+export const byCategory: PolicySorting = (one, other) =>
+  CATEGORIES.indexOf(categoryOf(one)) - CATEGORIES.indexOf(categoryOf(other));
+
+/** One group for each kind of insurance that there is. */
+@Pipe({ name: 'group' })
+export class GroupPipe implements PipeTransform {
+  transform(policies: readonly InsurancePolicy[] | null | undefined, sorting: PolicySorting): PolicyGroup[] {
+    if (!Array.isArray(policies)) return [];
+    const groups = new Map<string, InsurancePolicy[]>();
+    for (const policy of [...(policies as readonly InsurancePolicy[])].sort(sorting)) {
+      const category = categoryOf(policy);
+      const isOther = category === BancassuranceProductCategory.OTHER && policy.productType;
+      const item = isOther ? { ...policy, productGroup: BancassuranceProductCategory.OTHER } : policy;
+      groups.set(category, [...(groups.get(category) ?? []), item]);
+    }
+    return [...groups.values()].map((items) => ({ items }));
+  }
+}

@@ -1,0 +1,46 @@
+import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { AmountPipe } from '@tx-q7700/corvelle-sdk';
+import { KitAvatar, KitFlag, KitIcon, KitItem } from '@tx-q7700/kit';
+import { BanTextPipe } from '../core/ban-text.pipe';
+import { BancassuranceObjectType, type InsurancePolicy, InsuranceStatus, PaymentFrequency } from '../core/contract';
+
+/** One insurance in a list. */
+@Component({
+  selector: 'ban-insurance-item',
+  imports: [AmountPipe, BanTextPipe, KitAvatar, KitFlag, KitIcon, KitItem],
+  templateUrl: './insurance-item.component.html',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class InsuranceItemComponent {
+  readonly insurance = input<InsurancePolicy>();
+  /** The provider shows it on a page of its own; without an address the row leads nowhere. */
+  readonly isExternalLink = input(false);
+  readonly goToInsuranceDetails = output<InsurancePolicy>();
+
+  protected readonly leadsOn = computed(() => !this.isExternalLink() || !!this.insurance()?.url);
+  protected readonly icon = computed(() => {
+    const type = this.insurance()?.productType;
+    return type && type in BancassuranceObjectType ? type : BancassuranceObjectType.OTHER;
+  });
+  protected readonly isActive = computed(() => this.insurance()?.status === InsuranceStatus.ACTIVE);
+  protected readonly price = computed(() => {
+    const amount = this.insurance()?.price;
+    return amount ? { amount, currencyCode: 'DKK' } : null;
+  });
+  protected readonly showsPrice = computed(
+    () => this.isActive() && this.insurance()?.paymentFrequency !== PaymentFrequency.ONE_TIME,
+  );
+  /** Markup, as its parts. */
+  protected readonly statusLabel = computed(() => {
+    const { status, statusLabel, start } = this.insurance() ?? {};
+    if (status === InsuranceStatus.PENDING && start) return `${start.label} ${start.date}`;
+    return status === InsuranceStatus.PENDING || status === InsuranceStatus.QUOTE ? (statusLabel ?? null) : null;
+  });
+  protected readonly paymentFrequencyKey = computed(
+    () => `bancassurance.insuranceOverview.item.${this.insurance()?.paymentFrequency?.toLowerCase()}`,
+  );
+
+  protected open(insurance: InsurancePolicy): void {
+    if (this.leadsOn()) this.goToInsuranceDetails.emit(insurance);
+  }
+}

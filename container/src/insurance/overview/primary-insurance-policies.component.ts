@@ -1,0 +1,196 @@
+import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, input } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, Router } from '@angular/router';
+import { Actions, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AmountPipe, TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { KitButton, KitCard, KitIcon, KitItem, Overlays } from '@tx-q7700/kit';
+import { filter, map, take } from 'rxjs';
+import { GenericPermissionModalClosed, OpenGenericPermissionModal, PermissionGroup } from '../../consents/contract';
+import { ENVIRONMENT } from '../../core/contract';
+import { BanTextPipe } from '../core/ban-text.pipe';
+import {
+  BancassuranceActions,
+  type BancassuranceError,
+  BancassuranceErrorType,
+  BancassuranceSelectors,
+  BanFeature,
+  BanTrackingEvent,
+  type InsurancePolicy,
+} from '../core/contract';
+import { FeatureAvailabilityService } from '../core/feature-availability.service';
+import { INSURANCE_PARTNER } from '../core/partners';
+import { BancassuranceApiService } from '../details/bancassurance-api.service';
+import { BenefitsLeadInfoComponent } from './benefits-lead-info.component';
+import { ContactActionRowComponent } from './contact-action-row.component';
+import { InsuranceErrorComponent } from './insurance-error.component';
+import { InsuranceListComponent } from './insurance-list.component';
+import { InsurancePoliciesSpinnerComponent } from './insurance-policies-spinner.component';
+import { NoConsentComponent } from './no-consent.component';
+import { NoPrimaryInsurancePoliciesComponent } from './no-primary-insurance-policies.component';
+import { UpcomingFeatureAlertComponent } from './upcoming-feature-alert.component';
+
+type EmptyState = 'NO_CONSENT' | 'CUSTOMER_NOT_FOUND' | 'NO_INSURANCE_POLICIES';
+
+/** Answers of the partner that are no fault. */
+const emptyStateOf = (error: BancassuranceError | undefined): EmptyState | undefined => {
+  if (error?.errorType === BancassuranceErrorType.MISSING_PERMISSION) return 'NO_CONSENT';
+  if (error?.errorType === BancassuranceErrorType.CUSTOMER_NOT_FOUND) return 'CUSTOMER_NOT_FOUND';
+  return undefined;
+};
+
+/** The customer's insurances with the partner of the bank. */
+@Component({
+  selector: 'ban-primary-insurance-policies',
+  imports: [
+    AmountPipe,
+    BanTextPipe,
+    BenefitsLeadInfoComponent,
+    ContactActionRowComponent,
+    InsuranceErrorComponent,
+    InsuranceListComponent,
+    InsurancePoliciesSpinnerComponent,
+    KitButton,
+    KitCard,
+    KitIcon,
+    KitItem,
+    NoConsentComponent,
+    NoPrimaryInsurancePoliciesComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './primary-insurance-policies.component.html',
+  styles: `
+    .benefits {
+      justify-self: start;
+    }
+  `,
+  host: { class: 'kit-stack' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PrimaryInsurancePoliciesComponent {
+  private readonly actions = inject(Actions);
+  private readonly bankName = inject(ENVIRONMENT).bank.name;
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly leads = inject(BancassuranceApiService);
+  private readonly overlays = inject(Overlays);
+  private readonly partner = inject(INSURANCE_PARTNER);
+  private readonly route = inject(ActivatedRoute);
+  private readonly router = inject(Router);
+  private readonly store = inject(Store);
+  private readonly telemetry = inject(TelemetryService);
+
+  readonly loadingStatusText = input('');
+
+  private readonly request = this.store.selectSignal(BancassuranceSelectors.primaryInsurancePolicies);
+  private readonly texts = this.store.selectSignal(BancassuranceSelectors.insuranceText);
+  private readonly partnership = this.store.selectSignal(BancassuranceSelectors.partnership);
+
+  protected readonly isLoading = computed(() => this.request().isLoading);
+  protected readonly insurancePolicies = computed(() => this.request().data);
+  protected readonly currentEmptyState = computed((): EmptyState | undefined => {
+    const { data, error } = this.request();
+    return error ? emptyStateOf(error) : data?.length === 0 ? 'NO_INSURANCE_POLICIES' : undefined;
+  });
+  protected readonly hasFailed = computed(() => !!this.request().error);
+  protected readonly totalYearlyPrice = computed(() => {
+    const { totalYearlyPrice: amount } = this.request();
+    return amount === undefined ? null : { amount, currencyCode: 'DKK' };
+  });
+  protected readonly insuranceText = computed(() => this.texts().data);
+  protected readonly featureAvailability = toSignal(
+    inject(FeatureAvailabilityService).getFeatureAvailability([
+      BanFeature.LEAD,
+      BanFeature.BOOKING,
+      BanFeature.CONTACT_ADVISOR,
+      BanFeature.INTERNAL_BENEFITS_PAGE,
+    ]),
+  );
+  protected readonly isInternalBenefitsPageEnabled = toSignal(
+    inject(FeatureAvailabilityService).isInternalBenefitsPageAvailable(),
+  );
+
+  constructor() {
+    this.actions
+      .pipe(ofType(BancassuranceActions.loadPrimaryInsurancePoliciesSuccess), takeUntilDestroyed(this.destroyRef))
+      .subscribe(() => this.report(BanTrackingEvent.LOAD_PRIMARY_INSURANCE_POLICIES_SUCCESS));
+    this.actions
+      .pipe(ofType(BancassuranceActions.loadPrimaryInsurancePoliciesFailure), takeUntilDestroyed(this.destroyRef))
+      .subscribe(({ error }) => {
+        if (!emptyStateOf(error)) this.report(BanTrackingEvent.LOAD_PRIMARY_INSURANCE_POLICIES_ERROR);
+      });
+    // Whoever had none, or had not consented, may have changed that meanwhile.
+    const { data, error, isLoading } = this.request();
+    if (!isLoading && (error || !data?.length)) this.load();
+  }
+
+  load(): void {
+    this.store.dispatch(BancassuranceActions.loadPrimaryInsurancePolicies());
+  }
+
+  onReportClaim(): void {
+    this.report(BanTrackingEvent.REPORT_CLAIM_FROM_INSURANCE_OVERVIEW);
+    const url = this.partner?.links.reportClaim;
+    if (url) this.store.dispatch(BancassuranceActions.openReportClaimLink({ url }));
+  }
+
+  openContactInfo(): void {
+    this.telemetry.trackUserAction({ type: BanTrackingEvent.OPEN_CONTACT_INFO_MODAL, coverage: '' });
+    this.store.dispatch(BancassuranceActions.openContactInfoModal());
+  }
+
+  onGoToInsuranceDetails({ id }: InsurancePolicy): void {
+    this.report(BanTrackingEvent.SHOW_INSURANCE_DETAILS);
+    // One that the partner has not numbered yet has no page.
+    if (id) void this.router.navigate([id], { relativeTo: this.route });
+    else this.overlays.showModal({ component: UpcomingFeatureAlertComponent, flavor: 'compact' });
+  }
+
+  openBenefitsLink(event?: Event): void {
+    event?.preventDefault();
+    this.store.dispatch(BancassuranceActions.openBenefitsLink());
+  }
+
+  openLeadPermissionModal(): void {
+    this.report(BanTrackingEvent.CONTACT_ME_FROM_EMPTY_STATE);
+    this.leads.startLeadFlow();
+  }
+
+  startBookingFlow(emptyState: EmptyState): void {
+    this.telemetry.trackUserAction({ type: BanTrackingEvent.CONTACT_ME_FROM_EMPTY_STATE, emptyState });
+    this.store.dispatch(BancassuranceActions.openBookInsuranceMeetingMFModal());
+  }
+
+  /** Asks for the consent that the partner misses, and then for the insurances. */
+  showPrimaryInsurancePolicies(): void {
+    this.report(BanTrackingEvent.SHOW_INSURANCE_POLICIES);
+    const { data, isLoading } = this.partnership();
+    if (!data && !isLoading) this.store.dispatch(BancassuranceActions.loadPartnership());
+
+    const permissionGroup = PermissionGroup.BANCASSURANCE_DATA_PRIVATE;
+    this.actions
+      .pipe(
+        ofType(GenericPermissionModalClosed),
+        filter((closed) => closed.permissionGroup === permissionGroup),
+        take(1),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe(({ isReconfirmed }) => {
+        if (isReconfirmed) this.load();
+      });
+    this.store.dispatch(
+      OpenGenericPermissionModal({
+        permissionGroup,
+        hideHeader: true,
+        reconfirmMode: true,
+        translationInterpolation$: this.store
+          .select(BancassuranceSelectors.partnership)
+          .pipe(map(({ data }) => ({ bankName: this.bankName, insuranceProviderName: data?.insuranceProvider.name }))),
+      }),
+    );
+  }
+
+  private report(type: BanTrackingEvent): void {
+    this.telemetry.trackUserAction({ type });
+  }
+}
