@@ -19,6 +19,7 @@ export interface SpendingAccountState {
   readonly accountsError: unknown;
   /** The last saved choice covered every account and every part of one. */
   readonly allAccountsSelected: boolean;
+  readonly accountIdsBeingSaved: readonly string[];
 }
 
 export interface SpendingFeedState {
@@ -127,6 +128,7 @@ export const initialSpendingState: SpendingState = {
     isSavingAccountsLoading: false,
     accountsError: null,
     allAccountsSelected: false,
+    accountIdsBeingSaved: [],
   },
   feedState: { categoryMonths: [], selectedMonth: null, isLoadingFeed: false, loadFeedError: null },
   cardState: { card: {}, error: null, isCardLoading: false },

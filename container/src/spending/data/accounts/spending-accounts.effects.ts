@@ -1,0 +1,86 @@
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
+import { TranslateService } from '@ngx-translate/core';
+import { Overlays } from '@tx-q7700/kit';
+import { catchError, exhaustMap, map, of, switchMap, tap, withLatestFrom } from 'rxjs';
+import { SPENDING_ACCOUNT_PICKER_CONFIG } from '../../../accounts/contract';
+import type { SpendingAccount } from '../requests/contract';
+import { SpendingAccountsService } from '../requests/spending-accounts.service';
+import { SpendingAccountsActions as Accounts, SpendingAccountsSelectors as Selectors } from './contract';
+
+const idsOf = ({ accountId, shadowAccounts = [] }: SpendingAccount) => [
+  accountId.publicId,
+  ...shadowAccounts.map(({ publicId }) => publicId),
+];
+
+/** Which accounts count for spending. */
+@Injectable()
+export class SpendingAccountsEffects {
+  private readonly accounts = inject(SpendingAccountsService);
+  private readonly actions$ = inject(Actions);
+  private readonly overlays = inject(Overlays);
+  private readonly picker = inject(SPENDING_ACCOUNT_PICKER_CONFIG);
+  private readonly store = inject(Store);
+  private readonly translate = inject(TranslateService);
+
+  readonly load$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(Accounts.loadSpendingAccountsRequest),
+      withLatestFrom(this.store.select(Selectors.getSpendingAccounts)),
+      switchMap(([, stored]) =>
+        (stored.length > 0 ? of(stored) : this.accounts.getSpendingAccounts()).pipe(
+          map((accounts) => Accounts.loadSpendingAccountsResponse({ accounts })),
+          catchError((error: unknown) => of(Accounts.loadSpendingAccountsFailed({ error }))),
+        ),
+      ),
+    ),
+  );
+
+  readonly openOverviewPicker$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(Accounts.overviewAccountPickerOpened),
+      switchMap(() => [Accounts.loadSpendingAccountsRequest(), Accounts.accountPickerOpened()]),
+    ),
+  );
+
+  readonly openPicker$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(Accounts.accountPickerOpened),
+        switchMap(
+          () =>
+            this.overlays.showModal<readonly string[]>({
+              component: this.picker.component,
+              flavor: 'drawer',
+              componentProps: {
+                title: this.translate.instant('micro.transactions.accounts-picker.title'),
+                loading: this.store.select(Selectors.getSpendingAccountLoading),
+                accounts: this.store.select(Selectors.getSpendingAccounts),
+                error: this.store.select(Selectors.getSpendingAccountError),
+              },
+            }).closed,
+        ),
+        tap((selectedAccountIds) => {
+          if (selectedAccountIds) this.store.dispatch(Accounts.saveSelectedAccountsRequest({ selectedAccountIds }));
+        }),
+      ),
+    { dispatch: false },
+  );
+
+  readonly save$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(Accounts.saveSelectedAccountsRequest),
+      withLatestFrom(this.store.select(Selectors.getSpendingAccounts)),
+      exhaustMap(([{ selectedAccountIds }, accounts]) => {
+        const isSaved = (id: string) => selectedAccountIds.includes(id);
+        const allAccountsSelected = accounts.flatMap(idsOf).every(isSaved);
+        const numberOfSelectedAccounts = accounts.filter((account) => idsOf(account).some(isSaved)).length;
+        return this.accounts.putSpendingAccounts(selectedAccountIds, allAccountsSelected).pipe(
+          map(() => Accounts.saveSelectedAccountsResponse({ numberOfSelectedAccounts, allAccountsSelected })),
+          catchError((error: unknown) => of(Accounts.saveSelectedAccountsFailed({ error }))),
+        );
+      }),
+    ),
+  );
+}

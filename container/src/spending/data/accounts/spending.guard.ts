@@ -1,0 +1,37 @@
+import { inject, Injectable } from '@angular/core';
+import { type CanActivate, Router, type UrlTree } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { combineLatest, filter, map, type Observable, take } from 'rxjs';
+import { getIsConsentStatusLoaded } from '../../../accounts';
+import { CategorizationConsentActions } from '../../../accounts/contract';
+import { RoutingFallbackService } from '../../../core';
+import { SpendingAccountsActions, SpendingAccountsSelectors as Selectors } from './contract';
+
+/** Who has not consented to categories, or has chosen no account, is introduced to spending first. */
+@Injectable({ providedIn: 'root' })
+export class SpendingGuard implements CanActivate {
+  private readonly onboarding = `${inject(RoutingFallbackService).fallbackBase}/spending/onboarding`;
+  private readonly router = inject(Router);
+  private readonly store = inject(Store);
+
+  canActivate(): Observable<boolean | UrlTree> {
+    this.loadWhatIsMissing();
+    return combineLatest([
+      this.store.select(Selectors.categorizationConsentState),
+      this.store.select(Selectors.getSpendingAccountLoading),
+    ]).pipe(
+      // A status that could not be read decides too: the introduction shows the failure.
+      filter(([consent, isLoading]) => !isLoading && !!consent && !consent.isLoading),
+      take(1),
+      map(([consent]) => !!consent?.status?.isOptedIn && this.store.selectSignal(Selectors.getHasSelectedAccount)()),
+      map((isOpen) => isOpen || this.router.parseUrl(this.onboarding)),
+    );
+  }
+
+  private loadWhatIsMissing(): void {
+    if (this.store.selectSignal(Selectors.getSpendingAccounts)().length === 0)
+      this.store.dispatch(SpendingAccountsActions.loadSpendingAccountsRequest());
+    if (!this.store.selectSignal(getIsConsentStatusLoaded)())
+      this.store.dispatch(CategorizationConsentActions.loadCategorizationConsentRequest());
+  }
+}

@@ -1,0 +1,27 @@
+import { createReducer, on } from '@ngrx/store';
+import { initialSpendingState, type SpendingFeedState } from '../store/contract';
+import { SpendingAccountsActions } from '../accounts/contract';
+import { SpendingFeedActions as Feed } from './contract';
+
+export const spendingFeedReducer = createReducer(
+  initialSpendingState.feedState,
+  on(Feed.loadSpendingFeedRequest, (state): SpendingFeedState => ({ ...state, isLoadingFeed: true })),
+  on(Feed.loadSpendingFeedResponse, (state, { feed }): SpendingFeedState => ({
+    ...state,
+    categoryMonths: feed.categoryMonths,
+    numberOfUncertainCategories: feed.numberOfUncertainCategories,
+    isLoadingFeed: false,
+    loadFeedError: null,
+  })),
+  on(Feed.loadSpendingFeedFailed, (state, { error }): SpendingFeedState => ({
+    ...state,
+    isLoadingFeed: false,
+    loadFeedError: error,
+  })),
+  // What the other accounts have spent is no answer for these.
+  on(SpendingAccountsActions.saveSelectedAccountsResponse, (): SpendingFeedState => ({
+    ...initialSpendingState.feedState,
+    isLoadingFeed: true,
+  })),
+  on(Feed.chartMonthSelected, (state, { selectedMonth }): SpendingFeedState => ({ ...state, selectedMonth })),
+);

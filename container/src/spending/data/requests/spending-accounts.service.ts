@@ -1,0 +1,19 @@
+import { inject, Injectable } from '@angular/core';
+import type { Observable } from 'rxjs';
+import { TransactionsEndpoints, TransactionsGateway } from '../../../accounts';
+import type { SpendingAccount } from './contract';
+
+@Injectable({ providedIn: 'root' })
+export class SpendingAccountsService {
+  private readonly gateway = inject(TransactionsGateway);
+  private readonly endpoint = TransactionsEndpoints.spendingAccount.accounts.getEndpoint();
+
+  getSpendingAccounts(): Observable<readonly SpendingAccount[]> {
+    return this.gateway.get(this.endpoint);
+  }
+
+  /** Ids of accounts and of parts of accounts. */
+  putSpendingAccounts(selectedAccounts: readonly string[], allAccountsSelected: boolean): Observable<unknown> {
+    return this.gateway.put(this.endpoint, { selectedAccounts, allAccountsSelected });
+  }
+}

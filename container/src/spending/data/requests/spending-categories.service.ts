@@ -1,0 +1,39 @@
+import { inject, Injectable } from '@angular/core';
+import { map, type Observable } from 'rxjs';
+import { TransactionFeedSectionService, TransactionsGateway } from '../../../accounts';
+import { TransactionKind } from '../../../accounts/contract';
+import type { SpendingCategoriesResponse, SpendingTransactionsPage } from './contract';
+import { SpendingEndpoints } from './spending-endpoints';
+
+/** Days are "yyyy-MM-dd"; both count. */
+@Injectable({ providedIn: 'root' })
+export class SpendingCategoriesService {
+  private readonly gateway = inject(TransactionsGateway);
+  private readonly sections = inject(TransactionFeedSectionService);
+
+  getSpendings(periodFrom: string, periodTo: string): Observable<SpendingCategoriesResponse> {
+    return this.gateway.get(SpendingEndpoints.spendingMainCategories.getEndpoint(periodFrom, periodTo));
+  }
+
+  getTransactions(
+    page: number | undefined,
+    categoryId: string,
+    periodFrom: string,
+    periodTo: string,
+  ): Observable<SpendingTransactionsPage> {
+    const endpoint = SpendingEndpoints.spendingTransactions.getEndpoint(page ?? 0, categoryId, periodFrom, periodTo);
+    return this.gateway.get<Partial<SpendingTransactionsPage>>(endpoint).pipe(
+      map(({ transactions = [], hasMoreTransactions }) => {
+        this.sections.clearCache();
+        return {
+          transactions: transactions.map((each) => ({
+            ...each,
+            type: TransactionKind.spending,
+            sectionName: this.sections.getSectionName(each),
+          })),
+          hasMoreTransactions: !!hasMoreTransactions,
+        };
+      }),
+    );
+  }
+}
