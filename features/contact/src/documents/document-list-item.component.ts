@@ -1,0 +1,40 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { RelativeDatePipe } from '@tx-q7700/corvelle-sdk';
+import { KitAvatar, KitBadge, KitIcon, KitItem } from '@tx-q7700/kit';
+import type { InboxDocument } from './records';
+
+/** A row of the documents; one out of sight is not drawn. */
+@Component({
+  selector: 'contact-document-list-item',
+  imports: [KitAvatar, KitBadge, KitIcon, KitItem, RelativeDatePipe, TranslatePipe],
+  template: `
+    @let letter = document();
+    <kit-item selectable (click)="documentClick.emit()">
+      @if (!letter.read) {
+        <kit-badge slot="outside" role="img" [attr.aria-label]="'inbox.documents.unread' | translate" />
+      }
+      <kit-avatar slot="start" size="md" themeColor="light"><kit-icon [customName]="letter.icons[0]" /></kit-avatar>
+      <h3 [class.kit-bold]="!letter.read">{{ letter.documentType }}</h3>
+      <p>{{ letter.concerning }}</p>
+      @if (letter.recipientName; as name) {
+        <p>{{ name }}</p>
+      }
+      @if (letter.dateTime; as date) {
+        <span slot="end" class="kit-text-sml">{{ date | relativeDate }}</span>
+      }
+    </kit-item>
+  `,
+  styles: `
+    :host {
+      display: block;
+      content-visibility: auto;
+      contain-intrinsic-height: auto 84px;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DocumentListItemComponent {
+  readonly document = input.required<InboxDocument>();
+  readonly documentClick = output();
+}

@@ -1,0 +1,150 @@
+import { computed, inject, Injectable, signal } from '@angular/core';
+import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { ApiAcquisitionService, PdfViewerService } from '@tx-q7700/corvelle-sdk';
+import { INBOX_STATE_API } from '@tx-q7700/corvelle-sdk/host-apis';
+import { Overlays } from '@tx-q7700/kit';
+import { BehaviorSubject, catchError, EMPTY, exhaustMap, map, type Observable, Subject } from 'rxjs';
+import { BeaconService } from '../inbox/beacon.service';
+import { FeatureHintStore } from '../inbox/feature-hint.store';
+import { MarkAllAsReadHintComponent } from '../inbox/mark-all-as-read-hint.component';
+import { InboxDocumentsService } from './inbox-documents.service';
+import { OpenDocumentService } from './open-document.service';
+import type { DocumentsPage, InboxDocument } from './records';
+
+export interface DocumentsState {
+  readonly documents: readonly InboxDocument[];
+  readonly loading: boolean;
+  /** The last fetch failed, and none has succeeded since. */
+  readonly error: boolean;
+  /** The bank has more of them. */
+  readonly hasMore: boolean;
+}
+
+/** What the inbox page knows of the customer's documents; it outlasts a look at the messages. */
+@Injectable()
+export class DocumentsAdapter {
+  private readonly beacon = inject(BeaconService);
+  private readonly documents = inject(InboxDocumentsService);
+  private readonly hints = inject(FeatureHintStore);
+  private readonly opener = inject(OpenDocumentService);
+  private readonly overlays = inject(Overlays);
+
+  private readonly state$ = new BehaviorSubject<DocumentsState>({
+    documents: [],
+    loading: false,
+    error: false,
+    hasMore: true,
+  });
+  /** Undefined: the first page. */
+  private next?: string;
+  private readonly fetches$ = new Subject<void>();
+  private readonly updates$ = new Subject<void>();
+
+  readonly vm$ = this.state$.asObservable();
+  readonly isPdfShown$: Observable<boolean> = inject(PdfViewerService).isPdfShown();
+  readonly isPdfLoading$ = toObservable(this.opener.isLoading);
+  readonly showFeatureHint$: Observable<boolean> = inject(ApiAcquisitionService)
+    .getApiSync(INBOX_STATE_API)
+    .getInboxState()
+    .pipe(map(({ showFeatureHint }) => showFeatureHint));
+
+  private readonly isHintDue = toSignal(this.showFeatureHint$, { initialValue: false });
+  private readonly isHintShown = signal(false);
+  private readonly hintState = computed(() => this.isHintDue() && !this.isHintShown());
+
+  /** Told by the page: another one may cover it. */
+  readonly isPageShown = signal(true);
+
+  constructor() {
+    this.fetches$
+      .pipe(
+        exhaustMap(() => {
+          this.patch({ loading: true });
+          return this.documents.getDocuments(this.next).pipe(
+            catchError(() => {
+              this.patch({ loading: false, error: true });
+              return EMPTY;
+            }),
+          );
+        }),
+        takeUntilDestroyed(),
+      )
+      .subscribe((page) => this.append(page));
+
+    this.updates$
+      .pipe(
+        exhaustMap(() => this.documents.getDocuments().pipe(catchError(() => EMPTY))),
+        takeUntilDestroyed(),
+      )
+      .subscribe(({ documentList }) => this.update(documentList));
+  }
+
+  /** The first page, then the next one; nothing after the last. */
+  fetchDocuments(): void {
+    if (this.state$.value.hasMore) this.fetches$.next();
+  }
+
+  retryFetchDocuments(): void {
+    this.fetchDocuments();
+  }
+
+  /** Brings what has arrived since, and what was read elsewhere. */
+  updateDocuments(): void {
+    if (this.state$.value.documents.length) this.updates$.next();
+  }
+
+  async openDocument(url: string, documentType: string, documentId: string, read: boolean): Promise<void> {
+    const isShown = await this.opener.open(documentType, this.documents.getDocument(url));
+    if (!isShown || read) return;
+    this.markAsRead((document) => document.documentId === documentId);
+    this.beacon.refresh();
+  }
+
+  /** Of all the customer's documents, also of those that aren't loaded. */
+  markAsRead(isRead: (document: InboxDocument) => boolean = () => true): void {
+    const documents = this.state$.value.documents.map((document) =>
+      !document.read && isRead(document) ? { ...document, read: true } : document,
+    );
+    this.patch({ documents });
+  }
+
+  /** Whether the customer has still to be told how to mark all documents as read. */
+  get shouldShowFeatureHint(): boolean {
+    return this.hintState();
+  }
+
+  showFeatureHint(): void {
+    if (!this.shouldShowFeatureHint) return;
+    this.isHintShown.set(true);
+    this.overlays.showModal({ component: MarkAllAsReadHintComponent, flavor: 'compact' });
+    this.hints.pushFeatureHintStatus({ shown: true });
+  }
+
+  private append({ documentList, next }: DocumentsPage): void {
+    this.next = next ?? undefined;
+    const { documents } = this.state$.value;
+    const known = new Set(documents.map(({ documentId }) => documentId));
+    this.patch({
+      documents: [...documents, ...documentList.filter(({ documentId }) => !known.has(documentId))],
+      loading: false,
+      error: false,
+      hasMore: !!next,
+    });
+  }
+
+  private update(newest: readonly InboxDocument[]): void {
+    const { documents } = this.state$.value;
+    const byId = new Map(newest.map((document) => [document.documentId, document]));
+    const known = new Set(documents.map(({ documentId }) => documentId));
+    this.patch({
+      documents: [
+        ...newest.filter(({ documentId }) => !known.has(documentId)),
+        ...documents.map((document) => byId.get(document.documentId) ?? document),
+      ],
+    });
+  }
+
+  private patch(change: Partial<DocumentsState>): void {
+    this.state$.next({ ...this.state$.value, ...change });
+  }
+}

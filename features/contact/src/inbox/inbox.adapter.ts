@@ -1,0 +1,95 @@
+import { inject, Injectable } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { TranslateService } from '@ngx-translate/core';
+import { Overlays, type SegmentItem } from '@tx-q7700/kit';
+import { BehaviorSubject, catchError, combineLatest, EMPTY, exhaustMap, map, type Observable, Subject } from 'rxjs';
+import { CorrespondenceModalApiService } from '../api/correspondence-modal-api.service';
+import { DocumentsAdapter } from '../documents/documents.adapter';
+import { InboxDocumentsService } from '../documents/inbox-documents.service';
+import { BeaconService } from './beacon.service';
+import { BeaconStore } from './beacon.store';
+
+export interface InboxViewModel {
+  readonly segmentItems: readonly SegmentItem[];
+  readonly selectedIndex: number;
+  readonly showCorrespondences: boolean;
+}
+
+const SEGMENTS = ['documents', 'correspondences'];
+
+/** What the inbox page shows and does. */
+@Injectable()
+export class InboxAdapter {
+  private readonly beacon = inject(BeaconService);
+  private readonly correspondenceModal = inject(CorrespondenceModalApiService);
+  private readonly documents = inject(DocumentsAdapter);
+  private readonly overlays = inject(Overlays);
+  private readonly translate = inject(TranslateService);
+  private readonly selected$ = new BehaviorSubject(0);
+  private readonly marks$ = new Subject<void>();
+
+  /** A segment with something unread has a dot. */
+  readonly vm$: Observable<InboxViewModel> = combineLatest([this.selected$, inject(BeaconStore).getBeacon()]).pipe(
+    map(([selectedIndex, { numberOfUnreadDocuments, numberOfUnreadMessages }]) => ({
+      segmentItems: [numberOfUnreadDocuments, numberOfUnreadMessages].map((unread, index) => ({
+        id: SEGMENTS[index]!,
+        text: this.text(`inbox.tabs.${SEGMENTS[index]}`),
+        ...(unread > 0 && { badge: '' }),
+      })),
+      selectedIndex,
+      showCorrespondences: SEGMENTS[selectedIndex] === 'correspondences',
+    })),
+  );
+
+  constructor() {
+    const documents = inject(InboxDocumentsService);
+    this.marks$
+      .pipe(
+        exhaustMap(() =>
+          documents.markDocumentsAsRead().pipe(
+            catchError(() => {
+              this.showError();
+              return EMPTY;
+            }),
+          ),
+        ),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => {
+        this.documents.markAsRead();
+        this.beacon.refresh();
+      });
+  }
+
+  /** Also when the customer comes back: something may have arrived. */
+  enterPage(): void {
+    this.documents.isPageShown.set(true);
+    this.documents.updateDocuments();
+    this.beacon.refresh();
+  }
+
+  leavePage(): void {
+    this.documents.isPageShown.set(false);
+  }
+
+  segmentClick({ id }: SegmentItem): void {
+    this.selected$.next(SEGMENTS.indexOf(id));
+  }
+
+  markAllDocumentsAsRead(): void {
+    this.marks$.next();
+  }
+
+  openCreateCorrespondenceModal(): void {
+    const title = this.text('inbox.correspondences.create-correspondence');
+    this.correspondenceModal.openCorrespondenceModal({ title }).catch(() => this.showError());
+  }
+
+  private showError(): void {
+    this.overlays.showToast({ message: this.text('inbox.documents.error.toast'), messageType: 'warning' });
+  }
+
+  private text(key: string): string {
+    return this.translate.instant(key) as string;
+  }
+}
