@@ -1,0 +1,28 @@
+/** The texts of the rating, from the gateway; what is missing stays empty. */
+export interface AppRatingConfiguration {
+  /** While the customer answers. */
+  modalTitle?: string | null;
+  /** The title afterwards. */
+  thankYouText?: string | null;
+  starsRatingConfiguration?: {
+    description?: string | null;
+    /** Under the lowest star. */
+    disagreeText?: string | null;
+    /** Under the highest star. */
+    agreeText?: string | null;
+  } | null;
+  shareWithBankConfiguration?: {
+    /** Whether the customer is asked. */
+    display?: boolean | null;
+    description?: string | null;
+    yesButtonText?: string | null;
+    noButtonText?: string | null;
+  } | null;
+  generalFeedbackConfiguration?: { description?: string | null; submitButtonText?: string | null } | null;
+}
+
+export interface AppRatingProps extends AppRatingConfiguration {
+  /** The page of the flow on which the customer left it. */
+  pageUserLeftOn?: string;
+  flowId?: string;
+}
