@@ -1,0 +1,32 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitButton, KitEmptyState, ModalRef } from '@tx-q7700/kit';
+
+/** The bank calculates only at certain hours; a part of a page, or a modal. */
+@Component({
+  selector: 'qzl-living-out-of-hours',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [KitButton, KitEmptyState, TranslatePipe],
+  host: { '[style.display]': '"block"', '[style.padding-top]': 'top()' },
+  template: `
+    <kit-empty-state
+      iconName="clock"
+      themeColor="warning"
+      [title]="'outOfHours_modal_title' | translate"
+      [subtitle]="'outOfHours_modal_content' | translate"
+    >
+      @if (showInModalContext()) {
+        <button kitButton data-testid="close-modal-button" (click)="modal?.close()">OK</button>
+      }
+    </kit-empty-state>
+  `,
+})
+export class LivingOutOfHoursComponent {
+  protected readonly modal = inject(ModalRef, { optional: true });
+
+  readonly showInModalContext = input(false);
+  /** Of the width. */
+  readonly paddingTop = input<string>();
+
+  protected readonly top = computed(() => this.paddingTop() ?? (this.showInModalContext() ? '0%' : '35%'));
+}

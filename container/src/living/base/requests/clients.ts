@@ -1,0 +1,322 @@
+import type { HttpResponse } from '@angular/common/http';
+import { inject, Injectable, NgModule } from '@angular/core';
+import { FeatureTogglingService } from '@tx-q7700/corvelle-sdk';
+import { type Observable, switchMap } from 'rxjs';
+import { newGuid, scalingRetry } from '../../../core';
+import type {
+  AdditionalLoanOptions,
+  AdditionalLoanRequest,
+  LoanDetails,
+  OrderAdditionalLoanRequest,
+  StartAdditionalLoanAnswer,
+  StartAdditionalLoanRequest,
+} from '../../additional-loan/contract';
+import type { DawaAddress, HomeValuation, ValuationsSum } from '../../homes/contract';
+import type {
+  DisbursementDates,
+  FilterConfiguration,
+  LoanListOptionsRequest,
+  LoanListOptionsResult,
+  QuestionTree,
+} from '../../loan-options/contract';
+import type { OrderRefinanceRequest, RefinanceAnswer, RefinanceRequest } from '../../refinancing/contract';
+import type {
+  AddHomeAnswer,
+  AddHomeRequest,
+  Liabilities,
+  LiabilitiesRequest,
+  LoansKeyFigures,
+} from '../../site/contract';
+import {
+  type InterestResetOrder,
+  isEmptyGuid,
+  type LivingSettings,
+  type LoanNotification,
+  type LoansSummaryAnswer,
+  type SettlementAccount,
+} from '../contract';
+import { calculationBasePath, homeLoanBasePath, LivingGateway, toBody } from './living-gateway';
+import { pullUntilReady } from './push-pull';
+
+type Cancel = () => Observable<unknown>;
+
+@Injectable()
+export class AdditionalLoanListOptionsService {
+  private readonly gateway = inject(LivingGateway);
+  private readonly path = `${homeLoanBasePath}/additionalloanlistoptions`;
+
+  additionalLoanListOptions(request: AdditionalLoanRequest, cancel$?: Cancel): Observable<AdditionalLoanOptions> {
+    const headers = { 'external-correlation-id': newGuid() };
+    return this.gateway
+      .post<AdditionalLoanOptions>(this.path, request, { headers })
+      .pipe(pullUntilReady(cancel$), toBody);
+  }
+
+  additionalLoan(request: StartAdditionalLoanRequest): Observable<StartAdditionalLoanAnswer> {
+    return toBody(this.gateway.post(`${this.path}/additionalloan`, request));
+  }
+
+  orderAdditionalLoan(request: OrderAdditionalLoanRequest): Observable<unknown> {
+    return toBody(this.gateway.post(`${this.path}/orderadditionalloan`, request));
+  }
+}
+
+/** The caller makes one guid for each push and its pull. */
+@Injectable()
+export class CustomerHomesService {
+  private readonly gateway = inject(LivingGateway);
+
+  pushCustomerHomesList(guid: string): Observable<unknown> {
+    return this.push('/list', guid);
+  }
+
+  pullCustomerHomesList(guid: string): Observable<unknown> {
+    return this.pull('/list', guid);
+  }
+
+  pushCustomerHomesAdd(guid: string, home: AddHomeRequest): Observable<unknown> {
+    return this.push('/add', guid, home);
+  }
+
+  pullCustomerHomesAdd(guid: string): Observable<AddHomeAnswer> {
+    return this.pull('/add', guid);
+  }
+
+  pushCustomerHomes(guid: string): Observable<unknown> {
+    return this.push('', guid);
+  }
+
+  pullCustomerHomes(guid: string): Observable<unknown> {
+    return this.pull('', guid);
+  }
+
+  private push(kind: string, guid: string, body?: unknown): Observable<unknown> {
+    const path = `${calculationBasePath}/customer/homes${kind}/push/{guid}`;
+    return toBody(this.gateway.post(path, body, { pathParams: { guid } }));
+  }
+
+  private pull<T>(kind: string, guid: string): Observable<T> {
+    const path = `${calculationBasePath}/customer/homes${kind}/pull/{guid}`;
+    return this.gateway.get<T>(path, { pathParams: { guid } }).pipe(pullUntilReady(), toBody);
+  }
+}
+
+@Injectable()
+export class AddressSearchService {
+  private readonly gateway = inject(LivingGateway);
+
+  getAddresses(query: string): Observable<readonly DawaAddress[]> {
+    return toBody(this.gateway.post(`${homeLoanBasePath}/dawa/search-addresses`, { query }));
+  }
+}
+
+@Injectable()
+export class DisbursementDatesService {
+  private readonly gateway = inject(LivingGateway);
+
+  getDisbursementCalendarDates(): Observable<DisbursementDates> {
+    return toBody(this.gateway.get(`${homeLoanBasePath}/disbursementcalendardates/additionalloan`));
+  }
+}
+
+@Injectable()
+export class LoanListOptionsService {
+  private readonly gateway = inject(LivingGateway);
+  private readonly path = `${calculationBasePath}/loanlistoptions`;
+
+  pushLoanListOptions(request: LoanListOptionsRequest): Observable<unknown> {
+    return toBody(this.gateway.post(`${this.path}/push`, request));
+  }
+
+  pullLoanListOptions(calculationId: string, cancel$?: Cancel): Observable<LoanListOptionsResult> {
+    return this.gateway
+      .get<LoanListOptionsResult>(`${this.path}/pull/{calculationId}`, { pathParams: { calculationId } })
+      .pipe(pullUntilReady(cancel$), toBody);
+  }
+
+  refinance(request: RefinanceRequest): Observable<RefinanceAnswer> {
+    return toBody(this.gateway.post(`${this.path}/refinance`, request));
+  }
+
+  orderRefinance(request: OrderRefinanceRequest): Observable<unknown> {
+    return toBody(this.gateway.post(`${this.path}/orderrefinance`, request));
+  }
+
+  orderInterestReset(order: InterestResetOrder): Observable<unknown> {
+    return toBody(this.gateway.post(`${this.path}/orderinterestreset`, order));
+  }
+
+  /** The status of the response tells how it goes on. */
+  automationStatusPush(request: RefinanceRequest): Observable<HttpResponse<unknown>> {
+    return this.gateway.post(`${this.path}/automation-status/push`, request);
+  }
+
+  /** As above; an answer that is not ready is one too. */
+  automationStatusPull(request: RefinanceRequest): Observable<HttpResponse<unknown>> {
+    return this.gateway.post(`${this.path}/automation-status/pull`, request);
+  }
+}
+
+@Injectable()
+export class LoansKeyFiguresService {
+  private readonly gateway = inject(LivingGateway);
+  private readonly toggles = inject(FeatureTogglingService);
+
+  pushExternalLiabilities(guid: string, request: LiabilitiesRequest): Observable<unknown> {
+    const path = `${calculationBasePath}/externalloans/liabilities/push/{guid}`;
+    return toBody(this.gateway.post(path, request, { pathParams: { guid } }));
+  }
+
+  pullExternalLiabilities(guid: string): Observable<Liabilities> {
+    const path = `${calculationBasePath}/externalloans/liabilities/pull/{guid}`;
+    return this.gateway.get<Liabilities>(path, { pathParams: { guid } }).pipe(pullUntilReady(), toBody);
+  }
+
+  getLoansDetails(
+    propertyNo: string,
+    documentId?: string,
+    loanId?: string | number,
+    accountNo?: string,
+  ): Observable<LoanDetails> {
+    return toBody(
+      this.gateway.get(`${homeLoanBasePath}/loandetails/{propertyNo}`, {
+        version: '2.0',
+        pathParams: { propertyNo },
+        params: { documentId, loanId, accountNo },
+      }),
+    );
+  }
+
+  getLoansKeyFigures(): Observable<LoansKeyFigures> {
+    return toBody(this.gateway.get(`${homeLoanBasePath}/loans`));
+  }
+
+  /** Again whenever the toggle speaks. */
+  getLoansSummary(): Observable<LoansSummaryAnswer> {
+    return this.toggles
+      .isFeatureEnabled('qz-living.loans-summary-qz-norrvind')
+      .pipe(
+        switchMap((isOn) =>
+          toBody(
+            this.gateway.get<LoansSummaryAnswer>(`${isOn ? homeLoanBasePath : calculationBasePath}/loans/summary/qz`),
+          ),
+        ),
+      );
+  }
+
+  startCollectConsent(creditorType: string): Observable<unknown> {
+    const path = `${calculationBasePath}/externalloans/{creditorType}/startcollectconsent`;
+    return toBody(this.gateway.get(path, { pathParams: { creditorType } }));
+  }
+}
+
+@Injectable()
+export class QuestionTreeService {
+  private readonly gateway = inject(LivingGateway);
+
+  getQuestiontree(): Observable<QuestionTree> {
+    return toBody(this.gateway.get(`${homeLoanBasePath}/advice/questiontree`));
+  }
+}
+
+@Injectable()
+export class LivingSettingsService {
+  private readonly gateway = inject(LivingGateway);
+
+  getSettings(): Observable<LivingSettings> {
+    return toBody(this.gateway.get(`${homeLoanBasePath}/settings`));
+  }
+}
+
+@Injectable()
+export class ValuationsService {
+  private readonly gateway = inject(LivingGateway);
+
+  getValuationsSum(): Observable<ValuationsSum> {
+    return toBody(this.gateway.get(`${homeLoanBasePath}/get/homes/valuations/sum`));
+  }
+
+  getValuations(): Observable<{ readonly homes?: readonly HomeValuation[] }> {
+    return toBody(this.gateway.get(`${homeLoanBasePath}/get/homes/valuations`));
+  }
+
+  /** Answers the whole list. */
+  postValuation(valuation: {
+    readonly propertyNumber: string;
+    readonly customerValuation: number;
+  }): Observable<{ readonly homes?: readonly HomeValuation[] }> {
+    return toBody(this.gateway.post(`${homeLoanBasePath}/post/homes/valuations`, valuation));
+  }
+}
+
+@Injectable()
+export class FilterConfigurationService {
+  private readonly gateway = inject(LivingGateway);
+
+  getAdditionalLoanFilterConfiguration(): Observable<FilterConfiguration> {
+    return toBody(this.gateway.get(`${homeLoanBasePath}/filterconfiguration/additionalloan`));
+  }
+
+  /** A loan without document is told by its own id. */
+  getLoanListOptionsFilterConfiguration(
+    propertyNo: string,
+    documentId: string,
+    loanId?: number,
+  ): Observable<FilterConfiguration> {
+    return toBody(
+      this.gateway.get(`${homeLoanBasePath}/filterconfiguration/{propertyNo}/{documentId}`, {
+        pathParams: { propertyNo, documentId },
+        ...(isEmptyGuid(documentId) && { params: { loanId } }),
+      }),
+    );
+  }
+}
+
+@Injectable()
+export class SettlementAccountsService {
+  private readonly gateway = inject(LivingGateway);
+
+  getAccounts(): Observable<readonly SettlementAccount[] | null> {
+    return toBody(this.gateway.get(`${homeLoanBasePath}/accounts`));
+  }
+}
+
+@Injectable()
+export class LoanNotificationsService {
+  private readonly gateway = inject(LivingGateway);
+
+  getLoanNotifications(): Observable<{ readonly notifications?: readonly LoanNotification[] } | null> {
+    return toBody(this.gateway.get(`${homeLoanBasePath}/notifications/loans`));
+  }
+}
+
+@Injectable()
+export class RefinanceSignService {
+  private readonly gateway = inject(LivingGateway);
+
+  /** `signStatus` is one of `SignStatus`, or a failure. */
+  getRefinanceStatus(signId: string): Observable<{ readonly signStatus: string }> {
+    return this.gateway
+      .get<{ signStatus: string }>(`${calculationBasePath}/sign/refinance/status/{signId}`, { pathParams: { signId } })
+      .pipe(scalingRetry({ scalingDuration: 10_000, excludedStatusCodes: [503] }), toBody);
+  }
+}
+
+@NgModule({
+  providers: [
+    AdditionalLoanListOptionsService,
+    CustomerHomesService,
+    AddressSearchService,
+    DisbursementDatesService,
+    LoanListOptionsService,
+    LoansKeyFiguresService,
+    QuestionTreeService,
+    LivingSettingsService,
+    ValuationsService,
+    FilterConfigurationService,
+    SettlementAccountsService,
+    LoanNotificationsService,
+    RefinanceSignService,
+  ],
+})
+export class LivingApiModule {}

@@ -1,0 +1,42 @@
+import type { HttpResponse } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { map, type Observable } from 'rxjs';
+import { PiGatewayClient } from '../../../core/contract';
+
+export const homeLoanBasePath = 'home-and-loans/boliglaan';
+export const calculationBasePath = `${homeLoanBasePath}/calculation`;
+
+interface Options {
+  readonly pathParams?: Record<string, string>;
+  /** What has no value is left out. */
+  readonly params?: Readonly<Record<string, string | number | undefined>>;
+  readonly headers?: Record<string, string>;
+  readonly version?: '1.0' | '2.0';
+}
+
+/** What the requests about homes and loans have in common. */
+@Injectable({ providedIn: 'root' })
+export class LivingGateway {
+  private readonly client = inject(PiGatewayClient);
+
+  get<T>(path: string, options?: Options): Observable<HttpResponse<T>> {
+    return this.client.get(path, toRequest(options));
+  }
+
+  post<T>(path: string, body?: unknown, options?: Options): Observable<HttpResponse<T>> {
+    return this.client.post(path, body, toRequest(options));
+  }
+}
+
+export const toBody = <T>(response$: Observable<HttpResponse<T>>): Observable<T> =>
+  response$.pipe(map(({ body }) => body as T));
+
+function toRequest({ pathParams, params = {}, headers, version = '1.0' }: Options = {}) {
+  const given = Object.entries(params).filter(([, value]) => value !== undefined && value !== null);
+  return {
+    observe: 'response' as const,
+    headers: { Accept: `application/vnd.corvelle-v${version}+json`, ...headers },
+    params: Object.fromEntries(given) as Record<string, string | number>,
+    ...(pathParams && { pathParams }),
+  };
+}

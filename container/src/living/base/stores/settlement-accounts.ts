@@ -1,0 +1,97 @@
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { createReducer, createSelector, on, Store } from '@ngrx/store';
+import { catchError, filter, map, of, switchMap } from 'rxjs';
+import {
+  type ChosenAccount,
+  failedBehaviours,
+  loadedBehaviours,
+  loadingBehaviours,
+  loadSettlementAccounts,
+  loadSettlementAccountsError,
+  loadSettlementAccountsSuccess,
+  selectSettlementAccount,
+  selectSettlementAccounts,
+  type SettlementAccount,
+  type SettlementAccountsState,
+  type ShadowAccount,
+} from '../contract';
+import { SettlementAccountsService } from '../requests/clients';
+
+export const settlementAccountsReducer = createReducer<SettlementAccountsState>(
+  { behaviours: loadedBehaviours() },
+  on(loadSettlementAccounts, (state) => ({ ...state, behaviours: loadingBehaviours() })),
+  on(loadSettlementAccountsSuccess, (state, { accounts }) => ({
+    ...state,
+    accounts,
+    behaviours: loadedBehaviours(),
+  })),
+  on(loadSettlementAccountsError, (state, { error }) => ({ ...state, behaviours: failedBehaviours(error) })),
+  on(selectSettlementAccount, (state, { id }) => ({ ...state, selectedId: id })),
+);
+
+@Injectable()
+export class SettlementAccountsEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly service = inject(SettlementAccountsService);
+
+  readonly load$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(loadSettlementAccounts),
+      switchMap(() =>
+        this.service.getAccounts().pipe(
+          map((accounts) => loadSettlementAccountsSuccess({ accounts: accounts ?? [] })),
+          catchError((error: unknown) => of(loadSettlementAccountsError({ error }))),
+        ),
+      ),
+    ),
+  );
+}
+
+interface Choice extends ChosenAccount {
+  readonly isMarked: boolean;
+}
+
+/** Everything that can be chosen: the parts of an account that has parts, else the account. */
+const choicesOf = (accounts: readonly SettlementAccount[]): Choice[] =>
+  accounts.flatMap(({ publicId, name, shadowAccounts }) =>
+    shadowAccounts?.length
+      ? shadowAccounts.map((part) => ({ id: part.id, name: `${name}, ${part.name}`, isMarked: part.selected }))
+      : [{ id: publicId, name, isMarked: false }],
+  );
+
+/** The customer's choice; before it the one that the bank has marked, or the first. */
+const selectChosen = createSelector(selectSettlementAccounts, (state): ChosenAccount | undefined => {
+  const choices = choicesOf(state?.accounts ?? []);
+  return choices.find(({ id }) => id === state?.selectedId) ?? choices.find(({ isMarked }) => isMarked) ?? choices[0];
+});
+
+const selectAccounts = createSelector(selectSettlementAccounts, selectChosen, (state, chosen) =>
+  state?.accounts?.map((account) => ({
+    ...account,
+    selected: account.publicId === chosen?.id,
+    shadowAccounts: account.shadowAccounts?.map((part) => ({ ...part, selected: part.id === chosen?.id })),
+  })),
+);
+
+/** Where a new loan is paid out. */
+@Injectable({ providedIn: 'root' })
+export class SettlementAccountsFacade {
+  private readonly store = inject(Store);
+
+  readonly settlementAccounts$ = this.store.select(selectAccounts).pipe(filter((accounts) => !!accounts));
+  readonly selectedSettlementAccount$ = this.store.select(selectChosen);
+  readonly selectedSettlementAccountName$ = this.selectedSettlementAccount$.pipe(map((account) => account?.name ?? ''));
+  readonly settlementAccountsIsEmptyOrHasError$ = this.store
+    .select(selectSettlementAccounts)
+    .pipe(map((state) => !!state?.behaviours.error || state?.accounts?.length === 0));
+
+  loadSettlementAccounts(): void {
+    this.store.dispatch(loadSettlementAccounts());
+  }
+
+  setSelectedAccount(account: Partial<Pick<SettlementAccount, 'publicId'> & Pick<ShadowAccount, 'id'>>): void {
+    const id = account.id ?? account.publicId;
+    if (id) this.store.dispatch(selectSettlementAccount({ id }));
+  }
+}

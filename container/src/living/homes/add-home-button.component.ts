@@ -1,0 +1,8 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+
+@Component({
+  selector: 'qzl-add-home-button',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: ``,
+})
+export class AddHomeButtonComponent {}

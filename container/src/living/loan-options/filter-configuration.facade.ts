@@ -1,0 +1,17 @@
+import { inject, Injectable } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { AdditionalLoanFilterActions, LoanListOptionsFilterActions } from './contract';
+
+/** What the customer may choose from before a calculation. */
+@Injectable({ providedIn: 'root' })
+export class FilterConfigurationFacade {
+  private readonly store = inject(Store);
+
+  loadAdditionalLoanFilterConfiguration(): void {
+    this.store.dispatch(AdditionalLoanFilterActions.load());
+  }
+
+  loadLoanListOptionsFilterConfiguration(propertyNo: string, documentId: string, loanId?: number): void {
+    this.store.dispatch(LoanListOptionsFilterActions.load({ propertyNo, documentId, loanId }));
+  }
+}
