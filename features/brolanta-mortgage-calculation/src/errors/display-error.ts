@@ -1,0 +1,17 @@
+export enum ErrorType {
+  INFO,
+  WARNING,
+}
+
+export interface ErrorMessage {
+  readonly title: string;
+  readonly message: string;
+  readonly retryEnabled: boolean;
+  readonly contactAdvisorEnabled: boolean;
+}
+
+/** What every service of the application fails with. */
+export interface DisplayErrorMessage {
+  readonly errorType: ErrorType;
+  readonly errorMessage: ErrorMessage;
+}

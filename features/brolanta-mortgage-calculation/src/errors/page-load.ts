@@ -1,0 +1,33 @@
+import { effect, signal, untracked } from '@angular/core';
+import type { Observable } from 'rxjs';
+import type { DisplayErrorMessage } from './display-error';
+
+interface LoadState<T> {
+  readonly isLoading: boolean;
+  readonly error?: { readonly displayErrorMessage: DisplayErrorMessage };
+  /** Of the last load that succeeded. */
+  readonly data?: T;
+}
+
+/**
+ * What a page loads: at once, again whenever an input that `request` reads changes, and on `retry`. The newest load
+ * replaces one that still runs.
+ */
+export function pageLoad<T>(request: () => Observable<T>) {
+  const state = signal<LoadState<T>>({ isLoading: false });
+  const attempt = signal(0);
+  effect((onCleanup) => {
+    attempt();
+    const answer = request();
+    untracked(() => {
+      state.update(({ data }) => ({ data, isLoading: true }));
+      const subscription = answer.subscribe({
+        next: (data) => state.set({ data, isLoading: false }),
+        error: (displayErrorMessage: DisplayErrorMessage) =>
+          state.update(({ data }) => ({ data, isLoading: false, error: { displayErrorMessage } })),
+      });
+      onCleanup(() => subscription.unsubscribe());
+    });
+  });
+  return { state: state.asReadonly(), retry: () => attempt.update((count) => count + 1) };
+}

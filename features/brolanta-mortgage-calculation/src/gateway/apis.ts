@@ -1,0 +1,96 @@
+import { Injectable } from '@angular/core';
+import { PartnerApi } from '@tx-q7700/mortgage';
+import { defer, type Observable, throwError } from 'rxjs';
+import type {
+  CalculationSettingsAnswer,
+  CreateScenarioBody,
+  GlossaryAnswer,
+  InformationMessagesAnswer,
+  LoanProductCharacteristicsAnswer,
+  ScenarioAnswer,
+  ShareCalculationBody,
+  ShareTermsAnswer,
+  UpdateScenarioBody,
+} from './records';
+
+type Query = Readonly<Record<string, unknown>>;
+
+/** Every subscription sends a request of its own. */
+abstract class CalculationApi extends PartnerApi {
+  protected get<T>(path: string, query?: Query): Observable<T> {
+    return defer(() => this.client.get<T>(this.address(path, query)));
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class CalculationGlossaryApi extends CalculationApi {
+  getCalculationGlossary(): Observable<GlossaryAnswer> {
+    return this.get('calculation-glossary');
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class CalculationInformationMessagesApi extends CalculationApi {
+  getBqCalculationInformationMessages(
+    bqPortfolioCalculationId: string | null | undefined,
+  ): Observable<InformationMessagesAnswer> {
+    if (bqPortfolioCalculationId === null || bqPortfolioCalculationId === undefined) {
+      const message =
+        'Required parameter bqPortfolioCalculationId was null or undefined when calling getBqCalculationInformationMessages.';
+      return throwError(() => new Error(message));
+    }
+    return this.get('bq-calculation-information-messages', { bqPortfolioCalculationId });
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class CalculationSettingsApi extends CalculationApi {
+  getCalculationSettingsV0(bqRealPropertyId?: string): Observable<CalculationSettingsAnswer> {
+    return this.get('calculation-settings', { bqRealPropertyId });
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class LoanProductCharacteristicsApi extends CalculationApi {
+  getLoanProductCharacteristics(bqLoanProductId?: string): Observable<LoanProductCharacteristicsAnswer> {
+    return this.get('bq-loan-product-characteristics', { bqLoanProductId });
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class ShareCalculationApi extends CalculationApi {
+  postShareCalculationV1(body: ShareCalculationBody): Observable<unknown> {
+    return this.client.post(this.address('v1/share-calculation'), body);
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class ShareCalculationTermsAndConditionsApi extends CalculationApi {
+  getShareCalculationTermsAndConditionsV1(): Observable<ShareTermsAnswer> {
+    return this.get('v1/share-calculation/terms-and-conditions');
+  }
+}
+
+const SCENARIOS = 'v3/self-service-calculation-scenarios';
+const scenarioPath = (id: string) => `${SCENARIOS}/${encodeURIComponent(id)}`;
+
+@Injectable({ providedIn: 'root' })
+export class CreateSelfServiceCalculationScenarioApi extends CalculationApi {
+  createSelfServiceLoanCalculationScenarioV3(body: CreateScenarioBody): Observable<ScenarioAnswer> {
+    return this.client.post(this.address(SCENARIOS), body);
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class GetSelfServiceCalculationScenarioApi extends CalculationApi {
+  getSelfServiceCalculationScenarioV3(scenarioId: string): Observable<ScenarioAnswer> {
+    return this.get(scenarioPath(scenarioId));
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class UpdateSelfServiceCalculationScenarioApi extends CalculationApi {
+  updateSelfServiceLoanCalculationScenarioV3(scenarioId: string, body: UpdateScenarioBody): Observable<unknown> {
+    return this.client.put(this.address(scenarioPath(scenarioId)), body);
+  }
+}

@@ -1,0 +1,107 @@
+/** What the partner's gateway takes and gives; it may send more. Periods are ISO 8601 durations such as "P30Y". */
+
+export interface DisplayText {
+  readonly displayText: string;
+}
+
+export interface MessageSection {
+  readonly sectionTitle: string;
+  readonly informationMessages: readonly DisplayText[];
+}
+
+export interface LoanInformation {
+  readonly informationMessageSections: readonly MessageSection[];
+}
+
+export interface InformationMessagesAnswer {
+  readonly calculationInformationMessageSection: readonly MessageSection[];
+  readonly calculationNewLoanInformation: readonly LoanInformation[];
+  readonly calculationEffectiveLoanInformation: readonly LoanInformation[];
+}
+
+export interface GlossaryAnswer {
+  readonly calculationGlossary: readonly { readonly term: string; readonly explanation: string }[];
+}
+
+export interface LoanProductCharacteristicsAnswer {
+  readonly informationMessageSections: readonly {
+    readonly id: string;
+    readonly informationMessages: readonly DisplayText[];
+  }[];
+}
+
+export interface CalculationSettingsAnswer {
+  readonly realPropertyInformation: {
+    /** The partner's value of the property. */
+    readonly realPropertyValue: number;
+    readonly effectiveLoans: readonly {
+      readonly id: string;
+      readonly loanProductDisplayName: string;
+      readonly principalAmountOutstanding: number;
+    }[];
+  };
+  readonly proceedsConstraint: { readonly minimum: number };
+}
+
+export interface ShareCalculationBody {
+  readonly selfServiceLoanCalculationScenarioId: string;
+  readonly selfServiceLoanCalculationId: string;
+  readonly mailInput: { readonly subject: string; readonly content: string };
+}
+
+export interface ShareTermsAnswer {
+  readonly title: string;
+  readonly text: string;
+}
+
+export interface CreateScenarioBody {
+  readonly bqEffectiveLoanIds?: readonly string[];
+  readonly refNumber?: string;
+  readonly scenarioType?: string;
+  readonly bqNewLoanProductId?: string;
+  readonly tenorPeriod?: string;
+  readonly interestOnlyPeriod?: string;
+  readonly realPropertyId?: string;
+  readonly proceeds?: number;
+  readonly realPropertyValue?: number;
+}
+
+export interface PeriodRange {
+  readonly minPeriod: string;
+  readonly maxPeriod: string;
+}
+
+/** One loan on offer, with what the customer may choose and has chosen. */
+export interface LoanCalculation {
+  readonly loanCalculationId: string;
+  readonly displayName: string;
+  readonly allowedTenorPeriods: PeriodRange;
+  readonly allowedInterestOnlyPeriods: PeriodRange;
+  /** Only for loans whose rate is adjusted. */
+  readonly allowedAdjustableInterestRatePeriods?: readonly string[];
+  readonly selectedTenorPeriod: string;
+  readonly selectedInterestOnlyPeriod: string;
+  readonly selectedAdjustableInterestRatePeriod?: string;
+  readonly selectedProceeds: number;
+  readonly selectedRealPropertyValue: number;
+  readonly allowedProceeds: { readonly minAmount?: number };
+}
+
+export interface ScenarioAnswer {
+  readonly scenarioDisplayName: string;
+  readonly selfServiceCalculationScenarioId: string;
+  readonly scenarioType?: string;
+  readonly loanCalculations: readonly LoanCalculation[];
+  /** The loans in force. */
+  readonly effectiveLoans: readonly { readonly displayName: string }[];
+  /** The partner's value of the property. */
+  readonly bqRealPropertyValue: number;
+}
+
+export interface UpdateScenarioBody {
+  readonly selectedTenorPeriod: string;
+  readonly selectedInterestOnlyPeriod: string;
+  readonly selectedAdjustableInterestRatePeriod?: string;
+  readonly selectedProceeds: number;
+  readonly selectedRealPropertyValue: number;
+}

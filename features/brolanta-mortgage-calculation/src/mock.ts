@@ -1,0 +1,51 @@
+import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
+import { basePathOf } from './base-path';
+import type { CreateScenarioBody, UpdateScenarioBody } from './gateway/records';
+import {
+  mockCharacteristics,
+  mockGlossary,
+  mockInformationMessages,
+  mockSettings,
+  mockShareTerms,
+} from './mock/information';
+import { createMockScenario, LOWEST_PROPERTY_VALUE, mockScenario, updateMockScenario } from './mock/scenario';
+
+/** The partner calculates no loan, and says why. */
+function refuse(): Response {
+  const displayErrorMessage = {
+    displayTitle: 'Vi kan ikke beregne et lån',
+    displayMessage: 'Boligens værdi er for lav. Ret værdien, eller tal med din rådgiver.',
+    retryEnabled: false,
+    contactAdvisorEnabled: true,
+  };
+  return Response.json({ errorRepresentation: { errorType: 'INFO', displayErrorMessage } }, { status: 422 });
+}
+
+const isTooLow = (value: number | undefined) => value !== undefined && value > 0 && value < LOWEST_PROPERTY_VALUE;
+
+export const mockHandlers: MockHandlers = ({ baseUrl, mockApi: { rest } }) => {
+  const gateway = basePathOf(baseUrl);
+  const scenarios = `${gateway}/v3/self-service-calculation-scenarios`;
+  let scenario = mockScenario;
+  return [
+    rest.get(`${gateway}/calculation-glossary`, () => Response.json(mockGlossary)),
+    rest.get(`${gateway}/bq-calculation-information-messages`, () => Response.json(mockInformationMessages)),
+    rest.get(`${gateway}/calculation-settings`, () => Response.json(mockSettings)),
+    rest.get(`${gateway}/bq-loan-product-characteristics`, () => Response.json(mockCharacteristics)),
+    rest.get(`${gateway}/v1/share-calculation/terms-and-conditions`, () => Response.json(mockShareTerms)),
+    rest.post(`${gateway}/v1/share-calculation`, () => Response.json({})),
+    rest.post(scenarios, async ({ request }) => {
+      const wishes = (await request.json()) as CreateScenarioBody;
+      if (isTooLow(wishes.realPropertyValue)) return refuse();
+      scenario = createMockScenario(wishes);
+      return Response.json(scenario);
+    }),
+    rest.get(`${scenarios}/:id`, () => Response.json(scenario)),
+    rest.put(`${scenarios}/:id`, async ({ request }) => {
+      const update = (await request.json()) as UpdateScenarioBody;
+      if (isTooLow(update.selectedRealPropertyValue)) return refuse();
+      scenario = updateMockScenario(scenario, update);
+      return Response.json({});
+    }),
+  ];
+};

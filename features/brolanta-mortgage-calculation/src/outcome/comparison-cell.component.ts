@@ -1,0 +1,34 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+/** One figure of one side. */
+@Component({
+  selector: 'app-comparison-cell',
+  imports: [TranslatePipe],
+  template: `
+    <h4 class="kit-text-sml kit-muted">{{ heading() }}</h4>
+    @if (value()) {
+      <p>{{ value() }}</p>
+    } @else {
+      <p class="kit-muted">{{ 'brolanta-mortgage-calculation.compare-calculation.no-data' | translate }}</p>
+    }
+  `,
+  styles: `
+    :host {
+      padding: 12px var(--kit-inset);
+      border-top: 1px solid var(--kit-line);
+      overflow-wrap: anywhere;
+    }
+    :host(:nth-of-type(odd)) {
+      border-inline-end: 1px solid var(--kit-line);
+    }
+    h4 {
+      font-weight: inherit;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ComparisonCellComponent {
+  readonly heading = input('');
+  readonly value = input<string | null>();
+}

@@ -1,0 +1,53 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AmountPipe, FormatNumberPipe } from '@tx-q7700/corvelle-sdk';
+import { KitCard, KitItem } from '@tx-q7700/kit';
+import type { FeeSummary } from './calculation-outcome';
+
+/** What loans cost, fee by fee. */
+@Component({
+  selector: 'app-fees',
+  imports: [AmountPipe, FormatNumberPipe, KitCard, KitItem, TranslatePipe],
+  template: `
+    @if (title()) {
+      <h3 class="kit-bold">{{ title() }}</h3>
+    }
+    @for (summary of feeSummaries(); track $index) {
+      <kit-card>
+        @if (summary.title) {
+          <header class="kit-text-sml kit-muted">{{ summary.title }}</header>
+        }
+        @for (fee of summary.fees; track $index) {
+          <kit-item size="sm">
+            <h4>{{ fee.displayName }}</h4>
+            <span slot="end" class="kit-amount">{{ fee.amount | amount: '' : '' : '1.0-0' }}</span>
+            @if (fee.basisPoint) {
+              <p slot="end">
+                {{
+                  'brolanta-mortgage-calculation.costs.fees.basis-point'
+                    | translate: { basisPoint: fee.basisPoint | formatNumber: '1.2-2' }
+                }}
+              </p>
+            }
+          </kit-item>
+        }
+        <kit-item size="sm" class="total">
+          <h4>{{ 'brolanta-mortgage-calculation.costs.fees.total' | translate }}</h4>
+          <span slot="end" class="kit-amount kit-bold">{{ summary.total | amount: '' : '' : '1.0-0' }}</span>
+        </kit-item>
+      </kit-card>
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      gap: var(--kit-space-xs);
+    }
+  `,
+  host: { '[attr.title]': 'null' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class FeesComponent {
+  readonly title = input('');
+  readonly feeSummaries = input<readonly FeeSummary[]>([]);
+}
