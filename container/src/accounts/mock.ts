@@ -93,7 +93,6 @@ export const microMockData: MockData = {
       defaultResponse: { create: answers.updateCategory },
     },
     { urlPatternRegEx: `${transactionsPath}/accounts/card?.*`, defaultResponse: { status: 204, body: {} } },
-    { urlPatternRegEx: endpoints.spendingAccount.accounts.urlPatternRegExs.url, defaultResponse: { body: {} } },
     {
       urlPatternRegEx: endpoints.updateMultipleTransactionCategories.urlPatternRegExs,
       defaultResponse: { create: answers.updateCategories },

@@ -16,6 +16,7 @@ export class TransactionFeedSectionService {
   private readonly translate = inject(TranslateService);
   private readonly names = new Map<string, string>();
   private readonly headers = new Map<string, MonthHeader>();
+  private listed?: readonly TransactionEntity[];
 
   getSectionName({ id, date }: TransactionEntity): string {
     const name = this.names.get(id) ?? `d_${yearAndMonthKey(new Date(date.epoch), new Date().getFullYear())}`;
@@ -24,6 +25,9 @@ export class TransactionFeedSectionService {
   }
 
   getSectionHeader(key: string, transactions: readonly TransactionEntity[]): MonthHeader | undefined {
+    // Another page has come, or a transaction has gone to another category: the month has another sum.
+    if (this.listed !== transactions) this.headers.clear();
+    this.listed = transactions;
     const header =
       this.headers.get(key) ?? this.calculateHeader(transactions.filter((each) => each.sectionName === key));
     if (header) this.headers.set(key, header);

@@ -41,7 +41,7 @@ function createTransactions(publicId: string): TransactionEntity[] {
   return [...first, ...next.filter(({ text }) => first[0].hasAttachment || !text.startsWith('DUPLICATE'))];
 }
 
-function bookedOf(info: MockRequestInfo, publicId: string): TransactionEntity[] {
+export function bookedOf(info: MockRequestInfo, publicId: string): TransactionEntity[] {
   const { booked } = bank(info);
   if (!booked.has(publicId)) booked.set(publicId, createTransactions(publicId));
   const transactions = booked.get(publicId)!;

@@ -30,10 +30,12 @@ export interface YearOverview {
   readonly total: number;
   /** Of `total`, what was spent by this day of the year. */
   readonly spendLastYearUntilCurrentDate: number;
+  /** Below 0 when more was spent than in the same part of the year before. */
   readonly differenceFromLastYear: number;
   readonly hasTransactions: boolean;
 }
 export interface YearlyOverviewResponse {
+  /** In the order of the chart. */
   readonly yearlyOverview: readonly YearOverview[];
 }
 export interface MonthOverview extends MonthValue {
