@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input, type OnInit } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, input, type OnInit } from '@angular/core';
 import { KitAvatar, KitIcon } from '@tx-q7700/kit';
 
 type AvatarSize = ReturnType<KitAvatar['size']>;
@@ -29,7 +29,7 @@ export class AdvisorAvatarComponent implements OnInit {
   readonly imageUrl = input<string | null | undefined>('');
   readonly name = input<string | null | undefined>('');
   readonly size = input<AvatarSize>('md');
-  readonly overlay = input(false);
+  readonly overlay = input(false, { transform: booleanAttribute });
 
   // Decided once: whom the avatar stands for doesn't change while it is shown.
   protected picture?: string;

@@ -1,0 +1,32 @@
+import { inject, Injectable } from '@angular/core';
+import { HttpHeaderService, ParameterizedBffClient } from '@tx-q7700/corvelle-sdk';
+import type { Observable } from 'rxjs';
+import type { MessageRecipient } from '../shared/contract';
+
+export interface Advisor {
+  readonly id?: string;
+  readonly name?: string;
+  readonly image?: string;
+  /** He has no picture of his own. */
+  readonly defaultImage?: boolean;
+}
+
+/** Whom the customer writes to. */
+@Injectable({ providedIn: 'root' })
+export class AdvisorService {
+  private readonly gateway = inject(ParameterizedBffClient);
+  private readonly headers = inject(HttpHeaderService);
+
+  getAdvisor(): Observable<Advisor> {
+    return this.gateway.get('cvx/general/advisor', { headers: this.headers.getVersionHeader('1.0') });
+  }
+
+  isOrganization({ id }: Advisor): boolean {
+    return !!id?.startsWith('ORG~');
+  }
+
+  getMessageRecipientFromAdvisor(advisor: Advisor): MessageRecipient {
+    const { id, name, image, defaultImage } = advisor;
+    return { id, name, imageUrl: defaultImage ? undefined : image, org: this.isOrganization(advisor) };
+  }
+}

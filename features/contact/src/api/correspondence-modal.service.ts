@@ -1,0 +1,50 @@
+import { inject, Injectable } from '@angular/core';
+import { OpsTogglingService } from '@tx-q7700/corvelle-sdk';
+import { Overlays } from '@tx-q7700/kit';
+import { concatMap, EMPTY, from, map, type Observable, of, take } from 'rxjs';
+import type { MessageRecipient } from '../shared/contract';
+
+const KEYS = ['tmq.inbox', 'tmq.inbox.new-message'];
+
+/** Lets the customer write a new message, unless a notice says that he can't at the moment. */
+@Injectable({ providedIn: 'root' })
+export class CorrespondenceModalService {
+  private readonly opsToggles = inject(OpsTogglingService);
+  private readonly overlays = inject(Overlays);
+
+  /** One value once the form stands on screen, none when a notice stands in the way. */
+  openCreateCorrespondenceModal(
+    recipient: MessageRecipient,
+    title: string,
+    subject?: string,
+    message?: string,
+  ): Observable<unknown> {
+    return this.isBlocked().pipe(
+      concatMap((isBlocked) => (isBlocked ? EMPTY : from(this.showModal({ recipient, title, subject, message })))),
+    );
+  }
+
+  private isBlocked(): Observable<boolean> {
+    return this.opsToggles.getOpsToggles().pipe(
+      take(1),
+      concatMap((notices) => {
+        // The customer sees one notice: that which closes the way, if there is one.
+        const featureKey = KEYS.find((key) => notices[key]?.blocking) ?? KEYS.find((key) => notices[key]);
+        return featureKey
+          ? this.opsToggles.checkWithModal({ featureKey }).pipe(map(({ blocking }) => blocking))
+          : of(false);
+      }),
+    );
+  }
+
+  private async showModal(componentProps: object): Promise<void> {
+    const { CreateCorrespondenceModal } = await import('../messages/new/create-correspondence.modal');
+    const { presented } = this.overlays.showModal({
+      component: CreateCorrespondenceModal,
+      componentProps,
+      flavor: 'modal',
+      customHeight: '615px',
+    });
+    await presented;
+  }
+}

@@ -1,0 +1,210 @@
+import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { ApiAcquisitionService } from '@tx-q7700/corvelle-sdk';
+import { CORRESPONDENCE_MODAL_API } from '@tx-q7700/corvelle-sdk/host-apis';
+import { Overlays } from '@tx-q7700/kit';
+import {
+  BehaviorSubject,
+  catchError,
+  distinctUntilChanged,
+  EMPTY,
+  firstValueFrom,
+  map,
+  type Observable,
+  Subject,
+  switchMap,
+} from 'rxjs';
+import { InboxDocumentsService } from '../documents/inbox-documents.service';
+import { OpenDocumentService } from '../documents/open-document.service';
+import { BeaconService } from '../inbox/beacon.service';
+import {
+  type Correspondence,
+  type DocumentRecord,
+  type InboxItem,
+  InboxItemTypes,
+  type MessageInputValue,
+} from '../shared/contract';
+import { CorrespondencesService } from './correspondences.service';
+import { InboxItemAdapter } from './inbox-item.adapter';
+
+type InboxRecord = Correspondence | DocumentRecord;
+
+export interface CorrespondencesViewModel {
+  readonly correspondences: readonly InboxItem[];
+  readonly loading: boolean;
+  readonly error: unknown;
+}
+
+interface CorrespondencesState {
+  readonly records: readonly InboxRecord[];
+  readonly loading: boolean;
+  readonly error: unknown;
+  readonly isSavingCorrespondence: boolean;
+  readonly errorSavingCorrespondence: unknown;
+}
+
+/** All correspondences of the customer, and the way to a new one. */
+@Injectable({ providedIn: 'root' })
+export class CorrespondencesAdapter {
+  private readonly apis = inject(ApiAcquisitionService);
+  private readonly beacon = inject(BeaconService);
+  private readonly documents = inject(InboxDocumentsService);
+  private readonly items = inject(InboxItemAdapter);
+  private readonly opener = inject(OpenDocumentService);
+  private readonly overlays = inject(Overlays);
+  private readonly service = inject(CorrespondencesService);
+  private readonly translate = inject(TranslateService);
+
+  private readonly state$ = new BehaviorSubject<CorrespondencesState>({
+    records: [],
+    loading: false,
+    error: undefined,
+    isSavingCorrespondence: false,
+    errorSavingCorrespondence: undefined,
+  });
+  private readonly fetches$ = new Subject<void>();
+  /** Answers that could not be sent, by correspondence: none is lost, wherever the customer is by then. */
+  private readonly unsentAnswers = new Map<string, MessageInputValue>();
+
+  readonly vm$: Observable<CorrespondencesViewModel> = this.state$.pipe(
+    distinctUntilChanged((a, b) => a.records === b.records && a.loading === b.loading && a.error === b.error),
+    map(({ records, loading, error }) => ({ correspondences: this.itemsOf(records), loading, error })),
+  );
+  readonly isSavingCorrespondence$ = this.state$.pipe(
+    map(({ isSavingCorrespondence }) => isSavingCorrespondence),
+    distinctUntilChanged(),
+  );
+  readonly errorSavingCorrespondence$ = this.state$.pipe(
+    map(({ errorSavingCorrespondence }) => errorSavingCorrespondence),
+    distinctUntilChanged(),
+  );
+
+  private known?: { records: readonly InboxRecord[]; items: readonly InboxItem[] };
+
+  constructor() {
+    this.fetches$
+      .pipe(
+        switchMap(() => {
+          this.patch({ loading: true, error: undefined });
+          return this.service.getCorrespondences().pipe(
+            catchError((error: unknown) => {
+              this.patch({ loading: false, error });
+              return EMPTY;
+            }),
+          );
+        }),
+      )
+      .subscribe((records) => this.patch({ records, loading: false }));
+  }
+
+  fetchCorrespondences(): void {
+    this.fetches$.next();
+  }
+
+  /** A correspondence has a page of its own, to which its row leads. */
+  async openCorrespondenceAsDocument({ type, subject, documentId, url, isRead }: InboxItem): Promise<void> {
+    if (type === InboxItemTypes.Correspondence || !url) return;
+    const isShown = await this.opener.open(subject, this.documents.getDocument(url));
+    if (!isShown || isRead) return;
+    this.change((record) =>
+      record.type !== InboxItemTypes.Correspondence && record.documentId === documentId
+        ? { ...record, read: true }
+        : record,
+    );
+    this.beacon.refresh();
+  }
+
+  async openCreateCorrespondenceModal(): Promise<void> {
+    try {
+      const api = await this.apis.getApi(CORRESPONDENCE_MODAL_API);
+      await api.openCorrespondenceModal();
+    } catch {
+      this.overlays.showToast({ message: this.errorText(), messageType: 'warning' });
+    }
+  }
+
+  /** Says whether the bank has the message. */
+  async createCorrespondence(
+    subject: string,
+    message: string,
+    recipientId: string | undefined,
+    files: ReadonlyMap<string, string>,
+  ): Promise<boolean> {
+    if (this.state$.value.isSavingCorrespondence) return false;
+    this.patch({ isSavingCorrespondence: true, errorSavingCorrespondence: undefined });
+    try {
+      await firstValueFrom(this.service.createCorrespondence({ subject, message, recipientId, files }), {
+        defaultValue: undefined,
+      });
+      this.patch({ isSavingCorrespondence: false });
+      this.fetchCorrespondences();
+      return true;
+    } catch (error) {
+      this.patch({ isSavingCorrespondence: false, errorSavingCorrespondence: error });
+      return false;
+    }
+  }
+
+  /** A new message begins without the failure of the last one. */
+  forgetSavingError(): void {
+    this.patch({ errorSavingCorrespondence: undefined });
+  }
+
+  /** Gives the correspondence with the answer, where the bank sends it back; fails when the bank has no answer. */
+  async addMessage(correspondenceId: string, message: MessageInputValue): Promise<Correspondence | undefined> {
+    this.unsentAnswers.delete(correspondenceId);
+    try {
+      const correspondence = await firstValueFrom(this.service.addMessage(correspondenceId, message), {
+        defaultValue: null,
+      });
+      if (correspondence?.id !== correspondenceId) return undefined;
+      this.replace(correspondence);
+      return correspondence;
+    } catch (error) {
+      this.unsentAnswers.set(correspondenceId, message);
+      this.overlays.showToast({ message: this.errorText(), messageType: 'warning' });
+      throw error;
+    }
+  }
+
+  unsentAnswer(correspondenceId: string): MessageInputValue | undefined {
+    return this.unsentAnswers.get(correspondenceId);
+  }
+
+  /** Without an answer of the bank the mark stays. */
+  markAsRead(correspondence: Correspondence): void {
+    this.service.markAsRead(correspondence.id).subscribe({
+      next: () => {
+        this.replace({ ...correspondence, read: true });
+        this.beacon.refresh();
+      },
+      error: () => undefined,
+    });
+  }
+
+  errorText(): string {
+    return this.translate.instant('inbox.correspondences.error.toast') as string;
+  }
+
+  private replace(correspondence: Correspondence): void {
+    this.change((record) =>
+      record.type === InboxItemTypes.Correspondence && record.id === correspondence.id ? correspondence : record,
+    );
+  }
+
+  private change(change: (record: InboxRecord) => InboxRecord): void {
+    this.patch({ records: this.state$.value.records.map(change) });
+  }
+
+  private itemsOf(records: readonly InboxRecord[]): readonly InboxItem[] {
+    if (this.known?.records !== records) {
+      const customerWord = this.translate.instant('inbox.correspondences.dig') as string;
+      this.known = { records, items: records.map((record) => this.items.adapt(record, customerWord)) };
+    }
+    return this.known.items;
+  }
+
+  private patch(change: Partial<CorrespondencesState>): void {
+    this.state$.next({ ...this.state$.value, ...change });
+  }
+}

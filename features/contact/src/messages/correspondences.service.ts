@@ -1,0 +1,60 @@
+import { inject, Injectable } from '@angular/core';
+import { HttpHeaderService, ParameterizedBffClient } from '@tx-q7700/corvelle-sdk';
+import { type Observable, switchMap } from 'rxjs';
+import type { Correspondence, DocumentRecord, MessageInputValue } from '../shared/contract';
+import { readAsBase64 } from '../shared/read-as-base64';
+
+const PATH = 'cvx/general/inbox/correspondences';
+
+export interface NewCorrespondence {
+  readonly subject: string;
+  readonly message: string;
+  readonly recipientId?: string;
+  /** Contents in Base64 by the names of the files. */
+  readonly files: ReadonlyMap<string, string>;
+}
+
+/** What the customer and the bank write to each other. */
+@Injectable({ providedIn: 'root' })
+export class CorrespondencesService {
+  private readonly gateway = inject(ParameterizedBffClient);
+  private readonly headers = inject(HttpHeaderService);
+
+  getCorrespondences(): Observable<readonly (Correspondence | DocumentRecord)[]> {
+    return this.gateway.get(PATH, this.options());
+  }
+
+  getCorrespondence(id: string): Observable<Correspondence | null> {
+    return this.gateway.get(`${PATH}/{id}`, this.options({ id }));
+  }
+
+  markAsRead(id: string): Observable<unknown> {
+    return this.gateway.put(`${PATH}/{id}`, {}, this.options({ id }));
+  }
+
+  /** Gives the whole correspondence back. */
+  addMessage(id: string, { message, files = [] }: MessageInputValue): Observable<Correspondence | null> {
+    return this.gateway.post(`${PATH}/{id}`, { message, files: named(files) }, this.options({ id }));
+  }
+
+  createCorrespondence({ subject, message, recipientId, files }: NewCorrespondence): Observable<unknown> {
+    return this.gateway.post(PATH, { subject, message, recipientId, files: named(files) }, this.options());
+  }
+
+  /** The content in Base64. */
+  getAttachment(correspondenceId: string, messageId: string, key: string): Observable<string> {
+    return this.gateway
+      .get<Blob>('cvx/general/inbox/documents/attachment', {
+        headers: this.headers.getVersionHeader('5.0', 'json', { 'Content-Type': 'application/octet-stream' }),
+        params: { correspondenceId, messageId, key },
+        responseType: 'blob',
+      })
+      .pipe(switchMap(readAsBase64));
+  }
+
+  private options(pathParams?: Record<string, string>) {
+    return { headers: this.headers.getVersionHeader('1.0'), ...(pathParams && { pathParams }) };
+  }
+}
+
+const named = (files: Iterable<readonly [string, string]>) => [...files].map(([name, content]) => ({ name, content }));

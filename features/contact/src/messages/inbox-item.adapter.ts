@@ -1,0 +1,66 @@
+import { Injectable } from '@angular/core';
+import {
+  type Correspondence,
+  type DocumentRecord,
+  type InboxItem,
+  InboxItemTypes,
+  type MessageRecipient,
+} from '../shared/contract';
+
+/** Makes a row of what the bank sends. */
+@Injectable({ providedIn: 'root' })
+export class InboxItemAdapter {
+  /** `customerWord` stands before what the customer has written himself. */
+  adapt(record: Correspondence | DocumentRecord, customerWord: string): InboxItem {
+    return record.type === InboxItemTypes.Correspondence
+      ? this.adaptCorrespondence(record, customerWord)
+      : adaptDocument(record);
+  }
+
+  /** Whose picture the row shows. */
+  findCorrespondenceOwner(participants?: readonly MessageRecipient[] | null): MessageRecipient | undefined {
+    return (
+      participants?.find(({ employee }) => employee) ?? participants?.find(({ org }) => org) ?? participants?.at(0)
+    );
+  }
+
+  private adaptCorrespondence(correspondence: Correspondence, customerWord: string): InboxItem {
+    const { type, id, subject, read, messages, participants } = correspondence;
+    const last = messages.at(-1);
+    const owner = this.findCorrespondenceOwner(participants);
+    const body = last?.content ?? '';
+    return {
+      type,
+      link: id,
+      subject,
+      body: last?.poster?.customer ? `${customerWord}: ${body}` : body,
+      date: last?.dateTime.utc,
+      isRead: read,
+      isOrganization: owner?.org ?? false,
+      isCustomer: owner?.customer ?? false,
+      imageUrl: owner?.imageUrl ?? '',
+      name: owner?.name ?? '',
+    };
+  }
+}
+
+function adaptDocument({
+  type,
+  documentType,
+  recipientName,
+  dateTime,
+  read,
+  documentId,
+  url,
+}: DocumentRecord): InboxItem {
+  return {
+    type,
+    subject: documentType,
+    body: recipientName ?? '',
+    date: dateTime,
+    isRead: read,
+    icon: 'logo',
+    documentId,
+    url,
+  };
+}

@@ -1,0 +1,58 @@
+import { inject, Injectable } from '@angular/core';
+import { FormControl, FormGroup, Validators } from '@angular/forms';
+import { ComponentStore } from '@ngrx/component-store';
+import { Overlays } from '@tx-q7700/kit';
+import { exhaustMap, Subject, takeUntil } from 'rxjs';
+import type { MessageInputValue } from '../../shared/contract';
+import { CorrespondencesAdapter } from '../correspondences.adapter';
+import { messageValidators } from '../input/message-validators';
+
+interface CreateCorrespondenceState {
+  readonly title: string;
+  readonly isLoading: boolean;
+  readonly error: unknown;
+}
+
+/** A new message while the customer writes it. */
+@Injectable()
+export class CreateCorrespondenceStore extends ComponentStore<CreateCorrespondenceState> {
+  private readonly adapter = inject(CorrespondencesAdapter);
+  private readonly overlays = inject(Overlays);
+
+  readonly form = new FormGroup({
+    subject: new FormControl('', { nonNullable: true, validators: Validators.required }),
+    input: new FormControl<MessageInputValue | ''>('', { nonNullable: true, validators: messageValidators }),
+  });
+
+  private readonly sent = new Subject<void>();
+  readonly sent$ = this.sent.asObservable();
+  readonly title$ = this.select(({ title }) => title);
+  readonly vm$ = this.select((state) => state);
+
+  /** Sends the form to the recipient with this id. */
+  readonly createCorrespondence = this.effect<string | undefined>((recipientId$) =>
+    recipientId$.pipe(
+      exhaustMap(async (recipientId) => {
+        const { subject, input } = this.form.getRawValue();
+        const { message = '', files = [] } = input || {};
+        if (await this.adapter.createCorrespondence(subject, message, recipientId, new Map(files))) this.sent.next();
+      }),
+    ),
+  );
+
+  constructor() {
+    super({ title: '', isLoading: false, error: undefined });
+    this.adapter.forgetSavingError();
+    this.adapter.isSavingCorrespondence$
+      .pipe(takeUntil(this.destroy$))
+      .subscribe((isLoading) => this.patchState({ isLoading }));
+    this.adapter.errorSavingCorrespondence$.pipe(takeUntil(this.destroy$)).subscribe((error) => {
+      this.patchState({ error });
+      if (error) this.overlays.showToast({ message: this.adapter.errorText(), messageType: 'warning' });
+    });
+  }
+
+  setTitle(title: string): void {
+    this.patchState({ title });
+  }
+}

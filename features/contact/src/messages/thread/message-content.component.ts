@@ -1,0 +1,114 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  inject,
+  input,
+  type OnInit,
+  signal,
+  ViewEncapsulation,
+} from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { ApiAcquisitionService, LinkingService, UrlLinksPipe } from '@tx-q7700/corvelle-sdk';
+import { MORTGAGE_CALCULATION_API } from '@tx-q7700/corvelle-sdk/host-apis';
+import { KitButton, Overlays } from '@tx-q7700/kit';
+import { lastValueFrom } from 'rxjs';
+
+interface ActionButton {
+  readonly text: string;
+  readonly modalID: string;
+  readonly modalProps: string;
+}
+
+/** The body of a message, with its links, and with the button to a calculation that the adviser shares. */
+@Component({
+  selector: 'contact-message-content',
+  imports: [KitButton, UrlLinksPipe],
+  host: { '(click)': 'open($event)' },
+  template: `
+    <div class="contact-message-body" [innerHTML]="bodyWithoutAction() ?? (content() | urlLinks)"></div>
+    @if (action(); as action) {
+      <div class="contact-message-action">
+        <button
+          kitButton
+          expand
+          size="lg"
+          attentionLevel="3"
+          data-testid="message-action"
+          [class.is-busy]="isOpening()"
+          (click)="showCalculation(action)"
+        >
+          {{ action.text }}
+        </button>
+      </div>
+    }
+  `,
+  styles: `
+    contact-message-content {
+      display: grid;
+      gap: 24px;
+      padding: 16px;
+    }
+    .contact-message-body {
+      overflow-wrap: anywhere;
+      white-space: pre-wrap;
+    }
+    .contact-message-body a {
+      color: var(--kit-primary);
+      text-decoration: underline;
+    }
+    .contact-message-action {
+      justify-self: center;
+      width: 320px;
+      max-width: 100%;
+    }
+  `,
+  encapsulation: ViewEncapsulation.None,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class MessageContentComponent implements OnInit {
+  private readonly apis = inject(ApiAcquisitionService);
+  private readonly linking = inject(LinkingService);
+  private readonly overlays = inject(Overlays);
+  private readonly translate = inject(TranslateService);
+
+  readonly content = input('');
+
+  protected readonly action = signal<ActionButton | undefined>(undefined);
+  /** Markup that brings the button; without it, as the button stands below. */
+  protected readonly bodyWithoutAction = signal<string | undefined>(undefined);
+  protected readonly isOpening = signal(false);
+
+  ngOnInit(): void {
+    if (!this.content().includes('data-modal-id')) return;
+    const { body } = new DOMParser().parseFromString(this.content(), 'text/html');
+    const element = body.querySelector<HTMLElement>('[data-modal-id="bolig-calc"]');
+    if (!element) return;
+    const { buttonText = '', modalId = '', modalProps = '' } = element.dataset;
+    this.action.set({ text: buttonText, modalID: modalId, modalProps });
+    element.remove();
+    this.bodyWithoutAction.set(body.innerHTML.trim());
+  }
+
+  /** Links in what others have written open by the app's own rules, outside of it. */
+  protected open(event: Event): void {
+    const link = (event.target as Element).closest('a');
+    if (!link) return;
+    event.preventDefault();
+    // An address of another kind than those for the web, mail and phone opens nothing.
+    if (link.href) this.linking.open(link.href).catch(() => undefined);
+  }
+
+  protected async showCalculation({ modalProps }: ActionButton): Promise<void> {
+    if (this.isOpening()) return;
+    this.isOpening.set(true);
+    try {
+      const api = await this.apis.getApi(MORTGAGE_CALCULATION_API);
+      await lastValueFrom(api.showSharedCalculationModal(modalProps), { defaultValue: undefined });
+    } catch {
+      const message = this.translate.instant('inbox.correspondences.error.toast') as string;
+      this.overlays.showToast({ message, messageType: 'warning' });
+    } finally {
+      this.isOpening.set(false);
+    }
+  }
+}
