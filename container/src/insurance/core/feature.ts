@@ -33,6 +33,8 @@ export const insuranceCore: Feature = {
       },
     },
   ],
+  icons: [{ name: 'insurance', svg: 'assets/bancassurance/icons/umbrella.svg' }],
+  icons: [{ name: 'insurance', svg: 'assets/bancassurance/icons/umbrella.svg' }],
   toggles: {
     'bancassurance.leads': toggle('Ask the insurance partner to call'),
     'bancassurance.book-meeting': toggle('Book a meeting about insurance'),

@@ -18,7 +18,7 @@ import { InsuranceContactLogoComponent } from './contact-logo.component';
     <ban-insurance-contact-logo />
     @if (availability(); as availability) {
       <a kitButton expand [href]="'tel:' + countryCode + phoneNumber" (click)="openPhoneLink($event)">
-        <kit-icon name="phone" />{{ (phoneNumber | phoneNumber) ?? phoneNumber }}
+        <kit-icon name="support" />{{ (phoneNumber | phoneNumber) ?? phoneNumber }}
       </a>
       @if (availability[LEAD]) {
         <kit-empty-state

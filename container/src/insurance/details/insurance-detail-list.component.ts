@@ -19,6 +19,9 @@ import { InsuranceDetailFormatterPipe } from './insurance-detail-formatter.pipe'
     }
   `,
   styles: `
+    :host:empty {
+      display: none;
+    }
     dl {
       display: grid;
       gap: var(--kit-space-s);
