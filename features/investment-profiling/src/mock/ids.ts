@@ -1,0 +1,12 @@
+/** The modules of the questions in mock mode. */
+export const ids = {
+  flowModuleIntroId: 'intro',
+  flowModulePlanId: 'plan',
+  flowModuleWealthId: 'wealth',
+  flowModuleRiskId: 'risk',
+  flowModuleEsgId: 'esg',
+  flowModuleChapterId: 'chapter',
+  flowModuleReceipt: 'receipt',
+  flowModuleEsgStandalone: 'esg-standalone',
+  flowModuleTax: 'tax',
+};

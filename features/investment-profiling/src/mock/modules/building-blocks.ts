@@ -1,0 +1,72 @@
+import { type FlowPage, PageTypeEnum } from '../../contract/flow';
+import { ButtonType, type CloseAlert, type NavigationButtons, type QuestionPage } from '../../contract/pages';
+import type { Question, QuestionTypeEnum, QuestionValidation } from '../../contract/questions';
+
+export const closeAlert: CloseAlert = {
+  title: 'Vil du stoppe her?',
+  description: 'Vi gemmer de sider, du er færdig med. Du kan fortsætte en anden dag.',
+  continueBtnText: 'Stop her',
+  closeBtnText: 'Bliv på siden',
+};
+
+export const navigationButtons = ({ next = 'Næste', hasPrevious = true } = {}): NavigationButtons => ({
+  nextPageNavigationButton: {
+    text: next,
+    attentionLevel: ButtonType.Primary,
+    showBtn: true,
+    logNavigationEvents: [],
+    navigationTrigger: 'CONTINUE',
+  },
+  previousPageNavigationButton: {
+    text: 'Tilbage',
+    attentionLevel: ButtonType.Secondary,
+    showBtn: hasPrevious,
+    logNavigationEvents: [],
+  },
+});
+
+/** For pages that lead on by buttons of their own. */
+export const noNavigationButtons: NavigationButtons = {
+  nextPageNavigationButton: { showBtn: false, logNavigationEvents: [], navigationTrigger: 'CONTINUE' },
+  previousPageNavigationButton: { showBtn: false, logNavigationEvents: [] },
+};
+
+export const questionPage = (
+  pageTag: string,
+  page: QuestionPage,
+  navigationButtonsV2 = navigationButtons(),
+): FlowPage => ({
+  pageTag,
+  pageType: PageTypeEnum.Question,
+  questionPage: page,
+  navigationButtonsV2,
+  closeAlert,
+});
+
+/** The rest of the record is the question's form, and whatever else it has. */
+export const question = (controlName: string, questionType: QuestionTypeEnum, rest: Partial<Question>): Question => ({
+  controlName,
+  questionType,
+  ...rest,
+});
+
+export const required = (errorMessage = 'Vælg et svar'): QuestionValidation => ({
+  required: { value: true, errorMessage },
+});
+
+export const between = (
+  [min, minMessage]: [number | string, string],
+  [max, maxMessage]: [number | string, string],
+): QuestionValidation => ({
+  required: { value: true, errorMessage: minMessage },
+  minValue: { value: min, errorMessage: minMessage },
+  maxValue: { value: max, errorMessage: maxMessage },
+});
+
+export const kroner = (min: number, max: number): QuestionValidation => {
+  const format = (amount: number) => amount.toLocaleString('da-DK');
+  return between(
+    [min, min > 0 ? `Skriv mindst ${format(min)} kr.` : 'Skriv et beløb'],
+    [max, `Skriv højst ${format(max)} kr.`],
+  );
+};

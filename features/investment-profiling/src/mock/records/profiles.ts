@@ -1,0 +1,47 @@
+import { type Answers, findRiskProfile } from '../answered-module';
+import { createMockProfile, type MockProfile } from '../mock-profile';
+
+const answers: Answers = {
+  profileName: 'Frie midler',
+  investmentPurpose: 'SAVINGS',
+  horizon: 12,
+  startAmount: '250000',
+  monthlyAmount: '2500',
+  wealthValues: [
+    { id: 'home', description: 'Friværdi i boligen', amount: 850_000 },
+    { id: 'accounts', description: 'Konti i banken', amount: 238_215 },
+  ],
+  monthlyIncome: '31250',
+  hasDebt: 'NO',
+  riskAttitude: 'WAIT',
+  riskLevel: '4',
+  sustainableInvestment: 'yes',
+  paiIndicators: ['c02', 'fossileFuels'],
+  environmentalGoals: '50',
+  taxAnswer: 'DK',
+  taxMethod: 'BANK',
+};
+const pensionAnswers: Answers = { ...answers, investmentPurpose: 'RETIREMENT', horizon: 5, riskLevel: '3' };
+
+/** One that holds, and one whose answers are old. */
+export const createMockProfiles = (): MockProfile[] => [
+  createMockProfile('123', {
+    name: 'Frie midler',
+    answers,
+    isComplete: true,
+    activeRisk: findRiskProfile(answers),
+    followUpDate: '2027-06-15T00:00:00Z',
+    products: [
+      { name: 'Frie midler', number: '4217 1002003037' },
+      { name: 'Lønkonto', number: '4217 1002001984' },
+    ],
+  }),
+  createMockProfile('124', {
+    name: 'Ratepension',
+    answers: pensionAnswers,
+    isComplete: true,
+    isOutdated: true,
+    activeRisk: findRiskProfile(pensionAnswers),
+    products: [{ name: 'Ratepension', number: '4217 1002003074' }],
+  }),
+];
