@@ -7,3 +7,4 @@ export * from './profiles';
 export * from './questions';
 export * from './services';
 export * from './state';
+export * from './texts';

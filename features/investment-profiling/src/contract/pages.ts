@@ -1,39 +1,10 @@
-import type { DetailItem, ProfilingIcon } from './display';
+import type { ProfilingIcon } from './display';
 import type { Question, RiskProfile } from './questions';
+import type { ButtonType, HeaderSize, TextDrawer, TextSection } from './texts';
 
 export enum FooterTypeEnum {
   Intro = 'INTRO',
   Question = 'QUESTION',
-}
-
-export enum HeaderSize {
-  H1 = 'H1',
-  H2 = 'H2',
-  H3 = 'H3',
-  H4 = 'H4',
-  H5 = 'H5',
-  H6 = 'H6',
-}
-
-/** The look of a button; only the first one stands out. */
-export enum ButtonType {
-  Primary = 'PRIMARY',
-  Secondary = 'SECONDARY',
-}
-
-export interface TextSection {
-  title?: string | null;
-  description?: string | null;
-  /** Bullets. */
-  list?: string[] | null;
-  items?: DetailItem[] | null;
-  textSectionConfig?: { headerSize?: HeaderSize | null; titlePosition?: 'LEFT' | 'CENTER' | 'RIGHT' | null } | null;
-}
-
-export interface TextDrawer {
-  title: string;
-  sections: TextSection[];
-  drawerControl?: { text?: string | null; showIcon?: boolean | null } | null;
 }
 
 export interface IntroPage {

@@ -1,6 +1,6 @@
 import type { DetailItem, DetailText, ProfileFlag, UserActionButton } from './display';
 import type { FlowPage } from './flow';
-import type { TextDrawer } from './pages';
+import type { TextDrawer } from './texts';
 
 export interface UserActionEntry {
   description?: { label: DetailText } | null;

@@ -1,5 +1,5 @@
 import type { DetailItem, ProfileFlag, ProfilingIcon, ServerAttentionLevel } from './display';
-import type { ButtonType, TextDrawer, TextSection } from './pages';
+import type { ButtonType, TextDrawer, TextSection } from './texts';
 
 export enum QuestionTypeEnum {
   SingleSelect = 'SINGLE_SELECT',

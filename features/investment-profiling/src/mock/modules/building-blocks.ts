@@ -1,5 +1,6 @@
 import { type FlowPage, PageTypeEnum } from '../../contract/flow';
-import { ButtonType, type CloseAlert, type NavigationButtons, type QuestionPage } from '../../contract/pages';
+import type { CloseAlert, NavigationButtons, QuestionPage } from '../../contract/pages';
+import { ButtonType } from '../../contract/texts';
 import type { Question, QuestionTypeEnum, QuestionValidation } from '../../contract/questions';
 
 export const closeAlert: CloseAlert = {

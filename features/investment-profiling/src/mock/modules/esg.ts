@@ -1,5 +1,6 @@
 import { type FlowModule, FlowModuleTypeEnum, PageTypeEnum } from '../../contract/flow';
-import { FooterTypeEnum, HeaderSize } from '../../contract/pages';
+import { FooterTypeEnum } from '../../contract/pages';
+import { HeaderSize } from '../../contract/texts';
 import { type Question, QuestionTypeEnum } from '../../contract/questions';
 import { ids } from '../ids';
 import { closeAlert, navigationButtons, question, questionPage, required } from './building-blocks';

@@ -1,5 +1,5 @@
 import { type FlowModule, FlowModuleTypeEnum } from '../../contract/flow';
-import { HeaderSize } from '../../contract/pages';
+import { HeaderSize } from '../../contract/texts';
 import { QuestionTypeEnum } from '../../contract/questions';
 import { ids } from '../ids';
 import { riskProfilesMock } from '../records/risk-profiles';

@@ -1,6 +1,6 @@
 import { ProfilingIcon } from '../../contract/display';
 import type { FlowModule } from '../../contract/flow';
-import { ButtonType } from '../../contract/pages';
+import { ButtonType } from '../../contract/texts';
 import { QuestionTypeEnum } from '../../contract/questions';
 import { ids } from '../ids';
 import { between, noNavigationButtons, question, questionPage, required } from './building-blocks';

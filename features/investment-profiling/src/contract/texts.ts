@@ -1,0 +1,31 @@
+import type { DetailItem } from './display';
+
+export enum HeaderSize {
+  H1 = 'H1',
+  H2 = 'H2',
+  H3 = 'H3',
+  H4 = 'H4',
+  H5 = 'H5',
+  H6 = 'H6',
+}
+
+/** The look of a button; only the first one stands out. */
+export enum ButtonType {
+  Primary = 'PRIMARY',
+  Secondary = 'SECONDARY',
+}
+
+export interface TextSection {
+  title?: string | null;
+  description?: string | null;
+  /** Bullets. */
+  list?: string[] | null;
+  items?: DetailItem[] | null;
+  textSectionConfig?: { headerSize?: HeaderSize | null; titlePosition?: 'LEFT' | 'CENTER' | 'RIGHT' | null } | null;
+}
+
+export interface TextDrawer {
+  title: string;
+  sections: TextSection[];
+  drawerControl?: { text?: string | null; showIcon?: boolean | null } | null;
+}
