@@ -1,7 +1,7 @@
 import type { HttpResponse } from '@angular/common/http';
 import { inject, Injectable, NgModule } from '@angular/core';
 import { FeatureTogglingService } from '@tx-q7700/corvelle-sdk';
-import { type Observable, switchMap } from 'rxjs';
+import { distinctUntilChanged, map, type Observable, switchMap } from 'rxjs';
 import { newGuid, scalingRetry } from '../../../core';
 import type {
   AdditionalLoanOptions,
@@ -191,17 +191,13 @@ export class LoansKeyFiguresService {
     return toBody(this.gateway.get(`${homeLoanBasePath}/loans`));
   }
 
-  /** Again whenever the toggle speaks. */
+  /** Again whenever the toggle changes. */
   getLoansSummary(): Observable<LoansSummaryAnswer> {
-    return this.toggles
-      .isFeatureEnabled('qz-living.loans-summary-qz-norrvind')
-      .pipe(
-        switchMap((isOn) =>
-          toBody(
-            this.gateway.get<LoansSummaryAnswer>(`${isOn ? homeLoanBasePath : calculationBasePath}/loans/summary/qz`),
-          ),
-        ),
-      );
+    return this.toggles.isFeatureEnabled('qz-living.loans-summary-qz-norrvind').pipe(
+      distinctUntilChanged(),
+      map((isOn) => (isOn ? homeLoanBasePath : calculationBasePath)),
+      switchMap((basePath) => toBody(this.gateway.get<LoansSummaryAnswer>(`${basePath}/loans/summary/qz`))),
+    );
   }
 
   startCollectConsent(creditorType: string): Observable<unknown> {

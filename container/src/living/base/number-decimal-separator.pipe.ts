@@ -1,0 +1,13 @@
+import { formatNumber } from '@angular/common';
+import { inject, Pipe, type PipeTransform } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+
+/** A whole number with its thousands apart, without a currency. */
+@Pipe({ name: 'numberDecimalSeparator' })
+export class NumberDecimalSeparatorPipe implements PipeTransform {
+  private readonly translate = inject(TranslateService);
+
+  transform(value: number): string {
+    return formatNumber(value, this.translate.getCurrentLang()?.toLowerCase() || 'da', '1.0-0');
+  }
+}
