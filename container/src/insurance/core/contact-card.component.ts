@@ -12,12 +12,8 @@ import { BancassuranceActions, BanFeature, type FeatureAvailability } from './co
   imports: [BanTextPipe, KitButton, KitCard, KitIcon, PhoneNumberPipe],
   templateUrl: './contact-card.component.html',
   styles: `
-    kit-card {
-      display: grid;
-      gap: var(--kit-space-m);
-    }
     p {
-      margin: 0;
+      margin: 0 0 var(--kit-space-s);
     }
     .ways {
       display: flex;

@@ -24,6 +24,7 @@ export const insuranceCore: Feature = {
         id: 'insurance',
         title: 'menu.insurance',
         icon: 'insurance',
+        isCustom: true,
         link: { relativeLink: '/tmq/bancassurance', mobileLink: 'bancassurance' },
         toggles: [
           // The banks that have an insurance partner.
@@ -33,7 +34,6 @@ export const insuranceCore: Feature = {
       },
     },
   ],
-  icons: [{ name: 'insurance', svg: 'assets/bancassurance/icons/umbrella.svg' }],
   icons: [{ name: 'insurance', svg: 'assets/bancassurance/icons/umbrella.svg' }],
   toggles: {
     'bancassurance.leads': toggle('Ask the insurance partner to call'),

@@ -1,13 +1,12 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
-import { KitButton, KitIcon } from '@tx-q7700/kit';
-import { BanTextPipe } from '../core/ban-text.pipe';
 import { ContactCardComponent } from '../core/contact-card.component';
 import { BanFeature, type FeatureAvailability } from '../core/contract';
+import { BenefitsLinkComponent } from './benefits-link.component';
 
 /** For who has no insurances here: how to talk about one, and what the bank's customers gain by it. */
 @Component({
   selector: 'ban-benefits-lead-info',
-  imports: [BanTextPipe, ContactCardComponent, KitButton, KitIcon],
+  imports: [BenefitsLinkComponent, ContactCardComponent],
   template: `
     @if (featureAvailability(); as availability) {
       <ban-contact-card
@@ -16,21 +15,13 @@ import { BanFeature, type FeatureAvailability } from '../core/contract';
         (openLeadPermissionModal)="openLeadPermissionModal.emit($event)"
       />
     }
-    <button type="button" kitButton attentionLevel="4" (click)="openBenefitsLink.emit($event)">
-      {{ 'bancassurance.emptyStates.benefits.button' | banText }}
-      @if (isBenefitsPageElsewhere()) {
-        <kit-icon name="external-link" />
-      }
-    </button>
+    <ban-benefits-link [isExternal]="isBenefitsPageElsewhere()" (openBenefitsLink)="openBenefitsLink.emit($event)" />
   `,
   styles: `
     :host {
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
       gap: var(--kit-space-xs);
-      justify-items: start;
-    }
-    ban-contact-card {
-      justify-self: stretch;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -28,12 +28,7 @@ import { InsuranceItemComponent } from './insurance-item.component';
       </section>
     }
   `,
-  styles: `
-    :host {
-      display: grid;
-      gap: var(--kit-space-m);
-    }
-  `,
+  host: { class: 'kit-stack' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class InsuranceListComponent {

@@ -29,10 +29,6 @@ import { BenefitsLeadInfoComponent } from './benefits-lead-info.component';
     </kit-card>
   `,
   styles: `
-    :host {
-      display: grid;
-      gap: var(--kit-space-m);
-    }
     kit-card {
       cursor: pointer;
     }
@@ -50,6 +46,7 @@ import { BenefitsLeadInfoComponent } from './benefits-lead-info.component';
       margin-inline-start: auto;
     }
   `,
+  host: { class: 'kit-stack' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NoConsentComponent {

@@ -54,10 +54,6 @@ export class NoPrimaryInsurancePoliciesDrawerComponent {
     />
   `,
   styles: `
-    :host {
-      display: grid;
-      gap: var(--kit-space-m);
-    }
     .kit-link {
       text-decoration: underline;
     }
@@ -65,6 +61,7 @@ export class NoPrimaryInsurancePoliciesDrawerComponent {
       vertical-align: text-bottom;
     }
   `,
+  host: { class: 'kit-stack' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NoPrimaryInsurancePoliciesComponent {

@@ -23,6 +23,7 @@ import { FeatureAvailabilityService } from '../core/feature-availability.service
 import { INSURANCE_PARTNER } from '../core/partners';
 import { BancassuranceApiService } from '../details/bancassurance-api.service';
 import { BenefitsLeadInfoComponent } from './benefits-lead-info.component';
+import { BenefitsLinkComponent } from './benefits-link.component';
 import { ContactActionRowComponent } from './contact-action-row.component';
 import { InsuranceErrorComponent } from './insurance-error.component';
 import { InsuranceListComponent } from './insurance-list.component';
@@ -47,6 +48,7 @@ const emptyStateOf = (error: BancassuranceError | undefined): EmptyState | undef
     AmountPipe,
     BanTextPipe,
     BenefitsLeadInfoComponent,
+    BenefitsLinkComponent,
     ContactActionRowComponent,
     InsuranceErrorComponent,
     InsuranceListComponent,
@@ -60,11 +62,6 @@ const emptyStateOf = (error: BancassuranceError | undefined): EmptyState | undef
     TranslatePipe,
   ],
   templateUrl: './primary-insurance-policies.component.html',
-  styles: `
-    .benefits {
-      justify-self: start;
-    }
-  `,
   host: { class: 'kit-stack' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
