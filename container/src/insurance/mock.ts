@@ -5,8 +5,9 @@ import { insuranceDetailsMockData } from './details/mock';
 import { insuranceOverviewMockData } from './overview/mock';
 
 export const insuranceMockData: readonly MockData[] = [
+  // Before the core's, which answers for every policy.
+  insuranceDetailsMockData,
   insuranceCoreMockData,
   insuranceCommandsMockData,
   insuranceOverviewMockData,
-  insuranceDetailsMockData,
 ];

@@ -51,6 +51,9 @@ import { ContactActionRowComponent } from '../overview/contact-action-row.compon
     kit-card {
       width: 100%;
     }
+    strong {
+      color: var(--kit-text-color-black);
+    }
     .frequency::first-letter {
       text-transform: uppercase;
     }
