@@ -22,7 +22,7 @@ const THANK_YOU_IN_MS = 1500;
       } @else {
         <tmq-oip-general-feedback
           [config]="config()"
-          (valueChanged)="generalFeedback = $event"
+          (valueChanged)="generalFeedback = $event || undefined"
           (submitClicked)="submit()"
         />
       }

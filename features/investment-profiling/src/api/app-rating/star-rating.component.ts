@@ -59,7 +59,7 @@ const QUIET_PERIOD_IN_MS = 100;
       display: flex;
       justify-content: space-between;
       gap: var(--kit-space-m);
-      font-size: var(--kit-text-small);
+      font-size: var(--kit-font-size-sm);
     }
     .ends > :last-child {
       text-align: end;

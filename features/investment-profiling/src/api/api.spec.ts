@@ -1,0 +1,70 @@
+import { TestBed } from '@angular/core/testing';
+import { FakeGateway } from '@tx-q7700/corvelle-sdk/testing';
+import { firstValueFrom } from 'rxjs';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { PROFILING_MODALS, type ProfilingModalProps } from '../contract';
+import { provideProfilingTesting } from '../testing';
+import { InvestmentProfilingApiService } from './investment-profiling-api.service';
+import { InvestmentProfilingService } from './investment-profiling.service';
+
+const modals = {
+  showFlowModuleModal: vi.fn((_module: unknown, _props: ProfilingModalProps) => Promise.resolve()),
+  showFlowInModalV2: vi.fn((_id: string, _props: ProfilingModalProps) => Promise.resolve()),
+};
+const gateway = () => TestBed.inject(FakeGateway);
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  TestBed.configureTestingModule({
+    providers: [provideProfilingTesting(), { provide: PROFILING_MODALS, useValue: modals }],
+  });
+});
+
+test('other applications open one module or a whole flow, and hear when it was closed', async () => {
+  const api = TestBed.inject(InvestmentProfilingApiService);
+  const intruders = { autoProceed: true, callback: vi.fn(), showCloseAlert: false };
+  const module = api.showModuleInModal('tax', intruders);
+  const [flowModule, props] = modals.showFlowModuleModal.mock.lastCall!;
+  expect([flowModule, props.autoProceed, props.showCloseAlert]).toEqual(['tax', false, false]);
+  props.callback!({ reason: 'COMPLETED' });
+  expect(await module).toEqual({ reason: 'COMPLETED' });
+  expect(intruders.callback).not.toHaveBeenCalled();
+
+  const flow = api.openFlowInModalV2('123', { autoProceed: false });
+  const [id, flowProps] = modals.showFlowInModalV2.mock.lastCall!;
+  expect([id, flowProps.autoProceed]).toEqual(['123', true]);
+  flowProps.callback!();
+  expect(await flow).toBeUndefined();
+});
+
+test('other applications hear when no modal can be opened', async () => {
+  const api = TestBed.inject(InvestmentProfilingApiService);
+  modals.showFlowInModalV2.mockRejectedValueOnce(new Error('Another flow is open'));
+  await expect(api.openFlowInModalV2('123')).rejects.toThrow('Another flow is open');
+});
+
+test('an account has a profile, has none, or nobody knows', async () => {
+  const api = TestBed.inject(InvestmentProfilingApiService);
+  gateway().answers['GET cvx/investment-profiling/accounts/custody-1/profile'] = { investmentProfileId: '123' };
+  gateway().answers['GET cvx/investment-profiling/accounts/custody-2/profile'] = new Response(null, { status: 204 });
+  expect(await api.showInvestmentProfileCard('custody-1')).toBe(true);
+  expect(await api.showInvestmentProfileCard('custody-2')).toBe(false);
+  await expect(api.showInvestmentProfileCard('custody-3')).rejects.toMatchObject({ status: 404 });
+});
+
+test('an address that a page names is asked only when it is the gateway’s', async () => {
+  const service = TestBed.inject(InvestmentProfilingService);
+  gateway().answers['POST cvx/investment-profiling/income'] = { id: 'wealth', pages: [] };
+  expect(await firstValueFrom(service.postUrlAlert('/cvx/investment-profiling/income'))).toMatchObject({
+    id: 'wealth',
+  });
+  for (const url of [
+    'https://elsewhere.example/cvx/income',
+    '//elsewhere.example/cvx/income',
+    'cvx/../login/income',
+    'cvx/%2e%2e/login',
+    'other/income',
+  ])
+    await expect(firstValueFrom(service.postUrlAlert(url)), url).rejects.toThrow('Not an address of the gateway');
+  expect(gateway().requests).toHaveLength(1);
+});
