@@ -1,0 +1,361 @@
+import { HttpTestingController, type TestRequest } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter, Router, type UrlTree } from '@angular/router';
+import { provideEffects } from '@ngrx/effects';
+import { type Action, provideStore, ScannedActionsSubject, Store } from '@ngrx/store';
+import { provideTranslateService } from '@ngx-translate/core';
+import { Overlays } from '@tx-q7700/kit';
+import { type FakeOverlays, provideKitTesting } from '@tx-q7700/kit/testing';
+import { firstValueFrom } from 'rxjs';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import {
+  CategorizationConsentActions,
+  ONBOARDING_SPENDING_ACCOUNTS_MODAL_TOKEN,
+  ONBOARDING_SPENDING_OPT_IN_MODAL_TOKEN,
+  setTransactionContext,
+  TransactionCategoryActions,
+  TransactionContext,
+  type TransactionEntity,
+  TransactionsListActions,
+} from '../../accounts/contract';
+import { GeneralErrorHandlerService } from '../../core';
+import { Go } from '../../core/contract';
+import { provideGatewayTesting } from '../../core/testing';
+import {
+  type SpendingAccount,
+  SpendingAccountsActions as Accounts,
+  SpendingAccountsSelectors,
+  SpendingCardActions as Card,
+  SpendingCardSelectors,
+  type SpendingCategoryMonth,
+  SpendingFeedActions as Feed,
+  SpendingFeedSelectors,
+  SpendingFeedTransactionsActions as Page,
+  SpendingFeedTransactionsSelectors,
+  SpendingInitActions,
+  SpendingOptInActions,
+} from './contract';
+import { provideSpendingData, SpendingGuard, SpendingOptInEffects } from './index';
+
+class OptInModal {}
+class AccountsModal {}
+
+let actions: Action[];
+let gateway: HttpTestingController;
+const showGeneralToast = vi.fn();
+let overlays: FakeOverlays;
+let store: Store;
+
+beforeEach(() => {
+  TestBed.configureTestingModule({
+    providers: [
+      provideGatewayTesting(),
+      provideKitTesting(),
+      provideTranslateService(),
+      provideRouter([{ path: '**', children: [] }]),
+      provideStore(),
+      provideEffects(),
+      provideSpendingData(),
+      { provide: GeneralErrorHandlerService, useValue: { showGeneralToast } },
+      { provide: ONBOARDING_SPENDING_OPT_IN_MODAL_TOKEN, useValue: OptInModal },
+      { provide: ONBOARDING_SPENDING_ACCOUNTS_MODAL_TOKEN, useValue: AccountsModal },
+      provideEffects(SpendingOptInEffects),
+    ],
+  });
+  gateway = TestBed.inject(HttpTestingController);
+  overlays = TestBed.inject(Overlays) as FakeOverlays;
+  store = TestBed.inject(Store);
+  actions = [];
+  TestBed.inject(ScannedActionsSubject).subscribe((action) => actions.push(action));
+});
+
+const failure = { status: 500, statusText: 'Server error' };
+const kroner = (amount: number) => ({ amount, currencyCode: 'DKK' });
+const pending = (path: string): TestRequest[] =>
+  gateway.match(({ url }) => url === `cvx/micro/spending/${path}`).filter(({ cancelled }) => !cancelled);
+function request(path: string): TestRequest {
+  const found = pending(path);
+  expect(found).toHaveLength(1);
+  return found[0];
+}
+const read = <T>(selector: (state: object) => T): T => store.selectSignal(selector)();
+const typesOf = (list: readonly Action[]) => list.map(({ type }) => type);
+
+const account = (publicId: string, selected = false, parts: Record<string, boolean> = {}): SpendingAccount => ({
+  accountId: { publicId },
+  name: publicId,
+  selected,
+  shadowAccounts: Object.entries(parts).map(([id, isChosen]) => ({ publicId: id, name: id, selected: isChosen })),
+});
+const loadAccounts = (...accounts: SpendingAccount[]) =>
+  store.dispatch(Accounts.loadSpendingAccountsResponse({ accounts }));
+
+describe('the accounts that count', () => {
+  it.each([
+    [['A', 'B', 'B1', 'B2'], true, 2, 'all'],
+    [['B2'], false, 1, 'single'],
+    [['A', 'B1'], false, 2, 'all'],
+  ])('%j are saved', (selectedAccountIds, allAccountsSelected, numberOfSelectedAccounts, text) => {
+    loadAccounts(account('A'), account('B', false, { B1: false, B2: false }));
+    store.dispatch(Accounts.saveSelectedAccountsRequest({ selectedAccountIds }));
+    store.dispatch(Accounts.saveSelectedAccountsRequest({ selectedAccountIds: ['dropped'] }));
+    const save = request('accounts');
+    expect(save.request.body).toEqual({ selectedAccounts: selectedAccountIds, allAccountsSelected });
+    save.flush({});
+    expect(actions).toContainEqual(
+      Accounts.saveSelectedAccountsResponse({ numberOfSelectedAccounts, allAccountsSelected }),
+    );
+    expect(read(SpendingAccountsSelectors.getNumberOfSelectedAccounts)).toBe(numberOfSelectedAccounts);
+    expect(read(SpendingAccountsSelectors.getAccountButtonText)).toMatch(new RegExp(`button-${text}$`));
+    expect(read(SpendingAccountsSelectors.getSpendingAccountLoading)).toBe(false);
+    // What the other accounts have spent goes.
+    request('feed');
+    request('card');
+  });
+
+  it('are picked in a drawer that follows the store', async () => {
+    store.dispatch(Accounts.overviewAccountPickerOpened());
+    const [{ config, ref }] = overlays.modals;
+    expect(config.flavor).toBe('drawer');
+    request('accounts').flush([account('A', true)]);
+    const { accounts } = config.componentProps as { accounts: Store<readonly SpendingAccount[]> };
+    expect(await firstValueFrom(accounts)).toEqual([account('A', true)]);
+    await ref.close();
+    expect(pending('accounts')).toEqual([]);
+
+    store.dispatch(Accounts.accountPickerOpened());
+    await overlays.modals[1].ref.close(['A']);
+    await vi.waitFor(() => expect(request('accounts').request.method).toBe('PUT'));
+  });
+
+  it('stay as they were when a choice cannot be saved', () => {
+    loadAccounts(account('A', true), account('B'));
+    store.dispatch(Accounts.saveSelectedAccountsRequest({ selectedAccountIds: ['B'] }));
+    request('accounts').flush({}, failure);
+    expect(read(SpendingAccountsSelectors.getSelectedAccounts)).toMatchObject([{ name: 'A' }]);
+    expect(pending('feed')).toEqual([]);
+  });
+});
+
+describe('the front page', () => {
+  const enter = () => {
+    let answer: boolean | string | undefined;
+    TestBed.inject(SpendingGuard)
+      .canActivate()
+      .subscribe((result: boolean | UrlTree) => (answer = result === true || `${result}`));
+    return () => answer;
+  };
+  const onboarding = '/tmq/spending/onboarding';
+
+  it.each([
+    ['consent and an account', { isOptedIn: true }, [account('A', true)], true],
+    ['consent and a part of an account', { isOptedIn: true }, [account('A', false, { A1: true })], true],
+    ['no account', { isOptedIn: true }, [account('A')], onboarding],
+    ['no consent', { isOptedIn: false }, [account('A', true)], onboarding],
+    ['a consent that cannot be read', undefined, [account('A', true)], onboarding],
+    ['accounts that cannot be read', { isOptedIn: true }, undefined, onboarding],
+  ])('opens or introduces: %s', (_, status, accounts, expected) => {
+    const answer = enter();
+    const consent = request('categories/consent');
+    if (status) consent.flush(status);
+    else consent.flush({}, failure);
+    expect(answer()).toBeUndefined();
+    if (accounts) request('accounts').flush(accounts);
+    else request('accounts').flush({}, failure);
+    expect(answer()).toBe(expected);
+  });
+
+  it('waits for a consent and a choice that are on their way', () => {
+    loadAccounts(account('A'));
+    store.dispatch(CategorizationConsentActions.categorizationConsentResponse({ status: { isOptedIn: false } }));
+    store.dispatch(CategorizationConsentActions.approveConsentCategoryFeedRequest());
+    store.dispatch(Accounts.saveSelectedAccountsRequest({ selectedAccountIds: ['A'] }));
+    const answer = enter();
+    request('accounts').flush({});
+    expect(answer()).toBeUndefined();
+    request('categories/consent').flush('');
+    request('categories/consent').flush({ isOptedIn: true });
+    expect(answer()).toBe(true);
+  });
+
+  it('loads only what is missing', () => {
+    store.dispatch(SpendingInitActions.initialize());
+    request('card').flush({ currentMonthDataPoints: [-10, -30], previousMonthDataPoints: [-20, -20, -50] });
+    request('feed').flush({ categoryMonths: [month(2026, 4, 'groceries')], numberOfUncertainCategories: 0 });
+    expect(read(SpendingCardSelectors.getMonthlyChartData)).toEqual({ current: [10, 30], previous: [20, 20, 50] });
+    expect(read(SpendingCardSelectors.getLabelsForFirstAndLastDayOfCurrentMonth)).toEqual(['1', '', '3']);
+    expect(read(SpendingCardSelectors.getLabelsForFirstAndLastDayOfCurrentYear)).toEqual([]);
+    store.dispatch(SpendingInitActions.initialize());
+    expect([...pending('card'), ...pending('feed')]).toEqual([]);
+  });
+
+  it('tells when the card cannot be read', () => {
+    store.dispatch(Card.loadSpendingCardRequest());
+    request('card').flush({}, failure);
+    expect(showGeneralToast).toHaveBeenCalledOnce();
+    expect(read(SpendingCardSelectors.getSpendingCardLoading)).toBe(false);
+  });
+});
+
+const month = (year: number, monthIndex: number, ...categoryIds: string[]): SpendingCategoryMonth => ({
+  year,
+  monthIndex,
+  monthlyAmount: kroner(-0.1 * categoryIds.length),
+  categoryGroups: categoryIds.map((categoryId) => ({
+    categoryId,
+    categoryAmount: kroner(-0.1),
+    numberOfTransactions: 1,
+  })),
+});
+
+describe('the feed', () => {
+  const show = (...categoryMonths: SpendingCategoryMonth[]) =>
+    store.dispatch(
+      Feed.loadSpendingFeedResponse({ feed: { categoryMonths, numberOfUncertainCategories: 2 }, subCategoriesMap: {} }),
+    );
+
+  it('has thirteen months, the oldest first, of which one can be picked', () => {
+    const categories = ['1', '2', '3', '4', '5', '6'];
+    show(...Array.from({ length: 13 }, (_, age) => month(age < 5 ? 2026 : 2025, (16 - age) % 12, ...categories)));
+    const labels = read(SpendingFeedSelectors.getChartLabels('en'));
+    expect(labels.slice(0, 2)).toEqual([['May', '25'], ['Jun']]);
+    expect(labels.slice(-2)).toEqual([['Apr', '26'], ['May']]);
+    expect(read(SpendingFeedSelectors.getIncomeExpensesSum)).toBe(-7.8);
+    expect(read(SpendingFeedSelectors.getFeedFragmentVM).topCategoryGroups).toMatchObject(
+      categories.slice(0, 5).map((categoryId) => ({ categoryId, sectionId: '00' })),
+    );
+    store.dispatch(Feed.chartMonthSelected({ selectedMonth: 0 }));
+    const { allCategoryGroups } = read(SpendingFeedSelectors.getSpendingFeedVM);
+    expect(new Set(allCategoryGroups.map(({ sectionId }) => sectionId))).toEqual(new Set(['12']));
+    expect(read(SpendingFeedSelectors.getIncomeExpensesSum)).toBe(-7.8);
+  });
+
+  it.each([
+    ['/tmq/spending', '301', '/tmq/spending/feed/transactions/2026/0/301'],
+    ['/tmq/menu/spending/feed', '301', '/tmq/menu/spending/feed/transactions/2026/0/301'],
+    ['/tmq/spending', '', '/tmq/spending/feed/transactions/2026/0/unknown'],
+  ])('leads from %s to the transactions of category "%s"', async (page, categoryId, address) => {
+    await TestBed.inject(Router).navigateByUrl(page);
+    show(month(2026, 1, '301'), month(2026, 0, categoryId));
+    const [categoryGroup] = read(SpendingFeedSelectors.getSpendingFeedVM).allCategoryGroups;
+    store.dispatch(Feed.navigateToSpendingFeedTransactions({ categoryGroup }));
+    expect(actions.at(-1)).toEqual(Go.withUrl(address));
+    expect(typesOf(actions).includes(TransactionsListActions.logUrlParamsError.type)).toBe(!categoryId);
+  });
+
+  it('follows a change of category that was made from it, and shows the newest answer', () => {
+    const change = TransactionCategoryActions.categoriesChanged({ categoryId: '301', transactionIds: ['t'] });
+    store.dispatch(change);
+    expect(pending('feed')).toEqual([]);
+    store.dispatch(setTransactionContext({ context: TransactionContext.SpendingFeed }));
+    store.dispatch(change);
+    const first = request('feed');
+    store.dispatch(TransactionCategoryActions.confirmCategoriesResponse({ transactionIds: ['t', 'u'] }));
+    expect(actions).toContainEqual(
+      Feed.categoriesChanged({ categoryId: undefined, transactionIds: ['t', 'u'], isConfirm: true }),
+    );
+    expect(first.cancelled).toBe(true);
+    request('feed');
+    expect(pending('card')).toHaveLength(1);
+  });
+});
+
+describe('the transactions of a category', () => {
+  const entry = (id: string, categoryId = '301'): TransactionEntity => ({
+    id,
+    postingId: id,
+    text: id,
+    date: { epoch: Date.UTC(2026, 4, 20, 12), utc: '' },
+    amount: kroner(-100),
+    category: { id: categoryId, isSplit: false, isSplitChild: false, isUncertain: false },
+  });
+  const answer = (ids: readonly string[], hasMoreTransactions = false) =>
+    request('feed/transactions').flush({ transactions: ids.map((id) => entry(id)), hasMoreTransactions });
+  const listed = () => read(SpendingFeedTransactionsSelectors.getTransactions).map(({ id }) => id);
+  const open = () =>
+    store.dispatch(Page.initialize({ categoryId: '301', selectedMonth: { year: 2026, monthIndex: 1 } }));
+
+  it('come page by page, of the period that is shown', () => {
+    open();
+    const first = request('feed/transactions');
+    expect(first.request.params.get('periodto')).toBe('2026-02-28');
+    store.dispatch(Page.toggleOverviewChartClicked());
+    expect(first.cancelled).toBe(true);
+    answer(['1', '2'], true);
+    const ends: boolean[] = [];
+    const event = { complete: (noMore: boolean) => void ends.push(noMore) };
+    store.dispatch(Page.loadOnDemandTransactionsRequest({ event }));
+    const next = request('feed/transactions');
+    expect(next.request.params.get('page')).toBe('1');
+    expect(next.request.params.get('periodfrom')).toBe('2026-01-01');
+    next.flush({}, failure);
+    expect(ends).toEqual([false]);
+    expect(read(SpendingFeedTransactionsSelectors.getLoadMoreError)).toBeTruthy();
+
+    store.dispatch(Page.loadOnDemandTransactionsRequest({ event: null }));
+    answer(['2', '3']);
+    expect(listed()).toEqual(['1', '2', '3']);
+    expect(read(SpendingFeedTransactionsSelectors.getLoadMoreError)).toBeNull();
+    store.dispatch(Page.loadOnDemandTransactionsRequest({ event }));
+    expect(ends).toEqual([false, true]);
+    expect(pending('feed/transactions')).toEqual([]);
+  });
+
+  it('take no late page of another month, whose list is told', () => {
+    open();
+    answer(['1'], true);
+    const ends: boolean[] = [];
+    const event = { complete: (noMore: boolean) => void ends.push(noMore) };
+    store.dispatch(Page.loadOnDemandTransactionsRequest({ event }));
+    const late = request('feed/transactions');
+    store.dispatch(Page.monthlyChartClicked({ selectedMonth: { year: 2025, monthIndex: 11 } }));
+    expect(late.cancelled).toBe(true);
+    expect(ends).toEqual([false]);
+    expect(listed()).toEqual([]);
+    answer(['december']);
+    expect(listed()).toEqual(['december']);
+  });
+
+  it('leave the list with their category, and the charts follow', () => {
+    open();
+    answer(['1', '2']);
+    request('graph/monthly').flush({
+      average: -100,
+      monthOverview: [
+        { year: 2026, monthIndex: 1, total: -200 },
+        { year: 2025, monthIndex: 1, total: -5 },
+      ],
+    });
+    request('graph/yearly').flush({ yearlyOverview: [] });
+    expect(read(SpendingFeedTransactionsSelectors.getCurrentTotalAmount)).toBe(-200);
+    store.dispatch(setTransactionContext({ context: TransactionContext.SpendingFeed }));
+    const change = { categoryId: '302', transactionIds: ['1'] };
+    store.dispatch(TransactionCategoryActions.updateMultipleTransactionCategoriesResponse(change));
+    store.dispatch(TransactionCategoryActions.categoriesChanged(change));
+    expect(listed()).toEqual(['2']);
+    expect(read(SpendingFeedTransactionsSelectors.getIsLoadingChartData)).toBe(false);
+    request('graph/monthly');
+  });
+});
+
+describe('a newcomer', () => {
+  const components = () => overlays.modals.map(({ config }) => config.component);
+
+  it('consents, chooses accounts and comes to the front page', async () => {
+    const navigate = vi.spyOn(TestBed.inject(Router), 'navigateByUrl');
+    store.dispatch(SpendingOptInActions.onClickContinue());
+    await overlays.closeTopmost(true);
+    await vi.waitFor(() => expect(components()).toEqual([OptInModal, AccountsModal]));
+    expect(request('categories/consent').request.params.get('accept')).toBe('true');
+    await overlays.closeTopmost(true);
+    await vi.waitFor(() => expect(navigate).toHaveBeenCalledWith('/tmq/spending', { replaceUrl: true }));
+  });
+
+  it('consents to nothing by closing', async () => {
+    store.dispatch(SpendingOptInActions.onClickContinue());
+    await overlays.closeTopmost();
+    await new Promise((resolve) => setTimeout(resolve));
+    expect(components()).toEqual([OptInModal]);
+    expect(pending('categories/consent')).toEqual([]);
+  });
+});
