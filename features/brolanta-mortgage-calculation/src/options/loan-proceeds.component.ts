@@ -39,7 +39,15 @@ import { HIGHEST_AMOUNT, toAmount } from './amounts';
       <span slot="suffix">kr.</span>
     </kit-form-field>
   `,
-  styles: ':host { display: block }',
+  styles: `
+    :host {
+      display: block;
+    }
+    /* What the field says about the amount comes into view with it. */
+    input {
+      scroll-margin-bottom: 4rem;
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class LoanProceedsComponent {

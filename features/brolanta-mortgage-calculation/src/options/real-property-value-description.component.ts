@@ -24,6 +24,12 @@ const TEXTS = 'brolanta-mortgage-calculation.real-property-value.description';
       </section>
     </div>
   `,
+  styles: `
+    section {
+      display: grid;
+      gap: var(--kit-space-xs);
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class RealPropertyValueDescriptionComponent {

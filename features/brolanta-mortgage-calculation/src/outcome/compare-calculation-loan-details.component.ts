@@ -24,6 +24,11 @@ import { InterestRateVariabilityPipe } from './interest-rate-variability.pipe';
     TranslatePipe,
   ],
   templateUrl: './compare-calculation-loan-details.component.html',
+  styles: `
+    p {
+      margin-top: var(--kit-space-xs);
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CompareCalculationLoanDetailsComponent {

@@ -15,20 +15,22 @@ import type { FeeSummary } from './calculation-outcome';
     @for (summary of feeSummaries(); track $index) {
       <kit-card>
         @if (summary.title) {
-          <header class="kit-text-sml kit-muted">{{ summary.title }}</header>
+          <p slot="header" class="kit-text-sml kit-muted">{{ summary.title }}</p>
         }
         @for (fee of summary.fees; track $index) {
           <kit-item size="sm">
             <h4>{{ fee.displayName }}</h4>
-            <span slot="end" class="kit-amount">{{ fee.amount | amount: '' : '' : '1.0-0' }}</span>
-            @if (fee.basisPoint) {
-              <p slot="end">
-                {{
-                  'brolanta-mortgage-calculation.costs.fees.basis-point'
-                    | translate: { basisPoint: fee.basisPoint | formatNumber: '1.2-2' }
-                }}
-              </p>
-            }
+            <div slot="end" class="amount">
+              <span class="kit-amount">{{ fee.amount | amount: '' : '' : '1.0-0' }}</span>
+              @if (fee.basisPoint) {
+                <p>
+                  {{
+                    'brolanta-mortgage-calculation.costs.fees.basis-point'
+                      | translate: { basisPoint: fee.basisPoint | formatNumber: '1.2-2' }
+                  }}
+                </p>
+              }
+            </div>
           </kit-item>
         }
         <kit-item size="sm" class="total">
@@ -42,6 +44,12 @@ import type { FeeSummary } from './calculation-outcome';
     :host {
       display: grid;
       gap: var(--kit-space-xs);
+    }
+    [slot='header'] {
+      padding: 12px var(--kit-inset);
+    }
+    .amount {
+      text-align: end;
     }
   `,
   host: { '[attr.title]': 'null' },
