@@ -9,6 +9,12 @@ import { BancassuranceObjectType, type InsurancePolicy, InsuranceStatus, Payment
   selector: 'ban-insurance-item',
   imports: [AmountPipe, BanTextPipe, KitAvatar, KitFlag, KitIcon, KitItem],
   templateUrl: './insurance-item.component.html',
+  styles: `
+    /* The partner's words may be long. */
+    kit-flag {
+      white-space: normal;
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class InsuranceItemComponent {

@@ -6,7 +6,7 @@ import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AmountPipe, TelemetryService } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitCard, KitIcon, KitItem, Overlays } from '@tx-q7700/kit';
-import { filter, map, take } from 'rxjs';
+import { defer, filter, map, take } from 'rxjs';
 import { GenericPermissionModalClosed, OpenGenericPermissionModal, PermissionGroup } from '../../consents/contract';
 import { ENVIRONMENT } from '../../core/contract';
 import { BanTextPipe } from '../core/ban-text.pipe';
@@ -180,11 +180,16 @@ export class PrimaryInsurancePoliciesComponent {
         permissionGroup,
         hideHeader: true,
         reconfirmMode: true,
-        translationInterpolation$: this.store
-          .select(BancassuranceSelectors.partnership)
-          .pipe(map(({ data }) => ({ bankName: this.bankName, insuranceProviderName: data?.insuranceProvider.name }))),
+        // Actions are frozen with all they hold, and the store must not be.
+        translationInterpolation$: defer(() => this.partnerNames()),
       }),
     );
+  }
+
+  private partnerNames() {
+    return this.store
+      .select(BancassuranceSelectors.partnership)
+      .pipe(map(({ data }) => ({ bankName: this.bankName, insuranceProviderName: data?.insuranceProvider.name })));
   }
 
   private report(type: BanTrackingEvent): void {
