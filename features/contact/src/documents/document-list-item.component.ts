@@ -15,7 +15,7 @@ import type { InboxDocument } from './records';
         <kit-badge slot="outside" role="img" [attr.aria-label]="'inbox.documents.unread' | translate" />
       }
       <kit-avatar slot="start" size="md" themeColor="light"><kit-icon [customName]="letter.icons[0]" /></kit-avatar>
-      <h3 [class.kit-bold]="!letter.read">{{ letter.documentType }}</h3>
+      <h2 [class.kit-bold]="!letter.read">{{ letter.documentType }}</h2>
       <p>{{ letter.concerning }}</p>
       @if (letter.recipientName; as name) {
         <p>{{ name }}</p>

@@ -31,10 +31,10 @@ export class InboxDocumentsService {
     const path = INBOX_PATH + url;
     return defer(() => {
       this.telemetry.trackUserAction({ type: 'cx1_contact_get_document', url: path });
-      return this.gateway.get<Blob>(encodeURI(path), {
+      return this.gateway.get<ArrayBuffer>(encodeURI(path), {
         headers: this.headers.getVersionHeader('5.0', 'json', { 'Content-Type': 'application/octet-stream' }),
-        responseType: 'blob',
+        responseType: 'arraybuffer',
       });
-    }).pipe(switchMap(readAsBase64));
+    }).pipe(switchMap((bytes) => readAsBase64(new Blob([bytes]))));
   }
 }

@@ -34,14 +34,7 @@ import { GenericInputComponent } from './generic-input.component';
             }
           </div>
           <kit-footer>
-            <button
-              kitButton
-              data-testid="send"
-              [kitNext]="form()"
-              [class.is-busy]="vm().loading"
-              [disabled]="vm().loading"
-              (next)="submit()"
-            >
+            <button kitButton data-testid="send" [kitNext]="form()" [disabled]="vm().loading" (next)="submit()">
               {{ 'inbox.contact-form.submit-btn' | translate }}
             </button>
           </kit-footer>

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, ViewEncapsulation } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitIcon, KitItem, KitMenu, KitPage, KitSegments, type SegmentItem } from '@tx-q7700/kit';
@@ -26,17 +26,18 @@ import { InboxAdapter } from './inbox.adapter';
     @if (vm(); as vm) {
       <kit-page [title]="'inbox.title' | translate" (enter)="onEnter()" (leave)="adapter.leavePage()">
         @if (vm.showCorrespondences === true) {
-          <button
-            slot="actions"
-            kitButton
-            attentionLevel="1"
-            size="sm"
-            data-testid="new-message"
-            [title]="'inbox.correspondences.create-correspondence' | translate"
-            (click)="onOpenCreateCorrespondenceModal()"
-          >
-            <kit-icon name="write-message" />{{ 'inbox.correspondences.button' | translate }}
-          </button>
+          <div slot="actions">
+            <button
+              kitButton
+              attentionLevel="1"
+              size="sm"
+              data-testid="new-message"
+              [title]="'inbox.correspondences.create-correspondence' | translate"
+              (click)="onOpenCreateCorrespondenceModal()"
+            >
+              <kit-icon name="write-message" />{{ 'inbox.correspondences.button' | translate }}
+            </button>
+          </div>
         } @else if (vm.showCorrespondences === false) {
           <kit-menu slot="actions" alignment="end">
             <button
@@ -70,6 +71,22 @@ import { InboxAdapter } from './inbox.adapter';
       </kit-page>
     }
   `,
+  // Toolbar and control are the kit's.
+  styles: `
+    contact-inbox .kit-toolbar-row > kit-menu {
+      margin-inline-end: -12px;
+    }
+    contact-inbox .kit-segments button:last-child .kit-badge:empty {
+      &::after {
+        content: '';
+        width: 4px;
+        height: 4px;
+        border-radius: 50%;
+        background: var(--kit-white);
+      }
+    }
+  `,
+  encapsulation: ViewEncapsulation.None,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class InboxComponent {
