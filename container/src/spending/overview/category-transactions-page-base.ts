@@ -1,0 +1,159 @@
+import { DestroyRef, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { type MemoizedSelector, Store } from '@ngrx/store';
+import { TranslateService } from '@ngx-translate/core';
+import { Overlays } from '@tx-q7700/kit';
+import { BehaviorSubject, combineLatest, map, type Observable, shareReplay } from 'rxjs';
+import { TransactionFeedSectionService } from '../../accounts';
+import {
+  getIsEditingTransactions,
+  getTransactionContext,
+  getTransactionsState,
+  setTransactionContext,
+  TransactionCategoryActions,
+  type TransactionContext,
+  type TransactionEntity,
+  TransactionsListActions,
+} from '../../accounts/contract';
+
+const isUncertainAndSelectable = ({ category }: TransactionEntity) => !!category?.isUncertain && !!category.selectable;
+
+/**
+ * What the pages have in common that list the transactions of one category: the customer chooses some of them, changes
+ * their category or confirms it. A page says which transactions it lists and to whom changes are told:
+ *
+ *   constructor() {
+ *     super(getTransactions, TransactionContext.SpendingOverview);
+ *   }
+ */
+export abstract class CategoryTransactionsPageBase {
+  protected readonly store = inject(Store);
+  private readonly overlays = inject(Overlays);
+  private readonly sections = inject(TransactionFeedSectionService);
+  private readonly translate = inject(TranslateService);
+
+  /** Each with the section of its month. */
+  protected readonly transactions$: Observable<readonly TransactionEntity[]>;
+  protected readonly isLoadingCategories$ = this.store
+    .select(getTransactionsState)
+    .pipe(map((state) => !!state?.categories.isLoading));
+  protected readonly isEditingTransactions$ = this.store.select(getIsEditingTransactions);
+
+  private readonly chosenIds = new BehaviorSubject<ReadonlySet<string>>(new Set());
+  /** What has left the list, as with another category, is no longer chosen. */
+  private readonly selected$: Observable<readonly TransactionEntity[]>;
+  private readonly selected;
+
+  protected readonly selectedTransactionsAmount$: Observable<number>;
+  protected readonly isTransactionsSelected$: Observable<boolean>;
+  /** Of those that are chosen, the bank is sure of none, and each may keep its category. */
+  protected readonly isAllSelectedTransactionsUncertainAndSelectable$: Observable<boolean>;
+  protected readonly isSomeSelectableAndUncertainTransactionsSelected$: Observable<boolean>;
+
+  constructor(
+    getTransactions: MemoizedSelector<object, readonly TransactionEntity[]>,
+    private readonly context: TransactionContext,
+  ) {
+    this.transactions$ = this.store.select(getTransactions).pipe(
+      // Those that an account's list has brought stand in sections of another kind.
+      map((listed) => listed.map((each) => ({ ...each, sectionName: this.sections.getSectionName(each) }))),
+      shareReplay({ bufferSize: 1, refCount: true }),
+    );
+    this.selected$ = combineLatest([this.transactions$, this.chosenIds]).pipe(
+      map(([listed, ids]) => (ids.size ? listed.filter(({ id }) => ids.has(id)) : [])),
+      shareReplay({ bufferSize: 1, refCount: true }),
+    );
+    this.selected = toSignal(this.selected$, { requireSync: true });
+    this.selectedTransactionsAmount$ = this.selected$.pipe(
+      map((selected) => selected.reduce((øre, { amount }) => øre + Math.round(amount.amount * 100), 0) / 100),
+    );
+    this.isTransactionsSelected$ = this.selected$.pipe(map(({ length }) => length > 0));
+    this.isAllSelectedTransactionsUncertainAndSelectable$ = this.selected$.pipe(
+      map((selected) => selected.length > 0 && selected.every(isUncertainAndSelectable)),
+    );
+    this.isSomeSelectableAndUncertainTransactionsSelected$ = this.selected$.pipe(
+      map((selected) => selected.some(isUncertainAndSelectable)),
+    );
+    // Comes before what the page itself does at its end.
+    inject(DestroyRef).onDestroy(() => this.onEnd());
+  }
+
+  protected get selectedTransactionIds(): readonly string[] {
+    return this.selected().map(({ id }) => id);
+  }
+
+  protected get selectedTransactionsCount(): number {
+    return this.selected().length;
+  }
+
+  /** Each time the page comes into view, also from a transaction's details: changes made there are told to it as well. */
+  protected onEnter(): void {
+    this.store.dispatch(setTransactionContext({ context: this.context }));
+  }
+
+  protected async showActionSheet(): Promise<void> {
+    const chosen = await this.overlays.showActionSheet({
+      items: [{ id: 'edit', text: this.translate.instant('micro.category-feed.menu.edit-entries') }],
+      cancelBtn: this.translate.instant('micro.category-feed.menu.cancel'),
+    });
+    if (chosen) this.startEditingTransactions();
+  }
+
+  protected startEditingTransactions(): void {
+    this.store.dispatch(TransactionsListActions.editTransactions());
+  }
+
+  protected stopEditingTransactions(): void {
+    this.chosenIds.next(new Set());
+    this.store.dispatch(TransactionsListActions.stopEditTransactions());
+  }
+
+  protected onTransactionSelect({ id }: TransactionEntity): void {
+    const ids = new Set(this.selectedTransactionIds);
+    if (!ids.delete(id)) ids.add(id);
+    this.chosenIds.next(ids);
+  }
+
+  /** Begins to choose, with this one. */
+  protected onTransactionLongPress(transaction: TransactionEntity): void {
+    if (this.store.selectSignal(getIsEditingTransactions)()) return;
+    this.startEditingTransactions();
+    this.onTransactionSelect(transaction);
+  }
+
+  protected onChangeCategory(transaction: TransactionEntity): void {
+    this.store.dispatch(TransactionCategoryActions.openTransactionCategoryPicker({ transaction }));
+  }
+
+  protected onConfirmCategory({ id: transactionId, category }: TransactionEntity): void {
+    if (category)
+      this.store.dispatch(TransactionCategoryActions.confirmCategory({ transactionId, categoryId: category.id }));
+  }
+
+  /** Of the listed ones, those that are chosen. */
+  protected onChangeCategoryClick(transactions: readonly TransactionEntity[]): void {
+    const ids = this.chosenIds.value;
+    this.store.dispatch(
+      TransactionCategoryActions.openTransactionCategoryPickerMultiSelect({
+        selectedTransactions: transactions.filter(({ id }) => ids.has(id)),
+        onChangeCategory: () => this.stopEditingTransactions(),
+      }),
+    );
+  }
+
+  protected onConfirmTransactions(): void {
+    this.store.dispatch(TransactionCategoryActions.confirmCategories({ transactionIds: this.selectedTransactionIds }));
+    this.stopEditingTransactions();
+  }
+
+  protected onCloseFooterClick(): void {
+    this.stopEditingTransactions();
+  }
+
+  private onEnd(): void {
+    this.stopEditingTransactions();
+    // The page that comes into view may have set its own already.
+    if (this.store.selectSignal(getTransactionContext)() === this.context)
+      this.store.dispatch(setTransactionContext({}));
+  }
+}
