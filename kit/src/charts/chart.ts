@@ -136,6 +136,8 @@ export class KitChart {
   readonly valueFormat = input<(value: number) => string>();
   /** A CSS length. */
   readonly height = input<string>();
+  /** Where the arrow keys begin; the page itself marks the point. */
+  readonly selectedIndex = input<number>();
   // An `output` cannot tell whether anybody listens.
   @Output() readonly pointSelect = new EventEmitter<PointSelectEvent>();
 
@@ -145,8 +147,8 @@ export class KitChart {
   protected readonly count = computed(() =>
     Math.max(0, ...(this.readableData() ?? this.data()).datasets.map(({ data }) => data.length)),
   );
-  /** The last one is the latest, and the one that pages begin with. */
-  protected readonly selected = linkedSignal(() => this.count() - 1);
+  /** The last one is the latest, and the one that most pages begin with. */
+  protected readonly selected = linkedSignal(() => this.selectedIndex() ?? this.count() - 1);
 
   private readonly instance = signal<Chart | undefined>(undefined);
   /** None while the page draws nothing, as in unit tests. */
