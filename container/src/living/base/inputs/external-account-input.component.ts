@@ -44,8 +44,8 @@ const noError = { message: '\u00a0', hasError: false };
   styles: `
     form {
       display: grid;
-      grid-template-columns: minmax(96px, 1fr) 2fr;
-      gap: 16px;
+      grid-template-columns: repeat(auto-fit, minmax(min(8rem, 100%), 1fr));
+      column-gap: 16px;
     }
   `,
   template: `
