@@ -19,7 +19,12 @@ import type { AppRatingProps } from './app-rating-config';
     </div>
   `,
   styles: `
+    :host {
+      display: grid;
+      gap: var(--kit-space-s);
+    }
     p {
+      margin: 0;
       white-space: pre-line;
     }
     .buttons {
