@@ -33,22 +33,22 @@ export abstract class CategoryTransactionsPageBase {
   private readonly translate = inject(TranslateService);
 
   /** Each with the section of its month. */
-  protected readonly transactions$: Observable<readonly TransactionEntity[]>;
-  protected readonly isLoadingCategories$ = this.store
+  readonly transactions$: Observable<readonly TransactionEntity[]>;
+  readonly isLoadingCategories$ = this.store
     .select(getTransactionsState)
     .pipe(map((state) => !!state?.categories.isLoading));
-  protected readonly isEditingTransactions$ = this.store.select(getIsEditingTransactions);
+  readonly isEditingTransactions$ = this.store.select(getIsEditingTransactions);
 
   private readonly chosenIds = new BehaviorSubject<ReadonlySet<string>>(new Set());
   /** What has left the list, as with another category, is no longer chosen. */
   private readonly selected$: Observable<readonly TransactionEntity[]>;
   private readonly selected;
 
-  protected readonly selectedTransactionsAmount$: Observable<number>;
-  protected readonly isTransactionsSelected$: Observable<boolean>;
+  readonly selectedTransactionsAmount$: Observable<number>;
+  readonly isTransactionsSelected$: Observable<boolean>;
   /** Of those that are chosen, the bank is sure of none, and each may keep its category. */
-  protected readonly isAllSelectedTransactionsUncertainAndSelectable$: Observable<boolean>;
-  protected readonly isSomeSelectableAndUncertainTransactionsSelected$: Observable<boolean>;
+  readonly isAllSelectedTransactionsUncertainAndSelectable$: Observable<boolean>;
+  readonly isSomeSelectableAndUncertainTransactionsSelected$: Observable<boolean>;
 
   constructor(
     getTransactions: MemoizedSelector<object, readonly TransactionEntity[]>,
@@ -78,20 +78,20 @@ export abstract class CategoryTransactionsPageBase {
     inject(DestroyRef).onDestroy(() => this.onEnd());
   }
 
-  protected get selectedTransactionIds(): readonly string[] {
+  get selectedTransactionIds(): readonly string[] {
     return this.selected().map(({ id }) => id);
   }
 
-  protected get selectedTransactionsCount(): number {
+  get selectedTransactionsCount(): number {
     return this.selected().length;
   }
 
   /** Each time the page comes into view, also from a transaction's details: changes made there are told to it as well. */
-  protected onEnter(): void {
+  onEnter(): void {
     this.store.dispatch(setTransactionContext({ context: this.context }));
   }
 
-  protected async showActionSheet(): Promise<void> {
+  async showActionSheet(): Promise<void> {
     const chosen = await this.overlays.showActionSheet({
       items: [{ id: 'edit', text: this.translate.instant('micro.category-feed.menu.edit-entries') }],
       cancelBtn: this.translate.instant('micro.category-feed.menu.cancel'),
@@ -99,39 +99,39 @@ export abstract class CategoryTransactionsPageBase {
     if (chosen) this.startEditingTransactions();
   }
 
-  protected startEditingTransactions(): void {
+  startEditingTransactions(): void {
     this.store.dispatch(TransactionsListActions.editTransactions());
   }
 
-  protected stopEditingTransactions(): void {
+  stopEditingTransactions(): void {
     this.chosenIds.next(new Set());
     this.store.dispatch(TransactionsListActions.stopEditTransactions());
   }
 
-  protected onTransactionSelect({ id }: TransactionEntity): void {
+  onTransactionSelect({ id }: TransactionEntity): void {
     const ids = new Set(this.selectedTransactionIds);
     if (!ids.delete(id)) ids.add(id);
     this.chosenIds.next(ids);
   }
 
   /** Begins to choose, with this one. */
-  protected onTransactionLongPress(transaction: TransactionEntity): void {
+  onTransactionLongPress(transaction: TransactionEntity): void {
     if (this.store.selectSignal(getIsEditingTransactions)()) return;
     this.startEditingTransactions();
     this.onTransactionSelect(transaction);
   }
 
-  protected onChangeCategory(transaction: TransactionEntity): void {
+  onChangeCategory(transaction: TransactionEntity): void {
     this.store.dispatch(TransactionCategoryActions.openTransactionCategoryPicker({ transaction }));
   }
 
-  protected onConfirmCategory({ id: transactionId, category }: TransactionEntity): void {
+  onConfirmCategory({ id: transactionId, category }: TransactionEntity): void {
     if (category)
       this.store.dispatch(TransactionCategoryActions.confirmCategory({ transactionId, categoryId: category.id }));
   }
 
   /** Of the listed ones, those that are chosen. */
-  protected onChangeCategoryClick(transactions: readonly TransactionEntity[]): void {
+  onChangeCategoryClick(transactions: readonly TransactionEntity[]): void {
     const ids = this.chosenIds.value;
     this.store.dispatch(
       TransactionCategoryActions.openTransactionCategoryPickerMultiSelect({
@@ -141,12 +141,12 @@ export abstract class CategoryTransactionsPageBase {
     );
   }
 
-  protected onConfirmTransactions(): void {
+  onConfirmTransactions(): void {
     this.store.dispatch(TransactionCategoryActions.confirmCategories({ transactionIds: this.selectedTransactionIds }));
     this.stopEditingTransactions();
   }
 
-  protected onCloseFooterClick(): void {
+  onCloseFooterClick(): void {
     this.stopEditingTransactions();
   }
 

@@ -216,7 +216,11 @@ export function readCategories(info: MockRequestInfo): CreatedMockResponse {
       id,
       amount: kroner(sumOf(ofMain)),
       subCategories: largestFirst(
-        [...group(ofMain, categoryOf)].map(([subId, ofSub]) => ({ id: subId, amount: kroner(sumOf(ofSub)) })),
+        [...group(ofMain, categoryOf)].map(([subId, ofSub]) => ({
+          id: subId,
+          amount: kroner(sumOf(ofSub)),
+          transactions: ofSub.map(({ id, category }) => ({ id, category })),
+        })),
       ),
     }),
   );

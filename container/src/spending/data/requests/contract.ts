@@ -57,6 +57,7 @@ export interface SpendingChartRequest {
 export interface SpendingSubCategory {
   readonly id: string;
   readonly amount: Amount;
+  readonly transactions?: readonly Pick<TransactionEntity, 'id' | 'category'>[];
 }
 export interface SpendingMainCategory {
   readonly id: string;

@@ -1,0 +1,53 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { FormatNumberPipe, FormatNumberService } from '@tx-q7700/corvelle-sdk';
+import { KitButton } from '@tx-q7700/kit';
+
+/** Under a chart: what an average month has, or how a year compares with the one before; and the way to the other chart. */
+@Component({
+  selector: 'tmq-chart-info',
+  imports: [FormatNumberPipe, KitButton, TranslatePipe],
+  template: `
+    <p>
+      @if (isOnMonthlyChart()) {
+        @if (monthlyAverage() !== undefined) {
+          {{ key + 'monthly-average' | translate }}
+          <span class="kit-amount">{{ monthlyAverage() | formatNumber }}</span>
+        }
+      } @else if (difference(); as difference) {
+        {{ key + difference.text | translate: difference }}
+      }
+    </p>
+    <button kitButton attentionLevel="3" size="sm" (click)="toggleOverviewChanged.emit()">
+      {{ (isOnMonthlyChart() ? yearlyToggleTextKey() : key + 'show-monthly-overview-button') | translate }}
+    </button>
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-wrap: wrap;
+      align-items: center;
+      justify-content: space-between;
+      gap: var(--kit-space-xs) var(--kit-space-s);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ChartInfoComponent {
+  private readonly numbers = inject(FormatNumberService);
+  protected readonly key = 'micro.transactions.spending-overview.';
+
+  readonly isOnMonthlyChart = input(false);
+  readonly monthlyAverage = input<number>();
+  /** Below 0 when more was spent than in the year before. */
+  readonly differenceLastYear = input<number>();
+  readonly yearlyToggleTextKey = input('micro.transactions.spending-overview.show-yearly-chart-button');
+  readonly toggleOverviewChanged = output<void>();
+
+  protected readonly difference = computed(() => {
+    const difference = this.differenceLastYear();
+    if (difference === undefined) return undefined;
+    const text = difference === 0 ? 'as-last-year' : difference < 0 ? 'more-than-last-year' : 'less-than-last-year';
+    return { text, amount: this.numbers.formatNumber(Math.abs(difference)) };
+  });
+}

@@ -1,0 +1,70 @@
+import { ChangeDetectionStrategy, Component, computed, DOCUMENT, inject, input, output } from '@angular/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { themeValue } from '@tx-q7700/kit';
+import type { MonthValue } from '../../data/contract';
+import type { MonthlyChartView } from './chart-views';
+import { type SpendingBars, SpendingBarsComponent } from './spending-bars.component';
+
+/** What was spent in each month, beside the same month a year before. */
+@Component({
+  selector: 'tmq-monthly-overview-chart',
+  imports: [SpendingBarsComponent, TranslatePipe],
+  template: `
+    @if (bars(); as bars) {
+      <tmq-spending-bars
+        [name]="'micro.transactions.spending-overview.monthly-chart' | translate"
+        [bars]="bars"
+        (indexSelected)="monthSelected.emit(months()[$event])"
+      />
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class MonthlyOverviewChartComponent {
+  private readonly document = inject(DOCUMENT);
+  private readonly translate = inject(TranslateService);
+
+  /** An empty record while there is none. */
+  readonly data = input<Partial<MonthlyChartView>>();
+  /** An index alone means the last such month: a chart of more than twelve has some of them twice. */
+  readonly selectedMonth = input<number | MonthValue>();
+  readonly monthSelected = output<MonthValue>();
+
+  protected readonly months = computed((): readonly MonthValue[] => {
+    const { months = [], monthYearMap } = this.data() ?? {};
+    return months.map((monthIndex, place) => {
+      const isRepeated = months.includes(monthIndex, place + 1);
+      return { monthIndex, year: monthYearMap!.get(monthIndex)! - Number(isRepeated) };
+    });
+  });
+  private readonly chosen = computed(() => {
+    const chosen = this.selectedMonth();
+    return this.months().findLastIndex(({ monthIndex, year }) =>
+      typeof chosen === 'object' ? chosen.monthIndex === monthIndex && chosen.year === year : chosen === monthIndex,
+    );
+  });
+  protected readonly bars = computed((): SpendingBars | undefined => {
+    const { data, categories = [], isAllDataBelowZero, lowerLimit, average } = this.data() ?? {};
+    if (!data) return undefined;
+    const text = (name: string): string => this.translate.instant(`micro.transactions.spending-overview.${name}`);
+    return {
+      labels: categories,
+      series: [
+        { color: themeValue(this.document, 'medium'), heights: data.map(({ lastYear }) => lastYear) },
+        { color: themeValue(this.document, 'secondary'), heights: data.map(({ value }) => value) },
+      ],
+      isStacked: false,
+      hasTransactions: data.map(({ hasTransactions }) => hasTransactions),
+      sums: [
+        { label: text('chart-legend-spending'), values: data.map(({ total, value }) => total ?? -value) },
+        {
+          label: text('chart-legend-previous-year'),
+          values: data.map(({ lastYearTotal, lastYear }) => lastYearTotal ?? -lastYear),
+        },
+      ],
+      onlyHeight: isAllDataBelowZero ? lowerLimit : undefined,
+      average,
+      chosen: this.chosen(),
+    };
+  });
+}

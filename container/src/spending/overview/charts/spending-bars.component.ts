@@ -1,0 +1,115 @@
+import { ChangeDetectionStrategy, Component, computed, DOCUMENT, inject, input, output } from '@angular/core';
+import { FormatNumberService } from '@tx-q7700/corvelle-sdk';
+import { themeValue } from '@tx-q7700/kit';
+import { KitChart } from '@tx-q7700/kit/charts';
+import type { ChartData, ChartOptions } from 'chart.js';
+import type { AnnotationOptions } from 'chartjs-plugin-annotation';
+
+export interface SpendingBars {
+  /** Of the months or years. */
+  readonly labels: readonly string[];
+  readonly series: readonly { readonly color: string; readonly heights: readonly number[] }[];
+  readonly isStacked: boolean;
+  readonly hasTransactions: readonly boolean[];
+  /** What is read aloud: the sums themselves, as a bar has a least height. */
+  readonly sums: readonly { readonly label: string; readonly values: readonly number[] }[];
+  /** Nothing was spent: the least height of a bar, which none exceeds. */
+  readonly onlyHeight?: number;
+  readonly average?: number;
+  /** Place of the chosen one; -1 for none. */
+  readonly chosen: number;
+}
+
+/** Bars of spending by month or year, one of which is chosen. */
+@Component({
+  selector: 'tmq-spending-bars',
+  imports: [KitChart],
+  template: `
+    <kit-chart
+      height="11rem"
+      [attr.aria-label]="name()"
+      [data]="chartData()"
+      [readableData]="readableData()"
+      [options]="options()"
+      [annotations]="annotations()"
+      [selectedIndex]="bars().chosen < 0 ? undefined : bars().chosen"
+      [valueFormat]="format"
+      (pointSelect)="indexSelected.emit($event.index)"
+    />
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SpendingBarsComponent {
+  private readonly document = inject(DOCUMENT);
+  private readonly numbers = inject(FormatNumberService);
+
+  readonly name = input.required<string>();
+  readonly bars = input.required<SpendingBars>();
+  readonly indexSelected = output<number>();
+
+  protected readonly format = (value: number) => this.numbers.formatNumber(value);
+  protected readonly chartData = computed((): ChartData => {
+    const { labels, series, hasTransactions, isStacked } = this.bars();
+    const empty = themeValue(this.document, 'semi-light-shade');
+    return {
+      labels: [...labels],
+      datasets: series.map(({ color, heights }) => ({
+        data: [...heights],
+        backgroundColor: heights.map((_, index) => (hasTransactions[index] ? color : empty)),
+        borderRadius: isStacked ? 0 : 3,
+        maxBarThickness: 40,
+        categoryPercentage: 0.7,
+      })),
+    };
+  });
+  protected readonly readableData = computed((): ChartData => {
+    const { labels, sums } = this.bars();
+    return { labels: [...labels], datasets: sums.map(({ label, values }) => ({ label, data: [...values] })) };
+  });
+  protected readonly options = computed((): ChartOptions => {
+    const { chosen, isStacked: stacked, onlyHeight } = this.bars();
+    const [ink, quiet] = ['text-color-black', 'text-color-semi-dark'].map((name) => themeValue(this.document, name));
+    return {
+      scales: {
+        x: {
+          stacked,
+          ticks: {
+            maxTicksLimit: 13,
+            color: ({ index }) => (index === chosen ? ink : quiet),
+            font: ({ chart, index }) => {
+              const { family, size } = chart.options.font as { family: string; size: number };
+              return { family, size, weight: index === chosen ? 600 : 400 };
+            },
+          },
+        },
+        y: { stacked, display: false, min: 0, max: onlyHeight && 100 * onlyHeight },
+      },
+    };
+  });
+  protected readonly annotations = computed((): readonly AnnotationOptions[] => {
+    const { average = 0, chosen } = this.bars();
+    const column: AnnotationOptions = {
+      type: 'box',
+      drawTime: 'beforeDatasetsDraw',
+      xMin: chosen - 0.5,
+      xMax: chosen + 0.5,
+      backgroundColor: themeValue(this.document, 'primary-soft'),
+      borderWidth: 0,
+      borderRadius: 8,
+    };
+    const line: AnnotationOptions = {
+      type: 'line',
+      yMin: average,
+      yMax: average,
+      borderColor: themeValue(this.document, 'text-color-semi-dark'),
+      borderWidth: 1,
+      borderDash: [2, 3],
+    };
+    return [...(chosen < 0 ? [] : [column]), ...(average > 0 ? [line] : [])];
+  });
+}

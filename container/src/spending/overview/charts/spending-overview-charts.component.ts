@@ -1,0 +1,80 @@
+import { ChangeDetectionStrategy, Component, DOCUMENT, inject, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitCard, themeValue } from '@tx-q7700/kit';
+import type { MonthValue } from '../../data/contract';
+import type { MonthlyChartView, YearlyChartView } from './chart-views';
+import { ChartInfoComponent } from './chart-info.component';
+import { MonthlyOverviewChartComponent } from './monthly-overview-chart.component';
+import { SpendingChartLegendComponent } from './spending-chart-legend.component';
+import { YearlyOverviewChartComponent } from './yearly-overview-chart.component';
+
+/** The chart of the months or of the years, with which the customer chooses a period. */
+@Component({
+  selector: 'tmq-spending-overview-charts',
+  imports: [
+    ChartInfoComponent,
+    KitCard,
+    MonthlyOverviewChartComponent,
+    SpendingChartLegendComponent,
+    TranslatePipe,
+    YearlyOverviewChartComponent,
+  ],
+  template: `
+    <kit-card hasPadding>
+      <div class="kit-stack">
+        @if (isOnMonthlyOverview()) {
+          <div>
+            <tmq-monthly-overview-chart
+              [data]="monthlyChart()"
+              [selectedMonth]="selectedMonth()"
+              (monthSelected)="monthSelected.emit($event)"
+            />
+            <div class="legends">
+              <tmq-spending-chart-legend
+                [legendName]="'micro.transactions.spending-overview.chart-legend-spending' | translate"
+              />
+              <tmq-spending-chart-legend
+                [legendColor]="previousYearColor"
+                [legendName]="'micro.transactions.spending-overview.chart-legend-previous-year' | translate"
+              />
+            </div>
+          </div>
+        } @else {
+          <tmq-yearly-overview-chart
+            [data]="yearlyChart()"
+            [selectedYear]="selectedYear()"
+            (yearSelected)="yearSelected.emit($event)"
+          />
+        }
+        <tmq-chart-info
+          [isOnMonthlyChart]="isOnMonthlyOverview()"
+          [monthlyAverage]="monthlyChart()?.averageRaw"
+          [differenceLastYear]="differenceLastYear()"
+          (toggleOverviewChanged)="toggleOverviewChanged.emit()"
+        />
+      </div>
+    </kit-card>
+  `,
+  styles: `
+    .legends {
+      display: flex;
+      flex-wrap: wrap;
+      justify-content: end;
+      gap: var(--kit-space-xxs) var(--kit-space-s);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SpendingOverviewChartsComponent {
+  protected readonly previousYearColor = themeValue(inject(DOCUMENT), 'medium');
+
+  readonly isOnMonthlyOverview = input.required<boolean>();
+  readonly monthlyChart = input<Partial<MonthlyChartView>>();
+  readonly selectedMonth = input.required<MonthValue>();
+  readonly yearlyChart = input<YearlyChartView>();
+  readonly selectedYear = input.required<number>();
+  readonly differenceLastYear = input<number>();
+  readonly monthSelected = output<MonthValue>();
+  readonly yearSelected = output<number>();
+  readonly toggleOverviewChanged = output<void>();
+}
