@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { type BancassuranceApi, PermissionGroup } from '@tx-q7700/corvelle-sdk/host-apis';
-import { filter, first, switchMap, take } from 'rxjs';
+import { filter, switchMap, take } from 'rxjs';
 import {
   hasReconfirmedGenericPermission,
   isGenericPermissionModalClosed,
@@ -28,7 +28,8 @@ export class BancassuranceApiService implements BancassuranceApi {
     this.store
       .select(isGenericPermissionModalClosed)
       .pipe(
-        first((isClosed) => isClosed),
+        filter((isClosed) => isClosed),
+        take(1),
         switchMap(() => this.store.select(hasReconfirmedGenericPermission(permissionGroup))),
         take(1),
         filter((hasReconfirmed) => hasReconfirmed),
