@@ -117,7 +117,8 @@ export class CorrespondencesAdapter {
   async openCreateCorrespondenceModal(): Promise<void> {
     try {
       const api = await this.apis.getApi(CORRESPONDENCE_MODAL_API);
-      await api.openCorrespondenceModal();
+      const title = this.translate.instant('inbox.correspondences.create-correspondence') as string;
+      await api.openCorrespondenceModal({ title });
     } catch {
       this.overlays.showToast({ message: this.errorText(), messageType: 'warning' });
     }

@@ -65,6 +65,7 @@ interface AttachedFile {
   styles: `
     :host {
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
       gap: var(--kit-space-s);
     }
     .attach {

@@ -45,9 +45,6 @@ import { StripHtmlPipe } from '../../shared/strip-html.pipe';
     .subject {
       overflow-wrap: anywhere;
     }
-    .is-read .subject {
-      font-weight: var(--kit-font-weight-regular);
-    }
     .body {
       display: -webkit-box;
       -webkit-box-orient: vertical;

@@ -41,6 +41,7 @@ import { CreateCorrespondenceStore } from './create-correspondence.store';
   templateUrl: './create-correspondence.modal.html',
   styles: `
     kit-item {
+      --kit-light: var(--kit-surface);
       margin-inline: calc(-1 * var(--kit-inset));
     }
   `,

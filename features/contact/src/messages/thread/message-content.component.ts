@@ -45,8 +45,9 @@ interface ActionButton {
   styles: `
     contact-message-content {
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
       gap: 24px;
-      padding: 16px;
+      padding: 16px var(--kit-inset);
     }
     .contact-message-body {
       overflow-wrap: anywhere;

@@ -29,7 +29,7 @@ export interface AttachmentToOpen {
             [name]="message.displayName"
           />
           <h2>{{ message.title }}</h2>
-          <small slot="end">{{ message.dateTime.utc | relativeDate }}</small>
+          <span slot="end" class="kit-text-sml">{{ message.dateTime.utc | relativeDate }}</span>
         </kit-item>
         <contact-message-content [content]="message.content" />
         @for (attachment of message.attachments; track attachment.key) {
@@ -49,6 +49,7 @@ export interface AttachmentToOpen {
   styles: `
     :host {
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
       gap: 16px;
       margin-block-end: 24px;
     }

@@ -20,11 +20,13 @@ import { displayName } from './display-name';
   `,
   styles: `
     :host {
+      /* On the page's own colour, not on a card. */
+      --kit-light: var(--kit-surface);
       display: flex;
       width: 400px;
       max-width: 100%;
       height: 40px;
-      margin: 0 0 40px;
+      margin-block-end: 40px;
       padding-inline-start: 10px;
       isolation: isolate;
     }
