@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
 import { PDF_VIEWER_API } from '@tx-q7700/corvelle-sdk';
-import { INBOX_STATE_API, type InboxBeacon } from '@tx-q7700/corvelle-sdk/host-apis';
+import { INBOX_STATE_API, type InboxBeacon, type InboxState } from '@tx-q7700/corvelle-sdk/host-apis';
 import { FakeGateway, provideApi, provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
 import { ModalRef } from '@tx-q7700/kit';
 import { type FakeModalRef, FakeOverlays, kitHarness, provideKitTesting, provideModal } from '@tx-q7700/kit/testing';
@@ -43,7 +43,7 @@ const unread = (numberOfUnreadDocuments: number, numberOfUnreadMessages = 0): In
 
 const isPdfShown$ = new BehaviorSubject(false);
 const showPdf = vi.fn(async () => undefined);
-let state$: BehaviorSubject<{ firstName: string; lastName: string; showFeatureHint: boolean }>;
+let state$: BehaviorSubject<InboxState>;
 
 beforeEach(() => {
   vi.stubGlobal(
@@ -53,7 +53,7 @@ beforeEach(() => {
       disconnect() {}
     },
   );
-  state$ = new BehaviorSubject({ firstName: '', lastName: '', showFeatureHint: false });
+  state$ = new BehaviorSubject<InboxState>({ firstName: '', lastName: '', showFeatureHint: false });
   isPdfShown$.next(false);
   showPdf.mockReset();
 });

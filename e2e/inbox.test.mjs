@@ -1,0 +1,63 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import { startApp } from './app.mjs';
+
+let app;
+before(async () => (app = await startApp()));
+after(() => app.stop());
+
+async function open(path, { user = '', width = 390 } = {}) {
+  const page = await app.openPage({ viewport: { width, height: 844 } });
+  page.setDefaultTimeout(60_000);
+  await page.addInitScript((user) => {
+    sessionStorage.setItem('dk.tmq.mock', 'true');
+    if (user) sessionStorage.setItem('selectedMockUserId', user);
+  }, user);
+  await page.goto(app.url + path);
+  return page;
+}
+
+test('a document opens and is read, then all are, and the menu agrees', async () => {
+  const page = await open('tmq/inbox', { width: 1280 });
+  const unread = page.locator('contact-document-list-item').getByRole('img', { name: 'Ulæst' });
+  const letter = page.locator('contact-document-list-item').first();
+  await letter.waitFor();
+  assert.equal(await unread.count(), 6);
+  const viewer = page.context().waitForEvent('page');
+  await letter.click();
+  await (await viewer).close();
+  await letter.getByRole('img', { name: 'Ulæst' }).waitFor({ state: 'detached' });
+  assert.equal(await unread.count(), 5);
+
+  const inMenu = page.getByRole('link', { name: 'Indbakke' });
+  await inMenu.filter({ hasText: '7' }).waitFor(); // with two messages
+  await page.getByTestId('more').click();
+  await page.getByText('Markér alle dokumenter som læst').click();
+  await unread.first().waitFor({ state: 'detached' });
+  await inMenu.filter({ hasText: '2' }).waitFor();
+
+  while ((await page.locator('contact-document-list-item').count()) < 48)
+    await page.locator('contact-document-list-item').last().scrollIntoViewIfNeeded();
+});
+
+test('feedback that could not be sent stays, and is sent the next time', async () => {
+  const page = await open('tmq/contact', { user: 'Inbox - nothing sent' });
+  await page.getByRole('button', { name: 'Giv feedback' }).click();
+  const form = page.getByRole('dialog');
+  await form.locator('ion-select').click();
+  await page.getByRole('radio', { name: 'Bolig' }).click();
+  await form.getByRole('textbox', { name: 'Beskrivelse' }).fill('Let at finde rundt');
+  await form.getByText('Nej', { exact: true }).click();
+  await form.getByRole('button', { name: 'Send' }).click();
+  await form.getByText('Din feedback blev ikke sendt').waitFor();
+
+  await page.evaluate(() => sessionStorage.removeItem('selectedMockUserId'));
+  await form.getByRole('button', { name: 'Prøv igen' }).click();
+  assert.equal(await form.getByRole('textbox', { name: 'Beskrivelse' }).inputValue(), 'Let at finde rundt');
+  const sent = page.waitForRequest('**/inbox/contact/feedback');
+  await form.getByRole('button', { name: 'Send' }).click();
+  assert.equal((await sent).postDataJSON().contactFormMap.topic, 'Bolig');
+  await form.getByText('Tak for din feedback!').waitFor();
+  await form.getByRole('button', { name: 'Luk' }).last().click();
+  await form.waitFor({ state: 'detached' });
+});
