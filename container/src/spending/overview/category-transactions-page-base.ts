@@ -34,9 +34,10 @@ export abstract class CategoryTransactionsPageBase {
 
   /** Each with the section of its month. */
   readonly transactions$: Observable<readonly TransactionEntity[]>;
+  /** Only at first: they are read again behind the list, as when the customer opens a transaction. */
   readonly isLoadingCategories$ = this.store
     .select(getTransactionsState)
-    .pipe(map((state) => !!state?.categories.isLoading));
+    .pipe(map((state) => !!state?.categories.isLoading && state.categories.ids.length === 0));
   readonly isEditingTransactions$ = this.store.select(getIsEditingTransactions);
 
   private readonly chosenIds = new BehaviorSubject<ReadonlySet<string>>(new Set());

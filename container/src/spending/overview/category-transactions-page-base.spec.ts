@@ -1,0 +1,135 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { type ComponentFixture, TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
+import { provideEffects } from '@ngrx/effects';
+import { type Action, createSelector, provideStore, ScannedActionsSubject, Store } from '@ngrx/store';
+import { provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
+import { provideKitTesting } from '@tx-q7700/kit/testing';
+import { firstValueFrom } from 'rxjs';
+import { beforeEach, describe, expect, it } from 'vitest';
+import {
+  getIsEditingTransactions,
+  getTransactionContext,
+  getTransactionsState,
+  setTransactionContext,
+  TransactionCategoryActions as Categories,
+  TransactionContext,
+  type TransactionEntity,
+  TransactionKind,
+} from '../../accounts/contract';
+import { GeneralErrorHandlerService } from '../../core';
+import { provideGatewayTesting } from '../../core/testing';
+import { SpendingFeedTransactionsActions } from '../data/contract';
+import { provideSpendingData } from '../data';
+import { CategoryTransactionsPageBase } from './index';
+
+const getFood = createSelector(getTransactionsState, (state) =>
+  Object.values(state?.entities ?? {}).filter(({ category }) => category?.id === '405'),
+);
+
+@Component({ template: '', changeDetection: ChangeDetectionStrategy.OnPush })
+class FoodPage extends CategoryTransactionsPageBase {
+  constructor() {
+    super(getFood, TransactionContext.SpendingOverview);
+  }
+}
+
+const transaction = (id: string, amount: number, isUncertain = false): TransactionEntity => ({
+  id,
+  postingId: id,
+  text: id,
+  date: { epoch: Date.UTC(2026, 4, 31, 12), utc: '' },
+  amount: { amount, currencyCode: 'DKK' },
+  category: { id: '405', isSplit: false, isSplitChild: false, isUncertain },
+  type: TransactionKind.spending,
+});
+const [bread, milk, guess] = [transaction('bread', -0.1), transaction('milk', -0.2), transaction('guess', -5, true)];
+
+let actions: Action[];
+let fixture: ComponentFixture<FoodPage>;
+let page: FoodPage;
+let store: Store;
+
+beforeEach(() => {
+  TestBed.configureTestingModule({
+    providers: [
+      provideSdkTesting(),
+      provideGatewayTesting(),
+      provideKitTesting(),
+      provideRouter([]),
+      provideStore(),
+      provideEffects(),
+      provideSpendingData(),
+      { provide: GeneralErrorHandlerService, useValue: {} },
+    ],
+  });
+  store = TestBed.inject(Store);
+  const food = { id: '405', name: 'Dagligvarer', selectable: true };
+  const mainCategories = [{ id: '4', name: 'Mad', subCategories: [food] }];
+  store.dispatch(Categories.getTransactionCategoriesResponse({ mainCategories }));
+  store.dispatch(
+    SpendingFeedTransactionsActions.loadTransactionsResponse({
+      transactions: [bread, milk, guess],
+      hasMoreTransactions: false,
+    }),
+  );
+  actions = [];
+  TestBed.inject(ScannedActionsSubject).subscribe((action) => actions.push(action));
+  fixture = TestBed.createComponent(FoodPage);
+  page = fixture.componentInstance;
+});
+
+describe('choosing transactions of a category', () => {
+  it('begins with the one that is held, and sums up to the øre', async () => {
+    page.onTransactionLongPress(bread);
+    page.onTransactionLongPress(milk); // they are being chosen already
+    page.onTransactionSelect(milk);
+    expect(store.selectSignal(getIsEditingTransactions)()).toBe(true);
+    expect(page.selectedTransactionIds).toEqual(['bread', 'milk']);
+    expect(await firstValueFrom(page.selectedTransactionsAmount$)).toBe(-0.3);
+    page.onTransactionSelect(bread);
+    expect(page.selectedTransactionsCount).toBe(1);
+  });
+
+  it('changes the category of the chosen ones, which then leave the list and the choice', async () => {
+    page.startEditingTransactions();
+    page.onTransactionSelect(bread);
+    page.onChangeCategoryClick(await firstValueFrom(page.transactions$));
+    expect(actions.at(-1)).toMatchObject({
+      type: Categories.openTransactionCategoryPickerMultiSelect.type,
+      selectedTransactions: [{ id: 'bread' }],
+    });
+    store.dispatch(
+      Categories.updateMultipleTransactionCategoriesResponse({ categoryId: '7', transactionIds: ['bread'] }),
+    );
+    expect(page.selectedTransactionIds).toEqual([]);
+    expect((await firstValueFrom(page.transactions$)).map(({ id }) => id)).toEqual(['milk', 'guess']);
+  });
+
+  it.each([
+    { chosen: [], some: false, all: false },
+    { chosen: [bread], some: false, all: false },
+    { chosen: [bread, guess], some: true, all: false },
+    { chosen: [guess], some: true, all: true },
+  ])('lets the customer confirm only what the bank has guessed: $some $all', async ({ chosen, some, all }) => {
+    chosen.forEach((each) => page.onTransactionSelect(each));
+    expect(await firstValueFrom(page.isSomeSelectableAndUncertainTransactionsSelected$)).toBe(some);
+    expect(await firstValueFrom(page.isAllSelectedTransactionsUncertainAndSelectable$)).toBe(all);
+  });
+});
+
+it('is told of changes while it is in view, and leaves nothing behind', () => {
+  page.onEnter();
+  page.startEditingTransactions();
+  expect(store.selectSignal(getTransactionContext)()).toBe(TransactionContext.SpendingOverview);
+  fixture.destroy();
+  expect(store.selectSignal(getTransactionContext)()).toBeUndefined();
+  expect(store.selectSignal(getIsEditingTransactions)()).toBe(false);
+
+  // The page that comes into view next is there before this one ends.
+  const other = TestBed.createComponent(FoodPage);
+  other.componentInstance.onEnter();
+  store.dispatch(setTransactionContext({ context: TransactionContext.Budget }));
+  other.destroy();
+  expect(store.selectSignal(getTransactionContext)()).toBe(TransactionContext.Budget);
+});
