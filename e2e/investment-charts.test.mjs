@@ -32,8 +32,17 @@ test('a chart is compared, followed by mouse and by key, and looked at closely',
   await page.getByRole('tab', { name: '5 år' }).click();
   await header.getByText('Kurs').waitFor();
   await chart.focus();
-  await page.keyboard.press('Home');
-  await header.getByText('2021').waitFor();
+  // Until the five years are there, the key leads to the beginning of what was shown before.
+  do await page.keyboard.press('Home');
+  while (
+    await header
+      .getByText('2021')
+      .waitFor({ timeout: 2000 })
+      .then(
+        () => false,
+        () => true,
+      )
+  );
   assert.match(await chart.getAttribute('aria-valuetext'), /2021: Klintholm Pharma B \d/);
 
   const { x, y, width } = await chart.boundingBox();
