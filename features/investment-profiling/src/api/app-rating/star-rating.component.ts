@@ -35,6 +35,7 @@ const QUIET_PERIOD_IN_MS = 100;
   styles: `
     :host {
       display: grid;
+      grid-template-columns: minmax(0, max-content);
       justify-content: center;
     }
     p {
@@ -43,12 +44,14 @@ const QUIET_PERIOD_IN_MS = 100;
     .stars {
       display: flex;
       justify-content: center;
-      gap: var(--kit-space-xs);
     }
+    /* With large text they move together and stay in one row. */
     button {
       display: grid;
+      flex: 0 1 calc(var(--kit-touch) + var(--kit-space-xs));
       place-items: center;
-      min-width: var(--kit-touch);
+      min-width: 0;
+      padding: 0;
       min-height: var(--kit-touch);
       border: 0;
       border-radius: var(--kit-radius-small);
