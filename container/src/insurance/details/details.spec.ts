@@ -1,7 +1,7 @@
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap, Router } from '@angular/router';
 import { provideEffects } from '@ngrx/effects';
-import { type Action, combineReducers, provideState, provideStore, Store } from '@ngrx/store';
+import { type Action, createReducer, on, provideState, provideStore, Store } from '@ngrx/store';
 import { TelemetryService } from '@tx-q7700/corvelle-sdk';
 import { PermissionGroup } from '@tx-q7700/corvelle-sdk/host-apis';
 import { provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
@@ -10,7 +10,6 @@ import { type FakeModalRef, FakeOverlays, kitHarness, provideKitTesting, provide
 import { BehaviorSubject } from 'rxjs';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { GenericPermissionModalClosed, OpenGenericPermissionModal } from '../../consents/contract';
-import { enrollmentReducer } from '../../consents/permissions.reducer';
 import { ContactService } from '../../core';
 import { ENVIRONMENT, generalKey } from '../../core/contract';
 import { bancassuranceReducer } from '../core/bancassurance.reducer';
@@ -34,6 +33,17 @@ import { InsuranceBenefitsPageComponent } from './insurance-benefits-page.compon
 import { InsuranceDetailFormatterPipe } from './insurance-detail-formatter.pipe';
 import { InsuranceDetailsPage } from './insurance-details-page.component';
 
+/** What the store tells of the consent's modal. */
+const consent = (isModalOpen: boolean, reconfirmed = {}) => ({
+  enrollment: { permissions: { isModalOpen, reconfirmed } },
+});
+const consents = createReducer(
+  consent(false),
+  on(OpenGenericPermissionModal, () => consent(true)),
+  on(GenericPermissionModalClosed, (_, { permissionGroup, isReconfirmed }) =>
+    consent(false, { [permissionGroup]: isReconfirmed }),
+  ),
+);
 const actions: Action[] = [];
 const availability = new BehaviorSubject<Record<string, boolean>>({});
 const openSupport = vi.fn();
@@ -58,7 +68,7 @@ function setUp() {
       provideKitTesting(),
       provideModal(),
       provideStore({
-        [generalKey]: combineReducers({ enrollment: enrollmentReducer }),
+        [generalKey]: consents,
         record: (state = null, action: Action) => (actions.push(action), state),
       }),
       provideState(bancassuranceKey, bancassuranceReducer),
@@ -216,6 +226,8 @@ describe('a policy', () => {
     dispatch(Ban.loadPrimaryInsurancePoliciesSuccess({ data, totalYearlyPrice: 0 }));
     await fixture.whenStable();
     expect(element(fixture).querySelector('h1')?.textContent.trim()).toBe('Hus & have');
+    await press(fixture, 'Anmeld skade');
+    expect(actions.at(-1)).toMatchObject({ type: Ban.openReportClaimLink.type, url: expect.stringMatching(/^https:/) });
     expect(text(fixture)).toMatch(/pr. år kr\.\s5\.500/);
   });
 });

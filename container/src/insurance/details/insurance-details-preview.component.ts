@@ -21,6 +21,7 @@ import {
   InsuranceStatus,
   type Partnership,
 } from '../core/contract';
+import { INSURANCE_PARTNER } from '../core/partners';
 import { ContactActionRowComponent } from '../overview/contact-action-row.component';
 
 /** What the list of policies tells of one, for as long as the partner tells no more. */
@@ -62,6 +63,7 @@ import { ContactActionRowComponent } from '../overview/contact-action-row.compon
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class InsuranceDetailsPreviewComponent implements OnInit {
+  private readonly partner = inject(INSURANCE_PARTNER);
   private readonly store = inject(Store);
   private readonly telemetry = inject(TelemetryService);
 
@@ -77,9 +79,10 @@ export class InsuranceDetailsPreviewComponent implements OnInit {
     if (!this.partnership()) this.store.dispatch(BancassuranceActions.loadPartnership());
   }
 
-  /** Where to report it is among the details that are missing: the partner's own pages lead there. */
+  /** Where to report it for this policy is among the details that are missing. */
   protected onReportClaim(): void {
-    this.store.dispatch(BancassuranceActions.openLoginLink());
+    if (this.partner)
+      this.store.dispatch(BancassuranceActions.openReportClaimLink({ url: this.partner.links.reportClaim }));
     this.telemetry.trackUserAction({ type: BanTrackingEvent.REPORT_CLAIM_FROM_DETAILS });
   }
 
