@@ -1,0 +1,3 @@
+import type { BudgetFeature } from '../contract';
+
+export const base: BudgetFeature = {};

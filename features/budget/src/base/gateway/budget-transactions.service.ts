@@ -1,0 +1,17 @@
+import { inject, Injectable } from '@angular/core';
+import { ParameterizedBffClient } from '@tx-q7700/corvelle-sdk';
+import type { Observable } from 'rxjs';
+import type { TransactionsPage, TransactionsPageRequest } from '../../contract';
+import { BudgetTransactionEndpoints } from './endpoints';
+
+@Injectable({ providedIn: 'root' })
+export class BudgetTransactionsService {
+  private readonly gateway = inject(ParameterizedBffClient);
+
+  getTransactions(budgetId: number, request: TransactionsPageRequest): Observable<TransactionsPage> {
+    const { path, options } = BudgetTransactionEndpoints.getBooked.getEndpoint({
+      pathParams: { budgetId: String(budgetId) },
+    });
+    return this.gateway.post(path, request, options);
+  }
+}

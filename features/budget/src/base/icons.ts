@@ -1,0 +1,3 @@
+import type { CustomIcon } from '@tx-q7700/kit';
+
+export const customIconSettings: readonly CustomIcon[] = [];

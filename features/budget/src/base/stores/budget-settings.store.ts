@@ -1,0 +1,52 @@
+import { inject, Injectable } from '@angular/core';
+import { ComponentStore } from '@ngrx/component-store';
+import { ParameterizedBffClient } from '@tx-q7700/corvelle-sdk';
+import { catchError, concatMap, EMPTY, type Observable, tap } from 'rxjs';
+import type { BudgetSettings } from '../../contract';
+import { BudgetEndpoints } from '../gateway/endpoints';
+
+export interface BudgetSettingsState {
+  settings: BudgetSettings;
+  isLoading: boolean;
+  error: unknown;
+}
+
+/** What the bank remembers of the customer's way through the application; read on first use. */
+@Injectable({ providedIn: 'root' })
+export class BudgetSettingsStore extends ComponentStore<BudgetSettingsState> {
+  private readonly gateway = inject(ParameterizedBffClient);
+
+  /** Until the bank has answered, nobody needs the introduction. */
+  readonly settings$ = this.select(({ settings }) => settings);
+  readonly isLoading$ = this.select(({ isLoading }) => isLoading);
+
+  /** The customer has left the introduction. */
+  readonly tourOnboardingGuideFinished = this.effect<void>((actions) =>
+    actions.pipe(
+      concatMap(() => {
+        const { path, options } = BudgetEndpoints.settings.getEndpoint();
+        return this.follow(this.gateway.patch<BudgetSettings>(path, { isOnboarded: true }, options));
+      }),
+    ),
+  );
+
+  constructor() {
+    super({ settings: { isOnboarded: true }, isLoading: true, error: null });
+    const { path, options } = BudgetEndpoints.settings.getEndpoint();
+    this.effect(() =>
+      this.follow(this.gateway.get<BudgetSettings>(path, options)).pipe(
+        tap({ complete: () => this.patchState({ isLoading: false }) }),
+      ),
+    )();
+  }
+
+  private follow(request: Observable<BudgetSettings>): Observable<BudgetSettings> {
+    return request.pipe(
+      tap((settings) => this.patchState({ settings })),
+      catchError((error: unknown) => {
+        this.patchState({ error });
+        return EMPTY;
+      }),
+    );
+  }
+}

@@ -1,0 +1,69 @@
+import { inject, Injectable } from '@angular/core';
+import { ComponentStore } from '@ngrx/component-store';
+import { ParameterizedBffClient } from '@tx-q7700/corvelle-sdk';
+import { catchError, EMPTY, exhaustMap, map, tap } from 'rxjs';
+import type { CategoryGroup, CategoryGroupModel, CategoryModel } from '../../contract';
+import { BudgetCategoryEndpoints } from '../gateway/endpoints';
+import { categoryIconMap } from './category-icons';
+import { whenPresent } from './when-present';
+
+export interface CategoryState {
+  categoryGroups?: CategoryGroup[];
+  isLoading: boolean;
+  /** Null after a success. */
+  error?: unknown;
+}
+
+/** What the bank sorts transactions into; read on first use. */
+@Injectable({ providedIn: 'root' })
+export class CategoryStore extends ComponentStore<CategoryState> {
+  private readonly gateway = inject(ParameterizedBffClient);
+  private readonly categoryGroups$ = this.select(({ categoryGroups }) => categoryGroups).pipe(whenPresent());
+
+  readonly isLoading$ = this.select(({ isLoading }) => isLoading);
+  readonly error$ = this.select(({ error }) => error).pipe(whenPresent());
+  readonly categoryModels = {
+    /** Each group at the position of its id. */
+    categoryGroups$: this.categoryGroups$.pipe(map(toGroupModels)),
+    /** Each category by its id. */
+    categories$: this.categoryGroups$.pipe(map(toCategoryModels)),
+  };
+
+  /** Reads them again: pages call it when the customer tries again after a failure. */
+  readonly fetchCategories = this.effect<void>((fetches) =>
+    fetches.pipe(
+      exhaustMap(() => {
+        const { path, options } = BudgetCategoryEndpoints.getTransactionCategories.getEndpoint();
+        this.patchState({ isLoading: true });
+        return this.gateway.get<CategoryGroup[]>(path, options).pipe(
+          tap((categoryGroups) => this.patchState({ categoryGroups, isLoading: false, error: null })),
+          catchError((error: unknown) => {
+            this.patchState({ isLoading: false, error });
+            return EMPTY;
+          }),
+        );
+      }),
+    ),
+  );
+
+  constructor() {
+    super({ isLoading: true });
+    this.fetchCategories();
+  }
+}
+
+const withIcon = <T extends { id: number }>(entry: T) => ({ ...entry, icon: categoryIconMap.get(String(entry.id)) });
+
+function toGroupModels(groups: readonly CategoryGroup[]): (CategoryGroupModel | undefined)[] {
+  const models: CategoryGroupModel[] = [];
+  for (const group of groups)
+    models[Number(group.id)] = { ...withIcon(group), categories: group.categories.map((each) => withIcon(each)) };
+  return models;
+}
+
+const toCategoryModels = (groups: readonly CategoryGroup[]): Readonly<Record<number, CategoryModel | undefined>> =>
+  Object.fromEntries(
+    groups.flatMap(({ id, categories }) =>
+      categories.map((category) => [Number(category.id), { ...withIcon(category), parentId: Number(id) }] as const),
+    ),
+  );

@@ -1,0 +1,4 @@
+export * from './budget';
+export * from './budget-telemetry';
+export * from './feature';
+export * from './routes';

@@ -1,0 +1,25 @@
+import { amount } from './amount/feature';
+import { base } from './base/feature';
+import { categories } from './categories/feature';
+import { create } from './create/feature';
+import { group } from './group/feature';
+import { list } from './list/feature';
+import { onboarding } from './onboarding/feature';
+import { picker } from './picker/feature';
+import { rule } from './rule/feature';
+import { transactions } from './transactions/feature';
+import type { BudgetFeature } from './contract';
+
+/** What each folder adds. */
+export const features: readonly BudgetFeature[] = [
+  amount,
+  base,
+  categories,
+  create,
+  group,
+  list,
+  onboarding,
+  picker,
+  rule,
+  transactions,
+];
