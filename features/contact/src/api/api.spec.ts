@@ -1,0 +1,61 @@
+import { TestBed } from '@angular/core/testing';
+import { FakeGateway, provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
+import { FakeOverlays, provideKitTesting } from '@tx-q7700/kit/testing';
+import { expect, test } from 'vitest';
+import { CorrespondenceModalApiService } from './correspondence-modal-api.service';
+
+const ADVISOR = 'GET cvx/general/advisor';
+const notice = (blocking: boolean, title: string) => ({ blocking, title, message: '' });
+
+function setUp(opsToggles = {}) {
+  TestBed.configureTestingModule({ providers: [provideKitTesting(), provideSdkTesting({ opsToggles })] });
+  return {
+    api: TestBed.inject(CorrespondenceModalApiService),
+    gateway: TestBed.inject(FakeGateway),
+    overlays: TestBed.inject(FakeOverlays),
+  };
+}
+
+test('a message goes to the customer’s adviser', async () => {
+  const { api, gateway, overlays } = setUp();
+  gateway.answers[ADVISOR] = { id: 'ORG~7', name: 'Branch', image: 'https://bank.example/7', defaultImage: true };
+  await api.openCorrespondenceModal({ subject: 'Meeting' });
+  expect(overlays.modals.map(({ config }) => config)).toMatchObject([
+    {
+      customHeight: '615px',
+      componentProps: {
+        recipient: { id: 'ORG~7', name: 'Branch', imageUrl: undefined, org: true },
+        title: '',
+        subject: 'Meeting',
+      },
+    },
+  ]);
+});
+
+test('without an adviser the caller hears of it, and nothing opens', async () => {
+  const { api, overlays } = setUp();
+  await expect(api.openCorrespondenceModal()).rejects.toMatchObject({ status: 404 });
+  expect(overlays.modals).toEqual([]);
+});
+
+test('a notice that closes new messages stands in place of the form', async () => {
+  const { api, gateway, overlays } = setUp({
+    'tmq.inbox': notice(false, 'Slow'),
+    'tmq.inbox.new-message': notice(true, 'Closed'),
+  });
+  gateway.answers[ADVISOR] = { name: 'Signe' };
+  const isOver = api.openCorrespondenceModal();
+  await expect.poll(() => overlays.modals.length + overlays.alerts.length).toBe(1);
+  await overlays.closeAll();
+  await isOver;
+  expect(overlays.modals.length + overlays.alerts.length).toBe(1);
+});
+
+test.each([
+  ['PENSION', 'pension'],
+  ['MENUNAVIGATION', 'menu-navigation'],
+  ['pension', 'other'],
+  ['constructor', 'other'],
+])('the topic %s is the form’s "%s"', (topic, option) => {
+  expect(setUp().api.getTopic(topic)).toBe(`inbox.contact-form.form.feedback.inputs.topic.options.${option}`);
+});

@@ -1,0 +1,218 @@
+import { TestBed } from '@angular/core/testing';
+import { ActivatedRoute, convertToParamMap } from '@angular/router';
+import { TranslateService } from '@ngx-translate/core';
+import { PDF_VIEWER_API } from '@tx-q7700/corvelle-sdk';
+import { INBOX_STATE_API, MORTGAGE_CALCULATION_API } from '@tx-q7700/corvelle-sdk/host-apis';
+import { FakeGateway, provideApi, provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
+import { ModalRef } from '@tx-q7700/kit';
+import { type FakeModalRef, FakeOverlays, kitHarness, provideKitTesting, provideModal } from '@tx-q7700/kit/testing';
+import { BehaviorSubject, of } from 'rxjs';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { type Correspondence, InboxItemTypes, type MessageRecipient } from '../shared/contract';
+import sharedTexts from '../shared/texts/en.json';
+import { CorrespondencePage } from './correspondence.page';
+import { CorrespondencesComponent } from './correspondences.component';
+import { InboxItemAdapter } from './inbox-item.adapter';
+import { UniqueFileNameService } from './input/unique-file-name.service';
+import { CreateCorrespondenceModal } from './new/create-correspondence.modal';
+import texts from './texts/en.json';
+
+const PATH = 'cvx/general/inbox/correspondences';
+const customer: MessageRecipient = { customer: true };
+const advisor: MessageRecipient = { name: 'Signe', employee: true };
+const bank: MessageRecipient = { name: 'Bank', org: true };
+
+const message = (id: string, content: string, poster = advisor) => ({
+  id,
+  content,
+  poster,
+  dateTime: { utc: '2026-01-02T10:00:00Z', epochMilli: 1767348000000 },
+});
+const thread: Correspondence = {
+  type: InboxItemTypes.Correspondence,
+  id: 'a/1',
+  subject: 'Loan',
+  read: true,
+  messages: [message('1', 'Hi')],
+  participants: [customer, bank, advisor],
+};
+
+const showPdf = vi.fn(async () => undefined);
+const showSharedCalculationModal = vi.fn(() => of(undefined));
+let gateway: FakeGateway;
+let overlays: FakeOverlays;
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  vi.stubGlobal(
+    'IntersectionObserver',
+    class {
+      observe() {}
+      disconnect() {}
+    },
+  );
+  const id = thread.id;
+  TestBed.configureTestingModule({
+    providers: [
+      provideKitTesting(),
+      provideSdkTesting(),
+      provideModal(),
+      provideApi(PDF_VIEWER_API, { showPdf, isPdfShown: () => of(false) }),
+      provideApi(INBOX_STATE_API, {
+        getInboxState: () => new BehaviorSubject({ firstName: 'Karla', lastName: 'Holm', showFeatureHint: false }),
+      }),
+      provideApi(MORTGAGE_CALCULATION_API, { showSharedCalculationModal }),
+      { provide: ActivatedRoute, useValue: { paramMap: of(convertToParamMap({ id })) } },
+    ],
+  });
+  const translate = TestBed.inject(TranslateService);
+  translate.setTranslation('en', { ...texts, ...sharedTexts });
+  translate.use('en');
+  gateway = TestBed.inject(FakeGateway);
+  overlays = TestBed.inject(FakeOverlays);
+});
+
+afterEach(() => vi.unstubAllGlobals());
+
+async function show<T>(component: new () => T, inputs: Record<string, unknown> = {}) {
+  const fixture = TestBed.createComponent(component);
+  for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
+  await fixture.whenStable();
+  const page = fixture.nativeElement as HTMLElement;
+  return { ...kitHarness(fixture), fixture, page };
+}
+
+const sent = (request: string) => gateway.requests.filter((one) => one.request === request);
+
+function chooseFiles(page: HTMLElement, files: File[]): void {
+  const chooser = page.querySelector<HTMLInputElement>('input[type=file]')!;
+  Object.defineProperty(chooser, 'files', { configurable: true, value: files });
+  chooser.dispatchEvent(new Event('change'));
+}
+
+test.each([
+  [[customer, bank, advisor], advisor],
+  [[customer, bank], bank],
+  [[customer], customer],
+  [[], undefined],
+])('the row of a correspondence shows the bank’s employee before all others', (participants, owner) => {
+  expect(TestBed.inject(InboxItemAdapter).findCorrespondenceOwner(participants)).toBe(owner);
+});
+
+test.each([
+  ['report.pdf', [], 'report.pdf'],
+  ['report.pdf', ['report.pdf', 'report-1.pdf'], 'report-2.pdf'],
+  ['archive.tar.gz', ['archive.tar.gz'], 'archive.tar-1.gz'],
+  ['scan', ['scan'], 'scan-1'],
+  [`${'x'.repeat(76)}.pdf`, [], `${'x'.repeat(71)}.pdf`],
+  [`${'x'.repeat(76)}.pdf`, [`${'x'.repeat(71)}.pdf`], `${'x'.repeat(69)}-1.pdf`],
+  [`a.${'x'.repeat(90)}`, [], `a.${'x'.repeat(73)}`],
+])('the file "%s" gets a name of its own', (name, taken, uniqueName) => {
+  expect(TestBed.inject(UniqueFileNameService).getUniqueFileName(name, taken)).toBe(uniqueName);
+});
+
+test('the list shows markup as text, and keeps what it has when a load fails', async () => {
+  const own = { ...thread, read: false, messages: [message('1', '<p>See</p><p>you</p>', customer)] };
+  const document = { type: 'OTHER', documentId: 'd', documentType: 'Letter', recipientName: 'Karla', read: true };
+  gateway.answers[`GET ${PATH}`] = [own, document];
+  const { page, fixture } = await show(CorrespondencesComponent);
+  const [first, second] = page.querySelectorAll('contact-correspondence-list-item');
+  expect(first!.querySelector('p')!.textContent).toBe('You: See you');
+  expect(first!.querySelector('a')).not.toBeNull();
+  expect(second!.querySelector('a')).toBeNull();
+
+  gateway.answers = {};
+  fixture.componentInstance.ngOnInit();
+  await fixture.whenStable();
+  expect(page.textContent).toContain('Something went wrong');
+  expect(page.querySelectorAll('contact-correspondence-list-item')).toHaveLength(2);
+});
+
+test('a message that was unread is read once it is open', async () => {
+  gateway.answers = { [`GET ${PATH}/a/1`]: { ...thread, read: false }, [`PUT ${PATH}/a/1`]: { numberOfUnread: 0 } };
+  await show(CorrespondencePage);
+  expect(sent(`PUT ${PATH}/a/1`)).toHaveLength(1);
+  expect(sent('GET cvx/general/inbox/common/beacon')).toHaveLength(1);
+});
+
+test('an answer that fails stays in the form, and one that is under way is not sent again', async () => {
+  gateway.answers[`GET ${PATH}/a/1`] = thread;
+  const { page, click, type, get } = await show(CorrespondencePage);
+  await click('answer');
+  await type('message', 'Yes');
+  await click('send');
+  expect(overlays.toasts).toHaveLength(1);
+  expect((get('message') as HTMLTextAreaElement).value).toBe('Yes');
+
+  const answer = gateway.hold(`POST ${PATH}/a/1`);
+  await click('send');
+  await click('send');
+  await answer({ ...thread, messages: [...thread.messages, message('2', 'Yes', customer)] });
+  expect(sent(`POST ${PATH}/a/1`)).toHaveLength(2);
+  await vi.waitFor(() => expect(page.querySelector('contact-add-message-to-correspondence')).toBeNull());
+  expect(page.querySelector('kit-card:last-child h2')!.textContent).toBe('Karla Holm');
+});
+
+test('an answer that failed is there again when the customer comes back', async () => {
+  gateway.answers[`GET ${PATH}/a/1`] = thread;
+  const first = await show(CorrespondencePage);
+  await first.click('answer');
+  await first.type('message', 'Yes');
+  const answer = gateway.hold(`POST ${PATH}/a/1`);
+  await first.click('send');
+  first.fixture.destroy();
+  await answer(new Response(null, { status: 500 }));
+  const second = await show(CorrespondencePage);
+  expect((second.get('message') as HTMLTextAreaElement).value).toBe('Yes');
+});
+
+test('the calculation that an adviser shares opens by its button', async () => {
+  const content =
+    'Look <img src="x" onerror="alert(1)"><i data-modal-id="bolig-calc" data-button-text="Open" data-modal-props="p1">x</i>';
+  gateway.answers[`GET ${PATH}/a/1`] = { ...thread, messages: [message('1', content)] };
+  const { page, click, text } = await show(CorrespondencePage);
+  expect(page.querySelector('.contact-message-body')!.innerHTML).not.toContain('onerror');
+  expect(text('message-action')).toBe('Open');
+  await click('message-action');
+  expect(showSharedCalculationModal).toHaveBeenCalledExactlyOnceWith('p1');
+});
+
+test('a new message goes with its files, and only with those that can be read', async () => {
+  gateway.answers[`POST ${PATH}`] = {};
+  const { page, type, click, fixture } = await show(CreateCorrespondenceModal, {
+    recipient: { id: 'E~1', name: 'Signe' },
+    subject: 'Pension',
+    message: 'Hello',
+  });
+  chooseFiles(page, [new File(['abc'], 'a.pdf'), new File(['abc'], 'a.pdf'), new File([], 'empty.pdf')]);
+  await vi.waitFor(() => expect(overlays.alerts).toHaveLength(1));
+  chooseFiles(page, [new File([new Uint8Array(2 * 1024 * 1024 + 1)], 'large.pdf')]);
+  await fixture.whenStable();
+  expect(overlays.alerts.map(({ config }) => config.title)).toEqual(['Attachment failed', 'The file is too large']);
+
+  await type('message', '!');
+  await click('send');
+  expect(sent(`POST ${PATH}`)[0]!.body).toEqual({
+    subject: 'Pension',
+    message: 'Hello!',
+    recipientId: 'E~1',
+    files: [
+      { name: 'a.pdf', content: 'YWJj' },
+      { name: 'a-1.pdf', content: 'YWJj' },
+    ],
+  });
+  expect((TestBed.inject(ModalRef) as FakeModalRef).isClosed).toBe(true);
+});
+
+test('a new message that fails stays open, and the next one doesn’t begin with its failure', async () => {
+  const { type, click, fixture } = await show(CreateCorrespondenceModal, { subject: 'Pension' });
+  await type('message', 'Hello');
+  await click('send');
+  const modal = TestBed.inject(ModalRef) as FakeModalRef;
+  expect(modal.isClosed).toBe(false);
+  expect(await modal.dismiss()).toMatchObject({ title: 'Discard the message?' });
+  expect(overlays.toasts).toHaveLength(1);
+  fixture.destroy();
+  await show(CreateCorrespondenceModal);
+  expect(overlays.toasts).toHaveLength(1);
+});
