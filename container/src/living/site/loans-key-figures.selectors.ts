@@ -1,5 +1,5 @@
 import { createSelector } from '@ngrx/store';
-import { type Behaviours, createBehaviours, isEmptyGuid } from '../base/contract';
+import { type Behaviours, isEmptyGuid } from '../base/contract';
 import {
   type AddHomeFlow,
   type Home,
@@ -16,14 +16,20 @@ const liabilities = createSelector(selectLoansKeyFigures, (state) => state?.liab
 const keyFiguresBehaviours = createSelector(keyFigures, (answer) => answer?.behaviours ?? none);
 const liabilitiesBehaviours = createSelector(liabilities, (answer) => answer?.behaviours ?? none);
 
-/** No load has succeeded yet. */
-export const isEmpty = createSelector(keyFigures, (answer) => !answer?.homes && !answer?.behaviours.noContent);
+/** Nothing has been asked for yet, or the bank could not answer. */
+export const isEmpty = createSelector(keyFigures, (answer) => !answer || (!!answer.behaviours.error && !answer.homes));
 export const isLoading = createSelector(keyFiguresBehaviours, ({ loading }) => loading === true);
 export const isLoadingLiabilities = createSelector(liabilitiesBehaviours, ({ loading }) => loading === true);
 export const hasError = createSelector(
   keyFiguresBehaviours,
   liabilitiesBehaviours,
   (own, others) => !!own.error || !!others.error,
+);
+export const hasLiabilitiesError = createSelector(liabilitiesBehaviours, ({ error }) => !!error);
+export const isOutOfHours = createSelector(
+  keyFiguresBehaviours,
+  liabilitiesBehaviours,
+  (own, others) => !!own.outOfHours || !!others.outOfHours,
 );
 export const noLoansKeyFigures = createSelector(keyFiguresBehaviours, ({ noContent }) => noContent === true);
 export const noContent = createSelector(
@@ -81,20 +87,8 @@ export const liabilitiesPullToRefreshViewModel = createSelector(selectLoansKeyFi
   toViewModel(state?.liabilities?.homes, state?.pullToRefreshBehaviours),
 );
 
+/** Tells of the flow alone: what else has failed on the page says nothing about the home. */
 export const addHomeFlow = createSelector(
   selectLoansKeyFigures,
-  keyFiguresBehaviours,
-  liabilitiesBehaviours,
-  (state, own, others): AddHomeFlow => {
-    const flow = state?.addHomeFlow.behaviours ?? none;
-    const all = [flow, others, own];
-    return {
-      behaviours: createBehaviours({
-        homeNotAdded: flow.homeNotAdded,
-        outOfHours: all.some(({ outOfHours }) => outOfHours),
-        error: all.find(({ error }) => error)?.error ?? null,
-      }),
-      processingAddHomeFlow: !!state?.addHomeFlow.processingAddHomeFlow,
-    };
-  },
+  (state): AddHomeFlow => state?.addHomeFlow ?? { behaviours: none, processingAddHomeFlow: false },
 );

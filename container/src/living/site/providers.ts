@@ -1,4 +1,12 @@
 import type { EnvironmentProviders, Provider } from '@angular/core';
+import { provideEffects } from '@ngrx/effects';
+import { provideState } from '@ngrx/store';
+import { loansKeyFiguresKey } from './contract';
+import { LoansKeyFiguresEffects } from './loans-key-figures.effects';
+import { loansKeyFiguresReducer } from './loans-key-figures.store';
 
 /** Stores and effects that live from the first page of homes and loans on. */
-export const livingSiteProviders: readonly (Provider | EnvironmentProviders)[] = [];
+export const livingSiteProviders: readonly (Provider | EnvironmentProviders)[] = [
+  provideState(loansKeyFiguresKey, loansKeyFiguresReducer),
+  provideEffects(LoansKeyFiguresEffects),
+];

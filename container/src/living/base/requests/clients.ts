@@ -23,6 +23,7 @@ import type { OrderRefinanceRequest, RefinanceAnswer, RefinanceRequest } from '.
 import type {
   AddHomeAnswer,
   AddHomeRequest,
+  CustomerHomesList,
   Liabilities,
   LiabilitiesRequest,
   LoansKeyFigures,
@@ -70,7 +71,7 @@ export class CustomerHomesService {
     return this.push('/list', guid);
   }
 
-  pullCustomerHomesList(guid: string): Observable<unknown> {
+  pullCustomerHomesList(guid: string): Observable<CustomerHomesList | null> {
     return this.pull('/list', guid);
   }
 
@@ -86,7 +87,7 @@ export class CustomerHomesService {
     return this.push('', guid);
   }
 
-  pullCustomerHomes(guid: string): Observable<unknown> {
+  pullCustomerHomes(guid: string): Observable<Liabilities | null> {
     return this.pull('', guid);
   }
 

@@ -1,0 +1,217 @@
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
+import { TranslateService } from '@ngx-translate/core';
+import { Overlays } from '@tx-q7700/kit';
+import { catchError, filter, map, of, switchMap, withLatestFrom } from 'rxjs';
+import { AlertConfigBuilder, newGuid, showConfiguredAlert } from '../../core';
+import { DashboardActions } from '../../start/contract';
+import { type Behaviours, dataAlreadyInStore, failedBehaviours } from '../base/contract';
+import { CustomerHomesService, LoansKeyFiguresService } from '../base/requests/clients';
+import { pushPull } from '../base/requests/push-pull';
+import {
+  AddHomeActions,
+  CustomerExternalLiabilitiesActions,
+  ExternalLiabilitiesActions,
+  ExternalLoanActions,
+  LivingSiteActions,
+  selectLoansKeyFigures,
+} from './contract';
+import { hasLoans, isEmpty } from './loans-key-figures.selectors';
+
+@Injectable()
+export class LoansKeyFiguresEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly customerHomes = inject(CustomerHomesService);
+  private readonly keyFigures = inject(LoansKeyFiguresService);
+  private readonly overlays = inject(Overlays);
+  private readonly store = inject(Store);
+  private readonly translate = inject(TranslateService);
+
+  // --- The bank's own loans -------------------------------------------------------------------------------------------
+
+  readonly loadIfNeeded$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(LivingSiteActions.entry, LivingSiteActions.newLoanListOptionsLoad),
+      withLatestFrom(this.store.select(isEmpty)),
+      map(([action, isEmpty]) => (isEmpty ? LivingSiteActions.loansKeyFiguresLoad() : dataAlreadyInStore(action))),
+    ),
+  );
+
+  readonly load$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(LivingSiteActions.loansKeyFiguresLoad),
+      switchMap(() =>
+        this.keyFigures.getLoansKeyFigures().pipe(
+          map((loansKeyFigures) =>
+            loansKeyFigures?.homes?.length === 0
+              ? LivingSiteActions.loansKeyFiguresNoContent()
+              : LivingSiteActions.loansKeyFiguresLoadSuccess({ loansKeyFigures }),
+          ),
+          catchError((error: unknown) => of(LivingSiteActions.loansKeyFiguresLoadError({ error }))),
+        ),
+      ),
+    ),
+  );
+
+  readonly reload$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ExternalLoanActions.reloadAfterCollectConsent, AddHomeActions.finishFlow),
+      map(() => LivingSiteActions.loansKeyFiguresLoad()),
+    ),
+  );
+
+  readonly updateStartPage$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(LivingSiteActions.loansKeyFiguresLoadSuccess),
+      withLatestFrom(this.store.select(hasLoans)),
+      map(([, available]) => DashboardActions.updateAvailability({ cardType: 'LIVING', available })),
+    ),
+  );
+
+  // --- Loans with other lenders ---------------------------------------------------------------------------------------
+
+  readonly startLiabilities$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ExternalLiabilitiesActions.initializeLoad, ExternalLiabilitiesActions.pullToRefreshInitialize),
+      map(({ type }) =>
+        type === ExternalLiabilitiesActions.initializeLoad.type
+          ? ExternalLiabilitiesActions.load()
+          : ExternalLiabilitiesActions.pullToRefreshLoad(),
+      ),
+    ),
+  );
+
+  /** The land register may know homes that the bank has no loan in. */
+  readonly findHomes$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ExternalLiabilitiesActions.load, ExternalLiabilitiesActions.pullToRefreshLoad),
+      switchMap(() => {
+        const guid = newGuid();
+        return pushPull(
+          () => this.customerHomes.pushCustomerHomesList(guid),
+          () => this.customerHomes.pullCustomerHomesList(guid),
+        ).pipe(
+          map(([list]) => {
+            const propertyNos = (list?.homes ?? []).map(({ propertyNo }) => propertyNo);
+            return ExternalLiabilitiesActions.pushPullLoad({ request: { propertyNos } });
+          }),
+          catchError((error: unknown) => of(ExternalLiabilitiesActions.pushPullError({ error }))),
+        );
+      }),
+    ),
+  );
+
+  readonly loadLiabilities$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ExternalLiabilitiesActions.pushPullLoad),
+      switchMap(({ request }) => {
+        const guid = newGuid();
+        return pushPull(
+          () => this.keyFigures.pushExternalLiabilities(guid, request),
+          () => this.keyFigures.pullExternalLiabilities(guid),
+        ).pipe(
+          map(([liabilities]) => ExternalLiabilitiesActions.pushPullSuccess({ liabilities: liabilities ?? {} })),
+          catchError((error: unknown) => of(ExternalLiabilitiesActions.pushPullError({ error }))),
+        );
+      }),
+    ),
+  );
+
+  /** A new home may bring loans; they are fetched only for a customer who has asked for such loans before. */
+  readonly refreshLiabilities$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AddHomeActions.finishFlow),
+      withLatestFrom(this.store.select(selectLoansKeyFigures)),
+      filter(([, state]) => !!state?.liabilities),
+      map(() => CustomerExternalLiabilitiesActions.pushPullLoad()),
+    ),
+  );
+
+  readonly loadCustomerHomes$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(CustomerExternalLiabilitiesActions.pushPullLoad),
+      switchMap(() => {
+        const guid = newGuid();
+        return pushPull(
+          () => this.customerHomes.pushCustomerHomes(guid),
+          () => this.customerHomes.pullCustomerHomes(guid),
+        ).pipe(
+          map(([liabilities]) =>
+            CustomerExternalLiabilitiesActions.pushPullSuccess({ liabilities: liabilities ?? {} }),
+          ),
+          catchError((error: unknown) => of(CustomerExternalLiabilitiesActions.pushPullError({ error }))),
+        );
+      }),
+    ),
+  );
+
+  // --- The consent that other lenders ask for -------------------------------------------------------------------------
+
+  readonly startCollectConsent$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ExternalLoanActions.startCollectConsent),
+      switchMap(({ creditorType }) =>
+        this.keyFigures.startCollectConsent(creditorType).pipe(
+          map(() => ExternalLoanActions.startCollectConsentSuccess()),
+          catchError((error: unknown) => of(ExternalLoanActions.startCollectConsentError({ error }))),
+        ),
+      ),
+    ),
+  );
+
+  readonly startCollectConsentError$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(ExternalLoanActions.startCollectConsentError),
+        map(() =>
+          AlertConfigBuilder.forTitleAndMessageKeys(
+            'livingSite_eConsent_errorTitle',
+            'livingSite_eConsent_errorMessage',
+          ),
+        ),
+        showConfiguredAlert(this.overlays, this.translate),
+      ),
+    { dispatch: false },
+  );
+
+  // --- Another home ---------------------------------------------------------------------------------------------------
+
+  readonly startAddHome$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AddHomeActions.startFlow),
+      map(({ dawaId }) => AddHomeActions.load({ request: { dawaId } })),
+    ),
+  );
+
+  readonly addHome$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AddHomeActions.load),
+      switchMap(({ request }) => {
+        const guid = newGuid();
+        return pushPull(
+          () => this.customerHomes.pushCustomerHomesAdd(guid, request),
+          () => this.customerHomes.pullCustomerHomesAdd(guid),
+        ).pipe(
+          map(([answer]) =>
+            answer?.homeAdded === false
+              ? AddHomeActions.error({ behaviours: { homeNotAdded: true } })
+              : AddHomeActions.success(),
+          ),
+          catchError((error: unknown) => of(AddHomeActions.error({ behaviours: toOutcome(error) }))),
+        );
+      }),
+    ),
+  );
+
+  readonly finishAddHome$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AddHomeActions.success),
+      map(() => AddHomeActions.finishFlow()),
+    ),
+  );
+}
+
+/** Either the bank is closed, or something went wrong. */
+const toOutcome = (error: unknown): Behaviours =>
+  failedBehaviours(error).outOfHours ? { outOfHours: true } : { error };

@@ -1,0 +1,96 @@
+import { createReducer, on } from '@ngrx/store';
+import { type Behaviours, failedBehaviours, loadedBehaviours, loadingBehaviours } from '../base/contract';
+import {
+  AddHomeActions,
+  CustomerExternalLiabilitiesActions,
+  ExternalLiabilitiesActions,
+  ExternalLoanActions,
+  LivingSiteActions,
+  type LoansKeyFiguresState,
+} from './contract';
+
+const nothingThere: Behaviours = { ...loadedBehaviours(), noContent: true };
+const initialState: LoansKeyFiguresState = { addHomeFlow: { behaviours: {}, processingAddHomeFlow: false } };
+
+/** The control that did not start the request knows nothing of its failure. */
+const ended = (control: Behaviours | undefined, outcome: Behaviours) => (control?.loading ? outcome : control);
+
+export const loansKeyFiguresReducer = createReducer<LoansKeyFiguresState>(
+  initialState,
+  on(LivingSiteActions.loansKeyFiguresLoad, (state) => ({
+    ...state,
+    loansKeyFigures: { ...state.loansKeyFigures, behaviours: loadingBehaviours() },
+  })),
+  on(LivingSiteActions.loansKeyFiguresLoadSuccess, (state, { loansKeyFigures }) => ({
+    ...state,
+    loansKeyFigures: { ...loansKeyFigures, behaviours: loadedBehaviours() },
+  })),
+  on(LivingSiteActions.loansKeyFiguresLoadError, (state, { error }) => ({
+    ...state,
+    loansKeyFigures: { ...state.loansKeyFigures, behaviours: failedBehaviours(error) },
+  })),
+  on(LivingSiteActions.loansKeyFiguresNoContent, (state) => ({
+    ...state,
+    loansKeyFigures: { behaviours: nothingThere },
+  })),
+
+  on(ExternalLiabilitiesActions.initializeLoad, (state) => ({
+    ...state,
+    liabilities: { ...state.liabilities, behaviours: loadingBehaviours() },
+    getLiabilitiesButtonBehaviours: loadingBehaviours(),
+  })),
+  on(ExternalLiabilitiesActions.pullToRefreshInitialize, (state) => ({
+    ...state,
+    liabilities: { ...state.liabilities, behaviours: loadingBehaviours() },
+    pullToRefreshBehaviours: loadingBehaviours(),
+  })),
+  on(
+    ExternalLiabilitiesActions.pushPullSuccess,
+    CustomerExternalLiabilitiesActions.pushPullSuccess,
+    (state, { liabilities }) => ({
+      ...state,
+      liabilities: { ...liabilities, behaviours: liabilities.homes?.length ? loadedBehaviours() : nothingThere },
+      getLiabilitiesButtonBehaviours: loadedBehaviours(),
+      pullToRefreshBehaviours: loadedBehaviours(),
+    }),
+  ),
+  on(
+    ExternalLiabilitiesActions.pushPullError,
+    CustomerExternalLiabilitiesActions.pushPullError,
+    (state, { error }) => ({
+      ...state,
+      liabilities: { ...state.liabilities, behaviours: failedBehaviours(error) },
+      getLiabilitiesButtonBehaviours: ended(state.getLiabilitiesButtonBehaviours, failedBehaviours(error)),
+      pullToRefreshBehaviours: ended(state.pullToRefreshBehaviours, failedBehaviours(error)),
+    }),
+  ),
+
+  on(ExternalLoanActions.startCollectConsent, (state) => ({
+    ...state,
+    collectConsent: { launchEConsent: false, behaviours: loadingBehaviours() },
+  })),
+  on(ExternalLoanActions.startCollectConsentSuccess, (state) => ({
+    ...state,
+    collectConsent: { launchEConsent: true, behaviours: loadedBehaviours() },
+  })),
+  on(ExternalLoanActions.startCollectConsentError, (state, { error }) => ({
+    ...state,
+    collectConsent: { launchEConsent: false, behaviours: failedBehaviours(error) },
+  })),
+
+  on(AddHomeActions.startFlow, (state) => ({
+    ...state,
+    addHomeFlow: { behaviours: {}, processingAddHomeFlow: true },
+  })),
+  on(AddHomeActions.success, AddHomeActions.clearFlow, (state) => ({
+    ...state,
+    addHomeFlow: initialState.addHomeFlow,
+  })),
+  on(AddHomeActions.error, (state, { behaviours }) => ({
+    ...state,
+    // Nobody waits for the outcome of a flow that the customer has left.
+    addHomeFlow: state.addHomeFlow.processingAddHomeFlow
+      ? { behaviours, processingAddHomeFlow: false }
+      : state.addHomeFlow,
+  })),
+);
