@@ -1,3 +1,10 @@
-import type { BudgetFeature } from '../contract';
+import { type BudgetFeature, BudgetRoute } from '../contract';
 
-export const base: BudgetFeature = {};
+export const base: BudgetFeature = {
+  routes: [
+    {
+      path: BudgetRoute.help,
+      loadComponent: () => import('./components/budget-help.page').then((m) => m.BudgetHelpPage),
+    },
+  ],
+};

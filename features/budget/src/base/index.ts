@@ -1,3 +1,11 @@
+export { BudgetCategoryUtils } from './budget-category.utils';
+export * from './chart/add-amounts';
+export * from './chart/budget-graph-data';
+export * from './chart/budget-month.mapper';
+export * from './chart/theme-color';
+export * from './components/category-item.component';
+export * from './components/chart-legend.component';
+export * from './components/error-display.component';
 export * from './gateway/budget-list.service';
 export * from './gateway/budget-transactions.service';
 export * from './gateway/categorization-permission.service';

@@ -1,0 +1,34 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitButton, KitEmptyState } from '@tx-q7700/kit';
+
+/** Stands in place of a page's content that could not be read. */
+@Component({
+  selector: 'app-error-display',
+  imports: [KitButton, KitEmptyState, TranslatePipe],
+  host: { role: 'alert' },
+  styles: `
+    :host {
+      display: flex;
+      flex-direction: column;
+      justify-content: center;
+      min-height: 60vh;
+    }
+  `,
+  template: `
+    <kit-empty-state
+      themeColor="warning"
+      size="page"
+      [iconName]="iconName()"
+      [title]="'micro.budget.error-display.title' | translate"
+      [subtitle]="'micro.budget.error-display.sub-title' | translate"
+    >
+      <button kitButton (click)="retrySelect.emit()">{{ 'micro.budget.error-display.retry' | translate }}</button>
+    </kit-empty-state>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ErrorDisplayComponent {
+  readonly iconName = input('warning');
+  readonly retrySelect = output();
+}
