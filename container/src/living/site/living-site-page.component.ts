@@ -1,8 +1,92 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { Platform } from '@ionic/angular';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { KitEmptyState, KitPage, KitSegments, type RefreshEvent } from '@tx-q7700/kit';
+import { filter, take } from 'rxjs';
+import { RoutingFallbackService } from '../../core';
+import { LoanNotificationsActions } from '../base/contract';
+import { AddHomeButtonComponent } from '../homes/add-home-button.component';
+import { ValuationsActions } from '../homes/contract';
+import { HomePurchaseComponent } from '../homes/home-purchase.component';
+import { ExternalLiabilitiesActions, LivingSiteActions } from './contract';
+import { HomeLoansComponent } from './home-loans.component';
+import { LivingOverviewComponent } from './living-overview.component';
+import { LoansKeyFiguresFacade } from './loans-key-figures.facade';
 
+const TABS = [
+  { id: 'OVERBLIK', textKey: 'livingSite_tab_overview' },
+  { id: 'BOLIG_LAAN', textKey: 'livingSite_tab_loans' },
+  { id: 'BOLIG_KOEB', textKey: 'livingSite_tab_homePurchase' },
+] as const;
+
+/** Home page of homes and loans. */
 @Component({
   selector: 'qzl-living-site-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  template: ``,
+  imports: [
+    AddHomeButtonComponent,
+    HomeLoansComponent,
+    HomePurchaseComponent,
+    KitEmptyState,
+    KitPage,
+    KitSegments,
+    LivingOverviewComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <kit-page [title]="'livingSite_title' | translate" [defaultBackHref]="menuPath" (refresh)="refresh($event)">
+      @if (noContent()) {
+        <kit-empty-state
+          size="page"
+          iconName="home"
+          [title]="'livingSite_noHomes_title' | translate"
+          [subtitle]="'livingSite_noHomes_text' | translate"
+        >
+          <qzl-add-home-button />
+        </kit-empty-state>
+      } @else {
+        <kit-segments
+          look="tabs"
+          [attr.aria-label]="'livingSite_title' | translate"
+          [items]="tabs"
+          [(selectedIndex)]="selectedIndex"
+        />
+        @switch (tabs[selectedIndex()]?.id) {
+          @case ('OVERBLIK') {
+            <qzl-living-overview />
+          }
+          @case ('BOLIG_LAAN') {
+            <qzl-home-loans />
+          }
+          @case ('BOLIG_KOEB') {
+            <qzl-boligkoeb />
+          }
+        }
+      }
+    </kit-page>
+  `,
 })
-export class LivingSitePageComponent {}
+export class LivingSitePageComponent {
+  private readonly facade = inject(LoansKeyFiguresFacade);
+  private readonly translate = inject(TranslateService);
+  protected readonly menuPath = inject(Platform).is('hybrid') ? inject(RoutingFallbackService).fallbackBase : undefined;
+
+  protected readonly noContent = toSignal(this.facade.noContent$);
+  protected readonly tabs = TABS.map(({ id, textKey }) => ({ id, text: this.translate.instant(textKey) as string }));
+  protected readonly selectedIndex = signal(0);
+
+  /** Asks the bank for everything again. */
+  protected refresh(event: RefreshEvent): void {
+    this.facade.dispatch(LivingSiteActions.loansKeyFiguresLoad());
+    this.facade.dispatch(ValuationsActions.load());
+    this.facade.dispatch(LoanNotificationsActions.load());
+    this.facade.dispatch(ExternalLiabilitiesActions.pullToRefreshInitialize());
+    this.facade.liabilitiesPullToRefreshViewModel$
+      .pipe(
+        filter(({ isLoading }) => !isLoading),
+        take(1),
+      )
+      .subscribe(() => event.complete());
+  }
+}

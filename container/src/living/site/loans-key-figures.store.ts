@@ -12,6 +12,11 @@ import {
 const nothingThere: Behaviours = { ...loadedBehaviours(), noContent: true };
 const initialState: LoansKeyFiguresState = { addHomeFlow: { behaviours: {}, processingAddHomeFlow: false } };
 
+/** Until the new answer is there, the old one holds. */
+const loadingAgain = (former: { readonly behaviours: Behaviours } | undefined): Behaviours => ({
+  ...loadingBehaviours(),
+  noContent: former?.behaviours.noContent,
+});
 /** The control that did not start the request knows nothing of its failure. */
 const ended = (control: Behaviours | undefined, outcome: Behaviours) => (control?.loading ? outcome : control);
 
@@ -19,7 +24,7 @@ export const loansKeyFiguresReducer = createReducer<LoansKeyFiguresState>(
   initialState,
   on(LivingSiteActions.loansKeyFiguresLoad, (state) => ({
     ...state,
-    loansKeyFigures: { ...state.loansKeyFigures, behaviours: loadingBehaviours() },
+    loansKeyFigures: { ...state.loansKeyFigures, behaviours: loadingAgain(state.loansKeyFigures) },
   })),
   on(LivingSiteActions.loansKeyFiguresLoadSuccess, (state, { loansKeyFigures }) => ({
     ...state,
@@ -36,12 +41,12 @@ export const loansKeyFiguresReducer = createReducer<LoansKeyFiguresState>(
 
   on(ExternalLiabilitiesActions.initializeLoad, (state) => ({
     ...state,
-    liabilities: { ...state.liabilities, behaviours: loadingBehaviours() },
+    liabilities: { ...state.liabilities, behaviours: loadingAgain(state.liabilities) },
     getLiabilitiesButtonBehaviours: loadingBehaviours(),
   })),
   on(ExternalLiabilitiesActions.pullToRefreshInitialize, (state) => ({
     ...state,
-    liabilities: { ...state.liabilities, behaviours: loadingBehaviours() },
+    liabilities: { ...state.liabilities, behaviours: loadingAgain(state.liabilities) },
     pullToRefreshBehaviours: loadingBehaviours(),
   })),
   on(

@@ -1,0 +1,68 @@
+import { inject, Injectable } from '@angular/core';
+import { Platform } from '@ionic/angular';
+import { TranslateService } from '@ngx-translate/core';
+import { Overlays } from '@tx-q7700/kit';
+import { BehaviorSubject, catchError, EMPTY, filter, from, mergeMap, Subject, switchMap, take, timer } from 'rxjs';
+import { WebViewService } from '../../../core';
+import { ENVIRONMENT } from '../../../core/contract';
+import { ExternalLoanActions } from '../contract';
+import { LoansKeyFiguresFacade } from '../loans-key-figures.facade';
+import { EConsentWebModalComponent } from './e-consent-web-modal.component';
+
+/** Other lenders need this long to hand out their figures. */
+const RELOAD_DELAY = 5000;
+
+/** Sends the customer to the national e-consent service, so that other lenders may tell of his loans. */
+@Injectable({ providedIn: 'root' })
+export class EConsentService {
+  private readonly environment = inject(ENVIRONMENT);
+  private readonly isPhone = inject(Platform).is('hybrid');
+  private readonly keyFigures = inject(LoansKeyFiguresFacade);
+  private readonly overlays = inject(Overlays);
+  private readonly translate = inject(TranslateService);
+  private readonly webView = inject(WebViewService);
+
+  private readonly starts = new Subject<string>();
+  private readonly wasThere = new BehaviorSubject(false);
+  /** The customer has been there: missing figures may be on their way. */
+  readonly showUpdateText$ = this.wasThere.asObservable();
+
+  constructor() {
+    this.starts
+      .pipe(
+        // A start that failed waits no longer once there is a newer one.
+        switchMap((creditorType) => {
+          this.keyFigures.dispatch(ExternalLoanActions.startCollectConsent({ creditorType }));
+          return this.keyFigures.launchConsent$.pipe(filter(Boolean), take(1));
+        }),
+        mergeMap(() => from(this.visitService()).pipe(catchError((error: unknown) => this.reportFailure(error)))),
+        mergeMap(() => {
+          this.wasThere.next(true);
+          return timer(RELOAD_DELAY);
+        }),
+      )
+      .subscribe(() => this.keyFigures.dispatch(ExternalLoanActions.reloadAfterCollectConsent()));
+  }
+
+  startCollectConsent(creditorType: string): void {
+    this.starts.next(creditorType);
+  }
+
+  /** Until the customer is back. */
+  private async visitService(): Promise<void> {
+    if (this.isPhone)
+      await this.webView.openWebView({
+        title: this.translate.instant('livingSite_externalLoan_eConsent_dialogTitle'),
+        openUrl: this.environment.eConsentUrl,
+        targetBaseUrl: 'N/A',
+        parameterNames: [],
+      });
+    else await this.overlays.showModal({ component: EConsentWebModalComponent, flavor: 'compact' }).closed;
+  }
+
+  /** The service did not open; the customer may try again. */
+  private reportFailure(error: unknown): typeof EMPTY {
+    this.keyFigures.dispatch(ExternalLoanActions.startCollectConsentError({ error }));
+    return EMPTY;
+  }
+}

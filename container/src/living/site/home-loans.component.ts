@@ -1,0 +1,107 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import {
+  KitButton,
+  KitCard,
+  KitEmptyState,
+  KitFailed,
+  KitIcon,
+  KitItem,
+  KitPlaceholder,
+  KitSectionHeader,
+  Overlays,
+} from '@tx-q7700/kit';
+import { LivingOutOfHoursComponent } from '../base/inputs/living-out-of-hours.component';
+import { LivingRouterService } from '../base/living-router.service';
+import { raiseLivingEvent } from '../homes/contract';
+import { PriorityLoanNoticeComponent } from '../homes/priority-loan-notice.component';
+import { type ExcludedPriorityLoan, ExternalLiabilitiesActions, type HomeLoan, LivingSiteActions } from './contract';
+import { LoanConsentMissingComponent } from './e-consent/loan-consent-missing.component';
+import { ExternalLoansInformationComponent } from './loans/external-loans-information.component';
+import { LoanComponent } from './loans/loan.component';
+import { LoansSummaryComponent } from './loans/loans-summary.component';
+import { SiteHomeComponent } from './loans/site-home.component';
+import { LoansKeyFiguresFacade } from './loans-key-figures.facade';
+
+/** All loans by home, those with other lenders among them. */
+@Component({
+  selector: 'qzl-home-loans',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    KitButton,
+    KitCard,
+    KitEmptyState,
+    KitFailed,
+    KitIcon,
+    KitItem,
+    KitPlaceholder,
+    KitSectionHeader,
+    LivingOutOfHoursComponent,
+    LoanComponent,
+    LoanConsentMissingComponent,
+    LoansSummaryComponent,
+    SiteHomeComponent,
+    TranslatePipe,
+  ],
+  host: { class: 'kit-stack' },
+  templateUrl: './home-loans.component.html',
+  styles: `
+    qzl-site-home > :last-child:not(.external) {
+      margin-bottom: var(--kit-space-s);
+    }
+  `,
+})
+export class HomeLoansComponent {
+  private readonly facade = inject(LoansKeyFiguresFacade);
+  private readonly overlays = inject(Overlays);
+  private readonly router = inject(LivingRouterService);
+
+  protected readonly homes = toSignal(this.facade.homes$, { initialValue: [] });
+  protected readonly summary = toSignal(this.facade.loansSummary$);
+  protected readonly excludedPriorityLoans = toSignal(this.facade.excludedPriorityLoans$);
+  protected readonly hasLoans = toSignal(this.facade.hasLoans$);
+  protected readonly hasExternalLoan = toSignal(this.facade.hasExternalLoan$);
+  protected readonly isLoading = toSignal(this.facade.isLoading$);
+  protected readonly isLoadingLiabilities = toSignal(this.facade.isLoadingLiabilities$);
+  protected readonly isOutOfHours = toSignal(this.facade.isOutOfHours$);
+  protected readonly hasError = toSignal(this.facade.hasError$);
+  private readonly hasLiabilitiesError = toSignal(this.facade.hasLiabilitiesError$);
+  protected readonly isFirstLoad = computed(() => !!this.isLoading() && !this.homes().length);
+
+  protected showDetails(loan: HomeLoan): void {
+    const { propertyNo = '', documentId, loanId, accountNo, accessToRefinance } = loan;
+    void this.router.navigateToLoanDetails(propertyNo, documentId, loanId, accountNo, !!accessToRefinance);
+  }
+
+  protected showLoanListOptions(loan: HomeLoan): void {
+    const { propertyNo = '', documentId = '', inFrozenZone = false, firstRateFixingDate = '' } = loan;
+    raiseLivingEvent('navigateFromLoanCardToLoanListOptions', {
+      propertyNo,
+      documentId,
+      inFrozenZone,
+      firstRateFixingDate,
+    });
+  }
+
+  protected askForLoan(propertyNo: string): void {
+    void this.router.navigateToNewLoanListOptions(propertyNo);
+  }
+
+  protected handlePriorityLoanClicked({ productName, creditorName }: ExcludedPriorityLoan): void {
+    this.overlays.showModal({ component: PriorityLoanNoticeComponent, componentProps: { productName, creditorName } });
+  }
+
+  protected explainExternalLoans(): void {
+    this.overlays.showModal({ component: ExternalLoansInformationComponent, flavor: 'drawer' });
+  }
+
+  protected loadExternalLoans(): void {
+    this.facade.dispatch(ExternalLiabilitiesActions.initializeLoad());
+  }
+
+  protected retry(): void {
+    this.facade.dispatch(LivingSiteActions.loansKeyFiguresLoad());
+    if (this.hasLiabilitiesError()) this.loadExternalLoans();
+  }
+}

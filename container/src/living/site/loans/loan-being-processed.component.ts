@@ -1,0 +1,30 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitCard, KitItem, KitSectionHeader } from '@tx-q7700/kit';
+import type { HomeLoan } from '../contract';
+import { LoanPaymentComponent } from './loan-payment.component';
+
+/** A loan that the bank is changing: what it costs still holds, what is owed may not. */
+@Component({
+  selector: 'qzl-loan-being-processed',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [KitCard, KitItem, KitSectionHeader, LoanPaymentComponent, TranslatePipe],
+  template: `
+    <kit-card pressable data-testid="loan-being-processed" (click)="loanDetailsClicked.emit()">
+      <kit-section-header
+        slot="header"
+        themeColor="semi-light"
+        [subtitle]="'livingSite_loanBeingProcessed' | translate"
+      />
+      <kit-item disclosure="arrow-more">
+        <h3>{{ loan().shortName }}</h3>
+        <p>{{ loan().creditorName }}</p>
+      </kit-item>
+      <qzl-loan-payment [loan]="loan()" />
+    </kit-card>
+  `,
+})
+export class LoanBeingProcessedComponent {
+  readonly loan = input.required<HomeLoan>();
+  readonly loanDetailsClicked = output();
+}

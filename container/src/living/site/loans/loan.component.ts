@@ -1,0 +1,33 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitButton, KitCard, KitItem, KitSectionHeader } from '@tx-q7700/kit';
+import type { HomeLoan } from '../contract';
+import { LoanBeingProcessedComponent } from './loan-being-processed.component';
+import { LoanPaymentComponent } from './loan-payment.component';
+
+/** One loan of a home; a press opens its details. */
+@Component({
+  selector: 'qzl-loan',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    KitButton,
+    KitCard,
+    KitItem,
+    KitSectionHeader,
+    LoanBeingProcessedComponent,
+    LoanPaymentComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './loan.component.html',
+})
+export class LoanComponent {
+  readonly loan = input.required<HomeLoan>();
+  readonly propertyNo = input<string>();
+  readonly loanDetailsClicked = output();
+  readonly loanListOptionsClicked = output();
+
+  protected showOptions(click: Event): void {
+    click.stopPropagation(); // else the card opens the details
+    this.loanListOptionsClicked.emit();
+  }
+}

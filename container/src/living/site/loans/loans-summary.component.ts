@@ -1,0 +1,40 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitAvatar, KitFlag, KitIcon, KitItem, KitProgressCircle, type Size, type ThemeColor } from '@tx-q7700/kit';
+import type { LoansSummary } from '../../base/contract';
+import { LivingItemComponent } from '../../base/inputs/living-item.component';
+
+const isPresent = (value: unknown) => value !== null && value !== undefined;
+
+/** All loans of the customer: what he has repaid, else what he pays each month, and what he owes. */
+@Component({
+  selector: 'qzl-loans-summary',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [KitAvatar, KitFlag, KitIcon, KitItem, KitProgressCircle, LivingItemComponent, TranslatePipe],
+  templateUrl: './loans-summary.component.html',
+})
+export class LoansSummaryComponent {
+  readonly loansSummary = input<LoansSummary | null>();
+  readonly gaugeSize = input<Size>('md');
+  readonly avatarBgColor = input<ThemeColor>('white');
+
+  protected readonly summary = computed((): LoansSummary => this.loansSummary() ?? {});
+  protected readonly hasHeadline = computed(() => {
+    const { repaidAmount, repaidRatio, monthlyPaymentsBeforeTax } = this.summary();
+    return !!(repaidAmount || repaidRatio || monthlyPaymentsBeforeTax);
+  });
+
+  showRepaidAmount(): boolean {
+    const { repaidAmount, monthlyPaymentsBeforeTax } = this.summary();
+    return isPresent(repaidAmount) || !isPresent(monthlyPaymentsBeforeTax);
+  }
+
+  amount(): string | null | undefined {
+    return this.showRepaidAmount() ? this.summary().repaidAmount : this.summary().monthlyPaymentsBeforeTax;
+  }
+
+  showMonthlyPaymentUnderneath(): boolean {
+    const { outstandingDebt, monthlyPaymentsBeforeTax } = this.summary();
+    return isPresent(outstandingDebt) && this.showRepaidAmount() && isPresent(monthlyPaymentsBeforeTax);
+  }
+}

@@ -1,0 +1,36 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { LoanNotification } from '../../base/contract';
+import { LoanNotificationItemComponent } from './loan-notification-item.component';
+
+/** A loan is free of instalments for some years yet, or until a day that is near. */
+@Component({
+  selector: 'qzl-instalment-free-loan-notification-item',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [LoanNotificationItemComponent, TranslatePipe],
+  template: `
+    @if (notification(); as notification) {
+      @switch (notification.status) {
+        @case ('GREEN') {
+          <qzl-loan-notification-item [notification]="notification">
+            {{
+              'livingSite_loanNotification_instalmentFreeExpirationYears'
+                | translate: { years: notification.instalmentFreeExpirationYears }
+            }}
+          </qzl-loan-notification-item>
+        }
+        @case ('YELLOW') {
+          <qzl-loan-notification-item [notification]="notification">
+            {{
+              'livingSite_loanNotification_instalmentFreeExpirationDate'
+                | translate: { date: notification.instalmentFreeExpirationDate }
+            }}
+          </qzl-loan-notification-item>
+        }
+      }
+    }
+  `,
+})
+export class InstalmentFreeLoanNotificationItemComponent {
+  readonly notification = input<LoanNotification>();
+}

@@ -1,0 +1,75 @@
+import { ChangeDetectionStrategy, Component, computed, effect, inject, input, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitCard, KitEmptyState, KitItem, KitSpinner } from '@tx-q7700/kit';
+import { LoanNotificationsFacade } from '../../base/stores/loan-notifications';
+import { InstalmentFreeLoanNotificationItemComponent } from './instalment-free-loan-notification-item.component';
+import { InterestResetLoanNotificationItemComponent } from './interest-reset-loan-notification-item.component';
+
+/** What happens to the customer's loans soon. */
+@Component({
+  selector: 'qzl-loan-notifications',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    InstalmentFreeLoanNotificationItemComponent,
+    InterestResetLoanNotificationItemComponent,
+    KitCard,
+    KitEmptyState,
+    KitItem,
+    KitSpinner,
+    TranslatePipe,
+  ],
+  host: { '[class.margin-top]': 'applyTopMargin()' },
+  template: `
+    @if (isLoading()) {
+      <kit-spinner />
+    } @else if (hasError()) {
+      <kit-card hasPadding>
+        <kit-empty-state [subtitle]="'livingSite_loanNotificationError' | translate" />
+      </kit-card>
+    } @else if (notifications()?.length) {
+      <kit-card>
+        <kit-item>
+          <h2 class="kit-bold">{{ 'livingSite_loanNotification_header' | translate }}</h2>
+        </kit-item>
+        @for (notification of notifications(); track $index) {
+          @switch (notification.type) {
+            @case ('INTEREST_RESET') {
+              <qzl-interest-reset-loan-notification-item [notification]="notification" />
+            }
+            @case ('INSTALMENT_FREE') {
+              <qzl-instalment-free-loan-notification-item [notification]="notification" />
+            }
+          }
+        }
+      </kit-card>
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+    :host(.margin-top) {
+      margin-top: 24px;
+    }
+  `,
+})
+export class LoanNotificationsComponent {
+  private readonly facade = inject(LoanNotificationsFacade);
+  protected readonly notifications = toSignal(this.facade.notifications$);
+  protected readonly isLoading = toSignal(this.facade.isLoading$);
+  protected readonly hasError = toSignal(this.facade.hasError$);
+
+  /** Where nothing else keeps the distance to what stands above; it comes with the content, and stays. */
+  readonly applyTopMarginAutomatically = input(true);
+  readonly applyTopMargin = signal(false);
+  private readonly hasContent = computed(
+    () => !this.isLoading() && (!!this.hasError() || !!this.notifications()?.length),
+  );
+
+  constructor() {
+    effect(() => {
+      if (this.applyTopMarginAutomatically() && this.hasContent()) this.applyTopMargin.set(true);
+    });
+  }
+}
