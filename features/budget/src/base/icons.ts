@@ -1,3 +1,138 @@
+import {
+  arrowDownOutline,
+  arrowUpOutline,
+  barChartOutline,
+  basketOutline,
+  bicycleOutline,
+  businessOutline,
+  cafeOutline,
+  calendarOutline,
+  carOutline,
+  cardOutline,
+  cartOutline,
+  cashOutline,
+  checkmarkCircleOutline,
+  diceOutline,
+  documentTextOutline,
+  eyeOffOutline,
+  fastFoodOutline,
+  flowerOutline,
+  giftOutline,
+  glassesOutline,
+  helpOutline,
+  homeOutline,
+  lockClosedOutline,
+  medkitOutline,
+  moveOutline,
+  newspaperOutline,
+  nutritionOutline,
+  pawOutline,
+  phonePortraitOutline,
+  playOutline,
+  pulseOutline,
+  receiptOutline,
+  refreshOutline,
+  shirtOutline,
+  sunnyOutline,
+  swapHorizontalOutline,
+  tennisballOutline,
+  ticketOutline,
+  tvOutline,
+  umbrellaOutline,
+  walletOutline,
+  wifiOutline,
+} from 'ionicons/icons';
 import type { CustomIcon } from '@tx-q7700/kit';
 
-export const customIconSettings: readonly CustomIcon[] = [];
+/** A drawing of our own: lines on a grid of 24. */
+const lines = (path: string) =>
+  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24" fill="none" stroke="currentColor" stroke-linecap="round" stroke-linejoin="round"><path d="${path}"/></svg>`;
+
+const card =
+  'M5.500 5.500h13A2.500 2.500 0 0 1 21 8v8a2.500 2.500 0 0 1-2.500 2.500h-13A2.500 2.500 0 0 1 3 16V8a2.500 2.500 0 0 1 2.500-2.500z';
+
+const drawings: Readonly<Record<string, string>> = {
+  apple: nutritionOutline,
+  banknotes: cashOutline,
+  basket: basketOutline,
+  bicycle: bicycleOutline,
+  bs: businessOutline,
+  car: carOutline,
+  card: cardOutline,
+  // The national card, the international one, and both in one.
+  'card-dk': lines(`${card}M3 12h18M9 5.500v13`),
+  'card-md': lines(
+    `${card}M10.500 9.500a2.500 2.500 0 1 1 0 5 2.500 2.500 0 0 1 0-5zM13.500 9.500a2.500 2.500 0 1 1 0 5`,
+  ),
+  'card-vd': lines(`${card}M8.500 9.500 12 14.500l3.500-5`),
+  'card-vdk': lines(`${card}M3 9h18M9.500 11.500l2.500 4 2.500-4`),
+  'checkmark-buttons': checkmarkCircleOutline,
+  cheese: lines(
+    'M3.500 11.500 15 5c3.200.500 5.500 3 5.500 6.500v7h-17zM3.500 11.500h17M8 15.250h.010M13 14.500h.010M16.500 16h.010',
+  ),
+  coffee: cafeOutline,
+  coinstack: lines(
+    'M12 4.250c4 0 7.250 1.200 7.250 2.750S16 9.750 12 9.750 4.750 8.550 4.750 7 8 4.250 12 4.250zM4.750 7v5c0 1.550 3.250 2.750 7.250 2.750s7.250-1.200 7.250-2.750V7M4.750 12v5c0 1.550 3.250 2.750 7.250 2.750s7.250-1.200 7.250-2.750v-5',
+  ),
+  crossedeye: eyeOffOutline,
+  dices: diceOutline,
+  expense: arrowUpOutline,
+  fastfood: fastFoodOutline,
+  fees: receiptOutline,
+  flower: flowerOutline,
+  fonds: barChartOutline,
+  gift: giftOutline,
+  glasses: glassesOutline,
+  grocerycart: cartOutline,
+  head: lines('M9.500 20.500v-3.250H8a2 2 0 0 1-2-2v-2.500H4.250L6 9.250a6.750 6.750 0 1 1 11.250 5.500v5.750'),
+  heartrhythm: pulseOutline,
+  home: homeOutline,
+  income: arrowDownOutline,
+  kite: lines(
+    'M14 3.500l6 6.500-9.500 5.500-2.500-6zM14 3.500l-3.500 12M8 9.500l12 .500M10.500 15.500c.500 3.500-2.500 1.500-3.500 3s-2 2-3.500 1.500',
+  ),
+  longpress: lines(
+    'M10 12.500V7.250a1.500 1.500 0 0 1 3 0v4.250l4.250 1a2 2 0 0 1 1.500 2.300L18 20.500h-6.500l-4-5a1.450 1.450 0 0 1 2.200-1.800M7.250 9a4.500 4.500 0 1 1 8.500 0',
+  ),
+  media: tvOutline,
+  mirror: lines(
+    'M12 3.500c3 0 5 2.500 5 5.750S15 15 12 15s-5-2.500-5-5.750S9 3.500 12 3.500zM12 15v5.500M8.500 20.500h7M10 9.500l2.500-2.500',
+  ),
+  mobilepay: phonePortraitOutline,
+  move: moveOutline,
+  pacman: lines('M18.250 6.250a8.500 8.500 0 1 0 0 11.500L12 12zM12 7.250h.010M20.500 12h.010'),
+  paper: newspaperOutline,
+  pawprint: pawOutline,
+  payment: walletOutline,
+  pdf: documentTextOutline,
+  piggybank: lines(
+    'M5 11.500A6 6 0 0 1 11 7h3c.750-1 2-1.500 3-1.500l-.500 2.750c1 .750 1.500 1.500 2 2.750h2V15h-2a6 6 0 0 1-2 2.250v2.250H14V18h-4v1.500H7.500v-2.750A6 6 0 0 1 5 12zM10 9.750h3M15.500 11.500h.010M5 12c-1 0-1.500-.750-1.500-1.750',
+  ),
+  play: playOutline,
+  powercord: lines('M8.500 3.500v4M15.500 3.500v4M6 7.500h12v3a6 6 0 0 1-12 0zM12 16.500v4'),
+  questionmark: helpOutline,
+  redcross: medkitOutline,
+  reserved: lockClosedOutline,
+  rotate: refreshOutline,
+  salary: lines(
+    'M5 6.500h14a2 2 0 0 1 2 2v7a2 2 0 0 1-2 2H5a2 2 0 0 1-2-2v-7a2 2 0 0 1 2-2zM12 9.500a2.500 2.500 0 0 1 0 5 2.500 2.500 0 0 1 0-5zM6.500 12h.010M17.500 12h.010',
+  ),
+  split: lines('M12 20v-7M12 13 6 7V4M12 13l6-6V4M3.500 6.500 6 4l2.500 2.500M15.500 6.500 18 4l2.500 2.500'),
+  sunshine: sunnyOutline,
+  'swipe-right': swapHorizontalOutline,
+  tax: lines(
+    'M3.500 9.500 12 4.500l8.500 5v1h-17zM5.500 13v4.500M10 13v4.500M14 13v4.500M18.500 13v4.500M3.500 20.250h17',
+  ),
+  tennisball: tennisballOutline,
+  tent: lines('M12 5 3.500 19.500h17zM12 5l-1-1.500M12 5l1-1.500M12 11.500l-3.500 8M12 11.500l3.500 8'),
+  ticket: ticketOutline,
+  tshirt: shirtOutline,
+  umbrella: umbrellaOutline,
+  upcoming: calendarOutline,
+  wifi: wifiOutline,
+  // A plan in parts.
+  budgetplan: lines('M10.500 5.500A7.500 7.500 0 1 0 18.500 13.500H10.500zM14 3.500a7 7 0 0 1 6.500 6.500H14z'),
+};
+
+/** The pictures of categories and budgets, for `customName` of `kit-icon`. */
+export const customIconSettings: readonly CustomIcon[] = Object.entries(drawings).map(([name, svg]) => ({ name, svg }));

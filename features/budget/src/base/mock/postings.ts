@@ -1,0 +1,84 @@
+import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
+import type { BudgetTransaction } from '../../contract/budget';
+import { budgetCategoryOf } from './categories';
+
+export interface Posting extends BudgetTransaction {
+  categoryId: number;
+}
+
+/** As the lists of transactions get it. */
+interface Booked {
+  id: string;
+  publicId: string;
+  text: string;
+  iconName: string;
+  amount: BudgetTransaction['amount'];
+  date: { epoch: number };
+  category?: { id: string };
+}
+
+const MONTHS = 12;
+/** The first day of a month, counted from the present one. */
+export const monthAt = (offset: number): Date => {
+  const today = new Date();
+  return new Date(Date.UTC(today.getUTCFullYear(), today.getUTCMonth() + offset, 1, 12));
+};
+
+/**
+ * What was booked on the accounts in the twelve months before this one, the newest first: the very transactions that the
+ * rest of the app shows, with their categories as they are now.
+ */
+export async function readPostings(
+  { baseUrl, fetchStrategy }: Pick<Parameters<MockHandlers>[0], 'baseUrl' | 'fetchStrategy'>,
+  publicIds: readonly string[],
+): Promise<Posting[]> {
+  // The simulated bank has no app around it.
+  if (!fetchStrategy) return samplePostings(publicIds[0]);
+  const periodFrom = monthAt(-MONTHS).toISOString().slice(0, 10);
+  const booked: Booked[] = [];
+  for (let page = 0, hasMore = true; hasMore; page++) {
+    const answer = await fetchStrategy(`${baseUrl}cvx/micro/transactions/booked`, {
+      method: 'POST',
+      headers: { 'Content-Type': 'application/json' },
+      body: JSON.stringify({ publicIds, page, periodFrom }),
+    });
+    const { transactions, hasMoreTransactions } = (await answer.json()) as {
+      transactions: Booked[];
+      hasMoreTransactions: boolean;
+    };
+    booked.push(...transactions);
+    hasMore = hasMoreTransactions;
+  }
+  return booked
+    .filter(({ date }) => date.epoch < monthAt(0).getTime() - 12 * 3_600_000)
+    .map(({ id, publicId, text, iconName, amount, date, category }) => ({
+      id,
+      publicId,
+      text,
+      iconName,
+      amount,
+      date: { epochMilli: date.epoch },
+      categoryId: budgetCategoryOf(category?.id),
+    }));
+}
+
+const monthly = [
+  ['Løn Havnens Værft', 'income', '101', 27840],
+  ['Nordstjernen Forsikring', 'expense', '1001', -386],
+  ['Telvia Mobil', 'expense', '901', -149],
+  ['Grønbo Marked', 'card', '301', -2180.5],
+  ['Husleje Birkeparken', 'expense', '201', -10850],
+] as const;
+
+const samplePostings = (publicId = ''): Posting[] =>
+  Array.from({ length: MONTHS }, (_, age) => monthAt(-1 - age)).flatMap((month) =>
+    monthly.map(([text, iconName, category, amount], index) => ({
+      id: `${month.toISOString().slice(0, 7)}-${index}`,
+      publicId,
+      text,
+      iconName,
+      amount: { amount, currencyCode: 'DKK' },
+      date: { epochMilli: month.getTime() + (27 - index * 6) * 86_400_000 },
+      categoryId: budgetCategoryOf(category),
+    })),
+  );
