@@ -21,6 +21,10 @@ export interface ProfilingFlowState {
   flowModuleComplete: boolean;
   /** What applies to the shown page. */
   pageNavigationTrigger: NavigationTrigger;
+  /** The module that was asked for last. */
+  requestedModuleId: string | null;
+  /** The chapters from which the module was opened; the way back from its first page leads there. */
+  chapterModuleId: string | null;
 }
 
 export const initialFlowState: ProfilingFlowState = {
@@ -33,6 +37,8 @@ export const initialFlowState: ProfilingFlowState = {
   answers: null,
   flowModuleComplete: false,
   pageNavigationTrigger: 'CONTINUE',
+  requestedModuleId: null,
+  chapterModuleId: null,
 };
 
 /** The screen of the profiles that the customer is on. */

@@ -1,0 +1,88 @@
+import { inject, Injectable } from '@angular/core';
+import { UntypedFormArray, UntypedFormBuilder, UntypedFormControl, type UntypedFormGroup } from '@angular/forms';
+import { Store } from '@ngrx/store';
+import {
+  type AnswersMap,
+  type EndReason,
+  FlowActions,
+  type FlowCloseMessage,
+  type FlowNavigation,
+  type Question,
+  QuestionTypeEnum,
+} from '../contract';
+import { toLocalDate } from './answer-dates';
+import { ProfilingValidatorService } from './profiling-validator.service';
+
+/** All others only tell something, or are of a newer server: nobody could ever answer them. */
+const answerable: ReadonlySet<QuestionTypeEnum> = new Set([
+  QuestionTypeEnum.SingleSelect,
+  QuestionTypeEnum.SingleSelectDropdown,
+  QuestionTypeEnum.Number,
+  QuestionTypeEnum.Date,
+  QuestionTypeEnum.SingleSelectRange,
+  QuestionTypeEnum.Chart,
+  QuestionTypeEnum.TaxonomyChart,
+  QuestionTypeEnum.MultipleSelect,
+  QuestionTypeEnum.ListValues,
+  QuestionTypeEnum.Text,
+  QuestionTypeEnum.SingleSelectButton,
+  QuestionTypeEnum.DateSpecific,
+]);
+
+@Injectable({ providedIn: 'root' })
+export class ProfilingFlowService {
+  private readonly builder = inject(UntypedFormBuilder);
+  private readonly validator = inject(ProfilingValidatorService);
+  private readonly store = inject(Store);
+
+  /** One control for each question, by its name; that of MULTIPLE_SELECT is a list of the chosen values. */
+  formBuilder(questions: readonly Question[], answers?: AnswersMap | null): UntypedFormGroup {
+    const form = this.builder.group({});
+    for (const question of questions) {
+      const { controlName, questionType, validation } = question;
+      const value = answers && Object.hasOwn(answers, controlName) ? answers[controlName]!.value : defaultOf(question);
+      const validators = answerable.has(questionType) ? this.validator.validators(validation, questionType) : [];
+      form.addControl(
+        controlName,
+        questionType === QuestionTypeEnum.MultipleSelect
+          ? this.builder.array(toList(value), validators)
+          : this.builder.control(value, validators),
+      );
+    }
+    return form;
+  }
+
+  flowModuleEndBuilder(reason: EndReason, flowId: string | null, flowModuleId?: string): FlowCloseMessage {
+    return { reason, flowId, flowModuleId };
+  }
+
+  /** Shows the first page of the module that the server names. */
+  handleFlowNavigation({ flowModule, flowModuleId }: FlowNavigation): void {
+    if (flowModule) this.store.dispatch(FlowActions.setFlowModule({ flowModule }));
+    else if (flowModuleId) this.store.dispatch(FlowActions.loadFlowModule({ flowModuleId }));
+    else throw new Error('The flow has neither a module nor an end');
+  }
+}
+
+/** What the customer finds there before he has answered. */
+export function defaultOf({ questionType, defaultValue, specificDateForm }: Question): unknown {
+  return questionType === QuestionTypeEnum.DateSpecific
+    ? toLocalDate(defaultValue ?? specificDateForm?.defaultDate)
+    : (defaultValue ?? null);
+}
+
+const toList = (value: unknown): unknown[] =>
+  value === null || value === undefined ? [] : Array.isArray(value) ? [...(value as unknown[])] : [value];
+
+/** Puts a value that comes from elsewhere into the control of its question. */
+export function setAnswer(form: UntypedFormGroup, controlName: string, value: unknown): void {
+  const control = form.controls[controlName];
+  if (!(control instanceof UntypedFormArray)) {
+    if (control && control.value !== value) control.setValue(value);
+    return;
+  }
+  const values = toList(value);
+  if (values.length === control.length && values.every((one, index) => one === control.at(index).value)) return;
+  control.clear();
+  for (const one of values) control.push(new UntypedFormControl(one));
+}

@@ -1,0 +1,97 @@
+import { ChangeDetectionStrategy, Component, DestroyRef, inject, input } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { type DismissAnswer, ModalRef } from '@tx-q7700/kit';
+import { firstValueFrom } from 'rxjs';
+import { InvestmentProfilingService } from '../api/investment-profiling.service';
+import {
+  type EndReason,
+  FlowActions,
+  type FlowCloseMessage,
+  ProfileActions,
+  type ProfilingModalProps,
+  selectCurrentPage,
+  selectFlowState,
+} from '../contract';
+import { ProfilingFlowService } from './profiling-flow.service';
+import { ProfilingPageComponent } from './profiling-page.component';
+
+/** Leads through the modules of a flow, and closes its modal at the end. */
+@Component({
+  selector: 'tmq-oip-orchestration',
+  imports: [ProfilingPageComponent],
+  template: '<tmq-oip-profiling (flowCompleted)="onCompleted($event)" />',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ProfilingOrchestrationComponent {
+  /** Goes on with the next module of the flow. */
+  readonly autoProceed = input(false);
+  readonly canClose = input<ProfilingModalProps['canClose']>();
+
+  private readonly modal = inject<ModalRef<FlowCloseMessage>>(ModalRef);
+  private readonly store = inject(Store);
+  private readonly gateway = inject(InvestmentProfilingService);
+  private readonly flow = inject(ProfilingFlowService);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly state = this.store.selectSignal(selectFlowState);
+  private readonly currentPage = this.store.selectSignal(selectCurrentPage);
+  private closeMessage?: FlowCloseMessage;
+
+  constructor() {
+    this.modal.canDismiss = () => this.askBeforeClosing();
+  }
+
+  protected async onCompleted(reason: EndReason): Promise<void> {
+    const { flowId, flowModule } = this.state();
+    this.closeMessage = this.flow.flowModuleEndBuilder(reason, flowId, flowModule?.id);
+    if (this.autoProceed() && !this.closeFlow(reason)) await this.proceedToNextModule();
+    else await this.closeModal();
+  }
+
+  private closeFlow(reason: EndReason): boolean {
+    return reason === 'CLOSE' || reason === 'ABORT';
+  }
+
+  private async proceedToNextModule(): Promise<void> {
+    try {
+      const navigation = await firstValueFrom(this.gateway.continueFlow(this.state().flowId!));
+      if (this.destroyRef.destroyed) return;
+      if (!navigation) throw new Error('proceedToNextModule(...) response is null');
+      this.store.dispatch(FlowActions.setFlowId({ flowId: navigation.flowId }));
+      if (!navigation.endProfiling) return this.flow.handleFlowNavigation(navigation);
+    } catch (error) {
+      if (this.destroyRef.destroyed) return;
+      this.letTryAgain();
+      this.store.dispatch(
+        ProfileActions.showToast({ theme: 'warning', translationKey: 'investmentProfiling.flow.notContinued' }),
+      );
+      throw error;
+    }
+    this.modal.canDismiss = () => true;
+    await this.closeModal();
+  }
+
+  private async closeModal(): Promise<void> {
+    const canClose = this.canClose();
+    if (canClose && !(await canClose())) {
+      if (!this.destroyRef.destroyed) this.letTryAgain();
+    } else if (!this.destroyRef.destroyed) await this.modal.close(this.closeMessage);
+  }
+
+  /** The last page can be used again, and completed again. */
+  private letTryAgain(): void {
+    const { flowModule } = this.state();
+    if (flowModule) this.store.dispatch(FlowActions.setFlowModule({ flowModule, resetCurrentPage: false }));
+  }
+
+  private async askBeforeClosing(): Promise<DismissAnswer> {
+    const alert = this.currentPage()?.closeAlert;
+    if (!alert) return true;
+    return {
+      title: alert.title,
+      message: alert.description,
+      icon: { name: 'information', themeColor: 'semi-light' },
+      okBtn: alert.continueBtnText,
+      cancelBtn: alert.closeBtnText,
+    };
+  }
+}

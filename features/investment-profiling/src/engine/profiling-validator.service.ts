@@ -1,0 +1,118 @@
+import { Injectable } from '@angular/core';
+import type { AbstractControl, ValidationErrors, ValidatorFn } from '@angular/forms';
+import { type QuestionValidation, QuestionTypeEnum, type ValidationRule } from '../contract';
+import { toLocalDate } from './answer-dates';
+
+type Message = string | null | undefined;
+type Bound = number | string | Date;
+
+const MS_A_DAY = 86_400_000;
+const isEmpty = (value: unknown) => value === undefined || value === null || value === '';
+const isNoDate = (value: unknown) => value instanceof Date && Number.isNaN(value.getTime());
+/** Whole days from one to the other on the calendar, whose days have 24 hours each. */
+const daysBetween = (from: Date, to: Date) => Math.trunc((onCalendar(to) - onCalendar(from)) / MS_A_DAY);
+const onCalendar = (date: Date) => date.getTime() - date.getTimezoneOffset() * 60_000;
+
+/** Fails with the text of the question; an answer that isn't there passes. */
+const check =
+  (isRight: (value: never) => boolean, errors: (value: unknown) => ValidationErrors, errorMessage: Message) =>
+  ({ value }: AbstractControl): ValidationErrors | null =>
+    isEmpty(value) || isRight(value as never) ? null : { ...errors(value), errorMessage };
+
+export const required =
+  (errorMessage?: Message): ValidatorFn =>
+  ({ value }) =>
+    isEmpty(value) || isNoDate(value) ? { required: true, errorMessage } : null;
+
+export const min = (bound: Bound, message?: Message): ValidatorFn =>
+  check(
+    (value) => Number(value) >= Number(bound),
+    (actual) => ({ min: { actual, min: bound } }),
+    message,
+  );
+export const max = (bound: Bound, message?: Message): ValidatorFn =>
+  check(
+    (value) => Number(value) <= Number(bound),
+    (actual) => ({ max: { actual, max: bound } }),
+    message,
+  );
+
+export const minCharacters = (length: number, message?: Message): ValidatorFn =>
+  check(
+    (value) => String(value).length >= length,
+    (actual) => ({ min: { actual, min: length } }),
+    message,
+  );
+export const maxCharacters = (length: number, message?: Message): ValidatorFn =>
+  check(
+    (value) => String(value).length <= length,
+    (actual) => ({ max: { actual, max: length } }),
+    message,
+  );
+
+export const minDate = (date: Date, message?: Message): ValidatorFn =>
+  check(
+    (value) => daysBetween(date, toLocalDate(value)!) >= 0,
+    () => ({ minDate: date }),
+    message,
+  );
+export const maxDate = (date: Date, message?: Message): ValidatorFn =>
+  check(
+    (value) => daysBetween(date, toLocalDate(value)!) <= 0,
+    () => ({ maxDate: date }),
+    message,
+  );
+
+const lengthOf = (value: unknown) => (Array.isArray(value) ? value.length : 0);
+export const minLengthArray =
+  (count: number): ValidatorFn =>
+  ({ value }) =>
+    lengthOf(value) >= count ? null : { MinLengthArray: true };
+export const maxLengthArray =
+  (count: number): ValidatorFn =>
+  ({ value }) =>
+    lengthOf(value) <= count ? null : { MaxLengthArray: true };
+
+/** Makes validators of what the server says about an answer. */
+@Injectable({ providedIn: 'root' })
+export class ProfilingValidatorService {
+  validators(
+    validation: QuestionValidation | null | undefined,
+    type: QuestionTypeEnum,
+    forceRequired = false,
+  ): ValidatorFn[] {
+    if (!validation) return [];
+    const { minValue, maxValue } = validation;
+    const needed = validation.required?.value || forceRequired ? [required(validation.required?.errorMessage)] : [];
+    // A count of 0 bounds nothing.
+    const least = Number(minValue?.value ?? 0);
+    const most = Number(maxValue?.value ?? 0);
+
+    switch (type) {
+      case QuestionTypeEnum.MultipleSelect:
+        return [...(least ? [minLengthArray(least)] : []), ...(most ? [maxLengthArray(most)] : [])];
+      case QuestionTypeEnum.Text:
+        return [
+          ...needed,
+          ...(least ? [minCharacters(least, minValue?.errorMessage)] : []),
+          ...(most ? [maxCharacters(most, maxValue?.errorMessage)] : []),
+        ];
+      case QuestionTypeEnum.DateSpecific:
+        return [
+          ...needed,
+          ...(this.hasValue(minValue) ? [minDate(toLocalDate(minValue.value)!, minValue.errorMessage)] : []),
+          ...(this.hasValue(maxValue) ? [maxDate(toLocalDate(maxValue.value)!, maxValue.errorMessage)] : []),
+        ];
+      default:
+        return [
+          ...needed,
+          ...(this.hasValue(minValue) ? [min(minValue.value, minValue.errorMessage)] : []),
+          ...(this.hasValue(maxValue) ? [max(maxValue.value, maxValue.errorMessage)] : []),
+        ];
+    }
+  }
+
+  hasValue(rule: ValidationRule | null | undefined): rule is ValidationRule & { value: number | string } {
+    return !isEmpty(rule?.value);
+  }
+}

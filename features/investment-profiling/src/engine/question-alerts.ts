@@ -1,0 +1,32 @@
+import { type ChoiceAlert, type Question, TypeEnum } from '../contract';
+import { toLocalDate } from './answer-dates';
+
+/** Whether the customer is warned before he leaves the page with this answer. Dates are compared by their years. */
+export function triggerAlert({ alert }: Question, answer: unknown): boolean {
+  if (!alert) throw new Error('Cannot show alert. Alert obj on pageForm is missing');
+  const isDate = answer instanceof Date;
+  const given = isDate ? answer.getFullYear() : answer;
+  const reference = isDate ? toLocalDate(alert.triggerValue)!.getFullYear() : alert.triggerValue;
+  if (alert.type === TypeEnum.DifferentFrom) return given !== reference;
+  if (given === null || given === undefined || given === '') return false;
+  switch (alert.type) {
+    case TypeEnum.Less:
+      return Number(given) < Number(reference);
+    case TypeEnum.LessOrEqual:
+      return Number(given) <= Number(reference);
+    case TypeEnum.More:
+      return Number(given) > Number(reference);
+    case TypeEnum.MoreOrEqual:
+      return Number(given) >= Number(reference);
+    default:
+      return false;
+  }
+}
+
+/** Of the choice that the customer has just made; taking one back asks nothing. */
+export function findChoiceAlert(question: Question, value: unknown, former: unknown): ChoiceAlert | undefined {
+  if (Array.isArray(former) && former.includes(value)) return undefined;
+  const { singleSelectForm, singleSelectRangeForm, multipleSelectForm } = question;
+  const choices = (singleSelectForm ?? singleSelectRangeForm ?? multipleSelectForm)?.choices ?? [];
+  return choices.find((choice) => choice.value === value)?.alert ?? undefined;
+}
