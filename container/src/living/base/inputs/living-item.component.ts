@@ -9,9 +9,9 @@ import { KitItem } from '@tx-q7700/kit';
   template: `
     @if (label() && data()) {
       <kit-item [size]="size()">
-        <h3 role="text" [style.font-weight]="highlightLabel() ? 700 : null" [attr.aria-label]="spoken()">
+        <span role="text" [style.font-weight]="highlightLabel() ? 700 : null" [attr.aria-label]="spoken()">
           {{ label() }}
-        </h3>
+        </span>
         <span slot="end" aria-hidden="true" [style.font-weight]="highlightData() ? 700 : null">{{ data() }}</span>
       </kit-item>
     }

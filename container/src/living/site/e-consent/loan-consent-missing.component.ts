@@ -29,7 +29,7 @@ import { EConsentService } from './e-consent.service';
         <h3 class="kit-bold">{{ loan().shortName }}</h3>
         <p>{{ loan().creditorName }}</p>
       </kit-item>
-      <footer slot="footer">
+      <div slot="footer" class="buttons">
         <button
           kitButton
           attentionLevel="2"
@@ -40,8 +40,13 @@ import { EConsentService } from './e-consent.service';
         >
           {{ 'livingSite_collectConsentBtnText' | translate }}
         </button>
-      </footer>
+      </div>
     </kit-card>
+  `,
+  styles: `
+    div.buttons {
+      padding-block: var(--kit-space-s);
+    }
   `,
 })
 export class LoanConsentMissingComponent {

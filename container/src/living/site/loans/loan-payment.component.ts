@@ -12,7 +12,7 @@ import type { HomeLoan } from '../contract';
     @if (loan().monthlyPaymentBeforeTax; as payment) {
       @let label = 'livingSite_paymentsPreTax' | translate;
       <kit-item size="sm">
-        <h4 role="text" [attr.aria-label]="label + ' ' + payment">{{ label }}</h4>
+        <span role="text" [attr.aria-label]="label + ' ' + payment">{{ label }}</span>
         @if (loan().irregularPayment) {
           <p>{{ 'livingSite_irregularPayment_label' | translate }}</p>
         }

@@ -19,6 +19,11 @@ import { LoanPaymentComponent } from './loan-payment.component';
     TranslatePipe,
   ],
   templateUrl: './loan.component.html',
+  styles: `
+    div.buttons {
+      padding-block: var(--kit-space-s);
+    }
+  `,
 })
 export class LoanComponent {
   readonly loan = input.required<HomeLoan>();

@@ -1,6 +1,15 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitAvatar, KitFlag, KitIcon, KitItem, KitProgressCircle, type Size, type ThemeColor } from '@tx-q7700/kit';
+import {
+  KitAvatar,
+  KitCard,
+  KitFlag,
+  KitIcon,
+  KitItem,
+  KitProgressCircle,
+  type Size,
+  type ThemeColor,
+} from '@tx-q7700/kit';
 import type { LoansSummary } from '../../base/contract';
 import { LivingItemComponent } from '../../base/inputs/living-item.component';
 
@@ -10,7 +19,7 @@ const isPresent = (value: unknown) => value !== null && value !== undefined;
 @Component({
   selector: 'qzl-loans-summary',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [KitAvatar, KitFlag, KitIcon, KitItem, KitProgressCircle, LivingItemComponent, TranslatePipe],
+  imports: [KitAvatar, KitCard, KitFlag, KitIcon, KitItem, KitProgressCircle, LivingItemComponent, TranslatePipe],
   templateUrl: './loans-summary.component.html',
 })
 export class LoansSummaryComponent {
@@ -22,6 +31,14 @@ export class LoansSummaryComponent {
   protected readonly hasHeadline = computed(() => {
     const { repaidAmount, repaidRatio, monthlyPaymentsBeforeTax } = this.summary();
     return !!(repaidAmount || repaidRatio || monthlyPaymentsBeforeTax);
+  });
+  protected readonly hasRows = computed(() => {
+    const { outstandingDebt, outstandingDebtInfo } = this.summary();
+    return (
+      !!outstandingDebt ||
+      this.showMonthlyPaymentUnderneath() ||
+      (this.showRepaidAmount() && !!outstandingDebtInfo?.length)
+    );
   });
 
   showRepaidAmount(): boolean {
