@@ -1,0 +1,58 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal, output } from '@angular/core';
+import { LinkingService } from '@tx-q7700/corvelle-sdk';
+import { KitCard, KitOption } from '@tx-q7700/kit';
+import { BooTextPipe } from '../gateway/boo-text.pipe';
+import type { ConsentRecord } from '../gateway/contract';
+
+const ORDER = ['HEADER', 'NOTE', 'TITLE', 'BODY_TEXT', 'FOOT_NOTE'];
+
+@Component({
+  selector: 'boo-consent',
+  imports: [BooTextPipe, KitCard, KitOption],
+  host: { class: 'kit-stack', '(click)': 'openLink($event)' },
+  template: `
+    @if (record()) {
+      <h2>{{ 'meeting.consent.title' | booText }}</h2>
+      <p>{{ 'meeting.consent.intro' | booText }}</p>
+      <hr class="kit-divider" />
+      @for (part of texts(); track $index) {
+        @if (part.type === 'HEADER') {
+          <h3>{{ part.text }}</h3>
+        } @else if (part.type === 'BODY_TEXT') {
+          <div [innerHTML]="part.text"></div>
+        }
+      }
+      <kit-card id="boo-consent-answer">
+        <kit-option [checked]="consentGiven()" (checkedChange)="updateConsentStatusEmitter.emit($event)">
+          {{ 'meeting.consent.checkbox' | booText }}
+        </kit-option>
+      </kit-card>
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ConsentComponent {
+  private readonly linking = inject(LinkingService);
+
+  readonly consent = input<ConsentRecord | null>();
+  readonly consentGiven = input(false);
+  readonly updateConsentStatusEmitter = output<boolean>();
+
+  /** The one before stays while there is no other. */
+  protected readonly record = linkedSignal<ConsentRecord | null | undefined, ConsentRecord | undefined>({
+    source: this.consent,
+    computation: (consent, previous) => consent ?? previous?.value,
+  });
+  protected readonly texts = computed(() =>
+    [...(this.record()?.texts ?? [])].sort((one, other) => ORDER.indexOf(one.type) - ORDER.indexOf(other.type)),
+  );
+
+  /** What others have written opens outside the app. */
+  protected openLink(event: Event): void {
+    const link = (event.target as Element).closest('a');
+    if (!link) return;
+    event.preventDefault();
+    // An address of another kind than those for the web, mail and phone opens nothing.
+    if (link.href) this.linking.open(link.href).catch(() => undefined);
+  }
+}

@@ -1,0 +1,65 @@
+import { ChangeDetectionStrategy, Component, computed, input, type OnInit, output } from '@angular/core';
+import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitFormField, KitInput } from '@tx-q7700/kit';
+import { BooTextPipe } from '../gateway/boo-text.pipe';
+import { type MeetingCustomer, MeetingForm } from '../gateway/contract';
+
+/** Lets the customer check who he is, and how the adviser reaches him for a meeting of that form. */
+@Component({
+  selector: 'boo-contact-information',
+  imports: [BooTextPipe, KitFormField, KitInput, ReactiveFormsModule, TranslatePipe],
+  host: { class: 'kit-stack' },
+  template: `
+    <p>
+      <strong>{{ customer().firstName }} {{ customer().lastName }}</strong>
+      @for (line of address(); track $index) {
+        <br />{{ line }}
+      }
+      <br />{{ 'meeting.contactInformation.birthday' | booText }}: {{ customer().dateOfBirth }}
+    </p>
+    <kit-form-field
+      [label]="key() | translate"
+      [hasError]="contact.touched && contact.invalid"
+      [message]="contact.touched && contact.invalid ? (key() + '-error' | translate) : ''"
+    >
+      @if (isOnline()) {
+        <input id="boo-contact" kitInput type="email" autocomplete="email" [formControl]="contact" />
+      } @else {
+        <input id="boo-contact" kitInput type="tel" autocomplete="tel" [formControl]="contact" />
+      }
+    </kit-form-field>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ContactInformationComponent implements OnInit {
+  readonly customer = input.required<MeetingCustomer>();
+  readonly meetingForm = input.required<MeetingForm>();
+  /** What the adviser can't reach him by is empty. */
+  readonly updatedCustomer = output<MeetingCustomer>();
+
+  protected readonly isOnline = computed(() => this.meetingForm() === MeetingForm.WEB);
+  protected readonly key = computed(() => (this.isOnline() ? 'email' : 'phone-number'));
+  protected readonly address = computed(() => {
+    const { street, houseNo, floor, door, postalCode, city } = this.customer().address;
+    const lines = [
+      [street, houseNo, floor, door],
+      [postalCode, city],
+    ];
+    return lines.map((line) => line.filter(Boolean).join(' ')).filter(Boolean);
+  });
+  protected readonly contact = new FormControl('', { nonNullable: true, validators: Validators.required });
+
+  ngOnInit(): void {
+    const { email, phoneNumber } = this.customer();
+    this.contact.addValidators(this.isOnline() ? Validators.email : Validators.pattern(/^\s*\+?(\s*\d){8,15}\s*$/));
+    this.contact.setValue((this.isOnline() ? email : phoneNumber) ?? '');
+    this.contact.valueChanges.subscribe((value) => {
+      const contact = this.contact.valid ? value.trim() : '';
+      this.updatedCustomer.emit({
+        ...this.customer(),
+        ...(this.isOnline() ? { email: contact } : { phoneNumber: contact }),
+      });
+    });
+  }
+}

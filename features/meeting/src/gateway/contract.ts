@@ -1,0 +1,62 @@
+import type { PermissionGroupId } from '@tx-q7700/corvelle-sdk/host-apis';
+
+export const MEETING_PATH = 'boo/meeting';
+export const CUSTOMER_PATH = 'ban/bancassurance';
+export const CONSENT_PATH = 'cvx/general/permissions';
+/** The insurance partner may get in touch with the customer. */
+export const MEETING_CONSENT = 'bancassurance-lead-private' satisfies PermissionGroupId;
+
+export enum MeetingForm {
+  WEB = 'WEB',
+  PHONE = 'PHONE',
+  PHYSICAL = 'PHYSICAL',
+}
+
+export enum MeetingType {
+  INSURANCE_MEETING = 'INSURANCE_MEETING',
+}
+
+export interface TimeSlot {
+  readonly start: Date;
+  readonly end: Date;
+}
+
+/** ISO texts; one without a zone is what clocks in Copenhagen show. */
+export interface TimeSlotRecord {
+  start: string;
+  end: string;
+}
+
+export interface BookMeetingRequest extends TimeSlotRecord {
+  meetingForm: MeetingForm;
+  meetingType: MeetingType;
+  email?: string;
+  phoneNumber?: string;
+}
+
+export interface MeetingCustomer {
+  readonly firstName: string;
+  readonly lastName: string;
+  readonly address: {
+    readonly street: string;
+    readonly houseNo: string;
+    readonly floor: string;
+    readonly door: string;
+    readonly postalCode: string;
+    readonly city: string;
+  };
+  readonly dateOfBirth: string;
+  readonly email: string;
+  readonly phoneNumber: string;
+}
+
+/** What else it holds goes back to the gateway as it came. */
+export interface ConsentRecord {
+  /** A type is one of "HEADER", "TITLE", "BODY_TEXT", "NOTE" and "FOOT_NOTE". */
+  readonly texts: readonly { readonly type: string; readonly text: string }[];
+  readonly answer?: { readonly answer?: boolean };
+}
+
+export interface TextTree {
+  readonly [name: string]: string | TextTree;
+}

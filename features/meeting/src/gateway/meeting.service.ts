@@ -1,0 +1,57 @@
+import { inject, Injectable } from '@angular/core';
+import { HttpHeaderService, ParameterizedBffClient, TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { map, type Observable } from 'rxjs';
+import { MeetingTelemetryEvent } from '../meeting-telemetry-event';
+import {
+  type BookMeetingRequest,
+  MEETING_PATH,
+  type MeetingForm,
+  MeetingType,
+  type TextTree,
+  type TimeSlot,
+  type TimeSlotRecord,
+} from './contract';
+import { readMeetingTime, writeMeetingTime } from './meeting-time';
+import { repeatAndReport } from './repeat-and-report';
+
+@Injectable({ providedIn: 'root' })
+export class MeetingService {
+  private readonly gateway = inject(ParameterizedBffClient);
+  private readonly headers = inject(HttpHeaderService);
+  private readonly telemetry = inject(TelemetryService);
+
+  getTimeSlots(meetingForm: MeetingForm): Observable<{ timeSlots: TimeSlot[] }> {
+    const request = { meetingForm, meetingType: MeetingType.INSURANCE_MEETING, end: '', start: '' };
+    return this.gateway
+      .post<{ timeSlots: TimeSlotRecord[] }>(`${MEETING_PATH}/meetings/time-slots`, request, this.version1())
+      .pipe(
+        map(({ timeSlots }) => ({
+          timeSlots: timeSlots.map(({ start, end }) => ({ start: readMeetingTime(start), end: readMeetingTime(end) })),
+        })),
+        repeatAndReport(this.telemetry, MeetingTelemetryEvent.GET_TIME_SLOTS_CRITICAL_ERROR),
+      );
+  }
+
+  /** Its times become those of Copenhagen, in the record itself. */
+  sendBookMeetingRequest(request: BookMeetingRequest): Observable<unknown> {
+    request.start = this.formatDateStyle(request.start);
+    request.end = this.formatDateStyle(request.end);
+    return this.gateway
+      .post(`${MEETING_PATH}/meetings/book`, request, this.version1())
+      .pipe(repeatAndReport(this.telemetry, MeetingTelemetryEvent.SEND_BOOK_MEETING_REQUEST_CRITICAL_ERROR));
+  }
+
+  getBookMeetingText(): Observable<TextTree> {
+    return this.gateway
+      .get<TextTree>(`${MEETING_PATH}/texts`, this.version1())
+      .pipe(repeatAndReport(this.telemetry, MeetingTelemetryEvent.GET_TEXTS_CRITICAL_ERROR));
+  }
+
+  formatDateStyle(text: string): string {
+    return writeMeetingTime(readMeetingTime(text));
+  }
+
+  private version1() {
+    return { headers: this.headers.getVersionHeader('1') };
+  }
+}

@@ -1,0 +1,43 @@
+import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
+import { CONSENT_PATH, CUSTOMER_PATH, MEETING_CONSENT, MEETING_PATH, type MeetingCustomer } from './gateway/contract';
+import { mockConsent } from './mock/consent';
+import { mockTexts } from './mock/texts';
+import { generateMockTimeSlots } from './mock/time-slots';
+
+// eslint-disable-next-line no-restricted-properties -- the simulated bank, which has no tab, gives these answers too
+const { sessionStorage: tab } = globalThis as { sessionStorage?: Storage };
+const isMockUser = (id: string) => tab?.getItem('selectedMockUserId') === `Insurance meeting - ${id}`;
+
+const customer: MeetingCustomer = {
+  firstName: 'Nadja',
+  lastName: 'Holm',
+  address: { street: 'Lindealle', houseNo: '14', floor: '2.', door: 'tv', postalCode: '8000', city: 'Aarhus C' },
+  dateOfBirth: '14.03.1987',
+  email: 'nadja.holm@post.example',
+  phoneNumber: '20304050',
+};
+
+export const mockHandlers: MockHandlers = ({ baseUrl, locale, mockApi: { rest } }) => {
+  const meeting = baseUrl + MEETING_PATH;
+  const consent = `${baseUrl}${CONSENT_PATH}/${MEETING_CONSENT}`;
+  const timeSlots = generateMockTimeSlots();
+  let isTaken = isMockUser('time taken');
+
+  return [
+    rest.post(`${meeting}/meetings/time-slots`, () =>
+      Response.json({ timeSlots: isMockUser('no times') ? [] : timeSlots }),
+    ),
+    rest.get(`${baseUrl}${CUSTOMER_PATH}/customer`, () => Response.json(customer)),
+    rest.post(`${meeting}/meetings/book`, () => {
+      if (isMockUser('not booked')) return Response.json({}, { status: 400 });
+      if (!isTaken) return Response.json(200);
+      isTaken = false; // the next one is free
+      return Response.json({}, { status: 409 });
+    }),
+    rest.get(consent, () => Response.json([mockConsent(locale)])),
+    rest.post(consent, () => Response.json(202)),
+    rest.get(`${meeting}/texts`, () =>
+      isMockUser('unavailable') ? Response.json({}, { status: 404 }) : Response.json(mockTexts(locale)),
+    ),
+  ];
+};
