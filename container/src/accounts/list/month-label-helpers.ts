@@ -1,35 +1,7 @@
-import { formatDate } from '@angular/common';
 import type { Platform } from '@ionic/angular';
 import { Keyboard } from '@capacitor/keyboard';
 
-/** "okt" for October; month indexes begin with 0. */
-export function shortMonthLabel(year: number, monthIndex: number, locale: string): string {
-  return formatDate(new Date(year, monthIndex), 'MMM', locale).split('.')[0];
-}
-
-/** Every combination has a key of its own. */
-export function yearMonthCategoryKey({
-  year,
-  month,
-  categoryId,
-}: {
-  year: number;
-  month?: number;
-  categoryId?: string;
-}): string {
-  return [year, month, categoryId].join('-');
-}
-
-/** First and last day of a month, or of a year. */
-export function getFromTo(
-  isMonthly: boolean,
-  { year, monthIndex }: { year: number; monthIndex: number },
-  wholeYear: number,
-): { periodFrom: string; periodTo: string } {
-  if (!isMonthly) return { periodFrom: `${wholeYear}-01-01`, periodTo: `${wholeYear}-12-31` };
-  const month = `${year}-${`${monthIndex + 1}`.padStart(2, '0')}`;
-  return { periodFrom: `${month}-01`, periodTo: `${month}-${new Date(year, monthIndex + 1, 0).getDate()}` };
-}
+export * from './periods.contract';
 
 /** The bar above the keyboard of an iPhone. */
 export function setKeyboardAccessoryBarVisible(isVisible: boolean, platform: Platform): void {

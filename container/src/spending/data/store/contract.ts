@@ -82,8 +82,11 @@ export interface SpendingMainCategoriesState extends SpendingPeriodView {
   readonly isLoadingMonthlyChart: boolean;
   readonly isLoadingAccountVerify: boolean;
   readonly loadSpendingCategoriesError: unknown;
+  readonly loadChartError: unknown;
 }
 export interface SpendingSubCategoriesState extends SpendingPeriodView {
+  /** The main category whose charts these are. */
+  readonly categoryId: string;
   readonly yearlyChartData: YearlyOverviewResponse | null;
   readonly monthlyChartData: MonthlyOverviewResponse | null;
   readonly isLoadingYearlyChart: boolean;
@@ -107,6 +110,9 @@ export interface SpendingOverviewTransactionsState extends SpendingPeriodView {
   readonly isLoadingTransactions: boolean;
   readonly isLoadingYearlyChart: boolean;
   readonly isLoadingMonthlyChart: boolean;
+  readonly loadTransactionsError: unknown;
+  readonly loadMoreError: unknown;
+  readonly loadChartError: unknown;
 }
 export interface SpendingOverviewState {
   readonly mainCategoriesState: SpendingMainCategoriesState;
@@ -160,9 +166,11 @@ export const initialSpendingOverviewState: SpendingOverviewState = {
     isLoadingMonthlyChart: false,
     isLoadingAccountVerify: false,
     loadSpendingCategoriesError: null,
+    loadChartError: null,
   },
   subCategoriesState: {
     ...thisMonth,
+    categoryId: '',
     yearlyChartData: null,
     monthlyChartData: null,
     isLoadingYearlyChart: false,
@@ -179,6 +187,9 @@ export const initialSpendingOverviewState: SpendingOverviewState = {
     isLoadingTransactions: false,
     isLoadingYearlyChart: false,
     isLoadingMonthlyChart: false,
+    loadTransactionsError: null,
+    loadMoreError: null,
+    loadChartError: null,
   },
 };
 

@@ -1,0 +1,106 @@
+import { shortMonthLabel } from '../../../accounts/contract';
+import type { MonthlyOverviewResponse, YearlyOverviewResponse, YearOverview } from '../../data/contract';
+
+/** Heights of the bars by year; what was spent stands upwards. */
+export interface YearlyChartView {
+  readonly categories: readonly string[];
+  /** `total` as the bank tells it: what was spent is negative. */
+  readonly data: readonly { readonly hasTransactions: boolean; readonly total: number }[];
+  readonly maxValue: number;
+  /** Upper part of each bar: what was spent after this day of the year. */
+  readonly yearsSpendData: readonly number[];
+  /** Lower part of each bar. */
+  readonly spendLastYearUntilCurrentDateData: readonly number[];
+  readonly isAllDataBelowZero: boolean;
+  /** No bar is lower. */
+  readonly lowerLimit: number;
+}
+/** Heights of the bars by month, each beside the same month a year before. */
+export interface MonthlyChartView {
+  readonly categories: readonly string[];
+  /** January is 0. */
+  readonly months: readonly number[];
+  readonly monthYearMap: ReadonlyMap<number, number>;
+  readonly isAllDataBelowZero: boolean;
+  readonly data: readonly {
+    readonly value: number;
+    readonly lastYear: number;
+    readonly hasTransactions: boolean;
+    /** As the bank tells it, like `lastYearTotal`. */
+    readonly total: number;
+    readonly lastYearTotal: number;
+  }[];
+  readonly average: number;
+  /** As the bank tells it. */
+  readonly averageRaw: number;
+  readonly lowerLimit: number;
+}
+
+/** What a chart without any year shows. */
+const noYears = [2020, 2019, 2018].map((year) => ({ year, total: 0, spendLastYearUntilCurrentDate: 0 }));
+
+const turn = (amount: number, invert: boolean) => (invert && amount !== 0 ? -amount : amount);
+/** Of the highest bar, 1 %. */
+const lowerLimitOf = (highest: number) => Math.abs(0.01 * (highest || 1));
+
+export const SpendingChartMapper = {
+  mapYearlyChartDtoToVM(
+    response: YearlyOverviewResponse | null | undefined,
+    invert = true,
+  ): YearlyChartView | undefined {
+    if (!response?.yearlyOverview) return undefined;
+    const delivered = response.yearlyOverview;
+    const years: readonly Pick<YearOverview, 'year' | 'total' | 'spendLastYearUntilCurrentDate'>[] =
+      delivered.length > 0 ? delivered : noYears;
+    const maxValue = Math.max(...years.map(({ total }) => turn(total, invert)));
+    const lowerLimit = lowerLimitOf(maxValue);
+    const bars = years.map(({ total, spendLastYearUntilCurrentDate }) => {
+      const height = Math.max(turn(total, invert), lowerLimit);
+      // Where more came back later than was spent, the lower part is the whole bar.
+      const untilToday = Math.min(Math.max(turn(spendLastYearUntilCurrentDate, invert), 0), height);
+      return { height, untilToday: height > lowerLimit ? untilToday : 0 };
+    });
+    return {
+      categories: years.map(({ year }) => `${year}`),
+      data: delivered.map(({ hasTransactions, total }) => ({ hasTransactions, total })),
+      maxValue,
+      yearsSpendData: bars.map(({ height, untilToday }) => height - untilToday),
+      spendLastYearUntilCurrentDateData: bars.map(({ untilToday }) => untilToday),
+      isAllDataBelowZero: maxValue <= 0,
+      lowerLimit,
+    };
+  },
+
+  /** The oldest month comes first, as in the chart; an empty record while there are none. */
+  mapMonthlyChartDtoToVM(
+    response: MonthlyOverviewResponse | null | undefined,
+    locale: string,
+    invert = true,
+  ): Partial<MonthlyChartView> {
+    if (!response?.monthOverview) return {};
+    const { monthOverview: months, average } = response;
+    const heights = months.flatMap(({ total, lastYearTotal }) => [turn(total, invert), turn(lastYearTotal, invert)]);
+    const highest = heights.length > 0 ? Math.max(...heights) : 0;
+    const lowerLimit = lowerLimitOf(highest);
+    const toHeight = (amount: number) => Math.max(turn(amount, invert), lowerLimit);
+    return {
+      categories: months.map(({ year, monthIndex }) => {
+        const label = shortMonthLabel(year, monthIndex, locale);
+        return label.charAt(0).toUpperCase() + label.slice(1);
+      }),
+      months: months.map(({ monthIndex }) => monthIndex),
+      monthYearMap: new Map(months.map(({ monthIndex, year }) => [monthIndex, year])),
+      isAllDataBelowZero: highest <= 0,
+      data: months.map(({ total, lastYearTotal, hasTransactions }) => ({
+        value: toHeight(total),
+        lastYear: toHeight(lastYearTotal),
+        hasTransactions,
+        total,
+        lastYearTotal,
+      })),
+      average: turn(average, invert),
+      averageRaw: average,
+      lowerLimit,
+    };
+  },
+} as const;

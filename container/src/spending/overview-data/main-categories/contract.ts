@@ -1,0 +1,150 @@
+import { createAction, createSelector, props } from '@ngrx/store';
+import { getCategoryEntities } from '../../../accounts/contract';
+import {
+  getSpendingOverviewState,
+  getSpendingState,
+  type MonthlyOverviewResponse,
+  type MonthValue,
+  SpendingAccountsSelectors,
+  type SpendingCategoriesResponse,
+  type SpendingMainCategory,
+  type SpendingPeriodView,
+  type YearlyOverviewResponse,
+} from '../../data/contract';
+import { SpendingChartMapper } from '../charts/contract';
+import { findTotal, findYear, getLocale, isChartHeld, toCacheKey, toChartOrder, toFromTo } from '../periods.contract';
+
+/** A main category as its row shows it. */
+export interface SpendingMainCategoryVM extends SpendingMainCategory {
+  readonly categoryIcon?: string;
+  readonly categoryName?: string;
+  /** Of what was spent on the first category. */
+  readonly spendingPercentage: number;
+  readonly showSpendingBar: boolean;
+}
+
+const type = <T extends string>(name: T) => `[Micro/SpendingOverview/MainCategories] ${name}` as const;
+
+/** The page of the main categories. Its failures are shown by the page itself. */
+export const SpendingOverviewMainCategoriesActions = {
+  initialize: createAction(type('Initialize')),
+  /** The page opens from the card of spending, which tells what it shows. */
+  viewOpened: createAction(type('View Opened'), props<{ view: SpendingPeriodView }>()),
+  /** Those of the shown period, if the store has none; also tries again after a failure. */
+  loadSpendingCategoriesRequest: createAction(type('Load Spending Categories Request')),
+  /** The chart of the shown view, if the store has none; also tries again after a failure. */
+  loadChartData: createAction(type('Load Chart Data')),
+  loadYearlyChartResponse: createAction(
+    type('Load Yearly Category Graph Response'),
+    props<{ yearData: YearlyOverviewResponse }>(),
+  ),
+  loadYearlyChartFailed: createAction(type('Load Yearly Category Graph Failed'), props<{ error: unknown }>()),
+  loadSpendingCategoriesResponse: createAction(
+    type('Load Spending Response'),
+    props<{
+      spendingCategoriesResponse: SpendingCategoriesResponse;
+      /** Of the period that was asked for. */
+      cacheKey: string;
+    }>(),
+  ),
+  loadSpendingCategoriesFailed: createAction(type('Load Spending Failed'), props<{ error: unknown }>()),
+  selectAccountsClicked: createAction(type('Select Accounts Clicked')),
+  yearlyChartClicked: createAction(type('Yearly Category Graph Clicked'), props<{ year: number }>()),
+  toggleOverviewChartClicked: createAction(type('Toggle Overview Chart Clicked')),
+  loadMonthlyChartResponse: createAction(
+    type('Load Spending Monthly Chart Response'),
+    props<{ chartData: MonthlyOverviewResponse }>(),
+  ),
+  loadMonthlyChartFailed: createAction(type('Load Spending Monthly Chart Failed'), props<{ error: unknown }>()),
+  monthlyChartClicked: createAction(type('Monthly Chart Clicked'), props<{ selectedMonth: MonthValue }>()),
+  categoryClicked: createAction(type('Category Clicked'), props<{ categoryId: string }>()),
+  /** What the overview's pages hold is no longer true: other accounts count, or a transaction has another category. */
+  clearCategoryData: createAction(type('Clear Category Data')),
+} as const;
+
+const getMainCategoriesState = createSelector(
+  getSpendingOverviewState,
+  ({ mainCategoriesState }) => mainCategoriesState,
+);
+const getCharts = createSelector(getMainCategoriesState, ({ monthlyChartData, yearlyChartData }) => ({
+  monthly: monthlyChartData,
+  yearly: yearlyChartData,
+}));
+const getYearMonthMainCategoriesMap = createSelector(
+  getMainCategoriesState,
+  ({ yearMonthMainCategoriesMap }) => yearMonthMainCategoriesMap,
+);
+const selectCategoriesCacheKey = createSelector(getMainCategoriesState, (state) => toCacheKey(state));
+const getStoredCategories = createSelector(
+  getYearMonthMainCategoriesMap,
+  selectCategoriesCacheKey,
+  (stored, key) => stored[key]?.spendingCategories,
+);
+const getMonthlyChartDataRaw = createSelector(getCharts, ({ monthly }) => toChartOrder(monthly));
+
+export const SpendingOverviewMainCategoriesSelectors = {
+  getMainCategoriesState,
+  getSpendingState,
+  getIsLoadingSpendingCategories: createSelector(
+    getMainCategoriesState,
+    ({ isLoadingSpendingCategories }) => isLoadingSpendingCategories,
+  ),
+  /** What the whole page waits for. */
+  getIsLoadingSpendingOverview: createSelector(
+    SpendingAccountsSelectors.categorizationConsentState,
+    getSpendingState,
+    getMainCategoriesState,
+    (consent, { accountState }, state) =>
+      !!consent?.isLoading ||
+      accountState.isSavingAccountsLoading ||
+      state.isLoadingYearlyChart ||
+      state.isLoadingMonthlyChart ||
+      state.isLoadingAccountVerify,
+  ),
+  getSpendingCategoriesError: createSelector(
+    getMainCategoriesState,
+    ({ loadSpendingCategoriesError }) => loadSpendingCategoriesError,
+  ),
+  getChartError: createSelector(getMainCategoriesState, ({ loadChartError }) => loadChartError),
+  getIsOnMonthlyOverview: createSelector(getMainCategoriesState, ({ isOnMonthlyOverview }) => isOnMonthlyOverview),
+  getSelectedMonth: createSelector(getMainCategoriesState, ({ selectedMonth }) => selectedMonth),
+  getSelectedYear: createSelector(getMainCategoriesState, ({ selectedYear }) => selectedYear),
+  selectCategoriesCacheKey,
+  getMainCategories: createSelector(
+    getStoredCategories,
+    getCategoryEntities,
+    (stored = [], categories): readonly SpendingMainCategoryVM[] =>
+      stored.map((category) => ({
+        ...category,
+        categoryIcon: categories[category.id]?.icon,
+        categoryName: categories[category.id]?.name,
+        spendingPercentage: (100 * category.amount.amount) / (stored[0].amount.amount || 1),
+        showSpendingBar: stored.length > 1 && category.amount.amount < 0,
+      })),
+  ),
+  getMaximumSpendingCategory: createSelector(getStoredCategories, (stored) => stored?.[0]?.amount.amount),
+  getYearMonthMainCategoriesMap,
+  getDifferenceFromLastYear: createSelector(
+    getMainCategoriesState,
+    getCharts,
+    (view, charts) => findYear(view, charts)?.differenceFromLastYear,
+  ),
+  getYearlyChartData: createSelector(getCharts, ({ yearly }) => SpendingChartMapper.mapYearlyChartDtoToVM(yearly)),
+  getMonthlyChartDataRaw,
+  getMonthlyChartData: createSelector(getMonthlyChartDataRaw, getLocale, (response, locale) =>
+    SpendingChartMapper.mapMonthlyChartDtoToVM(response, locale),
+  ),
+  /** 0 when the bank tells of nothing. */
+  getCurrentTotalAmount: createSelector(
+    getMainCategoriesState,
+    getCharts,
+    (view, charts) => findTotal(view, charts) ?? 0,
+  ),
+  getHasLoadedCurrentChart: createSelector(getMainCategoriesState, getCharts, isChartHeld),
+  getHasLoadedCategories: createSelector(getStoredCategories, (stored) => !!stored),
+  getIsLoadingMonthlyOverviewChartData: createSelector(
+    getMainCategoriesState,
+    ({ isLoadingMonthlyChart }) => isLoadingMonthlyChart,
+  ),
+  selectFromTo: createSelector(getMainCategoriesState, toFromTo),
+} as const;

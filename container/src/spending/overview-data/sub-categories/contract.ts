@@ -1,0 +1,131 @@
+import { createAction, createSelector, props } from '@ngrx/store';
+import { CATEGORY_ID_PARAMETER, getCategoryEntities, getTransactionsState } from '../../../accounts/contract';
+import { selectRouteParam } from '../../../core/contract';
+import {
+  getSpendingOverviewState,
+  type MonthlyOverviewResponse,
+  type MonthValue,
+  type SpendingCategoriesResponse,
+  type SpendingSubCategory,
+  type YearlyOverviewResponse,
+} from '../../data/contract';
+import { SpendingChartMapper } from '../charts/contract';
+import { findTotal, findYear, getLocale, isChartHeld, toCacheKey, toChartOrder, toFromTo } from '../periods.contract';
+
+/** A sub category as its row shows it. */
+export interface SpendingSubCategoryVM extends SpendingSubCategory {
+  readonly categoryIcon?: string;
+  readonly categoryName?: string;
+}
+
+const type = <T extends string>(name: T) => `[Micro/SpendingOverview/SubCategories] ${name}` as const;
+
+/** The page of one main category. Its failures are shown by the page itself. */
+export const SpendingOverviewSubCategoriesActions = {
+  /** Also tries again after a failure. */
+  initialize: createAction(type('Initialize'), props<{ mainCategoryId: string }>()),
+  loadYearlyChartResponse: createAction(type('Yearly Chart Response'), props<{ yearData: YearlyOverviewResponse }>()),
+  loadYearlyChartFailed: createAction(type('Yearly Chart Failed'), props<{ error: unknown }>()),
+  loadMonthlyChartResponse: createAction(
+    type('Monthly Chart Response'),
+    props<{ chartData: MonthlyOverviewResponse }>(),
+  ),
+  loadMonthlyChartFailed: createAction(type('Monthly Chart Failed'), props<{ error: unknown }>()),
+  yearlyChartClicked: createAction(type('Yearly Chart Clicked'), props<{ year: number }>()),
+  monthlyChartClicked: createAction(type('Monthly Chart Clicked'), props<{ selectedMonth: MonthValue }>()),
+  toggleOverviewChartClicked: createAction(type('Toggle Overview Chart Clicked')),
+  loadSpendingCategoriesResponse: createAction(
+    type('Load Spending Response'),
+    props<{
+      spendingCategoriesResponse: SpendingCategoriesResponse;
+      /** Of the period that was asked for; the shown one when not given. */
+      cacheKey?: string;
+    }>(),
+  ),
+  loadSpendingCategoriesFailed: createAction(type('Load Spending Failed'), props<{ error: unknown }>()),
+  categoryClicked: createAction(type('Category Clicked'), props<{ categoryId: string }>()),
+  /** Those of the shown month, if the store has none. */
+  loadMonthlySubCategories: createAction(type('Load Monthly Sub Categories')),
+  /** Those of the shown year, if the store has none. */
+  loadYearlySubCategories: createAction(type('Load Yearly Sub Categories')),
+  pageDestroyed: createAction(type('Page Destroyed')),
+} as const;
+
+const getSubCategoriesState = createSelector(getSpendingOverviewState, ({ subCategoriesState }) => subCategoriesState);
+const getCharts = createSelector(getSubCategoriesState, ({ monthlyChartData, yearlyChartData }) => ({
+  monthly: monthlyChartData,
+  yearly: yearlyChartData,
+}));
+/** The page stays below that of a sub category, whose address has another parameter. */
+const getCategoryId = createSelector(
+  getSubCategoriesState,
+  selectRouteParam(CATEGORY_ID_PARAMETER),
+  ({ categoryId }, parameter) => categoryId || parameter || '',
+);
+const getSelectedMainCategory = createSelector(
+  getTransactionsState,
+  getCategoryId,
+  (state, id) =>
+    state?.categories.mainCategories.find(
+      (main) => `${main.id}` === id || main.subCategories?.some((sub) => `${sub.id}` === id),
+    )?.id,
+);
+const getSelectedSpendingMainCategory = createSelector(
+  getSpendingOverviewState,
+  getCategoryId,
+  getCategoryEntities,
+  ({ mainCategoriesState, subCategoriesState }, categoryId, categories) => {
+    const stored = mainCategoriesState.yearMonthMainCategoriesMap[toCacheKey(subCategoriesState)];
+    const category = stored?.spendingCategories.find(({ id }) => `${id}` === categoryId);
+    return (
+      category && {
+        ...category,
+        categoryIcon: categories[categoryId]?.icon,
+        categoryName: categories[categoryId]?.name,
+      }
+    );
+  },
+);
+const getMonthlyChartDataRaw = createSelector(getCharts, ({ monthly }) => toChartOrder(monthly));
+
+export const SpendingOverviewSubCategoriesSelectors = {
+  getSelectedYear: createSelector(getSubCategoriesState, ({ selectedYear }) => selectedYear),
+  getIsOnMonthlyOverview: createSelector(getSubCategoriesState, ({ isOnMonthlyOverview }) => isOnMonthlyOverview),
+  getSelectedMonth: createSelector(getSubCategoriesState, ({ selectedMonth }) => selectedMonth),
+  getIsLoadingChartData: createSelector(
+    getSubCategoriesState,
+    ({ isLoadingMonthlyChart, isLoadingYearlyChart }) => isLoadingYearlyChart || isLoadingMonthlyChart,
+  ),
+  /** Of the chart that is shown. */
+  getChartError: createSelector(getSubCategoriesState, (state) =>
+    state.isOnMonthlyOverview ? state.loadMonthlyChartError : state.loadYearlyChartError,
+  ),
+  getYearlyChartDataRaw: createSelector(getCharts, ({ yearly }) => yearly),
+  getDifferenceFromLastYear: createSelector(
+    getSubCategoriesState,
+    getCharts,
+    (view, charts) => findYear(view, charts)?.differenceFromLastYear,
+  ),
+  getSelectedMainCategory,
+  getYearlyChartData: createSelector(getCharts, ({ yearly }) => SpendingChartMapper.mapYearlyChartDtoToVM(yearly)),
+  getMonthlyChartDataRaw,
+  getMonthlyChartData: createSelector(getMonthlyChartDataRaw, getLocale, (response, locale) =>
+    SpendingChartMapper.mapMonthlyChartDtoToVM(response, locale),
+  ),
+  getSelectedSpendingMainCategory,
+  getSelectedCategory: createSelector(getCategoryEntities, getCategoryId, (categories, id) => categories[id]),
+  selectFromTo: createSelector(getSubCategoriesState, toFromTo),
+  getSpendingSubCategories: createSelector(
+    getSelectedSpendingMainCategory,
+    getCategoryEntities,
+    (main, categories): readonly SpendingSubCategoryVM[] =>
+      (main?.subCategories ?? []).map((category) => ({
+        ...category,
+        categoryIcon: categories[category.id]?.icon,
+        categoryName: categories[category.id]?.name,
+      })),
+  ),
+  getHasLoadedCurrentChart: createSelector(getSubCategoriesState, getCharts, isChartHeld),
+  /** Nothing when the bank tells of none. */
+  getCurrentTotalAmount: createSelector(getSubCategoriesState, getCharts, findTotal),
+} as const;

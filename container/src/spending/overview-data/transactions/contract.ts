@@ -1,0 +1,142 @@
+import { createAction, createSelector, props } from '@ngrx/store';
+import {
+  getCategoryEntities,
+  getTransactionsState,
+  type LoadOnDemandHandle,
+  type TransactionEntity,
+} from '../../../accounts/contract';
+import {
+  getSpendingOverviewState,
+  type MonthlyOverviewResponse,
+  type MonthValue,
+  type SpendingTransactionPageRecord,
+  type YearlyOverviewResponse,
+} from '../../data/contract';
+import { SpendingChartMapper } from '../charts/contract';
+import { findTotal, findYear, getLocale, isChartHeld, toCacheKey, toChartOrder, toFromTo } from '../periods.contract';
+
+const prefix = '[Micro/SpendingOverview/Transactions] ';
+const type = <T extends string>(name: T) => `${prefix}${name}` as const;
+
+interface LoadedTransactions {
+  /** Of the period and category that were asked for. */
+  readonly cacheKey: string;
+  readonly transactions: readonly TransactionEntity[];
+  /** To ask for next. */
+  readonly page: number;
+  readonly hasMoreTransactions: boolean;
+}
+
+/** The page of one sub category's transactions. Its failures are shown by the page itself. */
+export const SpendingOverviewTransactionsActions = {
+  initialize: createAction(type('Initialize'), props<{ subCategoryId: string }>()),
+  /** The first page of the shown period, if the store has none; also tries again after a failure. */
+  loadTransactionsRequest: createAction(type('Load Transactions Request')),
+  loadTransactionsResponse: createAction(type('Load Transactions Response'), props<LoadedTransactions>()),
+  loadTransactionsFailed: createAction(type('Load Transactions Failed'), props<{ error: unknown }>()),
+  yearlyChartClicked: createAction(type('Yearly Chart Clicked'), props<{ year: number }>()),
+  /** The next page; without an event when the customer tries a failed one again. */
+  loadOnDemandTransactionsRequest: createAction(
+    type('Load On Demand Transactions Request'),
+    props<{ event: LoadOnDemandHandle | null }>(),
+  ),
+  loadOnDemandTransactionsResponse: createAction(
+    type('Load On Demand Transactions Response'),
+    props<LoadedTransactions>(),
+  ),
+  loadOnDemandTransactionsFailed: createAction(type('Load On Demand Transactions Failed'), props<{ error: unknown }>()),
+  monthlyChartClicked: createAction(type('Monthly Chart Clicked'), props<{ selectedMonth: MonthValue }>()),
+  toggleOverviewChartClicked: createAction(type('Toggle Overview Chart Clicked')),
+  loadMonthlyChartResponse: createAction(
+    type('Monthly Chart Response'),
+    props<{ categoryId: string; chartData: MonthlyOverviewResponse }>(),
+  ),
+  loadMonthlyChartFailed: createAction(type('Monthly Chart Failed'), props<{ categoryId: string; error: unknown }>()),
+  loadYearlyChartResponse: createAction(
+    type('Yearly Chart Response'),
+    props<{ categoryId: string; yearData: YearlyOverviewResponse }>(),
+  ),
+  loadYearlyChartFailed: createAction(type('Yearly Chart Failed'), props<{ categoryId: string; error: unknown }>()),
+  /** The chart of the shown view, if the store has none; also tries again after a failure. */
+  loadChartData: createAction(type('Load Chart Data')),
+  pageDestroyed: createAction(type('Page Destroyed')),
+  transactionClicked: createAction(type('Transaction Clicked'), props<{ transactionId: string }>()),
+  /** Begins or ends that the customer chooses several transactions. */
+  isEditingTransactions: createAction(prefix, props<{ isEditing: boolean }>()),
+} as const;
+
+const getState = createSelector(getSpendingOverviewState, ({ transactionsState }) => transactionsState);
+const getSelectedSubCategoryId = createSelector(getState, ({ currentCategoryId }) => currentCategoryId);
+const getTransactionsMap = createSelector(getState, ({ transactionMap }) => transactionMap);
+const getCharts = createSelector(getState, (state) => ({
+  monthly: state.monthlyChartEntities[state.currentCategoryId],
+  yearly: state.yearlyChartEntities[state.currentCategoryId],
+}));
+const selectTransactionsCacheKey = createSelector(getState, (state) => toCacheKey(state, state.currentCategoryId));
+const getCurrentTransactionsResponse = createSelector(
+  getTransactionsMap,
+  selectTransactionsCacheKey,
+  (stored, key): Partial<SpendingTransactionPageRecord> => stored[key] ?? {},
+);
+const getTransactionIds = createSelector(
+  getCurrentTransactionsResponse,
+  ({ transactionIds = [] }): readonly string[] => transactionIds,
+);
+const getEntities = createSelector(getTransactionsState, (state) => state?.entities ?? {});
+
+export const SpendingOverviewTransactionsSelectors = {
+  getTransactionsState: getState,
+  getSelectedSubCategoryId,
+  getTransactionsMap,
+  getIsOnMonthlyOverview: createSelector(getState, ({ isOnMonthlyOverview }) => isOnMonthlyOverview),
+  getSelectedYear: createSelector(getState, ({ selectedYear }) => selectedYear),
+  getSelectedMonth: createSelector(getState, ({ selectedMonth }) => selectedMonth),
+  getIsLoadingTransactions: createSelector(getState, ({ isLoadingTransactions }) => isLoadingTransactions),
+  getIsLoadingChartData: createSelector(
+    getState,
+    ({ isLoadingMonthlyChart, isLoadingYearlyChart }) => isLoadingYearlyChart || isLoadingMonthlyChart,
+  ),
+  getChartError: createSelector(getState, ({ loadChartError }) => loadChartError),
+  getTransactionsError: createSelector(getState, ({ loadTransactionsError }) => loadTransactionsError),
+  /** Of a further page; the transactions before it stay. */
+  getLoadMoreError: createSelector(getState, ({ loadMoreError }) => loadMoreError),
+  getYearlyChartDataRaw: createSelector(getCharts, ({ yearly }) => yearly),
+  getYearlyChartData: createSelector(getCharts, ({ yearly }) => SpendingChartMapper.mapYearlyChartDtoToVM(yearly)),
+  getMonthlyChartData: createSelector(getCharts, getLocale, ({ monthly }, locale) =>
+    SpendingChartMapper.mapMonthlyChartDtoToVM(toChartOrder(monthly), locale),
+  ),
+  selectTransactionsCacheKey,
+  getSelectedSubCategory: createSelector(
+    getCategoryEntities,
+    getSelectedSubCategoryId,
+    (categories, id) => categories[id],
+  ),
+  getCurrentTransactionsResponse,
+  getTransactionPage: createSelector(getCurrentTransactionsResponse, ({ page = 0 }) => page),
+  getHasMoreTransactions: createSelector(
+    getCurrentTransactionsResponse,
+    ({ hasMoreTransactions }) => hasMoreTransactions,
+  ),
+  getTransactionIds,
+  /** Without those that have moved to another category since. */
+  getTransactions: createSelector(
+    getTransactionIds,
+    getEntities,
+    getSelectedSubCategoryId,
+    (ids, entities, categoryId): readonly TransactionEntity[] =>
+      ids.map((id) => entities[id]).filter((each) => each && `${each.category?.id}` === categoryId),
+  ),
+  getHasLoadedCurrentChart: createSelector(getState, getCharts, isChartHeld),
+  getHasLoadedCurrentTransactions: createSelector(
+    getCurrentTransactionsResponse,
+    ({ transactionIds }) => !!transactionIds,
+  ),
+  selectFromTo: createSelector(getState, toFromTo),
+  /** Nothing when the bank tells of none. */
+  getCurrentTotalAmount: createSelector(getState, getCharts, findTotal),
+  getDifferenceFromLastYear: createSelector(
+    getState,
+    getCharts,
+    (view, charts) => findYear(view, charts)?.differenceFromLastYear,
+  ),
+} as const;
