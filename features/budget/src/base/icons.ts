@@ -34,7 +34,6 @@ import {
   refreshOutline,
   shirtOutline,
   sunnyOutline,
-  swapHorizontalOutline,
   tennisballOutline,
   ticketOutline,
   tvOutline,
@@ -119,7 +118,7 @@ const drawings: Readonly<Record<string, string>> = {
   ),
   split: lines('M12 20v-7M12 13 6 7V4M12 13l6-6V4M3.500 6.500 6 4l2.500 2.500M15.500 6.500 18 4l2.500 2.500'),
   sunshine: sunnyOutline,
-  'swipe-right': swapHorizontalOutline,
+  'swipe-right': lines('M4 7v10M8 12h12M14.500 6.500 20 12l-5.500 5.500'),
   tax: lines(
     'M3.500 9.500 12 4.500l8.500 5v1h-17zM5.500 13v4.500M10 13v4.500M14 13v4.500M18.500 13v4.500M3.500 20.250h17',
   ),

@@ -1,0 +1,171 @@
+import { TestBed } from '@angular/core/testing';
+import { FakeGateway } from '@tx-q7700/corvelle-sdk/testing';
+import { Subject } from 'rxjs';
+import { beforeEach, expect, it } from 'vitest';
+import { type Budget, type BudgetCategory, CalculationBasis } from '../../contract';
+import { provideBudgetTesting } from '../../testing';
+import { BudgetSettingsStore } from './budget-settings.store';
+import { BudgetStore } from './budget.store';
+import { CategoryStore } from './category.store';
+
+const category = (id: number, calculationBasis = CalculationBasis.AVERAGE_YEAR) =>
+  ({ id, calculationBasis }) as BudgetCategory;
+const budget = (id: number) => ({ id, name: `Budget ${id}`, categories: [category(411), category(412)] }) as Budget;
+const URL = 'cvx/micro/budget';
+
+let gateway: FakeGateway;
+let categoryChanges: Subject<unknown>;
+
+beforeEach(() => {
+  categoryChanges = new Subject();
+  TestBed.configureTestingModule({
+    providers: [provideBudgetTesting({ transactions: { getTransactionCategoryChangedEvent: () => categoryChanges } })],
+  });
+  gateway = TestBed.inject(FakeGateway);
+  gateway.answers = { [`GET ${URL}/7`]: budget(7), [`GET ${URL}/8`]: budget(8) };
+});
+
+const settled = () => new Promise((resolve) => setTimeout(resolve));
+const sent = () => gateway.requests.map(({ request }) => request);
+
+async function openBudget(id = 7): Promise<BudgetStore> {
+  const store = TestBed.inject(BudgetStore);
+  store.fetchBudget(id);
+  await settled();
+  return store;
+}
+
+it('reads a budget once, however often it is asked for meanwhile', async () => {
+  const store = TestBed.inject(BudgetStore);
+  store.fetchBudget(7);
+  store.fetchBudget(7);
+  expect(store.state().isLoading).toBe(true);
+  await settled();
+  expect(sent()).toEqual([`GET ${URL}/7`]);
+  expect(store.state()).toEqual({ budget: budget(7), isLoading: false, error: null });
+  expect(gateway.requests[0].headers).toMatchObject({ Accept: ['application/vnd.corvelle-v2+json'] });
+});
+
+it('holds the budget that was opened last, also when an earlier one answers late', async () => {
+  const store = TestBed.inject(BudgetStore);
+  const release = gateway.hold(`GET ${URL}/7`);
+  store.fetchBudget(7);
+  store.fetchBudget(8);
+  await settled();
+  await release(budget(7));
+  expect(store.state()).toMatchObject({ budget: { id: 8 }, isLoading: false });
+});
+
+it('reads the opened budget again when a transaction gets another category', async () => {
+  TestBed.inject(BudgetStore);
+  categoryChanges.next({});
+  await settled();
+  expect(sent()).toEqual([]);
+
+  await openBudget();
+  categoryChanges.next({});
+  await settled();
+  expect(sent()).toEqual([`GET ${URL}/7`, `GET ${URL}/7`]);
+});
+
+it('says that a budget cannot be read, and forgets the former one', async () => {
+  const store = await openBudget();
+  store.fetchBudget(9);
+  await settled();
+  expect(store.state()).toMatchObject({ budget: undefined, isLoading: false, error: { status: 404 } });
+  store.fetchBudget(7);
+  await settled();
+  expect(store.state()).toMatchObject({ budget: { id: 7 }, error: null });
+});
+
+it('changes the rule of one category, and sends amounts with a manual one alone', async () => {
+  const store = await openBudget();
+  const address = `POST ${URL}/7/category/412/rules`;
+  const manualData = [{ month: 1, year: 2027, budgetValue: { amount: -200, currencyCode: 'DKK' } }];
+  const change = { budgetId: 7, categoryId: 412, manualData };
+
+  gateway.answers[address] = category(412, CalculationBasis.MANUAL);
+  store.updateBudgetCategoryRule({ ...change, calculationBasis: CalculationBasis.MANUAL });
+  await settled();
+  expect(gateway.requests.at(-1)?.body).toEqual({ calculationBasis: 'MANUAL', manualData });
+  expect(store.state().budget?.categories).toEqual([category(411), category(412, CalculationBasis.MANUAL)]);
+
+  store.updateBudgetCategoryRule({ ...change, calculationBasis: CalculationBasis.PREVIOUS_MONTH });
+  await settled();
+  expect(gateway.requests.at(-1)?.body).toEqual({ calculationBasis: 'PREVIOUS_MONTH' });
+});
+
+it('keeps the answer to a change out of a budget that was opened meanwhile', async () => {
+  const store = await openBudget();
+  const release = gateway.hold(`PATCH ${URL}/7`);
+  store.updateBudget({ categoryIds: [412] });
+  store.fetchBudget(8);
+  await settled();
+  await release(budget(7));
+  expect(store.state()).toMatchObject({ budget: { id: 8 }, isLoading: false });
+});
+
+it('tells of a created budget before it is done, and keeps a failure', async () => {
+  const store = TestBed.inject(BudgetStore);
+  const events: unknown[] = [];
+  store.budgetCreated.subscribe((id) => events.push(id));
+  store.isLoading$.subscribe((isLoading) => events.push(isLoading));
+  const newBudget = { budgetName: 'Ferie', budgetAccounts: [{ name: 'Lønkonto', publicId: 'a' }] };
+  gateway.answers[`POST ${URL}`] = { id: 12 };
+  store.createBudget(newBudget);
+  await settled();
+  expect(events).toEqual([true, 12, false]);
+  expect(gateway.requests[0].body).toEqual(newBudget);
+
+  gateway.answers[`POST ${URL}`] = new Response(null, { status: 500 });
+  store.createBudget(newBudget);
+  await settled();
+  expect(store.state()).toMatchObject({ isLoading: false, error: { status: 500 } });
+});
+
+it('gives categories and their groups an icon, and reads them again after a failure', async () => {
+  const store = TestBed.inject(CategoryStore);
+  const read: unknown[] = [];
+  store.categoryModels.categoryGroups$.subscribe((groups) => read.push(groups[405], groups[407], groups.length));
+  store.categoryModels.categories$.subscribe((categories) => read.push(categories[416], categories[462]));
+  await settled();
+  expect(read).toEqual([]);
+  expect(store.state()).toMatchObject({ isLoading: false, error: { status: 404 } });
+
+  const entry = (id: number) => ({ id, name: 'Et navn', categoryType: 'Expenses' });
+  gateway.answers[`GET ${URL}/categories`] = [
+    { id: 407, name: 'Bolig', categories: [entry(416), entry(462)] },
+    { id: 405, name: 'Indtægter', categories: [] },
+  ];
+  store.fetchCategories();
+  await settled();
+  expect(read).toEqual([
+    { id: 405, name: 'Indtægter', icon: 'banknotes', categories: [] },
+    {
+      id: 407,
+      name: 'Bolig',
+      icon: 'home',
+      categories: [
+        { ...entry(416), icon: undefined },
+        { ...entry(462), icon: 'heartrhythm' },
+      ],
+    },
+    408,
+    { ...entry(416), icon: undefined, parentId: 407 },
+    { ...entry(462), icon: 'heartrhythm', parentId: 407 },
+  ]);
+});
+
+it('takes the introduction for seen unless the bank says otherwise', async () => {
+  const store = TestBed.inject(BudgetSettingsStore);
+  const seen: unknown[] = [];
+  store.settings$.subscribe(({ isOnboarded }) => seen.push(isOnboarded));
+  await settled();
+  expect(seen).toEqual([true]);
+  expect(store.state()).toMatchObject({ isLoading: false, error: { status: 404 } });
+
+  gateway.answers[`PATCH ${URL}/settings`] = { isOnboarded: true };
+  store.tourOnboardingGuideFinished();
+  await settled();
+  expect(gateway.requests.at(-1)).toMatchObject({ request: `PATCH ${URL}/settings`, body: { isOnboarded: true } });
+});
