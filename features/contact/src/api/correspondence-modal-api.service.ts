@@ -29,8 +29,23 @@ export class CorrespondenceModalApiService implements CorrespondenceModalApi {
   private readonly contactForms = inject(ContactFormModalService);
   private readonly modals = inject(CorrespondenceModalService);
 
-  /** Settles when the form stands on screen, or a notice has said that it can't. */
-  openCorrespondenceModal({ title = '', subject, message }: CorrespondenceModalOptions = {}): Promise<unknown> {
+  private opening?: Promise<unknown>;
+
+  /** Settles when the form stands on screen, or a notice has said that it can't. A second press opens no second form. */
+  openCorrespondenceModal(options: CorrespondenceModalOptions = {}): Promise<unknown> {
+    this.opening ??= this.open(options).finally(() => (this.opening = undefined));
+    return this.opening;
+  }
+
+  getTopic(topic: string): string {
+    return `inbox.contact-form.form.feedback.inputs.topic.options.${TOPICS.get(topic) ?? 'other'}`;
+  }
+
+  openContactFormModal({ type, topic }: ContactFormOptions): Promise<unknown> {
+    return this.contactForms.openContactFormModal({ type, topic: topic && this.getTopic(topic) });
+  }
+
+  private open({ title = '', subject, message }: CorrespondenceModalOptions): Promise<unknown> {
     return lastValueFrom(
       this.advisors.getAdvisor().pipe(
         concatMap((advisor) => {
@@ -40,13 +55,5 @@ export class CorrespondenceModalApiService implements CorrespondenceModalApi {
       ),
       { defaultValue: undefined },
     );
-  }
-
-  getTopic(topic: string): string {
-    return `inbox.contact-form.form.feedback.inputs.topic.options.${TOPICS.get(topic) ?? 'other'}`;
-  }
-
-  openContactFormModal({ type, topic }: ContactFormOptions): Promise<unknown> {
-    return this.contactForms.openContactFormModal({ type, topic: topic && this.getTopic(topic) });
   }
 }

@@ -3,6 +3,7 @@ import { ActivatedRoute, convertToParamMap } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
 import { PDF_VIEWER_API } from '@tx-q7700/corvelle-sdk';
 import { INBOX_STATE_API, MORTGAGE_CALCULATION_API } from '@tx-q7700/corvelle-sdk/host-apis';
+import { STATIC_MODULE_PROPS } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { FakeGateway, provideApi, provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
 import { ModalRef } from '@tx-q7700/kit';
 import { type FakeModalRef, FakeOverlays, kitHarness, provideKitTesting, provideModal } from '@tx-q7700/kit/testing';
@@ -62,7 +63,10 @@ beforeEach(() => {
         getInboxState: () => new BehaviorSubject({ firstName: 'Karla', lastName: 'Holm', showFeatureHint: false }),
       }),
       provideApi(MORTGAGE_CALCULATION_API, { showSharedCalculationModal }),
-      { provide: ActivatedRoute, useValue: { paramMap: of(convertToParamMap({ id })) } },
+      {
+        provide: ActivatedRoute,
+        useValue: { paramMap: of(convertToParamMap({ id })), snapshot: { pathFromRoot: [] } },
+      },
     ],
   });
   const translate = TestBed.inject(TranslateService);
@@ -126,6 +130,23 @@ test('the list shows markup as text, and keeps what it has when a load fails', a
   await fixture.whenStable();
   expect(page.textContent).toContain('Something went wrong');
   expect(page.querySelectorAll('contact-correspondence-list-item')).toHaveLength(2);
+});
+
+test.each([
+  [51, true],
+  [1, false],
+])('the customers of bank %i are told how soon they get an answer: %s', async (bankNumber, isTold) => {
+  TestBed.inject(STATIC_MODULE_PROPS).bankNumber = bankNumber;
+  gateway.answers[`GET ${PATH}/a/1`] = { ...thread, messages: [message('1', 'Hi', customer)] };
+  const { page } = await show(CorrespondencePage);
+  const element = page.querySelector('wqz-correspondence-response-time');
+  expect(element !== null).toBe(isTold);
+  if (isTold)
+    expect(element).toMatchObject({
+      numberOfMessages: 1,
+      initialMessageEpochMilli: 1767348000000,
+      customerInitiated: true,
+    });
 });
 
 test('a message that was unread is read once it is open', async () => {

@@ -25,7 +25,7 @@ import { displayName } from './display-name';
       display: flex;
       width: 400px;
       max-width: 100%;
-      height: 40px;
+      height: 2.5rem;
       margin-block-end: 40px;
       padding-inline-start: 10px;
       isolation: isolate;
