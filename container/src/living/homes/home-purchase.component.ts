@@ -1,9 +1,13 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, CUSTOM_ELEMENTS_SCHEMA, ViewEncapsulation } from '@angular/core';
+import { MicroFrontendDirective } from '@tx-q7700/corvelle-sdk';
 
 /** The home-purchase page of its feature application. */
 @Component({
   selector: 'qzl-boligkoeb',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  template: ``,
+  encapsulation: ViewEncapsulation.None,
+  imports: [MicroFrontendDirective],
+  schemas: [CUSTOM_ELEMENTS_SCHEMA],
+  template: `<qzh-boligkoeb cvxMicroFrontend />`,
 })
 export class HomePurchaseComponent {}

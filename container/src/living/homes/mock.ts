@@ -1,3 +1,132 @@
-import type { MockData } from '../../mock/contract';
+import type { CreatedMockResponse, MockData, MockRequestInfo, SpecificMockResponse } from '../../mock/contract';
+import { mockHomes } from '../base/mock/homes';
+import { livingMockState } from '../base/mock/state';
+import { mockAddresses, refusedAddress } from '../site/mock/addresses';
+import type { HomeValuation } from './contract';
 
-export const homesMockData: MockData = {};
+const [villa, cottage] = mockHomes;
+const date = '01.09.2022';
+const publicHomes: readonly HomeValuation[] = [
+  {
+    propertyNo: villa.propertyNo,
+    address: villa.name,
+    outstandingDebt: 3_520_000,
+    outstandingDebtIsValid: true,
+    publicValuation: { value: 4_795_000, date },
+  },
+  {
+    propertyNo: cottage.propertyNo,
+    address: cottage.name,
+    outstandingDebt: 4_760_000,
+    outstandingDebtIsValid: true,
+    publicValuation: { value: 5_145_000, date },
+  },
+];
+
+/** Of all homes, with what the customer has said since. */
+function valuationsOf(info: MockRequestInfo): HomeValuation[] {
+  const { addedHomes, valuations } = livingMockState(info);
+  const added = addedHomes.map(({ propertyNo, name }): HomeValuation => ({
+    propertyNo,
+    address: name,
+    outstandingDebt: 0,
+    outstandingDebtIsValid: true,
+  }));
+  return [...publicHomes, ...added].map((home) => {
+    const customerValuation = valuations.get(home.propertyNo);
+    return customerValuation ? { ...home, customerValuation } : home;
+  });
+}
+
+function saveValuation(info: MockRequestInfo): CreatedMockResponse {
+  const { propertyNumber, customerValuation } = info.req.body as { propertyNumber: string; customerValuation: number };
+  const today = new Date().toISOString().slice(0, 10).split('-').reverse().join('.');
+  livingMockState(info).valuations.set(propertyNumber, { value: customerValuation, date: today });
+  return { body: { homes: valuationsOf(info) } };
+}
+
+function findAddresses({ req }: MockRequestInfo): CreatedMockResponse {
+  const text = (req.body as { query: string }).query.toLowerCase();
+  return {
+    body: [...mockAddresses, refusedAddress].filter(({ address }) => address.toLowerCase().includes(text)),
+  };
+}
+
+const publicValuations = (
+  name: string,
+  homes: readonly HomeValuation[],
+  description: string,
+): SpecificMockResponse => ({
+  userid: `Living site - overblik - offentlige boligværdier - ${name}`,
+  response: { body: { homes }, delayInMs: 1000, mockInfo: { description } },
+});
+
+export const homesMockData: MockData = {
+  GET: [
+    {
+      urlPatternRegEx: '/boliglaan/get/homes/valuations$',
+      defaultResponse: {
+        create: (info) => ({ body: { homes: valuationsOf(info) } }),
+        mockInfo: { description: 'Hent boligværdier.' },
+      },
+      specificResponses: [
+        publicValuations(
+          'invalid restgæld',
+          publicHomes.map(({ outstandingDebt, ...home }) => ({ ...home, outstandingDebtIsValid: false })),
+          'Simulér liste med værdier (med invalide restgælde) ved indhentning af offentlige boligværdier.',
+        ),
+        publicValuations(
+          'ingen værdier',
+          publicHomes.map(({ publicValuation, ...home }, index) => ({
+            ...home,
+            outstandingDebt: index === 0 ? 1_500_000 : 0,
+          })),
+          'Simulér liste med ingen værdier ved indhentning af offentlige boligværdier.',
+        ),
+        publicValuations(
+          'ingen restgæld',
+          publicHomes.map((home) => ({ ...home, outstandingDebt: 0 })),
+          'Simulér to ejendomme - begge uden restgæld.',
+        ),
+        publicValuations('tom liste', [], 'Simulér tom liste ved indhentning af offentlige boligværdier.'),
+        {
+          userid: 'Living site - overblik - offentlige boligværdier - fejl 500',
+          response: {
+            status: 500,
+            body: {},
+            delayInMs: 1200,
+            mockInfo: { description: 'Simulér serverfejl ved indhentning af offentlige boligværdier.' },
+          },
+        },
+        { userid: 'Living site - no homes', response: { body: { homes: [] } } },
+      ],
+    },
+    {
+      urlPatternRegEx: '/boliglaan/get/homes/valuations/sum$',
+      defaultResponse: {
+        create: (info) => ({
+          body: {
+            value: valuationsOf(info).reduce(
+              (sum, { customerValuation, publicValuation }) =>
+                sum + (customerValuation?.value ?? publicValuation?.value ?? 0),
+              0,
+            ),
+          },
+        }),
+        mockInfo: { description: 'What all homes are worth' },
+      },
+    },
+  ],
+  POST: [
+    {
+      urlPatternRegEx: '/boliglaan/post/homes/valuations$',
+      defaultResponse: { create: saveValuation, mockInfo: { description: 'The customer values his home' } },
+      specificResponses: [{ userid: 'Living - save valuation - error 500', response: { status: 500, body: {} } }],
+    },
+    {
+      urlPatternRegEx: '/boliglaan/dawa/search-addresses$',
+      defaultResponse: { create: findAddresses, delayInMs: 200, mockInfo: { description: 'Addresses of homes' } },
+      specificResponses: [{ userid: 'Living - address search - error 500', response: { status: 500, body: {} } }],
+    },
+  ],
+};

@@ -1,11 +1,55 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { KitCard } from '@tx-q7700/kit';
 import type { LivingSitePromotionCard } from '../base/contract';
 
+/** What the bank recommends; a link out of the app. */
 @Component({
   selector: 'qzl-promotion-card',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  template: ``,
+  imports: [KitCard],
+  template: `
+    @if (config(); as config) {
+      <a target="_blank" rel="noopener" data-testid="promotion" [attr.href]="address()">
+        <kit-card hasPadding themeColor="dark" [style.background-image]="picture()">
+          <p class="kit-bold kit-text-n">{{ config.title }}</p>
+          <p class="kit-text-lg" role="doc-subtitle">{{ config.content }}</p>
+          <div slot="footer">
+            <span class="kit-button level-2 sm">{{ config.redirectText }}</span>
+          </div>
+        </kit-card>
+      </a>
+    }
+  `,
+  styles: `
+    :host:empty {
+      display: none;
+    }
+    a {
+      display: block;
+      color: inherit;
+      text-decoration: none;
+    }
+    kit-card {
+      background-position: center;
+      background-size: cover;
+    }
+    [slot='footer'] {
+      display: flex;
+      justify-content: flex-end;
+      padding: 0 var(--kit-inset) var(--kit-inset);
+    }
+  `,
 })
 export class PromotionCardComponent {
   readonly config = input<LivingSitePromotionCard>();
+
+  protected readonly address = computed(() => {
+    const address = this.config()?.redirectLink ?? '';
+    return /^https:/i.test(address) ? address : null;
+  });
+  /** Darkened, so that the texts stand out from any picture. */
+  protected readonly picture = computed(() => {
+    const image = this.config()?.backgroundImage?.replace(/["\\\s]/g, encodeURIComponent);
+    return image ? `linear-gradient(rgb(0 0 0 / 50%), rgb(0 0 0 / 50%)), url("${image}")` : null;
+  });
 }

@@ -8,11 +8,16 @@ import {
   ValuationsActions,
   ValuationsSumActions,
 } from './contract';
+import { estimatedEquityOf } from './valuation-figures';
 
-const withEquity = (home: HomeValuation): HomeValuationWithEquity => {
-  const value = home.customerValuation?.value ?? home.publicValuation?.value;
-  return { ...home, estimatedEquity: value === undefined ? 0 : value - (home.outstandingDebt ?? 0) };
-};
+/** The customer's own valuation counts before the public one, also when it is 0. */
+const withEquity = (home: HomeValuation): HomeValuationWithEquity => ({
+  ...home,
+  estimatedEquity: estimatedEquityOf(
+    home.customerValuation?.value ?? home.publicValuation?.value,
+    home.outstandingDebt,
+  ),
+});
 
 @Injectable({ providedIn: 'root' })
 export class ValuationsFacade {

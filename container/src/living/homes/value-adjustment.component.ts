@@ -1,0 +1,104 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  inject,
+  input,
+  linkedSignal,
+  signal,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitButton, KitCard, KitFooter, KitTitle, ModalRef } from '@tx-q7700/kit';
+import type { HomeValuation } from './contract';
+import { EditableValueFieldComponent } from './editable-value-field.component';
+import { PublicValuationCardComponent } from './public-valuation-card.component';
+import { valuationSliderMax, valuationSliderMin } from './valuation-figures';
+import { ValuationsFacade } from './valuations.facade';
+
+/** A dialog: the customer says what his home is worth. */
+@Component({
+  selector: 'qzl-value-adjustment',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    EditableValueFieldComponent,
+    KitButton,
+    KitCard,
+    KitFooter,
+    KitTitle,
+    PublicValuationCardComponent,
+    TranslatePipe,
+  ],
+  host: { class: 'kit-stack' },
+  template: `
+    <kit-title>{{ 'livingSite_valueAdjustment_modal_title' | translate }}</kit-title>
+    <kit-card hasPadding>
+      <qzl-editable-value-field
+        [(value)]="value"
+        [address]="home().address"
+        [minValue]="minValue()"
+        [maxValue]="maxValue()"
+        [outstandingDebt]="home().outstandingDebt"
+        [outstandingDebtIsValid]="home().outstandingDebtIsValid"
+      />
+    </kit-card>
+    <qzl-public-valuation-card
+      [valuation]="home().publicValuation ?? undefined"
+      (cardClicked)="resetValueToPublicValuation()"
+    />
+    @if (hasFailed()) {
+      <p class="kit-notice danger" role="alert">{{ 'livingSite_valueAdjustment_modal_error' | translate }}</p>
+    }
+    <kit-footer>
+      <button
+        kitButton
+        data-testid="save-value"
+        [class.is-busy]="isSaving()"
+        [disabled]="value() === savedValue()"
+        (click)="save()"
+      >
+        {{ 'livingSite_valueAdjustment_modal_save' | translate }}
+      </button>
+    </kit-footer>
+  `,
+})
+export class ValueAdjustmentComponent {
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly modal = inject(ModalRef);
+  private readonly valuations = inject(ValuationsFacade);
+
+  readonly home = input.required<HomeValuation>();
+
+  protected readonly savedValue = computed(
+    () => this.home().customerValuation?.value ?? this.home().publicValuation?.value,
+  );
+  protected readonly value = linkedSignal(() => this.savedValue());
+  /** The public valuation bounds the slider, so that a slip in the customer's own one doesn't narrow it. */
+  private readonly boundsValue = computed(
+    () => this.home().publicValuation?.value ?? this.home().customerValuation?.value,
+  );
+  protected readonly minValue = computed(() => valuationSliderMin(this.boundsValue()));
+  protected readonly maxValue = computed(() => valuationSliderMax(this.boundsValue()));
+  protected readonly isSaving = signal(false);
+  protected readonly hasFailed = signal(false);
+
+  protected resetValueToPublicValuation(): void {
+    this.value.set(this.home().publicValuation?.value);
+  }
+
+  protected save(): void {
+    const value = this.value();
+    if (value === undefined || this.isSaving()) return;
+    this.isSaving.set(true);
+    this.hasFailed.set(false);
+    this.valuations
+      .saveValuation$(this.home().propertyNo, value)
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(({ succeeded }) => {
+        this.isSaving.set(false);
+        this.hasFailed.set(!succeeded);
+        if (succeeded) void this.modal.close();
+      });
+  }
+}
