@@ -1,6 +1,6 @@
 import { DestroyRef, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { type MemoizedSelector, Store } from '@ngrx/store';
+import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { Overlays } from '@tx-q7700/kit';
 import { BehaviorSubject, combineLatest, map, type Observable, shareReplay } from 'rxjs';
@@ -52,7 +52,7 @@ export abstract class CategoryTransactionsPageBase {
   readonly isSomeSelectableAndUncertainTransactionsSelected$: Observable<boolean>;
 
   constructor(
-    getTransactions: MemoizedSelector<object, readonly TransactionEntity[]>,
+    getTransactions: (state: object) => readonly TransactionEntity[],
     private readonly context: TransactionContext,
   ) {
     this.transactions$ = this.store.select(getTransactions).pipe(

@@ -1,3 +1,5 @@
 import type { Feature } from '../../core/contract';
 
-export const spendingOverview: Feature = {};
+export const spendingOverview: Feature = {
+  routes: [{ path: 'spending/overview', loadChildren: () => import('./routes').then((m) => m.spendingOverviewRoutes) }],
+};

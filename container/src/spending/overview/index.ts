@@ -7,3 +7,5 @@ export { SpendingChartLegendComponent } from './charts/spending-chart-legend.com
 export { SpendingOverviewChartsComponent } from './charts/spending-overview-charts.component';
 export { YearlyOverviewChartComponent } from './charts/yearly-overview-chart.component';
 export { SpendingBarComponent } from './spending-bar.component';
+export { SpendingListItemComponent } from './spending-list-item.component';
+export { SpendingEffectsModule, SpendingOverviewCommonModule, SpendingSharedUiModule } from './spending-overview.modules';

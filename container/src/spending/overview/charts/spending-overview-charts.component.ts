@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, DOCUMENT, inject, input, output } f
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitCard, themeValue } from '@tx-q7700/kit';
 import type { MonthValue } from '../../data/contract';
-import type { MonthlyChartView, YearlyChartView } from './chart-views';
+import type { MonthlyChartView, YearlyChartView } from '../../overview-data/contract';
 import { ChartInfoComponent } from './chart-info.component';
 import { MonthlyOverviewChartComponent } from './monthly-overview-chart.component';
 import { SpendingChartLegendComponent } from './spending-chart-legend.component';

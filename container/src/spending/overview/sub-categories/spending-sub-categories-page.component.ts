@@ -1,0 +1,155 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  inject,
+  LOCALE_ID,
+  type Signal,
+} from '@angular/core';
+import { ActivatedRoute, RouterLink } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AmountPipe, FormatNumberPipe, IfFeatureEnabledDirective } from '@tx-q7700/corvelle-sdk';
+import {
+  KitAvatar,
+  KitBadge,
+  KitButton,
+  KitCard,
+  KitEmptyState,
+  KitFailed,
+  KitFlag,
+  KitIcon,
+  KitItem,
+  KitPage,
+  KitPageHeader,
+  KitPlaceholder,
+} from '@tx-q7700/kit';
+import {
+  CategoryListHeaderComponent,
+  getConsentStatus,
+  getIsLoadingCategorizationConsent,
+  getIsOptedInForCategorization,
+  TransactionIconsService,
+} from '../../../accounts';
+import { CATEGORY_ID_PARAMETER, CategorizationConsentActions, type Category } from '../../../accounts/contract';
+import { RoutingFallbackService } from '../../../core';
+import type { MonthValue, SpendingSubCategory } from '../../data/contract';
+import {
+  SpendingOverviewMainCategoriesSelectors,
+  SpendingOverviewSubCategoriesActions as Actions,
+  SpendingOverviewSubCategoriesSelectors as Selectors,
+} from '../../overview-data/contract';
+import { formatPeriod } from '../period';
+import { SpendingOverviewCommonModule } from '../spending-overview.modules';
+
+/** What the customer has spent on a main category, and on what in it. */
+@Component({
+  selector: 'tmq-spending-sub-categories-page',
+  imports: [
+    AmountPipe,
+    CategoryListHeaderComponent,
+    FormatNumberPipe,
+    IfFeatureEnabledDirective,
+    KitAvatar,
+    KitBadge,
+    KitButton,
+    KitCard,
+    KitEmptyState,
+    KitFailed,
+    KitFlag,
+    KitIcon,
+    KitItem,
+    KitPage,
+    KitPageHeader,
+    KitPlaceholder,
+    RouterLink,
+    SpendingOverviewCommonModule,
+    TranslatePipe,
+  ],
+  templateUrl: './spending-sub-categories-page.component.html',
+  styles: `
+    section {
+      display: grid;
+      gap: var(--kit-space-xs);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SpendingSubCategoriesPageComponent {
+  private readonly locale = inject(LOCALE_ID);
+  private readonly mainCategoryId: string = inject(ActivatedRoute).snapshot.params[CATEGORY_ID_PARAMETER];
+  private readonly store = inject(Store);
+
+  protected readonly key = 'micro.transactions.spending-overview.';
+  protected readonly consentSettings = `${inject(RoutingFallbackService).fallbackBase}/settings/profile/permissions/categorization-consent`;
+
+  private readonly consent = this.store.selectSignal(getConsentStatus);
+  protected readonly isOptedIn = this.store.selectSignal(getIsOptedInForCategorization);
+  protected readonly isLoadingConsent = this.store.selectSignal(getIsLoadingCategorizationConsent);
+  protected readonly category: Signal<Category | undefined> = this.store.selectSignal(Selectors.getSelectedCategory);
+  protected readonly subCategories = this.store.selectSignal(Selectors.getSpendingSubCategories);
+  protected readonly monthlyChart = this.store.selectSignal(Selectors.getMonthlyChartData);
+  protected readonly yearlyChart = this.store.selectSignal(Selectors.getYearlyChartData);
+  protected readonly isOnMonthlyOverview = this.store.selectSignal(Selectors.getIsOnMonthlyOverview);
+  protected readonly selectedMonth = this.store.selectSignal(Selectors.getSelectedMonth);
+  protected readonly selectedYear = this.store.selectSignal(Selectors.getSelectedYear);
+  protected readonly total = this.store.selectSignal(Selectors.getCurrentTotalAmount);
+  protected readonly difference = this.store.selectSignal(Selectors.getDifferenceFromLastYear);
+  protected readonly isLoadingChart = this.store.selectSignal(Selectors.getIsLoadingChartData);
+  protected readonly isLoadingCategories = this.store.selectSignal(
+    SpendingOverviewMainCategoriesSelectors.getIsLoadingSpendingCategories,
+  );
+  private readonly chartError = this.store.selectSignal(Selectors.getChartError);
+  private readonly categoriesError = this.store.selectSignal(
+    SpendingOverviewMainCategoriesSelectors.getSpendingCategoriesError,
+  );
+
+  /** Without an answer nobody knows whether the customer has consented. */
+  protected readonly hasFailed = computed(() => !!this.chartError() || !!this.categoriesError() || !this.consent());
+  protected readonly period = computed(() =>
+    formatPeriod(
+      {
+        isOnMonthlyOverview: this.isOnMonthlyOverview(),
+        selectedMonth: this.selectedMonth(),
+        selectedYear: this.selectedYear(),
+      },
+      this.locale,
+    ),
+  );
+
+  constructor() {
+    inject(TransactionIconsService); // the categories' pictures
+    this.loadConsent();
+    inject(DestroyRef).onDestroy(() => this.store.dispatch(Actions.pageDestroyed()));
+  }
+
+  protected load(): void {
+    this.loadConsent();
+    this.store.dispatch(Actions.initialize({ mainCategoryId: this.mainCategoryId }));
+  }
+
+  protected onYearSelected(year: number): void {
+    this.store.dispatch(Actions.yearlyChartClicked({ year }));
+  }
+
+  protected onMonthSelected(selectedMonth: MonthValue): void {
+    this.store.dispatch(Actions.monthlyChartClicked({ selectedMonth }));
+  }
+
+  protected onToggleOverview(): void {
+    this.store.dispatch(Actions.toggleOverviewChartClicked());
+  }
+
+  protected onCategorySelected(categoryId: string): void {
+    this.store.dispatch(Actions.categoryClicked({ categoryId }));
+  }
+
+  protected isUncertain({ transactions = [] }: SpendingSubCategory): boolean {
+    return transactions.some(({ category }) => category?.isUncertain);
+  }
+
+  private loadConsent(): void {
+    if (!this.consent()) this.store.dispatch(CategorizationConsentActions.loadCategorizationConsentRequest());
+  }
+}
