@@ -8,4 +8,8 @@ export { SpendingOverviewChartsComponent } from './charts/spending-overview-char
 export { YearlyOverviewChartComponent } from './charts/yearly-overview-chart.component';
 export { SpendingBarComponent } from './spending-bar.component';
 export { SpendingListItemComponent } from './spending-list-item.component';
-export { SpendingEffectsModule, SpendingOverviewCommonModule, SpendingSharedUiModule } from './spending-overview.modules';
+export {
+  SpendingEffectsModule,
+  SpendingOverviewCommonModule,
+  SpendingSharedUiModule,
+} from './spending-overview.modules';
