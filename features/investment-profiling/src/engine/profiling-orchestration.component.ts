@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, DestroyRef, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, DestroyRef, ErrorHandler, inject, input } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { type DismissAnswer, ModalRef } from '@tx-q7700/kit';
 import { firstValueFrom } from 'rxjs';
@@ -31,6 +31,7 @@ export class ProfilingOrchestrationComponent {
   private readonly store = inject(Store);
   private readonly gateway = inject(InvestmentProfilingService);
   private readonly flow = inject(ProfilingFlowService);
+  private readonly errors = inject(ErrorHandler);
   private readonly destroyRef = inject(DestroyRef);
   private readonly state = this.store.selectSignal(selectFlowState);
   private readonly currentPage = this.store.selectSignal(selectCurrentPage);
@@ -64,7 +65,8 @@ export class ProfilingOrchestrationComponent {
       this.store.dispatch(
         ProfileActions.showToast({ theme: 'warning', translationKey: 'investmentProfiling.flow.notContinued' }),
       );
-      throw error;
+      this.errors.handleError(error);
+      return;
     }
     this.modal.canDismiss = () => true;
     await this.closeModal();

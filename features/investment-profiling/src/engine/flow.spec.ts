@@ -1,0 +1,338 @@
+import { NgComponentOutlet } from '@angular/common';
+import { Component, computed, ErrorHandler, inject, Injector, input } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { By } from '@angular/platform-browser';
+import { provideEffects } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
+import { FakeGateway } from '@tx-q7700/corvelle-sdk/testing';
+import { ModalRef } from '@tx-q7700/kit';
+import { FakeModalRef, FakeOverlays } from '@tx-q7700/kit/testing';
+import { beforeEach, expect, test, vi } from 'vitest';
+import {
+  type AnswerChange,
+  type Direction,
+  FlowActions,
+  type FlowModule,
+  type FlowPage,
+  PageTypeEnum,
+  PROFILING_MODALS,
+  type ProfilingModalProps,
+  type Question,
+  QuestionTypeEnum,
+  selectFlowState,
+  TypeEnum,
+} from '../contract';
+import { provideProfilingTesting } from '../testing';
+import { FlowEffects } from './flow.effects';
+import { ProfilingOrchestrationComponent } from './profiling-orchestration.component';
+
+const BASE = 'cvx/investment-profiling';
+const closeAlert = { title: 'Stoppe?', description: 'Vi gemmer', continueBtnText: 'Stop', closeBtnText: 'Bliv' };
+const required = { required: { value: true, errorMessage: 'Mangler' } };
+const question = (controlName: string, rest: Partial<Question> = {}): Question => ({
+  controlName,
+  questionType: QuestionTypeEnum.SingleSelect,
+  ...rest,
+});
+const page = (pageTag: string, ...pageForm: Question[]): FlowPage => ({
+  pageTag,
+  pageType: PageTypeEnum.Question,
+  questionPage: { pageForm },
+});
+const moduleOf = (id: string, ...pages: FlowPage[]): FlowModule => ({ id, title: id, pages });
+
+const gateway = () => TestBed.inject(FakeGateway);
+const overlays = () => TestBed.inject(FakeOverlays);
+const store = () => TestBed.inject(Store);
+const state = () => store().selectSignal(selectFlowState)();
+const saves = () => gateway().requests.filter(({ request }) => request.endsWith('/answers'));
+
+beforeEach(() => {
+  TestBed.configureTestingModule({ providers: [provideProfilingTesting(), provideEffects(FlowEffects)] });
+});
+
+@Component({
+  imports: [NgComponentOutlet],
+  template: '<ng-container *ngComponentOutlet="component; injector: injector(); inputs: inputs()" />',
+})
+class ModalHost {
+  readonly props = input.required<ProfilingModalProps>();
+  readonly modal = input.required<ModalRef>();
+  private readonly parent = inject(Injector);
+  protected readonly component = ProfilingOrchestrationComponent;
+  protected readonly injector = computed(() =>
+    Injector.create({ providers: [{ provide: ModalRef, useValue: this.modal() }], parent: this.parent }),
+  );
+  protected readonly inputs = computed(() => {
+    const { autoProceed, canClose } = this.props();
+    return { autoProceed, canClose };
+  });
+}
+
+/** Opens the questions as any caller does, and works them as the widgets would. */
+async function open(first: FlowModule | string, props: ProfilingModalProps = { autoProceed: true }) {
+  store().dispatch(FlowActions.setFlowId({ flowId: 'f1' }));
+  await TestBed.inject(PROFILING_MODALS).showFlowModuleModal(first, props);
+  const { ref } = overlays().modals.at(-1)!;
+  const fixture = TestBed.createComponent(ModalHost);
+  fixture.componentRef.setInput('props', props);
+  fixture.componentRef.setInput('modal', ref);
+  void ref.closed.then(() => fixture.destroy());
+  await fixture.whenStable();
+  const find = (name: string) => fixture.debugElement.queryAll(By.css(name));
+  const emit = async (name: string, output: string, value: unknown) => {
+    find(name)[0]!.triggerEventHandler(output, value);
+    await fixture.whenStable();
+  };
+  return {
+    modal: ref as FakeModalRef,
+    answer: (controlName: string, value: unknown, rest: Partial<AnswerChange> = {}) =>
+      emit('tmq-oip-question-builder', 'formUpdate', { controlName, value, ...rest }),
+    go: (direction: Direction = 'NEXT') => emit('tmq-oip-question-footer', 'navigate', direction),
+    press: (trigger: string) => emit('tmq-oip-question-builder', 'navigationTriggered', trigger),
+    openChapter: (id?: string) => emit('tmq-oip-chapter', 'navigate', id),
+    questions: () =>
+      find('tmq-oip-question-builder').map(({ componentInstance }) => componentInstance.question().controlName),
+    value: (name: string) =>
+      find('tmq-oip-question-builder')[0]!.componentInstance.form().controls[name].value as unknown,
+    tag: () => (fixture.nativeElement as HTMLElement).querySelector('input')!.value,
+    text: () => (fixture.nativeElement as HTMLElement).textContent,
+    errors: () =>
+      [...(fixture.nativeElement as HTMLElement).querySelectorAll('[data-kit-missing]')].map((element) =>
+        element.getAttribute('data-kit-missing'),
+      ),
+    tryAgain: () => {
+      find('[data-testid=try-again]')[0]!.nativeElement.click();
+      return fixture.whenStable();
+    },
+    stable: () => fixture.whenStable(),
+  };
+}
+
+test('answers are saved page by page, the server names the next module, and at the end the modal closes', async () => {
+  const first = moduleOf('plan', page('a', question('goal', { validation: required })), page('b', question('more')));
+  const callback = vi.fn(() => expect(state().flowId).toBeNull());
+  const flow = await open(first, { autoProceed: true, callback });
+  await flow.go();
+  expect([flow.tag(), flow.errors(), saves()]).toEqual(['a', ['Mangler'], []]);
+
+  await flow.answer('goal', 'HOME');
+  gateway().answers[`POST ${BASE}/flow-modules/plan/answers`] = first;
+  await flow.go();
+  expect(saves()).toMatchObject([
+    { query: { flowId: 'f1' }, body: { answers: [{ controlName: 'goal', value: 'HOME' }] } },
+  ]);
+  expect(flow.tag()).toBe('b');
+
+  gateway().answers[`POST ${BASE}/flows/f1/continue`] = { flowId: 'f1', flowModule: moduleOf('risk', page('c')) };
+  await flow.go();
+  expect([flow.tag(), saves().length]).toEqual(['c', 1]);
+
+  gateway().answers[`POST ${BASE}/flows/f1/continue`] = { flowId: 'f1', endProfiling: true };
+  gateway().answers[`GET ${BASE}/app-rating/configuration`] = new Response(null, { status: 204 });
+  await flow.go();
+  const message = { reason: 'COMPLETED', flowId: 'f1', flowModuleId: 'risk' };
+  expect([flow.modal.isClosed, flow.modal.result]).toEqual([true, message]);
+  await vi.waitFor(() => expect(gateway().requests.at(-1)!.request).toContain('app-rating'));
+  expect(callback).toHaveBeenCalledExactlyOnceWith(message);
+});
+
+test('a failed save keeps the answers, and a second press sends them', async () => {
+  const module = moduleOf('plan', page('a', question('goal')), page('b'));
+  const flow = await open(module);
+  await flow.answer('goal', 'HOME');
+  await flow.go();
+  expect([flow.tag(), flow.value('goal'), state().isLoading]).toEqual(['a', 'HOME', false]);
+  gateway().answers[`POST ${BASE}/flow-modules/plan/answers`] = module;
+  await flow.go();
+  expect([flow.tag(), saves().length]).toEqual(['b', 2]);
+});
+
+test('when the next module doesn’t come, the last page can be left again', async () => {
+  const flow = await open(moduleOf('plan', page('a')));
+  const report = vi.spyOn(TestBed.inject(ErrorHandler), 'handleError').mockReturnValue();
+  await flow.go();
+  expect([flow.tag(), state().isLoading, flow.modal.isClosed]).toEqual(['a', false, false]);
+  gateway().answers[`POST ${BASE}/flows/f1/continue`] = { flowId: 'f1', flowModuleId: 'risk' };
+  gateway().answers[`GET ${BASE}/flow-modules/risk`] = moduleOf('risk', page('c'));
+  await flow.go();
+  expect(flow.tag()).toBe('c');
+  expect(report).toHaveBeenCalledOnce();
+});
+
+test('a single module closes without asking the gateway', async () => {
+  const single = await open(moduleOf('tax', page('a')), { autoProceed: false });
+  await single.go();
+  expect(single.modal.result).toMatchObject({ reason: 'COMPLETED', flowModuleId: 'tax' });
+});
+
+test('giving up saves what the page holds and asks for no next module', async () => {
+  const module = moduleOf('tax', page('a', question('country')));
+  gateway().answers[`POST ${BASE}/flow-modules/tax/answers`] = module;
+  const flow = await open(module);
+  await flow.answer('country', 'US');
+  await flow.press('ABORT');
+  expect(flow.modal.result).toMatchObject({ reason: 'ABORT' });
+  expect(gateway().requests.map(({ request }) => request)).toEqual([`POST ${BASE}/flow-modules/tax/answers`]);
+});
+
+test('the customer is asked before he closes, where the page says so', async () => {
+  const flow = await open(moduleOf('tax', { ...page('a'), closeAlert }));
+  expect(await flow.modal.dismiss()).toMatchObject({ title: 'Stoppe?', okBtn: 'Stop', cancelBtn: 'Bliv' });
+  expect(flow.modal.isClosed).toBe(false);
+  store().dispatch(FlowActions.setFlowModule({ flowModule: moduleOf('tax', page('b')) }));
+  expect(await flow.modal.dismiss()).toBe(true);
+});
+
+test('one flow at a time, and none finds the answers of another', async () => {
+  const module = moduleOf('plan', page('a', question('goal')));
+  const flow = await open(module);
+  await flow.answer('goal', 'HOME');
+  const modals = TestBed.inject(PROFILING_MODALS);
+  await expect(modals.showFlowInModalV2('123', {})).rejects.toThrow('Another flow is open');
+  expect(state().answers).toEqual({ goal: { value: 'HOME' } });
+  await flow.modal.close();
+  await Promise.resolve();
+  expect(state().answers).toBeNull();
+
+  await expect(modals.showFlowInModalV2('123', {})).rejects.toMatchObject({ status: 404 });
+  expect(overlays().loading).toBe(false);
+  gateway().answers[`POST ${BASE}/profiles/123/flow`] = { flowId: 'f2', flowModule: module };
+  await modals.showFlowInModalV2('123', {});
+  expect(state()).toMatchObject({ flowId: 'f2', flowModule: { id: 'plan' }, answers: null });
+});
+
+test('a module that fails to load can be asked for again, and its first page leads back to the chapters', async () => {
+  const chapters = moduleOf('chapters', { pageType: PageTypeEnum.Chapter, chapterPage: { buttons: [] } });
+  const flow = await open(chapters);
+  await flow.openChapter('plan');
+  expect(flow.text()).toContain('investmentProfiling.flow.questions');
+  gateway().answers[`GET ${BASE}/flow-modules/plan`] = moduleOf('plan', page('a', question('goal')));
+  gateway().answers[`GET ${BASE}/flow-modules/chapters`] = chapters;
+  await flow.tryAgain();
+  await flow.answer('goal', 'HOME');
+  await flow.go('PREV');
+  expect(state()).toMatchObject({ flowModule: { id: 'chapters' }, answers: null });
+});
+
+test('a question that no longer applies neither blocks the page nor keeps its answer', async () => {
+  const dependsOn = { controlNameDependingOn: 'debt', values: ['YES', 0] };
+  const flow = await open(
+    moduleOf(
+      'wealth',
+      page('a', question('debt'), question('amount', { dependsOn, validation: required }), {
+        ...question('newer', { validation: required }),
+        questionType: 'HOLOGRAM' as QuestionTypeEnum,
+      }),
+      page('b'),
+    ),
+  );
+  expect(flow.questions()).toEqual(['debt', 'newer']);
+  await flow.answer('debt', 0);
+  expect(flow.questions()).toEqual(['debt', 'amount', 'newer']);
+  await flow.answer('amount', '500');
+  await flow.answer('debt', 'NO');
+  expect([flow.questions(), state().answers]).toEqual([['debt', 'newer'], { debt: { value: 'NO' } }]);
+  gateway().answers[`POST ${BASE}/flow-modules/wealth/answers`] = state().flowModule;
+  await flow.go();
+  expect(flow.tag()).toBe('b');
+});
+
+test('a wrong answer stays as it was typed while others are given', async () => {
+  const validation = { minValue: { value: 100, errorMessage: 'For lidt' } };
+  const flow = await open(
+    moduleOf('w', page('a', question('sum', { questionType: QuestionTypeEnum.Number, validation }), question('x'))),
+  );
+  await flow.answer('sum', '500');
+  await flow.answer('sum', '50');
+  await flow.answer('x', 1);
+  expect([flow.value('sum'), state().answers]).toEqual(['50', { sum: { value: '500' }, x: { value: 1 } }]);
+  await flow.go();
+  expect([flow.tag(), saves()]).toEqual(['a', []]);
+});
+
+test('of several choices each press takes one or gives it back; the last one of a saved list counts too', async () => {
+  const MULTIPLE_SELECT = { questionType: 'MULTIPLE_SELECT' } as const;
+  const list = (name: string, defaultValue?: unknown) =>
+    question(name, { questionType: QuestionTypeEnum.MultipleSelect, defaultValue });
+  const flow = await open(moduleOf('esg', page('a', list('new'), list('saved', ['x']))));
+  await flow.answer('new', 'a', MULTIPLE_SELECT);
+  await flow.answer('new', 'b', MULTIPLE_SELECT);
+  await flow.answer('new', 'a', MULTIPLE_SELECT);
+  expect([flow.value('new'), state().answers]).toEqual([['b'], { new: { value: ['b'] } }]);
+  await flow.answer('new', 'b', MULTIPLE_SELECT);
+  await flow.answer('saved', 'x', MULTIPLE_SELECT);
+  expect([flow.value('saved'), state().answers]).toEqual([[], { saved: { value: [] } }]);
+});
+
+test('a choice may ask first: the answer counts only once it is accepted, or sets off what the server says', async () => {
+  const alert = (type?: string) => ({
+    title: 'Sikker?',
+    description: '',
+    alertControl: { canCancel: true, buttons: { accept: 'Ja', cancel: 'Nej' } },
+    dispatchAction: type ? { type } : null,
+  });
+  const choices = [
+    { title: 'A', value: 'A' },
+    { title: 'B', value: 'B', alert: alert() },
+    { title: 'C', value: 'C', alert: alert('[InvestmentProfiling] End profiling') },
+    { title: 'D', value: 'D', alert: alert('[Session] Log out') },
+  ];
+  gateway().answers[`POST ${BASE}/flows/f1/end`] = new Response(null, { status: 204 });
+  const flow = await open(moduleOf('plan', page('a', question('goal', { singleSelectForm: { choices } }))));
+  const dispatch = vi.spyOn(store(), 'dispatch');
+  const choose = async (value: string, isAccepted: boolean) => {
+    await flow.answer('goal', value);
+    overlays().alerts.at(-1)!.answer(isAccepted);
+    await flow.stable();
+    await Promise.resolve();
+    return flow.value('goal');
+  };
+  await flow.answer('goal', 'A');
+  expect(await choose('B', false)).toBe('A');
+  expect(await choose('B', true)).toBe('B');
+  expect(await choose('D', true)).toBe('B');
+  expect(dispatch).not.toHaveBeenCalledWith({ type: '[Session] Log out' });
+  await choose('C', true);
+  await vi.waitFor(() => expect(flow.modal.result).toMatchObject({ reason: 'CLOSE' }));
+});
+
+test('a page may warn of an answer before it lets the customer on', async () => {
+  const alert = { type: TypeEnum.Less, triggerValue: 3, title: 'Kort tid', message: '', buttons: { btnOk: 'Fortsæt' } };
+  const module = moduleOf('p', page('a', question('years', { alert, defaultValue: 10 })), page('b'));
+  gateway().answers[`POST ${BASE}/flow-modules/p/answers`] = module;
+  const flow = await open(module);
+  await flow.answer('years', 2);
+  await flow.go();
+  overlays().alerts.at(-1)!.answer(false);
+  await flow.stable();
+  expect(flow.tag()).toBe('a');
+  await flow.answer('years', 3);
+  await flow.go();
+  expect([flow.tag(), overlays().alerts.length]).toEqual(['b', 1]);
+});
+
+test('a page may offer to fetch what it asks for; it goes on either way', async () => {
+  const urlAlert = { title: 'Må vi?', description: '', okButtonText: 'Ja', url: `${BASE}/income` };
+  const withAlert = { ...page('a', question('x')), urlAlert };
+  const fetched = moduleOf('w', page('a', question('x')), page('known'));
+  for (const [answer, expected, toasts] of [
+    [false, 'b', 0],
+    [true, 'b', 1],
+    [true, 'known', 0],
+  ] as const) {
+    if (expected === 'known') gateway().answers[`POST ${BASE}/income`] = fetched;
+    const flow = await open(moduleOf('w', withAlert, page('b')));
+    const dispatch = vi.spyOn(store(), 'dispatch');
+    await flow.go();
+    overlays().alerts.at(-1)!.answer(answer);
+    await vi.waitFor(() => expect(flow.tag()).toBe(expected));
+    expect(dispatch.mock.calls.filter(([action]) => (action as { type: string }).type.includes('Toast'))).toHaveLength(
+      toasts,
+    );
+    expect(overlays().loading).toBe(false);
+    dispatch.mockRestore();
+    await flow.modal.close();
+    await Promise.resolve();
+  }
+});
