@@ -1,0 +1,321 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { type Type } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { type Action, provideStore, Store } from '@ngrx/store';
+import { FEATURE_TOGGLING_STRATEGY, TELEMETRY_STRATEGY } from '@tx-q7700/corvelle-sdk';
+import { provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
+import { FakeOverlays, provideKitTesting } from '@tx-q7700/kit/testing';
+import { firstValueFrom, of } from 'rxjs';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { WebViewService } from '../../core';
+import { ENVIRONMENT } from '../../core/contract';
+import { provideGatewayTesting } from '../../core/testing';
+import { EMPTY_GUID, type LoanNotification, LoanNotificationsActions, type LoansSummary } from '../base/contract';
+import { livingBaseProviders } from '../base/providers';
+import type { LoanListOptionsEventDetail } from '../homes/contract';
+import { AddHomeActions, ExternalLiabilitiesActions, type Home, type HomeLoan, LivingSiteActions } from './contract';
+import { EConsentService } from './e-consent/e-consent.service';
+import { LoanConsentMissingComponent } from './e-consent/loan-consent-missing.component';
+import { HomeLoansComponent } from './home-loans.component';
+import { LoanComponent } from './loans/loan.component';
+import { LoansSummaryComponent } from './loans/loans-summary.component';
+import { LoansKeyFiguresFacade } from './loans-key-figures.facade';
+import { LoanNotificationsComponent } from './notifications/loan-notifications.component';
+import { livingSiteProviders } from './providers';
+
+const A = 'home-and-loans/boliglaan';
+const C = `${A}/calculation`;
+
+let gateway: HttpTestingController;
+let store: Store;
+let facade: LoansKeyFiguresFacade;
+let dispatched: Action[];
+const openWebView = vi.fn();
+
+function configure(platforms: string[] = []): void {
+  dispatched = [];
+  const record = (state = null, action: Action) => {
+    dispatched.push(action);
+    return state;
+  };
+  TestBed.configureTestingModule({
+    providers: [
+      provideSdkTesting(),
+      provideKitTesting({ platforms: platforms as never }),
+      provideGatewayTesting(),
+      provideStore({ record }),
+      ...livingBaseProviders,
+      ...livingSiteProviders,
+      { provide: ENVIRONMENT, useValue: { eConsentUrl: 'https://consent.example' } },
+      { provide: FEATURE_TOGGLING_STRATEGY, useValue: { isFeatureEnabled: () => of(true) } },
+      { provide: TELEMETRY_STRATEGY, useValue: { trackUserAction: vi.fn() } },
+      { provide: WebViewService, useFactory: () => ({ openWebView }) },
+    ],
+  });
+  gateway = TestBed.inject(HttpTestingController);
+  store = TestBed.inject(Store);
+  facade = TestBed.inject(LoansKeyFiguresFacade);
+}
+beforeEach(() => {
+  openWebView.mockReset();
+  configure();
+});
+
+/** Answers the one request whose address ends so; "…" stands for the id of a calculation. */
+function answer(path: string, body: object | null, status = 200) {
+  const [start, end = ''] = path.split('…');
+  const call = gateway.expectOne(({ url }) => url.startsWith(start!) && url.endsWith(end));
+  call.flush(body, { status, statusText: `${status}` });
+  return call.request;
+}
+const types = () => dispatched.map(({ type }) => type);
+const loan = (changes: Partial<HomeLoan> = {}): HomeLoan => ({ shortName: 'F5', creditorName: 'Kelvora', ...changes });
+const loadHomes = (homes: readonly Home[]) =>
+  store.dispatch(LivingSiteActions.loansKeyFiguresLoadSuccess({ loansKeyFigures: { homes } }));
+
+function render<T>(component: Type<T>, inputs: Record<string, unknown> = {}) {
+  const fixture = TestBed.createComponent(component);
+  Object.entries(inputs).forEach(([name, value]) => fixture.componentRef.setInput(name, value));
+  fixture.detectChanges();
+  const element = fixture.nativeElement as HTMLElement;
+  const find = (testId: string) => element.querySelector<HTMLElement>(`[data-testid="${testId}"]`);
+  return { fixture, element, find, component: fixture.componentInstance };
+}
+
+describe('homes', () => {
+  test('are shown once, with the loans of all lenders', async () => {
+    const own = [loan({ documentId: 'D1' }), loan({ documentId: EMPTY_GUID, loanId: 7 })];
+    loadHomes([{ propertyNo: '1', name: 'Her', loans: own }]);
+    const others = [
+      loan({ documentId: 'D1' }),
+      loan({ documentId: EMPTY_GUID, loanId: 8 }),
+      loan({ documentId: 'D2' }),
+    ];
+    const homes = [
+      { propertyNo: '1', name: 'Her', loans: others },
+      { propertyNo: '2', name: 'Der' },
+    ];
+    store.dispatch(ExternalLiabilitiesActions.pushPullSuccess({ liabilities: { homes } }));
+    const [first, second] = await firstValueFrom(facade.homes$);
+    expect(first!.loans!.map(({ documentId, loanId }) => [documentId, loanId])).toEqual([
+      ['D1', undefined],
+      [EMPTY_GUID, 7],
+      [EMPTY_GUID, 8],
+      ['D2', undefined],
+    ]);
+    expect(second).toEqual({ propertyNo: '2', name: 'Der' });
+  });
+
+  test('are asked for once, and again after a failure', () => {
+    store.dispatch(LivingSiteActions.entry());
+    store.dispatch(LivingSiteActions.entry());
+    answer(`${A}/loans`, null, 500);
+    store.dispatch(LivingSiteActions.entry());
+    answer(`${A}/loans`, { homes: [{ propertyNo: '1', name: 'Her', loans: [loan()] }] });
+    dispatched.length = 0;
+    store.dispatch(LivingSiteActions.entry());
+    gateway.verify();
+    expect(types()).toEqual(['[Living site] entry', '[Living site] entry Data already in store']);
+  });
+
+  test.each([
+    [[{ propertyNo: '1', name: 'Her', loans: [loan()] }], [true]],
+    [[{ propertyNo: '1', name: 'Her' }], [false]],
+    [[], []],
+  ])('%j tell the start page whether to show its card', (homes, expected) => {
+    store.dispatch(LivingSiteActions.loansKeyFiguresLoad());
+    answer(`${A}/loans`, { homes });
+    const updates = dispatched.filter(({ type }) => type === '[General/Dashboard] Update card availability');
+    expect(updates).toMatchObject(expected.map((available) => ({ cardType: 'LIVING', available })));
+  });
+});
+
+describe('loans with other lenders', () => {
+  test('are looked up in all homes that the land register knows', async () => {
+    store.dispatch(ExternalLiabilitiesActions.initializeLoad());
+    answer(`${C}/customer/homes/list/push/…`, {});
+    answer(`${C}/customer/homes/list/pull/…`, { homes: [{ propertyNo: '1' }, { propertyNo: '2' }] });
+    const push = answer(`${C}/externalloans/liabilities/push/…`, {});
+    expect(push.body).toEqual({ propertyNos: ['1', '2'] });
+    expect((await firstValueFrom(facade.getLiabilitiesButtonViewModel$)).isLoading).toBe(true);
+    const homes = [{ propertyNo: '2', name: 'Der', loans: [loan({ externalCreditor: true })] }];
+    const pull = answer(`${C}/externalloans/liabilities/pull/…`, { homes });
+    expect(pull.url.split('/').at(-1)).toBe(push.url.split('/').at(-1));
+    expect(await firstValueFrom(facade.getLiabilitiesButtonViewModel$)).toMatchObject({
+      isLoading: false,
+      hasContent: true,
+    });
+    expect(await firstValueFrom(facade.hasExternalLoan$)).toBe(true);
+  });
+
+  test('leave what is known on the page when they can not be had, and end the wait', async () => {
+    loadHomes([{ propertyNo: '1', name: 'Her', loans: [loan()] }]);
+    store.dispatch(ExternalLiabilitiesActions.pullToRefreshInitialize());
+    answer(`${C}/customer/homes/list/push/…`, null, 500);
+    const { element } = render(HomeLoansComponent);
+    expect(element.textContent).toContain('livingSite_errorTitle');
+    expect(element.querySelector('qzl-loan')).not.toBeNull();
+    expect((await firstValueFrom(facade.liabilitiesPullToRefreshViewModel$)).isLoading).toBe(false);
+  });
+});
+
+describe('a new home', () => {
+  const add = () => {
+    store.dispatch(AddHomeActions.startFlow({ dawaId: 'D' }));
+    expect(answer(`${C}/customer/homes/add/push/…`, {}).body).toEqual({ dawaId: 'D' });
+  };
+  const flow = () => firstValueFrom(facade.addHomeFlow$);
+
+  test('brings its loans', async () => {
+    add();
+    expect((await flow()).processingAddHomeFlow).toBe(true);
+    answer(`${C}/customer/homes/add/pull/…`, { homeAdded: true });
+    expect(await flow()).toEqual({ behaviours: {}, processingAddHomeFlow: false });
+    expect(types()).toContain('[Living - DAWA add home] finishFlow');
+    answer(`${A}/loans`, { homes: [{ propertyNo: '3', name: 'Ny' }] });
+  });
+
+  test('of somebody else is refused', async () => {
+    add();
+    answer(`${C}/customer/homes/add/pull/…`, { homeAdded: false });
+    expect(await flow()).toEqual({ behaviours: { homeNotAdded: true }, processingAddHomeFlow: false });
+    gateway.verify();
+  });
+
+  test.each([
+    [503, { outOfHours: true }],
+    [500, { error: expect.anything() }],
+  ])('that fails with %i tells one reason', async (status, behaviours) => {
+    store.dispatch(AddHomeActions.startFlow({ dawaId: 'D' }));
+    answer(`${C}/customer/homes/add/push/…`, null, status);
+    expect(await flow()).toEqual({ behaviours, processingAddHomeFlow: false });
+  });
+
+  test('that the customer has given up fails unseen', async () => {
+    store.dispatch(AddHomeActions.startFlow({ dawaId: 'D' }));
+    store.dispatch(AddHomeActions.clearFlow());
+    answer(`${C}/customer/homes/add/push/…`, null, 500);
+    expect((await flow()).behaviours).toEqual({});
+  });
+});
+
+describe('consent for another lender', () => {
+  const start = `${C}/externalloans/BANK/startcollectconsent`;
+  const reloads = () => types().filter((type) => type === '[Living site - external loan] reloadAfterCollectConsent');
+
+  test('is given beside the bank, once the gateway agrees; then the loan is fetched', async () => {
+    vi.useFakeTimers();
+    const { fixture, find, element } = render(LoanConsentMissingComponent, { loan: loan({ creditorType: 'BANK' }) });
+    const overlays = TestBed.inject(FakeOverlays);
+    find('collect-consent-button')!.click();
+    answer(start, null, 500);
+    expect(overlays.modals).toEqual([]);
+    await vi.advanceTimersByTimeAsync(0);
+    expect(overlays.alerts).toHaveLength(1);
+    find('collect-consent-button')!.click();
+    answer(start, {});
+    expect(overlays.modals).toHaveLength(1);
+    expect(element.textContent).toContain('consent_missing_flag');
+
+    await overlays.modals[0]!.ref.close();
+    await vi.advanceTimersByTimeAsync(4900);
+    fixture.detectChanges();
+    expect(element.textContent).toContain('consent_updating_flag');
+    expect(reloads()).toEqual([]);
+    await vi.advanceTimersByTimeAsync(10_000);
+    expect(reloads()).toHaveLength(1);
+    answer(`${A}/loans`, { homes: [] });
+  });
+
+  test('is given in a web view on a phone', async () => {
+    TestBed.resetTestingModule();
+    configure(['hybrid']);
+    openWebView.mockRejectedValueOnce(new Error('no window'));
+    TestBed.inject(EConsentService).startCollectConsent('BANK');
+    answer(start, {});
+    expect(openWebView).toHaveBeenCalledWith({
+      title: 'livingSite_externalLoan_eConsent_dialogTitle',
+      openUrl: 'https://consent.example',
+      targetBaseUrl: 'N/A',
+      parameterNames: [],
+    });
+    await vi.waitFor(() => expect(TestBed.inject(FakeOverlays).alerts).toHaveLength(1));
+    TestBed.inject(EConsentService).startCollectConsent('BANK');
+    answer(start, {});
+    expect(openWebView).toHaveBeenCalledTimes(2);
+  });
+});
+
+test('the options of a loan do not open its details too', () => {
+  const { component, find } = render(LoanComponent, { loan: loan({ accessToRefinance: true }) });
+  const opened: string[] = [];
+  component.loanDetailsClicked.subscribe(() => opened.push('details'));
+  component.loanListOptionsClicked.subscribe(() => opened.push('options'));
+  find('loan-list-options-button')!.click();
+  find('loan')!.click();
+  expect(opened).toEqual(['options', 'details']);
+});
+
+describe('the summary of all loans', () => {
+  const all: LoansSummary = {
+    repaidAmount: '1',
+    repaidRatio: 10,
+    monthlyPaymentsBeforeTax: '2',
+    outstandingDebt: '3',
+    outstandingDebtInfo: [{ shortLoanName: 'F5', outstandingDebtDate: '30.09.2024' }],
+  };
+  const [repaid, payments, note, debt] = [
+    'livingTile_totalRepaid 1',
+    'livingTile_paymentsPreTax 2',
+    'livingTile_outstandingDebtInfoText 30.09.2024',
+    'livingTile_outstandingDebt 3',
+  ];
+  test.each([
+    ['nothing', undefined, []],
+    ['everything', all, [repaid, note, payments, debt]],
+    ['nothing repaid', { ...all, repaidAmount: null }, [payments, debt]],
+    ['no payments', { ...all, monthlyPaymentsBeforeTax: null }, [repaid, note, debt]],
+    ['no debt', { ...all, outstandingDebt: null }, [repaid, note]],
+    ['only a ratio of 0', { repaidRatio: 0 }, []],
+  ])('with %s', (_, loansSummary, lines) => {
+    const { element } = render(LoansSummaryComponent, { loansSummary });
+    expect([...element.querySelectorAll('[role=text]')].map(({ ariaLabel }) => ariaLabel)).toEqual(lines);
+  });
+});
+
+describe('notifications about loans', () => {
+  const notification = (type: string, status: string): LoanNotification => ({ type, status, loanName: 'F5' });
+  const show = (notifications: readonly LoanNotification[]) => {
+    store.dispatch(LoanNotificationsActions.loadSuccess({ notifications }));
+    return render(LoanNotificationsComponent);
+  };
+
+  test('keep their order; those of a kind or status that is not known stay away', () => {
+    const { element } = show([
+      notification('INSTALMENT_FREE', 'YELLOW'),
+      notification('INTEREST_RESET', 'GREEN'),
+      notification('INTEREST_RESET', 'RED'),
+      notification('OTHER', 'GREEN'),
+    ]);
+    const rows = [...element.querySelectorAll('qzl-loan-notification-item p')].map((row) => row.textContent.trim());
+    expect(rows).toEqual([
+      'livingSite_loanNotification_instalmentFreeExpirationDate',
+      'livingSite_loanNotification_firstRateFixingDate',
+    ]);
+    expect(element.classList).toContain('margin-top');
+  });
+
+  test('lead to the options of a loan whose interest the customer can choose', () => {
+    const asked = vi.fn();
+    const listen = ({ detail }: CustomEvent<LoanListOptionsEventDetail>) => asked(detail);
+    window.addEventListener('navigateFromNotificationToLoanListOptions', listen as never, { once: true });
+    const { element } = show([{ ...notification('INTEREST_RESET', 'YELLOW'), propertyNo: '1', inFrozenZone: true }]);
+    element.querySelector<HTMLElement>('[role=button]')!.click();
+    expect(asked).toHaveBeenCalledExactlyOnceWith({
+      propertyNo: '1',
+      documentId: '',
+      inFrozenZone: true,
+      firstRateFixingDate: '',
+    });
+  });
+});
