@@ -1,0 +1,69 @@
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { type Action, Store } from '@ngrx/store';
+import { filter, map, switchMap, withLatestFrom } from 'rxjs';
+import {
+  getTransactionContext,
+  TransactionCategoryActions as Category,
+  TransactionContext,
+  TransactionsListActions,
+} from '../../../accounts/contract';
+import { selectUrl } from '../../../core/contract';
+import { getSpendingOverviewState, SpendingAccountsActions } from '../../data/contract';
+import { SpendingOverviewMainCategoriesActions as Main } from '../main-categories/contract';
+import { SpendingOverviewSubCategoriesActions as Sub } from '../sub-categories/contract';
+import { SpendingOverviewActions } from './contract';
+
+const categoryChanges = [
+  Category.categoriesChanged,
+  Category.confirmCategoryResponse,
+  Category.confirmCategoriesResponse,
+] as const;
+
+/** Keeps the overview's figures true. */
+@Injectable()
+export class SpendingOverviewEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly store = inject(Store);
+
+  readonly tellCategoryChange$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(...categoryChanges),
+      withLatestFrom(this.store.select(getTransactionContext)),
+      filter(([, context]) => context === TransactionContext.SpendingOverview),
+      map(([action]) =>
+        SpendingOverviewActions.categoriesChanged({
+          categoryId: 'categoryId' in action ? action.categoryId : undefined,
+          transactionIds: 'transactionId' in action ? [action.transactionId] : action.transactionIds,
+          isConfirm: action.type !== Category.categoriesChanged.type,
+        }),
+      ),
+    ),
+  );
+
+  /** Wherever the customer changed something: the overview may hold what was true before. */
+  readonly clear$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(
+        ...categoryChanges,
+        SpendingAccountsActions.saveSelectedAccountsResponse,
+        TransactionsListActions.currentAccountsUpdated,
+      ),
+      map(() => Main.clearCategoryData()),
+    ),
+  );
+
+  /** The page on screen; one that the customer returns to loads what it lacks, and that of transactions sees to itself. */
+  readonly loadAnew$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(Main.clearCategoryData),
+      withLatestFrom(this.store.select(selectUrl), this.store.select(getSpendingOverviewState)),
+      switchMap(([, url = '', { subCategoriesState }]): Action[] => {
+        const [page] = url.split(/[?(#]/);
+        if (page.endsWith('/spending/overview')) return [Main.loadChartData(), Main.loadSpendingCategoriesRequest()];
+        const { categoryId: mainCategoryId } = subCategoriesState;
+        return page.includes('/spending/overview/category/') ? [Sub.initialize({ mainCategoryId })] : [];
+      }),
+    ),
+  );
+}

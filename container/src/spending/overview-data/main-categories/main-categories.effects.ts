@@ -1,0 +1,118 @@
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { type Action, Store } from '@ngrx/store';
+import { catchError, EMPTY, map, of, switchMap, takeUntil, tap, withLatestFrom } from 'rxjs';
+import { RoutingFallbackService } from '../../../core';
+import { Go, selectQueryParams } from '../../../core/contract';
+import {
+  getSpendingOverviewState,
+  SpendingAccountsActions,
+  SpendingCardActions,
+  type SpendingPeriodView,
+} from '../../data/contract';
+import { SpendingCategoriesService, SpendingChartService } from '../../data';
+import { toCacheKey, toFromTo } from '../periods.contract';
+import { SpendingOverviewSubCategoriesActions as Sub } from '../sub-categories/contract';
+import { SpendingOverviewMainCategoriesActions as Main, SpendingOverviewMainCategoriesSelectors } from './contract';
+
+@Injectable()
+export class SpendingOverviewMainCategoriesEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly base = inject(RoutingFallbackService).fallbackBase;
+  private readonly categories = inject(SpendingCategoriesService);
+  private readonly charts = inject(SpendingChartService);
+  private readonly store = inject(Store);
+  private readonly cleared$ = this.actions$.pipe(ofType(Main.clearCategoryData));
+
+  /** The card has led here: its view stands in the address, and holds until the customer chooses another. */
+  private isFromCard = true;
+
+  readonly openFromCard$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(SpendingCardActions.cardClicked),
+        tap(() => (this.isFromCard = true)),
+      ),
+    { dispatch: false },
+  );
+
+  readonly load$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(Main.initialize, Main.monthlyChartClicked, Main.yearlyChartClicked, Main.toggleOverviewChartClicked),
+      withLatestFrom(this.store.select(selectQueryParams)),
+      switchMap(([{ type }, params]): Action[] => {
+        const loads = [Main.loadChartData(), Main.loadSpendingCategoriesRequest()];
+        if (type !== Main.initialize.type || !this.isFromCard) return loads;
+        this.isFromCard = false;
+        return params?.['monthly-overview'] ? [Main.viewOpened({ view: toView(params) }), ...loads] : loads;
+      }),
+    ),
+  );
+
+  readonly loadChart$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(Main.loadChartData),
+      withLatestFrom(this.store.select(SpendingOverviewMainCategoriesSelectors.getMainCategoriesState)),
+      switchMap(([, { isLoadingMonthlyChart, isLoadingYearlyChart }]) => {
+        if (isLoadingMonthlyChart)
+          return this.charts.getMonthlyChart({}).pipe(
+            map((chartData) => Main.loadMonthlyChartResponse({ chartData })),
+            catchError((error: unknown) => of(Main.loadMonthlyChartFailed({ error }))),
+            takeUntil(this.cleared$),
+          );
+        if (isLoadingYearlyChart)
+          return this.charts.getYearlyChart({}).pipe(
+            map((yearData) => Main.loadYearlyChartResponse({ yearData })),
+            catchError((error: unknown) => of(Main.loadYearlyChartFailed({ error }))),
+            takeUntil(this.cleared$),
+          );
+        return EMPTY;
+      }),
+    ),
+  );
+
+  /** For both pages, which share them: the newest request wins. */
+  readonly loadCategories$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(Main.loadSpendingCategoriesRequest, Sub.loadMonthlySubCategories, Sub.loadYearlySubCategories),
+      withLatestFrom(this.store.select(getSpendingOverviewState)),
+      switchMap(([{ type }, { mainCategoriesState, subCategoriesState }]) => {
+        const isMain = type === Main.loadSpendingCategoriesRequest.type;
+        const view: SpendingPeriodView = isMain ? mainCategoriesState : subCategoriesState;
+        const actions = isMain ? Main : Sub;
+        const cacheKey = toCacheKey(view);
+        const held = mainCategoriesState.yearMonthMainCategoriesMap[cacheKey];
+        const { periodFrom, periodTo } = toFromTo(view);
+        return (held ? of(held) : this.categories.getSpendings(periodFrom, periodTo)).pipe(
+          map((response) => actions.loadSpendingCategoriesResponse({ spendingCategoriesResponse: response, cacheKey })),
+          catchError((error: unknown) => of(actions.loadSpendingCategoriesFailed({ error }))),
+          takeUntil(this.cleared$),
+        );
+      }),
+    ),
+  );
+
+  readonly openCategory$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(Main.categoryClicked),
+      map(({ categoryId }) => Go.withUrl(`${this.base}/spending/overview/category/${encodeURIComponent(categoryId)}`)),
+    ),
+  );
+
+  readonly selectAccounts$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(Main.selectAccountsClicked),
+      map(() => SpendingAccountsActions.overviewAccountPickerOpened()),
+    ),
+  );
+}
+
+/** What the card showed: this month, or a year. */
+function toView(params: Readonly<Record<string, string | undefined>>): SpendingPeriodView {
+  const today = new Date();
+  return {
+    isOnMonthlyOverview: params['monthly-overview'] !== 'false',
+    selectedMonth: { year: today.getFullYear(), monthIndex: today.getMonth() },
+    selectedYear: Number(params['year']) || today.getFullYear(),
+  };
+}

@@ -1,0 +1,67 @@
+import { createReducer, on } from '@ngrx/store';
+import {
+  initialSpendingOverviewState,
+  type SpendingCategoriesResponse,
+  type SpendingOverviewState,
+} from '../../data/contract';
+import { viewOf } from '../periods.contract';
+import { loadingChartOf, patch } from '../store/patch';
+import { SpendingOverviewMainCategoriesActions as Main } from './contract';
+
+export const storeCategories = (
+  state: SpendingOverviewState,
+  cacheKey: string,
+  response: SpendingCategoriesResponse,
+): SpendingOverviewState =>
+  patch(state, {
+    main: {
+      yearMonthMainCategoriesMap: { ...state.mainCategoriesState.yearMonthMainCategoriesMap, [cacheKey]: response },
+      isLoadingSpendingCategories: false,
+    },
+  });
+
+export const mainCategoriesReducer = createReducer(
+  initialSpendingOverviewState,
+  on(Main.viewOpened, (state, { view }) => patch(state, { main: viewOf(view) })),
+  on(Main.monthlyChartClicked, (state, { selectedMonth }) => patch(state, { main: { selectedMonth } })),
+  on(Main.yearlyChartClicked, (state, { year }) => patch(state, { main: { selectedYear: Number(year) } })),
+  on(Main.toggleOverviewChartClicked, (state) =>
+    patch(state, { main: { isOnMonthlyOverview: !state.mainCategoriesState.isOnMonthlyOverview } }),
+  ),
+  on(Main.loadChartData, (state) => {
+    const main = state.mainCategoriesState;
+    return patch(state, { main: { ...loadingChartOf(main, main), loadChartError: null } });
+  }),
+  on(Main.loadMonthlyChartResponse, (state, { chartData }) =>
+    patch(state, { main: { monthlyChartData: chartData, isLoadingMonthlyChart: false } }),
+  ),
+  on(Main.loadYearlyChartResponse, (state, { yearData }) =>
+    patch(state, { main: { yearlyChartData: yearData, isLoadingYearlyChart: false } }),
+  ),
+  on(Main.loadMonthlyChartFailed, Main.loadYearlyChartFailed, (state, { error }) =>
+    patch(state, { main: { isLoadingMonthlyChart: false, isLoadingYearlyChart: false, loadChartError: error } }),
+  ),
+  on(Main.loadSpendingCategoriesRequest, (state) =>
+    patch(state, { main: { isLoadingSpendingCategories: true, loadSpendingCategoriesError: null } }),
+  ),
+  on(Main.loadSpendingCategoriesResponse, (state, { cacheKey, spendingCategoriesResponse }) =>
+    storeCategories(state, cacheKey, spendingCategoriesResponse),
+  ),
+  on(Main.loadSpendingCategoriesFailed, (state, { error }) =>
+    patch(state, { main: { isLoadingSpendingCategories: false, loadSpendingCategoriesError: error } }),
+  ),
+  // The category opens with what the customer looks at.
+  on(Main.categoryClicked, (state) => patch(state, { sub: viewOf(state.mainCategoriesState) })),
+  on(Main.clearCategoryData, (state) =>
+    patch(state, {
+      main: {
+        yearMonthMainCategoriesMap: {},
+        monthlyChartData: null,
+        yearlyChartData: null,
+        isLoadingMonthlyChart: false,
+        isLoadingYearlyChart: false,
+        isLoadingSpendingCategories: false,
+      },
+    }),
+  ),
+);
