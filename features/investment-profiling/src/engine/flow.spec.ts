@@ -6,7 +6,7 @@ import { provideEffects } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { FakeGateway } from '@tx-q7700/corvelle-sdk/testing';
 import { ModalRef } from '@tx-q7700/kit';
-import { FakeModalRef, FakeOverlays } from '@tx-q7700/kit/testing';
+import { type FakeModalRef, FakeOverlays } from '@tx-q7700/kit/testing';
 import { beforeEach, expect, test, vi } from 'vitest';
 import {
   type AnswerChange,
@@ -327,9 +327,9 @@ test('a page may offer to fetch what it asks for; it goes on either way', async 
     await flow.go();
     overlays().alerts.at(-1)!.answer(answer);
     await vi.waitFor(() => expect(flow.tag()).toBe(expected));
-    expect(dispatch.mock.calls.filter(([action]) => (action as { type: string }).type.includes('Toast'))).toHaveLength(
-      toasts,
-    );
+    expect(
+      dispatch.mock.calls.filter(([action]) => (action as unknown as { type: string }).type.includes('Toast')),
+    ).toHaveLength(toasts);
     expect(overlays().loading).toBe(false);
     dispatch.mockRestore();
     await flow.modal.close();
