@@ -11,7 +11,6 @@ import { TranslateService } from '@ngx-translate/core';
 import { ApiAcquisitionService, LinkingService, UrlLinksPipe } from '@tx-q7700/corvelle-sdk';
 import { MORTGAGE_CALCULATION_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { KitButton, Overlays } from '@tx-q7700/kit';
-import { lastValueFrom } from 'rxjs';
 
 interface ActionButton {
   readonly text: string;
@@ -104,12 +103,16 @@ export class MessageContentComponent implements OnInit {
     this.isOpening.set(true);
     try {
       const api = await this.apis.getApi(MORTGAGE_CALCULATION_API);
-      await lastValueFrom(api.showSharedCalculationModal(modalProps), { defaultValue: undefined });
+      api.showSharedCalculationModal(modalProps).subscribe({ error: () => this.showError() });
     } catch {
-      const message = this.translate.instant('inbox.correspondences.error.toast') as string;
-      this.overlays.showToast({ message, messageType: 'warning' });
+      this.showError();
     } finally {
       this.isOpening.set(false);
     }
+  }
+
+  private showError(): void {
+    const message = this.translate.instant('inbox.correspondences.error.toast') as string;
+    this.overlays.showToast({ message, messageType: 'warning' });
   }
 }
