@@ -21,6 +21,24 @@ const isPresent = (value: unknown) => value !== null && value !== undefined;
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [KitAvatar, KitCard, KitFlag, KitIcon, KitItem, KitProgressCircle, LivingItemComponent, TranslatePipe],
   templateUrl: './loans-summary.component.html',
+  styles: `
+    :host {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr);
+      gap: var(--kit-space-s);
+    }
+    .headline {
+      display: flex;
+      flex-wrap: wrap;
+      align-items: center;
+      justify-content: space-between;
+      gap: var(--kit-space-s);
+    }
+    .headline .kit-text-display {
+      font-size: min(var(--kit-font-size-display), 11vw); /* millions fit into the page */
+      white-space: nowrap;
+    }
+  `,
 })
 export class LoansSummaryComponent {
   readonly loansSummary = input<LoansSummary | null>();
