@@ -13,7 +13,7 @@ export interface CategoryEntry {
   amount: AmountValue;
 }
 
-/** Leads to the entry's page, which starts with the month that is chosen here. */
+/** Leads to the entry's page, which starts with the month that is chosen here. Stands in a card with its like. */
 @Component({
   selector: 'app-category-item',
   imports: [AmountPipe, KitAvatar, KitIcon, KitItem, RouterLink],
@@ -21,8 +21,8 @@ export interface CategoryEntry {
     :host {
       display: block;
     }
-    :host:not(:last-child) {
-      border-bottom: 1px solid var(--kit-line);
+    :host(:first-child) kit-item::before {
+      display: none;
     }
   `,
   template: `

@@ -18,6 +18,7 @@ interface Booked {
 }
 
 const MONTHS = 12;
+const PAGES_AT_ONCE = 12;
 /** The first day of a month, counted from the present one. */
 export const monthAt = (offset: number): Date => {
   const today = new Date();
@@ -35,21 +36,22 @@ export async function readPostings(
   // The simulated bank has no app around it.
   if (!fetchStrategy) return samplePostings(publicIds[0]);
   const periodFrom = monthAt(-MONTHS).toISOString().slice(0, 10);
-  const booked: Booked[] = [];
-  for (let page = 0, hasMore = true; hasMore; page++) {
+  const readPage = async (page: number) => {
     const answer = await fetchStrategy(`${baseUrl}cvx/micro/transactions/booked`, {
       method: 'POST',
       headers: { 'Content-Type': 'application/json' },
       body: JSON.stringify({ publicIds, page, periodFrom }),
     });
-    const { transactions, hasMoreTransactions } = (await answer.json()) as {
-      transactions: Booked[];
-      hasMoreTransactions: boolean;
-    };
-    booked.push(...transactions);
-    hasMore = hasMoreTransactions;
-  }
-  return booked
+    return (await answer.json()) as { transactions: Booked[]; hasMoreTransactions: boolean };
+  };
+  // Every answer takes its time, so many are asked for at once.
+  const pages = [];
+  do {
+    const first = pages.length;
+    pages.push(...(await Promise.all(Array.from({ length: PAGES_AT_ONCE }, (_, index) => readPage(first + index)))));
+  } while (pages.at(-1)!.hasMoreTransactions);
+  return pages
+    .flatMap(({ transactions }) => transactions)
     .filter(({ date }) => date.epoch < monthAt(0).getTime() - 12 * 3_600_000)
     .map(({ id, publicId, text, iconName, amount, date, category }) => ({
       id,
