@@ -1,10 +1,66 @@
-import { booleanAttribute, ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import type { Direction, NavigationButtons } from '../contract';
+import { booleanAttribute, ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitButton, KitFooter, KitIcon } from '@tx-q7700/kit';
+import { ButtonType, type Direction, type NavigationButton, type NavigationButtons } from '../contract';
+import { IconComponent } from './icon.component';
 
 /** The way back and the way on, at the bottom edge of the modal. */
 @Component({
   selector: 'tmq-oip-question-footer',
-  template: '',
+  imports: [IconComponent, KitButton, KitFooter, KitIcon, TranslatePipe],
+  template: `
+    <kit-footer>
+      @let back = previous();
+      @if (back?.showBtn !== false) {
+        <button
+          kitButton
+          size="lg"
+          [attentionLevel]="levelOf(back) ?? 3"
+          [iconOnly]="!back?.text"
+          [attr.aria-label]="back?.text ? null : ('investmentProfiling.footer.previous' | translate)"
+          [disabled]="prevPageDisabled()"
+          (click)="navigate.emit('PREV')"
+        >
+          @if (back?.text) {
+            @if (back?.icon) {
+              <tmq-oip-icon [icon]="back?.icon" />
+            }
+            {{ back?.text }}
+          } @else {
+            <kit-icon name="arrow-back" />
+          }
+        </button>
+      } @else {
+        <!-- The other one stays at the end. -->
+        <span></span>
+      }
+      @let on = next();
+      @if (on?.showBtn !== false) {
+        <button
+          kitButton
+          size="lg"
+          id="nextPage-button"
+          data-testid="nextPage"
+          [attentionLevel]="levelOf(on) ?? 1"
+          [iconOnly]="!on?.text"
+          [attr.aria-label]="on?.text ? null : ('investmentProfiling.footer.next' | translate)"
+          [disabled]="nextPageDisabled()"
+          (click)="navigate.emit('NEXT')"
+        >
+          @if (on?.text) {
+            {{ on?.text }}
+            @if (on?.icon) {
+              <tmq-oip-icon [icon]="on?.icon" />
+            }
+          } @else {
+            <kit-icon name="arrow-more" />
+          }
+        </button>
+      } @else {
+        <span></span>
+      }
+    </kit-footer>
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class QuestionFooterComponent {
@@ -12,4 +68,11 @@ export class QuestionFooterComponent {
   readonly nextPageDisabled = input(false, { transform: booleanAttribute });
   readonly prevPageDisabled = input(false, { transform: booleanAttribute });
   readonly navigate = output<Direction>();
+
+  protected readonly previous = computed(() => this.pageNavigationButtons()?.previousPageNavigationButton);
+  protected readonly next = computed(() => this.pageNavigationButtons()?.nextPageNavigationButton);
+
+  protected levelOf(button?: NavigationButton | null): number | undefined {
+    return button?.attentionLevel ? (button.attentionLevel === ButtonType.Primary ? 1 : 3) : undefined;
+  }
 }

@@ -1,0 +1,23 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { KitButton } from '@tx-q7700/kit';
+import type { Question } from '../contract';
+
+/** Leads on from within the page. */
+@Component({
+  selector: 'tmq-oip-next-page-btn',
+  imports: [KitButton],
+  template: `
+    <button kitButton (click)="navigate.emit('navigate')">{{ pageForm().navigatePageButtonForm?.text }}</button>
+  `,
+  styles: `
+    :host {
+      display: grid;
+      justify-items: center;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class NextPageButtonComponent {
+  readonly pageForm = input.required<Question>();
+  readonly navigate = output<'navigate'>();
+}
