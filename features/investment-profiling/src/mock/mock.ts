@@ -82,6 +82,8 @@ export const mockHandlers: MockHandlers = ({ baseUrl, mockApi: { rest } }) => {
       profile.isOutdated = false;
       return navigate(flow, ids.flowModuleReceipt);
     }
+    // What stood there already and was left so, the customer has agreed to.
+    profile.answers = { ...defaultsOf(selectFlowModuleMock(current)), ...profile.answers };
     profile.completed.add(current);
     return navigate(flow, ids.flowModuleChapterId);
   }
@@ -256,6 +258,13 @@ export const mockHandlers: MockHandlers = ({ baseUrl, mockApi: { rest } }) => {
     }),
   ];
 };
+
+const defaultsOf = ({ pages }: FlowModule): Answers =>
+  Object.fromEntries(
+    pages
+      .flatMap(({ questionPage }) => questionPage?.pageForm ?? [])
+      .flatMap(({ controlName, defaultValue }) => (defaultValue === undefined ? [] : [[controlName, defaultValue]])),
+  );
 
 /** What he has said in the questions counts as his wishes. */
 function takeEsg(profile: MockProfile, answers: Answers): void {
