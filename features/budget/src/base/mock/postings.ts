@@ -45,7 +45,7 @@ export async function readPostings(
     return (await answer.json()) as { transactions: Booked[]; hasMoreTransactions: boolean };
   };
   // Every answer takes its time, so many are asked for at once.
-  const pages = [];
+  const pages: Awaited<ReturnType<typeof readPage>>[] = [];
   do {
     const first = pages.length;
     pages.push(...(await Promise.all(Array.from({ length: PAGES_AT_ONCE }, (_, index) => readPage(first + index)))));
