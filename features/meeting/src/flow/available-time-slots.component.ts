@@ -15,7 +15,7 @@ import { BooTextPipe } from '../gateway/boo-text.pipe';
 import { MeetingForm, type TimeSlot } from '../gateway/contract';
 import { formatMeetingTime } from '../gateway/meeting-time';
 import { MeetingTelemetryEvent } from '../meeting-telemetry-event';
-import { MeetingCalendarService, TimeSlotGroup } from './meeting-calendar.service';
+import { type MeetingCalendar, MeetingCalendarService, TimeSlotGroup } from './meeting-calendar.service';
 import { TimeSlotsComponent } from './time-slots.component';
 
 const dayOf = (date: Date): Day => formatMeetingTime(date, 'yyyy-MM-dd');
@@ -54,7 +54,14 @@ export class AvailableTimeSlotsComponent {
     const [days, today] = [this.enabledDays(), dayOf(new Date())];
     return (day: Day) => days.has(day) && day >= today;
   });
-  private readonly selectedDate = linkedSignal(() => this.selectedTimeSlot()?.start ?? this.calendar()?.selectedDate);
+  private readonly selectedDate = linkedSignal<
+    { slot: TimeSlot | undefined; calendar: MeetingCalendar | undefined },
+    Date | undefined
+  >({
+    source: () => ({ slot: this.selectedTimeSlot(), calendar: this.calendar() }),
+    computation: ({ slot, calendar }, previous) =>
+      slot?.start ?? (previous?.source.calendar === calendar ? previous?.value : calendar?.selectedDate),
+  });
 
   protected readonly days = computed(() => {
     const [calendar, selectedDate] = [this.calendar(), this.selectedDate()];
