@@ -246,7 +246,7 @@ test('a wrong answer stays as it was typed while others are given', async () => 
   await flow.answer('sum', '500');
   await flow.answer('sum', '50');
   await flow.answer('x', 1);
-  expect([flow.value('sum'), state().answers]).toEqual(['50', { sum: { value: '500' }, x: { value: 1 } }]);
+  expect([flow.value('sum'), state().answers]).toEqual(['50', { x: { value: 1 } }]);
   await flow.go();
   expect([flow.tag(), saves()]).toEqual(['a', []]);
 });

@@ -178,7 +178,11 @@ export class ProfilingPageComponent {
       else this.store.dispatch(FlowActions.updateQuestion({ id: controlName, answer: chosen }));
     } else {
       control.setValue(value);
-      if (control.valid) this.store.dispatch(FlowActions.updateQuestion({ id: controlName, answer: value }));
+      this.store.dispatch(
+        control.valid
+          ? FlowActions.updateQuestion({ id: controlName, answer: value })
+          : FlowActions.removeAnswer({ controlName }), // of a right one that stood there before
+      );
     }
     this.followDependencies();
   }
