@@ -1,4 +1,5 @@
 import {
+  afterNextRender,
   ChangeDetectionStrategy,
   Component,
   DestroyRef,
@@ -134,7 +135,7 @@ export class DawaSearchComponent {
   protected readonly isAddingHome = signal(false);
 
   constructor() {
-    void this.modal?.presented.then(() => this.field()?.nativeElement.focus());
+    afterNextRender(() => void this.modal?.presented.then(() => this.field()?.nativeElement.focus()));
     this.destroyRef.onDestroy(() => {
       this.addresses.clearSearch();
       this.addresses.clearState();

@@ -9,7 +9,6 @@ import { NumberDecimalSeparatorPipe } from '../base/number-decimal-separator.pip
   imports: [KitFlag, NumberDecimalSeparatorPipe],
   template: `
     <kit-flag
-      size="sm"
       class="kit-amount"
       data-testid="estimated-equity"
       [themeColor]="outstandingDebtIsValid() && estimatedEquity() > 0 ? 'success' : 'semi-light'"

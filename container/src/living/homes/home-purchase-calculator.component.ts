@@ -7,7 +7,15 @@ import { MicroFrontendDirective } from '@tx-q7700/corvelle-sdk';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [MicroFrontendDirective],
   schemas: [CUSTOM_ELEMENTS_SCHEMA],
-  host: { '[style.display]': '"block"' },
   template: `<qzh-boligkoebsberegner cvxMicroFrontend />`,
+  styles: `
+    :host {
+      display: block;
+    }
+    /* Without the application it takes no room. */
+    :host:has(> :not(:defined)) {
+      display: none;
+    }
+  `,
 })
 export class HomePurchaseCalculatorComponent {}

@@ -88,7 +88,14 @@ export const homesMockData: MockData = {
           publicHomes.map((home) => ({ ...home, outstandingDebt: 0 })),
           'Simulér to ejendomme - begge uden restgæld.',
         ),
-        publicValuations('tom liste', [], 'Simulér tom liste ved indhentning af offentlige boligværdier.'),
+        {
+          userid: 'Living site - overblik - offentlige boligværdier - tom liste',
+          response: {
+            create: (info) => ({ body: { homes: valuationsOf(info).slice(publicHomes.length) } }),
+            delayInMs: 1000,
+            mockInfo: { description: 'Simulér tom liste ved indhentning af offentlige boligværdier.' },
+          },
+        },
         {
           userid: 'Living site - overblik - offentlige boligværdier - fejl 500',
           response: {
@@ -98,7 +105,10 @@ export const homesMockData: MockData = {
             mockInfo: { description: 'Simulér serverfejl ved indhentning af offentlige boligværdier.' },
           },
         },
-        { userid: 'Living site - no homes', response: { body: { homes: [] } } },
+        {
+          userid: 'Living site - no homes',
+          response: { create: (info) => ({ body: { homes: valuationsOf(info).slice(publicHomes.length) } }) },
+        },
       ],
     },
     {

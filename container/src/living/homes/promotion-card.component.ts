@@ -36,7 +36,8 @@ import type { LivingSitePromotionCard } from '../base/contract';
     [slot='footer'] {
       display: flex;
       justify-content: flex-end;
-      padding: 0 var(--kit-inset) var(--kit-inset);
+      padding: 0 0 var(--kit-inset);
+      border: 0;
     }
   `,
 })

@@ -1,0 +1,51 @@
+import { after, before, test } from 'node:test';
+import { startApp } from './app.mjs';
+
+let app;
+before(async () => (app = await startApp()));
+after(() => app.stop());
+
+async function openHomes(user = '') {
+  const page = await app.openPage({ viewport: { width: 390, height: 844 } });
+  page.setDefaultTimeout(60_000);
+  await page.addInitScript((user) => {
+    sessionStorage.setItem('dk.tmq.mock', 'true');
+    if (user) sessionStorage.setItem('selectedMockUserId', user);
+  }, user);
+  await page.goto(`${app.url}tmq/living/site`);
+  return page;
+}
+const press = (page, name) => page.getByRole('button', { name, exact: true }).click();
+
+test('a home is added, once the customer has found one that is his, and valued', async () => {
+  const page = await openHomes('Living site - overblik - offentlige boligværdier - tom liste');
+  await press(page, 'Tilføj bolig');
+  const drawer = page.getByRole('dialog');
+  const addHome = async (text, address) => {
+    await drawer.getByLabel('Hvor bor du?').fill(text);
+    await press(drawer, address);
+    await press(drawer, 'Tilføj bolig');
+  };
+  await addHome('slots', 'Slotspladsen 1, 1218 København K');
+  await drawer.getByText('Du er ikke registreret som ejer').waitFor();
+  await addHome('solb', 'Solbakken 3, 4300 Holbæk');
+  await drawer.waitFor({ state: 'detached' });
+
+  const home = page.getByTestId('home-valuation').filter({ hasText: 'Solbakken 3' });
+  await press(home, 'Angiv værdi');
+  await page.getByLabel('Boligens værdi i kroner').fill('3200000');
+  await press(page, 'Gem værdien');
+  await home.getByText('3.200.000').first().waitFor();
+  await home.getByText('Din egen vurdering').waitFor();
+});
+
+test('a value that the bank does not take stays with the customer', async () => {
+  const page = await openHomes('Living - save valuation - error 500');
+  await page.getByTestId('home-valuation').first().click();
+  const slider = page.getByRole('slider');
+  await slider.press('ArrowRight');
+  await press(page, 'Gem værdien');
+  await page.getByRole('alert').getByText('Værdien er ikke gemt').waitFor();
+  await press(page, 'Luk');
+  await page.getByTestId('home-valuation').first().getByText('4.795.000').waitFor();
+});
