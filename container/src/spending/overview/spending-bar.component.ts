@@ -9,6 +9,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
       display: block;
     }
     div {
+      margin-top: 6px;
       max-width: 100%;
       height: 4px;
       border-radius: 0 2px 2px 0;

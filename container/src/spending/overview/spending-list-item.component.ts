@@ -13,12 +13,27 @@ import { SpendingBarComponent } from './spending-bar.component';
     @let category = spendingCategory();
     <kit-item selectable disclosure="arrow-more" (click)="categorySelected.emit(category)">
       <kit-avatar slot="start"><kit-icon [customName]="category.categoryIcon" /></kit-avatar>
-      <h3>{{ category.categoryName }}</h3>
+      <div class="line">
+        <h2>{{ category.categoryName }}</h2>
+        <span class="kit-amount">{{ category.amount | amount }}</span>
+      </div>
       @if (category.showSpendingBar) {
         <tmq-spending-bar [spendingPercentage]="category.spendingPercentage" />
       }
-      <span slot="end" class="kit-amount">{{ category.amount | amount }}</span>
     </kit-item>
+  `,
+  styles: `
+    .line {
+      display: flex;
+      flex-wrap: wrap;
+      gap: 0 var(--kit-space-s);
+    }
+    h2 {
+      flex: 1 1 6.5rem;
+    }
+    .kit-amount {
+      margin-inline-start: auto;
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -1,5 +1,5 @@
 import { NgModule } from '@angular/core';
-import { provideSpendingData } from '../data';
+import { provideSpendingOverviewData } from '../overview-data';
 import { ChartInfoComponent } from './charts/chart-info.component';
 import { MonthlyOverviewChartComponent } from './charts/monthly-overview-chart.component';
 import { SpendingChartLegendComponent } from './charts/spending-chart-legend.component';
@@ -8,16 +8,23 @@ import { YearlyOverviewChartComponent } from './charts/yearly-overview-chart.com
 import { SpendingBarComponent } from './spending-bar.component';
 import { SpendingListItemComponent } from './spending-list-item.component';
 
-const charts = [
-  ChartInfoComponent,
-  MonthlyOverviewChartComponent,
-  SpendingBarComponent,
-  SpendingOverviewChartsComponent,
-  YearlyOverviewChartComponent,
-];
-
 /** What spending draws its figures with. */
-@NgModule({ imports: charts, exports: charts })
+@NgModule({
+  imports: [
+    ChartInfoComponent,
+    MonthlyOverviewChartComponent,
+    SpendingBarComponent,
+    SpendingOverviewChartsComponent,
+    YearlyOverviewChartComponent,
+  ],
+  exports: [
+    ChartInfoComponent,
+    MonthlyOverviewChartComponent,
+    SpendingBarComponent,
+    SpendingOverviewChartsComponent,
+    YearlyOverviewChartComponent,
+  ],
+})
 export class SpendingSharedUiModule {}
 
 /** What the pages of spending show alike. */
@@ -28,5 +35,5 @@ export class SpendingSharedUiModule {}
 export class SpendingOverviewCommonModule {}
 
 /** The store behind the overview, for the route above its pages. */
-@NgModule({ providers: [provideSpendingData()] })
+@NgModule({ providers: [provideSpendingOverviewData()] })
 export class SpendingEffectsModule {}

@@ -76,7 +76,7 @@ export class CategoryAvatarHeaderComponent {
   selector: 'tmq-category-list-header',
   imports: [FormatNumberPipe, TitleCasePipe, TranslatePipe],
   template: `
-    <span>{{ formattedDate() | titlecase }}</span>
+    <h2>{{ formattedDate() | titlecase }}</h2>
     <span class="kit-amount">
       {{ 'micro.transactions.category-list-header.monthly-sum' | translate }} {{ amount() | formatNumber }}
     </span>
@@ -89,6 +89,10 @@ export class CategoryAvatarHeaderComponent {
       gap: 0 var(--kit-space-s);
       color: var(--kit-text-color-semi-dark);
       font-size: var(--kit-font-size-sm);
+    }
+    h2 {
+      font: inherit;
+      letter-spacing: inherit;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -49,17 +49,17 @@ export class MonthlyOverviewChartComponent {
     const text = (name: string): string => this.translate.instant(`micro.transactions.spending-overview.${name}`);
     return {
       labels: categories,
+      // In the order of the legends, so that nobody depends on the colours.
       series: [
-        { color: themeValue(this.document, 'medium'), heights: data.map(({ lastYear }) => lastYear) },
         { color: themeValue(this.document, 'secondary'), heights: data.map(({ value }) => value) },
+        { color: themeValue(this.document, 'medium'), heights: data.map(({ lastYear }) => lastYear) },
       ],
       isStacked: false,
-      hasTransactions: data.map(({ hasTransactions }) => hasTransactions),
       sums: [
-        { label: text('chart-legend-spending'), values: data.map(({ total, value }) => total ?? -value) },
+        { label: text('chart-legend-spending'), values: data.map(({ total }) => total) },
         {
           label: text('chart-legend-previous-year'),
-          values: data.map(({ lastYearTotal, lastYear }) => lastYearTotal ?? -lastYear),
+          values: data.map(({ lastYearTotal }) => lastYearTotal),
         },
       ],
       onlyHeight: isAllDataBelowZero ? lowerLimit : undefined,

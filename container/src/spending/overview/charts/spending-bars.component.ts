@@ -10,7 +10,6 @@ export interface SpendingBars {
   readonly labels: readonly string[];
   readonly series: readonly { readonly color: string; readonly heights: readonly number[] }[];
   readonly isStacked: boolean;
-  readonly hasTransactions: readonly boolean[];
   /** What is read aloud: the sums themselves, as a bar has a least height. */
   readonly sums: readonly { readonly label: string; readonly values: readonly number[] }[];
   /** Nothing was spent: the least height of a bar, which none exceeds. */
@@ -54,13 +53,12 @@ export class SpendingBarsComponent {
 
   protected readonly format = (value: number) => this.numbers.formatNumber(value);
   protected readonly chartData = computed((): ChartData => {
-    const { labels, series, hasTransactions, isStacked } = this.bars();
-    const empty = themeValue(this.document, 'semi-light-shade');
+    const { labels, series, isStacked } = this.bars();
     return {
       labels: [...labels],
       datasets: series.map(({ color, heights }) => ({
         data: [...heights],
-        backgroundColor: heights.map((_, index) => (hasTransactions[index] ? color : empty)),
+        backgroundColor: color,
         borderRadius: isStacked ? 0 : 3,
         maxBarThickness: 40,
         categoryPercentage: 0.7,

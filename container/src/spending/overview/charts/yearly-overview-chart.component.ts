@@ -57,11 +57,10 @@ export class YearlyOverviewChartComponent {
         { color: this.restColor, heights: rest },
       ],
       isStacked: true,
-      hasTransactions: categories.map((_, index) => !!data[index]?.hasTransactions),
       sums: [
         {
           label: this.translate.instant('micro.transactions.spending-overview.chart-legend-spending'),
-          values: categories.map((_, index) => data[index]?.total ?? -(untilToday[index] + rest[index])),
+          values: categories.map((_, index) => data[index]?.total ?? 0),
         },
       ],
       onlyHeight: isAllDataBelowZero ? lowerLimit : undefined,
