@@ -1,4 +1,3 @@
-import { amount } from './amount/feature';
 import { base } from './base/feature';
 import { categories } from './categories/feature';
 import { create } from './create/feature';
@@ -12,7 +11,6 @@ import type { BudgetFeature } from './contract';
 
 /** What each folder adds. */
 export const features: readonly BudgetFeature[] = [
-  amount,
   base,
   categories,
   create,

@@ -1,5 +1,4 @@
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
-import { mockHandlers as amount } from './amount/mock';
 import { mockHandlers as base } from './base/mock';
 import { mockHandlers as categories } from './categories/mock';
 import { mockHandlers as create } from './create/mock';
@@ -10,7 +9,7 @@ import { mockHandlers as picker } from './picker/mock';
 import { mockHandlers as rule } from './rule/mock';
 import { mockHandlers as transactions } from './transactions/mock';
 
-const folders = [amount, categories, create, group, list, onboarding, picker, rule, transactions, base];
+const folders = [categories, create, group, list, onboarding, picker, rule, transactions, base];
 
 /**
  * What the application answers in mock mode; of two answers for one address the first counts. Called once for each

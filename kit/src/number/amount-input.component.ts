@@ -29,7 +29,7 @@ const EMPTY: NumberText = { isNegative: false, whole: '', fraction: null };
 
 /** The large amount of a transfer or a budget, typed digit by digit; it shrinks as it grows longer. */
 @Component({
-  selector: 'tmq-select-amount',
+  selector: 'tmq-select-amount, app-select-amount',
   changeDetection: ChangeDetectionStrategy.OnPush,
   providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: AmountInputComponent, multi: true }],
   host: { class: 'kit-select-amount', '(click)': 'setFocus()' },

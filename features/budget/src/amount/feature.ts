@@ -1,3 +1,0 @@
-import type { BudgetFeature } from '../contract';
-
-export const amount: BudgetFeature = {};
