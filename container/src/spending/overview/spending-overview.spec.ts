@@ -1,0 +1,197 @@
+import { HttpTestingController, type TestRequest } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { By } from '@angular/platform-browser';
+import { provideRouter } from '@angular/router';
+import { RouterTestingHarness } from '@angular/router/testing';
+import { provideEffects } from '@ngrx/effects';
+import { provideStore, Store } from '@ngrx/store';
+import { provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
+import { KitChart } from '@tx-q7700/kit/charts';
+import { provideKitTesting } from '@tx-q7700/kit/testing';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { LIST_REVEAL_DELAY } from '../../accounts';
+import { getIsEditingTransactions, TransactionsListActions } from '../../accounts/contract';
+import { GeneralErrorHandlerService } from '../../core';
+import { provideGatewayTesting } from '../../core/testing';
+import { SpendingOverviewMainCategoriesSelectors as Main } from '../overview-data/contract';
+import { spendingOverviewRoutes } from './routes';
+
+const dkk = (amount: number) => ({ amount, currencyCode: 'DKK' });
+const failure = { status: 500, statusText: 'Server error' };
+const now = new Date();
+const [year, monthIndex] = [now.getFullYear(), now.getMonth()];
+
+const food = { id: '301', name: 'Supermarked', selectable: true };
+const mainCategories = [
+  { id: '2', name: 'Bolig', subCategories: [] },
+  { id: '3', name: 'Mad', subCategories: [food, { id: '302', name: 'Bager', selectable: true }] },
+];
+/** Thirteen months, so that the first and the last have the same name. */
+const monthly = {
+  average: -900,
+  monthOverview: Array.from({ length: 13 }, (_, age) => {
+    const first = new Date(year, monthIndex - age);
+    return {
+      year: first.getFullYear(),
+      monthIndex: first.getMonth(),
+      total: age === 0 ? -1000.5 : age === 12 ? 20 : 0,
+      lastYearTotal: -800,
+      hasTransactions: true,
+    };
+  }),
+};
+const yearly = {
+  yearlyOverview: [
+    { year: year - 1, total: -900, spendLastYearUntilCurrentDate: -400, hasTransactions: true },
+    { year, total: -1000, spendLastYearUntilCurrentDate: -1000, differenceFromLastYear: -600, hasTransactions: true },
+  ],
+};
+const categories = {
+  spendingCategories: [
+    { id: '2', amount: dkk(-800), subCategories: [] },
+    {
+      id: '3',
+      amount: dkk(-200.5),
+      subCategories: [
+        { id: '301', amount: dkk(-250.5), transactions: [{ id: 'a' }, { id: 'b' }] },
+        { id: '302', amount: dkk(50), transactions: [{ id: 'c' }] },
+      ],
+    },
+  ],
+};
+const transaction = (id: string) => ({
+  id,
+  postingId: id,
+  text: `Køb ${id}`,
+  date: { epoch: now.getTime(), utc: '' },
+  amount: dkk(-10),
+  category: { id: '301', isSplit: false, isSplitChild: false, isUncertain: false },
+});
+
+const answers: Record<string, object | undefined> = {};
+let harness: RouterTestingHarness;
+
+beforeEach(async () => {
+  Object.assign(answers, {
+    consent: { isOptedIn: true },
+    'graph/monthly': monthly,
+    'graph/yearly': yearly,
+    'spending/categories': categories,
+    'spending/transactions': { transactions: [transaction('a'), transaction('b')], hasMoreTransactions: false },
+    categories: { mainCategories },
+  });
+  TestBed.configureTestingModule({
+    providers: [
+      provideSdkTesting(),
+      provideGatewayTesting(),
+      provideKitTesting(),
+      provideRouter([
+        { path: 'tmq/spending/overview', children: spendingOverviewRoutes },
+        { path: '**', children: [] },
+      ]),
+      provideStore(),
+      provideEffects(),
+      { provide: GeneralErrorHandlerService, useValue: { showGeneralToast: vi.fn() } },
+    ],
+  });
+  harness = await RouterTestingHarness.create();
+});
+
+/** The bank answers whatever it is asked, until nothing is asked any more. */
+async function settle(): Promise<void> {
+  const gateway = TestBed.inject(HttpTestingController);
+  for (let quiet = 0; quiet < 3; quiet++) {
+    await harness.fixture.whenStable();
+    await new Promise((resolve) => setTimeout(resolve, 5));
+    const asked: TestRequest[] = gateway.match(() => true);
+    for (const request of asked) {
+      const body = Object.entries(answers).find(([path]) => request.request.url.includes(path))?.[1];
+      if (body) request.flush(body);
+      else request.flush(null, failure);
+    }
+    if (asked.length > 0) quiet = -1;
+  }
+}
+const open = async (path = '') => {
+  await harness.navigateByUrl(`/tmq/spending/overview${path}`);
+  await settle();
+};
+const page = () => harness.routeNativeElement!;
+const text = () => page().textContent.replace(/\s+/g, ' ');
+const balance = () => page().querySelector('kit-balance')?.textContent;
+const press = async (name: string) => {
+  [...page().querySelectorAll<HTMLElement>('button, kit-item')]
+    .find((each) => each.textContent.includes(name))!
+    .click();
+  await settle();
+};
+const choose = async (index: number) => {
+  const chart: KitChart = harness.fixture.debugElement.query(By.directive(KitChart)).componentInstance;
+  chart.pointSelect.emit({ datasetIndex: 0, index });
+  await settle();
+};
+
+it('shows what the chosen month has, though the chart has two of its name', async () => {
+  await open();
+  expect(balance()).toBe('−1.000,50');
+  expect(page().querySelectorAll('tmq-spending-list-item')).toHaveLength(2);
+  expect(page().querySelector('tmq-spending-list-item:last-child tmq-spending-bar')).not.toBeNull();
+  await choose(0);
+  expect(balance()).toBe('20,00');
+  expect(text()).toContain(`${year - 1}`);
+  expect(TestBed.inject(Store).selectSignal(Main.getSelectedMonth)()).toEqual({ year: year - 1, monthIndex });
+
+  await press('show-yearly-chart-button');
+  expect(balance()).toBe('−1.000,00');
+  expect(text()).toContain('more-than-last-year');
+  await choose(0);
+  expect(balance()).toBe('−900,00');
+});
+
+it.each(['graph/monthly', 'spending/categories'])('lets the customer try again when %s fails', async (address) => {
+  const { [address]: answer } = answers;
+  answers[address] = undefined;
+  await open();
+  expect(text()).toContain('error-state.failed-loading-spending');
+  expect(text()).not.toContain('empty-state');
+  answers[address] = answer;
+  await press('Prøv igen');
+  expect(balance()).toBe('−1.000,50');
+  expect(page().querySelectorAll('tmq-spending-list-item')).toHaveLength(2);
+});
+
+it('shows a main category with all below it', async () => {
+  await open('/category/3');
+  const [shop, baker] = page().querySelectorAll('kit-item');
+  expect(shop.querySelector('kit-badge')?.textContent).toBe('2');
+  expect(shop.querySelector('kit-flag')).toBeNull();
+  expect(baker.querySelector('kit-badge')).toBeNull();
+  expect(baker.querySelector('kit-flag')?.textContent).toContain('50,00');
+});
+
+it('says that nothing is sorted without consent, but not when the consent is unknown', async () => {
+  answers['consent'] = undefined;
+  await open('/category/3');
+  expect(text()).toContain('error-state');
+  answers['consent'] = { isOptedIn: false };
+  await press('Prøv igen');
+  expect(text()).toContain('opt-out.empty-state.title');
+});
+
+it('lists transactions, ends the choice of them with another period, and shows also one without spending', async () => {
+  await open('/transactions/301');
+  await new Promise((resolve) => setTimeout(resolve, LIST_REVEAL_DELAY));
+  await settle();
+  expect(page().querySelectorAll('tmq-transaction-list-item')).toHaveLength(2);
+
+  const store = TestBed.inject(Store);
+  store.dispatch(TransactionsListActions.editTransactions());
+  await settle();
+  expect(page().querySelectorAll('ion-checkbox')).toHaveLength(2);
+  answers['spending/transactions'] = { transactions: [], hasMoreTransactions: false };
+  await choose(1);
+  expect(store.selectSignal(getIsEditingTransactions)()).toBe(false);
+  expect(page().querySelector('h1')?.textContent).toContain('Supermarked');
+  expect(balance()).toBe('0,00');
+  expect(text()).toContain('transactions.empty-state');
+});
