@@ -1,15 +1,11 @@
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { mockHandlers as base } from './base/mock';
 import { mockHandlers as categories } from './categories/mock';
-import { mockHandlers as create } from './create/mock';
 import { mockHandlers as group } from './group/mock';
-import { mockHandlers as list } from './list/mock';
-import { mockHandlers as onboarding } from './onboarding/mock';
 import { mockHandlers as picker } from './picker/mock';
 import { mockHandlers as rule } from './rule/mock';
-import { mockHandlers as transactions } from './transactions/mock';
 
-const folders = [categories, create, group, list, onboarding, picker, rule, transactions, base];
+const folders = [categories, group, picker, rule, base];
 
 /**
  * What the application answers in mock mode; of two answers for one address the first counts. Called once for each

@@ -1,3 +1,12 @@
-import type { BudgetFeature } from '../contract';
+import { type BudgetFeature, BudgetRoute, modalRoute, OnboardingRoute } from '../contract';
 
-export const onboarding: BudgetFeature = {};
+const step = (route: OnboardingRoute, loadComponent: Parameters<typeof modalRoute>[1]) =>
+  modalRoute(`${BudgetRoute.onboarding}/${route}`, loadComponent, { size: 'large' });
+
+export const onboarding: BudgetFeature = {
+  routes: [
+    step(OnboardingRoute.PART_1_AUTOMATIC_BUDGET, () => import('./parts').then((m) => m.OnboardingPart1Component)),
+    step(OnboardingRoute.PART_2_ADJUST_BUDGET, () => import('./parts').then((m) => m.OnboardingPart2Component)),
+    step(OnboardingRoute.PART_3_START_BUDGET, () => import('./parts').then((m) => m.OnboardingPart3Component)),
+  ],
+};

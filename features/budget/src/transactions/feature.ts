@@ -1,3 +1,10 @@
-import type { BudgetFeature } from '../contract';
+import { type BudgetFeature, budgetPaths } from '../contract';
 
-export const transactions: BudgetFeature = {};
+export const transactions: BudgetFeature = {
+  routes: [
+    {
+      path: budgetPaths.transactions,
+      loadComponent: () => import('./transactions.page').then((m) => m.BudgetTransactionsPage),
+    },
+  ],
+};

@@ -29,6 +29,8 @@ export interface BudgetState {
   isLoading?: boolean;
   /** Null after a success. */
   error?: unknown;
+  /** How the last creation stands; nothing once it has succeeded. */
+  creation?: 'running' | 'failed';
 }
 
 /**
@@ -94,10 +96,14 @@ export class BudgetStore extends ComponentStore<BudgetState> {
     newBudgets.pipe(
       exhaustMap((newBudget) => {
         const { path, options } = budgets.budget.create.getEndpoint();
+        this.patchState({ creation: 'running' });
         return this.follow(
           this.gateway.post<Pick<Budget, 'id'>>(path, newBudget, options),
-          ({ id }) => this.creations.next(id),
-          { budget: undefined },
+          ({ id }) => {
+            this.patchState({ creation: undefined });
+            this.creations.next(id);
+          },
+          { budget: undefined, creation: 'failed' },
         );
       }),
     ),

@@ -1,0 +1,113 @@
+import { inject, Injectable, LOCALE_ID } from '@angular/core';
+import { CopenhagenDateFormatter } from '@tx-q7700/corvelle-sdk';
+import { addAmounts } from '../base';
+import type { Amount, BudgetTransaction, TransactionsPage } from '../contract';
+
+export enum TransactionListItemType {
+  PageTitle = 'PageTitle',
+  SectionHeader = 'SectionHeader',
+  TransactionItem = 'TransactionItem',
+  NoMoreItems = 'NoMoreItems',
+}
+
+interface Row<T extends TransactionListItemType> {
+  id: string;
+  type: T;
+  /** In px, at normal text size. */
+  height: number;
+}
+
+export interface PageTitleItem extends Row<TransactionListItemType.PageTitle> {
+  textKey: string;
+  textArguments?: { numberOfMonths: number };
+}
+
+export interface SectionHeaderItem extends Row<TransactionListItemType.SectionHeader> {
+  monthYear: string;
+  /** One for each currency. */
+  totalAmounts: readonly Amount[];
+}
+
+export interface TransactionItem
+  extends Row<TransactionListItemType.TransactionItem>, Pick<BudgetTransaction, 'publicId' | 'iconName' | 'amount'> {
+  date: string;
+  title: string;
+  isFirstInSection: boolean;
+  isLastInSection: boolean;
+}
+
+export type TransactionListItem =
+  PageTitleItem | SectionHeaderItem | TransactionItem | Row<TransactionListItemType.NoMoreItems>;
+
+/** Makes rows of transactions: a header for each month, below it what was booked. */
+@Injectable({ providedIn: 'root' })
+export class BudgetTransactionListBuilder {
+  private readonly dates = new CopenhagenDateFormatter(inject(LOCALE_ID));
+
+  /** The list with the next page at its end; a month that goes on keeps its header. */
+  buildViewModelList(
+    { transactions, hasMoreTransactions, searchedNumberOfMonths }: TransactionsPage,
+    items: readonly TransactionListItem[],
+  ): TransactionListItem[] {
+    const list = [...items];
+    if (list.length === 0 && transactions.length > 0) list.push(toPageTitle(searchedNumberOfMonths));
+    let header = list.findLastIndex(isHeader);
+    for (const transaction of transactions) {
+      const monthYear = this.dates.format(transaction.date.epochMilli, 'MMMM y');
+      if ((list[header] as SectionHeaderItem | undefined)?.monthYear !== monthYear)
+        header = list.push(toHeader(monthYear)) - 1;
+      list.push(this.toItem(transaction));
+      const section = list[header] as SectionHeaderItem;
+      list[header] = { ...section, totalAmounts: add(section.totalAmounts, transaction.amount) };
+    }
+    if (!hasMoreTransactions && list.length > 0)
+      list.push({ id: 'noMoreItems', type: TransactionListItemType.NoMoreItems, height: 40 });
+    return list.map((item, index) => {
+      if (item.type !== TransactionListItemType.TransactionItem) return item;
+      const isFirstInSection = isHeader(list[index - 1]);
+      const isLastInSection = list[index + 1]?.type !== TransactionListItemType.TransactionItem;
+      const isSame = item.isFirstInSection === isFirstInSection && item.isLastInSection === isLastInSection;
+      return isSame ? item : { ...item, isFirstInSection, isLastInSection };
+    });
+  }
+
+  private toItem({ id, publicId, text, iconName, amount, date }: BudgetTransaction): TransactionItem {
+    return {
+      id,
+      type: TransactionListItemType.TransactionItem,
+      height: 60,
+      publicId,
+      title: text,
+      iconName,
+      amount,
+      date: this.dates.format(date.epochMilli, 'd. MMMM'),
+      isFirstInSection: false,
+      isLastInSection: false,
+    };
+  }
+}
+
+const isHeader = (item?: TransactionListItem) => item?.type === TransactionListItemType.SectionHeader;
+
+const toHeader = (monthYear: string): SectionHeaderItem => ({
+  id: monthYear,
+  type: TransactionListItemType.SectionHeader,
+  height: 28,
+  monthYear,
+  totalAmounts: [],
+});
+
+const toPageTitle = (numberOfMonths: number): PageTitleItem => ({
+  id: 'pageTitle',
+  type: TransactionListItemType.PageTitle,
+  height: 60,
+  ...(numberOfMonths > 1
+    ? { textKey: 'micro.budget.transaction-list.period', textArguments: { numberOfMonths } }
+    : { textKey: 'micro.budget.rule-details.rule-options.previous_month' }),
+});
+
+function add(totals: readonly Amount[], { amount, currencyCode }: Amount): Amount[] {
+  const isSame = (total: Amount) => total.currencyCode === currencyCode;
+  const sum = addAmounts(totals.find(isSame)?.amount ?? 0, amount);
+  return [...totals.filter((total) => !isSame(total)), { amount: sum, currencyCode }];
+}

@@ -1,0 +1,91 @@
+import { CdkVirtualForOf, CdkVirtualScrollViewport } from '@angular/cdk/scrolling';
+import { ChangeDetectionStrategy, Component, inject, NgZone, viewChild } from '@angular/core';
+import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import {
+  KitCard,
+  KitEmptyState,
+  KitLoading,
+  KitPage,
+  KitPageHeader,
+  TransactionListVirtualScrollStrategyDirective,
+} from '@tx-q7700/kit';
+import { auditTime, EMPTY, filter, map, merge, switchMap } from 'rxjs';
+import { ErrorDisplayComponent } from '../base';
+import { BudgetRouteParam } from '../contract';
+import { TransactionItemComponent } from './transaction-item.component';
+import { type TransactionListItem, TransactionListItemType } from './transaction-list-builder';
+import { TransactionSectionHeaderComponent } from './transaction-section-header.component';
+import { BudgetTransactionsController } from './transactions.controller';
+
+/** In px; what comes stands there before the customer does. */
+const NEAR_END = 600;
+const MEASURING_PAUSE = 100;
+
+/** What was booked in some categories of a budget. */
+@Component({
+  selector: 'app-transactions',
+  imports: [
+    CdkVirtualForOf,
+    CdkVirtualScrollViewport,
+    ErrorDisplayComponent,
+    KitCard,
+    KitEmptyState,
+    KitLoading,
+    KitPage,
+    KitPageHeader,
+    TransactionItemComponent,
+    TransactionListVirtualScrollStrategyDirective,
+    TransactionSectionHeaderComponent,
+    TranslatePipe,
+  ],
+  providers: [BudgetTransactionsController],
+  templateUrl: './transactions.page.html',
+  styleUrl: './transactions.page.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class BudgetTransactionsPage {
+  protected readonly controller = inject(BudgetTransactionsController);
+  private readonly viewport = viewChild(CdkVirtualScrollViewport);
+  protected readonly type = TransactionListItemType;
+
+  protected readonly items = toSignal(this.controller.list$, { requireSync: true });
+  protected readonly isLoading = toSignal(this.controller.isLoading$, { requireSync: true });
+  protected readonly hidesContentOnLoad = toSignal(this.controller.hideContentOnLoad$, { requireSync: true });
+  protected readonly error = toSignal(this.controller.error$);
+  private readonly textScale = parseFloat(getComputedStyle(document.documentElement).fontSize || '16') / 16;
+  protected readonly itemHeights = toSignal(
+    this.controller.itemHeights$.pipe(map((heights) => heights.map((height) => height * this.textScale))),
+  );
+
+  constructor() {
+    const { params, queryParams } = inject(ActivatedRoute).snapshot;
+    const categoryIds = String(queryParams[BudgetRouteParam.categoryIds] ?? '')
+      .split(',')
+      .filter((id) => /^\d+$/.test(id))
+      .map(Number);
+    this.controller.initialLoadTransactions(categoryIds, Number(params[BudgetRouteParam.budgetId]));
+    this.loadMoreNearEnd();
+  }
+
+  protected readonly identify = (_: number, { id }: TransactionListItem): string => id;
+
+  /** In a tall window the end comes into sight long before the list asks for more by itself. */
+  private loadMoreNearEnd(): void {
+    const zone = inject(NgZone);
+    toObservable(this.viewport)
+      .pipe(
+        switchMap((viewport) =>
+          viewport
+            ? merge(this.controller.list$, viewport.elementScrolled()).pipe(
+                auditTime(MEASURING_PAUSE),
+                filter(() => viewport.getViewportSize() > 0 && viewport.measureScrollOffset('bottom') < NEAR_END),
+              )
+            : EMPTY,
+        ),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => zone.run(() => this.controller.loadMore()));
+  }
+}
