@@ -58,12 +58,20 @@ test('who consents sees his insurances', async () => {
 test('a partner that fails is named and leaves the other one, and the way to help', async () => {
   const page = await openInsurance('User gets an error from all insurance providers');
   await shows(page, 'Vi kan ikke hente dine forsikringer hos Sorvana');
+  await shows(page, 'Vi kan ikke hente dine forsikringer hos Mastercard');
   await page.getByRole('button', { name: 'Anmeld skade' }).waitFor();
   await page.close();
 
   const other = await openInsurance('User gets an error from mastercard provider');
   await shows(other, 'Bilforsikring');
-  assert.equal(await other.getByText('Mastercard').count(), 0);
+  await shows(other, 'Vi kan ikke hente dine forsikringer hos Mastercard');
+});
+
+test('a single insurance stands without groups', async () => {
+  const page = await openInsurance('User has one primary insurance policy');
+  await shows(page, 'Indboforsikring');
+  assert.equal(await page.locator('ban-primary-insurance-policies ban-insurance-item').count(), 1);
+  assert.equal(await page.locator('ban-primary-insurance-policies kit-section-header').count(), 0);
 });
 
 test('who has no insurances learns why, and how to talk about one', async () => {

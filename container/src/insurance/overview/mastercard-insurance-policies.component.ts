@@ -2,8 +2,9 @@ import { ChangeDetectionStrategy, Component, computed, DestroyRef, effect, injec
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
 import { TelemetryService } from '@tx-q7700/corvelle-sdk';
-import { KitButton, KitIcon, KitSectionHeader } from '@tx-q7700/kit';
+import { KitButton, KitCard, KitFailed, KitIcon, KitSectionHeader } from '@tx-q7700/kit';
 import { filter, take } from 'rxjs';
 import { BanTextPipe } from '../core/ban-text.pipe';
 import {
@@ -19,7 +20,16 @@ import { InsuranceListComponent } from './insurance-list.component';
 /** The insurances that come with the customer's payment card; nothing where there are none. */
 @Component({
   selector: 'ban-mastercard-insurance-policies',
-  imports: [BanTextPipe, InsuranceListComponent, KitButton, KitIcon, KitSectionHeader],
+  imports: [
+    BanTextPipe,
+    InsuranceListComponent,
+    KitButton,
+    KitCard,
+    KitFailed,
+    KitIcon,
+    KitSectionHeader,
+    TranslatePipe,
+  ],
   template: `
     @if (showInsuranceOverview()) {
       <section class="kit-stack">
@@ -36,6 +46,10 @@ import { InsuranceListComponent } from './insurance-list.component';
           (showInsuranceDetails)="showInsuranceDetails($event)"
         />
       </section>
+    } @else if (hasFailed()) {
+      <kit-card hasPadding>
+        <kit-failed [what]="'bancassurance.insuranceOverview.mastercard' | translate" (retry)="load()" />
+      </kit-card>
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -61,14 +75,18 @@ export class MastercardInsurancePoliciesComponent {
   protected readonly showInsuranceOverview = computed(
     () => this.isInternalDetailsPageEnabled() !== null && !!this.mastercardInsurancePolicies()?.length,
   );
+  protected readonly hasFailed = computed(() => !!this.request().error);
 
   constructor() {
     const { data, isLoading } = this.request();
-    if (!data && !isLoading) this.store.dispatch(BancassuranceActions.loadMastercardInsurancePolicies());
-    const hasFailed = computed(() => !!this.request().error);
+    if (!data && !isLoading) this.load();
     effect(() => {
-      if (hasFailed()) this.telemetry.trackUserAction({ type: BanTrackingEvent.LOAD_MASTERCARD_INSURANCES_ERROR });
+      if (this.hasFailed()) this.telemetry.trackUserAction({ type: BanTrackingEvent.LOAD_MASTERCARD_INSURANCES_ERROR });
     });
+  }
+
+  protected load(): void {
+    this.store.dispatch(BancassuranceActions.loadMastercardInsurancePolicies());
   }
 
   openMastercardReportClaimUrl(): void {
