@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { NgTemplateOutlet } from '@angular/common';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import {
@@ -41,6 +42,7 @@ import { LoansKeyFiguresFacade } from './loans-key-figures.facade';
     LoanComponent,
     LoanConsentMissingComponent,
     LoansSummaryComponent,
+    NgTemplateOutlet,
     SiteHomeComponent,
     TranslatePipe,
   ],
@@ -62,12 +64,9 @@ export class HomeLoansComponent {
   protected readonly excludedPriorityLoans = toSignal(this.facade.excludedPriorityLoans$);
   protected readonly hasLoans = toSignal(this.facade.hasLoans$);
   protected readonly hasExternalLoan = toSignal(this.facade.hasExternalLoan$);
-  protected readonly isLoading = toSignal(this.facade.isLoading$);
-  protected readonly isLoadingLiabilities = toSignal(this.facade.isLoadingLiabilities$);
-  protected readonly isOutOfHours = toSignal(this.facade.isOutOfHours$);
-  protected readonly hasError = toSignal(this.facade.hasError$);
-  private readonly hasLiabilitiesError = toSignal(this.facade.hasLiabilitiesError$);
-  protected readonly isFirstLoad = computed(() => !!this.isLoading() && !this.homes().length);
+  protected readonly own = toSignal(this.facade.keyFiguresBehaviours$, { requireSync: true });
+  protected readonly others = toSignal(this.facade.liabilitiesBehaviours$, { requireSync: true });
+  protected readonly isFirstLoad = computed(() => !!this.own().loading && !this.homes().length);
 
   protected showDetails(loan: HomeLoan): void {
     const { propertyNo = '', documentId, loanId, accountNo, accessToRefinance } = loan;
@@ -102,6 +101,6 @@ export class HomeLoansComponent {
 
   protected retry(): void {
     this.facade.dispatch(LivingSiteActions.loansKeyFiguresLoad());
-    if (this.hasLiabilitiesError()) this.loadExternalLoans();
+    if (this.others().error) this.loadExternalLoans();
   }
 }

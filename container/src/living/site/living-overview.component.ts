@@ -28,6 +28,12 @@ import { LoanNotificationsComponent } from './notifications/loan-notifications.c
     <qzb-kursliste-card cvxMicroFrontend (click)="openPricelistWebView()" />
     <qzl-promotion-card [config]="promotion()" />
   `,
+  styles: `
+    /* Without its application it takes no room. */
+    qzb-kursliste-card:not(:defined) {
+      display: none;
+    }
+  `,
 })
 export class LivingOverviewComponent {
   private readonly router = inject(LivingRouterService);

@@ -1,10 +1,11 @@
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Platform } from '@ionic/angular';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { KitEmptyState, KitPage, KitSegments, type RefreshEvent } from '@tx-q7700/kit';
-import { filter, take } from 'rxjs';
+import { catchError, filter, map, of, take } from 'rxjs';
 import { RoutingFallbackService } from '../../core';
+import { MicroFrontendManifestService } from '../../host';
 import { LoanNotificationsActions } from '../base/contract';
 import { AddHomeButtonComponent } from '../homes/add-home-button.component';
 import { ValuationsActions } from '../homes/contract';
@@ -19,6 +20,7 @@ const TABS = [
   { id: 'BOLIG_LAAN', textKey: 'livingSite_tab_loans' },
   { id: 'BOLIG_KOEB', textKey: 'livingSite_tab_homePurchase' },
 ] as const;
+const HOME_PURCHASE = '@tx-q7700/qzh-mf-boligkoeb';
 
 /** Home page of homes and loans. */
 @Component({
@@ -49,10 +51,10 @@ const TABS = [
         <kit-segments
           look="tabs"
           [attr.aria-label]="'livingSite_title' | translate"
-          [items]="tabs"
+          [items]="tabs()"
           [(selectedIndex)]="selectedIndex"
         />
-        @switch (tabs[selectedIndex()]?.id) {
+        @switch (tabs()[selectedIndex()]?.id) {
           @case ('OVERBLIK') {
             <qzl-living-overview />
           }
@@ -73,7 +75,21 @@ export class LivingSitePageComponent {
   protected readonly menuPath = inject(Platform).is('hybrid') ? inject(RoutingFallbackService).fallbackBase : undefined;
 
   protected readonly noContent = toSignal(this.facade.noContent$);
-  protected readonly tabs = TABS.map(({ id, textKey }) => ({ id, text: this.translate.instant(textKey) as string }));
+  /** An application of its own, which not every release has. */
+  private readonly hasHomePurchase = toSignal(
+    inject(MicroFrontendManifestService)
+      .getManifests()
+      .pipe(
+        map((manifests) => manifests.has(HOME_PURCHASE)),
+        catchError(() => of(false)),
+      ),
+  );
+  protected readonly tabs = computed(() =>
+    TABS.filter(({ id }) => id !== 'BOLIG_KOEB' || this.hasHomePurchase()).map(({ id, textKey }) => ({
+      id,
+      text: this.translate.instant(textKey) as string,
+    })),
+  );
   protected readonly selectedIndex = signal(0);
 
   /** Asks the bank for everything again. */

@@ -13,9 +13,8 @@ export class LoansKeyFiguresFacade {
   readonly isLoading$ = this.store.select(select.isLoading);
   readonly isLoadingLiabilities$ = this.store.select(select.isLoadingLiabilities);
   readonly hasError$ = this.store.select(select.hasError);
-  readonly hasLiabilitiesError$ = this.store.select(select.hasLiabilitiesError);
-  /** Look at it before the errors, which are set too. */
-  readonly isOutOfHours$ = this.store.select(select.isOutOfHours);
+  readonly keyFiguresBehaviours$ = this.store.select(select.keyFiguresBehaviours);
+  readonly liabilitiesBehaviours$ = this.store.select(select.liabilitiesBehaviours);
   readonly noLoansKeyFigures$ = this.store.select(select.noLoansKeyFigures);
   readonly noContent$ = this.store.select(select.noContent);
   readonly homes$ = this.store.select(select.homes);

@@ -13,8 +13,8 @@ const noHomes: readonly Home[] = [];
 
 const keyFigures = createSelector(selectLoansKeyFigures, (state) => state?.loansKeyFigures);
 const liabilities = createSelector(selectLoansKeyFigures, (state) => state?.liabilities);
-const keyFiguresBehaviours = createSelector(keyFigures, (answer) => answer?.behaviours ?? none);
-const liabilitiesBehaviours = createSelector(liabilities, (answer) => answer?.behaviours ?? none);
+export const keyFiguresBehaviours = createSelector(keyFigures, (answer) => answer?.behaviours ?? none);
+export const liabilitiesBehaviours = createSelector(liabilities, (answer) => answer?.behaviours ?? none);
 
 /** Nothing has been asked for yet, or the bank could not answer. */
 export const isEmpty = createSelector(keyFigures, (answer) => !answer || (!!answer.behaviours.error && !answer.homes));
@@ -24,12 +24,6 @@ export const hasError = createSelector(
   keyFiguresBehaviours,
   liabilitiesBehaviours,
   (own, others) => !!own.error || !!others.error,
-);
-export const hasLiabilitiesError = createSelector(liabilitiesBehaviours, ({ error }) => !!error);
-export const isOutOfHours = createSelector(
-  keyFiguresBehaviours,
-  liabilitiesBehaviours,
-  (own, others) => !!own.outOfHours || !!others.outOfHours,
 );
 export const noLoansKeyFigures = createSelector(keyFiguresBehaviours, ({ noContent }) => noContent === true);
 export const noContent = createSelector(

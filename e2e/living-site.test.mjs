@@ -1,0 +1,41 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import { startApp } from './app.mjs';
+
+let app;
+before(async () => (app = await startApp()));
+after(() => app.stop());
+
+async function openLoans(user = '') {
+  const page = await app.openPage({ viewport: { width: 390, height: 844 } });
+  page.setDefaultTimeout(60_000);
+  await page.addInitScript((user) => {
+    sessionStorage.setItem('dk.tmq.mock', 'true');
+    if (user) sessionStorage.setItem('selectedMockUserId', user);
+  }, user);
+  await page.goto(`${app.url}tmq/living/site`);
+  await page.getByRole('tab', { name: 'Boliglån' }).click();
+  return page;
+}
+
+test('a loan with another lender shows its figures once the customer has consented', async () => {
+  const page = await openLoans();
+  await page.getByText('Fast rente 4,00 % 2053').waitFor();
+  await page.getByRole('button', { name: 'Hent lån hos andre långivere' }).click();
+  const loan = page.locator('qzl-loan-consent-missing', { hasText: 'Solsort Realkredit' });
+  await loan.getByRole('button', { name: 'Giv samtykke' }).click();
+  const consentPage = page.waitForEvent('popup');
+  await page.getByTestId('give-e-consent-btn').click();
+  assert.match((await consentPage).url(), /e-consent/);
+  await page.getByTestId('close-btn').click();
+  await loan.getByText('Lånet bliver hentet').waitFor();
+  await page.locator('qzl-loan', { hasText: 'Solsort Realkredit' }).getByText('712.000 kr.').waitFor();
+});
+
+test('loans that can not be had are asked for again', async () => {
+  const page = await openLoans('Living site - loans - error 500');
+  await page.getByText('Vi kan ikke hente dine boliglån').waitFor();
+  await page.evaluate(() => sessionStorage.removeItem('selectedMockUserId'));
+  await page.getByRole('button', { name: 'Prøv igen' }).click();
+  await page.getByText('Fast rente 4,00 % 2053').waitFor();
+});
