@@ -1,6 +1,6 @@
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { basePathOf } from './base-path';
-import type { CreateScenarioBody, UpdateScenarioBody } from './gateway/records';
+import type { CreateOutcomeBody, CreateScenarioBody, UpdateScenarioBody } from './gateway/records';
 import {
   mockCharacteristics,
   mockGlossary,
@@ -8,6 +8,7 @@ import {
   mockSettings,
   mockShareTerms,
 } from './mock/information';
+import { mockOutcome, mockOutcomeId } from './mock/outcome';
 import { createMockScenario, LOWEST_PROPERTY_VALUE, mockScenario, updateMockScenario } from './mock/scenario';
 
 /** The partner calculates no loan, and says why. */
@@ -26,6 +27,7 @@ const isTooLow = (value: number | undefined) => value !== undefined && value > 0
 export const mockHandlers: MockHandlers = ({ baseUrl, mockApi: { rest } }) => {
   const gateway = basePathOf(baseUrl);
   const scenarios = `${gateway}/v3/self-service-calculation-scenarios`;
+  const outcomes = `${gateway}/v1/loan-calculation-outcomes`;
   let scenario = mockScenario;
   return [
     rest.get(`${gateway}/calculation-glossary`, () => Response.json(mockGlossary)),
@@ -46,6 +48,14 @@ export const mockHandlers: MockHandlers = ({ baseUrl, mockApi: { rest } }) => {
       if (isTooLow(update.selectedRealPropertyValue)) return refuse();
       scenario = updateMockScenario(scenario, update);
       return Response.json({});
+    }),
+    rest.post(outcomes, async ({ request }) => {
+      const { selfServiceLoanCalculationId } = (await request.json()) as CreateOutcomeBody;
+      return Response.json({ bqCalculationId: mockOutcomeId(selfServiceLoanCalculationId) });
+    }),
+    rest.get(`${outcomes}/:id`, ({ params }) => {
+      const outcome = mockOutcome(scenario, String(params['id']));
+      return outcome ? Response.json(outcome) : Response.json({}, { status: 404 });
     }),
   ];
 };

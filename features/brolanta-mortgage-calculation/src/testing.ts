@@ -4,13 +4,16 @@ import { TranslateService } from '@ngx-translate/core';
 import { FakeGateway, provideSdkTesting, type SdkTestingOptions } from '@tx-q7700/corvelle-sdk/testing';
 import { provideKitTesting } from '@tx-q7700/kit/testing';
 import { BASE_PATH } from '@tx-q7700/mortgage';
+import entry from './entry/texts/en.json';
 import errors from './errors/texts/en.json';
 import information from './information/texts/en.json';
 import options from './options/texts/en.json';
 import outcome from './outcome/texts/en.json';
 import scenario from './scenario/texts/en.json';
+import share from './share/texts/en.json';
+import start from './start/texts/en.json';
 
-const texts = { ...errors, ...information, ...options, ...outcome, ...scenario };
+const texts = { ...entry, ...errors, ...information, ...options, ...outcome, ...scenario, ...share, ...start };
 
 /** The application without its container; the partner's gateway stands at "bff". */
 export function setUpApplication(providers: Provider[] = [], sdk: SdkTestingOptions = {}): FakeGateway {

@@ -5,7 +5,7 @@ import type { DisplayErrorMessage } from './display-error';
 interface LoadState<T> {
   readonly isLoading: boolean;
   readonly error?: { readonly displayErrorMessage: DisplayErrorMessage };
-  /** Of the last load that succeeded. */
+  /** Stays while it is loaded again. */
   readonly data?: T;
 }
 
@@ -24,7 +24,7 @@ export function pageLoad<T>(request: () => Observable<T>) {
       const subscription = answer.subscribe({
         next: (data) => state.set({ data, isLoading: false }),
         error: (displayErrorMessage: DisplayErrorMessage) =>
-          state.update(({ data }) => ({ data, isLoading: false, error: { displayErrorMessage } })),
+          state.set({ isLoading: false, error: { displayErrorMessage } }),
       });
       onCleanup(() => subscription.unsubscribe());
     });

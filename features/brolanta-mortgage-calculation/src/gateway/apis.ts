@@ -1,8 +1,10 @@
 import { Injectable } from '@angular/core';
 import { PartnerApi } from '@tx-q7700/mortgage';
 import { defer, type Observable, throwError } from 'rxjs';
+import type { CalculationOutcome } from '../outcome/calculation-outcome';
 import type {
   CalculationSettingsAnswer,
+  CreateOutcomeBody,
   CreateScenarioBody,
   GlossaryAnswer,
   InformationMessagesAnswer,
@@ -92,5 +94,18 @@ export class GetSelfServiceCalculationScenarioApi extends CalculationApi {
 export class UpdateSelfServiceCalculationScenarioApi extends CalculationApi {
   updateSelfServiceLoanCalculationScenarioV3(scenarioId: string, body: UpdateScenarioBody): Observable<unknown> {
     return this.client.put(this.address(scenarioPath(scenarioId)), body);
+  }
+}
+
+const OUTCOMES = 'v1/loan-calculation-outcomes';
+
+@Injectable({ providedIn: 'root' })
+export class CalculationOutcomeApi extends CalculationApi {
+  postCalculationOutcomeV1(body: CreateOutcomeBody): Observable<{ readonly bqCalculationId: string }> {
+    return this.client.post(this.address(OUTCOMES), body);
+  }
+
+  getCalculationOutcomeV1(bqCalculationId: string): Observable<CalculationOutcome> {
+    return this.get(`${OUTCOMES}/${encodeURIComponent(bqCalculationId)}`);
   }
 }

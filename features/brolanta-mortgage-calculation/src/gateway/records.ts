@@ -43,6 +43,11 @@ export interface CalculationSettingsAnswer {
   readonly proceedsConstraint: { readonly minimum: number };
 }
 
+export interface CreateOutcomeBody {
+  readonly selfServiceLoanCalculationScenarioId: string;
+  readonly selfServiceLoanCalculationId: string;
+}
+
 export interface ShareCalculationBody {
   readonly selfServiceLoanCalculationScenarioId: string;
   readonly selfServiceLoanCalculationId: string;

@@ -46,6 +46,8 @@ export enum InterestRateVariabilityType {
 export interface LoanDetails {
   readonly tenorPeriod?: string;
   readonly interestRateVariability?: InterestRateVariabilityType;
+  /** How long an adjustable rate stands. */
+  readonly adjustableInterestRatePeriod?: string;
   readonly effectiveInterestRate?: number;
   readonly interestMarginRate?: number;
   readonly interestOnly?: { readonly period?: string };

@@ -1,0 +1,48 @@
+import { inject, Injectable } from '@angular/core';
+import { type GenericPermissionModalOptions, PermissionGroup } from '@tx-q7700/corvelle-sdk/host-apis';
+import { filter, map, type Observable, of, switchMap, take } from 'rxjs';
+import { PermissionsApiProvider } from './permissions-api-provider';
+
+const permissionGroup = PermissionGroup.BROLANTA_MORTGAGE_LOAN_CALCULATION;
+const modalOptions: GenericPermissionModalOptions = {
+  permissionGroup,
+  hideRevokeButton: true,
+  hideRejectButton: false,
+  settingsMode: false,
+  hideHeader: true,
+  hideTitle: false,
+  rejectPermissionOnCancel: false,
+};
+
+/** The customer's consent to calculations with his loans. */
+@Injectable({ providedIn: 'root' })
+export class MortgageCalculationPermissionService {
+  private readonly provider = inject(PermissionsApiProvider);
+
+  /** Asks anew each time, and gives one answer. */
+  getMortgageCalculationPermission(): Observable<boolean> {
+    return this.provider.getPermissionApi().pipe(
+      switchMap((api) => {
+        api.checkPermission(permissionGroup);
+        return api.getPermissions();
+      }),
+      map((permissions) => permissions[permissionGroup]),
+      filter((isGiven) => typeof isGiven === 'boolean'),
+      take(1),
+    );
+  }
+
+  requestMortgageCalculationPermission(): Observable<boolean> {
+    return this.provider.getPermissionApi().pipe(
+      switchMap((api) => api.openPermissionModal(modalOptions)),
+      map(({ valid }) => valid),
+    );
+  }
+
+  /** Asks the customer only where the consent is missing; tells whether it stands. */
+  ensureMortgageCalculationPermission(): Observable<boolean> {
+    return this.getMortgageCalculationPermission().pipe(
+      switchMap((isGiven) => (isGiven ? of(true) : this.requestMortgageCalculationPermission())),
+    );
+  }
+}

@@ -1,0 +1,25 @@
+import { inject, Injectable } from '@angular/core';
+import { ApiAcquisitionService, APP_INFO_API } from '@tx-q7700/corvelle-sdk';
+import { PermissionGroup, PERMISSIONS_API, type PermissionsApi } from '@tx-q7700/corvelle-sdk/host-apis';
+import { defer, type Observable, of } from 'rxjs';
+
+type UsedPermissionsApi = Pick<PermissionsApi, 'checkPermission' | 'getPermissions' | 'openPermissionModal'>;
+
+/** An adviser works with what the customer has allowed the bank already. */
+const advisorPermissions: UsedPermissionsApi = {
+  checkPermission: () => undefined,
+  getPermissions: () => of({ [PermissionGroup.BROLANTA_MORTGAGE_LOAN_CALCULATION]: true }),
+  openPermissionModal: () => Promise.reject(new Error('Advisors should not open permission modal')),
+};
+
+@Injectable({ providedIn: 'root' })
+export class PermissionsApiProvider {
+  private readonly apis = inject(ApiAcquisitionService);
+
+  getPermissionApi(): Observable<UsedPermissionsApi> {
+    return defer(async () => {
+      const appInfo = await this.apis.getApi(APP_INFO_API);
+      return appInfo.getRole() === 'advisor' ? advisorPermissions : this.apis.getApi(PERMISSIONS_API);
+    });
+  }
+}

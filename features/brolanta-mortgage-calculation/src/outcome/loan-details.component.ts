@@ -1,0 +1,35 @@
+import { AsyncPipe, DatePipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { FormatNumberPipe } from '@tx-q7700/corvelle-sdk';
+import { KitCard, KitItem } from '@tx-q7700/kit';
+import { Iso8601DurationTranslatePipe } from '../scenario/iso8601-duration-translate.pipe';
+import type { LoanDetails } from './calculation-outcome';
+import { InterestRateVariabilityPipe } from './interest-rate-variability.pipe';
+
+/** The terms of the new loan, as far as the partner tells them. */
+@Component({
+  selector: 'app-loan-details',
+  imports: [
+    AsyncPipe,
+    DatePipe,
+    FormatNumberPipe,
+    InterestRateVariabilityPipe,
+    Iso8601DurationTranslatePipe,
+    KitCard,
+    KitItem,
+    TranslatePipe,
+  ],
+  templateUrl: './loan-details.component.html',
+  styles: `
+    :host {
+      display: grid;
+      gap: var(--kit-space-s);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LoanDetailsComponent {
+  readonly loanDetails = input<LoanDetails>();
+  protected readonly texts = 'brolanta-mortgage-calculation.loan-details';
+}

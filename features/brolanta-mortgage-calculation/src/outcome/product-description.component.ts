@@ -1,0 +1,54 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitButton, KitCard } from '@tx-q7700/kit';
+import { BrolantaLogoComponent, ClickTelemetryDirective } from '@tx-q7700/mortgage';
+import type { CalculationOutcome } from './calculation-outcome';
+
+/** The new loan in a few words. */
+@Component({
+  selector: 'app-product-description',
+  imports: [BrolantaLogoComponent, ClickTelemetryDirective, KitButton, KitCard, TranslatePipe],
+  template: `
+    @if (loanProduct(); as product) {
+      <kit-card hasPadding>
+        <h3>{{ product.displayName }}</h3>
+        <p>{{ product.productDescription?.description }}</p>
+        <div class="footer">
+          <app-brolanta-logo />
+          <button
+            kitButton
+            size="sm"
+            attentionLevel="3"
+            data-testid="read-more"
+            appClicked="product-description-read-more"
+            (click)="readMoreClick.emit()"
+          >
+            {{ 'brolanta-mortgage-calculation.product-description.read-more' | translate }}
+          </button>
+        </div>
+      </kit-card>
+    }
+  `,
+  styles: `
+    p {
+      margin-top: var(--kit-space-xs);
+    }
+    .footer {
+      display: flex;
+      flex-wrap: wrap;
+      align-items: center;
+      justify-content: space-between;
+      gap: var(--kit-space-xs);
+      margin-top: var(--kit-space-s);
+    }
+    app-brolanta-logo {
+      width: 80px;
+      height: 25px;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ProductDescriptionComponent {
+  readonly loanProduct = input<CalculationOutcome['loanProduct']>();
+  readonly readMoreClick = output();
+}

@@ -1,0 +1,38 @@
+import { inject, Injectable } from '@angular/core';
+import { TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { Overlays } from '@tx-q7700/kit';
+import { from, type Observable } from 'rxjs';
+
+export interface AlertButton {
+  readonly text: string;
+  readonly action?: () => void;
+}
+
+export interface AlertOptions {
+  readonly telemetryId: string | number;
+  readonly title: string;
+  readonly message: string;
+  readonly okButton: AlertButton;
+  readonly cancelButton?: AlertButton;
+}
+
+/** Shows alerts, and reports them and how they are answered. */
+@Injectable({ providedIn: 'root' })
+export class AlertService {
+  private readonly overlays = inject(Overlays);
+  private readonly telemetry = inject(TelemetryService);
+
+  /** Gives whether the customer chose the first button, once its action has run. */
+  showAlert({ telemetryId, title, message, okButton, cancelButton }: AlertOptions): Observable<boolean> {
+    const id = String(telemetryId);
+    this.telemetry.trackEvent({ type: 'rkp_alert_shown', id });
+    const answer = this.overlays.showAlert({ title, message, okBtn: okButton.text, cancelBtn: cancelButton?.text });
+    return from(
+      answer.then((isOk) => {
+        this.telemetry.trackUserAction({ type: isOk ? 'rkp_alert_ok_clicked' : 'rkp_alert_cancel_clicked', id });
+        (isOk ? okButton : cancelButton)?.action?.();
+        return isOk;
+      }),
+    );
+  }
+}

@@ -1,0 +1,74 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitButton, KitFooter, ModalRef } from '@tx-q7700/kit';
+import { ClickTelemetryDirective, RenderTelemetryDirective, TimedLoadingOverlayComponent } from '@tx-q7700/mortgage';
+import { DisplayErrorMessageComponent } from '../errors/display-error-message.component';
+import { pageLoad } from '../errors/page-load';
+import { ShareCalculationConditionsAndTermsService } from './share-calculation-conditions-and-terms.service';
+
+/** What the customer accepts before his adviser gets a calculation; closes with true once he has. */
+@Component({
+  selector: 'app-share-calculation-terms-and-conditions',
+  imports: [
+    ClickTelemetryDirective,
+    DisplayErrorMessageComponent,
+    KitButton,
+    KitFooter,
+    RenderTelemetryDirective,
+    TimedLoadingOverlayComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <div appRendered="share-calculation-terms-and-conditions">
+      <app-loading-overlay
+        key="rkp-loading-share-calculation-terms-and-conditions"
+        hideContent
+        [isLoading]="load.state().isLoading"
+      >
+        @if (load.state().error; as error) {
+          <app-display-error-message
+            [displayErrorMessage]="error.displayErrorMessage"
+            (retryButtonClick)="load.retry()"
+          />
+        } @else if (load.state().data; as terms) {
+          <h2>{{ terms.title }}</h2>
+          <section [innerHTML]="terms.text"></section>
+          <kit-footer>
+            <button
+              kitButton
+              size="lg"
+              attentionLevel="3"
+              data-testid="dismiss"
+              appClicked="dismiss-share-calculation-terms-and-conditions"
+              (click)="modal.close(false)"
+            >
+              {{ texts + '.dismiss-button-text' | translate }}
+            </button>
+            <button
+              kitButton
+              size="lg"
+              data-testid="accept"
+              appClicked="accept-share-calculation-terms-and-conditions"
+              (click)="modal.close(true)"
+            >
+              {{ texts + '.accept-button-text' | translate }}
+            </button>
+          </kit-footer>
+        }
+      </app-loading-overlay>
+    </div>
+  `,
+  styles: `
+    section {
+      margin-top: var(--kit-space-s);
+      overflow-wrap: anywhere;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ShareCalculationTermsAndConditionsComponent {
+  private readonly service = inject(ShareCalculationConditionsAndTermsService);
+  protected readonly modal = inject<ModalRef<boolean>>(ModalRef);
+  protected readonly load = pageLoad(() => this.service.getShareCalculationTermsAndConditions());
+  protected readonly texts = 'brolanta-mortgage-calculation.share-calculation.terms-and-conditions';
+}

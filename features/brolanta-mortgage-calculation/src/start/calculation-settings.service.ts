@@ -1,0 +1,47 @@
+import { inject, Injectable } from '@angular/core';
+import { catchError, map, type Observable } from 'rxjs';
+import { HttpErrorResponseHandlingService } from '../errors/http-error-response-handling.service';
+import { CalculationSettingsApi } from '../gateway/apis';
+
+/** A loan in force that the customer may have replaced. */
+export interface SelectableLoan {
+  readonly bqLoanId: string;
+  readonly loanProductDisplayName: string;
+  /** In kroner. */
+  readonly principalAmountOutstanding: number;
+  selected: boolean;
+}
+
+export interface CalculationSettings {
+  readonly realPropertyInformation: {
+    /** The partner's value of the property. */
+    readonly bqRealPropertyValue: number;
+    readonly effectiveLoans: readonly SelectableLoan[];
+  };
+  /** The lowest that the partner pays out. */
+  readonly proceedsConstraint: { readonly minimum: number };
+}
+
+@Injectable({ providedIn: 'root' })
+export class CalculationSettingsService {
+  private readonly api = inject(CalculationSettingsApi);
+  private readonly errors = inject(HttpErrorResponseHandlingService);
+
+  getCalculationSettings(bqRealPropertyId: string): Observable<CalculationSettings> {
+    return this.api.getCalculationSettingsV0(bqRealPropertyId).pipe(
+      map(({ realPropertyInformation: { realPropertyValue, effectiveLoans }, proceedsConstraint: { minimum } }) => ({
+        realPropertyInformation: {
+          bqRealPropertyValue: realPropertyValue,
+          effectiveLoans: effectiveLoans.map(({ id, loanProductDisplayName, principalAmountOutstanding }) => ({
+            bqLoanId: id,
+            loanProductDisplayName,
+            principalAmountOutstanding,
+            selected: false,
+          })),
+        },
+        proceedsConstraint: { minimum },
+      })),
+      catchError((error: unknown) => this.errors.handleErrorResponse(error)),
+    );
+  }
+}

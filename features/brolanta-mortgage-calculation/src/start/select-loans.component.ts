@@ -1,0 +1,44 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { IonCheckbox } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AmountPipe } from '@tx-q7700/corvelle-sdk';
+import { KitCard, KitItem, KitSectionHeader } from '@tx-q7700/kit';
+import type { SelectableLoan } from './calculation-settings.service';
+
+/** The loans in force, to tick those that the new one replaces. */
+@Component({
+  selector: 'app-select-loans',
+  imports: [AmountPipe, IonCheckbox, KitCard, KitItem, KitSectionHeader, TranslatePipe],
+  template: `
+    <kit-section-header
+      [title]="'brolanta-mortgage-calculation.start-mortgage-calculation.select-loans-to-remortgage' | translate"
+    />
+    <kit-card>
+      @for (loan of loans(); track $index) {
+        <kit-item selectable>
+          <ion-checkbox
+            slot="start"
+            [attr.data-testid]="'loan-' + $index"
+            [checked]="loan.selected"
+            (ionChange)="select(loan, $event.detail.checked)"
+          />
+          <h3>{{ loan.loanProductDisplayName }}</h3>
+          <p>
+            {{ { amount: loan.principalAmountOutstanding, currencyCode: '' } | amount: '' : '' : '1.0-0' }}
+          </p>
+        </kit-item>
+      }
+    </kit-card>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SelectLoansComponent {
+  readonly loans = input<readonly SelectableLoan[]>([]);
+  /** All that are ticked, in the order of the list. */
+  readonly selectionChange = output<readonly SelectableLoan[]>();
+
+  protected select(loan: SelectableLoan, isSelected: boolean): void {
+    loan.selected = isSelected;
+    this.selectionChange.emit(this.loans().filter(({ selected }) => selected));
+  }
+}

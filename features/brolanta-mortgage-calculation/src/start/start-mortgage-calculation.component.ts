@@ -1,0 +1,149 @@
+import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, input, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { FormatNumberPipe } from '@tx-q7700/corvelle-sdk';
+import type { CreateCalculationScenarioInput, StartMortgageCalculationInput } from '@tx-q7700/corvelle-sdk/host-apis';
+import { KitButton, KitCard, KitFooter, KitTitle, ModalRef, Overlays } from '@tx-q7700/kit';
+import { ClickTelemetryDirective, RenderTelemetryDirective, TimedLoadingOverlayComponent } from '@tx-q7700/mortgage';
+import { finalize } from 'rxjs';
+import { MortgageCalculationPermissionService } from '../entry/mortgage-calculation-permission.service';
+import { DisplayErrorMessageComponent } from '../errors/display-error-message.component';
+import { pageLoad } from '../errors/page-load';
+import { LoanProceedsComponent } from '../options/loan-proceeds.component';
+import { RealPropertyValueComponent } from '../options/real-property-value.component';
+import { CalculationSettingsService, type SelectableLoan } from './calculation-settings.service';
+import { SelectLoansComponent } from './select-loans.component';
+
+/** Asks what a new calculation starts from, and closes with it. */
+@Component({
+  selector: 'app-start-mortgage-calculation',
+  imports: [
+    ClickTelemetryDirective,
+    DisplayErrorMessageComponent,
+    FormatNumberPipe,
+    KitButton,
+    KitCard,
+    KitFooter,
+    KitTitle,
+    LoanProceedsComponent,
+    RealPropertyValueComponent,
+    RenderTelemetryDirective,
+    SelectLoansComponent,
+    TimedLoadingOverlayComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './start-mortgage-calculation.component.html',
+  styles: `
+    section {
+      display: grid;
+      gap: var(--kit-space-s);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class StartMortgageCalculationComponent {
+  readonly startMortgageCalculationInput = input.required<StartMortgageCalculationInput>();
+
+  private readonly settings = inject(CalculationSettingsService);
+  private readonly permission = inject(MortgageCalculationPermissionService);
+  private readonly modal = inject<ModalRef<CreateCalculationScenarioInput>>(ModalRef);
+  private readonly overlays = inject(Overlays);
+  private readonly translate = inject(TranslateService);
+  private readonly destroyRef = inject(DestroyRef);
+
+  private readonly load = pageLoad(() =>
+    this.settings.getCalculationSettings(this.startMortgageCalculationInput().bqRealPropertyId),
+  );
+  protected readonly isLoading = computed(() => this.load.state().isLoading);
+  protected readonly error = computed(() => this.load.state().error?.displayErrorMessage);
+  private readonly property = computed(() => this.load.state().data?.realPropertyInformation);
+  protected readonly effectiveLoans = computed(() => this.property()?.effectiveLoans ?? []);
+  protected readonly minimumProceeds = computed(() => this.load.state().data?.proceedsConstraint.minimum ?? 0);
+
+  private readonly selectedLoans = signal<readonly SelectableLoan[]>([]);
+  private readonly proceeds = signal(0);
+  private readonly selectedRealPropertyValue = signal(0);
+  protected readonly realPropertyValue = computed(() => ({
+    bqRealPropertyValue: this.property()?.bqRealPropertyValue ?? 0,
+    selectedRealPropertyValue: this.selectedRealPropertyValue(),
+  }));
+  protected readonly hideRealPropertyValue = computed(() => !this.property());
+
+  protected readonly proceedsMessage = computed(() => {
+    if (!this.minimumProceeds()) return '';
+    const message = this.selectedLoans().length ? 'none-or-minimum-amount' : 'minimum-amount';
+    return `brolanta-mortgage-calculation.proceeds.${message}`;
+  });
+  private readonly areProceedsValid = computed(
+    () => this.proceeds() === 0 || this.proceeds() >= this.minimumProceeds(),
+  );
+  /** The customer went on with proceeds that are too low. */
+  private readonly areProceedsRejected = signal(false);
+  protected readonly selectedProceedsHasError = computed(() => this.areProceedsRejected() && !this.areProceedsValid());
+
+  private readonly isCalculating = signal(false);
+  /** Without a loan to replace and without proceeds there is nothing to calculate. */
+  protected readonly isCalculateDisabled = computed(
+    () =>
+      this.isLoading() ||
+      this.isCalculating() ||
+      this.selectedProceedsHasError() ||
+      !this.property() ||
+      (this.proceeds() === 0 && !this.selectedLoans().length),
+  );
+  /** Names what the customer has chosen, without the sums. */
+  protected readonly changes = computed(() => {
+    const { bqRealPropertyValue, selectedRealPropertyValue } = this.realPropertyValue();
+    return {
+      loans: this.selectedLoans().length,
+      proceeds: this.proceeds() > 0,
+      realPropertyValue: selectedRealPropertyValue !== bqRealPropertyValue,
+    };
+  });
+
+  protected reloadRealPropertyInformation(): void {
+    this.load.retry();
+  }
+
+  protected proceedsChanged(amount: number): void {
+    this.proceeds.set(amount);
+  }
+
+  protected realPropertyValueChanged(value: number): void {
+    this.selectedRealPropertyValue.set(value);
+  }
+
+  protected loansSelected(loans: readonly SelectableLoan[]): void {
+    this.selectedLoans.set(loans);
+  }
+
+  /** The calculation needs the customer's consent; without it he stays here. */
+  protected calculate(): void {
+    this.areProceedsRejected.set(!this.areProceedsValid());
+    if (this.areProceedsRejected() || this.isCalculating()) return;
+    this.isCalculating.set(true);
+    this.permission
+      .ensureMortgageCalculationPermission()
+      .pipe(
+        finalize(() => this.isCalculating.set(false)),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe({
+        next: (isGiven) => isGiven && void this.modal.close(this.createInput()),
+        error: () => {
+          const message = this.translate.instant('brolanta-mortgage-calculation.default-error.message') as string;
+          this.overlays.showToast({ message, messageType: 'warning' });
+        },
+      });
+  }
+
+  private createInput(): CreateCalculationScenarioInput {
+    return {
+      calculationScenarioType: 'PRODUCT_LINES',
+      ...this.startMortgageCalculationInput(),
+      bqLoanIds: this.selectedLoans().map(({ bqLoanId }) => bqLoanId),
+      proceeds: this.proceeds(),
+      realPropertyValue: this.selectedRealPropertyValue(),
+    };
+  }
+}
