@@ -1,6 +1,9 @@
 // What other pages of spending and budget use of the overview.
 export { CategorySelectionFooterComponent } from './category-selection-footer.component';
-export { CategoryTransactionsPageBase } from './category-transactions-page-base';
+export {
+  CategoryTransactionsPageBase,
+  CategoryTransactionsPageBase as SpendingMultiSelectPageBase,
+} from './category-transactions-page-base';
 export { ChartInfoComponent } from './charts/chart-info.component';
 export { MonthlyOverviewChartComponent } from './charts/monthly-overview-chart.component';
 export { SpendingChartLegendComponent } from './charts/spending-chart-legend.component';
