@@ -58,9 +58,8 @@ export class OnboardingImagesAutomaticComponent {}
   imports: [TranslatePipe],
   styleUrl: './drawings.css',
   template: `
-    <svg viewBox="0 0 320 200">
-      <circle class="glow" cx="160" cy="100" r="98" />
-      <circle class="sun" cx="160" cy="100" r="62" />
+    <svg viewBox="0 -24 320 248">
+      <circle class="glow" cx="160" cy="100" r="123" />
       <rect class="tile" x="20.500" y="4.500" width="279" height="191" rx="16" />
       <text x="38" y="32">{{ 'micro.budget.onboarding.images-adjustment.update' | translate }}</text>
       <rect class="quiet" x="246" y="16" width="38" height="22" rx="11" />

@@ -1,0 +1,137 @@
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { FakeGateway } from '@tx-q7700/corvelle-sdk/testing';
+import { FakeOverlays, kitHarness, provideKitTesting } from '@tx-q7700/kit/testing';
+import { of } from 'rxjs';
+import { expect, it, vi } from 'vitest';
+import { BudgetStore } from '../base';
+import { provideBudgetTesting } from '../testing';
+import { BudgetListPage } from './budget-list.page';
+
+const URL = 'cvx/micro/budget';
+const account = { name: 'Salary', publicId: 'a' };
+const budgets = [
+  { id: 1, name: 'Every day', status: 'Active', accounts: [account, { name: 'Food', publicId: 'b' }] },
+  { id: 2, name: 'Dad', status: 'PowerOfAttorneyMissing', accounts: [account] },
+];
+
+async function openList({
+  consent = true,
+  isOnboarded = true,
+  platforms = ['desktop'],
+  answers = {},
+  answerToConsent = true,
+} = {}) {
+  const openPermissionModal = vi.fn(async () => ({ valid: answerToConsent, reconfirmed: false }));
+  const permissions = {
+    getPermissions: () => of({ categorization: consent }),
+    validatePermission: () => of(consent),
+    openPermissionModal,
+  };
+  TestBed.configureTestingModule({
+    providers: [provideBudgetTesting({ permissions }), provideKitTesting({ platforms })],
+  });
+  const gateway = TestBed.inject(FakeGateway);
+  gateway.answers = { [`GET ${URL}`]: budgets, [`GET ${URL}/settings`]: { isOnboarded }, ...answers };
+  const navigate = vi.spyOn(TestBed.inject(Router), 'navigateByUrl').mockResolvedValue(true);
+  const fixture = TestBed.createComponent(BudgetListPage);
+  const element = fixture.nativeElement as HTMLElement;
+  await fixture.whenStable();
+  return {
+    ...kitHarness(fixture),
+    fixture,
+    element,
+    gateway,
+    navigate,
+    openPermissionModal,
+    overlays: TestBed.inject(FakeOverlays),
+    rows: () => [...element.querySelectorAll<HTMLElement>('kit-item')],
+    async press(text: string) {
+      [...element.querySelectorAll('button')].find((button) => button.textContent.includes(text))!.click();
+      await fixture.whenStable();
+    },
+  };
+}
+const sent = (gateway: FakeGateway) => gateway.requests.map(({ request }) => request);
+
+it('opens a budget, but none whose accounts the customer may not see', async () => {
+  const { rows, navigate } = await openList();
+  const [active, closed] = rows();
+  expect(active.textContent).toContain('Salary, Food');
+  expect(closed.textContent).toContain('power-of-attorney-missing');
+  expect(closed.textContent).not.toContain('Salary');
+  closed.click();
+  expect(navigate).not.toHaveBeenCalled();
+  active.click();
+  expect(navigate).toHaveBeenCalledWith('/categorygroups/1');
+});
+
+it('deletes a budget once the customer has confirmed it', async () => {
+  const { rows, navigate, overlays, gateway, fixture } = await openList({
+    answers: { [`DELETE ${URL}/1`]: new Response(null, { status: 204 }) },
+  });
+  const deletion = () => rows()[0].querySelector('button')!;
+  deletion().click();
+  overlays.alerts[0].answer(false);
+  await fixture.whenStable();
+  expect(sent(gateway)).not.toContain(`DELETE ${URL}/1`);
+
+  deletion().click();
+  overlays.alerts[1].answer(true);
+  await vi.waitFor(() => expect(rows()).toHaveLength(1));
+  expect(navigate).not.toHaveBeenCalled();
+});
+
+it('has no delete buttons on a phone', async () => {
+  const { rows } = await openList({ platforms: ['ios'] });
+  expect(rows()[0].querySelector('button')).toBeNull();
+});
+
+it('shows no budgets without the consent, and asks for it before one is made', async () => {
+  const { element, press, openPermissionModal, overlays, gateway } = await openList({
+    consent: false,
+    answers: { 'POST cvx/micro/spending/categories/consent': {} },
+  });
+  expect(element.querySelector('kit-empty-state')).not.toBeNull();
+  await press('empty-state.button');
+  await vi.waitFor(() => expect(overlays.modalRoutes).toEqual(['/create/budget-name']));
+  expect(openPermissionModal).toHaveBeenCalledOnce();
+  expect(sent(gateway)).toContain('POST cvx/micro/spending/categories/consent');
+});
+
+it('makes nothing for whoever refuses the consent', async () => {
+  const { press, overlays, fixture } = await openList({ consent: false, answerToConsent: false });
+  await press('empty-state.button');
+  await fixture.whenStable();
+  expect(overlays.modalRoutes).toEqual([]);
+});
+
+it('introduces itself to a new customer', async () => {
+  const { overlays } = await openList({ isOnboarded: false });
+  expect(overlays.modalRoutes).toEqual(['/onboarding/automatic-budget']);
+});
+
+it('tells when the budgets cannot be read, and reads them again', async () => {
+  const { element, press, rows, gateway } = await openList({
+    answers: { [`GET ${URL}`]: new Response(null, { status: 500 }) },
+  });
+  expect(element.querySelector('app-error-display')).not.toBeNull();
+  gateway.answers[`GET ${URL}`] = budgets;
+  await press('retry');
+  expect(rows()).toHaveLength(2);
+});
+
+it('opens the new budget, or tells that it could not be made', async () => {
+  const { element, fixture, navigate, gateway } = await openList();
+  const store = TestBed.inject(BudgetStore);
+  const create = async () => {
+    store.createBudget({ budgetName: 'New', budgetAccounts: [account] });
+    await fixture.whenStable();
+  };
+  await create();
+  expect(element.querySelector('app-error-display')).not.toBeNull();
+  gateway.answers[`POST ${URL}`] = { id: 5 };
+  await create();
+  expect(navigate).toHaveBeenCalledWith('/categorygroups/5', { state: { showCategoryHint: true } });
+  expect(element.querySelector('app-error-display')).toBeNull();
+});

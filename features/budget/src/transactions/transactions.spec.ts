@@ -1,0 +1,120 @@
+import { TestBed } from '@angular/core/testing';
+import { NAVIGATE_API } from '@tx-q7700/corvelle-sdk';
+import { FakeGateway, provideApi } from '@tx-q7700/corvelle-sdk/testing';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { BudgetStore } from '../base';
+import type { TransactionsPage } from '../contract';
+import { provideBudgetTesting } from '../testing';
+import { type TransactionItem, type TransactionListItem, TransactionListItemType } from './transaction-list-builder';
+import { BudgetTransactionsController } from './transactions.controller';
+
+const URL = 'cvx/micro/budget';
+const navigateToId = vi.fn();
+
+function answer(days: string[], page: Partial<TransactionsPage> = {}): TransactionsPage {
+  const transactions = days.map((day) => ({
+    id: day,
+    publicId: 'account',
+    text: `Shop ${day}`,
+    iconName: 'card',
+    amount: { amount: -0.1, currencyCode: 'DKK' },
+    date: { epochMilli: Date.parse(`${day}T12:00Z`) },
+  }));
+  return { transactions, hasMoreTransactions: false, searchedNumberOfMonths: 6, ...page };
+}
+
+let gateway: FakeGateway;
+let controller: BudgetTransactionsController;
+
+beforeEach(() => {
+  TestBed.configureTestingModule({
+    providers: [provideBudgetTesting(), provideApi(NAVIGATE_API, { navigateToId }), BudgetTransactionsController],
+  });
+  gateway = TestBed.inject(FakeGateway);
+  gateway.answers = { [`GET ${URL}/7`]: { id: 7, categories: [] } };
+  controller = TestBed.inject(BudgetTransactionsController);
+});
+
+const settled = () => new Promise((resolve) => setTimeout(resolve, 5));
+async function after(action: () => void, page?: TransactionsPage) {
+  gateway.answers[`POST ${URL}/7/transactions`] = page;
+  action();
+  await settled();
+}
+const asked = () => gateway.requests.filter(({ request }) => request.startsWith('POST')).map(({ body }) => body);
+const shown = () => controller.state().items.map(describe);
+function describe(item: TransactionListItem): string {
+  if (item.type === TransactionListItemType.SectionHeader)
+    return `${item.monthYear} ${item.totalAmounts.map(({ amount }) => amount).join()}`;
+  if (item.type !== TransactionListItemType.TransactionItem) return item.id;
+  return [item.id, item.isFirstInSection && 'first', item.isLastInSection && 'last'].filter(Boolean).join(' ');
+}
+
+it('adds up each month, also one that goes on with the next page', async () => {
+  await after(
+    () => controller.initialLoadTransactions([412, 413], 7),
+    answer(['2026-03-09', '2026-03-08', '2026-03-01', '2026-02-28'], { hasMoreTransactions: true }),
+  );
+  expect(controller.state().items[0]).toMatchObject({ textArguments: { numberOfMonths: 6 } });
+  await after(() => controller.loadMore(), answer(['2026-02-27', '2025-02-27']));
+  expect(shown()).toEqual([
+    'pageTitle',
+    'marts 2026 -0.3',
+    '2026-03-09 first',
+    '2026-03-08',
+    '2026-03-01 last',
+    'februar 2026 -0.2',
+    '2026-02-28 first',
+    '2026-02-27 last',
+    'februar 2025 -0.1',
+    '2025-02-27 first last',
+    'noMoreItems',
+  ]);
+  await after(() => controller.loadMore());
+  expect(asked()).toEqual([
+    { page: 0, categoryIds: [412, 413] },
+    { page: 1, categoryIds: [412, 413] },
+  ]);
+});
+
+it('keeps currencies apart', async () => {
+  const page = answer(['2026-03-09', '2026-03-08']);
+  page.transactions[0].amount = { amount: -20, currencyCode: 'EUR' };
+  await after(() => controller.initialLoadTransactions([412], 7), page);
+  expect(shown()[1]).toBe('marts 2026 -20,-0.1');
+});
+
+it('has nothing to say of categories without transactions', async () => {
+  await after(() => controller.initialLoadTransactions([], 7));
+  expect(gateway.requests).toEqual([]);
+  await after(() => controller.initialLoadTransactions([412], 7), answer([]));
+  expect(shown()).toEqual([]);
+});
+
+it('begins anew when the budget has changed, and forgets the page that was on its way', async () => {
+  const first = answer(['2026-03-09'], { hasMoreTransactions: true });
+  await after(() => controller.initialLoadTransactions([412], 7), first);
+  const release = gateway.hold(`POST ${URL}/7/transactions`);
+  controller.loadMore();
+  controller.loadMore();
+  await after(() => TestBed.inject(BudgetStore).fetchBudget(7), answer(['2026-04-01']));
+  await release(answer(['2026-03-08']));
+  expect(shown()).toEqual(['pageTitle', 'april 2026 -0.1', '2026-04-01 first last', 'noMoreItems']);
+  expect(asked()).toHaveLength(3);
+});
+
+it('asks again for what has not come, budget or page', async () => {
+  gateway.answers = {};
+  await after(() => controller.initialLoadTransactions([412], 7));
+  expect(controller.state()).toMatchObject({ isLoading: false, error: { status: 404 } });
+  gateway.answers[`GET ${URL}/7`] = { id: 7 };
+  await after(() => controller.retry());
+  expect(controller.state()).toMatchObject({ isLoading: false, error: { status: 404 } });
+  await after(() => controller.retry(), answer(['2026-03-09']));
+  expect(controller.state()).toMatchObject({ isLoading: false, error: null, page: 1 });
+});
+
+it('opens a transaction in the app around it', async () => {
+  await controller.navigateToTransactionDetails({ id: 't/1', publicId: 'a' } as TransactionItem);
+  expect(navigateToId).toHaveBeenCalledWith('micro.transactions.details', { publicId: 'a', transactionId: 't/1' });
+});
