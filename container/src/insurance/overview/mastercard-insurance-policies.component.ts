@@ -52,6 +52,8 @@ import { InsuranceListComponent } from './insurance-list.component';
       </kit-card>
     }
   `,
+  // This comes late, and must not push away what the customer reads by then.
+  host: { '[style.order]': 'hasFailed() ? 1 : null' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MastercardInsurancePoliciesComponent {
