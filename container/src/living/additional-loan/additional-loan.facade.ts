@@ -1,0 +1,123 @@
+import { inject, Injectable } from '@angular/core';
+import { createSelector, Store } from '@ngrx/store';
+import { combineLatest, filter, map, Subscription, take } from 'rxjs';
+import type { ExternalAccount } from '../base/contract';
+import { type FilterConfiguration, type FilterProps, selectFilters } from '../loan-options/contract';
+import {
+  additionalLoanExternalAccountInput,
+  additionalLoanFilterUpdate,
+  additionalLoanListOptionsCancel,
+  additionalLoanListOptionsLoad,
+  additionalLoanOrderRequest,
+  additionalLoanStartOrderClear,
+  additionalLoanStartOrderRequest,
+  additionalLoanStateClear,
+  disbursementDatesLoad,
+  type OrderAdditionalLoanRequest,
+  selectAdditionalLoan,
+  type StartAdditionalLoanRequest,
+} from './contract';
+
+const DEFAULT_TERM = 30;
+
+const selectFilter = createSelector(selectFilters, (filters) => filters?.additionalLoan);
+
+const selectFilterProps = createSelector(
+  selectFilter,
+  selectAdditionalLoan,
+  (filters, state): FilterProps | undefined => {
+    const { current, default: first } = filters ?? {};
+    return (
+      current && {
+        defaultTerm: DEFAULT_TERM,
+        filterConfig: current,
+        defaultFilterConfig: first ?? current,
+        disbursementDates: state?.disbursementDates,
+      }
+    );
+  },
+);
+
+/** Another loan on a home, beside the present ones. */
+@Injectable({ providedIn: 'root' })
+export class AdditionalLoanFacade {
+  private readonly store = inject(Store);
+  private readonly state$ = this.store.select(selectAdditionalLoan);
+  /** An amount that waits for the filter. */
+  private waiting = Subscription.EMPTY;
+
+  /** Absent until calculated. */
+  readonly options$ = this.state$.pipe(map((state) => state?.options));
+  readonly isLoading$ = this.state$.pipe(map((state) => !!state?.behaviours.loading));
+  readonly errorAdditionalLoan$ = this.state$.pipe(map((state) => state?.behaviours.error ?? undefined));
+  readonly errorAdditionalLoanOrder$ = this.state$.pipe(
+    map((state) => state?.startOrderBehaviours.error ?? state?.orderBehaviours.error ?? undefined),
+  );
+  readonly error$ = combineLatest([this.errorAdditionalLoan$, this.errorAdditionalLoanOrder$]).pipe(
+    map(([error, orderError]) => error ?? orderError),
+  );
+  readonly outOfHours$ = this.state$.pipe(
+    map(
+      (state) =>
+        !!state?.behaviours.outOfHours ||
+        !!state?.startOrderBehaviours.outOfHours ||
+        !!state?.orderBehaviours.outOfHours,
+    ),
+  );
+  /** What the bank answered to the option that the customer wants. */
+  readonly startedOrder$ = this.state$.pipe(map((state) => state?.startedOrder));
+  readonly automationStatus$ = this.startedOrder$.pipe(map((order) => order?.automationStatus));
+  readonly automationStatusIsLoading$ = this.state$.pipe(map((state) => !!state?.startOrderBehaviours.loading));
+  readonly loanOrderIsPending$ = this.state$.pipe(map((state) => !!state?.orderBehaviours.loading));
+  readonly additionalLoanOrderSuccess$ = this.state$.pipe(map((state) => !!state?.isOrdered));
+  readonly additionalLoanExternalAccountInput$ = this.state$.pipe(map((state) => state?.externalAccount));
+  readonly filterConfig$ = this.store.select(selectFilter).pipe(map((filters) => filters?.current));
+  readonly filterComponentProps$ = this.store.select(selectFilterProps).pipe(filter((props) => !!props));
+
+  /** The bank's usual choices come with the filter; without them it calculates too. */
+  loadAdditionalLoanListOptions(amount: number, propertyNo: string): void {
+    this.waiting.unsubscribe();
+    this.store.dispatch(additionalLoanListOptionsLoad({ amount, propertyNo }));
+    this.waiting = combineLatest([this.store.select(selectFilter), this.state$])
+      .pipe(
+        filter(([filters]) => !!filters?.current || !filters?.behaviours.loading),
+        take(1),
+      )
+      .subscribe(([filters, state]) =>
+        this.additionalLoanUpdateFilterConfig(filters?.current, !!state?.forceServerRequest),
+      );
+  }
+
+  additionalLoanUpdateFilterConfig(filterConfig: FilterConfiguration | undefined, forceServerRequest: boolean): void {
+    this.store.dispatch(additionalLoanFilterUpdate({ filterConfig, forceServerRequest }));
+  }
+
+  cancelAdditionalLoanListOptions(): void {
+    this.waiting.unsubscribe();
+    this.store.dispatch(additionalLoanListOptionsCancel());
+  }
+
+  loadDisbursementDates(): void {
+    this.store.dispatch(disbursementDatesLoad());
+  }
+
+  additionalLoanStartOrder(request: StartAdditionalLoanRequest): void {
+    this.store.dispatch(additionalLoanStartOrderRequest({ request }));
+  }
+
+  orderAdditionalLoan(request: OrderAdditionalLoanRequest): void {
+    this.store.dispatch(additionalLoanOrderRequest({ request }));
+  }
+
+  setExternalAccount(externalAccount: ExternalAccount): void {
+    this.store.dispatch(additionalLoanExternalAccountInput({ externalAccount }));
+  }
+
+  clearState(): void {
+    this.store.dispatch(additionalLoanStateClear());
+  }
+
+  clearStartOrder(): void {
+    this.store.dispatch(additionalLoanStartOrderClear());
+  }
+}

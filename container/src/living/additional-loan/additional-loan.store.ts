@@ -1,0 +1,186 @@
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { createReducer, on, Store } from '@ngrx/store';
+import { catchError, exhaustMap, map, of, switchMap, takeUntil, withLatestFrom } from 'rxjs';
+import { failedBehaviours, loadedBehaviours, loadingBehaviours } from '../base/contract';
+import { AdditionalLoanListOptionsService, DisbursementDatesService } from '../base/requests/clients';
+import { AdditionalLoanFilterActions } from '../loan-options/contract';
+import { filterSkipTest, toCalculationFilter } from '../loan-options/filter';
+import {
+  additionalLoanExternalAccountInput,
+  additionalLoanFilterUpdate,
+  additionalLoanListOptionsCancel,
+  additionalLoanListOptionsLoad,
+  additionalLoanListOptionsPushPull,
+  additionalLoanListOptionsPushPullError,
+  additionalLoanListOptionsPushPullSuccess,
+  additionalLoanOrderError,
+  additionalLoanOrderRequest,
+  additionalLoanOrderSuccess,
+  additionalLoanRequestSkipped,
+  additionalLoanStartOrderClear,
+  additionalLoanStartOrderError,
+  additionalLoanStartOrderRequest,
+  additionalLoanStartOrderSuccess,
+  type AdditionalLoanState,
+  additionalLoanStateClear,
+  disbursementDatesLoad,
+  disbursementDatesLoadError,
+  disbursementDatesLoadSuccess,
+  selectAdditionalLoan,
+} from './contract';
+
+const initialState: AdditionalLoanState = {
+  behaviours: loadedBehaviours(),
+  forceServerRequest: false,
+  startOrderBehaviours: loadedBehaviours(),
+  isOrdered: false,
+  orderBehaviours: loadedBehaviours(),
+};
+
+export const additionalLoanReducer = createReducer<AdditionalLoanState>(
+  initialState,
+  on(additionalLoanListOptionsLoad, (state, { amount, propertyNo }) => ({
+    ...state,
+    amount,
+    propertyNo,
+    options: undefined,
+    forceServerRequest: true,
+    behaviours: loadingBehaviours(),
+  })),
+  on(additionalLoanListOptionsPushPull, (state) => ({
+    ...state,
+    options: undefined,
+    behaviours: loadingBehaviours(),
+  })),
+  on(additionalLoanListOptionsPushPullSuccess, (state, { response }) => ({
+    ...state,
+    options: response?.additionalLoanOptions ?? [],
+    forceServerRequest: false,
+    behaviours: loadedBehaviours(),
+  })),
+  on(additionalLoanListOptionsPushPullError, (state, { error }) => ({
+    ...state,
+    options: undefined,
+    behaviours: failedBehaviours(error),
+  })),
+  on(additionalLoanListOptionsCancel, (state) => ({ ...state, behaviours: { ...state.behaviours, loading: false } })),
+
+  on(disbursementDatesLoadSuccess, (state, { response }) => ({ ...state, disbursementDates: response ?? undefined })),
+
+  on(additionalLoanStartOrderRequest, (state) => ({
+    ...state,
+    startedOrder: undefined,
+    startOrderBehaviours: loadingBehaviours(),
+  })),
+  on(additionalLoanStartOrderSuccess, (state, { response }) => ({
+    ...state,
+    startedOrder: response ?? {},
+    startOrderBehaviours: loadedBehaviours(),
+  })),
+  on(additionalLoanStartOrderError, (state, { error }) => ({
+    ...state,
+    startOrderBehaviours: failedBehaviours(error),
+  })),
+  on(additionalLoanStartOrderClear, (state) => ({
+    ...state,
+    startedOrder: undefined,
+    startOrderBehaviours: loadedBehaviours(),
+  })),
+
+  on(additionalLoanOrderRequest, (state) => ({ ...state, orderBehaviours: loadingBehaviours() })),
+  on(additionalLoanOrderSuccess, (state) => ({ ...state, isOrdered: true, orderBehaviours: loadedBehaviours() })),
+  on(additionalLoanOrderError, (state, { error }) => ({ ...state, orderBehaviours: failedBehaviours(error) })),
+
+  on(additionalLoanExternalAccountInput, (state, { externalAccount }) => ({ ...state, externalAccount })),
+  // What became of an order that is on its way the customer learns also after he has left the page.
+  on(additionalLoanStateClear, ({ orderBehaviours }) =>
+    orderBehaviours.loading ? { ...initialState, orderBehaviours } : initialState,
+  ),
+);
+
+@Injectable()
+export class AdditionalLoanEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly dates = inject(DisbursementDatesService);
+  private readonly loans = inject(AdditionalLoanListOptionsService);
+  private readonly store = inject(Store);
+
+  readonly additionalLoanOptionsFilterConfigUpdateAction$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(additionalLoanFilterUpdate),
+      withLatestFrom(this.store.select(selectAdditionalLoan)),
+      map(([{ filterConfig, forceServerRequest }, state]) => {
+        if (!forceServerRequest && filterConfig && filterSkipTest(filterConfig)) return additionalLoanRequestSkipped();
+        const { propertyNo = '', amount = 0 } = state ?? {};
+        const { term, allProducts, disbursementDate, instalmentFreedomTypes } = toCalculationFilter(filterConfig);
+        return additionalLoanListOptionsPushPull({
+          request: { propertyNo, amount, allProducts, term, disbursementDate, instalmentFreedomTypes },
+        });
+      }),
+    ),
+  );
+
+  readonly pushPullAdditionalLoanListOptions$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(additionalLoanListOptionsPushPull),
+      switchMap(({ request }) =>
+        this.loans
+          .additionalLoanListOptions(request, () => this.actions$.pipe(ofType(additionalLoanListOptionsCancel)))
+          .pipe(
+            map((response) => additionalLoanListOptionsPushPullSuccess({ response })),
+            catchError((error: unknown) => of(additionalLoanListOptionsPushPullError({ error }))),
+          ),
+      ),
+    ),
+  );
+
+  /** The filter offers only what there is. */
+  readonly pushPullLoanListOptionsSuccessSideEffect$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(additionalLoanListOptionsPushPullSuccess),
+      map(({ response }) => {
+        const types = (response?.additionalLoanOptions ?? []).map(({ instalmentFreedomType }) => instalmentFreedomType);
+        return AdditionalLoanFilterActions.loadInstalmentFreedomTypes({ instalmentFreedomTypes: [...new Set(types)] });
+      }),
+    ),
+  );
+
+  readonly additionalLoanDisbursementDates$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(disbursementDatesLoad),
+      switchMap(() =>
+        this.dates.getDisbursementCalendarDates().pipe(
+          map((response) => disbursementDatesLoadSuccess({ response })),
+          catchError((error: unknown) => of(disbursementDatesLoadError({ error }))),
+        ),
+      ),
+    ),
+  );
+
+  readonly additionalLoanStartOrder$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(additionalLoanStartOrderRequest),
+      switchMap(({ request }) =>
+        this.loans.additionalLoan(request).pipe(
+          map((response) => additionalLoanStartOrderSuccess({ response })),
+          catchError((error: unknown) => of(additionalLoanStartOrderError({ error }))),
+          takeUntil(this.actions$.pipe(ofType(additionalLoanStartOrderClear, additionalLoanStateClear))),
+        ),
+      ),
+    ),
+  );
+
+  /** While the bank takes an order there is no second one. */
+  readonly additionalLoanOrder$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(additionalLoanOrderRequest),
+      exhaustMap(({ request }) =>
+        this.loans.orderAdditionalLoan(request).pipe(
+          map(() => additionalLoanOrderSuccess()),
+          catchError((error: unknown) => of(additionalLoanOrderError({ error }))),
+        ),
+      ),
+    ),
+  );
+}
