@@ -102,9 +102,8 @@ const records: Partial<Record<PermissionGroupId, Permission[]>> = {
       consent(
         'Vurdering af din økonomi',
         'Samtykkets omfang',
-        'Banken må hente oplysninger om min økonomi hos Skat og i kreditregistre for at vurdere, om jeg kan få et kreditkort.',
+        'Banken må hente oplysninger om min økonomi hos Skat og i kreditregistre for at vurdere, om jeg kan få et lån eller et kreditkort.',
       ),
-      { answer: undefined },
     ),
     smallPrint('Samtykket gælder, til banken har svaret på din ansøgning.'),
   ],

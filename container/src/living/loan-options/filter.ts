@@ -1,18 +1,64 @@
-import { type CalculationFilter, type FilterConfiguration, LoanType } from './contract';
+import {
+  type CalculationFilter,
+  type FilterConfiguration,
+  type GenericLoanListOption,
+  GenericOptionType,
+  LoanType,
+  type LoanTypeChoice,
+  type ProductKey,
+} from './contract';
 
-const DEFAULT_TERM = 30;
+export const DEFAULT_TERM = 30;
 
-/** The customer has confirmed what the last calculation already had. */
+/** The last calculation already has all that the customer has confirmed. */
 export const filterSkipTest = (filterConfig: FilterConfiguration): boolean => filterConfig.isUnchanged === true;
 
-export const toCalculationFilter = (
+/** Until the customer narrows them, every period without instalments counts; so it does when he has left none. */
+export function toCalculationFilter(
   filterConfig: FilterConfiguration | undefined,
   currentTerm = DEFAULT_TERM,
-): CalculationFilter => ({
-  term: filterConfig?.term ?? currentTerm,
-  allProducts: (filterConfig?.loanType?.type ?? LoanType.MostProducts) !== LoanType.MostProducts,
-  instalmentFreedomTypes: (filterConfig?.instalmentFreedom.instalmentFreeOptions ?? [])
-    .filter(({ selected, isCurrent }) => selected ?? isCurrent)
-    .map(({ type }) => type),
-  ...(filterConfig?.selectedDisbursementDate && { disbursementDate: filterConfig.selectedDisbursementDate }),
-});
+): CalculationFilter {
+  const periods = filterConfig?.instalmentFreedom.instalmentFreeOptions ?? [];
+  const chosen = periods.filter(({ selected }) => selected !== false);
+  return {
+    term: filterConfig?.term ?? currentTerm,
+    // The bank knows its usual loans and all loans; `isOfLoanType` tells the others apart.
+    allProducts: (filterConfig?.loanType?.type ?? LoanType.MostProducts) !== LoanType.MostProducts,
+    instalmentFreedomTypes: (chosen.length ? chosen : periods).map(({ type }) => type),
+    ...(filterConfig?.selectedDisbursementDate && { disbursementDate: filterConfig.selectedDisbursementDate }),
+  };
+}
+
+export function optionProductKey({ type, interestResetOption, refinanceOption }: GenericLoanListOption): ProductKey {
+  switch (type) {
+    case GenericOptionType.INTEREST_RESET_OPTION:
+      return { interestRateVariable: true, productType: interestResetOption?.productType ?? '' };
+    case GenericOptionType.REFINANCE_OPTION:
+      return {
+        interestRateVariable: refinanceOption?.newLoan?.interestRateVariable ?? false,
+        productType: refinanceOption?.productType ?? '',
+      };
+    default:
+      throw new Error(`Unknown loanListOption type ${String(type)}`);
+  }
+}
+
+/** Whether a calculated loan is of the type that the customer has chosen, or that the guide has advised. */
+export function isOfLoanType(choice: LoanTypeChoice | undefined, product: ProductKey): boolean {
+  const { adviceLoanType, adviceProductTypes } = choice?.adviceResult ?? {};
+  switch (choice?.type) {
+    case LoanType.FixedRate:
+      return !product.interestRateVariable;
+    case LoanType.VariableRate:
+      return product.interestRateVariable;
+    case LoanType.GuidedProduct:
+      return (
+        (adviceProductTypes?.includes(product.productType) ?? true) &&
+        (adviceLoanType === undefined ||
+          adviceLoanType === LoanType.GuidedProduct ||
+          isOfLoanType({ type: adviceLoanType }, product))
+      );
+    default:
+      return true;
+  }
+}

@@ -1,10 +1,66 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import type { ActivatedRouteSnapshot, CanActivate, RouterStateSnapshot } from '@angular/router';
-import { type Observable, of } from 'rxjs';
+import { Store } from '@ngrx/store';
+import { type ModalRef, Overlays } from '@tx-q7700/kit';
+import { defer, filter, map, type Observable, take } from 'rxjs';
+import {
+  ClearPermissionRedirectUrl,
+  type CreditState,
+  GetCreditPermission,
+  getCreditState,
+  isGiven,
+  PermissionGroup,
+  SetCreditPermissionRedirectUrl,
+} from '../../consents/contract';
+import { CreditPermissionComponent } from '../../consents/pages';
 
+/**
+ * Homes and loans want the customer's consent to look into his economy. Without it he is asked for it, and the consent
+ * leads him on to where he was going.
+ */
 @Injectable({ providedIn: 'root' })
 export class LivingCreditConsentGuard implements CanActivate {
-  canActivate(_route: ActivatedRouteSnapshot, _state: RouterStateSnapshot): Observable<boolean> {
-    return of(true);
+  private readonly overlays = inject(Overlays);
+  private readonly store = inject(Store);
+  /** The question that this guard has asked, while it is open. */
+  private question?: ModalRef;
+
+  canActivate(_route: ActivatedRouteSnapshot, { url }: RouterStateSnapshot): Observable<boolean> {
+    return defer(() => {
+      let isAsked = false;
+      const isAnswered = ({ loading, permission }: CreditState): boolean => {
+        if (loading) return false;
+        // One load for each visit: where it fails, the question can load again.
+        if (permission || isAsked) return true;
+        isAsked = true;
+        this.store.dispatch(GetCreditPermission());
+        return false;
+      };
+      return this.store.select(getCreditState).pipe(
+        filter(isAnswered),
+        take(1),
+        map(({ permission }) => {
+          if (!isGiven(permission)) return this.askForConsent(url);
+          void this.question?.close();
+          return true;
+        }),
+      );
+    });
+  }
+
+  private askForConsent(url: string): false {
+    this.store.dispatch(SetCreditPermissionRedirectUrl(url));
+    if (this.question) return false;
+    const question = this.overlays.showModal({
+      component: CreditPermissionComponent,
+      componentProps: { hideIntro: true },
+    });
+    this.question = question;
+    void question.closed.then(() => {
+      this.question = undefined;
+      // Who has declined is not led on by a later consent.
+      this.store.dispatch(ClearPermissionRedirectUrl({ permissionGroup: PermissionGroup.KREDIT }));
+    });
+    return false;
   }
 }

@@ -1,21 +1,39 @@
 import { inject, Injectable } from '@angular/core';
 import { type Action, createSelector, Store } from '@ngrx/store';
 import { filter, map } from 'rxjs';
+import type { Behaviours } from '../base/contract';
 import { type FilterProps, selectFilters, selectLoanListOptions } from './contract';
+import { DEFAULT_TERM, isOfLoanType, optionProductKey } from './filter';
 
-const DEFAULT_TERM = 30;
+const selectFilter = createSelector(selectFilters, (filters) => filters?.loanListOptions);
 
-const selectFilterProps = createSelector(
-  selectFilters,
+const selectOptions = createSelector(selectLoanListOptions, selectFilter, (state, own) =>
+  (state?.options ?? []).filter((option) => isOfLoanType(own?.current?.loanType, optionProductKey(option))),
+);
+
+/** Without knowing what there is to choose from nothing can be calculated. */
+const selectBehaviours = createSelector(
   selectLoanListOptions,
-  (filters, options): FilterProps | undefined => {
-    const { current, default: first } = filters?.loanListOptions ?? {};
-    const term = options?.loanForRefinance?.term ?? DEFAULT_TERM;
-    return (
-      current && { currentTerm: term, defaultTerm: term, filterConfig: current, defaultFilterConfig: first ?? current }
-    );
+  selectFilter,
+  selectOptions,
+  (state, own, options): Behaviours => {
+    if (own?.behaviours.loading || own?.behaviours.error) return own.behaviours;
+    const behaviours = state?.behaviours ?? {};
+    return state?.options.length && !options.length ? { ...behaviours, noContent: true } : behaviours;
   },
 );
+
+const selectFilterProps = createSelector(selectFilter, selectLoanListOptions, (own, state): FilterProps | undefined => {
+  const term = state?.loanForRefinance?.term ?? DEFAULT_TERM;
+  return (
+    own?.current && {
+      currentTerm: term,
+      defaultTerm: term,
+      filterConfig: own.current,
+      defaultFilterConfig: own.default ?? own.current,
+    }
+  );
+});
 
 /** What the customer could have in place of a loan. */
 @Injectable({ providedIn: 'root' })
@@ -23,16 +41,18 @@ export class LoanListOptionsFacade {
   private readonly store = inject(Store);
   private readonly state$ = this.store.select(selectLoanListOptions);
 
-  readonly loanListOptions$ = this.state$.pipe(map((state) => state?.options ?? []));
+  /** Of the loan type that the customer has chosen. */
+  readonly loanListOptions$ = this.store.select(selectOptions);
   readonly loanForRefinance$ = this.state$.pipe(
     map((state) => state?.loanForRefinance),
     filter((loan) => !!loan),
   );
-  readonly loanListOptionsBehaviours$ = this.state$.pipe(map((state) => state?.behaviours ?? {}));
+  readonly loanListOptionsBehaviours$ = this.store.select(selectBehaviours);
+  readonly calculationNotSupported$ = this.state$.pipe(map((state) => !!state?.calculationNotSupported));
   readonly loanListOptionsFilterComponentProps$ = this.store
     .select(selectFilterProps)
     .pipe(filter((filterProps) => !!filterProps));
-  readonly filterConfig$ = this.store.select(selectFilters).pipe(map((filters) => filters?.loanListOptions.current));
+  readonly filterConfig$ = this.store.select(selectFilter).pipe(map((own) => own?.current));
 
   dispatch(action: Action): void {
     this.store.dispatch(action);

@@ -1,4 +1,15 @@
 import type { EnvironmentProviders, Provider } from '@angular/core';
+import { provideEffects } from '@ngrx/effects';
+import { provideState } from '@ngrx/store';
+import { filtersKey, loanListOptionsKey, productGuideKey } from './contract';
+import { FilterConfigurationEffects, filtersReducer } from './filter.store';
+import { LoanListOptionsEffects, loanListOptionsReducer } from './loan-list-options.store';
+import { ProductGuideEffects, productGuideReducer } from './product-guide.store';
 
 /** Stores and effects that live from the first page of homes and loans on. */
-export const loanOptionsProviders: readonly (Provider | EnvironmentProviders)[] = [];
+export const loanOptionsProviders: readonly (Provider | EnvironmentProviders)[] = [
+  provideState(filtersKey, filtersReducer),
+  provideState(loanListOptionsKey, loanListOptionsReducer),
+  provideState(productGuideKey, productGuideReducer),
+  provideEffects(FilterConfigurationEffects, LoanListOptionsEffects, ProductGuideEffects),
+];
