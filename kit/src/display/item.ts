@@ -1,5 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import {
+  type AfterContentChecked,
   afterNextRender,
   booleanAttribute,
   ChangeDetectionStrategy,
@@ -54,7 +55,7 @@ let count = 0;
     }
   `,
 })
-export class KitItem {
+export class KitItem implements AfterContentChecked {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   readonly selected = input(false, { transform: booleanAttribute });
@@ -65,6 +66,9 @@ export class KitItem {
   /** Swiping moves an `ion-item`; a row without it needs none. */
   protected readonly hasSwipeActions = inject(IonItemSliding, { optional: true }) !== null;
   protected readonly hasControl = signal(false);
+  private isDrawn = false;
+  private knownControl?: HTMLElement;
+  private stopNaming?: () => void;
 
   constructor() {
     // Before the page's own listener: it hears one click, that of the control.
@@ -76,14 +80,29 @@ export class KitItem {
       control.click();
     };
     this.host.addEventListener('click', workControl);
-    const destroyRef = inject(DestroyRef);
-    destroyRef.onDestroy(() => this.host.removeEventListener('click', workControl));
-    afterNextRender(() => {
-      const control = this.control();
-      this.hasControl.set(control !== undefined);
-      if (control && !control.textContent.trim() && !control.ariaLabel)
-        destroyRef.onDestroy(nameWhenReady(control, this.nameId()));
+    inject(DestroyRef).onDestroy(() => {
+      this.host.removeEventListener('click', workControl);
+      this.stopNaming?.();
     });
+    afterNextRender(() => {
+      this.isDrawn = true;
+      this.takeControl();
+    });
+  }
+
+  /** A control may come and go, as when the customer begins to choose rows. */
+  ngAfterContentChecked(): void {
+    if (this.isDrawn) this.takeControl();
+  }
+
+  private takeControl(): void {
+    const control = this.control();
+    if (control === this.knownControl) return;
+    this.knownControl = control;
+    this.hasControl.set(control !== undefined);
+    this.stopNaming?.();
+    this.stopNaming =
+      control && !control.textContent.trim() && !control.ariaLabel ? nameWhenReady(control, this.nameId()) : undefined;
   }
 
   /** All that the row says, or its heading where that is a text to read. */
