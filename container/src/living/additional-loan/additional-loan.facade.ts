@@ -3,6 +3,7 @@ import { createSelector, Store } from '@ngrx/store';
 import { combineLatest, filter, map, Subscription, take } from 'rxjs';
 import type { ExternalAccount } from '../base/contract';
 import { type FilterConfiguration, type FilterProps, selectFilters } from '../loan-options/contract';
+import { DEFAULT_TERM, isOfLoanType } from '../loan-options/filter';
 import {
   additionalLoanExternalAccountInput,
   additionalLoanFilterUpdate,
@@ -17,8 +18,6 @@ import {
   selectAdditionalLoan,
   type StartAdditionalLoanRequest,
 } from './contract';
-
-const DEFAULT_TERM = 30;
 
 const selectFilter = createSelector(selectFilters, (filters) => filters?.additionalLoan);
 
@@ -38,6 +37,16 @@ const selectFilterProps = createSelector(
   },
 );
 
+/** The bank calculates its usual loans, or all of them; which of those the customer wants is told apart here. */
+const selectOptions = createSelector(selectFilter, selectAdditionalLoan, (filters, state) =>
+  state?.options?.filter(({ newLoan, productType = '' }) =>
+    isOfLoanType(filters?.current?.loanType, {
+      interestRateVariable: newLoan?.interestRateVariable ?? false,
+      productType,
+    }),
+  ),
+);
+
 /** Another loan on a home, beside the present ones. */
 @Injectable({ providedIn: 'root' })
 export class AdditionalLoanFacade {
@@ -47,7 +56,7 @@ export class AdditionalLoanFacade {
   private waiting = Subscription.EMPTY;
 
   /** Absent until calculated. */
-  readonly options$ = this.state$.pipe(map((state) => state?.options));
+  readonly options$ = this.store.select(selectOptions);
   readonly isLoading$ = this.state$.pipe(map((state) => !!state?.behaviours.loading));
   readonly errorAdditionalLoan$ = this.state$.pipe(map((state) => state?.behaviours.error ?? undefined));
   readonly errorAdditionalLoanOrder$ = this.state$.pipe(

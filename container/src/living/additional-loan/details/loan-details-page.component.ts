@@ -1,8 +1,100 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { AsyncPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, DestroyRef, inject, signal } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { KitButton, KitIcon, KitPage, KitPageHeader, KitPlaceholder, KitSegments } from '@tx-q7700/kit';
+import { filter, switchMap, take } from 'rxjs';
+import { RoutingFallbackService } from '../../../core';
+import { EMPTY_GUID } from '../../base/contract';
+import { LivingOutOfHoursComponent } from '../../base/inputs/living-out-of-hours.component';
+import { loanDetailsInFrozenZone } from '../../homes/contract';
+import { initializeRefinance } from '../../refinancing/contract';
+import { LivingSiteActions } from '../../site/contract';
+import { LoansKeyFiguresFacade } from '../../site/loans-key-figures.facade';
+import { InterestResetComponent } from './interest-reset.component';
+import { IrregularPaymentBoxComponent } from './irregular-payment-box.component';
+import { LoanDetailsFacade } from './loan-details.facade';
+import { LoanEmptyOrErrorComponent } from './loan-empty-or-error.component';
+import { LoanStatusComponent } from './loan-status.component';
+import { MoreDetailsComponent } from './more-details.component';
+import { NextPaymentComponent } from './next-payment.component';
+import { PaymentPlanComponent } from './payment-plan.component';
+import { RedemptionComponent } from './redemption.component';
 
+const TAB_KEYS = ['livingDetails_segmentedControl_loanDetails', 'livingDetails_segmentedControl_paymentPlan'];
+
+/** One loan: what it costs, when it changes, and how it is paid back. */
 @Component({
   selector: 'qzl-loan-details-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  template: ``,
+  imports: [
+    AsyncPipe,
+    InterestResetComponent,
+    IrregularPaymentBoxComponent,
+    KitButton,
+    KitIcon,
+    KitPage,
+    KitPageHeader,
+    KitPlaceholder,
+    KitSegments,
+    LivingOutOfHoursComponent,
+    LoanEmptyOrErrorComponent,
+    LoanStatusComponent,
+    MoreDetailsComponent,
+    NextPaymentComponent,
+    PaymentPlanComponent,
+    RedemptionComponent,
+    TranslatePipe,
+  ],
+  providers: [LoanDetailsFacade],
+  templateUrl: './loan-details-page.component.html',
 })
-export class LoanDetailsPageComponent {}
+export class LoanDetailsPageComponent {
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly keyFigures = inject(LoansKeyFiguresFacade);
+  private readonly query = inject(ActivatedRoute).snapshot.queryParamMap;
+  private readonly translate = inject(TranslateService);
+  protected readonly facade = inject(LoanDetailsFacade);
+  protected readonly sitePath = `${inject(RoutingFallbackService).fallbackBase}/living/site`;
+
+  protected readonly EMPTY_DOCUMENT_ID = EMPTY_GUID;
+  protected readonly CALCULATOR_ICON = 'calculator';
+  private readonly propertyNo = this.query.get('propertyNo') ?? '';
+  protected readonly documentId = this.query.get('documentId') || EMPTY_GUID;
+  protected readonly denyAccessToRefinance = this.query.get('accessToRefinance') === 'false';
+  protected readonly tabs = TAB_KEYS.map((id) => ({ id, text: this.translate.instant(id) as string }));
+  protected readonly selectedTabNavigation = signal(0);
+  protected readonly templateState = toSignal(this.facade.templateState$);
+
+  constructor() {
+    const { query } = this;
+    this.facade.load(
+      this.propertyNo,
+      this.documentId,
+      query.get('loanId') ?? undefined,
+      query.get('accountNo') ?? undefined,
+    );
+    this.keyFigures.dispatch(LivingSiteActions.newLoanListOptionsLoad());
+  }
+
+  /** Shortly before its interest is set a loan cannot be changed; the key figures tell. */
+  protected onRemortgageClick(): void {
+    const { documentId, propertyNo } = this;
+    this.keyFigures.isLoading$
+      .pipe(
+        filter((isLoading) => !isLoading),
+        switchMap(() => this.keyFigures.homes$),
+        take(1),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe((homes) => {
+        const loan = homes.flatMap(({ loans }) => loans ?? []).find((loan) => loan.documentId === documentId);
+        this.keyFigures.dispatch(
+          loan?.inFrozenZone
+            ? loanDetailsInFrozenZone({ firstRateFixingDate: loan.firstRateFixingDate ?? '' })
+            : initializeRefinance({ propertyNo, documentId }),
+        );
+      });
+  }
+}

@@ -1,0 +1,24 @@
+import { ChangeDetectionStrategy, Component, CUSTOM_ELEMENTS_SCHEMA } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { MicroFrontendDirective } from '@tx-q7700/corvelle-sdk';
+import { KitCard, KitSectionHeader } from '@tx-q7700/kit';
+
+/** The bank answers an order sooner when it may fetch the customer's tax data. */
+@Component({
+  selector: 'qzl-cta-success',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [KitCard, KitSectionHeader, MicroFrontendDirective, TranslatePipe],
+  schemas: [CUSTOM_ELEMENTS_SCHEMA],
+  template: `
+    <kit-card>
+      <kit-section-header
+        slot="header"
+        [title]="'additionalLoanAgreementOrdered_additionalOptions_title' | translate"
+        [subtitle]="'additionalLoanAgreementOrdered_additionalOptions_note' | translate"
+      />
+      <hr class="kit-divider" />
+      <cx1-mf-tax-consent-item cvxMicroFrontend />
+    </kit-card>
+  `,
+})
+export class CtaSuccessComponent {}

@@ -1,0 +1,52 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitCard, KitItem } from '@tx-q7700/kit';
+import { LoanDetailsWrapperComponent } from './loan-details-wrapper.component';
+
+/** A figure of a loan; its name and, where it has one, its value. */
+export interface LoanDetailsRow {
+  readonly labelKey: string;
+  readonly value?: string;
+  /** In place of `value`. */
+  readonly valueKey?: string;
+  /** The name may carry markup. */
+  readonly hasMarkup?: boolean;
+}
+
+/** The figures that there are. */
+export const givenRows = (values: Readonly<Record<string, string | null | undefined>>): LoanDetailsRow[] =>
+  Object.entries(values).flatMap(([labelKey, value]) => (value ? [{ labelKey, value }] : []));
+
+/** One section about a loan. */
+@Component({
+  selector: 'qzl-loan-details-rows',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [KitCard, KitItem, LoanDetailsWrapperComponent, TranslatePipe],
+  host: { '[attr.title]': 'null' },
+  template: `
+    <qzl-loan-details-wrapper>
+      <p role="text">{{ title() }}</p>
+      <kit-card flat>
+        @for (row of rows(); track row.labelKey) {
+          @let label = row.labelKey | translate;
+          @let value = row.valueKey ? (row.valueKey | translate) : row.value;
+          @let spoken = value ? label + ' ' + value : null;
+          <kit-item size="xs">
+            @if (row.hasMarkup) {
+              <h3 role="text" [attr.aria-label]="spoken" [innerHTML]="label"></h3>
+            } @else {
+              <h3 role="text" [attr.aria-label]="spoken">{{ label }}</h3>
+            }
+            @if (value) {
+              <span slot="end" aria-hidden="true">{{ value }}</span>
+            }
+          </kit-item>
+        }
+      </kit-card>
+    </qzl-loan-details-wrapper>
+  `,
+})
+export class LoanDetailsRowsComponent {
+  readonly title = input('');
+  readonly rows = input.required<readonly LoanDetailsRow[]>();
+}

@@ -1,0 +1,57 @@
+import { DestroyRef, inject, Injectable } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { BehaviorSubject, map } from 'rxjs';
+import { type Behaviours, failedBehaviours, loadedBehaviours, loadingBehaviours } from '../../base/contract';
+import { LoansKeyFiguresService } from '../../base/requests/clients';
+import type { LoanDetails } from '../contract';
+
+export const EBaseTemplate = {
+  EMPTY_OR_HAS_ERROR: 'EMPTY_OR_HAS_ERROR',
+  OUT_OF_HOURS: 'OUT_OF_HOURS',
+  CONTENT: 'CONTENT',
+} as const;
+export type EBaseTemplate = keyof typeof EBaseTemplate;
+
+interface State {
+  readonly details?: LoanDetails;
+  readonly behaviours: Behaviours;
+}
+
+const toTemplate = ({ behaviours }: State): EBaseTemplate | undefined => {
+  if (behaviours.loading) return undefined;
+  if (behaviours.outOfHours) return 'OUT_OF_HOURS';
+  return behaviours.noContent || behaviours.error ? 'EMPTY_OR_HAS_ERROR' : 'CONTENT';
+};
+
+/** All about one loan, for as long as its page is open. */
+@Injectable()
+export class LoanDetailsFacade {
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly service = inject(LoansKeyFiguresService);
+  private readonly state$ = new BehaviorSubject<State>({ behaviours: loadingBehaviours() });
+  private readonly details$ = this.state$.pipe(map(({ details }) => details));
+
+  /** Nothing while it loads. */
+  readonly templateState$ = this.state$.pipe(map(toTemplate));
+  readonly loanDetailsShortLoanName$ = this.details$.pipe(map((details) => details?.shortLoanName));
+  readonly creditorName$ = this.details$.pipe(map((details) => details?.creditorName));
+  readonly isIrregularPayment$ = this.details$.pipe(map((details) => !!details?.irregularPayment));
+  readonly loanDetailsNextPayment$ = this.details$.pipe(map((details) => details?.nextPayment));
+  readonly loanDetailsLoanStatus$ = this.details$.pipe(map((details) => details?.loanStatus));
+  readonly loanDetailsRedemption$ = this.details$.pipe(map((details) => details?.redemption));
+  readonly loanDetailsMoreDetails$ = this.details$.pipe(map((details) => details?.moreDetails));
+  readonly paymentPlan$ = this.details$.pipe(map((details) => details?.paymentPlan));
+
+  load(propertyNo: string, documentId: string, loanId?: string, accountNo?: string): void {
+    this.service
+      .getLoansDetails(propertyNo, documentId, loanId, accountNo)
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe({
+        next: (details: LoanDetails | null) => {
+          const noContent = Object.keys(details ?? {}).length === 0;
+          this.state$.next({ details: details ?? undefined, behaviours: { ...loadedBehaviours(), noContent } });
+        },
+        error: (error: unknown) => this.state$.next({ behaviours: failedBehaviours(error) }),
+      });
+  }
+}

@@ -1,0 +1,82 @@
+import type { MockRequestInfo } from '../../../mock/contract';
+import type { InstalmentFreedomType } from '../../base/contract';
+import type { AdditionalLoanOption, AdditionalLoanRequest } from '../contract';
+import { kroner, monthlyPayment, percent, price } from './figures';
+
+interface Product {
+  readonly name: string;
+  readonly longName: string;
+  readonly loanType: string;
+  readonly rate: number;
+  readonly price: number;
+  /** The interest is reset after so many years. */
+  readonly fixedYears?: number;
+}
+const usual: readonly Product[] = [
+  {
+    name: 'Fast rente 4,00 %',
+    longName: 'Fastforrentet obligationslån 4,00 %',
+    loanType: 'FIXED',
+    rate: 4,
+    price: 98.6,
+  },
+  { name: 'F5 2,41 %', longName: 'Rentetilpasningslån F5', loanType: 'F5', rate: 2.41, price: 100, fixedYears: 5 },
+];
+const all: readonly Product[] = [
+  ...usual,
+  {
+    name: 'Fast rente 3,50 %',
+    longName: 'Fastforrentet obligationslån 3,50 %',
+    loanType: 'FIXED',
+    rate: 3.5,
+    price: 94.2,
+  },
+  { name: 'F3 2,68 %', longName: 'Rentetilpasningslån F3', loanType: 'F3', rate: 2.68, price: 100, fixedYears: 3 },
+  {
+    name: 'Boligkredit',
+    longName: 'Boligkredit med fri træk',
+    loanType: 'Z9_PLUS',
+    rate: 4.95,
+    price: 100,
+    fixedYears: 1,
+  },
+];
+const freeYears: Readonly<Record<string, number>> = { NONE: 0, FIVE: 5, TEN: 10, THIRTY: 30 };
+const MARGIN = 0.62;
+
+/** The loans that a bank could offer for what was asked. */
+export function additionalLoansFor({ req }: MockRequestInfo): readonly AdditionalLoanOption[] {
+  const { amount, term, allProducts, disbursementDate, instalmentFreedomTypes } = req.body as AdditionalLoanRequest;
+  const types: readonly InstalmentFreedomType[] = instalmentFreedomTypes.length ? instalmentFreedomTypes : ['NONE'];
+  return types.flatMap((type) =>
+    (allProducts ? all : usual).map((product): AdditionalLoanOption => {
+      const principal = Math.ceil(amount / (product.price / 100) / 1000) * 1000;
+      const years = freeYears[type] ?? 0;
+      const payment = monthlyPayment(principal, product.rate + MARGIN, term, years > 0);
+      const interest = (principal * (product.rate + MARGIN)) / 1200;
+      return {
+        optionId: `${product.loanType}-${product.rate}-${type}`,
+        instalmentFreedomType: type,
+        productType: product.loanType,
+        newLoan: {
+          shortLoanName: years ? `${product.name}, afdragsfrit` : product.name,
+          longLoanName: product.longName,
+          loanType: product.loanType,
+          interestRateVariable: product.fixedYears !== undefined,
+          fixedRatePeriodInYears: product.fixedYears && `${product.fixedYears}`,
+          principal: kroner(principal),
+          expectedAmount: kroner(amount),
+          monthlyPaymentBeforeTax: kroner(payment),
+          monthlyPaymentAfterTax: kroner(payment - interest * 0.256),
+          aprBeforeTax: percent(product.rate + MARGIN + 0.21),
+          debtorRate: percent(product.rate),
+          administrationMarginRate: percent(MARGIN),
+          price: price(product.price),
+          term: `${term}`,
+          instalmentFreeYears: `${years}`,
+          payoutDate: disbursementDate?.split('-').reverse().join('.') ?? '15.11.2024',
+        },
+      } as AdditionalLoanOption;
+    }),
+  );
+}
