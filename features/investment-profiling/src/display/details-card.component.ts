@@ -48,6 +48,7 @@ import { toThemeColor } from './theme-color';
     }
     /* The card has its own room round them. */
     .items.is-padded {
+      padding-top: 0;
       margin-inline: calc(-1 * var(--kit-inset));
     }
   `,

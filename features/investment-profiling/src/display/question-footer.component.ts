@@ -4,7 +4,7 @@ import { KitButton, KitFooter, KitIcon } from '@tx-q7700/kit';
 import { ButtonType, type Direction, type NavigationButton, type NavigationButtons } from '../contract';
 import { IconComponent } from './icon.component';
 
-/** The way back and the way on, at the bottom edge of the modal. */
+/** The way back and the way on, at the bottom edge of the modal. Each keeps its end when it is alone. */
 @Component({
   selector: 'tmq-oip-question-footer',
   imports: [IconComponent, KitButton, KitFooter, KitIcon, TranslatePipe],
@@ -15,6 +15,7 @@ import { IconComponent } from './icon.component';
         <button
           kitButton
           size="lg"
+          [style.margin-inline-start.px]="next()?.showBtn === false ? 0 : null"
           [attentionLevel]="levelOf(back) ?? 3"
           [iconOnly]="!back?.text"
           [attr.aria-label]="back?.text ? null : ('investmentProfiling.footer.previous' | translate)"
@@ -30,9 +31,6 @@ import { IconComponent } from './icon.component';
             <kit-icon name="arrow-back" />
           }
         </button>
-      } @else {
-        <!-- The other one stays at the end. -->
-        <span></span>
       }
       @let on = next();
       @if (on?.showBtn !== false) {
@@ -41,6 +39,7 @@ import { IconComponent } from './icon.component';
           size="lg"
           id="nextPage-button"
           data-testid="nextPage"
+          [style.margin-inline-end.px]="back?.showBtn === false ? 0 : null"
           [attentionLevel]="levelOf(on) ?? 1"
           [iconOnly]="!on?.text"
           [attr.aria-label]="on?.text ? null : ('investmentProfiling.footer.next' | translate)"
@@ -56,10 +55,16 @@ import { IconComponent } from './icon.component';
             <kit-icon name="arrow-more" />
           }
         </button>
-      } @else {
-        <span></span>
       }
     </kit-footer>
+  `,
+  styles: `
+    /* Both in one row on the smallest phone too. */
+    @media (max-width: 767px) {
+      .kit-button:not(.icon-only) {
+        flex-basis: 7rem;
+      }
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -53,6 +53,7 @@ import type { RiskProfileWeight } from '../contract';
       justify-content: space-between;
       gap: var(--kit-space-s);
       color: var(--kit-text-color-semi-dark);
+      text-align: start;
     }
     .ends > :last-child {
       text-align: end;

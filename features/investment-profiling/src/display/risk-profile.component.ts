@@ -13,7 +13,7 @@ import { RiskProfileWeightRangeComponent } from './risk-profile-weight-range.com
   template: `
     @for (profile of profiles(); track $index) {
       <kit-card hasPadding>
-        <header>
+        <div class="head">
           @if (showProfilePosition() !== false) {
             <tmq-oip-risk-profile-weight-range [riskProfileWeight]="profile.profilePosition" />
           }
@@ -29,7 +29,7 @@ import { RiskProfileWeightRangeComponent } from './risk-profile-weight-range.com
           @if (profile.subtitle) {
             <p class="kit-light kit-muted">{{ profile.subtitle }}</p>
           }
-        </header>
+        </div>
         @if (profile.description) {
           <p class="description kit-pre-line">{{ profile.description }}</p>
         }
@@ -41,7 +41,7 @@ import { RiskProfileWeightRangeComponent } from './risk-profile-weight-range.com
       display: grid;
       gap: var(--kit-space-s);
     }
-    header {
+    .head {
       display: grid;
       gap: var(--kit-space-xs);
       text-align: center;

@@ -56,6 +56,7 @@ import { TaxonomyChartComponent } from './taxonomy-chart.component';
       text-align: center;
     }
     ion-radio::part(label) {
+      transform: none;
       white-space: pre-line;
     }
   `,

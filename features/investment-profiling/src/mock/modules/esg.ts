@@ -51,9 +51,9 @@ const preferences = questionPage('esgPreferences', {
         taxonomyLegend: 'Opfylder EU’s miljømål',
         selectedSIPercentage: 30,
         choices: [
-          { id: '30', text: '30 % af dem', percentage: 30 },
-          { id: '50', text: '50 % af dem', percentage: 50 },
-          { id: '100', text: '100 % af dem', percentage: 100 },
+          { id: '30', text: '30\u00a0% af dem', percentage: 30 },
+          { id: '50', text: '50\u00a0% af dem', percentage: 50 },
+          { id: '100', text: '100\u00a0% af dem', percentage: 100 },
         ],
       },
     }),
