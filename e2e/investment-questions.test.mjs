@@ -1,0 +1,66 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import { startApp } from './app.mjs';
+
+let app;
+before(async () => (app = await startApp({ testPages: true })));
+after(() => app.stop());
+
+async function openApp(user = '') {
+  const page = await app.openPage({ viewport: { width: 390, height: 844 } });
+  page.setDefaultTimeout(60_000);
+  await page.addInitScript((user) => {
+    sessionStorage.setItem('dk.tmq.mock', 'true');
+    if (user) sessionStorage.setItem('selectedMockUserId', user);
+  }, user);
+  await page.goto(`${app.url}tmq/for-you`);
+  await page.waitForFunction(() => 'getApi' in window);
+  return page;
+}
+/** Opens questions as another application does; what that hears of the end stands in `outcomes`. */
+const call = (page, method, id) =>
+  page.evaluate(
+    async ([method, id]) => {
+      const outcomes = (window.outcomes ??= []);
+      const api = await getApi('inp-profiling');
+      api[method](id).then(
+        (result) => outcomes.push(result?.reason ?? 'closed'),
+        () => outcomes.push('refused'),
+      );
+    },
+    [method, id],
+  );
+const outcomes = async (page, count) => {
+  await page.waitForFunction((count) => window.outcomes?.length === count, count);
+  return page.evaluate(() => window.outcomes);
+};
+const press = (page, name) => page.getByRole('button', { name, exact: true }).click();
+const see = (page, text) => page.getByRole('dialog').getByText(text, { exact: true }).first().waitFor();
+
+test('the questions of a profile ask before they close, and one flow waits for the other', async () => {
+  const page = await openApp();
+  await call(page, 'openFlowInModalV2', '123');
+  await page.getByRole('dialog', { name: 'Investeringsprofil' }).waitFor();
+  await call(page, 'showModuleInModal', 'tax');
+  assert.deepEqual(await outcomes(page, 1), ['refused']);
+  await press(page, 'Luk');
+  await press(page, 'Bliv på siden');
+  await press(page, 'Luk');
+  await press(page, 'Stop her');
+  assert.deepEqual(await outcomes(page, 2), ['refused', 'closed']);
+
+  await call(page, 'showModuleInModal', 'wealth');
+  await see(page, 'Hvad ejer du?');
+  await press(page, 'Næste');
+  await press(page, 'Hent den');
+  await see(page, 'Hvad har du at leve for?');
+  await press(page, 'Tilbage');
+  await see(page, 'Hvad ejer du?');
+});
+
+test('a customer who may not answer the questions sees none', async () => {
+  const page = await openApp('Profiling refused');
+  await call(page, 'openFlowInModalV2', '123');
+  assert.deepEqual(await outcomes(page, 1), ['refused']);
+  assert.equal(await page.getByRole('dialog').count(), 0);
+});
