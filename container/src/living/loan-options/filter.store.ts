@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { createReducer, on, Store } from '@ngrx/store';
 import { catchError, filter, map, of, switchMap, takeUntil, withLatestFrom } from 'rxjs';
+import { additionalLoanFilterUpdate } from '../additional-loan/contract';
 import { failedBehaviours, type InstalmentFreedomType, loadedBehaviours, loadingBehaviours } from '../base/contract';
 import { FilterConfigurationService } from '../base/requests/clients';
 import {
@@ -82,7 +83,7 @@ export const filtersReducer = createReducer<FiltersState>(
   ),
 
   on(AdditionalLoanFilterActions.load, (state) =>
-    ofAdditional(state, { ...state.additionalLoan, behaviours: loadingBehaviours() }),
+    ofAdditional(state, { ...state.additionalLoan, current: undefined, behaviours: loadingBehaviours() }),
   ),
   on(AdditionalLoanFilterActions.loadSuccess, (state, { filterConfigurationResponse }) =>
     ofAdditional(state, succeeded(state.additionalLoan, filterConfigurationResponse)),
@@ -96,9 +97,11 @@ export const filtersReducer = createReducer<FiltersState>(
   on(AdditionalLoanFilterActions.loadInstalmentFreedomTypes, (state, { instalmentFreedomTypes }) =>
     ofAdditional(state, withOccurring(state.additionalLoan, instalmentFreedomTypes)),
   ),
-  on(AdditionalLoanFilterActions.updateConfiguration, (state, { filterConfig: { isUnchanged, ...current } }) =>
-    ofAdditional(state, { ...state.additionalLoan, current }),
-  ),
+  on(additionalLoanFilterUpdate, (state, { filterConfig }) => {
+    if (!filterConfig) return state;
+    const { isUnchanged, ...current } = filterConfig;
+    return ofAdditional(state, { ...state.additionalLoan, current });
+  }),
 );
 
 @Injectable()

@@ -1,8 +1,193 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal, signal } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { Store } from '@ngrx/store';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import {
+  KitButton,
+  KitCard,
+  KitEmptyState,
+  KitPage,
+  KitSectionHeader,
+  KitSlides,
+  Overlays,
+  type SlidesInView,
+} from '@tx-q7700/kit';
+import { RoutingFallbackService } from '../../core';
+import { selectQueryParams } from '../../core/contract';
+import { isEmptyGuid } from '../base/contract';
+import { LivingItemComponent } from '../base/inputs/living-item.component';
+import { LivingOutOfHoursComponent } from '../base/inputs/living-out-of-hours.component';
+import { SpinnerWithLoopingTextsComponent } from '../base/inputs/spinner-with-looping-texts.component';
+import { OrderInterestResetFacade } from '../base/stores/order-interest-reset';
+import { SettlementAccountsFacade } from '../base/stores/settlement-accounts';
+import { LivingTelemetryClickDirective } from '../base/telemetry/living-telemetry-click.directive';
+import { AgreementApprovedComponent } from '../refinancing/agreement-approved.component';
+import { clearRefinancing, startAutomationStatus } from '../refinancing/contract';
+import { InterestResetOptionCardComponent } from '../refinancing/interest-reset-option-card.component';
+import { RefinanceOptionCardComponent } from '../refinancing/refinance-option-card.component';
+import { RefinancingFacade } from '../refinancing/refinancing.facade';
+import { LoansKeyFiguresFacade } from '../site/loans-key-figures.facade';
+import {
+  cancelLoanListOptions,
+  clearLoanListOptions,
+  type FilterConfiguration,
+  GenericOptionType,
+  type LoanForRefinance,
+  type RefinanceOption,
+  updateLoanListOptionsFilter,
+} from './contract';
+import { FilterConfigurationFacade } from './filter-configuration.facade';
+import { FilterFlagsComponent } from './filter-flags.component';
+import { LoanListOptionsFacade } from './loan-list-options.facade';
+import { LoanOptionCompareComponent } from './loan-option-compare.component';
+import { LoanOptionsFilterDrawerComponent } from './loan-options-filter-drawer.component';
 
+type TemplateState =
+  | 'GREEN'
+  | 'YELLOW'
+  | 'ORDER_INTEREST_RESET'
+  | 'IS_LOADING'
+  | 'OUT_OF_HOURS'
+  | 'CALC_NOT_SUPPORTED'
+  | 'CALCULATION_ERROR'
+  | 'OPTIONS';
+
+/** What the customer could have in place of a loan, beside what he has. */
 @Component({
   selector: 'qzl-loan-list-options-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  template: ``,
+  imports: [
+    AgreementApprovedComponent,
+    FilterFlagsComponent,
+    InterestResetOptionCardComponent,
+    KitButton,
+    KitCard,
+    KitEmptyState,
+    KitPage,
+    KitSectionHeader,
+    KitSlides,
+    LivingItemComponent,
+    LivingOutOfHoursComponent,
+    LivingTelemetryClickDirective,
+    LoanOptionCompareComponent,
+    RefinanceOptionCardComponent,
+    SpinnerWithLoopingTextsComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './loan-list-options-page.component.html',
 })
-export class LoanListOptionsPageComponent {}
+export class LoanListOptionsPageComponent {
+  private readonly accounts = inject(SettlementAccountsFacade);
+  private readonly facade = inject(LoanListOptionsFacade);
+  private readonly filters = inject(FilterConfigurationFacade);
+  private readonly order = inject(OrderInterestResetFacade);
+  private readonly overlays = inject(Overlays);
+  private readonly refinancing = inject(RefinancingFacade);
+  private readonly translate = inject(TranslateService);
+
+  protected readonly sitePath = `${inject(RoutingFallbackService).fallbackBase}/living/site`;
+  protected readonly genericOptionType = GenericOptionType;
+  /** One option is compared at a time; the next one looks in. */
+  protected readonly slideOptions: SlidesInView = { 0: 1.1, 768: 1.4 };
+  protected readonly showCarouselNavigation = true;
+
+  private readonly queryParams = inject(Store).selectSignal(selectQueryParams);
+  private readonly homes = toSignal(inject(LoansKeyFiguresFacade).homes$, { initialValue: [] });
+
+  protected readonly options = toSignal(this.facade.loanListOptions$, { initialValue: [] });
+  protected readonly loanForRefinance = signal<LoanForRefinance | undefined>(undefined);
+  protected readonly filterProps = toSignal(this.facade.loanListOptionsFilterComponentProps$);
+  private readonly behaviours = toSignal(this.facade.loanListOptionsBehaviours$, { requireSync: true });
+  private readonly isNotSupported = toSignal(this.facade.calculationNotSupported$);
+  protected readonly noContent = computed(() => this.behaviours().noContent === true);
+
+  protected readonly settlementAccountsIsEmptyOrHasError = toSignal(this.accounts.settlementAccountsIsEmptyOrHasError$);
+  protected readonly selectedSettlementAccountName = toSignal(this.accounts.selectedSettlementAccountName$);
+  private readonly settlementAccount = toSignal(this.accounts.selectedSettlementAccount$);
+
+  private readonly automationStatus = toSignal(this.refinancing.automationStatus$);
+  private readonly isRefinanced = toSignal(this.refinancing.agreementApproved$);
+  private readonly isRefinancing = toSignal(this.refinancing.refinanceLoading$);
+  private readonly isInterestReset = toSignal(this.order.orderInterestResetAgreementApproved$);
+  private readonly isResettingInterest = toSignal(this.order.orderInterestResetLoading$);
+
+  /** Other options begin at the first one. */
+  protected readonly selectedSlideIndex = linkedSignal({ source: this.options, computation: () => 0 });
+  protected readonly selectedOption = computed(() => {
+    const option = this.options().at(this.selectedSlideIndex());
+    return option?.interestResetOption ?? option?.refinanceOption;
+  });
+
+  /** Before that the store may hold another loan. */
+  private readonly hasStarted = signal(false);
+  private readonly isOrdering = computed(() => !!this.isRefinancing() || !!this.isResettingInterest());
+
+  protected readonly templateState = computed((): TemplateState => {
+    const { loading, error, outOfHours } = this.behaviours();
+    if (!this.hasStarted()) return 'IS_LOADING';
+    if (this.isRefinanced()) return this.automationStatus() === 'GREEN' ? 'GREEN' : 'YELLOW';
+    if (this.isInterestReset()) return 'ORDER_INTEREST_RESET';
+    if (loading || this.isOrdering()) return 'IS_LOADING';
+    if (outOfHours) return 'OUT_OF_HOURS';
+    if (error) return 'CALCULATION_ERROR';
+    if (this.isNotSupported()) return 'CALC_NOT_SUPPORTED';
+    return 'OPTIONS';
+  });
+  protected readonly loadingTexts = computed(() =>
+    (this.isOrdering() ? ['order'] : ['1', '2', '3']).map(
+      (name) => this.translate.instant(`loanListOptions_loading_${name}`) as string,
+    ),
+  );
+
+  constructor() {
+    this.facade.loanForRefinance$.pipe(takeUntilDestroyed()).subscribe((loan) => this.loanForRefinance.set(loan));
+  }
+
+  protected onEnter(): void {
+    const { propertyNo, documentId } = this.address();
+    this.facade.dispatch(clearLoanListOptions());
+    this.loanForRefinance.set(undefined);
+    this.refinancing.dispatch(clearRefinancing());
+    this.filters.loadLoanListOptionsFilterConfiguration(propertyNo, documentId, this.loanId());
+    this.hasStarted.set(true);
+  }
+
+  protected onLeave(): void {
+    if (this.behaviours().loading) this.hasStarted.set(false);
+    this.facade.dispatch(cancelLoanListOptions());
+  }
+
+  protected getDataFromActiveSlide(index: number): void {
+    this.selectedSlideIndex.set(index);
+  }
+
+  protected async openFilterDrawer(): Promise<void> {
+    const componentProps = this.filterProps();
+    if (!componentProps) return;
+    const filterConfig = await this.overlays.showModal<FilterConfiguration>({
+      component: LoanOptionsFilterDrawerComponent,
+      flavor: 'drawer',
+      componentProps,
+    }).closed;
+    const currentTerm = componentProps.currentTerm ?? componentProps.defaultTerm;
+    if (filterConfig) this.facade.dispatch(updateLoanListOptionsFilter({ filterConfig, currentTerm }));
+  }
+
+  protected handleLoanListOptionClicked({ optionId }: RefinanceOption): void {
+    const refinanceRequest = { ...this.address(), optionId, settlementAccountId: this.settlementAccount()?.id };
+    this.refinancing.dispatch(startAutomationStatus({ refinanceRequest }));
+  }
+
+  private address(): { propertyNo: string; documentId: string } {
+    const { propertyNo, documentId } = this.queryParams();
+    return { propertyNo: propertyNo as string, documentId: documentId as string };
+  }
+
+  /** Tells a loan without document; the address doesn't have it. */
+  private loanId(): number | undefined {
+    const { propertyNo, documentId } = this.address();
+    if (!isEmptyGuid(documentId)) return undefined;
+    const home = this.homes().find((each) => each.propertyNo === propertyNo);
+    return home?.loans?.find((loan) => loan.documentId === documentId)?.loanId;
+  }
+}

@@ -1,0 +1,40 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitItem } from '@tx-q7700/kit';
+import type { LoanDifferences, LoanForRefinance } from './contract';
+
+/** The rows of a card: the present loan, and what another one changes. */
+@Component({
+  selector: 'qzl-loan-option-compare',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [KitItem, TranslatePipe],
+  template: `
+    @for (row of rows(); track row.key) {
+      <kit-item size="sm" [attr.data-testid]="'compare-' + row.key">
+        <h3>{{ 'loanListOptions_compare_' + row.key | translate }}</h3>
+        @if (row.now) {
+          <p>
+            {{ 'loanListOptions_compare_now' | translate }}
+            {{ row.key === 'term' ? ('filter_years' | translate: { years: row.now }) : row.now }}
+          </p>
+        }
+        <span slot="end" class="kit-amount kit-bold">{{ row.difference }}</span>
+      </kit-item>
+    }
+  `,
+  styles: `
+    :host {
+      display: contents;
+    }
+  `,
+})
+export class LoanOptionCompareComponent {
+  readonly loanForRefinance = input<LoanForRefinance>();
+  readonly differences = input<LoanDifferences>({});
+
+  protected readonly rows = computed(() =>
+    (['monthlyPaymentBeforeTax', 'outstandingDebt', 'term'] as const)
+      .map((key) => ({ key, now: this.loanForRefinance()?.[key], difference: this.differences()[key] }))
+      .filter(({ now, difference }) => now || difference),
+  );
+}

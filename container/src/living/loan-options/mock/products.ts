@@ -1,0 +1,160 @@
+import type { InstalmentFreedomType } from '../../base/contract';
+import type {
+  InterestResetOption,
+  LoanForRefinance,
+  LoanListOptionsRequest,
+  LoanListOptionsResult,
+  RefinanceOption,
+} from '../contract';
+
+interface Product {
+  readonly type: string;
+  readonly name: string;
+  /** In percent a year. */
+  readonly rate: number;
+  readonly margin: number;
+  readonly price: number;
+  /** The rate is fixed anew after so many years; none for a fixed one. */
+  readonly period?: number;
+  readonly isUsual?: boolean;
+  readonly freedom: readonly InstalmentFreedomType[];
+}
+
+const products: readonly Product[] = [
+  {
+    type: 'FIXED_4',
+    name: 'Fast rente 4 %',
+    rate: 4,
+    margin: 0.6,
+    price: 99.1,
+    isUsual: true,
+    freedom: ['NONE', 'TEN'],
+  },
+  { type: 'F5', name: 'F5', rate: 2.62, margin: 0.75, price: 100, period: 5, isUsual: true, freedom: ['NONE', 'TEN'] },
+  { type: 'FIXED_35', name: 'Fast rente 3,5 %', rate: 3.5, margin: 0.6, price: 95.4, freedom: ['NONE'] },
+  { type: 'F3', name: 'F3', rate: 2.48, margin: 0.85, price: 100, period: 3, freedom: ['NONE'] },
+  { type: 'SHORT', name: 'Kort rente', rate: 2.31, margin: 0.9, price: 100, period: 0.5, freedom: ['NONE'] },
+];
+
+const YEARS: Readonly<Record<InstalmentFreedomType, number>> = { NONE: 0, FIVE: 5, TEN: 10, THIRTY: 30 };
+
+const format = (value: number, digits = 0) =>
+  Math.abs(value).toLocaleString('da-DK', { minimumFractionDigits: digits, maximumFractionDigits: digits });
+const kroner = (value: number) => `${format(value)} kr.`;
+const percent = (value: number) => `${format(value, 2)} %`;
+const signed = (value: number, text: string) => (Math.round(value) === 0 ? text : `${value < 0 ? '−' : '+'}${text}`);
+export const toNumber = (text: string) => Number(text.replace(/\D/g, ''));
+
+/** What a debt costs each month when every payment is the same. */
+function monthlyPayment(debt: number, { rate, margin }: Product, years: number): number {
+  const monthly = rate / 1200;
+  const payment = years ? (debt * monthly) / (1 - (1 + monthly) ** (-12 * years)) : debt * monthly;
+  return payment + (debt * margin) / 1200;
+}
+
+interface Present {
+  readonly loan: LoanForRefinance & { readonly term: number };
+  readonly debt: number;
+  readonly payment: number;
+}
+
+const differencesTo = ({ loan, debt, payment }: Present, newDebt: number, newPayment: number, term: number) => ({
+  monthlyPaymentBeforeTax: signed(newPayment - payment, kroner(newPayment - payment)),
+  outstandingDebt: signed(newDebt - debt, kroner(newDebt - debt)),
+  term: signed(term - loan.term, `${Math.abs(term - loan.term)} år`),
+});
+
+function refinanceOption(
+  present: Present,
+  product: Product,
+  freedom: InstalmentFreedomType,
+  term: number,
+): RefinanceOption {
+  const costs = 14_900;
+  const principal = Math.ceil(((present.debt + costs) * 100) / product.price / 1000) * 1000;
+  const payment = monthlyPayment(principal, product, YEARS[freedom] ? 0 : term);
+  const instalments = YEARS[freedom] ? `${YEARS[freedom]} års afdragsfrihed` : 'med afdrag';
+  return {
+    optionId: `${product.type}-${freedom}-${term}`,
+    instalmentFreedomType: freedom,
+    productType: product.type,
+    newLoan: {
+      shortLoanName: `${product.name} ${instalments}`,
+      longLoanName: `${product.name}, ${term} år, ${instalments}`,
+      loanType: product.period ? 'Rentetilpasningslån' : 'Obligationslån',
+      principal: kroner(principal),
+      expectedAmount: kroner((principal * product.price) / 100),
+      monthlyPaymentBeforeTax: kroner(payment),
+      monthlyPaymentAfterTax: kroner(payment * 0.82),
+      aprBeforeTax: percent(product.rate + product.margin + 0.15),
+      debtorRate: percent(product.rate),
+      administrationMarginRate: percent(product.margin),
+      price: format(product.price, 2),
+      term: `${term}`,
+      instalmentFreeYears: `${YEARS[freedom]}`,
+      payoutDate: '02.01.2025',
+      fixedRatePeriodInYears: product.period ? format(product.period, product.period < 1 ? 1 : 0) : undefined,
+      interestRateVariable: product.period !== undefined,
+    },
+    differences: differencesTo(present, principal, payment, term),
+    extraLoanDetails: product.type === 'SHORT' ? { basicRate: '2,11 %', interestRatePremium: '0,20 %' } : undefined,
+  };
+}
+
+/** The coming interest reset as it is, and other periods. */
+function interestResetOptions(present: Present, nextRateFixingDate: string): InterestResetOption[] {
+  return products
+    .filter(({ period }) => period && period >= 1)
+    .map((product) => {
+      const payment = monthlyPayment(present.debt, product, present.loan.term);
+      const years = `${product.period}`;
+      return {
+        interestResetId: `reset-${present.loan.documentId}`,
+        interestResetOptionId: `${product.type}-${present.loan.documentId}`,
+        name: product.name,
+        nextInterestReset: product.type === 'F5',
+        instalmentFreedomType: 'NONE',
+        productType: product.type,
+        differences: differencesTo(present, present.debt, payment, present.loan.term),
+        interestResetDetails: {
+          isInstalmentFree: false,
+          fixedPayment: false,
+          administrationMarginRate: percent(product.margin),
+          nextRateFixingDate,
+          newRateFixingDate: nextRateFixingDate.replace(/\d{4}$/, (year) => `${Number(year) + product.period!}`),
+          fixedRatePeriodInYears: years,
+          debtorRate: percent(product.rate),
+          monthlyPaymentBeforeTax: kroner(payment),
+          redemptionTermsChanged: product.type !== 'F5',
+        },
+        interestResetAgreementInfo: {
+          actualFirstFixedRatePeriodInYears: years,
+          currentAdministrationMarginRate: '0,75 %',
+        },
+      };
+    });
+}
+
+/** `rateFixingDate` only for a loan whose interest can be fixed now. */
+export function calculate(
+  request: LoanListOptionsRequest,
+  loan: Present['loan'],
+  rateFixingDate?: string,
+): LoanListOptionsResult {
+  const present = {
+    loan,
+    debt: toNumber(loan.outstandingDebt!),
+    payment: toNumber(loan.monthlyPaymentBeforeTax!),
+  };
+  return {
+    loanForRefinance: loan,
+    interestResetOptions: rateFixingDate ? interestResetOptions(present, rateFixingDate) : [],
+    refinanceOptions: products
+      .filter(({ isUsual }) => isUsual ?? request.allProducts)
+      .flatMap((product) =>
+        product.freedom
+          .filter((freedom) => request.instalmentFreedomTypes.includes(freedom))
+          .map((freedom) => refinanceOption(present, product, freedom, request.term)),
+      ),
+  };
+}

@@ -1,0 +1,55 @@
+import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { IonRadioGroup } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitButton, KitCard, KitOption } from '@tx-q7700/kit';
+import type { GuideQuestion } from './contract';
+
+/** A question of the guide to answer with yes or no, or the advice that it ends in. */
+@Component({
+  selector: 'qzl-product-guide-question',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [IonRadioGroup, KitButton, KitCard, KitOption, TranslatePipe],
+  template: `
+    @if (question().question; as text) {
+      <h3 data-testid="question" class="kit-bold" [id]="labelId()">{{ text }}</h3>
+      <ion-radio-group
+        data-testid="radio_group"
+        [attr.aria-labelledby]="labelId()"
+        [value]="chosen()"
+        (ionChange)="choose($event.detail.value)"
+      >
+        <kit-card>
+          <kit-option value="true" data-testid="radio_true">{{ 'living_yes' | translate }}</kit-option>
+          <kit-option value="false" data-testid="radio_false">{{ 'living_no' | translate }}</kit-option>
+        </kit-card>
+      </ion-radio-group>
+    }
+    @if (question().adviceText; as advice) {
+      <h3 data-testid="advice" class="kit-bold">{{ 'filter_product_guide_result' | translate }}</h3>
+      <kit-card hasPadding><div [innerHTML]="advice"></div></kit-card>
+      <button kitButton size="lg" expand (click)="finalAdvice.emit(question())">
+        {{ 'filter_product_guide_button_text' | translate }}
+      </button>
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      gap: var(--kit-space-xs);
+    }
+  `,
+})
+export class ProductGuideQuestionComponent {
+  readonly question = input.required<GuideQuestion>();
+  /** The question with what the customer has answered. */
+  readonly answer = output<GuideQuestion>();
+  /** The customer takes the advice. */
+  readonly finalAdvice = output<GuideQuestion>();
+
+  protected readonly labelId = computed(() => `${this.question().id ?? 'guide'}-label`);
+  protected readonly chosen = computed(() => this.question().answer?.toString());
+
+  protected choose(value: unknown): void {
+    this.answer.emit({ ...this.question(), answer: value === 'true' });
+  }
+}

@@ -1,0 +1,40 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitCard, KitIcon, KitItem, KitTitle, ModalRef } from '@tx-q7700/kit';
+
+export interface TermItem {
+  readonly text: string;
+  readonly isSelected: boolean;
+  /** The present loan runs for as long. */
+  readonly isCurrent: boolean;
+}
+
+/** A drawer, opened with a list of `TermItem`; closes with the one that the customer has chosen. */
+@Component({
+  selector: 'qzl-terms-drawer',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [KitCard, KitIcon, KitItem, KitTitle, TranslatePipe],
+  template: `
+    <kit-title>{{ 'filter_terms_drawer_title' | translate }}</kit-title>
+    <kit-card>
+      @for (term of terms; track term.text) {
+        <kit-item selectable [selected]="term.isSelected" data-testid="term" (click)="modal.close(term)">
+          <kit-icon slot="start" name="checkmark-selected" [class.unselected]="!term.isSelected" />
+          <h3>{{ term.text }}</h3>
+          @if (term.isCurrent) {
+            <p>{{ 'filter_terms_current' | translate }}</p>
+          }
+        </kit-item>
+      }
+    </kit-card>
+  `,
+  styles: `
+    .unselected {
+      visibility: hidden; /* all names begin at one line */
+    }
+  `,
+})
+export class TermsDrawerComponent {
+  protected readonly modal = inject<ModalRef<TermItem>>(ModalRef);
+  protected readonly terms = this.modal.componentProps as readonly TermItem[];
+}
