@@ -2,22 +2,22 @@ import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AmountPipe } from '@tx-q7700/corvelle-sdk';
-import { KitCard, KitItem } from '@tx-q7700/kit';
+import { KitCard, KitItem, KitSectionHeader } from '@tx-q7700/kit';
 import { AmountDifferencePipe } from './amount-difference.pipe';
 import type { KeyFigures } from './calculation-outcome';
 
 /** What the new loan comes to, and how that differs from the loans in force. */
 @Component({
   selector: 'app-key-figures',
-  imports: [AmountDifferencePipe, AmountPipe, AsyncPipe, KitCard, KitItem, TranslatePipe],
+  imports: [AmountDifferencePipe, AmountPipe, AsyncPipe, KitCard, KitItem, KitSectionHeader, TranslatePipe],
   template: `
     @if (keyFigures(); as figures) {
-      <h3>{{ texts + '.title' | translate }}</h3>
+      <kit-section-header [title]="texts + '.title' | translate" />
       <kit-card>
         @for (row of rows; track row.name) {
           @if (figures[row.name]; as figure) {
             <kit-item>
-              <h4>{{ texts + row.text | translate }}</h4>
+              <h3>{{ texts + row.text | translate }}</h3>
               <div slot="end" class="value">
                 <span class="kit-amount kit-bold">{{ figure.amount | amount: '' : '' : '1.0-0' }}</span>
                 @if (row.name !== 'proceeds' && figure.difference; as difference) {
@@ -31,10 +31,6 @@ import type { KeyFigures } from './calculation-outcome';
     }
   `,
   styles: `
-    :host {
-      display: grid;
-      gap: var(--kit-space-s);
-    }
     .value {
       text-align: end;
     }

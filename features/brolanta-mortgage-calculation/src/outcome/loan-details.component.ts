@@ -2,7 +2,7 @@ import { AsyncPipe, DatePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { FormatNumberPipe } from '@tx-q7700/corvelle-sdk';
-import { KitCard, KitItem } from '@tx-q7700/kit';
+import { KitCard, KitItem, KitSectionHeader } from '@tx-q7700/kit';
 import { Iso8601DurationTranslatePipe } from '../scenario/iso8601-duration-translate.pipe';
 import type { LoanDetails } from './calculation-outcome';
 import { InterestRateVariabilityPipe } from './interest-rate-variability.pipe';
@@ -18,13 +18,13 @@ import { InterestRateVariabilityPipe } from './interest-rate-variability.pipe';
     Iso8601DurationTranslatePipe,
     KitCard,
     KitItem,
+    KitSectionHeader,
     TranslatePipe,
   ],
   templateUrl: './loan-details.component.html',
   styles: `
-    :host {
-      display: grid;
-      gap: var(--kit-space-s);
+    p {
+      margin-top: var(--kit-space-xs);
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -11,7 +11,7 @@ import type { CalculationOutcome } from './calculation-outcome';
   template: `
     @if (loanProduct(); as product) {
       <kit-card hasPadding>
-        <h3>{{ product.displayName }}</h3>
+        <h2>{{ product.displayName }}</h2>
         <p>{{ product.productDescription?.description }}</p>
         <div class="footer">
           <app-brolanta-logo />
@@ -30,6 +30,9 @@ import type { CalculationOutcome } from './calculation-outcome';
     }
   `,
   styles: `
+    h2 {
+      font-size: inherit;
+    }
     p {
       margin-top: var(--kit-space-xs);
     }

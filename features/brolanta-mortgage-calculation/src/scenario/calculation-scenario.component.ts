@@ -1,5 +1,5 @@
 import { AsyncPipe, Location } from '@angular/common';
-import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal, ViewEncapsulation } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -43,13 +43,16 @@ import { DisplayNamesConcatenatorPipe } from './display-names-concatenator.pipe'
   ],
   templateUrl: './calculation-scenario.component.html',
   styles: `
-    .sticky {
+    app-calculation-scenario .calculations {
       position: sticky;
       z-index: 4;
       top: 0;
+    }
+    app-calculation-scenario .kit-toolbar.is-scrolled ~ ion-content .calculations {
       background: var(--kit-background-color);
     }
   `,
+  encapsulation: ViewEncapsulation.None,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CalculationScenarioComponent {

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitButton, KitFooter, ModalRef } from '@tx-q7700/kit';
+import { KitButton, KitFooter, KitTitle, ModalRef } from '@tx-q7700/kit';
 import { ClickTelemetryDirective, RenderTelemetryDirective, TimedLoadingOverlayComponent } from '@tx-q7700/mortgage';
 import { DisplayErrorMessageComponent } from '../errors/display-error-message.component';
 import { pageLoad } from '../errors/page-load';
@@ -14,6 +14,7 @@ import { ShareCalculationConditionsAndTermsService } from './share-calculation-c
     DisplayErrorMessageComponent,
     KitButton,
     KitFooter,
+    KitTitle,
     RenderTelemetryDirective,
     TimedLoadingOverlayComponent,
     TranslatePipe,
@@ -31,7 +32,7 @@ import { ShareCalculationConditionsAndTermsService } from './share-calculation-c
             (retryButtonClick)="load.retry()"
           />
         } @else if (load.state().data; as terms) {
-          <h2>{{ terms.title }}</h2>
+          <kit-title>{{ terms.title }}</kit-title>
           <section [innerHTML]="terms.text"></section>
           <kit-footer>
             <button
@@ -60,7 +61,8 @@ import { ShareCalculationConditionsAndTermsService } from './share-calculation-c
   `,
   styles: `
     section {
-      margin-top: var(--kit-space-s);
+      display: grid;
+      gap: var(--kit-space-xs);
       overflow-wrap: anywhere;
     }
   `,

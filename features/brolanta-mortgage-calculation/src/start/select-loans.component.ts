@@ -10,12 +10,13 @@ import type { SelectableLoan } from './calculation-settings.service';
   selector: 'app-select-loans',
   imports: [AmountPipe, IonCheckbox, KitCard, KitItem, KitSectionHeader, TranslatePipe],
   template: `
-    <kit-section-header
-      [title]="'brolanta-mortgage-calculation.start-mortgage-calculation.select-loans-to-remortgage' | translate"
-    />
     <kit-card>
+      <kit-section-header
+        slot="header"
+        [title]="'brolanta-mortgage-calculation.start-mortgage-calculation.select-loans-to-remortgage' | translate"
+      />
       @for (loan of loans(); track $index) {
-        <kit-item selectable>
+        <kit-item>
           <ion-checkbox
             slot="start"
             [attr.data-testid]="'loan-' + $index"

@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { FormatNumberPipe } from '@tx-q7700/corvelle-sdk';
 import type { CreateCalculationScenarioInput, StartMortgageCalculationInput } from '@tx-q7700/corvelle-sdk/host-apis';
-import { KitButton, KitCard, KitFooter, KitTitle, ModalRef, Overlays } from '@tx-q7700/kit';
+import { KitButton, KitCard, KitFooter, KitSectionHeader, KitTitle, ModalRef, Overlays } from '@tx-q7700/kit';
 import { ClickTelemetryDirective, RenderTelemetryDirective, TimedLoadingOverlayComponent } from '@tx-q7700/mortgage';
 import { finalize } from 'rxjs';
 import { MortgageCalculationPermissionService } from '../entry/mortgage-calculation-permission.service';
@@ -24,6 +24,7 @@ import { SelectLoansComponent } from './select-loans.component';
     KitButton,
     KitCard,
     KitFooter,
+    KitSectionHeader,
     KitTitle,
     LoanProceedsComponent,
     RealPropertyValueComponent,
@@ -36,7 +37,7 @@ import { SelectLoansComponent } from './select-loans.component';
   styles: `
     section {
       display: grid;
-      gap: var(--kit-space-s);
+      gap: var(--kit-space-xs);
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
