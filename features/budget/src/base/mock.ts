@@ -68,12 +68,13 @@ export const mockHandlers: MockHandlers = (props) => {
       ];
   let lastId = 3;
   /** Of somebody who has taken his mandate back. */
-  const closed: BudgetOverview = {
+  const father: BudgetOverview = {
     id: 3,
     name: 'Fars økonomi',
     status: 'PowerOfAttorneyMissing' as BudgetStatus,
     accounts: [{ name: 'Fars konto', publicId: 'Vm5DqT8xKe2+Wb7NsYcLgA==' }],
   };
+  let closed = isNew ? [] : [father];
 
   const postingsOf = (each: MockBudget) =>
     readPostings(
@@ -110,7 +111,7 @@ export const mockHandlers: MockHandlers = (props) => {
         status: 'Active' as BudgetStatus,
         accounts: budgetAccounts,
       }));
-      return Response.json([...active, ...(isNew ? [] : [closed])]);
+      return Response.json([...active, ...closed]);
     }),
     rest.post(address(BudgetEndpoints.budgets.budget.create), async ({ request }) => {
       const created = budget(++lastId, (await request.json()) as NewBudget);
@@ -121,13 +122,12 @@ export const mockHandlers: MockHandlers = (props) => {
       address(BudgetEndpoints.budgets.budget.get),
       withBudget((found) => answer(found)),
     ),
-    rest.delete(
-      address(BudgetEndpoints.budgets.budget.delete),
-      withBudget((found) => {
-        budgets = budgets.filter((each) => each !== found);
-        return new Response(null, { status: 204 });
-      }),
-    ),
+    rest.delete(address(BudgetEndpoints.budgets.budget.delete), ({ params }) => {
+      const isOther = ({ id }: { id: number }) => String(id) !== params['budgetId'];
+      budgets = budgets.filter(isOther);
+      closed = closed.filter(isOther);
+      return new Response(null, { status: 204 });
+    }),
     rest.patch(
       address(BudgetEndpoints.budgets.update),
       withBudget(async (found, request) => {

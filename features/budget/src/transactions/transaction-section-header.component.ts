@@ -10,9 +10,11 @@ import type { SectionHeaderItem } from './transaction-list-builder';
   styles: `
     :host {
       display: flex;
+      flex-wrap: wrap;
       align-items: center;
+      align-content: center;
       justify-content: space-between;
-      gap: var(--kit-space-s);
+      gap: 0 var(--kit-space-s);
       height: 100%;
       padding-inline: var(--kit-inset);
       color: var(--kit-text-color-semi-dark);

@@ -1,5 +1,5 @@
 import { CdkVirtualForOf, CdkVirtualScrollViewport } from '@angular/cdk/scrolling';
-import { ChangeDetectionStrategy, Component, inject, NgZone, viewChild } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, NgZone, viewChild } from '@angular/core';
 import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -9,9 +9,10 @@ import {
   KitLoading,
   KitPage,
   KitPageHeader,
+  mediaQuery,
   TransactionListVirtualScrollStrategyDirective,
 } from '@tx-q7700/kit';
-import { auditTime, EMPTY, filter, map, merge, switchMap } from 'rxjs';
+import { auditTime, EMPTY, filter, merge, switchMap } from 'rxjs';
 import { ErrorDisplayComponent } from '../base';
 import { BudgetRouteParam } from '../contract';
 import { TransactionItemComponent } from './transaction-item.component';
@@ -22,6 +23,14 @@ import { BudgetTransactionsController } from './transactions.controller';
 /** In px; what comes stands there before the customer does. */
 const NEAR_END = 600;
 const MEASURING_PAUSE = 100;
+/** With large text or on a very small phone amounts stand below the names; in px at normal text size, as the next. */
+const NARROW = 300;
+const WRAPPED: Readonly<Record<TransactionListItemType, number>> = {
+  PageTitle: 60,
+  SectionHeader: 20,
+  TransactionItem: 28,
+  NoMoreItems: 0,
+};
 
 /** What was booked in some categories of a budget. */
 @Component({
@@ -55,9 +64,14 @@ export class BudgetTransactionsPage {
   protected readonly hidesContentOnLoad = toSignal(this.controller.hideContentOnLoad$, { requireSync: true });
   protected readonly error = toSignal(this.controller.error$);
   private readonly textScale = parseFloat(getComputedStyle(document.documentElement).fontSize || '16') / 16;
-  protected readonly itemHeights = toSignal(
-    this.controller.itemHeights$.pipe(map((heights) => heights.map((height) => height * this.textScale))),
-  );
+  private readonly isNarrow = mediaQuery(`(max-width: ${NARROW * this.textScale}px)`);
+  private readonly heights = toSignal(this.controller.itemHeights$, { requireSync: true });
+  protected readonly itemHeights = computed(() => {
+    const types = this.items().map(({ type }) => type);
+    return this.heights().map(
+      (height, row) => (height + (this.isNarrow() ? WRAPPED[types[row]!] : 0)) * this.textScale,
+    );
+  });
 
   constructor() {
     const { params, queryParams } = inject(ActivatedRoute).snapshot;
