@@ -10,6 +10,7 @@ import {
   KitIcon,
   KitItem,
   KitLoading,
+  KitLoadingOverlay,
   KitPage,
 } from '@tx-q7700/kit';
 import { ErrorDisplayComponent } from '../base';
@@ -32,6 +33,7 @@ import { BudgetListController, type BudgetListItem } from './budget-list.control
     KitIcon,
     KitItem,
     KitLoading,
+    KitLoadingOverlay,
     KitPage,
     TranslatePipe,
   ],
