@@ -1,0 +1,160 @@
+import { TestBed } from '@angular/core/testing';
+import { FakeOverlays, kitHarness } from '@tx-q7700/kit/testing';
+import { firstValueFrom } from 'rxjs';
+import { expect, test, vi } from 'vitest';
+import { mockOutcome, mockOutcomeId } from '../mock/outcome';
+import { mockScenario } from '../mock/scenario';
+import { setUpApplication } from '../testing';
+import { AmountDifferencePipe } from './amount-difference.pipe';
+import { CalculationComponent } from './calculation.component';
+import { KeyFiguresComponent } from './key-figures.component';
+
+const CREATE = 'POST bff/v1/loan-calculation-outcomes';
+const SHARE = 'POST bff/v1/share-calculation';
+const ids = mockScenario.loanCalculations.map(({ loanCalculationId }) => loanCalculationId);
+const [fixed, variable] = ids;
+const read = (id: string) => `GET bff/v1/loan-calculation-outcomes/${mockOutcomeId(id)}`;
+const outcomeOf = (id: string) => mockOutcome(mockScenario, mockOutcomeId(id));
+
+async function open(answers: Record<string, unknown> = {}, canShare = true) {
+  const gateway = setUpApplication([], { toggles: { 'rkp.share-calculation': canShare } });
+  gateway.answers = { [read(fixed)]: outcomeOf(fixed), [read(variable)]: outcomeOf(variable), ...answers };
+  const fixture = TestBed.createComponent(CalculationComponent);
+  const select = (id: string) => {
+    gateway.answers[CREATE] ??= { bqCalculationId: mockOutcomeId(id) };
+    fixture.componentRef.setInput('selectedLoanCalculationId', id);
+    return fixture.whenStable();
+  };
+  fixture.componentRef.setInput('calculationScenarioId', 'scenario');
+  fixture.componentRef.setInput('loanCalculationIds', ids);
+  const told = vi.fn();
+  fixture.componentInstance.selectedBqCalculationIdChange.subscribe(told);
+  await select(fixed);
+  return {
+    ...kitHarness(fixture),
+    fixture,
+    gateway,
+    select,
+    told,
+    overlays: TestBed.inject(FakeOverlays),
+    text: () => (fixture.nativeElement as HTMLElement).textContent,
+    requests: () => gateway.requests.map(({ request }) => request),
+  };
+}
+
+test('each loan is calculated once, until the scenario is another one', async () => {
+  const page = await open();
+  expect(page.text()).toContain('Fixed rate');
+  expect(page.told).toHaveBeenLastCalledWith(mockOutcomeId(fixed));
+  page.gateway.answers[CREATE] = { bqCalculationId: mockOutcomeId(variable) };
+  await page.select(variable);
+  expect(page.text()).toContain('Variable rate');
+  await page.select(fixed);
+  expect(page.text()).toContain('Fixed rate');
+  expect(page.requests()).toEqual([CREATE, read(fixed), CREATE, read(variable)]);
+
+  page.fixture.componentRef.setInput('loanCalculationIds', [...ids]);
+  await page.fixture.whenStable();
+  expect(page.requests()).toHaveLength(6);
+});
+
+test('a late answer doesn’t take the place of the loan that the customer looks at', async () => {
+  const page = await open();
+  const release = page.gateway.hold(CREATE);
+  page.fixture.componentRef.setInput('selectedLoanCalculationId', variable);
+  await vi.waitFor(() => {
+    page.fixture.detectChanges();
+    expect(page.requests()).toHaveLength(3);
+  });
+  expect(page.told).toHaveBeenLastCalledWith(undefined);
+  await page.select(fixed);
+  await release({ bqCalculationId: mockOutcomeId(variable) });
+  expect(page.text()).toContain('Fixed rate');
+  expect(page.told).toHaveBeenLastCalledWith(mockOutcomeId(fixed));
+});
+
+test('to try again repeats the step that failed alone', async () => {
+  const page = await open({ [CREATE]: new Response(null, { status: 500 }) });
+  page.gateway.answers = { [CREATE]: { bqCalculationId: mockOutcomeId(fixed) } };
+  await page.click('retry');
+  expect(page.told).toHaveBeenLastCalledWith(mockOutcomeId(fixed));
+  page.gateway.answers = { [read(fixed)]: outcomeOf(fixed) };
+  await page.click('retry');
+  expect(page.requests()).toEqual([CREATE, CREATE, read(fixed), read(fixed)]);
+  expect(page.text()).toContain('Fixed rate');
+});
+
+test('offers only what can be done', async () => {
+  const page = await open({ [read(fixed)]: { loanProduct: outcomeOf(fixed)?.loanProduct } }, false);
+  expect(page.text()).toContain('fast rente');
+  for (const id of ['compare', 'share']) expect(() => page.get(id), id).toThrow();
+});
+
+test('shares a calculation only after the customer has accepted the terms', async () => {
+  const page = await open({ [SHARE]: {} });
+  const answerTerms = async (answer?: boolean) => {
+    await page.click('share');
+    await page.overlays.modals.at(-1)!.ref.close(answer);
+    await page.fixture.whenStable();
+  };
+  await answerTerms(false);
+  await answerTerms();
+  expect(page.requests()).not.toContain(SHARE);
+  await answerTerms(true);
+  const toast = { message: 'Your adviser has got the calculation.', messageType: 'success' };
+  await vi.waitFor(() => expect(page.overlays.toasts).toEqual([toast]));
+  expect(page.gateway.requests.at(-1)?.body).toMatchObject({
+    selfServiceLoanCalculationScenarioId: 'scenario',
+    selfServiceLoanCalculationId: fixed,
+    mailInput: { subject: 'Calculation of 4 % obligationslån med fast rente' },
+  });
+});
+
+const refusal = {
+  errorRepresentation: {
+    errorType: 'INFO',
+    displayErrorMessage: { displayTitle: 'No', displayMessage: 'Too much', retryEnabled: false },
+  },
+};
+test.each([
+  [null, false, 'Try again', 'Close'],
+  [refusal, false, 'Change the loan', 'Close'],
+  [refusal, true, 'Close', undefined],
+])('a calculation that could not be shared: %j, readonly %s', async (body, isReadonly, okBtn, cancelBtn) => {
+  const page = await open({ [SHARE]: Response.json(body, { status: 422 }) });
+  page.fixture.componentRef.setInput('isReadonly', isReadonly);
+  const edit = vi.fn();
+  page.fixture.componentInstance.editCalculationScenario.subscribe(edit);
+  await page.click('share');
+  await page.overlays.modals[0].ref.close(true);
+  await vi.waitFor(() => expect(page.overlays.alerts).toHaveLength(1));
+  expect(page.overlays.alerts[0].config).toMatchObject({ okBtn, cancelBtn });
+  page.overlays.alerts[0].answer(true);
+  await page.fixture.whenStable();
+  expect(edit).toHaveBeenCalledTimes(okBtn === 'Change the loan' ? 1 : 0);
+  expect(page.requests().filter((request) => request === SHARE)).toHaveLength(okBtn === 'Try again' ? 2 : 1);
+});
+
+test.each([
+  [-1200.4, '1,200 less than today'],
+  [0, 'As today'],
+  [1200, '1,200 more than today'],
+  [NaN, ''],
+])('a difference of %d reads "%s"', async (amount, text) => {
+  setUpApplication([AmountDifferencePipe]);
+  const pipe = TestBed.inject(AmountDifferencePipe);
+  expect(await firstValueFrom(pipe.transform({ amount, currencyCode: 'DKK' }, '', '', '1.0-0'))).toBe(text);
+});
+
+test('shows the key figures that there are', async () => {
+  setUpApplication();
+  const fixture = TestBed.createComponent(KeyFiguresComponent);
+  const amount = { amount: 1000, currencyCode: 'DKK' };
+  fixture.componentRef.setInput('keyFigures', {
+    paymentAfterTax: { amount },
+    repayment: { amount, difference: amount },
+  });
+  await fixture.whenStable();
+  const rows = [...(fixture.nativeElement as HTMLElement).querySelectorAll('kit-item')];
+  expect(rows.map((row) => row.querySelectorAll('p').length)).toEqual([0, 1]);
+});

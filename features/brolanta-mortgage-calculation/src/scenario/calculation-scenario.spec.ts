@@ -1,0 +1,77 @@
+import { Location } from '@angular/common';
+import { TestBed } from '@angular/core/testing';
+import { ActivatedRoute, convertToParamMap } from '@angular/router';
+import { FakeOverlays, kitHarness } from '@tx-q7700/kit/testing';
+import { firstValueFrom, of } from 'rxjs';
+import { expect, test, vi } from 'vitest';
+import { encodeCreateInput } from '../entry/create-input';
+import { mockScenario } from '../mock/scenario';
+import { setUpApplication } from '../testing';
+import { CalculationScenarioComponent } from './calculation-scenario.component';
+import { DisplayNamesConcatenatorPipe } from './display-names-concatenator.pipe';
+
+const CREATE = 'POST bff/v3/self-service-calculation-scenarios';
+const READ = 'GET bff/v3/self-service-calculation-scenarios/some-calculation-scenario-id';
+const create = encodeCreateInput({ bqLoanIds: ['1'] });
+
+async function open(params: { calculationScenarioId?: string; create?: string }, answers: Record<string, unknown>) {
+  const route = { paramMap: of(convertToParamMap(params)), queryParamMap: of(convertToParamMap(params)) };
+  const gateway = setUpApplication([{ provide: ActivatedRoute, useValue: route }]);
+  gateway.answers = answers;
+  const fixture = TestBed.createComponent(CalculationScenarioComponent);
+  await fixture.whenStable();
+  return {
+    ...kitHarness(fixture),
+    fixture,
+    element: fixture.nativeElement as HTMLElement,
+    gateway,
+    scenarioRequests: () =>
+      gateway.requests.map(({ request }) => request).filter((request) => /scenarios/.test(request)),
+  };
+}
+
+test('a new scenario is created once, then it has an address of its own and is read again', async () => {
+  const page = await open({ create }, {});
+  page.gateway.answers = { [CREATE]: mockScenario, [READ]: mockScenario };
+  await page.click('retry');
+  expect(page.element.querySelectorAll('[role=tab]')).toHaveLength(3);
+  expect(TestBed.inject(Location).path()).toBe('/calculation-scenarios/some-calculation-scenario-id');
+
+  await page.change('calculations', 'some-adjustable-rate-loan-calculation-id');
+  const { modals } = TestBed.inject(FakeOverlays);
+  for (const isChanged of [undefined, true]) {
+    await page.click('edit');
+    await modals.at(-1)!.ref.close(isChanged);
+    await page.fixture.whenStable();
+  }
+  expect(modals[0].config.componentProps).toMatchObject({
+    loanOptions: { selectedAdjustableInterestRatePeriod: 'P5Y', isWithPrepayment: true, minimumProceeds: undefined },
+  });
+  await vi.waitFor(() => expect(page.scenarioRequests()).toEqual([CREATE, CREATE, READ]));
+  await page.fixture.whenStable();
+  expect(page.element.querySelector('[role=tab][aria-selected=true]')?.textContent).toContain('Tilpasningslån');
+});
+
+test('what surveillance has found can’t be changed', async () => {
+  const answers = { [READ]: { ...mockScenario, scenarioType: 'LOAN_SURVEILLANCE' } };
+  const page = await open({ calculationScenarioId: 'some-calculation-scenario-id' }, answers);
+  expect(page.element.querySelector('app-calculation')).not.toBeNull();
+  expect(() => page.get('edit')).toThrow();
+});
+
+test('an address that nobody can read asks nothing of the partner', async () => {
+  const page = await open({ create: 'damaged' }, {});
+  expect(page.get('contact-advisor')).toBeDefined();
+  expect(() => page.get('retry')).toThrow();
+  expect(page.gateway.requests).toEqual([]);
+});
+
+test.each([
+  [[], ''],
+  [['A'], 'A'],
+  [['A', 'B'], 'A and B'],
+  [['A', 'B', 'C'], 'A, B and C'],
+])('joins %j', async (names, text) => {
+  setUpApplication([DisplayNamesConcatenatorPipe]);
+  expect(await firstValueFrom(TestBed.inject(DisplayNamesConcatenatorPipe).transform(of(names)))).toBe(text);
+});
