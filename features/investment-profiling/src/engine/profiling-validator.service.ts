@@ -50,6 +50,9 @@ export const maxCharacters = (length: number, message?: Message): ValidatorFn =>
     message,
   );
 
+/** A text that names no day. */
+export const realDate: ValidatorFn = ({ value }) => (isNoDate(value) ? { noDate: true } : null);
+
 export const minDate = (date: Date, message?: Message): ValidatorFn =>
   check(
     (value) => daysBetween(date, toLocalDate(value)!) >= 0,
@@ -81,7 +84,7 @@ export class ProfilingValidatorService {
     type: QuestionTypeEnum,
     forceRequired = false,
   ): ValidatorFn[] {
-    if (!validation) return [];
+    if (!validation) return type === QuestionTypeEnum.DateSpecific ? [realDate] : [];
     const { minValue, maxValue } = validation;
     const needed = validation.required?.value || forceRequired ? [required(validation.required?.errorMessage)] : [];
     // A count of 0 bounds nothing.
@@ -100,6 +103,7 @@ export class ProfilingValidatorService {
       case QuestionTypeEnum.DateSpecific:
         return [
           ...needed,
+          realDate,
           ...(this.hasValue(minValue) ? [minDate(toLocalDate(minValue.value)!, minValue.errorMessage)] : []),
           ...(this.hasValue(maxValue) ? [maxDate(toLocalDate(maxValue.value)!, maxValue.errorMessage)] : []),
         ];

@@ -1,0 +1,82 @@
+import { ChangeDetectionStrategy, Component, inject, input, linkedSignal } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { KitAvatar, KitCard, KitIcon, KitItem } from '@tx-q7700/kit';
+import { FlowActions, type Question, selectAnswers } from '../contract';
+import { IconComponent } from '../display/icon.component';
+import { wellFormed } from './well-formed';
+
+/** Answers that need a word of explanation, each on a card. It puts the answer into the store itself. */
+@Component({
+  selector: 'tmq-oip-button-list',
+  imports: [IconComponent, KitAvatar, KitCard, KitIcon, KitItem],
+  template: `
+    @if (form(); as form) {
+      @let config = form.buttonConfig;
+      @for (button of form.buttons; track button.id) {
+        @let isCurrent = !!config.selectable && button.id === current();
+        <kit-card
+          [flat]="config.backgroundColor === 'TRANSPARENT'"
+          [class.has-border]="config.selected?.showBorder && config.selected?.id === button.id"
+          [selected]="isCurrent"
+        >
+          <kit-item [selectable]="!!config.selectable" (click)="choose(button.id)">
+            @if (button.icon) {
+              <tmq-oip-icon
+                slot="start"
+                [icon]="button.icon"
+                [iconSize]="config.showLargeIcon ? 'lg' : 'sm'"
+                [inAvatar]="!!config.showIconInAvatar"
+              />
+            }
+            <h3>{{ button.title }}</h3>
+            @if (button.subtitle) {
+              <p>{{ button.subtitle }}</p>
+            }
+            @if (config.selectable) {
+              <kit-avatar slot="end" size="sm" [themeColor]="isCurrent ? 'success' : 'white'">
+                <kit-icon [name]="isCurrent ? 'checkmark-selected' : 'arrow-more'" />
+              </kit-avatar>
+            }
+          </kit-item>
+        </kit-card>
+      }
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      gap: var(--kit-space-xs);
+    }
+    .has-border:not([aria-current]) {
+      box-shadow: inset 0 0 0 1px var(--kit-line-strong);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ButtonListComponent {
+  private readonly store = inject(Store);
+  private readonly answers = this.store.selectSignal(selectAnswers);
+
+  readonly pageForm = input<Question>();
+
+  protected readonly form = wellFormed(() => {
+    const question = this.pageForm();
+    if (question && !question.singleSelectButtonForm)
+      throw new Error('Cannot get button form since pageForm or button form is undefined');
+    return question?.singleSelectButtonForm;
+  });
+  /** While there is no answer in the store, the one that was saved, else the one that the server suggests. */
+  protected readonly current = linkedSignal<unknown, unknown>({
+    source: () => {
+      const { controlName = '', defaultValue } = this.pageForm() ?? {};
+      return this.answers()?.[controlName]?.value ?? defaultValue ?? this.form()?.buttonConfig.selected?.id;
+    },
+    computation: (answer, previous) => answer ?? previous?.value,
+  });
+
+  protected choose(id: string): void {
+    const question = this.pageForm();
+    if (question && this.form()?.buttonConfig.selectable)
+      this.store.dispatch(FlowActions.updateQuestion({ id: question.controlName, answer: id }));
+  }
+}

@@ -1,0 +1,36 @@
+import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { KitCard, KitFormField, KitOption } from '@tx-q7700/kit';
+import type { AnswerChange, Question } from '../contract';
+
+/** Any number of answers. */
+@Component({
+  selector: 'tmq-oip-checkbox',
+  imports: [KitCard, KitFormField, KitOption],
+  template: `
+    <kit-form-field [hasError]="hasError()" [message]="errorMessage() ?? ''">
+      <kit-card role="group" [attr.aria-label]="question().text">
+        @for (choice of question().multipleSelectForm?.choices; track $index) {
+          <kit-option [checked]="value().includes(choice.value)" (checkedChange)="toggle(choice.value)">
+            <h3>{{ choice.title }}</h3>
+          </kit-option>
+        }
+      </kit-card>
+    </kit-form-field>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CheckboxComponent {
+  readonly question = input.required<Question>();
+  /** The answers so far. */
+  readonly value = input<readonly unknown[]>([]);
+  /** Any text, also an empty one, means that there is an error. */
+  readonly errorMessage = input<string | null>();
+  /** One for each press: the choice to add, or to take away. */
+  readonly changeEvent = output<AnswerChange>();
+
+  protected readonly hasError = computed(() => typeof this.errorMessage() === 'string');
+
+  protected toggle(value: unknown): void {
+    this.changeEvent.emit({ controlName: this.question().controlName, value, questionType: 'MULTIPLE_SELECT' });
+  }
+}

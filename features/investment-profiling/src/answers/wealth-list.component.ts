@@ -1,0 +1,219 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Store } from '@ngrx/store';
+import { ApiAcquisitionService, IfFeatureEnabledDirective, TimingLoadingOverlayService } from '@tx-q7700/corvelle-sdk';
+import { PENSIONS_INFO_MODAL_API } from '@tx-q7700/corvelle-sdk/host-apis';
+import { KitButton, KitCard, KitIcon, KitItem, Overlays } from '@tx-q7700/kit';
+import { firstValueFrom } from 'rxjs';
+import { InvestmentProfilingService } from '../api/investment-profiling.service';
+import {
+  type DetailItem,
+  FlowActions,
+  type ListValue,
+  ProfileActions,
+  type Question,
+  selectFlowState,
+} from '../contract';
+import { AttentionLevelPipe } from '../display/attention-level.pipe';
+import { FlagComponent } from '../display/flag.component';
+import { IconComponent } from '../display/icon.component';
+import { ProfilingTelemetryService } from '../engine/profiling-telemetry.service';
+import { FormatNumberPipe } from './format-number.pipe';
+import { WealthItemAction, WealthItemDrawerComponent, type WealthItemResult } from './wealth-item-drawer.component';
+
+interface WealthItem {
+  id: string;
+  listItem: DetailItem;
+  amount: number;
+}
+
+/** What the customer owns, each thing with its value. It puts the answer into the store itself. */
+@Component({
+  selector: 'tmq-oip-wealth-list',
+  imports: [
+    AttentionLevelPipe,
+    FlagComponent,
+    IconComponent,
+    IfFeatureEnabledDirective,
+    KitButton,
+    KitCard,
+    KitIcon,
+    KitItem,
+    TranslatePipe,
+  ],
+  providers: [FormatNumberPipe],
+  template: `
+    <kit-card>
+      <div slot="header" class="total">
+        <h3>{{ 'investmentProfiling.wealth.valuesTotal' | translate }}</h3>
+        <h3 class="kit-amount">{{ totalAmount() }}</h3>
+      </div>
+      @for (item of items(); track item.id) {
+        <kit-item selectable disclosure="arrow-more" (click)="edit(item.id)">
+          <h3>{{ item.listItem.label.title }}</h3>
+          @if (item.listItem.label.subTitle) {
+            <p>{{ item.listItem.label.subTitle }}</p>
+          }
+          <data slot="end" class="kit-amount" [value]="item.amount">{{ item.listItem.value.title }}</data>
+        </kit-item>
+      }
+    </kit-card>
+    <ng-container *cvxIfFeatureEnabled="'inp.update-pension-info'">
+      @if (updatePensionInfo(); as row) {
+        <kit-item>
+          @if (row.icon) {
+            <tmq-oip-icon slot="start" [icon]="row.icon" />
+          }
+          @if (row.title) {
+            <h3>{{ row.title }}</h3>
+          }
+          @if (row.subtitle) {
+            <tmq-oip-flag size="sm" [flag]="row.subtitle" [marginBottom]="false" />
+          }
+          <button
+            slot="end"
+            kitButton
+            size="sm"
+            [attentionLevel]="row.buttonAttentionLevel | attentionLevel"
+            (click)="openPensionInfo()"
+          >
+            {{ row.buttonText }}
+          </button>
+        </kit-item>
+      }
+    </ng-container>
+    <button kitButton id="wea-add-item-button" size="lg" attentionLevel="3" (click)="add()">
+      <kit-icon name="add" />
+      <span id="read-more-link">{{ addBtnText() }}</span>
+    </button>
+  `,
+  styles: `
+    :host {
+      display: grid;
+      gap: var(--kit-space-s);
+    }
+    .total {
+      display: flex;
+      flex-wrap: wrap;
+      justify-content: space-between;
+      gap: 0 var(--kit-space-s);
+      padding: var(--kit-space-s) var(--kit-inset) var(--kit-space-xs);
+    }
+    #wea-add-item-button {
+      justify-self: center;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class WealthListComponent {
+  private readonly store = inject(Store);
+  private readonly overlays = inject(Overlays);
+  private readonly loading = inject(TimingLoadingOverlayService);
+  private readonly apis = inject(ApiAcquisitionService);
+  private readonly gateway = inject(InvestmentProfilingService);
+  private readonly telemetry = inject(ProfilingTelemetryService);
+  private readonly numbers = inject(FormatNumberPipe);
+  private readonly flow = this.store.selectSignal(selectFlowState);
+
+  readonly question = input.required<Question>();
+
+  private readonly form = computed(() => this.question().listValueForm);
+  private readonly answer = computed(() => this.flow().answers?.[this.question().controlName]?.value);
+  private readonly values = computed(() => toValues(this.answer() ?? this.question().defaultValue));
+
+  protected readonly items = computed(() =>
+    this.values().map(({ id, description, amount }): WealthItem => ({
+      id,
+      listItem: { label: { title: description }, value: { title: this.numbers.transform(amount, true) } },
+      amount,
+    })),
+  );
+  protected readonly totalAmount = computed(() =>
+    this.numbers.transform(
+      this.values().reduce((total, { amount }) => total + amount, 0),
+      true,
+    ),
+  );
+  protected readonly addBtnText = computed(() => this.form()?.addBtnText ?? '');
+  protected readonly updatePensionInfo = computed(() => this.form()?.updatePensionInfo);
+
+  protected async add(): Promise<void> {
+    const result = await this.openDrawer();
+    if (result?.action === WealthItemAction.Add)
+      this.save([...this.values(), { ...result.value, id: crypto.randomUUID() }], result);
+  }
+
+  protected async edit(id: string): Promise<void> {
+    const result = await this.openDrawer(this.values().find((value) => value.id === id));
+    if (result?.action === WealthItemAction.Delete)
+      this.save(
+        this.values().filter((value) => value.id !== id),
+        result,
+      );
+    else if (result?.action === WealthItemAction.Edit)
+      this.save(
+        this.values().map((value) => (value.id === id ? { ...value, ...result.value } : value)),
+        result,
+      );
+  }
+
+  private openDrawer(value?: ListValue): Promise<WealthItemResult | undefined> {
+    return this.overlays.showModal<WealthItemResult>({
+      component: WealthItemDrawerComponent,
+      componentProps: { form: this.form(), value },
+      flavor: 'drawer',
+      size: 'medium',
+    }).closed;
+  }
+
+  private save(answer: readonly ListValue[], { action }: WealthItemResult): void {
+    this.store.dispatch(FlowActions.updateQuestion({ id: this.question().controlName, answer }));
+    this.telemetry.trackUserAction(`inp_wealth_${action}`);
+  }
+
+  /** The gateway puts the pensions that were fetched into the question; what the customer has changed meanwhile stays. */
+  protected async openPensionInfo(): Promise<void> {
+    const { flowId, flowModule } = this.flow();
+    try {
+      const api = await this.apis.getApi(PENSIONS_INFO_MODAL_API);
+      if (!(await api.openPensionsInfoModal()) || !flowModule) return;
+      await this.loading.showLoadingOverlay('inp_wealth_loading_overlay', 150, true);
+      try {
+        const { controlName: id, defaultValue } = this.question();
+        const fresh = await firstValueFrom(this.gateway.getFlowModule(flowModule.id, flowId));
+        if (this.flow().flowModule !== flowModule) return;
+        const answer = this.answer();
+        if (answer) {
+          const questions = fresh.pages.flatMap(({ questionPage }) => questionPage?.pageForm ?? []);
+          const fetched = toValues(questions.find(({ controlName }) => controlName === id)?.defaultValue);
+          const merged = mergeValues(toValues(answer), toValues(defaultValue), fetched);
+          this.store.dispatch(FlowActions.updateQuestion({ id, answer: merged }));
+        }
+        this.store.dispatch(FlowActions.setFlowModule({ flowModule: fresh, resetCurrentPage: false }));
+      } finally {
+        await this.loading.hideLoadingOverlay();
+      }
+    } catch {
+      this.store.dispatch(ProfileActions.showToast({ theme: 'warning' }));
+    }
+  }
+}
+
+const toValues = (value: unknown): readonly ListValue[] => (Array.isArray(value) ? (value as ListValue[]) : []);
+
+/** Takes into the answer what is new or different in the gateway's list. */
+function mergeValues(answer: readonly ListValue[], former: readonly ListValue[], fetched: readonly ListValue[]) {
+  const news = new Map(
+    fetched
+      .filter(
+        (value) =>
+          !former.some(
+            ({ id, description, amount }) =>
+              id === value.id && description === value.description && amount === value.amount,
+          ),
+      )
+      .map((value) => [value.id, value]),
+  );
+  const kept = answer.map((value) => news.get(value.id) ?? value);
+  return [...kept, ...[...news.values()].filter((value) => !kept.includes(value))];
+}
