@@ -75,6 +75,12 @@ type TemplateState =
     TranslatePipe,
   ],
   templateUrl: './loan-list-options-page.component.html',
+  styles: `
+    .head {
+      display: grid;
+      gap: var(--kit-space-xs);
+    }
+  `,
 })
 export class LoanListOptionsPageComponent {
   private readonly accounts = inject(SettlementAccountsFacade);

@@ -10,7 +10,7 @@ import type { LoanDifferences, LoanForRefinance } from './contract';
   imports: [KitItem, TranslatePipe],
   template: `
     @for (row of rows(); track row.key) {
-      <kit-item size="sm" [attr.data-testid]="'compare-' + row.key">
+      <kit-item [attr.data-testid]="'compare-' + row.key">
         <h3>{{ 'loanListOptions_compare_' + row.key | translate }}</h3>
         @if (row.now) {
           <p>

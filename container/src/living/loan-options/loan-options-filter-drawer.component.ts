@@ -19,7 +19,7 @@ import { DEFAULT_TERM, toCalculationFilter } from './filter';
 import { LoanDisbursementDateSelectorComponent, toBankDay } from './loan-disbursement-date-selector.component';
 import { LoanTypeDrawerComponent } from './loan-type-drawer.component';
 import { ProductSelectionGuidePipe } from './product-selection-guide.pipe';
-import { type TermItem, TermsDrawerComponent } from './terms-drawer.component';
+import { TermsDrawerComponent } from './terms-drawer.component';
 
 const DA_DATE_FORMAT = 'dd.MM.yyyy';
 /** In years. */
@@ -110,9 +110,8 @@ export class LoanOptionsFilterDrawerComponent {
         isSelected: term === this.term(),
         isCurrent: term === this.currentTerm(),
       }));
-    const chosen = await this.ask<TermItem>({ component: TermsDrawerComponent, componentProps: terms });
-    const term = terms.find(({ text }) => text === chosen?.text)?.term;
-    if (term) this.change({ term });
+    const chosen = await this.ask<(typeof terms)[number]>({ component: TermsDrawerComponent, componentProps: terms });
+    if (chosen) this.change({ term: chosen.term });
   }
 
   protected async openDisbursementDateSelector(): Promise<void> {

@@ -42,7 +42,8 @@ const format = (value: number, digits = 0) =>
   Math.abs(value).toLocaleString('da-DK', { minimumFractionDigits: digits, maximumFractionDigits: digits });
 const kroner = (value: number) => `${format(value)} kr.`;
 const percent = (value: number) => `${format(value, 2)} %`;
-const signed = (value: number, text: string) => (Math.round(value) === 0 ? text : `${value < 0 ? '−' : '+'}${text}`);
+const signed = (value: number, text: string) =>
+  Math.round(value) === 0 ? 'Uændret' : `${value < 0 ? '−' : '+'}${text}`;
 export const toNumber = (text: string) => Number(text.replace(/\D/g, ''));
 
 /** What a debt costs each month when every payment is the same. */

@@ -1,0 +1,363 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import type { ActivatedRouteSnapshot, RouterStateSnapshot } from '@angular/router';
+import { type Action, provideStore, Store } from '@ngrx/store';
+import { provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
+import { ModalRef, Overlays } from '@tx-q7700/kit';
+import { type FakeModalRef, type FakeOverlays, provideKitTesting, provideModal } from '@tx-q7700/kit/testing';
+import { firstValueFrom } from 'rxjs';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
+import {
+  ClearPermissionRedirectUrl,
+  GetCreditPermission,
+  GetPermissionRecords,
+  GetPermissionRecordsFailure,
+  GetPermissionRecordsSuccess,
+  type Permission,
+  SetCreditPermissionRedirectUrl,
+} from '../../consents/contract';
+import { CreditPermissionComponent } from '../../consents/pages';
+import { enrollmentReducer } from '../../consents/permissions.reducer';
+import { generalKey, routerKey } from '../../core/contract';
+import { provideGatewayTesting } from '../../core/testing';
+import { livingBaseProviders } from '../base/providers';
+import {
+  cancelLoanListOptions,
+  clearLoanListOptions,
+  type FilterConfiguration,
+  type FilterProps,
+  type GenericOptionType,
+  loadQuestionGuide,
+  LoanListOptionsFilterActions,
+  type LoanListOptionsResult,
+  LoanType,
+  updateLoanListOptionsFilter,
+  updateQuestionGuide,
+} from './contract';
+import { isOfLoanType, optionProductKey, toCalculationFilter } from './filter';
+import { LivingCreditConsentGuard } from './living-credit-consent.guard';
+import { LoanDisbursementDateSelectorComponent } from './loan-disbursement-date-selector.component';
+import { LoanListOptionsFacade } from './loan-list-options.facade';
+import { LoanOptionsFilterDrawerComponent } from './loan-options-filter-drawer.component';
+import { LoanTypeDrawerComponent } from './loan-type-drawer.component';
+import { ProductGuideFacade } from './product-guide.store';
+import { loanOptionsProviders } from './providers';
+
+const A = 'home-and-loans/boliglaan';
+const C = `${A}/calculation/loanlistoptions`;
+const configuration: FilterConfiguration = {
+  instalmentFreedom: {
+    disableInstalmentFreedomOptions: false,
+    instalmentFreeOptions: [
+      { type: 'NONE', text: '0', isCurrent: true },
+      { type: 'FIVE', text: '5', isCurrent: false },
+      { type: 'TEN', text: '10', isCurrent: false },
+    ],
+  },
+};
+const result: LoanListOptionsResult = {
+  loanForRefinance: { term: 24 },
+  interestResetOptions: [
+    { interestResetId: '1', interestResetOptionId: '1', instalmentFreedomType: 'THIRTY', nextInterestReset: true },
+    { interestResetId: '1', interestResetOptionId: '2', instalmentFreedomType: 'NONE', nextInterestReset: false },
+  ],
+  refinanceOptions: [
+    { optionId: '1', instalmentFreedomType: 'TEN', newLoan: { interestRateVariable: true }, productType: 'F5' },
+    { optionId: '2', instalmentFreedomType: 'NONE', newLoan: { interestRateVariable: false } },
+  ],
+};
+
+let gateway: HttpTestingController;
+let store: Store;
+let dispatched: Action[];
+
+beforeEach(() => {
+  dispatched = [];
+  const record = (state = null, action: Action) => {
+    dispatched.push(action);
+    return state;
+  };
+  const router = (state = { state: { root: { queryParams: { propertyNo: '7', documentId: 'doc' } } } }) => state;
+  const general = (state: { enrollment: ReturnType<typeof enrollmentReducer> } | undefined, action: Action) => ({
+    enrollment: enrollmentReducer(state?.enrollment, action),
+  });
+  TestBed.configureTestingModule({
+    providers: [
+      provideSdkTesting(),
+      provideKitTesting(),
+      provideModal(),
+      provideGatewayTesting(),
+      provideStore({ record, [routerKey]: router, [generalKey]: general }),
+      ...livingBaseProviders,
+      ...loanOptionsProviders,
+    ],
+  });
+  gateway = TestBed.inject(HttpTestingController);
+  store = TestBed.inject(Store);
+  dispatched.length = 0;
+});
+
+const requestTo = (path: string) => gateway.expectOne(({ url }) => url.startsWith(path));
+const overlays = () => TestBed.inject(Overlays) as FakeOverlays;
+const modal = () => TestBed.inject(ModalRef) as FakeModalRef;
+const types = () => dispatched.map(({ type }) => type);
+
+describe('the calculation', () => {
+  const facade = () => TestBed.inject(LoanListOptionsFacade);
+  const load = (documentId = 'doc') =>
+    store.dispatch(LoanListOptionsFilterActions.load({ propertyNo: '7', documentId }));
+  const update = (filterConfig: FilterConfiguration) =>
+    store.dispatch(updateLoanListOptionsFilter({ filterConfig, currentTerm: 24 }));
+
+  test('begins once the choices are known, and asks for the loan in the address', async () => {
+    load();
+    expect(await firstValueFrom(facade().loanListOptionsBehaviours$)).toMatchObject({ loading: true });
+    requestTo(`${A}/filterconfiguration/7/doc`).flush(configuration);
+    const push = requestTo(`${C}/push`);
+    const { calculationId, ...body } = push.request.body as { calculationId: string };
+    expect(body).toEqual({
+      instalmentFreedomTypes: ['NONE', 'FIVE', 'TEN'],
+      propertyNo: '7',
+      documentId: 'doc',
+      allProducts: false,
+      term: 30,
+    });
+    push.flush({});
+    requestTo(`${C}/pull/${calculationId}`).flush(result);
+    expect(await firstValueFrom(facade().loanListOptions$)).toHaveLength(4);
+    expect(dispatched.at(-1)).toMatchObject({ instalmentFreedomTypes: ['NONE', 'TEN'] });
+    const { currentTerm, filterConfig } = await firstValueFrom(facade().loanListOptionsFilterComponentProps$);
+    expect([currentTerm, filterConfig.term]).toEqual([24, 30]);
+    expect(filterConfig.instalmentFreedom.instalmentFreeOptions.map(({ isMissing }) => isMissing)).toEqual([
+      false,
+      true,
+      false,
+    ]);
+  });
+
+  test('reports only the newest choices', async () => {
+    update({ ...configuration, term: 10 });
+    requestTo(`${C}/push`).flush({});
+    const late = requestTo(`${C}/pull`);
+    update({ ...configuration, term: 20 });
+    expect(late.cancelled).toBe(true);
+    requestTo(`${C}/push`).flush({});
+    requestTo(`${C}/pull`).flush({});
+    expect(await firstValueFrom(facade().loanListOptionsBehaviours$)).toMatchObject({ noContent: true });
+  });
+
+  test('stops with the page, whatever is on its way', async () => {
+    load();
+    const choices = requestTo(`${A}/filterconfiguration`);
+    store.dispatch(cancelLoanListOptions());
+    expect(choices.cancelled).toBe(true);
+    update(configuration);
+    const push = requestTo(`${C}/push`);
+    store.dispatch(cancelLoanListOptions());
+    expect(push.cancelled).toBe(true);
+    expect(await firstValueFrom(facade().loanListOptionsBehaviours$)).toMatchObject({ loading: false });
+  });
+
+  test('says that it has failed, and goes on with the next choice', async () => {
+    update(configuration);
+    requestTo(`${C}/push`).flush('closed', { status: 503, statusText: 'closed' });
+    expect(await firstValueFrom(facade().loanListOptionsBehaviours$)).toMatchObject({ outOfHours: true });
+    update(configuration);
+    requestTo(`${C}/push`);
+  });
+
+  test('is spared where the bank would answer the same, and the loan type still counts', async () => {
+    store.dispatch(LoanListOptionsFilterActions.loadSuccess({ filterConfigurationResponse: configuration }));
+    requestTo(`${C}/push`).flush({});
+    requestTo(`${C}/pull`).flush(result);
+    update({ ...configuration, loanType: { type: LoanType.FixedRate }, isUnchanged: true });
+    gateway.verify();
+    const options = await firstValueFrom(facade().loanListOptions$);
+    expect(options.map(({ refinanceOption }) => refinanceOption?.optionId)).toEqual(['2']);
+    expect(await firstValueFrom(facade().filterConfig$)).not.toHaveProperty('isUnchanged');
+  });
+
+  test('keeps the first choices as default for the same loan alone', async () => {
+    const defaultTerm = async () =>
+      (await firstValueFrom(facade().loanListOptionsFilterComponentProps$)).defaultFilterConfig.term;
+    const open = (documentId: string, term: number) => {
+      load(documentId);
+      requestTo(`${A}/filterconfiguration`).flush({ ...configuration, term });
+    };
+    open('a', 11);
+    open('a', 12);
+    expect(await defaultTerm()).toBe(11);
+    open('b', 13);
+    expect(await defaultTerm()).toBe(13);
+    store.dispatch(clearLoanListOptions());
+    expect(await firstValueFrom(facade().loanListOptions$)).toEqual([]);
+  });
+});
+
+test('a filter without any period asks for all of them', () => {
+  const { instalmentFreeOptions } = configuration.instalmentFreedom;
+  const chosen = (selected: boolean[]) =>
+    toCalculationFilter({
+      instalmentFreedom: {
+        disableInstalmentFreedomOptions: false,
+        instalmentFreeOptions: instalmentFreeOptions.map((option, index) => ({ ...option, selected: selected[index] })),
+      },
+    }).instalmentFreedomTypes;
+  expect(chosen([false, true, false])).toEqual(['FIVE']);
+  expect(chosen([false, false, false])).toEqual(['NONE', 'FIVE', 'TEN']);
+});
+
+test('a loan is told by its rate and product', () => {
+  const [reset, , variable] = [
+    { type: 'INTEREST_RESET_OPTION' as const },
+    undefined,
+    { type: 'REFINANCE_OPTION' as const, refinanceOption: result.refinanceOptions![0] },
+  ];
+  expect(optionProductKey(reset)).toEqual({ interestRateVariable: true, productType: '' });
+  expect(optionProductKey(variable)).toEqual({ interestRateVariable: true, productType: 'F5' });
+  expect(optionProductKey({ type: 'REFINANCE_OPTION' })).toEqual({ interestRateVariable: false, productType: '' });
+  expect(() => optionProductKey({ type: 'OTHER' as GenericOptionType })).toThrow('Unknown loanListOption type OTHER');
+
+  const advised = {
+    type: LoanType.GuidedProduct,
+    adviceResult: { adviceLoanType: LoanType.VariableRate, adviceProductTypes: ['F5'] },
+  };
+  expect(isOfLoanType(advised, optionProductKey(variable))).toBe(true);
+  expect(isOfLoanType(advised, optionProductKey(reset))).toBe(false);
+});
+
+describe('the guide', () => {
+  const questions = () => firstValueFrom(TestBed.inject(ProductGuideFacade).selectQuestionGuide$);
+  const answer = async (index: number, answer: boolean) =>
+    store.dispatch(updateQuestionGuide({ updateQuestion: { ...(await questions())[index], answer } }));
+
+  test('leads from answer to answer to an advice, and back', async () => {
+    const advice = { adviceText: 'F5', adviceLoanType: LoanType.VariableRate };
+    store.dispatch(loadQuestionGuide());
+    requestTo(`${A}/advice/questiontree`).flush({
+      question: 'Safe?',
+      yes: { adviceText: 'Fixed' },
+      no: { question: 'Safe?', yes: advice, no: advice },
+    });
+    expect(await questions()).toMatchObject([{ question: 'Safe?' }]);
+    await answer(0, false);
+    await answer(1, true);
+    expect(await questions()).toMatchObject([{ answer: false }, { answer: true }, advice]);
+    await answer(0, true);
+    expect(await questions()).toMatchObject([{ answer: true }, { adviceText: 'Fixed' }]);
+  });
+});
+
+describe('the consent', () => {
+  const permission = (answer?: boolean) => ({ id: 'kredit', texts: [], answer: { number: 1, answer } });
+  const answered = (answer?: boolean) =>
+    store.dispatch(
+      GetPermissionRecordsSuccess({
+        permissionGroup: 'kredit',
+        records: [permission(answer) as unknown as Permission],
+      }),
+    );
+  const visit = () => {
+    const answers: boolean[] = [];
+    TestBed.inject(LivingCreditConsentGuard)
+      .canActivate({} as ActivatedRouteSnapshot, { url: '/tmq/living/site' } as RouterStateSnapshot)
+      .subscribe((answer) => answers.push(answer));
+    return answers;
+  };
+
+  test('is asked for, and opens the way', async () => {
+    const first = visit();
+    expect(types()).toContain(GetCreditPermission.type);
+    answered(false);
+    expect(first).toEqual([false]);
+    const [question] = overlays().modals;
+    expect(question.config).toMatchObject({
+      component: CreditPermissionComponent,
+      componentProps: { hideIntro: true },
+    });
+    expect(dispatched).toContainEqual(SetCreditPermissionRedirectUrl('/tmq/living/site'));
+    expect(visit()).toEqual([false]);
+    expect(overlays().modals).toHaveLength(1);
+
+    answered(true);
+    expect(visit()).toEqual([true]);
+    expect(question.ref.isClosed).toBe(true);
+    await vi.waitFor(() => expect(types()).toContain(ClearPermissionRedirectUrl.type));
+  });
+
+  test('that can not be read is read once, and asked for', () => {
+    const answers = visit();
+    store.dispatch(GetPermissionRecords({ permissionGroup: 'kredit' }));
+    store.dispatch(GetPermissionRecordsFailure({ permissionGroup: 'kredit', error: {} }));
+    expect(answers).toEqual([false]);
+    expect(types().filter((type) => type === GetCreditPermission.type)).toHaveLength(1);
+  });
+});
+
+describe('the drawers', () => {
+  const open = (props: Partial<FilterProps> = {}) => {
+    const fixture = TestBed.createComponent(LoanOptionsFilterDrawerComponent);
+    const all = { defaultTerm: 24, filterConfig: configuration, defaultFilterConfig: configuration, ...props };
+    for (const [name, value] of Object.entries(all)) fixture.componentRef.setInput(name, value);
+    fixture.detectChanges();
+    return fixture;
+  };
+  const press = (page: ParentNode, id: string) => page.querySelector<HTMLElement>(`[data-testid=${id}]`)!.click();
+
+  test('filter: say that nothing new has to be calculated', () => {
+    open();
+    press(document, 'confirm-filter');
+    expect(modal().result).toEqual({ ...configuration, isUnchanged: true });
+  });
+
+  test('filter: close with the term that the customer has chosen', async () => {
+    const fixture = open({ currentTerm: 24 });
+    press(fixture.nativeElement as HTMLElement, 'terms');
+    const [{ config, ref }] = overlays().modals;
+    const terms = config.componentProps as { isSelected: boolean; isCurrent: boolean }[];
+    expect(terms.findIndex(({ isSelected, isCurrent }) => isSelected && isCurrent)).toBe(3);
+    await ref.close(terms[0]);
+    await fixture.whenStable();
+    press(document, 'confirm-filter');
+    expect(modal().result).toMatchObject({ term: 10, isUnchanged: false });
+  });
+
+  test('filter: a payout as soon as possible is the first day there is', () => {
+    const disbursementDates = { minDate: '2024-05-31T00:00:00Z', maxDate: '2024-08-30', bankHolidays: [] };
+    const text = (selectedDisbursementDate?: string) => {
+      const fixture = open({ disbursementDates, filterConfig: { ...configuration, selectedDisbursementDate } });
+      return (fixture.nativeElement as HTMLElement).querySelector('[data-testid=disbursement-date]')!.textContent;
+    };
+    expect(text()).toContain('as_soon_as_possible');
+    expect(text('2024-05-31')).toContain('31.05.2024');
+    expect(text('2024-06-03')).not.toContain('as_soon_as_possible');
+  });
+
+  test('loan type: close at once, but for the guide', () => {
+    const fixture = TestBed.createComponent(LoanTypeDrawerComponent);
+    fixture.componentRef.setInput('selectedLoanType', LoanType.GuidedProduct);
+    fixture.detectChanges();
+    const page = fixture.nativeElement as HTMLElement;
+    expect(page.querySelector('qzl-product-selection-guide')).not.toBeNull();
+    press(page, 'loan-type-GUIDED_PRODUCT');
+    expect(modal().result).toBeUndefined();
+    press(page, 'loan-type-FIXED_RATE');
+    expect(modal().result).toEqual({ type: LoanType.FixedRate });
+  });
+
+  test('day: no weekends, holidays or past days', async () => {
+    vi.useFakeTimers({ now: new Date('2024-05-07T12:00:00Z'), toFake: ['Date'] });
+    const fixture = TestBed.createComponent(LoanDisbursementDateSelectorComponent);
+    const dates = { minDate: '2024-05-06T00:00:00Z', maxDate: '2024-05-31', bankHolidays: ['2024-05-09T00:00:00Z'] };
+    for (const [name, value] of Object.entries(dates)) fixture.componentRef.setInput(name, value);
+    fixture.detectChanges();
+    await fixture.whenStable();
+    const day = (date: string) =>
+      (fixture.nativeElement as HTMLElement).querySelector<HTMLButtonElement>(`[data-day="${date}"]`)!;
+    const closed = ['2024-05-06', '2024-05-09', '2024-05-11'].map((date) => day(date).disabled);
+    expect(closed).toEqual([true, true, true]);
+    day('2024-05-31').click();
+    expect(modal().result).toBe('2024-05-31');
+    vi.useRealTimers();
+  });
+});

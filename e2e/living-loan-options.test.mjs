@@ -1,0 +1,55 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import { startApp } from './app.mjs';
+
+const LOAN = 'propertyNo=1000000090&documentId=5c1c9a52-6a0e-4c39-9d0f-0f1f6a7b2d01';
+
+let app;
+before(async () => (app = await startApp()));
+after(() => app.stop());
+
+async function openOptions(user = '') {
+  const page = await app.openPage({ viewport: { width: 390, height: 844 } });
+  page.setDefaultTimeout(60_000);
+  await page.addInitScript((user) => {
+    sessionStorage.setItem('dk.tmq.mock', 'true');
+    if (user) sessionStorage.setItem('selectedMockUserId', user);
+  }, user);
+  await page.goto(`${app.url}tmq/living/loan-list-options?${LOAN}`);
+  return page;
+}
+const press = (page, name) => page.getByRole('button', { name, exact: true }).click();
+
+test('the customer consents, compares loans, and follows the advice of the guide', async () => {
+  const page = await openOptions('No consents');
+  await press(page, 'Giv samtykke');
+  const payment = page.getByTestId('compare-monthlyPaymentBeforeTax');
+  await payment.getByText('11.482 kr.').waitFor();
+  const first = await payment.textContent();
+  await press(page, 'Næste');
+  await page.waitForFunction((first) => {
+    const row = document.querySelector('[data-testid=compare-monthlyPaymentBeforeTax]');
+    return row && row.textContent !== first;
+  }, first);
+
+  await press(page, 'Tilpas');
+  await page.getByTestId('loan-type').click();
+  await page.getByTestId('loan-type-GUIDED_PRODUCT').click();
+  await page.getByTestId('radio_true').click();
+  await press(page, 'OK');
+  await page.getByTestId('terms').click();
+  await page.getByTestId('term').filter({ hasText: '30 år' }).click();
+  await press(page, 'Vis lån');
+  await page.locator('qzl-filter-flags').getByText('30 år').waitFor();
+  await page.locator('qzl-filter-flags').getByText('Hjælp til valg af lån').waitFor();
+  // Fixed rates alone: with and without instalments, and one that few customers choose.
+  await page.getByText('1 / 3').waitFor();
+  assert.equal(await page.locator('qzl-interest-reset-option').count(), 0);
+});
+
+test('a calculation that fails leaves the way back', async () => {
+  const page = await openOptions('Living - loan list options - out of hours');
+  await page.getByText('Lukket lige nu').waitFor();
+  await press(page, 'Tilbage');
+  await page.waitForURL(/living\/site/);
+});
