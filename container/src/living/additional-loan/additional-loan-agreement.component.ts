@@ -13,6 +13,12 @@ export const ACCOUNT_LOAN = 'Z9_PLUS';
   imports: [KitButton, KitCard, KitFooter, KitItem, KitSectionHeader, KitTitle, TranslatePipe],
   host: { class: 'kit-stack' },
   templateUrl: './additional-loan-agreement.component.html',
+  styles: `
+    section {
+      display: grid;
+      gap: var(--kit-space-xs);
+    }
+  `,
 })
 export class AdditionalLoanAgreementComponent {
   private readonly modal = inject<ModalRef<boolean>>(ModalRef);

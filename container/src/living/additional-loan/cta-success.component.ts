@@ -20,5 +20,14 @@ import { KitCard, KitSectionHeader } from '@tx-q7700/kit';
       <cx1-mf-tax-consent-item cvxMicroFrontend />
     </kit-card>
   `,
+  styles: `
+    hr {
+      margin-top: var(--kit-space-s);
+    }
+    /* The item's own line would stand right below the rule. */
+    cx1-mf-tax-consent-item {
+      --kit-line: transparent;
+    }
+  `,
 })
 export class CtaSuccessComponent {}

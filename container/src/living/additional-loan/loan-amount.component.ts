@@ -64,6 +64,7 @@ const MAX_AMOUNT = 999_999_999;
     form {
       display: grid;
       gap: var(--kit-space-s);
+      max-width: 24rem;
       margin-top: var(--kit-space-s);
     }
   `,

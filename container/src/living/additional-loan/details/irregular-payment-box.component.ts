@@ -16,6 +16,12 @@ import { LoanDetailsWrapperComponent } from './loan-details-wrapper.component';
       </qzl-loan-details-wrapper>
     }
   `,
+  styles: `
+    kit-card.kit-card.flat {
+      background: var(--tone-soft);
+      color: var(--tone-text);
+    }
+  `,
 })
 export class IrregularPaymentBoxComponent {
   readonly isIrregularPayment = input(false);

@@ -49,6 +49,12 @@ const TAB_KEYS = ['livingDetails_segmentedControl_loanDetails', 'livingDetails_s
   ],
   providers: [LoanDetailsFacade],
   templateUrl: './loan-details-page.component.html',
+  // A section without figures takes no room.
+  styles: `
+    .section:empty {
+      display: none;
+    }
+  `,
 })
 export class LoanDetailsPageComponent {
   private readonly destroyRef = inject(DestroyRef);

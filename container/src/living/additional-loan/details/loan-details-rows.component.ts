@@ -33,9 +33,9 @@ export const givenRows = (values: Readonly<Record<string, string | null | undefi
           @let spoken = value ? label + ' ' + value : null;
           <kit-item size="xs">
             @if (row.hasMarkup) {
-              <h3 role="text" [attr.aria-label]="spoken" [innerHTML]="label"></h3>
+              <span role="text" [attr.aria-label]="spoken" [innerHTML]="label"></span>
             } @else {
-              <h3 role="text" [attr.aria-label]="spoken">{{ label }}</h3>
+              <span role="text" [attr.aria-label]="spoken">{{ label }}</span>
             }
             @if (value) {
               <span slot="end" aria-hidden="true">{{ value }}</span>

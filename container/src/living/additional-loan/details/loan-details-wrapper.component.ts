@@ -15,15 +15,11 @@ import { ChangeDetectionStrategy, Component, ViewEncapsulation } from '@angular/
         color: var(--kit-text-color-semi-dark);
         font-size: var(--kit-font-size-sm);
       }
-      .kit-item h3 {
-        font-weight: var(--kit-font-weight-regular);
-        white-space: normal;
-      }
       .kit-item:first-child {
-        margin-top: var(--kit-space-xs);
+        padding-top: var(--kit-space-xxs);
       }
       .kit-item:last-child {
-        margin-bottom: var(--kit-space-xs);
+        padding-bottom: var(--kit-space-xxs);
       }
     }
   `,

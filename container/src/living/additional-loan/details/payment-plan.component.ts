@@ -18,7 +18,7 @@ import { PaymentPlanListComponent } from './payment-plan-list.component';
         }
         @if (after.length) {
           <section [class.apart]="before.length">
-            <h3>{{ 'livingDetails_paymentPlan_estimatedTitle' | translate }}</h3>
+            <h3 aria-level="2">{{ 'livingDetails_paymentPlan_estimatedTitle' | translate }}</h3>
             <p class="kit-muted">{{ 'livingDetails_paymentPlan_estimatedText' | translate: { rateFixingYear } }}</p>
             <qzl-living-loan-details-payment-plan-list [items]="after" />
           </section>
