@@ -1,5 +1,6 @@
 // The face of accounts and transactions, for code that is loaded with its page. What the first load needs is in `contract`.
 export { CategorizationConsentCardComponent } from './consent/categorization-consent-card.component';
+export { CategoryOptInModalComponent } from './details/drawers/category-opt-in-modal.component';
 export { getShownTransactionState, TransactionDetailsActions } from './details/contract';
 export {
   TransactionDetailsEnrichmentService,

@@ -6,4 +6,5 @@ import { feed } from './feed/feature';
 import { spendingOverview } from './overview/feature';
 import { overviewData } from './overview-data/feature';
 
-export const spending: readonly Feature[] = [spendingData, overviewData, feed, spendingOverview, budgetData, budget];
+// The overview's address begins with that of the feed's pages, and so comes first.
+export const spending: readonly Feature[] = [spendingData, overviewData, spendingOverview, feed, budgetData, budget];

@@ -1,5 +1,13 @@
-import type { Feature } from '../../core/contract';
+import { OpsToggleGuard } from '@tx-q7700/corvelle-sdk';
+import { type Feature, FeatureKeys } from '../../core/contract';
 
 export const spendingOverview: Feature = {
-  routes: [{ path: 'spending/overview', loadChildren: () => import('./routes').then((m) => m.spendingOverviewRoutes) }],
+  routes: [
+    {
+      path: 'spending/overview',
+      canActivate: [OpsToggleGuard],
+      data: { opsToggle: FeatureKeys.Spending },
+      loadChildren: () => import('./routes').then((m) => m.spendingOverviewRoutes),
+    },
+  ],
 };

@@ -6,6 +6,7 @@ import { SpendingChartLegendComponent } from './charts/spending-chart-legend.com
 import { SpendingOverviewChartsComponent } from './charts/spending-overview-charts.component';
 import { YearlyOverviewChartComponent } from './charts/yearly-overview-chart.component';
 import { SpendingBarComponent } from './spending-bar.component';
+import { SpendingCategoryItemComponent } from './spending-category-item.component';
 import { SpendingListItemComponent } from './spending-list-item.component';
 
 /** What spending draws its figures with. */
@@ -29,8 +30,18 @@ export class SpendingSharedUiModule {}
 
 /** What the pages of spending show alike. */
 @NgModule({
-  imports: [SpendingChartLegendComponent, SpendingListItemComponent, SpendingSharedUiModule],
-  exports: [SpendingChartLegendComponent, SpendingListItemComponent, SpendingSharedUiModule],
+  imports: [
+    SpendingCategoryItemComponent,
+    SpendingChartLegendComponent,
+    SpendingListItemComponent,
+    SpendingSharedUiModule,
+  ],
+  exports: [
+    SpendingCategoryItemComponent,
+    SpendingChartLegendComponent,
+    SpendingListItemComponent,
+    SpendingSharedUiModule,
+  ],
 })
 export class SpendingOverviewCommonModule {}
 

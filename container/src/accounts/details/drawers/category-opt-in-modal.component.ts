@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitFooter, KitTitle, ModalRef } from '@tx-q7700/kit';
 
@@ -7,7 +7,7 @@ import { KitButton, KitFooter, KitTitle, ModalRef } from '@tx-q7700/kit';
   selector: 'tmq-category-opt-in-modal',
   imports: [KitButton, KitFooter, KitTitle, TranslatePipe],
   template: `
-    <kit-title>{{ 'micro.category-feed.category-opt-in.title' | translate }}</kit-title>
+    <kit-title>{{ titleKey() | translate }}</kit-title>
     <div class="kit-stack">
       <section>
         <p class="kit-bold">{{ key + 'sub-title-1' | translate }}</p>
@@ -33,6 +33,8 @@ import { KitButton, KitFooter, KitTitle, ModalRef } from '@tx-q7700/kit';
 })
 export class CategoryOptInModalComponent {
   private readonly modal = inject<ModalRef<boolean>>(ModalRef, { optional: true });
+
+  readonly titleKey = input('micro.category-feed.category-opt-in.title');
   protected readonly key = 'micro.category-feed.category-opt-in.modal.';
 
   protected accept(): void {

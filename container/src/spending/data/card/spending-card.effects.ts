@@ -72,8 +72,10 @@ export class SpendingInitEffects {
       ofType(SpendingInitActions.initialize),
       withLatestFrom(this.store.select(getSpendingState)),
       switchMap(([, { cardState, feedState }]): Action[] => [
-        ...(cardState.card.currentMonthDataPoints ? [] : [Card.loadSpendingCardRequest()]),
-        ...(feedState.categoryMonths.length > 0 ? [] : [SpendingFeedActions.loadSpendingFeedRequest()]),
+        ...(cardState.card.currentMonthDataPoints || cardState.isCardLoading ? [] : [Card.loadSpendingCardRequest()]),
+        ...(feedState.categoryMonths.length > 0 || feedState.isLoadingFeed
+          ? []
+          : [SpendingFeedActions.loadSpendingFeedRequest()]),
       ]),
     ),
   );

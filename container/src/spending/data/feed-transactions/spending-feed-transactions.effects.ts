@@ -50,7 +50,10 @@ export class SpendingFeedTransactionsEffects {
     this.actions$.pipe(
       ofType(Page.initialize, Page.loadChartData, SpendingFeedActions.categoriesChanged, Page.feedTransactionsDisposed),
       withLatestFrom(this.state$),
-      switchMap(([, { categoryId }]) => (categoryId ? this.loadCharts(categoryId) : EMPTY)),
+      switchMap(([{ type }, { categoryId, isLoadingMonthlyChart, isLoadingYearlyChart }]) => {
+        const isLoaded = type === Page.initialize.type && !isLoadingMonthlyChart && !isLoadingYearlyChart;
+        return categoryId && !isLoaded ? this.loadCharts(categoryId) : EMPTY;
+      }),
     ),
   );
 
@@ -58,7 +61,7 @@ export class SpendingFeedTransactionsEffects {
     this.actions$.pipe(
       ofType(...freshStarts),
       withLatestFrom(this.state$),
-      switchMap(([, state]) => (state.categoryId ? this.loadFirstPage(state) : EMPTY)),
+      switchMap(([, state]) => (state.isLoadingTransactions ? this.loadFirstPage(state) : EMPTY)),
     ),
   );
 

@@ -25,9 +25,15 @@ const startCharts = (state: State): State => ({
 
 export const spendingFeedTransactionsReducer = createReducer(
   initialState,
-  on(Page.initialize, (_, { categoryId, selectedMonth }) =>
-    startCharts(startList({ ...initialState, categoryId, selectedMonth, selectedYear: selectedMonth.year })),
-  ),
+  on(Page.initialize, (state, { categoryId, selectedMonth }) => {
+    const { monthIndex, year } = selectedMonth;
+    const { openedMonth } = state;
+    // The customer comes back to it, as from a transaction's details.
+    if (state.categoryId === categoryId && openedMonth?.monthIndex === monthIndex && openedMonth.year === year)
+      return state;
+    const opened = { ...initialState, categoryId, openedMonth: selectedMonth, selectedMonth, selectedYear: year };
+    return startCharts(startList(opened));
+  }),
   on(Page.monthlyChartClicked, (state, { selectedMonth }) => startList({ ...state, selectedMonth })),
   on(Page.yearlyChartClicked, (state, { year }) => startList({ ...state, selectedYear: year })),
   on(Page.toggleOverviewChartClicked, (state) =>

@@ -42,6 +42,8 @@ export interface SpendingCardState {
 /** The transactions of one category that was opened from the feed. */
 export interface SpendingFeedTransactionsState {
   readonly categoryId: string;
+  /** The month that the page was opened with. */
+  readonly openedMonth: MonthValue | null;
   readonly isOnMonthlyOverview: boolean;
   readonly selectedMonth: MonthValue;
   readonly selectedYear: number;
@@ -141,6 +143,7 @@ export const initialSpendingState: SpendingState = {
   feedTransactionsState: {
     ...thisMonth,
     categoryId: '',
+    openedMonth: null,
     monthlyChartData: null,
     yearlyChartData: null,
     isLoadingMonthlyChart: false,

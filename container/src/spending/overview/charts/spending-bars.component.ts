@@ -6,8 +6,8 @@ import type { ChartData, ChartOptions } from 'chart.js';
 import type { AnnotationOptions } from 'chartjs-plugin-annotation';
 
 export interface SpendingBars {
-  /** Of the months or years. */
-  readonly labels: readonly string[];
+  /** Of the months or years; one of several lines is a list. */
+  readonly labels: readonly (string | readonly string[])[];
   readonly series: readonly { readonly color: string; readonly heights: readonly number[] }[];
   readonly isStacked: boolean;
   /** What is read aloud: the sums themselves, as a bar has a least height. */

@@ -10,27 +10,13 @@ import {
 import { ActivatedRoute, RouterLink } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AmountPipe, FormatNumberPipe, IfFeatureEnabledDirective } from '@tx-q7700/corvelle-sdk';
-import {
-  KitAvatar,
-  KitBadge,
-  KitButton,
-  KitCard,
-  KitEmptyState,
-  KitFailed,
-  KitFlag,
-  KitIcon,
-  KitItem,
-  KitPage,
-  KitPageHeader,
-  KitPlaceholder,
-} from '@tx-q7700/kit';
+import { FormatNumberPipe } from '@tx-q7700/corvelle-sdk';
+import { KitButton, KitCard, KitEmptyState, KitFailed, KitPage, KitPageHeader, KitPlaceholder } from '@tx-q7700/kit';
 import {
   CategoryListHeaderComponent,
   getConsentStatus,
   getIsLoadingCategorizationConsent,
   getIsOptedInForCategorization,
-  TransactionIconsService,
 } from '../../../accounts';
 import { CATEGORY_ID_PARAMETER, CategorizationConsentActions, type Category } from '../../../accounts/contract';
 import { RoutingFallbackService } from '../../../core';
@@ -47,19 +33,12 @@ import { SpendingOverviewCommonModule } from '../spending-overview.modules';
 @Component({
   selector: 'tmq-spending-sub-categories-page',
   imports: [
-    AmountPipe,
     CategoryListHeaderComponent,
     FormatNumberPipe,
-    IfFeatureEnabledDirective,
-    KitAvatar,
-    KitBadge,
     KitButton,
     KitCard,
     KitEmptyState,
     KitFailed,
-    KitFlag,
-    KitIcon,
-    KitItem,
     KitPage,
     KitPageHeader,
     KitPlaceholder,
@@ -119,7 +98,6 @@ export class SpendingSubCategoriesPageComponent {
   );
 
   constructor() {
-    inject(TransactionIconsService); // the categories' pictures
     this.loadConsent();
     inject(DestroyRef).onDestroy(() => this.store.dispatch(Actions.pageDestroyed()));
   }

@@ -1,0 +1,118 @@
+import { formatDate } from '@angular/common';
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DOCUMENT,
+  inject,
+  input,
+  LOCALE_ID,
+} from '@angular/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { FormatNumberPipe, FormatNumberService } from '@tx-q7700/corvelle-sdk';
+import { KitBalance, themeValue } from '@tx-q7700/kit';
+import { KitChart } from '@tx-q7700/kit/charts';
+import type { ChartData, ChartOptions } from 'chart.js';
+import type { SpendingCardChart } from '../../data/contract';
+
+/** How the spending of a month or a year grows, beside that of the one before. */
+@Component({
+  selector: 'tmq-spending-chart',
+  imports: [FormatNumberPipe, KitBalance, KitChart, TranslatePipe],
+  host: { class: 'kit-stack' },
+  template: `
+    <div>
+      <kit-balance [value]="currentAmount() | formatNumber" />
+      @if (percentageDifference() !== undefined) {
+        <p>{{ key + (isMore() ? 'more' : 'less') | translate: { percentage: percentage() } }}</p>
+      }
+    </div>
+    <kit-chart
+      type="line"
+      height="9rem"
+      [attr.aria-label]="key + 'name' | translate"
+      [data]="data()"
+      [readableData]="readableData()"
+      [options]="options"
+      [valueFormat]="format"
+    />
+    <div class="legends">
+      @for (name of names(); track name) {
+        <span><i></i>{{ name }}</span>
+      }
+    </div>
+  `,
+  styles: `
+    .legends {
+      display: flex;
+      flex-wrap: wrap;
+      gap: var(--kit-space-xxs) var(--kit-space-m);
+      font-size: var(--kit-font-size-sm);
+    }
+    span {
+      display: inline-flex;
+      align-items: center;
+      gap: var(--kit-space-xs);
+    }
+    i {
+      width: 1.25rem;
+      border-top: 3px solid var(--kit-secondary);
+    }
+    span + span i {
+      border-top: 3px dotted var(--kit-medium);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SpendingChartComponent {
+  private readonly document = inject(DOCUMENT);
+  private readonly locale = inject(LOCALE_ID);
+  private readonly numbers = inject(FormatNumberService);
+  private readonly translate = inject(TranslateService);
+
+  readonly percentageDifference = input<number>();
+  readonly chartData = input.required<SpendingCardChart>();
+  readonly currentAmount = input<number>();
+  readonly chartLabels = input.required<readonly string[]>();
+  /** Days of a month, not months of a year. */
+  readonly isMonthlyChart = input(false, { transform: booleanAttribute });
+
+  protected readonly key = 'micro.transactions.spending.frontpage.chart.';
+  protected readonly isMore = computed(() => (this.percentageDifference() ?? 0) > 0);
+  protected readonly percentage = computed(() =>
+    this.numbers.formatPercentage(Math.abs(this.percentageDifference() ?? 0), { decimals: 0 }),
+  );
+  protected readonly names = computed((): readonly string[] =>
+    (this.isMonthlyChart() ? ['this-month', 'last-month'] : ['this-year', 'last-year']).map((name) =>
+      this.translate.instant(this.key + name),
+    ),
+  );
+  protected readonly data = computed(() => this.toChartData(this.chartLabels()));
+  /** The axis names its ends alone; read aloud, each point has a name. */
+  protected readonly readableData = computed(() =>
+    this.toChartData(
+      this.chartLabels().map((_, index) =>
+        this.isMonthlyChart() ? `${index + 1}.` : formatDate(new Date(2000, index), 'LLLL', this.locale),
+      ),
+    ),
+  );
+  protected readonly options: ChartOptions = {
+    elements: { point: { radius: 0 }, line: { borderWidth: 2.5 } },
+    events: [],
+    scales: { x: { ticks: { autoSkip: false, align: 'inner' } }, y: { display: false, beginAtZero: true } },
+  };
+  protected readonly format = (value: number) => this.numbers.formatNumber(value);
+
+  private toChartData(labels: readonly string[]): ChartData {
+    const { current, previous } = this.chartData();
+    const [currentName, previousName] = this.names();
+    return {
+      labels: [...labels],
+      datasets: [
+        { label: currentName, data: [...current], borderColor: themeValue(this.document, 'secondary') },
+        { label: previousName, data: [...previous], borderColor: themeValue(this.document, 'medium') },
+      ],
+    };
+  }
+}

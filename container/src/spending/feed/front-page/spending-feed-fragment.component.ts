@@ -1,0 +1,58 @@
+import { AsyncPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitButton, KitCard, KitFlag, KitSectionHeader } from '@tx-q7700/kit';
+import type { Observable } from 'rxjs';
+import type { SpendingFeedGroup } from '../../data/contract';
+import { SpendingCategoryItemComponent } from '../../overview';
+
+/** The newest month's largest categories, and the way to all months. */
+@Component({
+  selector: 'tmq-spending-feed-fragment',
+  imports: [AsyncPipe, KitButton, KitCard, KitFlag, KitSectionHeader, SpendingCategoryItemComponent, TranslatePipe],
+  template: `
+    @if (feedFragmentVM$() | async; as feed) {
+      <kit-section-header [title]="key + 'title' | translate">
+        @if (feed.numberOfUncertainCategories; as count) {
+          <kit-flag slot="end" themeColor="warning">{{ key + 'uncertain' | translate: { count: count } }}</kit-flag>
+        }
+      </kit-section-header>
+      <kit-card>
+        @for (group of feed.topCategoryGroups; track group.categoryId) {
+          <tmq-spending-category-item
+            [categoryName]="group.categoryName"
+            [categoryIcon]="group.categoryIcon"
+            [amount]="group.categoryAmount"
+            [numberOfTransactions]="group.numberOfTransactions"
+            [isUncertain]="group.isUncertain"
+            (click)="feedCategoryClicked.emit(group)"
+          />
+        }
+        <div slot="footer">
+          <button kitButton attentionLevel="4" expand (click)="feedClicked.emit()">
+            {{ key + 'show-all' | translate }}
+          </button>
+        </div>
+      </kit-card>
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      gap: var(--kit-space-xs);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SpendingFeedFragmentComponent {
+  readonly feedFragmentVM$ = input.required<
+    Observable<{
+      readonly topCategoryGroups: readonly SpendingFeedGroup[];
+      readonly numberOfUncertainCategories?: number;
+    }>
+  >();
+  readonly feedClicked = output<void>();
+  readonly feedCategoryClicked = output<SpendingFeedGroup>();
+
+  protected readonly key = 'micro.transactions.spending.frontpage.feed.';
+}

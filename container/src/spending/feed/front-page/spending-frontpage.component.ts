@@ -1,0 +1,97 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { Platform } from '@ionic/angular';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { TimingDirective } from '@tx-q7700/corvelle-sdk';
+import { KitButton, KitCard, KitEmptyState, KitIcon, KitPage, KitPlaceholder } from '@tx-q7700/kit';
+import { RoutingFallbackService } from '../../../core';
+import {
+  SpendingAccountsActions,
+  SpendingAccountsSelectors,
+  SpendingCardActions,
+  SpendingCardSelectors,
+  SpendingFeedActions,
+  type SpendingFeedGroup,
+  SpendingFeedSelectors,
+  SpendingInitActions,
+} from '../../data/contract';
+import { SpendingFeedFragmentComponent } from './spending-feed-fragment.component';
+import { SpendingGraphCardComponent } from './spending-graph-card.component';
+
+/** Where the customer begins to see what was spent: the time as a whole, and the newest categories. */
+@Component({
+  selector: 'tmq-spending-frontpage',
+  imports: [
+    KitButton,
+    KitCard,
+    KitEmptyState,
+    KitIcon,
+    KitPage,
+    KitPlaceholder,
+    SpendingFeedFragmentComponent,
+    SpendingGraphCardComponent,
+    TimingDirective,
+    TranslatePipe,
+  ],
+  templateUrl: './spending-frontpage.component.html',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SpendingFrontpageComponent {
+  private readonly store = inject(Store);
+
+  protected readonly menuPath = inject(Platform).is('hybrid') ? inject(RoutingFallbackService).fallbackBase : undefined;
+  protected readonly key = 'micro.transactions.spending.frontpage.';
+  protected readonly card = {
+    yearlyData$: this.store.select(SpendingCardSelectors.getYearlyChartData),
+    yearAmount$: this.store.select(SpendingCardSelectors.getCurrentYearSpentAmount),
+    yearDifference$: this.store.select(SpendingCardSelectors.getYearlyPercentageDifference),
+    yearLabels$: this.store.select(SpendingCardSelectors.getLabelsForFirstAndLastDayOfCurrentYear),
+    monthlyData$: this.store.select(SpendingCardSelectors.getMonthlyChartData),
+    monthAmount$: this.store.select(SpendingCardSelectors.getCurrentMonthSpentAmount),
+    monthDifference$: this.store.select(SpendingCardSelectors.getMonthPercentageDifference),
+    monthLabels$: this.store.select(SpendingCardSelectors.getLabelsForFirstAndLastDayOfCurrentMonth),
+  };
+  protected readonly feedFragment$ = this.store.select(SpendingFeedSelectors.getFeedFragmentVM);
+  protected readonly accountsText = this.store.selectSignal(SpendingAccountsSelectors.getAccountButtonText);
+  protected readonly numberOfAccounts = this.store.selectSignal(SpendingAccountsSelectors.getNumberOfSelectedAccounts);
+
+  private readonly accountsError = this.store.selectSignal(SpendingAccountsSelectors.getSpendingAccountError);
+  private readonly consentError = this.store.selectSignal(SpendingAccountsSelectors.getCategorizationConsentError);
+  private readonly cardError = this.store.selectSignal(SpendingCardSelectors.getSpendingCardError);
+  private readonly feedError = this.store.selectSignal(SpendingFeedSelectors.getSpendingFeedError);
+  private readonly isLoadingCard = this.store.selectSignal(SpendingCardSelectors.getSpendingCardLoading);
+  private readonly isLoadingFeed = this.store.selectSignal(SpendingFeedSelectors.getIsLoadingSpendingFeed);
+  private readonly months = this.store.selectSignal(SpendingFeedSelectors.getSpendingCategoryMonths);
+  private readonly hasBegun = signal(false);
+
+  protected readonly hasInitialError = computed(() => !!this.accountsError() || !!this.consentError());
+  protected readonly isLoading = computed(() => !this.hasBegun() || this.isLoadingCard() || this.isLoadingFeed());
+  protected readonly hasSpendingError = computed(() => !!this.cardError() || !!this.feedError());
+  protected readonly hasNoData = computed(() => this.months().length === 0);
+
+  protected onEnter(): void {
+    this.store.dispatch(SpendingInitActions.initialize());
+    this.hasBegun.set(true);
+  }
+
+  protected tryAgain(): void {
+    if (this.cardError()) this.store.dispatch(SpendingCardActions.loadSpendingCardRequest());
+    if (this.feedError()) this.store.dispatch(SpendingFeedActions.loadSpendingFeedRequest());
+  }
+
+  protected chooseAccounts(): void {
+    this.store.dispatch(SpendingAccountsActions.accountPickerOpened());
+  }
+
+  protected openOverview(isMonthlyChart: boolean): void {
+    this.store.dispatch(SpendingCardActions.cardClicked({ isMonthlyChart }));
+  }
+
+  protected openFeed(): void {
+    this.store.dispatch(SpendingFeedActions.feedResumeClicked());
+  }
+
+  protected openCategory(categoryGroup: SpendingFeedGroup): void {
+    this.store.dispatch(SpendingFeedActions.navigateToSpendingFeedTransactions({ categoryGroup }));
+  }
+}

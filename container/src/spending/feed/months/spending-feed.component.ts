@@ -1,0 +1,87 @@
+import { ChangeDetectionStrategy, Component, computed, inject, LOCALE_ID } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { FormatNumberPipe } from '@tx-q7700/corvelle-sdk';
+import { KitButton, KitCard, KitFailed, KitPage, KitPageHeader } from '@tx-q7700/kit';
+import {
+  SpendingFeedActions as Actions,
+  SpendingFeedSelectors as Selectors,
+  SpendingInitActions,
+} from '../../data/contract';
+import { SpendingCategoriesFeedComponent } from './spending-categories-feed.component';
+import { SpendingFeedGraphComponent } from './spending-feed-graph.component';
+
+/** What was spent month by month, and on what. */
+@Component({
+  selector: 'tmq-spending-feed',
+  imports: [
+    FormatNumberPipe,
+    KitButton,
+    KitCard,
+    KitFailed,
+    KitPage,
+    KitPageHeader,
+    SpendingCategoriesFeedComponent,
+    SpendingFeedGraphComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <kit-page defaultBackHref="/tmq/spending" [title]="key + 'title' | translate" (enter)="load()">
+      @if (hasFailed()) {
+        <kit-failed
+          [title]="'micro.transactions.spending-overview.error-state.failed-loading-spending' | translate"
+          (retry)="load()"
+        />
+      } @else {
+        @if (!isLoading()) {
+          <kit-page-header
+            [title]="key + 'title' | translate"
+            [value]="total() | formatNumber"
+            [subtitle]="key + 'sub-title' | translate"
+          />
+          @if (months().length > 0) {
+            <kit-card hasPadding>
+              <tmq-spending-feed-graph
+                [chartData]="months()"
+                [chartLabels]="labels()"
+                [pickedMonth]="pickedMonth()"
+                (selectedMonth)="pick($event)"
+              />
+              @if (pickedMonth() !== null) {
+                <button kitButton attentionLevel="4" size="sm" (click)="pick(null)">
+                  {{ key + 'all-months' | translate }}
+                </button>
+              }
+            </kit-card>
+          }
+        }
+        <tmq-spending-categories-feed [categoryFeed$]="categoryFeed$" [isLoadingFeed$]="isLoading$" />
+      }
+    </kit-page>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SpendingFeedComponent {
+  private readonly store = inject(Store);
+
+  protected readonly key = 'micro.transactions.spending.feed.';
+  protected readonly categoryFeed$ = this.store.select(Selectors.getSpendingFeedVM);
+  protected readonly isLoading$ = this.store.select(Selectors.getIsLoadingSpendingFeed);
+  protected readonly isLoading = this.store.selectSignal(Selectors.getIsLoadingSpendingFeed);
+  protected readonly months = this.store.selectSignal(Selectors.getChartData);
+  protected readonly labels = this.store.selectSignal(Selectors.getChartLabels(inject(LOCALE_ID)));
+  protected readonly pickedMonth = this.store.selectSignal(Selectors.getSelectedMonth);
+  protected readonly total = this.store.selectSignal(Selectors.getIncomeExpensesSum);
+  private readonly error = this.store.selectSignal(Selectors.getSpendingFeedError);
+  /** Nothing known is not the same as nothing spent. */
+  protected readonly hasFailed = computed(() => !!this.error() && !this.isLoading() && this.months().length === 0);
+
+  /** Also for whoever comes by a link, past the front page. */
+  protected load(): void {
+    this.store.dispatch(SpendingInitActions.initialize());
+  }
+
+  protected pick(selectedMonth: number | null): void {
+    this.store.dispatch(Actions.chartMonthSelected({ selectedMonth }));
+  }
+}

@@ -1,0 +1,78 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import { Platform } from '@ionic/angular';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { TimingDirective } from '@tx-q7700/corvelle-sdk';
+import { KitButton, KitEmptyState, KitPage, KitPlaceholder } from '@tx-q7700/kit';
+import { getConsentError, getIsLoadingCategorizationConsent } from '../../../accounts';
+import { CategorizationConsentActions } from '../../../accounts/contract';
+import { RoutingFallbackService } from '../../../core';
+import { SpendingAccountsSelectors, SpendingOptInActions } from '../../data/contract';
+
+/** Tells a new customer what spending shows, and starts the way there. */
+@Component({
+  selector: 'tmq-spending-onboarding',
+  imports: [KitButton, KitEmptyState, KitPage, KitPlaceholder, TimingDirective, TranslatePipe],
+  template: `
+    <kit-page [defaultBackHref]="menuPath" [title]="key + 'title' | translate">
+      @if (isLoading()) {
+        <kit-placeholder shape="spinner" cvxTiming="tmq-team-2_frontpage" />
+      } @else if (isError()) {
+        <kit-empty-state
+          size="page"
+          iconName="warning"
+          themeColor="warning"
+          [title]="'error.general.title' | translate"
+          [subtitle]="'error.general.try-again-later' | translate"
+          [retryText]="'error.general.try-again' | translate"
+          (retry)="tryAgain()"
+        />
+      } @else {
+        <h2>{{ key + 'onboarding.subtitle' | translate }}</h2>
+        <p>{{ key + 'onboarding.automatic-categorisation' | translate }}</p>
+        <img src="assets/images/micro/transactions/categories.svg" alt="" width="280" height="180" />
+        <p>{{ key + 'onboarding.spending-changes' | translate }}</p>
+        <button kitButton size="lg" (click)="start()">
+          {{ key + 'onboarding.button-start-spending' | translate }}
+        </button>
+      }
+    </kit-page>
+  `,
+  styles: `
+    img,
+    button {
+      justify-self: center;
+    }
+    img {
+      max-width: 100%;
+      height: auto;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SpendingOnboardingComponent {
+  private readonly router = inject(Router);
+  private readonly store = inject(Store);
+
+  private readonly base = inject(RoutingFallbackService).fallbackBase;
+  protected readonly menuPath = inject(Platform).is('hybrid') ? this.base : undefined;
+  protected readonly key = 'micro.transactions.spending.frontpage.';
+
+  private readonly isLoadingAccounts = this.store.selectSignal(SpendingAccountsSelectors.getSpendingAccountLoading);
+  private readonly isLoadingConsent = this.store.selectSignal(getIsLoadingCategorizationConsent);
+  private readonly accountsError = this.store.selectSignal(SpendingAccountsSelectors.getSpendingAccountError);
+  private readonly consentError = this.store.selectSignal(getConsentError);
+  protected readonly isLoading = computed(() => this.isLoadingAccounts() || this.isLoadingConsent());
+  protected readonly isError = computed(() => !!this.accountsError() || !!this.consentError());
+
+  protected start(): void {
+    this.store.dispatch(SpendingOptInActions.onClickContinue());
+  }
+
+  /** The front page asks for what is missing, and leads back here as long as it can't open. */
+  protected tryAgain(): void {
+    this.store.dispatch(CategorizationConsentActions.loadCategorizationConsentRequest());
+    void this.router.navigateByUrl(`${this.base}/spending`, { replaceUrl: true });
+  }
+}
