@@ -35,7 +35,7 @@ test('a customer books a meeting, though somebody else is faster at first', asyn
   };
   await meeting.getByRole('tab', { name: 'Telefon' }).click();
   await chooseTime();
-  await meeting.getByText('Ja, det må I gerne').click();
+  await meeting.getByRole('checkbox', { name: 'Ja, det må I gerne' }).click();
   await press('Fortsæt');
   await press('Book møde');
 
