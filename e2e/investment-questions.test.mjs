@@ -58,6 +58,32 @@ test('the questions of a profile ask before they close, and one flow waits for t
   await see(page, 'Hvad ejer du?');
 });
 
+test('answers are changed chapter by chapter, and saved at the end', async () => {
+  const page = await openApp();
+  await call(page, 'openFlowInModalV2', '123');
+  await page.getByRole('dialog').getByRole('heading', { name: 'Din plan' }).click();
+  await see(page, 'Hvad vil du bruge pengene til?');
+  await page.getByRole('radio', { name: 'Penge, jeg måske snart skal bruge' }).click();
+  await press(page, 'Vælg noget andet');
+  await page.getByRole('radio', { name: 'Alderdom' }).click();
+  await press(page, 'Næste');
+  await see(page, 'Hvor længe kan du undvære pengene?');
+  await press(page, 'Næste');
+  await see(page, 'Hvor meget vil du investere?');
+  const amount = page.getByRole('textbox', { name: 'Nu' });
+  await amount.fill('5');
+  await press(page, 'Næste');
+  await see(page, 'Skriv mindst 1.000 kr.');
+  await amount.fill('75000');
+  await press(page, 'Næste');
+
+  await page.getByRole('dialog').getByRole('heading', { name: 'Gem profilen' }).click();
+  await see(page, 'Din profil er gemt');
+  await see(page, '75.000 kr.');
+  await press(page, 'Se dine profiler');
+  assert.deepEqual(await outcomes(page, 1), ['COMPLETED']);
+});
+
 test('a customer who may not answer the questions sees none', async () => {
   const page = await openApp('Profiling refused');
   await call(page, 'openFlowInModalV2', '123');

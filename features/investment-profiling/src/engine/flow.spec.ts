@@ -31,7 +31,7 @@ const closeAlert = { title: 'Stoppe?', description: 'Vi gemmer', continueBtnText
 const required = { required: { value: true, errorMessage: 'Mangler' } };
 const question = (controlName: string, rest: Partial<Question> = {}): Question => ({
   controlName,
-  questionType: QuestionTypeEnum.SingleSelect,
+  questionType: QuestionTypeEnum.Text,
   ...rest,
 });
 const page = (pageTag: string, ...pageForm: Question[]): FlowPage => ({
@@ -110,7 +110,14 @@ async function open(first: FlowModule | string, props: ProfilingModalProps = { a
 }
 
 test('answers are saved page by page, the server names the next module, and at the end the modal closes', async () => {
-  const first = moduleOf('plan', page('a', question('goal', { validation: required })), page('b', question('more')));
+  const first = moduleOf(
+    'plan',
+    page(
+      'a',
+      question('goal', { questionType: QuestionTypeEnum.Chart, chartForm: { choices: [] }, validation: required }),
+    ),
+    page('b'),
+  );
   const callback = vi.fn(() => expect(state().flowId).toBeNull());
   const flow = await open(first, { autoProceed: true, callback });
   await flow.go();
@@ -253,8 +260,13 @@ test('a wrong answer stays as it was typed while others are given', async () => 
 
 test('of several choices each press takes one or gives it back; the last one of a saved list counts too', async () => {
   const MULTIPLE_SELECT = { questionType: 'MULTIPLE_SELECT' } as const;
+  const rule = { value: 0 };
   const list = (name: string, defaultValue?: unknown) =>
-    question(name, { questionType: QuestionTypeEnum.MultipleSelect, defaultValue });
+    question(name, {
+      questionType: QuestionTypeEnum.MultipleSelect,
+      defaultValue,
+      validation: { minValue: rule, maxValue: rule },
+    });
   const flow = await open(moduleOf('esg', page('a', list('new'), list('saved', ['x']))));
   await flow.answer('new', 'a', MULTIPLE_SELECT);
   await flow.answer('new', 'b', MULTIPLE_SELECT);

@@ -59,6 +59,8 @@ import { findChoiceAlert, triggerAlert } from './question-alerts';
 const FOCUSABLE = 'input, textarea, select, button, ion-checkbox, ion-radio, ion-range, ion-select, [tabindex="0"]';
 /** Their widgets show what is wrong with the answer. */
 const TELL_THEMSELVES: ReadonlySet<QuestionTypeEnum> = new Set([
+  QuestionTypeEnum.SingleSelect,
+  QuestionTypeEnum.SingleSelectDropdown,
   QuestionTypeEnum.Number,
   QuestionTypeEnum.Text,
   QuestionTypeEnum.DateSpecific,
