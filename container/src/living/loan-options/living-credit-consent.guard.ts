@@ -5,14 +5,14 @@ import { type ModalRef, Overlays } from '@tx-q7700/kit';
 import { defer, filter, map, type Observable, take } from 'rxjs';
 import {
   ClearPermissionRedirectUrl,
+  CreditPermissionComponent,
   type CreditState,
   GetCreditPermission,
   getCreditState,
   isGiven,
   PermissionGroup,
   SetCreditPermissionRedirectUrl,
-} from '../../consents/contract';
-import { CreditPermissionComponent } from '../../consents/pages';
+} from '../../consents';
 
 /**
  * Homes and loans want the customer's consent to look into his economy. Without it he is asked for it, and the consent

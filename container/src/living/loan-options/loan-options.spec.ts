@@ -1,7 +1,7 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import type { ActivatedRouteSnapshot, RouterStateSnapshot } from '@angular/router';
-import { type Action, provideStore, Store } from '@ngrx/store';
+import { type Action, createAction, props, provideStore, Store } from '@ngrx/store';
 import { provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
 import { ModalRef, Overlays } from '@tx-q7700/kit';
 import { type FakeModalRef, type FakeOverlays, provideKitTesting, provideModal } from '@tx-q7700/kit/testing';
@@ -9,15 +9,12 @@ import { firstValueFrom } from 'rxjs';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import {
   ClearPermissionRedirectUrl,
+  CreditPermissionComponent,
   GetCreditPermission,
-  GetPermissionRecords,
-  GetPermissionRecordsFailure,
-  GetPermissionRecordsSuccess,
   type Permission,
+  type PermissionView,
   SetCreditPermissionRedirectUrl,
-} from '../../consents/contract';
-import { CreditPermissionComponent } from '../../consents/pages';
-import { enrollmentReducer } from '../../consents/permissions.reducer';
+} from '../../consents';
 import { generalKey, routerKey } from '../../core/contract';
 import { provideGatewayTesting } from '../../core/testing';
 import { livingBaseProviders } from '../base/providers';
@@ -67,6 +64,9 @@ const result: LoanListOptionsResult = {
   ],
 };
 
+/** What the store knows of the consent. */
+const setCredit = createAction('credit', props<{ view: PermissionView }>());
+
 let gateway: HttpTestingController;
 let store: Store;
 let dispatched: Action[];
@@ -78,9 +78,10 @@ beforeEach(() => {
     return state;
   };
   const router = (state = { state: { root: { queryParams: { propertyNo: '7', documentId: 'doc' } } } }) => state;
-  const general = (state: { enrollment: ReturnType<typeof enrollmentReducer> } | undefined, action: Action) => ({
-    enrollment: enrollmentReducer(state?.enrollment, action),
-  });
+  const general = (state: object = {}, action: Action) =>
+    action.type === setCredit.type
+      ? { enrollment: { permissions: { views: { kredit: (action as ReturnType<typeof setCredit>).view } } } }
+      : state;
   TestBed.configureTestingModule({
     providers: [
       provideSdkTesting(),
@@ -249,14 +250,10 @@ describe('the guide', () => {
 });
 
 describe('the consent', () => {
-  const permission = (answer?: boolean) => ({ id: 'kredit', texts: [], answer: { number: 1, answer } });
-  const answered = (answer?: boolean) =>
-    store.dispatch(
-      GetPermissionRecordsSuccess({
-        permissionGroup: 'kredit',
-        records: [permission(answer) as unknown as Permission],
-      }),
-    );
+  const know = (view: Partial<PermissionView>) =>
+    store.dispatch(setCredit({ view: { loading: false, permissions: [], footnotes: [], ...view } }));
+  const answered = (answer: boolean) =>
+    know({ permissions: [{ id: 'kredit', answer: { number: 1, answer } } as Permission] });
   const visit = () => {
     const answers: boolean[] = [];
     TestBed.inject(LivingCreditConsentGuard)
@@ -287,8 +284,8 @@ describe('the consent', () => {
 
   test('that can not be read is read once, and asked for', () => {
     const answers = visit();
-    store.dispatch(GetPermissionRecords({ permissionGroup: 'kredit' }));
-    store.dispatch(GetPermissionRecordsFailure({ permissionGroup: 'kredit', error: {} }));
+    know({ loading: true });
+    know({ error: {} });
     expect(answers).toEqual([false]);
     expect(types().filter((type) => type === GetCreditPermission.type)).toHaveLength(1);
   });
