@@ -57,6 +57,8 @@ import { defaultOf, ProfilingFlowService, setAnswer } from './profiling-flow.ser
 import { findChoiceAlert, triggerAlert } from './question-alerts';
 
 const FOCUSABLE = 'input, textarea, select, button, ion-checkbox, ion-radio, ion-range, ion-select, [tabindex="0"]';
+/** What takes the focus inside a slider or a dropdown. */
+const INNER = 'button, [tabindex="0"]';
 /** Their widgets show what is wrong with the answer. */
 const TELL_THEMSELVES: ReadonlySet<QuestionTypeEnum> = new Set([
   QuestionTypeEnum.SingleSelect,
@@ -409,7 +411,9 @@ export class ProfilingPageComponent {
     afterNextRender(
       () => {
         const question = this.host.querySelectorAll('.question')[wrong];
-        question?.querySelector<HTMLElement>(FOCUSABLE)?.focus({ preventScroll: true });
+        const field = question?.querySelector<HTMLElement>(FOCUSABLE);
+        const inner = field?.matches('ion-range, ion-select') && field.shadowRoot?.querySelector<HTMLElement>(INNER);
+        (inner || field)?.focus({ preventScroll: true });
         question?.scrollIntoView?.({ block: 'center', behavior: 'smooth' });
       },
       { injector: this.injector },
