@@ -1,14 +1,103 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import type { InterestResetOption, LoanForRefinance } from '../loan-options/contract';
+import { ChangeDetectionStrategy, Component, computed, inject, Injector, input, linkedSignal } from '@angular/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { KitButton, KitCard, KitItem, KitSectionHeader, Overlays } from '@tx-q7700/kit';
+import { ProductInformationComponent } from '../additional-loan/product-information.component';
+import { LivingItemComponent } from '../base/inputs/living-item.component';
+import { PreRenderService } from '../base/inputs/pre-render.service';
+import { LivingTelemetryClickDirective } from '../base/telemetry/living-telemetry-click.directive';
+import type { InterestResetOption, LoanForRefinance, NewLoan } from '../loan-options/contract';
+import { InterestResetAgreementComponent } from './interest-reset-agreement.component';
+import { LOOK_AHEAD } from './refinance-option-card.component';
 
+/** Terms that the present loan can have from its next interest reset on. */
 @Component({
   selector: 'qzl-interest-reset-option',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  template: ``,
+  imports: [
+    KitButton,
+    KitCard,
+    KitItem,
+    KitSectionHeader,
+    LivingItemComponent,
+    LivingTelemetryClickDirective,
+    TranslatePipe,
+  ],
+  providers: [PreRenderService],
+  templateUrl: './interest-reset-option-card.component.html',
+  styleUrl: './option-card.css',
 })
 export class InterestResetOptionCardComponent {
+  private readonly injector = inject(Injector);
+  private readonly overlays = inject(Overlays);
+  private readonly preRender = inject(PreRenderService);
+  private readonly translate = inject(TranslateService);
+
   readonly slideIndex = input(0);
   readonly activeSlideIndex = input(0);
   readonly loanForRefinance = input<LoanForRefinance>();
   readonly interestResetOption = input<InterestResetOption>();
+
+  protected readonly shouldRender = linkedSignal(() =>
+    this.preRender.preRender(this.activeSlideIndex(), this.slideIndex(), LOOK_AHEAD),
+  );
+  /** It happens anyway, so there is nothing to order. */
+  protected readonly isNext = computed(() => this.interestResetOption()?.nextInterestReset === true);
+  protected readonly rows = computed(() => {
+    const details = this.interestResetOption()?.interestResetDetails;
+    if (!details) return [];
+    const { administrationMarginRate, administrationMarginRateInstalmentFreePeriod } = details;
+    const margins =
+      administrationMarginRate && administrationMarginRateInstalmentFreePeriod
+        ? [
+            {
+              key: 'administrationMarginRateInstalmentFreePeriod',
+              value: administrationMarginRateInstalmentFreePeriod,
+            },
+            { key: 'administrationMarginRate', value: administrationMarginRate },
+          ]
+        : [
+            {
+              key: 'administrationMarginRate_mixed',
+              value: administrationMarginRate || administrationMarginRateInstalmentFreePeriod,
+            },
+          ];
+    const rows: readonly { key: string; value?: string; isYears?: boolean }[] = [
+      { key: 'monthlyPaymentBeforeTax', value: details.monthlyPaymentBeforeTax },
+      { key: 'debtorRate', value: details.debtorRate },
+      { key: 'fixedRatePeriod', value: details.fixedRatePeriodInYears, isYears: true },
+      { key: 'instalmentFreeYears', value: details.instalmentFreeYears, isYears: true },
+      { key: 'fixedMonthlyPayment', value: details.fixedPayment ? this.yes() : undefined },
+      ...margins,
+      {
+        key: 'monthlyPaymentsBeforeTaxAtEndOfInstalmentFreePeriod',
+        value: details.monthlyPaymentsBeforeTaxAtEndOfInstalmentFreePeriod,
+      },
+    ];
+    return rows.filter(({ value }) => value);
+  });
+
+  protected openProductInformation(): void {
+    const { name: longLoanName, interestResetDetails } = this.interestResetOption() ?? {};
+    const instalmentFreeYears = interestResetDetails?.instalmentFreeYears;
+    const newLoan: NewLoan = { longLoanName, instalmentFreeYears, interestRateVariable: true };
+    this.overlays.showModal({
+      flavor: 'drawer',
+      component: ProductInformationComponent,
+      componentProps: { newLoan },
+    });
+  }
+
+  protected continue(): void {
+    const { interestResetDetails, interestResetAgreementInfo, interestResetId, interestResetOptionId } =
+      this.interestResetOption() ?? {};
+    this.overlays.showModal({
+      component: InterestResetAgreementComponent,
+      componentProps: { interestResetDetails, interestResetAgreementInfo, interestResetId, interestResetOptionId },
+      injector: this.injector,
+    });
+  }
+
+  private yes(): string {
+    return this.translate.instant('living_yes') as string;
+  }
 }

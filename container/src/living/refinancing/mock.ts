@@ -1,3 +1,87 @@
-import type { MockData } from '../../mock/contract';
+import type { MockData, MockRequestInfo } from '../../mock/contract';
+import { livingMockState } from '../base/mock/state';
+import type { OrderRefinanceRequest, RefinanceAnswer, RefinanceRequest } from './contract';
 
-export const refinancingMockData: MockData = {};
+const NAME = 'Living - refinance';
+const SIGN_ID = 'refinance-';
+const NOT_READY = 202;
+
+function refinance({ req }: MockRequestInfo): { body: RefinanceAnswer } {
+  const { documentId, wantAdvice } = req.body as RefinanceRequest;
+  return {
+    body: {
+      automationStatus: wantAdvice ? 'YELLOW' : 'GREEN',
+      signId: SIGN_ID + documentId,
+      signTitle: 'Omlægning af lån',
+      orderRefinanceRequest: { refinanceId: documentId },
+    },
+  };
+}
+
+const recalculated = (info: MockRequestInfo): { body: RefinanceAnswer } => ({
+  body: {
+    ...refinance(info).body,
+    recalculationDifferences: [
+      { label: 'Kurs', oldValue: '99,10', newValue: '98,95' },
+      { label: 'Hovedstol', oldValue: '2.355.000 kr.', newValue: '2.359.000 kr.' },
+    ],
+  },
+});
+
+/** The agreement stands with the third answer. */
+function signStatus(info: MockRequestInfo): { body: { signStatus: string } } {
+  const { signStatusReads, loansInProcess } = livingMockState(info);
+  const signId = info.url.split('/').pop()!;
+  const count = (signStatusReads.get(signId) ?? 0) + 1;
+  signStatusReads.set(signId, count);
+  if (count < 3) return { body: { signStatus: 'PENDING' } };
+  loansInProcess.add(signId.slice(SIGN_ID.length));
+  return { body: { signStatus: 'CREATED' } };
+}
+
+export const refinancingMockData: MockData = {
+  GET: [
+    {
+      urlPatternRegEx: '/boliglaan/calculation/sign/refinance/status/[^/]+$',
+      defaultResponse: { create: signStatus, mockInfo: { description: 'What has become of a signed refinancing' } },
+      specificResponses: [
+        { userid: `${NAME} - signature not registered`, response: { body: { signStatus: 'FAILED' } } },
+      ],
+    },
+  ],
+  POST: [
+    {
+      urlPatternRegEx: '/boliglaan/calculation/loanlistoptions/automation-status/push$',
+      defaultResponse: { body: {}, mockInfo: { description: 'Can the bank prepare a refinancing by itself?' } },
+      specificResponses: [
+        { userid: `${NAME} - by an adviser`, response: { status: NOT_READY, body: {} } },
+        { userid: `${NAME} - start - error 500`, response: { status: 500, body: {} } },
+      ],
+    },
+    {
+      urlPatternRegEx: '/boliglaan/calculation/loanlistoptions/automation-status/pull$',
+      defaultResponse: { body: {}, mockInfo: { description: 'The bank can prepare the refinancing' } },
+      specificResponses: [{ userid: `${NAME} - never ready`, response: { status: NOT_READY, body: {} } }],
+    },
+    {
+      urlPatternRegEx: '/boliglaan/calculation/loanlistoptions/refinance$',
+      defaultResponse: { create: refinance, delayInMs: 300, mockInfo: { description: 'Agreement on a refinancing' } },
+      specificResponses: [
+        { userid: `${NAME} - recalculated`, response: { create: recalculated } },
+        { userid: `${NAME} - error 500`, response: { status: 500, body: {} } },
+      ],
+    },
+    {
+      urlPatternRegEx: '/boliglaan/calculation/loanlistoptions/orderrefinance$',
+      defaultResponse: {
+        create: (info) => {
+          livingMockState(info).loansInProcess.add((info.req.body as OrderRefinanceRequest).refinanceId);
+          return { body: {} };
+        },
+        delayInMs: 300,
+        mockInfo: { description: 'Agreement that goes to an adviser' },
+      },
+      specificResponses: [{ userid: `${NAME} - order - error 500`, response: { status: 500, body: {} } }],
+    },
+  ],
+};

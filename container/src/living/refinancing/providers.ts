@@ -1,4 +1,14 @@
 import type { EnvironmentProviders, Provider } from '@angular/core';
+import { provideEffects } from '@ngrx/effects';
+import { provideState } from '@ngrx/store';
+import { RefinanceFlowHandler, refinancingKey } from './contract';
+import { RefinanceFlowHandlerService } from './refinance-flow-handler.service';
+import { RefinancingEffects } from './refinancing.effects';
+import { refinancingReducer } from './refinancing.reducer';
 
 /** Stores and effects that live from the first page of homes and loans on. */
-export const refinancingProviders: readonly (Provider | EnvironmentProviders)[] = [];
+export const refinancingProviders: readonly (Provider | EnvironmentProviders)[] = [
+  { provide: RefinanceFlowHandler, useClass: RefinanceFlowHandlerService },
+  provideState(refinancingKey, refinancingReducer),
+  provideEffects(RefinancingEffects),
+];

@@ -1,31 +1,79 @@
-import { Injectable } from '@angular/core';
-import { EMPTY, type Observable } from 'rxjs';
-import { type ApproveAgreementResult, RefinanceFlowHandler } from './contract';
+import { inject, Injectable } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { TranslateService } from '@ngx-translate/core';
+import { Overlays } from '@tx-q7700/kit';
+import { defer, filter, from, map, type Observable, of, switchMap, take } from 'rxjs';
+import { selectLoanListOptions } from '../loan-options/contract';
+import {
+  ApproveAgreementResult,
+  type RecalculationDifference,
+  RefinanceFlowHandler,
+  selectRefinancing,
+} from './contract';
+import { RecalculationDifferencesComponent } from './recalculation-differences.component';
+import { type RefinanceAgreement, RefinanceAgreementApprovalComponent } from './refinance-agreement-approval.component';
 
 /** What the customer sees of each step of a refinancing. */
 @Injectable()
 export class RefinanceFlowHandlerService extends RefinanceFlowHandler {
+  private readonly overlays = inject(Overlays);
+  private readonly refinancing = inject(Store).selectSignal(selectRefinancing);
+  private readonly options = inject(Store).selectSignal(selectLoanListOptions);
+  private readonly translate = inject(TranslateService);
+
   approveAgreementHandler(): Observable<ApproveAgreementResult> {
-    return EMPTY;
+    return defer(() => {
+      const componentProps = this.agreement();
+      const component = RefinanceAgreementApprovalComponent;
+      return this.overlays.showModal<ApproveAgreementResult>({ component, componentProps }).closed;
+    }).pipe(map((result) => result ?? ApproveAgreementResult.CANCEL_FLOW));
   }
 
-  recalculationDifferencesHandler(): Observable<unknown> {
-    return EMPTY;
+  recalculationDifferencesHandler(differences?: readonly RecalculationDifference[]): Observable<unknown> {
+    if (!differences?.length) return of(true);
+    return defer(
+      () =>
+        this.overlays.showModal<boolean>({
+          component: RecalculationDifferencesComponent,
+          componentProps: { differences },
+        }).closed,
+    ).pipe(filter((goesOn) => !!goesOn));
   }
 
   guidedCalculationHandler(): Observable<unknown> {
-    return EMPTY;
+    return this.alert('guidedCalculation', true).pipe(filter((goesOn) => goesOn));
   }
 
   refinanceStartErrorHandler(): Observable<unknown> {
-    return EMPTY;
+    return this.alert('startError');
   }
 
+  /** Who may have signed must not sign again before he has looked. */
   greenFlowErrorHandler(): Observable<unknown> {
-    return EMPTY;
+    return this.alert(this.refinancing()?.isBinding ? 'signUnknown' : 'signError');
   }
 
   yellowFlowErrorHandler(): Observable<unknown> {
-    return EMPTY;
+    return this.alert('orderError');
+  }
+
+  private agreement(): RefinanceAgreement {
+    const { refinanceRequest, automationStatus } = this.refinancing() ?? {};
+    const chosen = this.options()?.options.find(
+      ({ refinanceOption }) => refinanceOption && refinanceOption.optionId === refinanceRequest?.optionId,
+    );
+    return { ...chosen?.refinanceOption?.newLoan, automationStatus };
+  }
+
+  private alert(name: string, canCancel = false): Observable<boolean> {
+    const key = (part: string) => `loanListOptions_${name}_${part}`;
+    const keys = [key('title'), key('text'), key('button'), 'loanListOptions_cancel_button'];
+    return this.translate.get(keys).pipe(
+      take(1),
+      switchMap((texts: Record<string, string>) => {
+        const [title, message, okBtn, cancelBtn] = keys.map((each) => texts[each]);
+        return from(this.overlays.showAlert({ title, message, okBtn, ...(canCancel && { cancelBtn }) }));
+      }),
+    );
   }
 }

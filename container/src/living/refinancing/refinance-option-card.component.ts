@@ -1,12 +1,47 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  Injector,
+  input,
+  linkedSignal,
+  output,
+} from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitButton, KitCard, KitItem, Overlays } from '@tx-q7700/kit';
+import { ProductInformationComponent } from '../additional-loan/product-information.component';
+import { LivingItemComponent } from '../base/inputs/living-item.component';
+import { LoanOptionAccountPickerComponent } from '../base/inputs/loan-option-account-picker.component';
+import { PreRenderService } from '../base/inputs/pre-render.service';
+import { LivingTelemetryClickDirective } from '../base/telemetry/living-telemetry-click.directive';
 import type { LoanForRefinance, RefinanceOption } from '../loan-options/contract';
 
+interface CardRow {
+  readonly label: string;
+  readonly value: string | undefined;
+  readonly testId: string;
+  /** The value is a number of years. */
+  readonly labelYear?: boolean;
+  readonly showDivider?: boolean;
+}
+/** Cards so far ahead of the one in view are built already. */
+export const LOOK_AHEAD = 3;
+
+/** A loan that the customer can have in place of the present one. */
 @Component({
   selector: 'qzl-loan-list-option',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  template: ``,
+  imports: [KitButton, KitCard, KitItem, LivingItemComponent, LivingTelemetryClickDirective, TranslatePipe],
+  providers: [PreRenderService],
+  templateUrl: './refinance-option-card.component.html',
+  styleUrl: './option-card.css',
 })
 export class RefinanceOptionCardComponent {
+  private readonly injector = inject(Injector);
+  private readonly overlays = inject(Overlays);
+  private readonly preRender = inject(PreRenderService);
+
   readonly slideIndex = input(0);
   readonly activeSlideIndex = input(0);
   readonly loanForRefinance = input<LoanForRefinance>();
@@ -14,4 +49,48 @@ export class RefinanceOptionCardComponent {
   readonly settlementAccountsIsEmptyOrHasError = input(false);
   readonly selectedSettlementAccountName = input('');
   readonly loanListOptionClicked = output<RefinanceOption>();
+
+  protected readonly shouldRender = linkedSignal(() =>
+    this.preRender.preRender(this.activeSlideIndex(), this.slideIndex(), LOOK_AHEAD),
+  );
+  protected readonly newLoan = computed(() => this.loanListOption()?.newLoan ?? {});
+  protected readonly rows = computed((): readonly CardRow[] => {
+    const loan = this.newLoan();
+    const row = (name: string, value: string | undefined, more?: Partial<CardRow>): CardRow => ({
+      label: `loanListOptions_newLoan_${name}`,
+      testId: name,
+      value,
+      ...more,
+    });
+    return [
+      row('monthlyPaymentBeforeTax', loan.monthlyPaymentBeforeTax),
+      row('monthlyPaymentAfterTax', loan.monthlyPaymentAfterTax, { showDivider: true }),
+      row('aprBeforeTax', loan.aprBeforeTax),
+      row('debtorRate', loan.debtorRate),
+      row('administrationMarginRate', loan.administrationMarginRate),
+      row('price', loan.price, { showDivider: true }),
+      row('principal', loan.principal),
+      row('term', loan.term, { labelYear: true }),
+      row('instalmentFreeYears', loan.instalmentFreeYears, { labelYear: true }),
+      row('payoutDate', loan.payoutDate),
+    ];
+  });
+
+  protected openProductInformation(): void {
+    this.overlays.showModal({
+      flavor: 'drawer',
+      component: ProductInformationComponent,
+      componentProps: { newLoan: this.newLoan() },
+    });
+  }
+
+  protected onLaunchDrawerAccountPicker(): void {
+    const { injector } = this;
+    this.overlays.showModal({ flavor: 'drawer', component: LoanOptionAccountPickerComponent, injector });
+  }
+
+  protected choose(): void {
+    const option = this.loanListOption();
+    if (option) this.loanListOptionClicked.emit(option);
+  }
 }

@@ -131,6 +131,8 @@ function interestResetOptions(present: Present, nextRateFixingDate: string): Int
         interestResetAgreementInfo: {
           actualFirstFixedRatePeriodInYears: years,
           currentAdministrationMarginRate: '0,75 %',
+          totalCost: '750 kr.',
+          closingDateForChangeOfTerms: '30.11.2024',
         },
       };
     });

@@ -1,0 +1,143 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitButton, KitCard, KitFooter, KitSectionHeader, KitTitle, ModalRef } from '@tx-q7700/kit';
+import { selectQueryParams } from '../../core/contract';
+import { orderInterestReset } from '../base/contract';
+import { LivingItemComponent } from '../base/inputs/living-item.component';
+import { OrderInterestResetFacade } from '../base/stores/order-interest-reset';
+import { LivingTelemetryClickDirective } from '../base/telemetry/living-telemetry-click.directive';
+import type { InterestResetAgreementInfo, InterestResetDetails } from '../loan-options/contract';
+
+interface Note {
+  readonly key: string;
+  readonly params?: Readonly<Record<string, string | undefined>>;
+}
+
+/** A modal: the terms that a loan gets from its next interest reset on; the customer agrees to them here. */
+@Component({
+  selector: 'qzl-interest-reset-agreement',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    KitButton,
+    KitCard,
+    KitFooter,
+    KitSectionHeader,
+    KitTitle,
+    LivingItemComponent,
+    LivingTelemetryClickDirective,
+    TranslatePipe,
+  ],
+  host: { class: 'kit-stack' },
+  templateUrl: './interest-reset-agreement.component.html',
+  styles: `
+    section {
+      display: grid;
+      gap: var(--kit-space-xs);
+    }
+  `,
+})
+export class InterestResetAgreementComponent {
+  private readonly modal = inject(ModalRef);
+  private readonly order = inject(OrderInterestResetFacade);
+  private readonly queryParams = inject(Store).selectSignal(selectQueryParams);
+
+  readonly interestResetDetails = input<InterestResetDetails>();
+  readonly interestResetAgreementInfo = input<InterestResetAgreementInfo>();
+  readonly interestResetId = input('');
+  readonly interestResetOptionId = input('');
+
+  protected readonly details = computed(() => this.interestResetDetails() ?? {});
+  protected readonly info = computed(() => this.interestResetAgreementInfo() ?? {});
+
+  protected readonly rows = computed(() => {
+    const details = this.details();
+    const { administrationMarginRate, administrationMarginRateInstalmentFreePeriod: freeRate } = details;
+    const margins = this.showOnlyOneAdmninistrationMarginRate(details)
+      ? [{ key: 'administrationMargin', value: administrationMarginRate || freeRate }]
+      : [
+          { key: 'administrationMarginInstallment', value: administrationMarginRate },
+          { key: 'administrationMarginInstallmentFree', value: freeRate },
+        ];
+    const rows: readonly { key: string; value?: string; isYears?: boolean }[] = [
+      { key: 'fixedRatePeriod', value: details.fixedRatePeriodInYears, isYears: true },
+      { key: 'newInterestRateResetDate', value: details.newRateFixingDate },
+      { key: 'deptorRateEstimated', value: details.debtorRate },
+      ...margins,
+      { key: 'plannedInstallmentFree', value: details.instalmentFreeYears, isYears: true },
+    ];
+    return rows.filter(({ value }) => value);
+  });
+
+  /** What changes beside the interest; of what stays as it is there is no word. */
+  protected readonly notes = computed((): readonly Note[] => {
+    const { isInstalmentFree, nextRateFixingDate, newRateFixingDate, redemptionTermsChanged } = this.details();
+    const { actualFirstFixedRatePeriodInYears, endOfInstalmentFreedom, paymentAtEndOfInstalmentFreePeriod } =
+      this.info();
+    const notes: Note[] = [];
+
+    const dates = {
+      nextRateFixingDate: this.formatDateToDayMonth(nextRateFixingDate),
+      newRateFixingDate: this.formatDateToDayMonth(newRateFixingDate),
+    };
+    const isMoved = dates.newRateFixingDate && dates.newRateFixingDate !== dates.nextRateFixingDate;
+    if (isMoved) notes.push({ key: 'resetDateMoved', params: { ...dates, actualFirstFixedRatePeriodInYears } });
+
+    if (endOfInstalmentFreedom && !isInstalmentFree) {
+      notes.push({ key: 'instalmentFreedomChanges_withInstalment', params: { nextRateFixingDate } });
+    } else if (endOfInstalmentFreedom && paymentAtEndOfInstalmentFreePeriod) {
+      const params = { endOfInstalmentFreedom, paymentAtEndOfInstalmentFreePeriod };
+      notes.push({ key: 'instalmentFreePeriodShorterThanFixedRatePeriod', params });
+    } else if (endOfInstalmentFreedom) {
+      notes.push({ key: 'instalmentFreedomChanges_withInstalmentFreedom', params: { endOfInstalmentFreedom } });
+    }
+
+    const margins = this.getAdministrationMarginRateParams();
+    const { currentAdministrationMarginRate: current, administrationMarginRate: next } = margins;
+    if (current && next && current !== next) {
+      const count = this.showOnlyOneAdmninistrationMarginRate(this.details()) ? 'one_margin' : 'two_margins';
+      notes.push({ key: `administrationMarginRate_${count}`, params: margins });
+    }
+    if (redemptionTermsChanged !== undefined) {
+      notes.push({ key: redemptionTermsChanged ? 'redemtionTermsChanged' : 'redemtionTermsNoChange' });
+    }
+    return notes;
+  });
+
+  /** "dd.MM" of "dd.MM.yyyy". */
+  protected formatDateToDayMonth(text: string | undefined): string {
+    return text && text.length > 5 ? text.slice(0, 5) : '';
+  }
+
+  /** Stands before the word "year" of "every 5. year"; every year needs no number. */
+  protected formatFixedRatePeriodInYears({ fixedRatePeriodInYears = '1' }: InterestResetDetails): string {
+    return fixedRatePeriodInYears === '1' ? '' : `${fixedRatePeriodInYears}. `;
+  }
+
+  protected showOnlyOneAdmninistrationMarginRate(details: InterestResetDetails): boolean {
+    return !details.administrationMarginRate || !details.administrationMarginRateInstalmentFreePeriod;
+  }
+
+  protected getAdministrationMarginRateParams() {
+    const { isInstalmentFree, administrationMarginRate, administrationMarginRateInstalmentFreePeriod } = this.details();
+    return {
+      currentAdministrationMarginRate: this.info().currentAdministrationMarginRate,
+      administrationMarginRateInstalmentFreePeriod,
+      administrationMarginRate: isInstalmentFree
+        ? administrationMarginRateInstalmentFreePeriod
+        : administrationMarginRate,
+    };
+  }
+
+  /** The page tells what has become of the order. */
+  protected onContinue(): void {
+    this.order.dispatch(
+      orderInterestReset({
+        propertyNo: this.queryParams()['propertyNo'] as string,
+        interestResetId: this.interestResetId(),
+        interestResetOptionId: this.interestResetOptionId(),
+      }),
+    );
+    void this.modal.close();
+  }
+}

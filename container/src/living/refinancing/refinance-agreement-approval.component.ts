@@ -1,0 +1,69 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { IonCheckbox } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitButton, KitCard, KitFooter, KitItem, KitNext, KitTitle, ModalRef } from '@tx-q7700/kit';
+import { LivingItemComponent } from '../base/inputs/living-item.component';
+import type { NewLoan } from '../loan-options/contract';
+import { ApproveAgreementResult, type AutomationStatus } from './contract';
+
+/** What the modal opens with. */
+export interface RefinanceAgreement extends NewLoan {
+  readonly automationStatus?: AutomationStatus;
+}
+
+/** A modal: what the customer has to know before he signs for a new loan, or an adviser gets his agreement. */
+@Component({
+  selector: 'qzl-refinance-agreement-approval',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [IonCheckbox, KitButton, KitCard, KitFooter, KitItem, KitNext, KitTitle, LivingItemComponent, TranslatePipe],
+  host: { class: 'kit-stack' },
+  templateUrl: './refinance-agreement-approval.component.html',
+  styles: `
+    section {
+      display: grid;
+      gap: var(--kit-space-xs);
+    }
+  `,
+})
+export class RefinanceAgreementApprovalComponent {
+  private readonly modal = inject<ModalRef<ApproveAgreementResult>>(ModalRef);
+
+  protected readonly agreement = (this.modal.componentProps ?? {}) as RefinanceAgreement;
+  protected readonly canSign = this.agreement.automationStatus === 'GREEN';
+  protected readonly results = ApproveAgreementResult;
+  protected readonly figures = [
+    { key: 'monthlyPaymentBeforeTax', value: this.agreement.monthlyPaymentBeforeTax },
+    { key: 'principal', value: this.agreement.principal },
+    { key: 'aprBeforeTax', value: this.agreement.aprBeforeTax },
+  ];
+  protected readonly sections = this.toSections();
+
+  private readonly accepted = signal<readonly string[]>([]);
+  /** The first check box that is still empty. */
+  protected readonly missing = computed(() => this.sections.find(({ id }) => !this.accepted().includes(id))?.id);
+
+  protected accept(id: string, isAccepted: boolean): void {
+    this.accepted.update((ids) => (isAccepted ? [...ids, id] : ids.filter((each) => each !== id)));
+  }
+
+  protected close(result: ApproveAgreementResult): void {
+    void this.modal.close(result);
+  }
+
+  private toSections(): readonly { id: string; heading: string; text: string }[] {
+    const { fixedRatePeriodInYears, instalmentFreeYears, price } = this.agreement;
+    const prefix = 'loanListOptions_approve_agreement_';
+    const section = (name: string, text = `${name}_text`) => ({
+      id: `refinance-${name}`,
+      heading: `${prefix}${name}_heading`,
+      text: prefix + text,
+    });
+    const count = fixedRatePeriodInYears === '1' ? 'one' : 'more';
+    return [
+      ...(fixedRatePeriodInYears ? [section('loanType', `loanType_text_${count}_fixedRatePeriodInYears`)] : []),
+      ...(Number(instalmentFreeYears) > 0 ? [section('instalmentFree')] : []),
+      // An adviser agrees on the price himself.
+      ...(price && this.canSign ? [section('fixedPrice')] : []),
+    ];
+  }
+}

@@ -1,0 +1,319 @@
+import { ErrorHandler, inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { type Action, Store } from '@ngrx/store';
+import {
+  catchError,
+  concatMap,
+  exhaustMap,
+  filter,
+  map,
+  type Observable,
+  of,
+  switchMap,
+  take,
+  takeUntil,
+  throwError,
+  timer,
+  withLatestFrom,
+} from 'rxjs';
+import { SignActions } from '../../session/contract';
+import { LoanListOptionsService, RefinanceSignService } from '../base/requests/clients';
+import { cancelLoanListOptions } from '../loan-options/contract';
+import {
+  ApproveAgreementResult,
+  RefinanceFlowHandler,
+  RefinanceFlowStep,
+  type RefinancingState,
+  selectRefinancing,
+  SignStatus,
+} from './contract';
+import {
+  automationStatusError,
+  clearRefinancing,
+  initializeRefinance,
+  orderRefinanceError,
+  orderRefinanceSuccess,
+  proceedNextFlowStep,
+  pullAutomationStatus,
+  pullRefinanceStatus,
+  pullRefinanceStatusError,
+  pullRefinanceStatusSuccess,
+  quitRefinanceFlow,
+  refinanceFlowAbandoned,
+  refinanceSignCompleted,
+  refinanceSignCreate,
+  refinanceStatusPullsExceeded,
+  sendAgreementGreenTrack,
+  sendAgreementYellowTrack,
+  signIdNotMatching,
+  signingModuleCompleted,
+  signingModuleStarted,
+  signingProcessFinished,
+  signingProcessStarted,
+  startAutomationStatus,
+  startOrderRefinance,
+  startRefinanceProcess,
+  startRefinanceProcessError,
+  startRefinanceProcessSuccess,
+} from './refinancing.actions';
+
+const READY = 200;
+const PULL_AUTOMATION_DELAY = 5000;
+const AUTOMATION_PULLS = 12;
+const PULL_STATUS_DELAY = 1000;
+const STATUS_PULLS = 60;
+
+/** Takes a refinancing from the customer's choice to his signature, or to an adviser. */
+@Injectable()
+export class RefinancingEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly errorHandler = inject(ErrorHandler);
+  private readonly handler = inject(RefinanceFlowHandler);
+  private readonly service = inject(LoanListOptionsService);
+  private readonly signService = inject(RefinanceSignService);
+  private readonly store = inject(Store);
+  private readonly state$ = this.store.select(selectRefinancing);
+
+  /** The refinancing under way counts no more. */
+  private readonly dropped$ = this.actions$.pipe(ofType(quitRefinanceFlow, clearRefinancing, startAutomationStatus));
+
+  // --- Can the bank prepare it by itself? -------------------------------------------------------------------------------
+
+  readonly automationStatusPush$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(startAutomationStatus),
+      switchMap(({ refinanceRequest }) =>
+        this.service.automationStatusPush(refinanceRequest).pipe(
+          map(({ status }) =>
+            status === READY
+              ? pullAutomationStatus({ refinanceRequest })
+              : startRefinanceProcess({ refinanceRequest: { ...refinanceRequest, wantAdvice: true } }),
+          ),
+          catchError((error: unknown) => of(automationStatusError({ error }))),
+          takeUntil(this.dropped$),
+        ),
+      ),
+    ),
+  );
+
+  readonly automationStatusPull$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(pullAutomationStatus),
+      switchMap(({ refinanceRequest, pullNo = 0 }) =>
+        timer(PULL_AUTOMATION_DELAY).pipe(
+          switchMap((): Observable<Action> => {
+            if (pullNo >= AUTOMATION_PULLS) {
+              return of(startRefinanceProcess({ refinanceRequest: { ...refinanceRequest, wantAdvice: true } }));
+            }
+            return this.service
+              .automationStatusPull(refinanceRequest)
+              .pipe(
+                map(({ status }) =>
+                  status === READY
+                    ? startRefinanceProcess({ refinanceRequest })
+                    : pullAutomationStatus({ refinanceRequest, pullNo: pullNo + 1 }),
+                ),
+              );
+          }),
+          catchError((error: unknown) => of(automationStatusError({ error }))),
+          takeUntil(this.dropped$),
+        ),
+      ),
+    ),
+  );
+
+  readonly livingRefinancingStartAction$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(startRefinanceProcess),
+      switchMap(({ refinanceRequest }) =>
+        this.service.refinance(refinanceRequest).pipe(
+          // An adviser can help where the bank's computers cannot.
+          catchError(() => of({ automationStatus: 'YELLOW' as const })),
+          concatMap((answer) => [
+            startRefinanceProcessSuccess(answer),
+            answer.automationStatus === 'GREEN' ? sendAgreementGreenTrack() : sendAgreementYellowTrack(),
+          ]),
+          takeUntil(this.dropped$),
+        ),
+      ),
+    ),
+  );
+
+  // --- Step by step -----------------------------------------------------------------------------------------------------
+
+  readonly livingRefinancingProceedNextFlowStep$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(sendAgreementGreenTrack, sendAgreementYellowTrack),
+      map(() => proceedNextFlowStep()),
+    ),
+  );
+
+  readonly whenOrderRefinnance$ = createEffect(() =>
+    this.whenNextStepIs(RefinanceFlowStep.order).pipe(concatMap(() => [startOrderRefinance(), proceedNextFlowStep()])),
+  );
+
+  readonly signWithNemId$ = createEffect(() =>
+    this.whenNextStepIs(RefinanceFlowStep.sign).pipe(concatMap(() => [signingProcessStarted(), proceedNextFlowStep()])),
+  );
+
+  readonly recalculationDifferences$ = createEffect(() =>
+    this.whenNextStepIs(RefinanceFlowStep.recalculationDifferences).pipe(
+      switchMap(({ recalculationDifferences }) =>
+        this.handler.recalculationDifferencesHandler(recalculationDifferences).pipe(takeUntil(this.dropped$)),
+      ),
+      map(() => proceedNextFlowStep()),
+    ),
+  );
+
+  readonly guidedCalculation$ = createEffect(() =>
+    this.whenNextStepIs(RefinanceFlowStep.guidedCalculation).pipe(
+      switchMap(() => this.handler.guidedCalculationHandler().pipe(takeUntil(this.dropped$))),
+      map(() => proceedNextFlowStep()),
+    ),
+  );
+
+  readonly approveAggrement$ = createEffect(() =>
+    this.whenNextStepIs(RefinanceFlowStep.approveAgreement).pipe(
+      switchMap(() => this.handler.approveAgreementHandler().pipe(takeUntil(this.dropped$))),
+      concatMap((result): Action[] => {
+        switch (result) {
+          case ApproveAgreementResult.PROCEED_FLOW:
+            return [proceedNextFlowStep()];
+          case ApproveAgreementResult.SEND_AGREEMENT_TO_ADVISOR:
+            return [sendAgreementYellowTrack()];
+          case ApproveAgreementResult.CANCEL_FLOW:
+            return [];
+          default:
+            this.errorHandler.handleError(new Error(`unknown action ${String(result)}`));
+            return [];
+        }
+      }),
+    ),
+  );
+
+  private whenNextStepIs(step: RefinanceFlowStep): Observable<RefinancingState> {
+    return this.actions$.pipe(
+      ofType(proceedNextFlowStep),
+      withLatestFrom(this.state$),
+      map(([, state]) => state),
+      filter((state): state is RefinancingState => state?.nextStep === step),
+    );
+  }
+
+  // --- The signature ----------------------------------------------------------------------------------------------------
+
+  readonly livingRefinancingSigningStartAction$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(signingProcessStarted),
+      switchMap(() =>
+        this.state$.pipe(
+          take(1),
+          concatMap((state): Action[] => {
+            const { isFlowActive, signTitle: title = '', signId = '' } = state!;
+            if (!isFlowActive) return [refinanceFlowAbandoned()];
+            return [signingModuleStarted(), refinanceSignCreate({ payload: { title, flavor: 'drawer', signId } })];
+          }),
+          catchError((error: unknown) => of(startRefinanceProcessError({ error }))),
+        ),
+      ),
+    ),
+  );
+
+  readonly signingModuleSignCompleted$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(refinanceSignCompleted),
+      withLatestFrom(this.state$),
+      concatMap(([{ payload }, state]): Action[] => {
+        const signId = state?.signId ?? '';
+        if (payload.signId !== signId) return [signIdNotMatching({ signId, payload })];
+        return [signingModuleCompleted(), pullRefinanceStatus({ signId })];
+      }),
+    ),
+  );
+
+  readonly livingRefinancingPullStatus$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(pullRefinanceStatus),
+      switchMap(({ signId }) =>
+        timer(PULL_STATUS_DELAY).pipe(
+          withLatestFrom(this.state$),
+          switchMap(([, state]): Observable<Action> => {
+            if (state && state.statusPulls > STATUS_PULLS) return of(refinanceStatusPullsExceeded());
+            return this.signService.getRefinanceStatus(signId).pipe(
+              concatMap(({ signStatus }): Observable<Action> => {
+                if (signStatus === SignStatus.PENDING) return of(pullRefinanceStatus({ signId }));
+                if (signStatus === SignStatus.CREATED)
+                  return of(pullRefinanceStatusSuccess(), signingProcessFinished());
+                return throwError(() => new Error(`The agreement is ${signStatus}`));
+              }),
+            );
+          }),
+          catchError((error: unknown) => of(pullRefinanceStatusError({ error }))),
+          takeUntil(this.dropped$),
+        ),
+      ),
+    ),
+  );
+
+  // --- The order at an adviser ------------------------------------------------------------------------------------------
+
+  /** While the bank takes an order there is no second one. */
+  readonly livingRefinancingOrderRefinance$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(startOrderRefinance),
+      withLatestFrom(this.state$),
+      exhaustMap(([, state]) => {
+        const request = state?.orderRefinanceRequest;
+        const order$ = request
+          ? this.service.orderRefinance(request)
+          : throwError(() => new Error('There is nothing to order'));
+        return order$.pipe(
+          map(() => orderRefinanceSuccess()),
+          catchError((error: unknown) => of(orderRefinanceError({ error }))),
+        );
+      }),
+    ),
+  );
+
+  // --- Failures, and the way out ----------------------------------------------------------------------------------------
+
+  readonly reginanceStartErrorHandler$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(startRefinanceProcessError),
+        switchMap(() => this.handler.refinanceStartErrorHandler()),
+      ),
+    { dispatch: false },
+  );
+
+  readonly greenErrorHandler$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(pullRefinanceStatusError, refinanceStatusPullsExceeded, SignActions.error),
+        withLatestFrom(this.state$),
+        // Others sign, too.
+        filter(([action, state]) => !('payload' in action) || action.payload.signId === state?.signId),
+        switchMap(() => this.handler.greenFlowErrorHandler()),
+      ),
+    { dispatch: false },
+  );
+
+  readonly yellowErrorHandler$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(orderRefinanceError),
+        switchMap(() => this.handler.yellowFlowErrorHandler()),
+      ),
+    { dispatch: false },
+  );
+
+  /** Who leaves the page, or opens another loan's options, has given up; not once he has signed. */
+  readonly livingRefinanceFlowStarted$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(initializeRefinance, cancelLoanListOptions),
+      withLatestFrom(this.state$),
+      filter(([{ type }, state]) => !!state?.isFlowActive && (type === initializeRefinance.type || !state.isBinding)),
+      map(() => quitRefinanceFlow()),
+    ),
+  );
+}

@@ -1,0 +1,100 @@
+import { createReducer, on } from '@ngrx/store';
+import { isSignOutcomeUnknown } from '@tx-q7700/corvelle-sdk/host-apis';
+import { SignActions } from '../../session/contract';
+import { RefinanceFlowStep, type RefinanceRequest, type RefinancingState } from './contract';
+import {
+  clearRefinancing,
+  orderRefinanceError,
+  orderRefinanceSuccess,
+  proceedNextFlowStep,
+  pullRefinanceStatus,
+  pullRefinanceStatusError,
+  quitRefinanceFlow,
+  refinanceStatusPullsExceeded,
+  sendAgreementGreenTrack,
+  sendAgreementYellowTrack,
+  signingModuleCompleted,
+  signingProcessFinished,
+  signingProcessStarted,
+  startAutomationStatus,
+  startOrderRefinance,
+  startRefinanceProcess,
+  startRefinanceProcessError,
+  startRefinanceProcessSuccess,
+} from './refinancing.actions';
+
+const GREEN_TRACK = [
+  RefinanceFlowStep.recalculationDifferences,
+  RefinanceFlowStep.approveAgreement,
+  RefinanceFlowStep.sign,
+];
+
+const initialState: RefinancingState = {
+  agreementApproved: false,
+  refinanceLoading: false,
+  isFlowActive: false,
+  isBinding: false,
+  steps: [],
+  statusPulls: 0,
+};
+
+/** Nothing of a former refinancing may be signed or ordered with this one. */
+const start = (_: RefinancingState, { refinanceRequest }: { refinanceRequest: RefinanceRequest }) => ({
+  ...initialState,
+  refinanceRequest,
+  refinanceLoading: true,
+  isFlowActive: true,
+});
+const end = (state: RefinancingState) => ({ ...state, refinanceLoading: false, isFlowActive: false });
+const approve = (state: RefinancingState) => ({ ...end(state), agreementApproved: state.isBinding });
+
+/** An agreement needs the customer's approval once; one that the bank could not prepare has nothing to approve. */
+function yellowTrack({ nextStep, orderRefinanceRequest }: RefinancingState): readonly RefinanceFlowStep[] {
+  const needsApproval = orderRefinanceRequest && nextStep !== RefinanceFlowStep.approveAgreement;
+  return needsApproval ? [RefinanceFlowStep.approveAgreement, RefinanceFlowStep.order] : [RefinanceFlowStep.order];
+}
+
+export const refinancingReducer = createReducer<RefinancingState>(
+  initialState,
+  on(clearRefinancing, quitRefinanceFlow, () => initialState),
+  on(startAutomationStatus, startRefinanceProcess, start),
+  on(startRefinanceProcessSuccess, (state, answer) => {
+    const { automationStatus, signId, signTitle, orderRefinanceRequest, recalculationDifferences } = answer;
+    return {
+      ...state,
+      automationStatus,
+      signId,
+      signTitle,
+      orderRefinanceRequest,
+      recalculationDifferences,
+      refinanceLoading: false,
+    };
+  }),
+  // `automationStatusError` has the same type.
+  on(startRefinanceProcessError, end),
+
+  on(sendAgreementGreenTrack, (state) => ({ ...state, nextStep: undefined, steps: GREEN_TRACK })),
+  on(sendAgreementYellowTrack, (state) => ({
+    ...state,
+    automationStatus: 'YELLOW',
+    nextStep: undefined,
+    steps: yellowTrack(state),
+  })),
+  on(proceedNextFlowStep, (state) => {
+    const [nextStep, ...steps] = state.steps;
+    return { ...state, nextStep, steps };
+  }),
+
+  on(signingProcessStarted, (state) => ({ ...state, refinanceLoading: state.isFlowActive })),
+  on(SignActions.canceled, (state, { payload }) => (payload.signId === state.signId ? end(state) : state)),
+  on(SignActions.error, (state, { payload }) =>
+    payload.signId === state.signId ? { ...end(state), isBinding: isSignOutcomeUnknown(payload) } : state,
+  ),
+  on(signingModuleCompleted, (state) => ({ ...state, isBinding: true })),
+  on(pullRefinanceStatus, (state) => ({ ...state, statusPulls: state.statusPulls + 1 })),
+  on(signingProcessFinished, approve),
+
+  on(startOrderRefinance, (state) => ({ ...state, refinanceLoading: true, isBinding: true })),
+  on(orderRefinanceSuccess, approve),
+  on(pullRefinanceStatusError, refinanceStatusPullsExceeded, orderRefinanceError, end),
+);
