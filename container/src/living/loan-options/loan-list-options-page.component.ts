@@ -80,6 +80,12 @@ type TemplateState =
       display: grid;
       gap: var(--kit-space-xs);
     }
+    /* The cards are tall: their buttons stay beside the comparison. */
+    kit-slides {
+      display: flex;
+      flex-direction: column-reverse;
+      gap: var(--kit-space-s);
+    }
   `,
 })
 export class LoanListOptionsPageComponent {
