@@ -1,0 +1,119 @@
+/** What the partner's gateway sends. Ids come as texts or as numbers. */
+export type BqId = string | number;
+
+export interface PartnerAmount {
+  readonly value: number;
+  readonly currency: string;
+}
+
+export interface CustomerSearchAnswer {
+  readonly bqCustomerId?: BqId | null;
+}
+
+export interface LoanSummary {
+  readonly bqLoanId: BqId;
+  readonly bqRealPropertyId: BqId;
+  readonly bqLoanProductDisplayName: string;
+  readonly principalAmountOutstanding: PartnerAmount;
+}
+
+export interface LoansAnswer {
+  readonly loans: readonly LoanSummary[];
+}
+
+export interface LoanAnswer {
+  readonly loanProductDisplayName: string;
+  readonly principalAmountOutstanding: PartnerAmount;
+  readonly latestInstalmentDate?: string | null;
+}
+
+export enum InterestRateType {
+  Adjustable = 'ADJUSTABLE',
+  Fixed = 'FIXED',
+  Unknown = 'UNKNOWN',
+  Variable = 'VARIABLE',
+}
+
+export interface YearsAndMonths {
+  readonly years: number;
+  readonly months: number;
+}
+
+export interface LoanProductAnswer {
+  readonly interestRateType: InterestRateType;
+  /** In percent. */
+  readonly interestRate: number;
+  /** When an adjustable rate changes next. */
+  readonly nextInterestRateResetDate?: string;
+  readonly remainingTenor: YearsAndMonths;
+  /** Until then the customer pays interest alone. */
+  readonly interestOnlyEndDate?: string;
+  readonly bqFundingId: BqId;
+}
+
+/** What a loan costs in a year. */
+export interface InterestExpense {
+  readonly interest?: PartnerAmount;
+  readonly interestMargin?: PartnerAmount;
+}
+
+export interface Instalment {
+  readonly payment: PartnerAmount;
+  readonly dueDate: string;
+  readonly repayment: PartnerAmount;
+}
+
+export interface InstalmentsAnswer {
+  readonly currentInstalment?: Instalment;
+  readonly expectedInterestExpense?: InterestExpense;
+}
+
+/** The bond behind a loan. */
+export interface FundingAnswer {
+  readonly displayName: string;
+  readonly isinCode: string;
+  readonly price: number;
+  readonly priceDate: string;
+}
+
+export interface RealPropertyAddress {
+  readonly streetName?: string;
+  readonly houseNumber?: string;
+  readonly floor?: string;
+  readonly doorNumber?: string;
+  readonly postalCode?: string;
+  readonly postalDistrict?: string;
+}
+
+export enum CategoryEvaluation {
+  Consider = 'CONSIDER',
+  Interesting = 'INTERESTING',
+  LesserInteresting = 'LESSER_INTERESTING',
+  NotInteresting = 'NOT_INTERESTING',
+  VeryInteresting = 'VERY_INTERESTING',
+}
+
+export enum InterestOnly {
+  Interestonlyperiod = 'INTERESTONLYPERIOD',
+  Nointerestonlyperiod = 'NOINTERESTONLYPERIOD',
+}
+
+/** Another loan that the partner suggests. */
+export interface LoanSurveillanceCalculation {
+  readonly categoryEvaluation?: CategoryEvaluation;
+  readonly displayName: string;
+  readonly explanation: string;
+  readonly interestOnly: InterestOnly;
+  readonly newLoanProductId?: string;
+}
+
+export interface CalculationsOfLoan {
+  readonly effectiveBqLoanId: BqId;
+  readonly latestCreatedDate: string;
+  readonly informationMessages?: readonly { readonly displayText: string }[];
+  readonly loanSurveillanceCalculations?: readonly LoanSurveillanceCalculation[];
+}
+
+export interface LoanSurveillanceAnswer {
+  readonly calculationsByLoan: readonly CalculationsOfLoan[];
+}

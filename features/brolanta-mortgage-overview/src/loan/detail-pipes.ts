@@ -1,0 +1,48 @@
+import { inject, Injectable, Pipe, type PipeTransform } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import type { InterestExpense, PartnerAmount, YearsAndMonths } from '../gateway/records';
+import { BqAmountPipe } from '../shared/bq-amount.pipe';
+
+/** A whole amount; a missing one is empty. */
+@Injectable({ providedIn: 'root' })
+@Pipe({ name: 'bqAmount0' })
+export class BqAmount0Pipe implements PipeTransform {
+  private readonly amount = inject(BqAmountPipe);
+
+  transform(amount: PartnerAmount | null | undefined): string {
+    return this.amount.transform(amount, '', '', '1.0-0');
+  }
+}
+
+/** A duration as "24 years 6 months"; parts of 0 are left out. */
+@Injectable({ providedIn: 'root' })
+@Pipe({ name: 'yearMonthDuration' })
+export class YearMonthDurationPipe implements PipeTransform {
+  private readonly translate = inject(TranslateService);
+
+  transform({ years, months }: YearsAndMonths): string {
+    const parts = [this.part(years, 'year'), this.part(months, 'month')].filter(Boolean);
+    return parts.join(' ') || `0 ${this.text('months')}`;
+  }
+
+  private part(count: number, unit: 'year' | 'month'): string {
+    if (!(count > 0)) return '';
+    return `${count} ${this.text(count === 1 ? unit : `${unit}s`)}`;
+  }
+
+  private text(unit: string): string {
+    return this.translate.instant(`housing.${unit}`) as string;
+  }
+}
+
+/** What a year's interest and margin come to, if both are known. */
+@Injectable({ providedIn: 'root' })
+@Pipe({ name: 'yearlyInterestMarginSumAmount' })
+export class YearlyInterestMarginSumAmountPipe implements PipeTransform {
+  private readonly amount = inject(BqAmount0Pipe);
+
+  transform({ interest, interestMargin }: InterestExpense): string | undefined {
+    if (!interest || !interestMargin) return undefined;
+    return this.amount.transform({ value: interest.value + interestMargin.value, currency: interest.currency });
+  }
+}

@@ -1,0 +1,122 @@
+import { formatDate } from '@angular/common';
+import { ChangeDetectionStrategy, Component, inject, LOCALE_ID } from '@angular/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { FormatNumberService } from '@tx-q7700/corvelle-sdk';
+import { KitButton, KitIcon, Overlays } from '@tx-q7700/kit';
+import { map, type Observable, switchMap } from 'rxjs';
+import { FundingService } from '../gateway/funding.service';
+import { MortgageLoansService } from '../gateway/mortgage-loans.service';
+import {
+  type FundingAnswer,
+  type InstalmentsAnswer,
+  InterestRateType,
+  type LoanProductAnswer,
+} from '../gateway/records';
+import { BqAmount0Pipe, YearlyInterestMarginSumAmountPipe, YearMonthDurationPipe } from './detail-pipes';
+import { ExpectedInterestExpenseInformationComponent } from './expected-interest-expense-information.component';
+import { type LoanDetailsItem, LoanDetailsViewComponent } from './loan-details-view.component';
+import { LoanPageService } from './loan-page.service';
+
+const TEXTS = 'housing.loan-details';
+const RATE_TYPES: Readonly<Partial<Record<InterestRateType, string>>> = {
+  [InterestRateType.Adjustable]: `${TEXTS}.adjustable-rate`,
+  [InterestRateType.Fixed]: `${TEXTS}.fixed-rate`,
+  [InterestRateType.Variable]: `${TEXTS}.variable-rate`,
+};
+
+/** What there is to know about the loan of the page. */
+@Component({
+  selector: 'app-loan-details',
+  imports: [KitButton, KitIcon, LoanDetailsViewComponent, TranslatePipe],
+  template: `
+    <app-loan-details-view headline="housing.loan-details.payment" [items$]="payment$" />
+    <button kitButton attentionLevel="4" class="explanation" (click)="explainInterestExpense()">
+      <kit-icon name="information" />{{ 'housing.loan-details.explain-interest-expense' | translate }}
+    </button>
+    <app-loan-details-view headline="housing.loan-details.terms" [items$]="terms$" />
+    <app-loan-details-view headline="housing.loan-details.funding" [items$]="funding$" />
+  `,
+  styles: `
+    .explanation {
+      justify-self: start;
+    }
+  `,
+  host: { class: 'kit-stack' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LoanDetailsComponent {
+  private readonly page = inject(LoanPageService);
+  private readonly loans = inject(MortgageLoansService);
+  private readonly fundings = inject(FundingService);
+  private readonly overlays = inject(Overlays);
+  private readonly translate = inject(TranslateService);
+  private readonly numbers = inject(FormatNumberService);
+  private readonly locale = inject(LOCALE_ID);
+  private readonly amount = inject(BqAmount0Pipe);
+  private readonly duration = inject(YearMonthDurationPipe);
+  private readonly yearlySum = inject(YearlyInterestMarginSumAmountPipe);
+
+  private readonly product$ = this.forLoan((id) => this.loans.getProductForLoanId$(id));
+  protected readonly payment$ = this.forLoan((id) => this.loans.getInstalmentsForLoanId$(id)).pipe(
+    map((instalments) => this.toPayment(instalments)),
+  );
+  protected readonly terms$ = this.product$.pipe(map((product) => this.toTerms(product)));
+  protected readonly funding$ = this.product$.pipe(
+    switchMap(({ bqFundingId }) => this.fundings.getFundingById$(bqFundingId)),
+    map((funding) => this.toFunding(funding)),
+  );
+
+  protected explainInterestExpense(): void {
+    this.overlays.showModal({ component: ExpectedInterestExpenseInformationComponent, flavor: 'drawer' });
+  }
+
+  private forLoan<T>(read: (id: string) => Observable<T>): Observable<T> {
+    return this.page.getBqLoanId$().pipe(switchMap(read));
+  }
+
+  private toPayment({ currentInstalment, expectedInterestExpense }: InstalmentsAnswer): LoanDetailsItem[] {
+    const yearlyInterest = expectedInterestExpense && this.yearlySum.transform(expectedInterestExpense);
+    const payment: LoanDetailsItem[] = currentInstalment
+      ? [
+          {
+            title: 'housing.next-payment',
+            subTitle: this.date(currentInstalment.dueDate),
+            value: this.amount.transform(currentInstalment.payment),
+            emphasizeTitle: true,
+            emphasizeValue: true,
+          },
+          { title: `${TEXTS}.repayment`, value: this.amount.transform(currentInstalment.repayment) },
+        ]
+      : [{ title: `${TEXTS}.no-payment`, value: '' }];
+    return yearlyInterest ? [...payment, { title: `${TEXTS}.interest-expense`, value: yearlyInterest }] : payment;
+  }
+
+  private toTerms(product: LoanProductAnswer): LoanDetailsItem[] {
+    const { interestRate, interestRateType, nextInterestRateResetDate, interestOnlyEndDate, remainingTenor } = product;
+    return [
+      {
+        title: `${TEXTS}.interest-rate`,
+        value: this.numbers.formatPercentage(interestRate),
+        subTitle: RATE_TYPES[interestRateType],
+        subValue: this.until(nextInterestRateResetDate),
+      },
+      { title: `${TEXTS}.remaining-tenor`, value: this.duration.transform(remainingTenor) },
+      { title: `${TEXTS}.interest-only`, value: this.until(interestOnlyEndDate) ?? `${TEXTS}.no-interest-only` },
+    ];
+  }
+
+  private toFunding({ displayName, isinCode, price, priceDate }: FundingAnswer): LoanDetailsItem[] {
+    return [
+      { title: displayName, value: '', subTitle: isinCode },
+      { title: `${TEXTS}.price`, value: this.numbers.formatNumber(price), subTitle: this.date(priceDate) },
+    ];
+  }
+
+  private until(day: string | undefined): string | undefined {
+    return day && (this.translate.instant(`${TEXTS}.until`, { date: this.date(day) }) as string);
+  }
+
+  private date(day: string): string {
+    return formatDate(day, 'd. MMMM y', this.locale);
+  }
+}

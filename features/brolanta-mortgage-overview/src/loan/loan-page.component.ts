@@ -1,0 +1,121 @@
+import { AsyncPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { rxResource, toSignal } from '@angular/core/rxjs-interop';
+import { NavigationEnd, Router, RouterOutlet } from '@angular/router';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TimingDirective } from '@tx-q7700/corvelle-sdk';
+import { STATIC_MODULE_PROPS } from '@tx-q7700/corvelle-sdk/micro-frontend';
+import { KitButton, KitFailed, KitIcon, KitPage, KitPageHeader, KitSegments, type SegmentItem } from '@tx-q7700/kit';
+import { ClickTelemetryDirective, TimedLoadingOverlayComponent } from '@tx-q7700/mortgage';
+import { catchError, combineLatest, filter, map, of, startWith, switchMap } from 'rxjs';
+import { MortgageCustomerService } from '../customer/mortgage-customer.service';
+import { BqAmountPipe } from '../shared/bq-amount.pipe';
+import { CalculationStarter } from '../shared/calculation-starter';
+import { LoanSurveillanceResultsService } from '../surveillance/loan-surveillance-results.service';
+import { LoanPageService } from './loan-page.service';
+import { OutstandingDebtPipe } from './outstanding-debt.pipe';
+
+const DETAILS = 'housing.loan-segments.details';
+const SUGGESTIONS = 'housing.loan-segments.loan-surveillance';
+
+/** A loan: what is owed, and below it what there is to know about it and what could take its place. */
+@Component({
+  selector: 'app-loan',
+  imports: [
+    AsyncPipe,
+    BqAmountPipe,
+    ClickTelemetryDirective,
+    KitButton,
+    KitFailed,
+    KitIcon,
+    KitPage,
+    KitPageHeader,
+    KitSegments,
+    OutstandingDebtPipe,
+    RouterOutlet,
+    TimedLoadingOverlayComponent,
+    TimingDirective,
+    TranslatePipe,
+  ],
+  providers: [CalculationStarter, LoanPageService, LoanSurveillanceResultsService],
+  templateUrl: './loan-page.component.html',
+  styles: `
+    .name {
+      display: -webkit-box;
+      overflow: hidden;
+      -webkit-box-orient: vertical;
+      -webkit-line-clamp: 2;
+    }
+    .is-loading {
+      min-height: 12rem;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LoanPageComponent {
+  private readonly service = inject(LoanPageService);
+  private readonly customers = inject(MortgageCustomerService);
+  private readonly starter = inject(CalculationStarter);
+  private readonly router = inject(Router);
+  private readonly translate = inject(TranslateService);
+
+  protected readonly isCustomer = inject(STATIC_MODULE_PROPS).role === 'customer';
+  private readonly bqLoanId = toSignal(this.service.getBqLoanId$(), { requireSync: true });
+  protected readonly loanById = rxResource({
+    params: this.bqLoanId,
+    stream: ({ params }) => this.service.getLoanById$(params),
+  });
+  protected readonly isLoading = this.loanById.isLoading;
+  protected readonly isStarting = this.starter.isLoading;
+
+  /** A dot marks suggestions that are worth a look. */
+  private readonly segments$ = combineLatest([
+    this.translate.get([DETAILS, SUGGESTIONS]),
+    this.service.getBqLoanId$().pipe(
+      switchMap((id) =>
+        this.service.getHasLoanSurveillanceResults$(id).pipe(
+          catchError(() => of(false)),
+          startWith(false),
+        ),
+      ),
+    ),
+  ]).pipe(
+    map(([texts, hasResults]: [Record<string, string>, boolean]): SegmentItem[] => [
+      { id: 'details', text: texts[DETAILS]! },
+      { id: 'loan-surveillance', text: texts[SUGGESTIONS]!, ...(hasResults && { badge: '' }) },
+    ]),
+  );
+  protected readonly segments = toSignal(this.segments$);
+  /** While another page covers this one, the address is that page's. */
+  private readonly selectedSegmentId = toSignal(
+    this.router.events.pipe(
+      filter((event) => event instanceof NavigationEnd),
+      startWith(undefined),
+      map(() => this.router.url.split(/[/?#]/)),
+      filter((urlSegments) => this.service.isLoanRoute(urlSegments)),
+      map((urlSegments) => urlSegments.filter(Boolean)[2]),
+    ),
+  );
+  protected readonly selectedSegmentIndex = computed(() =>
+    this.service.findSegmentIndex(this.selectedSegmentId(), this.segments() ?? []),
+  );
+
+  protected onSegmentSelect({ id }: SegmentItem): void {
+    void this.router.navigate(['/loans', this.bqLoanId(), id], { replaceUrl: true });
+  }
+
+  protected goToMortgageCalculation(): void {
+    this.starter.start((api) =>
+      api.navigateToMortgageCalculation({
+        bqLoanIds: [this.bqLoanId()],
+        refNumber: this.customers.getCustomerRef()?.toString(),
+        calculationScenarioType: 'PRODUCT_LINES',
+      }),
+    );
+  }
+
+  /** A calculation that isn't open yet must not take the customer away from where he went. */
+  protected leavePage(): void {
+    this.starter.cancel();
+  }
+}

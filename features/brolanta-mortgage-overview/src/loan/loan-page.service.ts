@@ -1,0 +1,51 @@
+import { inject, Injectable } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { distinctUntilChanged, map, type Observable, switchMap } from 'rxjs';
+import { MortgageCustomerService } from '../customer/mortgage-customer.service';
+import { MortgageLoansService } from '../gateway/mortgage-loans.service';
+import type { BqId, LoanAnswer } from '../gateway/records';
+import {
+  findCalculationsOfLoan,
+  LoanSurveillanceCalculationsService,
+} from '../surveillance/loan-surveillance-calculations.service';
+import { findInterestingCalculation } from '../surveillance/loan-surveillance-flag.service';
+
+/** The loan that a page shows. */
+@Injectable()
+export class LoanPageService {
+  private readonly route = inject(ActivatedRoute);
+  private readonly customers = inject(MortgageCustomerService);
+  private readonly loans = inject(MortgageLoansService);
+  private readonly surveillance = inject(LoanSurveillanceCalculationsService);
+
+  getBqLoanId$(): Observable<string> {
+    return this.route.paramMap.pipe(
+      map((params) => params.get('bqLoanId')!),
+      distinctUntilChanged(),
+    );
+  }
+
+  getLoanById$(bqLoanId: BqId): Observable<LoanAnswer> {
+    return this.loans.getLoanById$(bqLoanId);
+  }
+
+  /** Whether the partner suggests a loan that is worth a look. */
+  getHasLoanSurveillanceResults$(bqLoanId: BqId): Observable<boolean> {
+    return this.customers.getCurrentCustomer$().pipe(
+      switchMap(({ bqCustomerId }) => this.surveillance.getLoansSurveillanceCalculations$(bqCustomerId, bqLoanId)),
+      map(
+        ({ calculationsByLoan }) =>
+          findInterestingCalculation(findCalculationsOfLoan(calculationsByLoan, bqLoanId)) !== undefined,
+      ),
+    );
+  }
+
+  /** Whether the parts of an address lead to a loan. */
+  isLoanRoute(urlSegments: readonly string[]): boolean {
+    return urlSegments.find(Boolean) === 'loans';
+  }
+
+  findSegmentIndex(id: string | undefined, segments: readonly { readonly id: string }[]): number {
+    return segments.findIndex((segment) => segment.id === id);
+  }
+}

@@ -1,0 +1,95 @@
+import { AsyncPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { rxResource } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { TimingDirective } from '@tx-q7700/corvelle-sdk';
+import { KitFailed, KitPage, KitPlaceholder } from '@tx-q7700/kit';
+import { catchError, combineLatest, map, merge, type Observable, of, takeUntil, timer } from 'rxjs';
+import type { BqId, LoanSummary } from '../gateway/records';
+import { ContactAdvisorComponent } from '../shared/contact-advisor.component';
+import { MortgageOverviewService } from './mortgage-overview.service';
+import { MortgagePropertyComponent } from './mortgage-property.component';
+
+/** In milliseconds. The flags come with the cards, but the cards don't wait for a slow surveillance. */
+const LONGEST_WAIT_FOR_FLAGS = 2000;
+
+/** The customer's loans with the partner, by the homes that they are secured on. */
+@Component({
+  selector: 'app-mortgage-overview',
+  imports: [
+    AsyncPipe,
+    ContactAdvisorComponent,
+    KitFailed,
+    KitPage,
+    KitPlaceholder,
+    MortgagePropertyComponent,
+    TimingDirective,
+    TranslatePipe,
+  ],
+  providers: [MortgageOverviewService],
+  template: `
+    <kit-page cvxTiming="rkp-showing-overview" [title]="'housing.overview-title' | translate">
+      @if (overview.hasValue()) {
+        @let content = overview.value();
+        @for (property of content.properties; track property.bqRealPropertyId) {
+          <app-mortgage-property
+            [bqRealPropertyId]="property.bqRealPropertyId"
+            [propertyAddress]="property.address"
+            [loans]="(property.loans$ | async) ?? []"
+            [instalments]="content.instalments"
+            [loanSurveillanceCalculations]="content.surveillances"
+          />
+        } @empty {
+          <app-contact-advisor
+            [title]="'housing.no-loans.title' | translate"
+            [subtitle]="'housing.no-loans.subtitle' | translate"
+          />
+        }
+      } @else if (overview.error()) {
+        <kit-failed size="page" [what]="'housing.your-loans' | translate" (retry)="overview.reload()" />
+      } @else {
+        <kit-placeholder shape="cards" cvxTiming="rkp-loading-overview" [what]="'housing.your-loans' | translate" />
+      }
+    </kit-page>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class MortgageOverviewPageComponent {
+  private readonly service = inject(MortgageOverviewService);
+
+  private readonly bqRealProperties$ = this.service.getRealPropertiesForCustomer$();
+  private readonly bqInstalments$ = this.service.getInstalmentsForCustomer$();
+  private readonly rkpLoanSurveillances$ = withinTime(
+    this.service.getLoanSurveillanceCalculations$().pipe(catchError(() => of([]))),
+  );
+
+  protected readonly overview = rxResource({
+    stream: () =>
+      combineLatest([this.bqRealProperties$, this.bqInstalments$, this.rkpLoanSurveillances$]).pipe(
+        map(([properties, instalments, surveillances]) => ({
+          properties: properties.map((property) => ({
+            ...property,
+            loans$: this.getLoansForRealProperty$(property.bqRealPropertyId),
+          })),
+          instalments,
+          surveillances,
+        })),
+      ),
+  });
+
+  private getLoansForRealProperty$(bqRealPropertyId: BqId): Observable<LoanSummary[]> {
+    return this.service
+      .getLoansForCurrentCustomer$()
+      .pipe(map(({ loans }) => loans.filter((loan) => loan.bqRealPropertyId === bqRealPropertyId)));
+  }
+}
+
+/** An empty list first, where the answer takes too long. */
+const withinTime = <T>(answer$: Observable<readonly T[]>): Observable<readonly T[]> =>
+  merge(
+    answer$,
+    timer(LONGEST_WAIT_FOR_FLAGS).pipe(
+      map(() => []),
+      takeUntil(answer$),
+    ),
+  );

@@ -1,0 +1,100 @@
+import { AsyncPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitButton, KitIcon, KitSectionHeader } from '@tx-q7700/kit';
+import { ClickTelemetryDirective } from '@tx-q7700/mortgage';
+import { catchError, map, type Observable, of } from 'rxjs';
+import type { BqId, CalculationsOfLoan, LoanSummary, RealPropertyAddress } from '../gateway/records';
+import { CalculationStarter } from '../shared/calculation-starter';
+import { findCalculationsOfLoan } from '../surveillance/loan-surveillance-calculations.service';
+import {
+  findInterestingCalculation,
+  LoanSurveillanceFlagService,
+} from '../surveillance/loan-surveillance-flag.service';
+import { MortgageLoanComponent } from './mortgage-loan.component';
+import type { InstalmentsEntry } from './mortgage-overview.service';
+
+/** A home with its loans. */
+@Component({
+  selector: 'app-mortgage-property',
+  imports: [
+    AsyncPipe,
+    ClickTelemetryDirective,
+    KitButton,
+    KitIcon,
+    KitSectionHeader,
+    MortgageLoanComponent,
+    TranslatePipe,
+  ],
+  providers: [CalculationStarter],
+  template: `
+    @let address = address$() | async;
+    <kit-section-header
+      [title]="address ? address.street || ('housing.unknown-address' | translate) : ''"
+      [subtitle]="address?.city ?? ''"
+    >
+      <button
+        slot="end"
+        kitButton
+        attentionLevel="3"
+        size="sm"
+        appClicked="calculate"
+        [class.is-busy]="isStarting()"
+        (click)="calculate()"
+      >
+        <kit-icon name="swap" />{{ 'housing.mortgage-calculation-button-text' | translate }}
+      </button>
+    </kit-section-header>
+    @for (row of rows(); track row.loan.bqLoanId) {
+      <app-mortgage-loan [loan]="row.loan" [instalments]="row.instalments$ | async" [loanSurveillanceFlag]="row.flag" />
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      gap: var(--kit-space-s);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class MortgagePropertyComponent {
+  readonly bqRealPropertyId = input.required<BqId>();
+  readonly propertyAddress = input.required<Observable<RealPropertyAddress>>();
+  readonly loans = input.required<readonly LoanSummary[]>();
+  readonly instalments = input<readonly InstalmentsEntry[]>([]);
+  readonly loanSurveillanceCalculations = input<readonly CalculationsOfLoan[]>([]);
+
+  private readonly flags = inject(LoanSurveillanceFlagService);
+  private readonly starter = inject(CalculationStarter);
+  protected readonly isStarting = this.starter.isLoading;
+
+  protected readonly address$ = computed(() =>
+    this.propertyAddress().pipe(
+      map((address) => ({
+        street: join(address.streetName, address.houseNumber, address.floor, address.doorNumber),
+        city: join(address.postalCode, address.postalDistrict),
+      })),
+      catchError(() => of({ street: '', city: '' })),
+    ),
+  );
+  protected readonly rows = computed(() =>
+    this.loans().map((loan) => ({
+      loan,
+      instalments$: this.instalments()
+        .find(({ bqLoanId }) => bqLoanId === loan.bqLoanId)
+        ?.instalments.pipe(catchError(() => of(undefined))),
+      flag: this.flags.getSurveillanceFlag(
+        findInterestingCalculation(findCalculationsOfLoan(this.loanSurveillanceCalculations(), loan.bqLoanId)),
+      ),
+    })),
+  );
+
+  protected calculate(): void {
+    const bqRealPropertyId = String(this.bqRealPropertyId());
+    this.starter.start((api) =>
+      api.showStartMortgageCalculationModal({ bqRealPropertyId, calculationScenarioType: 'PRODUCT_LINES' }),
+    );
+  }
+}
+
+const join = (...parts: (string | undefined)[]) => parts.filter(Boolean).join(' ');

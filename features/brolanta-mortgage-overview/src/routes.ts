@@ -1,0 +1,38 @@
+import { inject } from '@angular/core';
+import { type CanActivateFn, Router, type Routes } from '@angular/router';
+import { map } from 'rxjs';
+import { DefaultLoanGuard } from './customer/default-loan.guard';
+
+/** Only an address from outside leads here: without a loan to open, the overview says why there is none. */
+const openDefaultLoan: CanActivateFn = () => {
+  const overview = inject(Router).createUrlTree(['/overview']);
+  return inject(DefaultLoanGuard)
+    .canActivateDefaultLoan()
+    .pipe(map((loan) => loan || overview));
+};
+
+export const routes: Routes = [
+  {
+    path: 'overview',
+    loadComponent: () =>
+      import('./overview/mortgage-overview-page.component').then((m) => m.MortgageOverviewPageComponent),
+  },
+  { path: 'loans', pathMatch: 'full', canActivate: [openDefaultLoan], children: [] },
+  {
+    path: 'loans/:bqLoanId',
+    loadComponent: () => import('./loan/loan-page.component').then((m) => m.LoanPageComponent),
+    children: [
+      {
+        path: 'details',
+        loadComponent: () => import('./loan/loan-details.component').then((m) => m.LoanDetailsComponent),
+      },
+      {
+        path: 'loan-surveillance',
+        loadComponent: () =>
+          import('./surveillance/loan-surveillance-results.component').then((m) => m.LoanSurveillanceResultsComponent),
+      },
+      { path: '**', redirectTo: 'details' },
+    ],
+  },
+  { path: '**', redirectTo: 'overview' },
+];

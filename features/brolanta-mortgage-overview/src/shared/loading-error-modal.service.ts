@@ -1,0 +1,36 @@
+import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { Overlays } from '@tx-q7700/kit';
+import { first, type Observable, switchMap } from 'rxjs';
+
+const TEXTS = 'housing.loading-error-alerts.generic';
+
+/** Tells that something couldn't be loaded. Nothing opens without a subscriber. */
+@Injectable({ providedIn: 'root' })
+export class LoadingErrorModalService {
+  private readonly overlays = inject(Overlays);
+  private readonly translate = inject(TranslateService);
+
+  /** Answers once, when the alert closes. */
+  showGenericLoadingErrorModal(): Observable<boolean> {
+    return this.showLoadingErrorModal(`${TEXTS}.title`, `${TEXTS}.message`, `${TEXTS}.button`);
+  }
+
+  showLoadingErrorModal(titleKey: string, messageKey: string, buttonKey: string): Observable<boolean> {
+    return this.translate.get([titleKey, messageKey, buttonKey]).pipe(
+      first(),
+      switchMap((texts: Record<string, string>) =>
+        this.showAlertModal(texts[titleKey]!, texts[messageKey]!, texts[buttonKey]!),
+      ),
+    );
+  }
+
+  showAlertModal(title: string, message: string, buttonText: string): Promise<boolean> {
+    return this.overlays.showAlert({
+      title,
+      message,
+      icon: { name: 'warning', themeColor: 'warning' },
+      okBtn: { text: buttonText, isDestructive: false },
+    });
+  }
+}

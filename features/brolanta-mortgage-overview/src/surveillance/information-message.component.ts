@@ -1,0 +1,20 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { KitCard, KitIcon, KitItem } from '@tx-q7700/kit';
+
+/** What the partner has to say about a loan. */
+@Component({
+  selector: 'app-information-message',
+  imports: [KitCard, KitIcon, KitItem],
+  template: `
+    <kit-card>
+      <kit-item>
+        <kit-icon slot="start" name="information-decoration" />
+        <p>{{ informationMessage() }}</p>
+      </kit-item>
+    </kit-card>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class InformationMessageComponent {
+  readonly informationMessage = input('');
+}

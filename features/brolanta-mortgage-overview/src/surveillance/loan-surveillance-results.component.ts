@@ -1,0 +1,73 @@
+import { DatePipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { rxResource } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitButton, KitCard, KitFailed, KitFlag, KitPlaceholder, KitSectionHeader } from '@tx-q7700/kit';
+import { ClickTelemetryDirective, RenderTelemetryDirective } from '@tx-q7700/mortgage';
+import type { BqId } from '../gateway/records';
+import { CalculationStarter } from '../shared/calculation-starter';
+import { ContactAdvisorComponent } from '../shared/contact-advisor.component';
+import { InformationMessageComponent } from './information-message.component';
+import { type LoanSurveillanceResult, LoanSurveillanceResultsService } from './loan-surveillance-results.service';
+
+/** What the partner has found by watching the loan of the page. */
+@Component({
+  selector: 'app-loan-surveillance-results',
+  imports: [
+    ClickTelemetryDirective,
+    ContactAdvisorComponent,
+    DatePipe,
+    InformationMessageComponent,
+    KitButton,
+    KitCard,
+    KitFailed,
+    KitFlag,
+    KitPlaceholder,
+    KitSectionHeader,
+    RenderTelemetryDirective,
+    TranslatePipe,
+  ],
+  providers: [CalculationStarter],
+  templateUrl: './loan-surveillance-results.component.html',
+  styles: `
+    .result {
+      display: grid;
+      justify-items: start;
+      gap: var(--kit-space-xs);
+    }
+  `,
+  host: { class: 'kit-stack' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LoanSurveillanceResultsComponent {
+  private readonly service = inject(LoanSurveillanceResultsService);
+  private readonly starter = inject(CalculationStarter);
+
+  protected readonly hitList = rxResource({ stream: () => this.service.getLoanSurveillanceHitList$() });
+  protected readonly isStarting = this.starter.isLoading;
+  protected readonly metricParams = computed(() => {
+    const results = this.hitList.hasValue() ? this.hitList.value().results : [];
+    return { flagExist: this.flagExist(results), effectiveLoanId: this.getEffectiveLoanId(results) };
+  });
+
+  /** Whether one of them is worth a flag in the overview. */
+  protected flagExist(results: readonly LoanSurveillanceResult[]): boolean {
+    return results.some(({ flagColor }) => flagColor === 'success');
+  }
+
+  /** All of them are for the same loan. */
+  protected getEffectiveLoanId(results: readonly LoanSurveillanceResult[]): BqId | undefined {
+    return results[0]?.effectiveBqLoanId;
+  }
+
+  protected calculate(result: LoanSurveillanceResult): void {
+    this.starter.start((api) =>
+      api.navigateToMortgageCalculation({
+        bqLoanIds: [String(result.effectiveBqLoanId)],
+        refNumber: result.customerRefNumber?.toString(),
+        calculationScenarioType: 'LOAN_SURVEILLANCE',
+        bqLoanProductId: result.newLoanBqProductId,
+      }),
+    );
+  }
+}
