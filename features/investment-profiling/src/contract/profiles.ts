@@ -145,10 +145,10 @@ export interface ProductBinding {
   };
 }
 
-/** What the customer has chosen; the enabled accounts are meant. */
+/** What the customer has chosen; the enabled accounts are meant. What is left out stays as it was. */
 export interface ProductBindingChoice {
-  custodyAccounts: Pick<BindableAccount, 'regNo' | 'accountNo'>[];
-  accounts: Pick<BindableAccount, 'regNo' | 'accountNo'>[];
+  custodyAccounts?: Pick<BindableAccount, 'regNo' | 'accountNo'>[];
+  accounts?: Pick<BindableAccount, 'regNo' | 'accountNo'>[];
   insuranceNo?: string | null;
 }
 

@@ -230,12 +230,20 @@ export const mockHandlers: MockHandlers = ({ baseUrl, mockApi: { rest } }) => {
       const profile = profileOf(params);
       if (!profile) return notFound();
       const choice = (await request.json()) as ProductBindingChoice;
-      const { custodyAccounts, accounts } = adjustProductBindingMock('');
-      const chosen = new Set([...choice.custodyAccounts, ...choice.accounts].map(({ accountNo }) => accountNo));
-      profile.products = [...custodyAccounts.accounts, ...accounts.accounts]
-        .filter(({ accountNo }) => chosen.has(accountNo))
-        .map(({ data }) => ({ name: data.label.title, number: data.value.title }));
-      profile.insuranceNo = choice.insuranceNo ?? null;
+      const binding = adjustProductBindingMock('');
+      for (const group of ['custodyAccounts', 'accounts'] as const) {
+        const chosen = choice[group] && new Set(choice[group].map(({ accountNo }) => accountNo));
+        if (!chosen) continue;
+        const free = binding[group].accounts.filter(({ disabled }) => !disabled);
+        const numbers = new Set(free.map(({ data }) => data.value.title));
+        profile.products = [
+          ...profile.products.filter(({ number }) => !numbers.has(number ?? '')),
+          ...free
+            .filter(({ accountNo }) => chosen.has(accountNo))
+            .map(({ data }) => ({ name: data.label.title, number: data.value.title })),
+        ];
+      }
+      if (choice.insuranceNo !== undefined) profile.insuranceNo = choice.insuranceNo;
       return done();
     }),
     rest.get(address(urls.activation), ({ params }) =>

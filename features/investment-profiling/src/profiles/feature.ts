@@ -1,4 +1,8 @@
-import type { ProfilingFeature } from '../contract';
+import { CONTEXT_SLICE, type ProfilingFeature, USER_ACTION_HANDLER } from '../contract';
+import { ProfilesEffects } from './profiles.effects';
+import { contextReducer, DETAILS_SLICE, detailsReducer, OVERVIEW_SLICE, overviewReducer } from './profiles.state';
+import { RiskProfilingEffects } from './risk-profiling.effects';
+import { UserActionService } from './user-action.service';
 
 export const profiles: ProfilingFeature = {
   routes: [
@@ -6,8 +10,19 @@ export const profiles: ProfilingFeature = {
       path: '',
       pathMatch: 'full',
       loadComponent: () =>
-        import('./investment-profiles-overview-page.component').then((m) => m.InvestmentProfilesOverviewPageComponent),
+        import('./overview/investment-profiles-overview-page.component').then(
+          (m) => m.InvestmentProfilesOverviewPageComponent,
+        ),
     },
-    // "details/:id" is the address of a profile's page.
+    {
+      path: 'details/:id',
+      loadComponent: () =>
+        import('./details/investment-profile-details-page.component').then(
+          (m) => m.InvestmentProfileDetailsPageComponent,
+        ),
+    },
   ],
+  slices: { [CONTEXT_SLICE]: contextReducer, [OVERVIEW_SLICE]: overviewReducer, [DETAILS_SLICE]: detailsReducer },
+  effects: [ProfilesEffects, RiskProfilingEffects],
+  providers: [{ provide: USER_ACTION_HANDLER, useExisting: UserActionService }],
 };

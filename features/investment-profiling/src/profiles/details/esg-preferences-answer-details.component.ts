@@ -1,0 +1,77 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitExpandable, KitItem } from '@tx-q7700/kit';
+import { type AnswerProfile, ProfilingIcon } from '../../contract';
+import { DetailsCardComponent } from '../../display/details-card.component';
+import { IconComponent } from '../../display/icon.component';
+import { ItemComponent } from '../../display/item.component';
+import { UserActionsComponent } from '../../display/user-actions.component';
+
+/** The wishes for sustainability that hold, and those of the customer where they differ. */
+@Component({
+  selector: 'tmq-oip-esg-preferences-answer-details',
+  imports: [
+    DetailsCardComponent,
+    IconComponent,
+    ItemComponent,
+    KitExpandable,
+    KitItem,
+    TranslatePipe,
+    UserActionsComponent,
+  ],
+  template: `
+    @let adjusted = adjustedESGProfile();
+    @let customer = customerESGProfile();
+    <tmq-oip-details-card [marginTop]="false" [title]="'investmentProfileDetails.esg.sustainability' | translate">
+      <kit-item>
+        <tmq-oip-icon slot="start" [icon]="icon" />
+        <h3 class="kit-bold">{{ mainCardTitle() | translate }}</h3>
+        @if (adjusted.userActionButton; as action) {
+          <tmq-oip-user-actions slot="end" modalContext="details" [actions]="[action]" />
+        }
+      </kit-item>
+      <div class="details" [class.is-last]="!customer">
+        @for (item of adjusted.details; track $index) {
+          <tmq-oip-item [title]="item.label.title" [value]="item.value.title" />
+        }
+      </div>
+      @if (customer) {
+        <kit-expandable expanded [title]="'investmentProfileDetails.esg.yourEsgAnswers' | translate">
+          <div class="details in-expandable">
+            @for (item of customer.details; track $index) {
+              <tmq-oip-item [title]="item.label.title" [value]="item.value.title" />
+            }
+          </div>
+        </kit-expandable>
+      }
+    </tmq-oip-details-card>
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+    .details {
+      padding-top: var(--kit-space-xs);
+    }
+    .is-last {
+      padding-bottom: var(--kit-space-xs);
+    }
+    /* That keeps off the edge what isn't a row of the kit. */
+    .in-expandable {
+      margin-inline: calc(-1 * var(--kit-inset));
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class EsgPreferencesAnswerDetailsComponent {
+  /** After the bank's adjustment. */
+  readonly adjustedESGProfile = input.required<AnswerProfile>();
+  readonly customerESGProfile = input<AnswerProfile | null>();
+
+  protected readonly icon = ProfilingIcon.Sustainability;
+  protected readonly mainCardTitle = computed(() =>
+    this.customerESGProfile()
+      ? 'investmentProfileDetails.esg.chosenInvestmentStrategy'
+      : 'investmentProfileDetails.esg.yourEsgAnswers',
+  );
+}

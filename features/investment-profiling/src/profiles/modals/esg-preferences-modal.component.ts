@@ -1,0 +1,87 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { IonRadioGroup, IonSelect, IonSelectOption } from '@ionic/angular';
+import { KitButton, KitCard, KitFooter, KitFormField, KitNext, KitOption, KitTitle } from '@tx-q7700/kit';
+import { InvestmentProfilingService } from '../../api/investment-profiling.service';
+import type { EsgAnswers, EsgPreferences } from '../../contract';
+import { ProfileChangeService } from '../profile-change.service';
+
+const YES = 'yes';
+
+/** Lets the customer change how sustainable the investments of a profile shall be. */
+@Component({
+  selector: 'tmq-oip-esg-preferences-modal',
+  imports: [
+    IonRadioGroup,
+    IonSelect,
+    IonSelectOption,
+    KitButton,
+    KitCard,
+    KitFooter,
+    KitFormField,
+    KitNext,
+    KitOption,
+    KitTitle,
+  ],
+  templateUrl: './esg-preferences-modal.component.html',
+  styles: `
+    .two {
+      display: grid;
+      grid-template-columns: repeat(auto-fit, minmax(min(100%, 9rem), 1fr));
+      align-items: end;
+      gap: var(--kit-space-xs) var(--kit-space-s);
+    }
+    h2 {
+      margin-bottom: var(--kit-space-xs);
+    }
+  `,
+  providers: [ProfileChangeService],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class EsgPreferencesModalComponent {
+  private readonly gateway = inject(InvestmentProfilingService);
+  protected readonly change = inject(ProfileChangeService);
+
+  readonly investmentProfileId = input.required<string>();
+  readonly preferences = input.required<EsgPreferences>();
+
+  protected readonly answers = linkedSignal<EsgAnswers>(() => {
+    const { esgInInvestment, si, taxonomy, paiIndicators } = this.preferences();
+    return Object.fromEntries(
+      [esgInInvestment, si, taxonomy, ...paiIndicators].flatMap(({ id, answers }) => {
+        const selected = answers.find((answer) => answer.selected);
+        return selected ? [[id, selected.id]] : [];
+      }),
+    );
+  });
+  protected readonly isSustainable = computed(() => this.answers()[this.preferences().esgInInvestment.id] === YES);
+  /** The questions on screen with the ids of their fields. */
+  private readonly asked = computed(() => {
+    const { esgInInvestment, si, taxonomy, paiIndicators } = this.preferences();
+    return [
+      { question: esgInInvestment, field: 'esg-in-investment' },
+      ...(this.isSustainable()
+        ? [
+            { question: si, field: 'si-answer' },
+            { question: taxonomy, field: 'taxonomy-answer' },
+            ...paiIndicators.map((question, index) => ({ question, field: `pai-${index}-answer` })),
+          ]
+        : []),
+    ];
+  });
+  /** The field that still has no answer. */
+  protected readonly missing = computed(() => this.asked().find(({ question }) => !this.answers()[question.id])?.field);
+
+  protected choose(question: string, answer: string): void {
+    this.answers.update((answers) => ({ ...answers, [question]: answer }));
+  }
+
+  protected submit(): void {
+    const id = this.investmentProfileId();
+    const answers = Object.fromEntries(this.asked().map(({ question }) => [question.id, this.answers()[question.id]!]));
+    void this.change.save(
+      id,
+      this.gateway.changeEsgPreferences(id, answers),
+      'investmentProfileDetails.esg.preferencesSaved',
+    );
+  }
+}

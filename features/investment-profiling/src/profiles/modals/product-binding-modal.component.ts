@@ -1,0 +1,141 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitButton, KitFooter, KitFormField, KitIcon, KitInput, KitNext, KitTitle } from '@tx-q7700/kit';
+import { InvestmentProfilingService } from '../../api/investment-profiling.service';
+import type { BindableAccounts, ProductBinding } from '../../contract';
+import { ProfileChangeService } from '../profile-change.service';
+import { BindableAccountsComponent } from './bindable-accounts.component';
+
+/** Lets the customer choose the accounts and the pension that belong to a profile. */
+@Component({
+  selector: 'tmq-oip-product-binding-modal',
+  imports: [
+    BindableAccountsComponent,
+    KitButton,
+    KitFooter,
+    KitFormField,
+    KitIcon,
+    KitInput,
+    KitNext,
+    KitTitle,
+    TranslatePipe,
+  ],
+  template: `
+    @let binding = this.binding();
+    <kit-title>{{ binding.title }}</kit-title>
+    <div class="kit-stack">
+      @if (binding.showCustodyAccounts) {
+        <tmq-oip-bindable-accounts
+          emptyText="productBinding.no-custody-accounts"
+          failureText="productBinding.custody-accounts-failed"
+          [(group)]="custodyAccounts"
+        />
+      }
+      @if (binding.showAccounts) {
+        <tmq-oip-bindable-accounts
+          emptyText="productBinding.no-accounts"
+          failureText="productBinding.accounts-failed"
+          [(group)]="accounts"
+        />
+      }
+      @if (binding.showPension) {
+        @if (binding.pensionInsurance.hasFailure) {
+          <div class="kit-notice warning">
+            <kit-icon name="warning" />
+            <p>{{ 'productBinding.pension-failed' | translate }}</p>
+          </div>
+        } @else {
+          <section>
+            <p id="insurance-description">{{ binding.pensionInsurance.description }}</p>
+            <kit-form-field
+              counter
+              [hasError]="isInsuranceNoWrong()"
+              [message]="
+                isInsuranceNoWrong()
+                  ? ('productBinding.pension-insurance-error-message'
+                    | translate: { count: binding.pensionInsurance.minValue })
+                  : ''
+              "
+            >
+              <input
+                kitInput
+                id="insurance-number"
+                inputmode="numeric"
+                autocomplete="off"
+                aria-labelledby="insurance-description"
+                [placeholder]="binding.pensionInsurance.inputPlaceholder"
+                [attr.maxlength]="binding.pensionInsurance.maxValue"
+                [value]="insuranceNo()"
+                (input)="insuranceNo.set($any($event.target).value)"
+              />
+            </kit-form-field>
+          </section>
+        }
+      }
+    </div>
+    <kit-footer>
+      <button
+        kitButton
+        size="lg"
+        [class.is-busy]="change.isSaving()"
+        [kitNext]="isInsuranceNoWrong() ? 'insurance-number' : null"
+        (next)="submit()"
+      >
+        {{ binding.buttonText }}
+      </button>
+    </kit-footer>
+  `,
+  styles: `
+    section > p {
+      margin-bottom: var(--kit-space-xs);
+    }
+  `,
+  providers: [ProfileChangeService],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ProductBindingModalComponent {
+  private readonly gateway = inject(InvestmentProfilingService);
+  protected readonly change = inject(ProfileChangeService);
+
+  readonly investmentProfileId = input.required<string>();
+  readonly binding = input.required<ProductBinding>();
+
+  protected readonly custodyAccounts = linkedSignal(() => this.binding().custodyAccounts);
+  protected readonly accounts = linkedSignal(() => this.binding().accounts);
+  protected readonly insuranceNo = linkedSignal(() => this.binding().pensionInsurance.insuranceNo ?? '');
+  private readonly isInsuranceAsked = computed(
+    () => this.binding().showPension && !this.binding().pensionInsurance.hasFailure,
+  );
+  /** Without a number no insurance belongs to the profile. */
+  protected readonly isInsuranceNoWrong = computed(() => {
+    const { minValue, maxValue } = this.binding().pensionInsurance;
+    const number = this.insuranceNo().trim();
+    return (
+      this.isInsuranceAsked() &&
+      number !== '' &&
+      (!/^\d+$/.test(number) || number.length < minValue || number.length > maxValue)
+    );
+  });
+
+  protected submit(): void {
+    const { showCustodyAccounts, showAccounts } = this.binding();
+    const id = this.investmentProfileId();
+    void this.change.save(
+      id,
+      this.gateway.bindProducts(id, {
+        ...(showCustodyAccounts && { custodyAccounts: chosenOf(this.custodyAccounts()) }),
+        ...(showAccounts && { accounts: chosenOf(this.accounts()) }),
+        ...(this.isInsuranceAsked() && { insuranceNo: this.insuranceNo().trim() || null }),
+      }),
+      'productBinding.saved',
+    );
+  }
+}
+
+/** Nothing where the accounts could not be fetched: what was chosen before stays so. */
+const chosenOf = ({ hasFailure, accounts }: BindableAccounts) =>
+  hasFailure
+    ? undefined
+    : accounts
+        .filter(({ selected, disabled }) => selected && !disabled)
+        .map(({ regNo, accountNo }) => ({ regNo, accountNo }));

@@ -1,0 +1,106 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { FeatureTogglingService } from '@tx-q7700/corvelle-sdk';
+import { KitButton, KitPage, KitPageHeader } from '@tx-q7700/kit';
+import { firstValueFrom } from 'rxjs';
+import { version } from '../../../package.json';
+import { InvestmentProfilingService } from '../../api/investment-profiling.service';
+import { ProfileActions, PROFILING_MODALS } from '../../contract';
+import { ErrorComponent } from '../../display/error.component';
+import { UserActionsComponent } from '../../display/user-actions.component';
+import { selectOverview, selectOverviewError } from '../profiles.state';
+import { OverviewEmptyComponent } from './overview-empty.component';
+import { OverviewProfilesComponent } from './overview-profiles.component';
+
+/** All investment profiles of the customer. */
+@Component({
+  selector: 'tmq-oip-investment-profiles-overview-page',
+  imports: [
+    ErrorComponent,
+    KitButton,
+    KitPage,
+    KitPageHeader,
+    OverviewEmptyComponent,
+    OverviewProfilesComponent,
+    TranslatePipe,
+    UserActionsComponent,
+  ],
+  template: `
+    @let title = 'investmentProfiles.title' | translate;
+    <kit-page maxWidth="optimized" [title]="title" (enter)="enter()">
+      @if (overview(); as overview) {
+        <kit-page-header [title]="overview.title || title">
+          <tmq-oip-user-actions slot="actions" modalContext="overview" [actions]="actions()" />
+        </kit-page-header>
+        @if (overview.description) {
+          <p class="description kit-pre-line">{{ overview.description }}</p>
+        }
+        @if (isEmpty()) {
+          <tmq-oip-overview-empty [overview]="overview" />
+        } @else {
+          <tmq-oip-overview-profiles [overview]="overview" />
+        }
+      }
+      @if (error()) {
+        <tmq-oip-error-component (reload)="load()" />
+      }
+      @if (isFlowOffered()) {
+        <div class="flow">
+          version: {{ version }}
+          <button kitButton attentionLevel="3" (click)="startFlow()">start flow - vises kun i S</button>
+        </div>
+      }
+    </kit-page>
+  `,
+  styles: `
+    .description {
+      max-width: 40rem;
+    }
+    .flow {
+      display: flex;
+      flex-wrap: wrap;
+      align-items: center;
+      gap: var(--kit-space-s);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class InvestmentProfilesOverviewPageComponent {
+  private readonly store = inject(Store);
+  private readonly gateway = inject(InvestmentProfilingService);
+  private readonly modals = inject(PROFILING_MODALS);
+
+  protected readonly version = version;
+  protected readonly overview = this.store.selectSignal(selectOverview);
+  protected readonly error = this.store.selectSignal(selectOverviewError);
+  protected readonly isFlowOffered = toSignal(inject(FeatureTogglingService).isFeatureEnabled('inp.investment-flow'));
+  protected readonly actions = computed(() => this.overview()?.userActions?.map(({ button }) => button));
+  protected readonly isEmpty = computed(() => {
+    const { prioritizedProfiles: prioritized, generalProfiles: general } = this.overview() ?? {};
+    return (!prioritized && !general) || (prioritized?.length === 0 && general?.length === 0);
+  });
+
+  protected enter(): void {
+    this.store.dispatch(ProfileActions.setContext({ context: 'overview' }));
+    this.load();
+  }
+
+  protected load(): void {
+    this.store.dispatch(ProfileActions.loadInvestmentProfiles());
+  }
+
+  protected async startFlow(): Promise<void> {
+    const investmentProfileId = await firstValueFrom(this.gateway.createCompositeInvestmentProfile()).catch(() => null);
+    if (!investmentProfileId) return;
+    await this.modals
+      .showFlowInModalV2(investmentProfileId, {
+        autoProceed: true,
+        canClose: async () => true,
+        showCloseAlert: false,
+        callback: () => this.load(),
+      })
+      .catch(() => this.store.dispatch(ProfileActions.showToast({ theme: 'warning' })));
+  }
+}

@@ -1,0 +1,33 @@
+import { inject, Injectable, signal } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { ModalRef } from '@tx-q7700/kit';
+import { firstValueFrom, type Observable } from 'rxjs';
+import { ProfileActions } from '../contract';
+import { ReloadService } from './reload.service';
+
+/** Saves what the customer has changed in a modal, and closes it. Each modal provides its own. */
+@Injectable()
+export class ProfileChangeService {
+  private readonly modal = inject(ModalRef);
+  private readonly store = inject(Store);
+  private readonly reload = inject(ReloadService);
+
+  readonly isSaving = signal(false);
+
+  /** After a failure everything still stands there. */
+  async save(investmentProfileId: string, request: Observable<unknown>, savedKey: string): Promise<void> {
+    if (this.isSaving()) return;
+    this.isSaving.set(true);
+    try {
+      await firstValueFrom(request, { defaultValue: undefined });
+    } catch {
+      this.isSaving.set(false);
+      const translationKey = 'investmentProfiling.error.notSaved';
+      this.store.dispatch(ProfileActions.showToast({ theme: 'warning', translationKey }));
+      return;
+    }
+    this.store.dispatch(ProfileActions.showToast({ theme: 'success', translationKey: savedKey }));
+    this.reload.reloadPage(investmentProfileId);
+    await this.modal.close();
+  }
+}

@@ -1,0 +1,109 @@
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
+import { TranslateService } from '@ngx-translate/core';
+import { TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { Overlays } from '@tx-q7700/kit';
+import { catchError, exhaustMap, filter, finalize, map, of, switchMap } from 'rxjs';
+import { InvestmentProfilingService } from '../api/investment-profiling.service';
+import { FlowActions, type FlowNavigation, ProfileActions, PROFILING_MODALS } from '../contract';
+import { namedError } from '../display/named-error';
+import { LoadingOverlayService } from './loading-overlay.service';
+import { ReloadService } from './reload.service';
+
+/** Loads the screens of the profiles, and does what they share. */
+@Injectable()
+export class ProfilesEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly store = inject(Store);
+  private readonly gateway = inject(InvestmentProfilingService);
+  private readonly loading = inject(LoadingOverlayService);
+  private readonly modals = inject(PROFILING_MODALS);
+  private readonly overlays = inject(Overlays);
+  private readonly reload = inject(ReloadService);
+  private readonly telemetry = inject(TelemetryService);
+  private readonly translate = inject(TranslateService);
+  private loadingId?: string;
+
+  readonly loadInvestmentProfiles$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ProfileActions.loadInvestmentProfiles),
+      exhaustMap(() => this.loading.show('inp_profiles_overview_loading_overlay', 150)),
+      exhaustMap(() =>
+        this.gateway.getProfiles().pipe(
+          map((overview) => ProfileActions.loadInvestmentProfilesSuccess({ overview })),
+          catchError((error: unknown) => of(ProfileActions.loadInvestmentProfilesFailure({ error }))),
+          finalize(() => this.loading.hide().subscribe()),
+        ),
+      ),
+    ),
+  );
+
+  /** A second load of the same profile is dropped; another profile takes the place of the first. */
+  readonly loadInvestmentProfileDetails$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ProfileActions.loadInvestmentProfileDetails),
+      filter(({ id }) => id !== this.loadingId),
+      switchMap(({ id }) => {
+        this.loadingId = id;
+        return this.gateway.getInvestmentProfileDetails(id).pipe(
+          map((profile) => ProfileActions.loadInvestmentProfileDetailsSuccess({ profile })),
+          catchError((error: unknown) => of(ProfileActions.loadInvestmentProfileDetailsFailure({ error }))),
+          finalize(() => {
+            if (this.loadingId === id) this.loadingId = undefined;
+          }),
+        );
+      }),
+    ),
+  );
+
+  readonly startFlowModule$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ProfileActions.startFlowModule),
+      map(({ data, investmentProfileId }) => {
+        void this.openFlow(data, investmentProfileId);
+        return ProfileActions.noopAction();
+      }),
+    ),
+  );
+
+  readonly showToast$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ProfileActions.showToast),
+      map(({ theme, translationKey }) => {
+        this.overlays.showToast({
+          message: this.translate.instant(translationKey ?? 'investmentProfiling.error.general') as string,
+          durationInMs: 5000,
+          messageType: theme,
+        });
+        return ProfileActions.noopAction();
+      }),
+    ),
+  );
+
+  private async openFlow(data: FlowNavigation, investmentProfileId?: string | null): Promise<void> {
+    const props = {
+      autoProceed: true,
+      showCloseAlert: false,
+      callback: () => {
+        this.store.dispatch(FlowActions.resetData());
+        this.reload.reloadPage();
+      },
+    };
+    try {
+      const flowModule = data.flowModule ?? data.flowModuleId;
+      if (flowModule) await this.modals.showFlowModuleModal(flowModule, props);
+      else if (investmentProfileId) await this.modals.showFlowInModalV2(investmentProfileId, props);
+      else {
+        const message = 'The modal was asked for without an investment profile id';
+        this.telemetry.trackError(namedError('Investment profile id is null', message));
+        this.store.dispatch(FlowActions.setLoading({ isLoading: false }));
+      }
+    } catch {
+      this.store.dispatch(FlowActions.setLoading({ isLoading: false }));
+      this.store.dispatch(ProfileActions.showToast({ theme: 'warning' }));
+    } finally {
+      this.store.dispatch(ProfileActions.isLoading({ isLoading: false }));
+    }
+  }
+}

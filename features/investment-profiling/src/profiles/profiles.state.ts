@@ -1,0 +1,54 @@
+import { createFeatureSelector, createReducer, createSelector, on } from '@ngrx/store';
+import {
+  type InvestmentProfileDetails,
+  type InvestmentProfilesOverview,
+  ProfileActions,
+  type ProfilingContextState,
+} from '../contract';
+
+export const OVERVIEW_SLICE = 'profilesOverview';
+export const DETAILS_SLICE = 'profileDetails';
+
+export interface ProfilesOverviewState {
+  overview?: InvestmentProfilesOverview;
+  /** Of the last load. */
+  error?: unknown;
+}
+
+export interface ProfileDetailsState {
+  /** Whose details were asked for last. */
+  id?: string;
+  profile?: InvestmentProfileDetails;
+  /** Of the last load. */
+  error?: unknown;
+  isLoading: boolean;
+}
+
+export const contextReducer = createReducer<ProfilingContextState>(
+  {},
+  on(ProfileActions.setContext, (_, { context, investmentProfileId }) => ({ context, investmentProfileId })),
+);
+
+export const overviewReducer = createReducer<ProfilesOverviewState>(
+  {},
+  on(ProfileActions.loadInvestmentProfilesSuccess, (_, { overview }) => ({ overview })),
+  on(ProfileActions.loadInvestmentProfilesFailure, (state, { error }) => ({ ...state, error })),
+);
+
+export const detailsReducer = createReducer<ProfileDetailsState>(
+  { isLoading: false },
+  // Nobody sees the details of one profile on the page of another.
+  on(ProfileActions.loadInvestmentProfileDetails, (state, { id }) => ({
+    id,
+    profile: state.id === id ? state.profile : undefined,
+    isLoading: true,
+  })),
+  on(ProfileActions.loadInvestmentProfileDetailsSuccess, ({ id }, { profile }) => ({ id, profile, isLoading: false })),
+  on(ProfileActions.loadInvestmentProfileDetailsFailure, (state, { error }) => ({ ...state, error, isLoading: false })),
+  on(ProfileActions.isLoading, (state, { isLoading }) => ({ ...state, isLoading })),
+);
+
+const selectOverviewState = createFeatureSelector<ProfilesOverviewState>(OVERVIEW_SLICE);
+export const selectOverview = createSelector(selectOverviewState, ({ overview }) => overview);
+export const selectOverviewError = createSelector(selectOverviewState, ({ error }) => error);
+export const selectDetailsState = createFeatureSelector<ProfileDetailsState>(DETAILS_SLICE);

@@ -1,0 +1,95 @@
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { type Action, Store } from '@ngrx/store';
+import { catchError, concatMap, exhaustMap, finalize, map, type Observable, of } from 'rxjs';
+import { InvestmentProfilingService } from '../api/investment-profiling.service';
+import { FlowActions, type FlowNavigation, ProfileActions, selectInvestmentProfileId } from '../contract';
+import { LoadingOverlayService } from './loading-overlay.service';
+import { RiskProfilingActions as Risk } from './risk-profiling.actions';
+
+/** Asks for the questions of a profile, and opens them. */
+@Injectable()
+export class RiskProfilingEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly gateway = inject(InvestmentProfilingService);
+  private readonly loading = inject(LoadingOverlayService);
+  private readonly investmentProfileId = inject(Store).selectSignal(selectInvestmentProfileId);
+
+  readonly startRiskProfiling$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(Risk.startRiskProfiling),
+      exhaustMap(() =>
+        this.ask(
+          'inp_start_risk_profiling_loading_overlay',
+          () => this.gateway.startRiskProfiling(),
+          (flowNavigation) => Risk.startRiskProfilingSuccess({ flowNavigation }),
+          Risk.startRiskProfilingFailure(),
+        ),
+      ),
+    ),
+  );
+
+  readonly continueRiskProfiling$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(Risk.continueRiskProfiling),
+      exhaustMap(() =>
+        this.ask(
+          'inp_continue_risk_profiling_loading_overlay',
+          () => this.gateway.continueRiskProfiling(this.investmentProfileId()),
+          (flowNavigation) => Risk.continueRiskProfilingSuccess({ flowNavigation }),
+          Risk.continueRiskProfilingFailure(),
+        ),
+      ),
+    ),
+  );
+
+  readonly editRiskProfiling$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(Risk.editRiskProfiling),
+      exhaustMap(() =>
+        this.ask(
+          'inp_edit_risk_profiling_loading_overlay',
+          () => this.gateway.updateRiskProfiling(this.investmentProfileId()),
+          (flowNavigation) => Risk.editRiskProfilingSuccess({ flowNavigation }),
+          Risk.editRiskProfilingFailure(),
+        ),
+      ),
+    ),
+  );
+
+  readonly openFlow$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(Risk.startRiskProfilingSuccess, Risk.continueRiskProfilingSuccess, Risk.editRiskProfilingSuccess),
+      concatMap(({ flowNavigation }) =>
+        of(
+          FlowActions.setFlowNavigation({ flowNavigation }),
+          ProfileActions.startFlowModule({
+            data: flowNavigation,
+            investmentProfileId: this.investmentProfileId(),
+          }),
+        ),
+      ),
+    ),
+  );
+
+  readonly tellOfFailure$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(Risk.startRiskProfilingFailure, Risk.continueRiskProfilingFailure, Risk.editRiskProfilingFailure),
+      map(() => ProfileActions.showToast({ theme: 'warning' })),
+    ),
+  );
+
+  private ask(
+    key: string,
+    request: () => Observable<FlowNavigation>,
+    success: (flowNavigation: FlowNavigation) => Action,
+    failure: Action,
+  ): Observable<Action> {
+    return this.loading.show(key, 150).pipe(
+      concatMap(request),
+      map(success),
+      catchError(() => of(failure)),
+      finalize(() => this.loading.hide().subscribe()),
+    );
+  }
+}
