@@ -19,7 +19,11 @@ import { wellFormed } from './well-formed';
           [class.has-border]="config.selected?.showBorder && config.selected?.id === button.id"
           [selected]="isCurrent"
         >
-          <kit-item [selectable]="!!config.selectable" (click)="choose(button.id)">
+          <kit-item
+            [attr.aria-pressed]="config.selectable ? isCurrent : null"
+            [selectable]="!!config.selectable"
+            (click)="choose(button.id)"
+          >
             @if (button.icon) {
               <tmq-oip-icon
                 slot="start"
@@ -45,6 +49,7 @@ import { wellFormed } from './well-formed';
   styles: `
     :host {
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
       gap: var(--kit-space-xs);
     }
     .has-border:not([aria-current]) {

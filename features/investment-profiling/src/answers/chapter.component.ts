@@ -37,6 +37,7 @@ import { type ChapterButton, type ChapterPage, FlowActions } from '../contract';
   styles: `
     :host {
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
       gap: var(--kit-space-xs);
     }
     kit-progress-circle {

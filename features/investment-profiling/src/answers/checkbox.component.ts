@@ -8,13 +8,15 @@ import type { AnswerChange, Question } from '../contract';
   imports: [KitCard, KitFormField, KitOption],
   template: `
     <kit-form-field [hasError]="hasError()" [message]="errorMessage() ?? ''">
-      <kit-card role="group" [attr.aria-label]="question().text">
-        @for (choice of question().multipleSelectForm?.choices; track $index) {
-          <kit-option [checked]="value().includes(choice.value)" (checkedChange)="toggle(choice.value)">
-            <h3>{{ choice.title }}</h3>
-          </kit-option>
-        }
-      </kit-card>
+      <div role="group" [attr.aria-label]="question().text">
+        <kit-card>
+          @for (choice of question().multipleSelectForm?.choices; track $index) {
+            <kit-option [checked]="value().includes(choice.value)" (checkedChange)="toggle(choice.value)">
+              <h3>{{ choice.title }}</h3>
+            </kit-option>
+          }
+        </kit-card>
+      </div>
     </kit-form-field>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -30,7 +30,6 @@ import { parseDate, writeDate } from './typed-date';
   styles: `
     :host {
       display: block;
-      max-width: 20rem;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -50,6 +50,7 @@ import { TextSectionsComponent } from '../display/text-sections.component';
   styles: `
     :host {
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
       gap: var(--kit-space-m);
     }
     button {

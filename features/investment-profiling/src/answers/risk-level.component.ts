@@ -42,7 +42,7 @@ type Direction = 'positive' | 'negative';
       <div aria-live="polite">
         @if (description(); as description) {
           <kit-card hasPadding>
-            <h3>{{ description.header }}</h3>
+            <h3 class="kit-bold">{{ description.header }}</h3>
             <p class="kit-pre-line">{{ description.description }}</p>
           </kit-card>
         }
@@ -52,6 +52,7 @@ type Direction = 'positive' | 'negative';
   styles: `
     :host {
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
       gap: var(--kit-space-s);
     }
     .legend {
@@ -66,6 +67,7 @@ type Direction = 'positive' | 'negative';
     }
     ion-radio-group {
       display: flex;
+      align-items: end;
     }
     ion-radio {
       flex: 1 1 0;
@@ -85,6 +87,7 @@ type Direction = 'positive' | 'negative';
     .text {
       display: block;
       min-height: 1lh;
+      margin-bottom: 4px;
       text-align: center;
       white-space: normal;
     }

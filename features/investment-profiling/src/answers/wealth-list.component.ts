@@ -90,6 +90,7 @@ interface WealthItem {
   styles: `
     :host {
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
       gap: var(--kit-space-s);
     }
     .total {
