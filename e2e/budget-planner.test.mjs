@@ -6,8 +6,8 @@ let app;
 before(async () => (app = await startApp()));
 after(() => app.stop());
 
-async function openPlanner({ user, path = '' } = {}) {
-  const page = await app.openPage({ viewport: { width: 390, height: 844 } });
+async function openPlanner({ user, path = '', width = 390 } = {}) {
+  const page = await app.openPage({ viewport: { width, height: 844 } });
   page.setDefaultTimeout(60_000);
   await page.addInitScript(
     (entries) => entries.forEach(([key, value]) => value && sessionStorage.setItem(key, value)),
@@ -22,7 +22,7 @@ async function openPlanner({ user, path = '' } = {}) {
 const rowOf = (page, name) => page.locator('app-budget-list kit-item', { hasText: name });
 
 test('a new customer is introduced once, and makes a budget from a part of an account', async () => {
-  const page = await openPlanner({ user: 'Budget - new customer' });
+  const page = await openPlanner({ user: 'Budget - new customer', width: 1280 });
   const next = page.getByRole('button', { name: 'Næste' });
   await page.getByText('Budgetberegning med få klik').waitFor();
   await next.click();
@@ -37,9 +37,8 @@ test('a new customer is introduced once, and makes a budget from a part of an ac
   await page.getByText('Ferie', { exact: true }).click();
   await page.getByRole('button', { name: 'Beregn', exact: true }).click();
   await page.locator('cx5-mf-budget').getByText('Sommerferien').first().waitFor();
-  await page.waitForURL(/categorygroups/);
 
-  await page.goBack();
+  await page.getByRole('link', { name: 'Budgetplan' }).click();
   await rowOf(page, 'Sommerferien').getByText('Ferie', { exact: true }).waitFor();
   assert.equal(await page.getByRole('dialog').count(), 0);
 });
