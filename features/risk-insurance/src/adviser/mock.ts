@@ -1,0 +1,3 @@
+import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
+
+export const mockHandlers: MockHandlers = () => [];

@@ -1,0 +1,32 @@
+import { type ApplicationRef, type DoBootstrap, inject, NgModule } from '@angular/core';
+import { BrowserModule } from '@angular/platform-browser';
+import { provideRouter } from '@angular/router';
+import { provideEffects } from '@ngrx/effects';
+import { provideStore } from '@ngrx/store';
+import { appModuleProviders, defineElements, provideMockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
+import { IconRegistryService } from '@tx-q7700/kit';
+import manifest from '../manifest.json';
+import { features } from './features';
+import { RiskInsuranceElementComponent } from './start/risk-insurance-element.component';
+
+@NgModule({
+  imports: [BrowserModule],
+  providers: [
+    appModuleProviders(manifest, { danishFallback: true }),
+    provideMockHandlers(() => import('./mock')),
+    provideRouter([...features.flatMap(({ routes = [] }) => routes), { path: '**', redirectTo: '' }]),
+    provideStore(Object.assign({}, ...features.map(({ slices }) => slices))),
+    provideEffects(...features.flatMap(({ effects = [] }) => effects)),
+    features.flatMap(({ providers = [] }) => providers),
+  ],
+})
+export class AppModule implements DoBootstrap {
+  constructor() {
+    const icons = features.flatMap((feature) => Object.entries(feature.icons ?? {}));
+    inject(IconRegistryService).addIcons(icons.map(([name, svg]) => ({ name, svg })));
+  }
+
+  ngDoBootstrap({ injector }: ApplicationRef): void {
+    defineElements(injector, { 'prg-mf-risk-insurance': RiskInsuranceElementComponent });
+  }
+}

@@ -1,0 +1,4 @@
+export * from './actions';
+export * from './feature';
+export * from './records';
+export * from './state';

@@ -1,0 +1,120 @@
+import { createFeatureSelector, createSelector } from '@ngrx/store';
+import {
+  type AccountResponse,
+  type Advisor,
+  type DebtResponse,
+  type EIncomeResponse,
+  HttpStatusCode,
+  type Income,
+  type RiskInsuranceCustomer,
+  type RiskInsuranceResponse,
+} from './records';
+
+export interface CoverageState {
+  riskInsurances?: RiskInsuranceResponse;
+  primaryCustomer?: RiskInsuranceCustomer;
+  validPartnerData?: boolean;
+  loading: boolean;
+  error: HttpStatusCode;
+}
+
+export interface DebtState {
+  debt?: DebtResponse;
+  primaryCustomer?: DebtResponse['primaryCustomer'];
+  validPartnerData?: boolean;
+  loading: boolean;
+  error: boolean;
+}
+
+export interface AdvisorState {
+  advisor?: Advisor;
+  loading: boolean;
+  error: boolean;
+}
+
+export interface AccountState {
+  /** By account number. */
+  account: Readonly<Record<string, AccountResponse>>;
+  loading: boolean;
+  error: boolean;
+}
+
+export interface CustomersState {
+  customers: RiskInsuranceCustomer[];
+}
+
+export interface IncomeState {
+  primaryCustomer?: Income;
+  secondaryCustomer?: Income;
+  eIncome?: EIncomeResponse;
+}
+
+export interface VisibilityState {
+  visible?: boolean;
+}
+
+/** The slices of the store. */
+export interface RiskInsuranceState {
+  coverage: CoverageState;
+  debt: DebtState;
+  advisor: AdvisorState;
+  account: AccountState;
+  customers: CustomersState;
+  income: IncomeState;
+  visibility: VisibilityState;
+}
+
+/** Before the first request. */
+export const initialState: RiskInsuranceState = {
+  coverage: { loading: false, error: HttpStatusCode.AllWentWell },
+  debt: { loading: false, error: false },
+  advisor: { loading: false, error: false },
+  account: { account: {}, loading: false, error: false },
+  customers: { customers: [] },
+  income: {},
+  visibility: {},
+};
+
+const coverage = createFeatureSelector<CoverageState>('coverage');
+const debt = createFeatureSelector<DebtState>('debt');
+const advisor = createFeatureSelector<AdvisorState>('advisor');
+const account = createFeatureSelector<AccountState>('account');
+const customers = createFeatureSelector<CustomersState>('customers');
+const income = createFeatureSelector<IncomeState>('income');
+const visibility = createFeatureSelector<VisibilityState>('visibility');
+
+export const selectRiskInsurances = createSelector(coverage, (state) => state.riskInsurances);
+export const selectPrimaryCustomer = createSelector(coverage, (state) => state.primaryCustomer);
+export const selectLoading = createSelector(coverage, (state) => state.loading);
+export const selectErrorStatus = createSelector(coverage, (state) => state.error);
+
+/** The primary customer's. */
+export const selectDebt = createSelector(debt, (state) => state.primaryCustomer?.debt);
+export const selectDebtResponse = createSelector(debt, (state) => state.debt);
+
+export const selectAdvisor = createSelector(advisor, (state) => state.advisor);
+
+/** By account number. */
+export const selectAccounts = createSelector(account, (state) => state.account);
+
+/** The primary customer's, typed or from the tax authority. */
+export const selectIncome = createSelector(income, (state) => state.primaryCustomer);
+export const selectSecondaryIncome = createSelector(income, (state) => state.secondaryCustomer);
+export const selectEIncomeResponse = createSelector(income, (state) => state.eIncome);
+/** The primary customer's. */
+export const selectEIncome = createSelector(selectEIncomeResponse, (response) => response?.primaryCustomer);
+
+/** An adviser's customers, each with the income that holds now. */
+export const selectCustomers = createSelector(
+  customers,
+  selectPrimaryCustomer,
+  income,
+  (state, primary, { primaryCustomer, secondaryCustomer }) =>
+    state.customers.map((customer) => {
+      const current = customer.customerId === primary?.customerId ? primaryCustomer : secondaryCustomer;
+      return current ? { ...customer, income: current } : customer;
+    }),
+);
+
+/** The customer is there. */
+export const selectVisible = createSelector(visibility, (state) => !!state.visible);

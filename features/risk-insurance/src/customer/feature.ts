@@ -1,0 +1,3 @@
+import type { RiskInsuranceFeature } from '../contract';
+
+export const customer: RiskInsuranceFeature = {};

@@ -1,0 +1,22 @@
+import type { EIncome, RiskInsuranceCustomer } from '../contract';
+import { DateUtils } from './date-utils';
+
+/** How old data may be before the customer is asked to renew it. */
+export class RiskInsuranceDataChecks {
+  static hasPensionReportNewerThan90Days(customer: RiskInsuranceCustomer | undefined): boolean {
+    return !!customer?.pensionInfoLastUpdated && !DateUtils.isMoreThan90DaysAgo(customer.pensionInfoLastUpdated);
+  }
+
+  static isValidEIncome(eIncome: EIncome | undefined): eIncome is EIncome & { basisIncomeMonthlyAmount: number } {
+    return (
+      !!eIncome &&
+      eIncome.incomeUnavailable !== true &&
+      (eIncome.basisIncomeMonthlyAmount ?? 0) > 0 &&
+      RiskInsuranceDataChecks.hasEIncomeNewerThanOneYear(eIncome)
+    );
+  }
+
+  static hasEIncomeNewerThanOneYear(eIncome: EIncome): boolean {
+    return !!eIncome.createDate && !DateUtils.isMoreThanOneYearAgo(eIncome.createDate);
+  }
+}
