@@ -13,7 +13,7 @@ import { TransactionIconsService } from '../../accounts';
     <kit-item selectable disclosure="arrow-more">
       @if (isUncertain()) {
         <ng-container *cvxIfFeatureEnabled="'transactions.category.uncertain.spending'" ngProjectAs="[slot=outside]">
-          <span role="img" [attr.aria-label]="'micro.transactions.uncertain-category.label' | translate">
+          <span slot="outside" role="img" [attr.aria-label]="'micro.transactions.uncertain-category.label' | translate">
             <kit-icon name="help" size="xs" themeColor="warning" />
           </span>
         </ng-container>

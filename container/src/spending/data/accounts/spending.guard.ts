@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { type CanActivate, Router, type UrlTree } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { combineLatest, filter, map, type Observable, take } from 'rxjs';
+import { asapScheduler, combineLatest, filter, map, type Observable, subscribeOn, take } from 'rxjs';
 import { getIsConsentStatusLoaded } from '../../../accounts';
 import { CategorizationConsentActions } from '../../../accounts/contract';
 import { RoutingFallbackService } from '../../../core';
@@ -20,6 +20,8 @@ export class SpendingGuard implements CanActivate {
       this.store.select(Selectors.categorizationConsentState),
       this.store.select(Selectors.getSpendingAccountLoading),
     ]).pipe(
+      // A navigation may begin within an action; until that has ended the store knows nothing of what was just asked for.
+      subscribeOn(asapScheduler),
       // A status that could not be read decides too: the introduction shows the failure.
       filter(([consent, isLoading]) => !isLoading && !!consent && !consent.isLoading),
       take(1),
