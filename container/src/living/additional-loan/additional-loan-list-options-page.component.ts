@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, Injector, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
@@ -73,7 +73,6 @@ export class AdditionalLoanListOptionsPageComponent {
   private readonly accounts = inject(SettlementAccountsFacade);
   private readonly facade = inject(AdditionalLoanFacade);
   private readonly filters = inject(FilterConfigurationFacade);
-  private readonly injector = inject(Injector);
   private readonly keyFigures = inject(LoansKeyFiguresFacade);
   private readonly overlays = inject(Overlays);
   private readonly translate = inject(TranslateService);
@@ -168,7 +167,6 @@ export class AdditionalLoanListOptionsPageComponent {
       flavor: 'drawer',
       component: LoanOptionsFilterDrawerComponent,
       componentProps: this.filterProps(),
-      injector: this.injector,
     }).closed;
     if (!filterConfig) return;
     this.selectedSlideIndex.set(0);

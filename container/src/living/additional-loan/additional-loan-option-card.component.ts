@@ -1,13 +1,4 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  inject,
-  Injector,
-  input,
-  linkedSignal,
-  output,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LinkingService } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitCard, KitItem, Overlays } from '@tx-q7700/kit';
@@ -44,7 +35,6 @@ const LOOK_AHEAD = 3;
 })
 export class AdditionalLoanOptionCardComponent {
   private readonly facade = inject(AdditionalLoanFacade);
-  private readonly injector = inject(Injector);
   private readonly linking = inject(LinkingService);
   private readonly overlays = inject(Overlays);
   private readonly preRender = inject(PreRenderService);
@@ -112,16 +102,14 @@ export class AdditionalLoanOptionCardComponent {
 
   /** Who has no account here that will do names one in another bank. */
   protected async onLaunchDrawerAccountPicker(): Promise<void> {
-    const { injector } = this;
     if (!this.settlementAccountsIsEmptyOrHasError()) {
-      this.overlays.showModal({ flavor: 'drawer', component: LoanOptionAccountPickerComponent, injector });
+      this.overlays.showModal({ flavor: 'drawer', component: LoanOptionAccountPickerComponent });
       return;
     }
     const account = await this.overlays.showModal<ExternalAccount>({
       flavor: 'drawer',
       component: ExternalAccountInputComponent,
       componentProps: { expectedAmount: this.newLoan().expectedAmount ?? '' },
-      injector,
     }).closed;
     if (account) this.facade.setExternalAccount(account);
   }

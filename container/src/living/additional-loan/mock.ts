@@ -2,7 +2,7 @@ import type { MockData } from '../../mock/contract';
 import { pullOf } from '../base/mock/calculation';
 import type { StartAdditionalLoanRequest } from './contract';
 import { loanDetailsOf } from './mock/details';
-import { additionalLoansFor } from './mock/options';
+import { additionalLoansFor, dayAhead, FIRST_PAYOUT } from './mock/options';
 
 export const additionalLoanMockData: MockData = {
   GET: [
@@ -21,10 +21,13 @@ export const additionalLoanMockData: MockData = {
     {
       urlPatternRegEx: '/boliglaan/disbursementcalendardates/additionalloan$',
       defaultResponse: {
-        create: () => {
-          const day = (ahead: number) => new Date(Date.now() + ahead * 86_400_000).toISOString().slice(0, 10);
-          return { body: { minDate: day(14), maxDate: day(180), bankHolidays: [day(20), day(21)] } };
-        },
+        create: () => ({
+          body: {
+            minDate: dayAhead(FIRST_PAYOUT),
+            maxDate: dayAhead(180),
+            bankHolidays: [dayAhead(20), dayAhead(21)],
+          },
+        }),
         mockInfo: { description: 'Days on which an additional loan can be paid out' },
       },
       specificResponses: [{ userid: 'Living - disbursement dates - error 500', response: { status: 500, body: {} } }],

@@ -44,6 +44,10 @@ const all: readonly Product[] = [
 const freeYears: Readonly<Record<string, number>> = { NONE: 0, FIVE: 5, TEN: 10, THIRTY: 30 };
 const MARGIN = 0.62;
 
+/** So many days from now, as "yyyy-MM-dd". */
+export const dayAhead = (days: number): string => new Date(Date.now() + days * 86_400_000).toISOString().slice(0, 10);
+export const FIRST_PAYOUT = 14;
+
 /** The loans that a bank could offer for what was asked. */
 export function additionalLoansFor({ req }: MockRequestInfo): readonly AdditionalLoanOption[] {
   const { amount, term, allProducts, disbursementDate, instalmentFreedomTypes } = req.body as AdditionalLoanRequest;
@@ -74,7 +78,7 @@ export function additionalLoansFor({ req }: MockRequestInfo): readonly Additiona
           price: price(product.price),
           term: `${term}`,
           instalmentFreeYears: `${years}`,
-          payoutDate: disbursementDate?.split('-').reverse().join('.') ?? '15.11.2024',
+          payoutDate: (disbursementDate ?? dayAhead(FIRST_PAYOUT)).split('-').reverse().join('.'),
         },
       } as AdditionalLoanOption;
     }),

@@ -1,0 +1,249 @@
+import { HttpTestingController, type TestRequest } from '@angular/common/http/testing';
+import { Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { ActivatedRoute, convertToParamMap } from '@angular/router';
+import { type Action, provideStore } from '@ngrx/store';
+import { provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
+import { ModalRef, Overlays } from '@tx-q7700/kit';
+import { type FakeModalRef, type FakeOverlays, provideKitTesting, provideModal } from '@tx-q7700/kit/testing';
+import { firstValueFrom } from 'rxjs';
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { ENVIRONMENT } from '../../core/contract';
+import { provideGatewayTesting } from '../../core/testing';
+import { livingBaseProviders } from '../base/providers';
+import type { FilterConfiguration } from '../loan-options/contract';
+import { FilterConfigurationFacade } from '../loan-options/filter-configuration.facade';
+import { loanOptionsProviders } from '../loan-options/providers';
+import { livingSiteProviders } from '../site/providers';
+import { AdditionalLoanAgreementComponent } from './additional-loan-agreement.component';
+import { AdditionalLoanListOptionsPageComponent } from './additional-loan-list-options-page.component';
+import { AdditionalLoanOptionCardComponent } from './additional-loan-option-card.component';
+import { AdditionalLoanFacade } from './additional-loan.facade';
+import { AutofocusDirective } from './autofocus.directive';
+import type { AdditionalLoanOption } from './contract';
+import { HandleOnlyValidInputDirective } from './handle-only-valid-input.directive';
+import { additionalLoanProviders } from './providers';
+
+const A = 'home-and-loans/boliglaan';
+const LOANS = `${A}/additionalloanlistoptions`;
+const option: AdditionalLoanOption = {
+  optionId: 'a',
+  instalmentFreedomType: 'NONE',
+  newLoan: {
+    shortLoanName: 'F5',
+    loanType: 'F5',
+    principal: '812.000 kr.',
+    price: '',
+    term: '30',
+    interestRateVariable: true,
+  },
+};
+const configuration: FilterConfiguration = {
+  instalmentFreedom: {
+    disableInstalmentFreedomOptions: false,
+    instalmentFreeOptions: [{ type: 'NONE', text: '0', isCurrent: true }],
+  },
+};
+
+let gateway: HttpTestingController;
+let dispatched: Action[];
+let facade: AdditionalLoanFacade;
+
+beforeEach(() => {
+  dispatched = [];
+  const record = (state = null, action: Action) => {
+    dispatched.push(action);
+    return state;
+  };
+  TestBed.configureTestingModule({
+    providers: [
+      provideSdkTesting(),
+      provideKitTesting(),
+      provideModal(),
+      provideGatewayTesting(),
+      provideStore({ record }),
+      ...livingBaseProviders,
+      ...livingSiteProviders,
+      ...loanOptionsProviders,
+      ...additionalLoanProviders,
+      { provide: ENVIRONMENT, useValue: { bank: { loanExamplesUrl: 'https://bank.example/loans' } } },
+      {
+        provide: ActivatedRoute,
+        useValue: { snapshot: { url: [], pathFromRoot: [], queryParamMap: convertToParamMap({ propertyNo: '1' }) } },
+      },
+    ],
+  });
+  gateway = TestBed.inject(HttpTestingController);
+  facade = TestBed.inject(AdditionalLoanFacade);
+});
+afterEach(() => vi.useRealTimers());
+
+const request = (url: string): TestRequest => gateway.expectOne((request) => request.url === url);
+const fail = (request: TestRequest, status = 500) => request.flush(null, { status, statusText: `${status}` });
+const openPage = async () => {
+  const page = TestBed.createComponent(AdditionalLoanListOptionsPageComponent);
+  await page.whenStable();
+  request(`${A}/filterconfiguration/additionalloan`).flush(configuration);
+  return page;
+};
+const overlays = () => TestBed.inject(Overlays) as FakeOverlays;
+
+describe('the calculation', () => {
+  test('belongs to the last amount, and offers the periods without instalments that occur', async () => {
+    facade.loadAdditionalLoanListOptions(100_000, '1');
+    const former = request(LOANS);
+    facade.loadAdditionalLoanListOptions(200_000, '1');
+    expect(former.cancelled).toBe(true);
+    const latest = request(LOANS);
+    expect(latest.request.body).toMatchObject({ amount: 200_000, propertyNo: '1', term: 30, allProducts: false });
+    latest.flush({ additionalLoanOptions: [option, { ...option, optionId: 'b' }] });
+    expect(dispatched.at(-1)).toMatchObject({ instalmentFreedomTypes: ['NONE'] });
+    expect(await firstValueFrom(facade.options$)).toHaveLength(2);
+  });
+
+  test('is made anew for another filter, not for the same one', async () => {
+    facade.loadAdditionalLoanListOptions(100_000, '1');
+    request(LOANS).flush({ additionalLoanOptions: [option] });
+    facade.additionalLoanUpdateFilterConfig({ ...configuration, isUnchanged: true }, false);
+    gateway.verify();
+    facade.additionalLoanUpdateFilterConfig({ ...configuration, term: 20, loanType: { type: 'FIXED_RATE' } }, false);
+    const narrowed = request(LOANS);
+    expect(narrowed.request.body).toMatchObject({ amount: 100_000, term: 20, allProducts: true });
+    narrowed.flush({ additionalLoanOptions: [option] });
+    expect(await firstValueFrom(facade.options$)).toEqual([]);
+  });
+
+  test('waits for the filter, and does without when that fails', () => {
+    TestBed.inject(FilterConfigurationFacade).loadAdditionalLoanFilterConfiguration();
+    facade.loadAdditionalLoanListOptions(100_000, '1');
+    gateway.expectNone(LOANS);
+    fail(request(`${A}/filterconfiguration/additionalloan`));
+    request(LOANS);
+  });
+
+  test('ends with the page', async () => {
+    facade.loadAdditionalLoanListOptions(100_000, '1');
+    const running = request(LOANS);
+    facade.cancelAdditionalLoanListOptions();
+    expect(running.cancelled).toBe(true);
+    expect(await firstValueFrom(facade.isLoading$)).toBe(false);
+  });
+});
+
+describe('the order', () => {
+  test('goes to the bank once, also when the customer comes back meanwhile', async () => {
+    facade.orderAdditionalLoan({ propertyNo: '1', optionId: 'a' });
+    facade.clearState();
+    facade.orderAdditionalLoan({ propertyNo: '1', optionId: 'b' });
+    const order = request(`${LOANS}/orderadditionalloan`);
+    expect(order.request.body).toMatchObject({ optionId: 'a' });
+    order.flush({});
+    expect(await firstValueFrom(facade.additionalLoanOrderSuccess$)).toBe(true);
+  });
+
+  test.each([
+    ['a receipt', 200, '[data-testid=loan-ordered]'],
+    ['a failure', 500, '[data-testid=newLoanError]'],
+    ['closed doors', 503, 'qzl-living-out-of-hours'],
+  ])('ends in %s', async (_, status, element) => {
+    const page = await openPage();
+    facade.orderAdditionalLoan({ propertyNo: '1', optionId: 'a' });
+    request(`${LOANS}/orderadditionalloan`).flush({}, { status, statusText: `${status}` });
+    await page.whenStable();
+    expect((page.nativeElement as HTMLElement).querySelector(element)).not.toBeNull();
+  });
+
+  test('is sent only after the customer has read the agreement', async () => {
+    const page = await openPage();
+    facade.loadAdditionalLoanListOptions(100_000, '1');
+    request(LOANS).flush({ additionalLoanOptions: [option] });
+    await page.whenStable();
+    const button = (page.nativeElement as HTMLElement).querySelector<HTMLElement>('[data-testid=order-loan]')!;
+    button.click();
+    button.click();
+    request(`${LOANS}/additionalloan`).flush({ orderId: '7' });
+    await vi.waitFor(() => expect(overlays().modals).toHaveLength(1));
+    gateway.expectNone(`${LOANS}/orderadditionalloan`);
+    await overlays().modals[0]!.ref.close(true);
+    await page.whenStable();
+    expect(request(`${LOANS}/orderadditionalloan`).request.body).toMatchObject({ optionId: 'a', orderId: '7' });
+  });
+});
+
+describe('an option', () => {
+  test('shows the figures that the bank gives, and a dash for an empty one', async () => {
+    const card = TestBed.createComponent(AdditionalLoanOptionCardComponent);
+    card.componentRef.setInput('option', option);
+    await card.whenStable();
+    const figures = [...(card.nativeElement as HTMLElement).querySelectorAll('qzl-item')].map((row) => [
+      row.getAttribute('data-testid'),
+      row.querySelector('[aria-hidden]')?.textContent,
+    ]);
+    expect(figures).toEqual([
+      ['principal', '812.000 kr.'],
+      ['price', '-'],
+      ['term', '30living_year'],
+    ]);
+    const openWindow = vi.spyOn(window, 'open').mockReturnValue(null);
+    (card.nativeElement as HTMLElement).querySelector('a')!.click();
+    expect(openWindow).toHaveBeenCalledWith('https://bank.example/loans', '_blank', 'noopener');
+  });
+
+  test.each([
+    ['F5', 'Budgetkonto'],
+    ['Z9_PLUS', undefined],
+    [undefined, 'Budgetkonto'],
+  ])('of type %s is paid out to %s', async (loanType, account) => {
+    const agreement = TestBed.createComponent(AdditionalLoanAgreementComponent);
+    agreement.componentRef.setInput('option', loanType && { ...option, newLoan: { loanType } });
+    agreement.componentRef.setInput('selectedAccountDisplayName', 'Budgetkonto');
+    await agreement.whenStable();
+    const element = agreement.nativeElement as HTMLElement;
+    expect(element.querySelector('[data-testid=selectedAccountDisplayName]')?.textContent).toBe(account);
+    document.querySelector<HTMLElement>('[data-testid=continue_button]')!.click();
+    expect((TestBed.inject(ModalRef) as FakeModalRef).result).toBe(true);
+  });
+});
+
+describe('the field of the amount', () => {
+  @Component({
+    imports: [AutofocusDirective, HandleOnlyValidInputDirective],
+    template: `<input qzlAutofocus qzlHandleOnlyValidInput />`,
+  })
+  class Field {}
+  const create = () => {
+    const fixture = TestBed.createComponent(Field);
+    document.body.append(fixture.nativeElement as HTMLElement);
+    fixture.detectChanges();
+    return (fixture.nativeElement as HTMLElement).querySelector('input')!;
+  };
+
+  test.each([
+    ['', '0', false],
+    ['5', '0', true],
+    ['', '12', true],
+    ['5', 'a', false],
+    ['5', '-', false],
+    ['5', '1.000', false],
+    ['5', null, true],
+  ])('with "%s" takes "%s": %s', (value, data, isTaken) => {
+    const field = create();
+    field.value = value;
+    const event = new InputEvent('beforeinput', { data, inputType: 'insertText', cancelable: true });
+    expect(field.dispatchEvent(event)).toBe(isTaken);
+  });
+
+  test('has the focus when the page has come, and again after a dialog', async () => {
+    vi.useFakeTimers();
+    const field = create();
+    await vi.advanceTimersByTimeAsync(599);
+    expect(document.activeElement).not.toBe(field);
+    await vi.advanceTimersByTimeAsync(1);
+    expect(document.activeElement).toBe(field);
+    field.blur();
+    document.body.setAttribute('data-dialog', '');
+    await vi.advanceTimersByTimeAsync(600);
+    expect(document.activeElement).toBe(field);
+    document.body.removeAttribute('data-dialog');
+  });
+});

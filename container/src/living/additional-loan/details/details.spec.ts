@@ -1,0 +1,183 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import type { Type } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { ActivatedRoute, convertToParamMap } from '@angular/router';
+import { type Action, provideStore } from '@ngrx/store';
+import { provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
+import { provideKitTesting } from '@tx-q7700/kit/testing';
+import { beforeEach, describe, expect, test } from 'vitest';
+import { provideGatewayTesting } from '../../../core/testing';
+import { EMPTY_GUID } from '../../base/contract';
+import { livingBaseProviders } from '../../base/providers';
+import { loanDetailsInFrozenZone } from '../../homes/contract';
+import { initializeRefinance } from '../../refinancing/contract';
+import { livingSiteProviders } from '../../site/providers';
+import { InterestResetComponent } from './interest-reset.component';
+import { IrregularPaymentBoxComponent } from './irregular-payment-box.component';
+import { LoanDetailsPageComponent } from './loan-details-page.component';
+import { LoanStatusComponent } from './loan-status.component';
+import { MoreDetailsComponent } from './more-details.component';
+import { NextPaymentComponent } from './next-payment.component';
+import { PaymentPlanComponent } from './payment-plan.component';
+import { RedemptionComponent } from './redemption.component';
+
+const A = 'home-and-loans/boliglaan';
+let dispatched: Action[];
+
+beforeEach(() => {
+  dispatched = [];
+  const record = (state = null, action: Action) => {
+    dispatched.push(action);
+    return state;
+  };
+  TestBed.configureTestingModule({
+    providers: [
+      provideSdkTesting(),
+      provideKitTesting(),
+      provideGatewayTesting(),
+      provideStore({ record }),
+      ...livingBaseProviders,
+      ...livingSiteProviders,
+    ],
+  });
+});
+
+async function show(component: Type<unknown>, inputs: object): Promise<HTMLElement> {
+  const fixture = TestBed.createComponent(component);
+  for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
+  await fixture.whenStable();
+  return fixture.nativeElement as HTMLElement;
+}
+const rowsOf = (element: HTMLElement) =>
+  [...element.querySelectorAll('kit-item [role=text]')].map((row) =>
+    (row.getAttribute('aria-label') ?? row.textContent).replace(/livingDetails_[a-z]+_/i, ''),
+  );
+
+describe('a section about a loan', () => {
+  const plan = { rateFixingYear: 2027 };
+  test.each<[string, Type<unknown>, object, string[]]>([
+    [
+      'a payment with instalments',
+      NextPaymentComponent,
+      { nextPayment: { instalmentFree: false, period: '' } },
+      ['instalmentFree livingDetails_nextPayment_instalmentFree_false'],
+    ],
+    [
+      'a payment that says nothing of them',
+      NextPaymentComponent,
+      { nextPayment: { interest: '1 kr.' } },
+      ['interest 1 kr.'],
+    ],
+    ['no next payment', NextPaymentComponent, { nextPayment: null }, []],
+    [
+      'one date of an interest reset',
+      InterestResetComponent,
+      { moreDetails: { nextRateFixingDate: '1.1.', closingDateForChangeOfTerms: null } },
+      ['nextRateFixingDate 1.1.'],
+    ],
+    [
+      'a fixed payment',
+      LoanStatusComponent,
+      { loanStatus: { fixedPayment: true, principleForReferredPayments: 'DISTRIBUTED' } },
+      ['fixedPayment', 'principleForReferredPayments_distributed'],
+    ],
+    [
+      'nothing known of payments put off',
+      LoanStatusComponent,
+      { loanStatus: { fixedPayment: false, principleForReferredPayments: 'UNKNOWN' } },
+      [],
+    ],
+    [
+      'a tax rate without municipality',
+      MoreDetailsComponent,
+      { moreDetails: { tax: { taxRate: '25 %' }, nextRateFixingDate: '1.1.' } },
+      ['tax_taxRate 25 %'],
+    ],
+  ])('shows %s', async (_, component, inputs, rows) => {
+    expect(rowsOf(await show(component, inputs))).toEqual(rows);
+  });
+
+  test.each<[Type<unknown>, object]>([
+    [InterestResetComponent, { moreDetails: { nextRateFixingDate: null, closingDateForChangeOfTerms: null } }],
+    [RedemptionComponent, { redemption: {} }],
+    [IrregularPaymentBoxComponent, { isIrregularPayment: false }],
+    [PaymentPlanComponent, { loanDetailsPaymentPlan: null }],
+  ])('without figures takes no room: %o', async (component, inputs) => {
+    expect((await show(component, inputs)).childElementCount).toBe(0);
+  });
+
+  test.each([
+    [plan, 3, 5, [3, 5], true],
+    [plan, 0, 5, [5], true],
+    [plan, 0, 0, [], false],
+    [{}, 3, 5, [8], false],
+  ])(
+    'splits the payment plan where the interest is reset: %o, %s and %s years',
+    async (year, before, after, lists, isEstimated) => {
+      const items = (length: number) =>
+        Array.from({ length }, () => ({ paymentPeriod: '2025', paymentBeforeTax: '1 kr.', outstandingDebt: '2 kr.' }));
+      const element = await show(PaymentPlanComponent, {
+        loanDetailsPaymentPlan: {
+          ...year,
+          paymentPlanItemsBeforeRateFixingYear: items(before),
+          paymentPlanItemsAfterRateFixingYear: items(after),
+        },
+      });
+      expect([...element.querySelectorAll('tbody')].map((list) => list.childElementCount)).toEqual(lists);
+      expect(element.querySelector('h3') !== null).toBe(isEstimated);
+    },
+  );
+});
+
+describe('the page of a loan', () => {
+  const open = (query: object) => {
+    const snapshot = { url: [], queryParamMap: convertToParamMap({ propertyNo: '1', documentId: 'd', ...query }) };
+    TestBed.overrideProvider(ActivatedRoute, { useValue: { snapshot } });
+    return show(LoanDetailsPageComponent, {});
+  };
+  const remortgage = (page: HTMLElement) => page.querySelector<HTMLButtonElement>('[data-testid=remortgage]')!;
+  const answer = (path: string, body: object | null, status = 200) =>
+    TestBed.inject(HttpTestingController)
+      .expectOne(({ url }) => url.startsWith(`${A}/${path}`))
+      .flush(body, { status, statusText: `${status}` });
+
+  test.each([
+    [{}, false],
+    [{ accessToRefinance: 'true' }, false],
+    [{ accessToRefinance: 'false' }, true],
+    [{ accessToRefinance: 'true', documentId: EMPTY_GUID }, true],
+  ])('with %o does not let the customer change it: %s', async (query, isDisabled) => {
+    expect(remortgage(await open(query)).disabled).toBe(isDisabled);
+  });
+
+  test.each([
+    [null, 200, 'qzl-loan-empty-or-error'],
+    [{}, 500, 'qzl-loan-empty-or-error'],
+    [{}, 503, 'qzl-living-out-of-hours'],
+    [{ nextPayment: {} }, 200, 'qzl-loan-details-next-payment'],
+  ])('after %o with status %s shows %s', async (body, status, element) => {
+    const fixture = await open({});
+    answer('loandetails/', body, status);
+    await TestBed.inject(HttpTestingController);
+    await new Promise((resolve) => setTimeout(resolve));
+    expect(fixture.querySelector(element)).not.toBeNull();
+  });
+
+  test.each([
+    [true, loanDetailsInFrozenZone({ firstRateFixingDate: '01.04.2025' })],
+    [false, initializeRefinance({ propertyNo: '1', documentId: 'd' })],
+  ])('opens its options unless its interest is being set: %s', async (inFrozenZone, action) => {
+    const page = await open({});
+    remortgage(page).click();
+    expect(dispatched).not.toContainEqual(action);
+    const loan = {
+      documentId: 'd',
+      shortName: 'F3',
+      creditorName: 'K',
+      inFrozenZone,
+      firstRateFixingDate: '01.04.2025',
+    };
+    answer('loans', { homes: [{ propertyNo: '1', name: 'Solsortevej 14', loans: [loan] }] });
+    expect(dispatched).toContainEqual(action);
+  });
+});

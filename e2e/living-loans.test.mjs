@@ -1,0 +1,66 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import { startApp } from './app.mjs';
+
+let app;
+before(async () => (app = await startApp()));
+after(() => app.stop());
+
+async function open(path, user = '') {
+  const page = await app.openPage({ viewport: { width: 390, height: 844 } });
+  page.setDefaultTimeout(60_000);
+  await page.addInitScript((user) => {
+    sessionStorage.setItem('dk.tmq.mock', 'true');
+    if (user) sessionStorage.setItem('selectedMockUserId', user);
+  }, user);
+  await page.goto(`${app.url}tmq/living/${path}`);
+  return page;
+}
+const askFor = async (page, amount) => {
+  const field = page.getByLabel('Hvor meget vil du låne?');
+  await field.fill('');
+  await field.pressSequentially(amount);
+  await page.getByRole('button', { name: 'Se mine muligheder' }).click();
+};
+const newLoan = 'new-loan-list-options?propertyNo=1000000090';
+
+test('another loan is ordered once, from its amount to the consent that speeds it up', async () => {
+  const page = await open(newLoan);
+  await askFor(page, '0a4-0000');
+  await page.getByText('Du kan låne fra 50.000 kr.').waitFor();
+  assert.equal(await page.getByLabel('Hvor meget vil du låne?').inputValue(), '40.000');
+  await askFor(page, '800000');
+
+  const order = page.getByTestId('newLoanOptionCard').first().getByRole('button', { name: 'Bestil lånet' });
+  await order.click();
+  await page.getByRole('dialog').getByText('800.000 kr.').waitFor();
+  await page.getByRole('button', { name: 'Luk' }).click();
+  await order.click();
+  await page.getByRole('button', { name: 'Send' }).click();
+  await page.getByText('Tak for din bestilling').waitFor();
+
+  await page.getByText('Skatteoplysninger', { exact: true }).click();
+  await page.frameLocator('iframe[name=tax-authority]').getByRole('button', { name: 'Giv samtykke' }).click();
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
+  await page.getByText('Tak for din bestilling').waitFor();
+});
+
+test('an order that the bank does not take is not reported as sent', async () => {
+  const page = await open(newLoan, 'Living - order additional loan - error 500');
+  await askFor(page, '800000');
+  await page.getByRole('button', { name: 'Bestil lånet' }).first().click();
+  await page.getByRole('button', { name: 'Send' }).click();
+  await page.getByText('Bestilling ikke sendt').waitFor();
+});
+
+test('a loan shows its plan for 30 years, and cannot be changed while its interest is set', async () => {
+  const page = await open('site');
+  await page.getByRole('tab', { name: 'Boliglån' }).click();
+  await page.getByText('F3 2,68 % uden afdrag').last().click();
+  await page.getByText('Sidste frist for at ændre lånet').waitFor();
+  await page.getByRole('tab', { name: 'Betalingsplan' }).click();
+  await page.getByText('Renten bliver tilpasset i 2027').waitFor();
+  assert.equal(await page.locator('qzl-living-loan-details-payment-plan tbody tr').count(), 30);
+  await page.getByRole('button', { name: 'Omlæg lånet' }).click();
+  await page.getByRole('alertdialog').getByText('01.04.2025').waitFor();
+});
