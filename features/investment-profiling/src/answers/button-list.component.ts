@@ -52,6 +52,10 @@ import { wellFormed } from './well-formed';
       grid-template-columns: minmax(0, 1fr);
       gap: var(--kit-space-xs);
     }
+    /* Else the row under the pointer hides the edge. */
+    kit-card[aria-current] kit-item[aria-pressed] {
+      background: none;
+    }
     .has-border:not([aria-current]) {
       box-shadow: inset 0 0 0 1px var(--kit-line-strong);
     }

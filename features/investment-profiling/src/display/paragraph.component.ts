@@ -1,13 +1,13 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import type { UntypedFormGroup } from '@angular/forms';
-import { TranslateService } from '@ngx-translate/core';
-import { FormatNumberService } from '@tx-q7700/corvelle-sdk';
+import { FormatNumberPipe } from '../answers/format-number.pipe';
 import type { Paragraph } from '../contract';
 import { buildParagraphText } from './paragraph-text';
 
 /** A text that may hold answers of its page. It follows them as the page makes a new form for each that it records. */
 @Component({
   selector: 'tmq-oip-paragraph',
+  providers: [FormatNumberPipe],
   template: `<p class="kit-pre-line">{{ text() }}</p>`,
   styles: `
     :host {
@@ -18,16 +18,14 @@ import { buildParagraphText } from './paragraph-text';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ParagraphComponent {
-  private readonly numbers = inject(FormatNumberService);
-  private readonly translate = inject(TranslateService);
+  private readonly numbers = inject(FormatNumberPipe);
 
   readonly paragraph = input.required<Paragraph>();
   readonly form = input.required<UntypedFormGroup>();
 
   protected readonly text = computed(() =>
-    buildParagraphText(this.paragraph(), this.form(), (value, showCurrency) => {
-      const number = this.numbers.formatNumber(value, '1.0');
-      return showCurrency ? `${number} ${this.translate.instant('currencyLabel')}` : number;
-    }),
+    buildParagraphText(this.paragraph(), this.form(), (value, showCurrency) =>
+      this.numbers.transform(value, showCurrency),
+    ),
   );
 }
