@@ -1,3 +1,10 @@
-import type { BudgetFeature } from '../contract';
+import { type BudgetFeature, budgetPaths } from '../contract';
 
-export const categories: BudgetFeature = {};
+export const categories: BudgetFeature = {
+  routes: [
+    {
+      path: budgetPaths.categories,
+      loadComponent: () => import('./categories.page').then((m) => m.CategoriesPageComponent),
+    },
+  ],
+};

@@ -1,3 +1,10 @@
-import type { BudgetFeature } from '../contract';
+import { type BudgetFeature, budgetPaths } from '../contract';
 
-export const group: BudgetFeature = {};
+export const group: BudgetFeature = {
+  routes: [
+    {
+      path: budgetPaths.groups,
+      loadComponent: () => import('./category-group.page').then((m) => m.CategoryGroupPageComponent),
+    },
+  ],
+};

@@ -1,3 +1,7 @@
-import type { BudgetFeature } from '../contract';
+import { type BudgetFeature, budgetPaths } from '../contract';
 
-export const rule: BudgetFeature = {};
+export const rule: BudgetFeature = {
+  routes: [
+    { path: budgetPaths.rule, loadComponent: () => import('./rule.page').then((m) => m.RuleDetailsPageComponent) },
+  ],
+};

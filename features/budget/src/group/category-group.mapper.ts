@@ -1,0 +1,104 @@
+import {
+  addAmounts,
+  BudgetCategoryUtils,
+  BudgetGraphData,
+  BudgetMonthMapper,
+  type CategoryEntry,
+  type GraphData,
+} from '../base';
+import { type Budget, CategoryType } from '../contract';
+import type { Categories, CategoryGroups } from './opened-budget';
+
+interface Sum {
+  amount: number;
+}
+
+export interface CategoryGroupEntry extends CategoryEntry {
+  amount: Sum;
+  /** How many categories count in the amount. */
+  activeCategories: number;
+  categoryType: CategoryType;
+}
+
+export interface CategorySummary {
+  budgetName: string;
+  /** The largest first. */
+  incomeCategories: CategoryGroupEntry[];
+  expensesCategories: CategoryGroupEntry[];
+  /** Some expenses come to nothing. */
+  groupExpenceCategoriesWithoutTransactions: boolean;
+  /** What the budget cannot count. */
+  excludedInfo: { hasData: boolean; excludedCategories: number[]; totalAmount: Sum };
+  totalAmount: Sum;
+  totalIncome: Sum;
+  totalExpense: Sum;
+}
+
+export interface CategoryGroupChart {
+  data: GraphData;
+}
+
+const sum = (entries: readonly { amount: Sum }[]): Sum => ({
+  amount: addAmounts(...entries.map(({ amount }) => amount.amount)),
+});
+
+export const CategoryGroupMapper = {
+  /** What is expected of each group: in all months, or in the selected one. */
+  toCategorySummaryVM(
+    budget: Budget,
+    categoryGroups: CategoryGroups,
+    categories: Categories,
+    isMonthly: boolean,
+    selectedMonth: number,
+  ): CategorySummary {
+    const isWanted = ({ month }: { month: number }) => !isMonthly || month === selectedMonth;
+
+    const groups = new Map<number, CategoryGroupEntry>();
+    for (const category of budget.categories) {
+      const { parentId, categoryType } = categories[category.id]!;
+      const { name, icon } = categoryGroups[parentId]!;
+      const before = groups.get(parentId);
+      const counts = category.isIncluded && BudgetCategoryUtils.isActive(category);
+      const amounts = counts ? category.budgetItems.filter(isWanted).map(({ budgetValue }) => budgetValue.amount) : [];
+      groups.set(parentId, {
+        id: parentId,
+        amount: { amount: addAmounts(before?.amount.amount ?? 0, ...amounts) },
+        name,
+        icon,
+        activeCategories: (before?.activeCategories ?? 0) + Number(counts),
+        categoryType,
+      });
+    }
+    const entries = [...groups.values()];
+    const ofType = (type: CategoryType) =>
+      entries
+        .filter(({ categoryType }) => categoryType === type)
+        .sort(BudgetCategoryUtils.createComparatorForCategoryType(type));
+    const [incomeCategories, expensesCategories] = [ofType(CategoryType.Income), ofType(CategoryType.Expenses)];
+
+    const { excludedCategories } = budget;
+    const excludedAmounts = excludedCategories.flatMap(({ spendItems }) =>
+      spendItems.filter(isWanted).map(({ spendValue }) => spendValue.amount),
+    );
+    return {
+      budgetName: budget.name,
+      incomeCategories,
+      expensesCategories,
+      groupExpenceCategoriesWithoutTransactions: expensesCategories.some(({ amount }) => amount.amount === 0),
+      excludedInfo: {
+        hasData: excludedCategories.some(({ isActive }) => isActive),
+        excludedCategories: [...new Set(excludedCategories.map(({ id }) => id))],
+        totalAmount: { amount: addAmounts(...excludedAmounts) },
+      },
+      totalAmount: sum(entries),
+      totalIncome: sum(incomeCategories),
+      totalExpense: sum(expensesCategories),
+    };
+  },
+
+  /** What each month is expected to leave over. */
+  toChartVM({ categories, startDate }: Budget, locale: string): CategoryGroupChart {
+    const months = BudgetMonthMapper.toBudgetMonths(BudgetCategoryUtils.getActiveIncludedCategories(categories));
+    return { data: BudgetGraphData.createGraphData(months, locale, startDate) };
+  },
+};

@@ -1,0 +1,62 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitButton, KitCard, KitIcon } from '@tx-q7700/kit';
+
+/** A hint that points at what stands below its end. */
+@Component({
+  selector: 'app-info-card',
+  imports: [KitButton, KitCard, KitIcon, TranslatePipe],
+  host: { '[attr.title]': 'null' },
+  styles: `
+    :host {
+      position: relative;
+      display: block;
+      padding-bottom: 8px;
+    }
+    header {
+      display: flex;
+      align-items: center;
+      justify-content: space-between;
+    }
+    button {
+      margin: -10px;
+      color: inherit;
+    }
+    :host::after {
+      content: '';
+      position: absolute;
+      bottom: 0;
+      right: 43px;
+      width: 24px;
+      height: 8px;
+      background: var(--kit-dark);
+      clip-path: polygon(0 0, 100% 0, 50% 100%);
+    }
+  `,
+  template: `
+    <kit-card hasPadding themeColor="dark">
+      <header>
+        <h2>{{ title() | translate }}</h2>
+        <button
+          kitButton
+          attentionLevel="4"
+          iconOnly
+          [attr.aria-label]="closeText | translate"
+          (click)="closeClick.emit()"
+        >
+          <kit-icon name="close" />
+        </button>
+      </header>
+      <p>{{ text() | translate: textLanguageArgs() }}</p>
+    </kit-card>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class InfoCardComponent {
+  /** Keys of texts. */
+  readonly title = input('');
+  readonly text = input('');
+  readonly textLanguageArgs = input<Readonly<Record<string, unknown>>>();
+  readonly closeClick = output<void>();
+  protected readonly closeText = 'micro.budget.onboarding.modal.close';
+}

@@ -1,0 +1,20 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitButton, KitIcon } from '@tx-q7700/kit';
+
+/** Below a list that leaves out what comes to nothing. */
+@Component({
+  selector: 'app-show-all',
+  imports: [KitButton, KitIcon, TranslatePipe],
+  template: `
+    <button kitButton expand attentionLevel="4" [attr.aria-expanded]="isOn()" (click)="changed.emit()">
+      {{ 'micro.budget.shared.category-list.' + (isOn() ? 'show-less' : 'show-all') | translate }}
+      <kit-icon [name]="isOn() ? 'arrow-up' : 'arrow-down'" />
+    </button>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ShowAllComponent {
+  readonly isOn = input(false);
+  readonly changed = output<void>();
+}

@@ -1,0 +1,116 @@
+import { inject, Injectable, LOCALE_ID } from '@angular/core';
+import { ComponentStore } from '@ngrx/component-store';
+import { TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { combineLatest, filter, map, switchMap } from 'rxjs';
+import {
+  type Amount,
+  type BudgetCategory,
+  type BudgetItem,
+  BudgetTelemetry,
+  CalculationBasis,
+  type ManualData,
+} from '../contract';
+import { ExpectedMonthsMapper } from '../categories/expected-months';
+import { monthName } from '../group/month-name';
+import { OpenedBudget } from '../group/opened-budget';
+import type { ManualAmountResult } from './manual-amount';
+
+export interface RuleState {
+  /** 1 to 12; 0 for all of them. */
+  selectedMonth: number;
+  isEntriesVisible: boolean;
+}
+
+export interface CalculationBasics {
+  isAutomatic: boolean;
+  currentCalculation: CalculationBasis;
+}
+
+export interface MonthEntry {
+  monthAndYear: string;
+  amount: Amount;
+}
+
+const byMonth = (one: BudgetItem, other: BudgetItem) => one.year - other.year || one.month - other.month;
+
+/** One category of a budget, and how its amounts come about. */
+@Injectable()
+export class RuleController extends ComponentStore<RuleState> {
+  private readonly locale = inject(LOCALE_ID);
+  private readonly months = inject(ExpectedMonthsMapper);
+  private readonly opened = inject(OpenedBudget);
+  private readonly telemetry = inject(TelemetryService);
+  /** Comes back when the customer leaves the amounts to the bank again. */
+  private lastBasis = CalculationBasis.AVERAGE_YEAR;
+
+  readonly isLoading$ = this.opened.isLoading$;
+  readonly error$ = this.opened.error$;
+  readonly selectedMonth$ = this.select(({ selectedMonth }) => selectedMonth);
+  readonly isEntriesVisible$ = this.select(({ isEntriesVisible }) => isEntriesVisible);
+
+  readonly category$ = this.opened.content$.pipe(
+    map(({ budget, categories }) => {
+      const category = budget.categories.find(({ id }) => id === this.opened.categoryId);
+      return (
+        category && {
+          ...category,
+          budgetItems: [...category.budgetItems].sort(byMonth),
+          model: categories[category.id]!,
+          startDate: budget.startDate,
+        }
+      );
+    }),
+    filter((category) => category !== undefined),
+  );
+  readonly chart$ = this.category$.pipe(
+    switchMap((category) => this.months.toChart([category], category.model.categoryType, category.startDate)),
+  );
+  readonly header$ = combineLatest([this.category$, this.chart$, this.selectedMonth$]).pipe(
+    switchMap(([{ model }, chart, month]) => this.months.toHeader(model.name, chart, month)),
+  );
+  readonly calculationBasics$ = this.select(this.category$, ({ calculationBasis }): CalculationBasics => ({
+    isAutomatic: calculationBasis !== CalculationBasis.MANUAL,
+    currentCalculation: calculationBasis,
+  }));
+  readonly entries$ = this.select(this.category$, ({ budgetItems }): MonthEntry[] =>
+    budgetItems.map(({ month, year, budgetValue }) => ({
+      monthAndYear: monthName(year, month, this.locale),
+      amount: budgetValue,
+    })),
+  );
+
+  readonly actions = {
+    /** The one that is chosen already: all months again. */
+    selectedChartMonthChanged: (month: number): void =>
+      this.patchState(({ selectedMonth }) => ({ selectedMonth: month === selectedMonth ? 0 : month })),
+    showEntriesChanged: (): void =>
+      this.patchState(({ isEntriesVisible }) => ({ isEntriesVisible: !isEntriesVisible })),
+    /** The customer leaves the amounts to the bank. */
+    automaticChosen: (calculationBasis = this.lastBasis): void => this.save({ calculationBasis }),
+    /** He takes over the amounts, beginning with those of the bank, or gives new ones. */
+    manualChosen: (
+      { budgetItems, calculationBasis }: BudgetCategory,
+      amounts?: readonly ManualAmountResult[],
+    ): void => {
+      if (calculationBasis !== CalculationBasis.MANUAL) this.lastBasis = calculationBasis;
+      const manualData = budgetItems.map(({ month, year, budgetValue }, index) => ({
+        month,
+        year,
+        budgetValue: { ...budgetValue, amount: amounts?.[index].amount ?? budgetValue.amount },
+      }));
+      this.patchState({ isEntriesVisible: true });
+      this.save({ calculationBasis: CalculationBasis.MANUAL, manualData });
+    },
+  };
+
+  constructor() {
+    super({ selectedMonth: 0, isEntriesVisible: false });
+    this.patchState({ selectedMonth: this.opened.selectedMonth() });
+  }
+
+  private save(rule: { calculationBasis: CalculationBasis; manualData?: ManualData }): void {
+    const { Type, RuleAction } = BudgetTelemetry;
+    this.telemetry.trackEvent({ type: Type.categoryRule, action: RuleAction.ruleChanged });
+    this.opened.changeRule(rule);
+  }
+}

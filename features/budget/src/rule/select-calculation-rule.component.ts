@@ -1,0 +1,47 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitCard, KitIcon, KitItem, KitPage, Overlays } from '@tx-q7700/kit';
+import type { CalculationBasis } from '../contract';
+
+export interface CalculationOption {
+  calculationBasis: CalculationBasis;
+  selected: boolean;
+}
+
+export interface ChosenCalculation {
+  calculationBasics: CalculationBasis;
+  /** It is another one than before. */
+  hasChanged: boolean;
+}
+
+/** A modal for the period that the bank computes amounts from. */
+@Component({
+  selector: 'app-select-calculation-rule',
+  imports: [KitCard, KitIcon, KitItem, KitPage, TranslatePipe],
+  template: `
+    <kit-page [title]="'micro.budget.rule-details.rule-options.title' | translate">
+      <kit-card>
+        @for (option of calculationBasis(); track option.calculationBasis) {
+          <kit-item selectable size="sm" [selected]="option.selected" (click)="choose(option)">
+            <span>{{
+              'micro.budget.rule-details.rule-options.' + option.calculationBasis.toLowerCase() | translate
+            }}</span>
+            @if (option.selected) {
+              <kit-icon slot="end" name="checkmark-selected" />
+            }
+          </kit-item>
+        }
+      </kit-card>
+    </kit-page>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SelectCalculationRuleComponent {
+  private readonly overlays = inject(Overlays);
+  readonly calculationBasis = input.required<readonly CalculationOption[]>();
+
+  protected choose({ calculationBasis, selected }: CalculationOption): void {
+    const chosen: ChosenCalculation = { calculationBasics: calculationBasis, hasChanged: !selected };
+    void this.overlays.closeTopmost(chosen);
+  }
+}
