@@ -1,0 +1,289 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { type ComponentFixture, TestBed } from '@angular/core/testing';
+import { type Action, provideStore, Store } from '@ngrx/store';
+import { SIGN_FAILED } from '@tx-q7700/corvelle-sdk/host-apis';
+import { provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
+import { ModalRef, Overlays } from '@tx-q7700/kit';
+import { type FakeModalRef, type FakeOverlays, provideKitTesting, provideModal } from '@tx-q7700/kit/testing';
+import { firstValueFrom } from 'rxjs';
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { routerKey } from '../../core/contract';
+import { provideGatewayTesting } from '../../core/testing';
+import { SignActions } from '../../session/contract';
+import { livingBaseProviders } from '../base/providers';
+import { cancelLoanListOptions, type InterestResetDetails, type InterestResetOption } from '../loan-options/contract';
+import { loanOptionsProviders } from '../loan-options/providers';
+import { clearRefinancing, type RefinanceAnswer, selectRefinancing, startAutomationStatus } from './contract';
+import { InterestResetAgreementComponent } from './interest-reset-agreement.component';
+import { InterestResetOptionCardComponent } from './interest-reset-option-card.component';
+import { refinancingProviders } from './providers';
+import { RefinanceAgreementApprovalComponent } from './refinance-agreement-approval.component';
+import { RefinanceOptionCardComponent } from './refinance-option-card.component';
+import { RefinancingFacade } from './refinancing.facade';
+
+const C = 'home-and-loans/boliglaan/calculation';
+const refinanceRequest = { propertyNo: '7', documentId: 'doc', optionId: 'F5' };
+const green: RefinanceAnswer = {
+  automationStatus: 'GREEN',
+  signId: 'mine',
+  signTitle: 'Sign it',
+  orderRefinanceRequest: { refinanceId: '1' },
+};
+
+let gateway: HttpTestingController;
+let store: Store;
+let dispatched: Action[];
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  dispatched = [];
+  const record = (state = null, action: Action) => {
+    dispatched.push(action);
+    return state;
+  };
+  const router = (state = { state: { root: { queryParams: { propertyNo: '7', documentId: 'doc' } } } }) => state;
+  TestBed.configureTestingModule({
+    providers: [
+      provideSdkTesting(),
+      provideKitTesting(),
+      provideModal(),
+      provideGatewayTesting(),
+      provideStore({ record, [routerKey]: router }),
+      ...livingBaseProviders,
+      ...loanOptionsProviders,
+      ...refinancingProviders,
+    ],
+  });
+  gateway = TestBed.inject(HttpTestingController);
+  store = TestBed.inject(Store);
+  dispatched.length = 0;
+});
+afterEach(() => vi.useRealTimers());
+
+const requestTo = (path: string) => gateway.expectOne(({ url }) => url.startsWith(`${C}/${path}`));
+const noRequestTo = (path: string) => gateway.expectNone(({ url }) => url.startsWith(`${C}/${path}`));
+const overlays = () => TestBed.inject(Overlays) as FakeOverlays;
+const hasDispatched = (type: string) => dispatched.some((action) => action.type === type);
+const state = () => firstValueFrom(store.select(selectRefinancing));
+const wait = (ms: number) => vi.advanceTimersByTimeAsync(ms);
+
+async function choose(answer?: Partial<RefinanceAnswer>): Promise<void> {
+  store.dispatch(startAutomationStatus({ refinanceRequest }));
+  requestTo('loanlistoptions/automation-status/push').flush({}, { status: 202, statusText: 'Accepted' });
+  if (answer) requestTo('loanlistoptions/refinance').flush({ ...green, ...answer });
+  else requestTo('loanlistoptions/refinance').error(new ProgressEvent('error'));
+  await wait(0);
+}
+async function closeApproval(result?: string): Promise<void> {
+  const { config, ref } = overlays().modals.at(-1)!;
+  expect(config.component).toBe(RefinanceAgreementApprovalComponent);
+  await ref.close(result);
+  await wait(0);
+}
+const signed = (signId: string) =>
+  store.dispatch(SignActions.completed({ payload: { signId, signData: '', signMetaData: {} } }));
+
+describe('whether the bank can prepare it', () => {
+  const push = () => {
+    store.dispatch(startAutomationStatus({ refinanceRequest }));
+    requestTo('loanlistoptions/automation-status/push').flush({});
+  };
+  const pull = (status: number) =>
+    requestTo('loanlistoptions/automation-status/pull').flush({}, { status, statusText: 'so' });
+
+  test('is asked 12 times, then an adviser takes part', async () => {
+    push();
+    for (let count = 0; count < 12; count++) {
+      await wait(5000);
+      pull(202);
+    }
+    await wait(5000);
+    noRequestTo('loanlistoptions/automation-status/pull');
+    expect(requestTo('loanlistoptions/refinance').request.body).toEqual({ ...refinanceRequest, wantAdvice: true });
+  });
+
+  test('leads on at once when it can', async () => {
+    push();
+    await wait(5000);
+    pull(200);
+    expect(requestTo('loanlistoptions/refinance').request.body).toEqual(refinanceRequest);
+  });
+
+  test('is asked no more once the customer has left', async () => {
+    push();
+    store.dispatch(cancelLoanListOptions());
+    await wait(5000);
+    noRequestTo('loanlistoptions/automation-status/pull');
+    expect(await state()).toMatchObject({ isFlowActive: false, refinanceLoading: false });
+  });
+
+  test('cannot be told: the customer hears of it and can choose again', async () => {
+    store.dispatch(startAutomationStatus({ refinanceRequest }));
+    requestTo('loanlistoptions/automation-status/push').error(new ProgressEvent('error'));
+    await wait(0);
+    expect(overlays().alerts).toHaveLength(1);
+    expect(await state()).toMatchObject({ isFlowActive: false, refinanceLoading: false });
+  });
+});
+
+describe('a refinancing that the customer signs', () => {
+  const readStatus = async (signStatus: string) => {
+    await wait(1000);
+    requestTo('sign/refinance/status/').flush({ signStatus });
+  };
+
+  test('shows its receipt only when the bank has the agreement, whatever else is signed', async () => {
+    await choose({});
+    await closeApproval('PROCEED_FLOW');
+    expect(dispatched).toContainEqual(
+      SignActions.create({ payload: { title: 'Sign it', flavor: 'drawer', signId: 'mine' } }),
+    );
+    signed('of a transfer');
+    await wait(1000);
+    noRequestTo('sign/refinance/status/');
+    signed('mine');
+    await readStatus('PENDING');
+    await readStatus('PENDING');
+    // Gone on to another page: it is signed all the same.
+    store.dispatch(cancelLoanListOptions());
+    expect(await firstValueFrom(TestBed.inject(RefinancingFacade).agreementApproved$)).toBe(false);
+    await readStatus('CREATED');
+    expect(await state()).toMatchObject({ agreementApproved: true, refinanceLoading: false });
+  });
+
+  test('first shows what has changed since it was chosen', async () => {
+    await choose({ recalculationDifferences: [{ label: 'Price', oldValue: '99', newValue: '98' }] });
+    const [{ ref }] = overlays().modals;
+    await ref.close(true);
+    await wait(0);
+    await closeApproval();
+    expect(hasDispatched(SignActions.create.type)).toBe(false);
+    expect(await state()).toMatchObject({ refinanceLoading: false, agreementApproved: false });
+  });
+
+  test.each([
+    ['canceled', SignActions.canceled({ payload: { signId: 'mine' } }), 0],
+    ['failed', SignActions.error({ payload: { signId: 'mine', errorCode: 0, errorMessage: SIGN_FAILED } }), 1],
+  ])('%s: the customer is back at his options', async (_, action, alerts) => {
+    await choose({});
+    await closeApproval('PROCEED_FLOW');
+    expect(await state()).toMatchObject({ refinanceLoading: true });
+    store.dispatch(action);
+    await wait(0);
+    expect(await state()).toMatchObject({ refinanceLoading: false, isFlowActive: false, isBinding: false });
+    expect(overlays().alerts).toHaveLength(alerts);
+  });
+
+  test('is never called unsigned once it has been signed', async () => {
+    await choose({});
+    await closeApproval('PROCEED_FLOW');
+    signed('mine');
+    await readStatus('FAILED');
+    await wait(0);
+    expect(overlays().alerts[0].config.title).toBe('loanListOptions_signUnknown_title');
+  });
+
+  test('is asked about for a minute', async () => {
+    await choose({});
+    await closeApproval('PROCEED_FLOW');
+    signed('mine');
+    for (let count = 0; count < 60; count++) await readStatus('PENDING');
+    await wait(1000);
+    noRequestTo('sign/refinance/status/');
+    expect(overlays().alerts).toHaveLength(1);
+    expect(await state()).toMatchObject({ refinanceLoading: false });
+  });
+});
+
+describe('a refinancing for an adviser', () => {
+  const order = () => requestTo('loanlistoptions/orderrefinance');
+
+  test('is approved once, and ordered', async () => {
+    await choose({});
+    await closeApproval('SEND_AGREEMENT_TO_ADVISOR');
+    expect(overlays().modals).toHaveLength(1);
+    const request = order();
+    expect(request.request.body).toEqual({ refinanceId: '1' });
+    expect(await state()).toMatchObject({ agreementApproved: false });
+    request.flush({});
+    expect(await state()).toMatchObject({ agreementApproved: true, automationStatus: 'YELLOW' });
+  });
+
+  test('is not ordered without the approval', async () => {
+    await choose({ automationStatus: 'YELLOW' });
+    await closeApproval('CANCEL_FLOW');
+    noRequestTo('loanlistoptions/orderrefinance');
+  });
+
+  test('that the bank could not prepare never orders the one before', async () => {
+    await choose({ automationStatus: 'YELLOW' });
+    await closeApproval();
+    await choose();
+    noRequestTo('loanlistoptions/orderrefinance');
+    expect(overlays().alerts[0].config.title).toBe('loanListOptions_orderError_title');
+    expect(overlays().modals).toHaveLength(1);
+  });
+
+  test('shows no receipt at another loan', async () => {
+    await choose({ automationStatus: 'YELLOW' });
+    await closeApproval('PROCEED_FLOW');
+    store.dispatch(clearRefinancing());
+    order().flush({});
+    expect(await state()).toMatchObject({ agreementApproved: false });
+  });
+});
+
+describe('what the customer sees', () => {
+  function show<T>(component: new () => T, inputs: Record<string, unknown>): ComponentFixture<T> {
+    const fixture = TestBed.createComponent(component);
+    for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
+    fixture.detectChanges();
+    return fixture;
+  }
+  const text = (fixture: ComponentFixture<unknown>, testId: string) =>
+    (fixture.nativeElement as HTMLElement).querySelector(`[data-testid=${testId}]`)?.textContent.replace(/\s+/g, ' ');
+  const reset = (option: Partial<InterestResetOption>) => ({
+    interestResetOption: { interestResetId: '1', interestResetOptionId: '2', instalmentFreedomType: 'NONE', ...option },
+  });
+
+  test('a figure that is missing as a dash, and years with their name', () => {
+    const loanListOption = { optionId: '1', instalmentFreedomType: 'NONE', newLoan: { term: '10' } };
+    const fixture = show(RefinanceOptionCardComponent, { loanListOption });
+    expect(text(fixture, 'term')).toContain('10living_year');
+    expect(text(fixture, 'instalmentFreeYears')).toMatch(/- ?$/);
+  });
+
+  test('that he need not order what happens anyway', () => {
+    const button = (nextInterestReset: boolean) => {
+      const fixture = show(InterestResetOptionCardComponent, reset({ nextInterestReset }));
+      return (fixture.nativeElement as HTMLElement).querySelector<HTMLButtonElement>(
+        '[data-testid=choose-interest-reset]',
+      )!;
+    };
+    expect(button(true).disabled).toBe(true);
+    expect(button(false).disabled).toBe(false);
+  });
+
+  test('the terms of an interest reset, and orders it for the home in the address', async () => {
+    const interestResetDetails: InterestResetDetails = {
+      administrationMarginRateInstalmentFreePeriod: '1,00 %',
+      isInstalmentFree: true,
+      nextRateFixingDate: '01.01.2025',
+      newRateFixingDate: '01.04.2030',
+    };
+    const fixture = show(InterestResetAgreementComponent, {
+      interestResetDetails,
+      interestResetAgreementInfo: { currentAdministrationMarginRate: '0,75 %' },
+      interestResetId: 'reset',
+      interestResetOptionId: 'F5',
+    });
+    expect(text(fixture, 'administrationMargin')).toContain('1,00 %');
+    expect(text(fixture, 'resetDateMoved')).toBeDefined();
+    expect(text(fixture, 'administrationMarginRate_one_margin')).toBeDefined();
+    expect(text(fixture, 'instalmentFreedomChanges_withInstalment')).toBeUndefined();
+    (fixture.nativeElement as HTMLElement).querySelector<HTMLElement>('[data-testid=agree]')!.click();
+    const { body } = requestTo('loanlistoptions/orderinterestreset').request;
+    expect(body).toEqual({ propertyNo: '7', interestResetId: 'reset', interestResetOptionId: 'F5' });
+    expect((TestBed.inject(ModalRef) as FakeModalRef).isClosed).toBe(true);
+  });
+});

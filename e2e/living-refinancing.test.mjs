@@ -1,0 +1,67 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import { startApp } from './app.mjs';
+
+const LOAN = 'propertyNo=1000000090&documentId=5c1c9a52-6a0e-4c39-9d0f-0f1f6a7b2d01';
+
+let app;
+before(async () => (app = await startApp()));
+after(() => app.stop());
+
+async function openOptions(user = '') {
+  const page = await app.openPage({ viewport: { width: 390, height: 844 } });
+  page.setDefaultTimeout(60_000);
+  await page.addInitScript((user) => {
+    sessionStorage.setItem('dk.tmq.mock', 'true');
+    if (user) sessionStorage.setItem('selectedMockUserId', user);
+  }, user);
+  await page.goto(`${app.url}tmq/living/loan-list-options?${LOAN}`);
+  return page;
+}
+const press = (page, name) => page.getByRole('button', { name, exact: true }).click();
+/** The card with this name, once it is the one in view. */
+async function goTo(page, name, position) {
+  while (!(await page.getByText(`${position} / 6`).isVisible())) await press(page, 'Næste');
+  return page.getByTestId('loan-option').filter({ has: page.getByRole('heading', { name, exact: true }) });
+}
+
+test('a loan is chosen, signed, and shown as being changed', async () => {
+  const page = await openOptions('Living - refinance - recalculated');
+  await page.getByText('1 / 6').waitFor();
+  const card = await goTo(page, 'F5 10 års afdragsfrihed', 6);
+  await card.getByText('Vælg lånet').click();
+
+  await press(page, 'Fortsæt med de nye tal');
+  // It looks disabled, and tells why when pressed.
+  await page.getByRole('button', { name: 'Skriv under' }).click({ force: true });
+  await page.locator('[data-kit-missing]').waitFor();
+  for (const box of await page.getByRole('dialog').getByRole('checkbox').all()) await box.click();
+  await press(page, 'Skriv under');
+  await press(page, 'Sign (mock)');
+  await page.getByText('Din aftale er godkendt').waitFor();
+
+  await press(page, 'Tilbage');
+  await page.waitForURL(/living\/site/);
+});
+
+test('an adviser gets what the bank cannot prepare, and a failed order can be sent again', async () => {
+  const page = await openOptions('Living - refinance - order - error 500');
+  await page.getByText('1 / 6').waitFor();
+  const card = await goTo(page, 'Fast rente 4 % med afdrag', 3);
+  await card.getByText('Vælg lånet').click();
+  await press(page, 'Send til en rådgiver');
+  await page.getByText('Aftalen er ikke sendt').waitFor();
+  await press(page, 'Luk');
+  await card.getByText('Vælg lånet').waitFor();
+});
+
+test('an interest reset is ordered, but not the one that comes anyway', async () => {
+  const page = await openOptions();
+  await page.getByText('1 / 6').waitFor();
+  assert.equal(await page.getByTestId('choose-interest-reset').first().isDisabled(), true);
+  const card = await goTo(page, 'F3', 2);
+  await card.getByText('Vælg lånet').click();
+  await page.getByRole('dialog').getByText('01.01.2028').waitFor();
+  await press(page, 'Indgå aftale');
+  await page.getByText('Aftale om ændring af lån er indgået').waitFor();
+});
