@@ -26,6 +26,8 @@ export interface Environment {
 
   readonly oldNetbankUrl: string;
   readonly pensionsInfoUrl: string;
+  /** Where customers of the pension partner see their schemes. */
+  readonly pensionPartnerUrl: string;
   readonly pensionsInfoWebSsoScriptUrl: string;
   readonly taxConsentSubmitUrl: string;
   readonly eConsentUrl: string;

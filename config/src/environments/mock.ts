@@ -12,6 +12,7 @@ export function mockEnvironment(bank: BankConfig): Environment {
     stubbedData: true,
     stubbedLogin: true,
     logError: false,
+    pensionsInfoUrl: 'assets/mock/pensions-info/pensions-info.mock.html',
     eConsentUrl: 'assets/mock/e-consent/e-consent.mock.html',
     pricelistUrl: 'https://prisliste.corvelle.example',
     oauth: { ...staging.oauth, clientIdWeb: 'mock', clientIdNative: 'mock' },

@@ -29,6 +29,7 @@ export function productionEnvironment(bank: BankConfig): Environment {
 
     oldNetbankUrl: bank.oldNetbankUrl.production,
     pensionsInfoUrl: 'https://www.pensionsinfo.example/',
+    pensionPartnerUrl: 'https://minside.quillmar.example/',
     pensionsInfoWebSsoScriptUrl: bank.pensionsInfoWebSsoScriptUrl.production,
     taxConsentSubmitUrl: 'https://www.skat.example/samtykke',
     eConsentUrl: 'https://www.esamtykke.example/start',

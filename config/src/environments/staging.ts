@@ -29,6 +29,7 @@ export function stagingEnvironment(bank: BankConfig): Environment {
 
     oldNetbankUrl: bank.oldNetbankUrl.staging,
     pensionsInfoUrl: 'https://test.pensionsinfo.example/',
+    pensionPartnerUrl: 'https://test.minside.quillmar.example/',
     pensionsInfoWebSsoScriptUrl: bank.pensionsInfoWebSsoScriptUrl.staging,
     taxConsentSubmitUrl: 'https://demo.skat.example/samtykke',
     eConsentUrl: 'https://test.esamtykke.example/login',

@@ -1,0 +1,31 @@
+import { inject, Injectable } from '@angular/core';
+import { TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { Overlays } from '@tx-q7700/kit';
+import { firstValueFrom } from 'rxjs';
+import { GatewayClient } from '../../core/contract';
+import { type NotifyAdvisorAnswer, NotifyAdvisorModalComponent } from './notify-advisor-modal.component';
+
+/** Tells the customer's adviser of new pension data, if the customer wants it. */
+@Injectable({ providedIn: 'root' })
+export class NotifyAdvisorService {
+  private readonly gateway = inject(GatewayClient);
+  private readonly overlays = inject(Overlays);
+  private readonly telemetry = inject(TelemetryService);
+  private readonly pensionSavingsBffUrl = 'prg/pension-savings/v1';
+
+  notifyAdvisor(): Promise<unknown> {
+    return firstValueFrom(this.gateway.post(`${this.pensionSavingsBffUrl}/notify-advisor`, null));
+  }
+
+  /** Whether the customer wants it; rejects when he does not answer. */
+  async openNotifyAdvisorModal(): Promise<boolean> {
+    const { closed } = this.overlays.showModal<NotifyAdvisorAnswer>({
+      component: NotifyAdvisorModalComponent,
+      flavor: 'drawer',
+    });
+    const answer = await closed;
+    if (answer) return answer.sendToAdvisor;
+    this.telemetry.trackUserAction({ type: 'pif_pension_close_notify_advisor_modal' });
+    return Promise.reject();
+  }
+}

@@ -1,0 +1,17 @@
+import { inject, Injectable } from '@angular/core';
+import { type ActivatedRouteSnapshot, type CanActivate, Router, type UrlTree } from '@angular/router';
+import { type Observable, of } from 'rxjs';
+import { RoutingFallbackService } from '../core';
+
+/** Leads to the customer's pensions, which go back to "My finances" for those who come from there. */
+@Injectable({ providedIn: 'root' })
+export class PensionRedirectGuard implements CanActivate {
+  private readonly router = inject(Router);
+  private readonly fallbackBase = inject(RoutingFallbackService).fallbackBase;
+
+  canActivate({ data }: ActivatedRouteSnapshot): Observable<UrlTree> {
+    const basePath = (data['basePath'] as string | undefined) ?? this.fallbackBase;
+    const isFromMyFinances = data['defaultBackHref'] === '/tmq/my-finances';
+    return of(this.router.parseUrl(`${basePath}/pension-savings${isFromMyFinances ? '/my-finances' : ''}`));
+  }
+}

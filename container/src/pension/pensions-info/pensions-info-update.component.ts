@@ -1,0 +1,64 @@
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { KitButton, KitEmptyState, KitFooter, KitTitle, ModalRef } from '@tx-q7700/kit';
+import { WebViewService } from '../../core';
+import { ENVIRONMENT } from '../../core/contract';
+
+/** Leads to the national pension service, which fetches the report once the customer has logged on there. */
+@Component({
+  selector: 'tmq-pensions-info-update',
+  imports: [KitButton, KitEmptyState, KitFooter, KitTitle, TranslatePipe],
+  template: `
+    <kit-title>{{ 'pensions-info-update.title' | translate }}</kit-title>
+    <kit-empty-state
+      iconName="pension"
+      size="page"
+      [title]="'pensions-info-update.header' | translate"
+      [subtitle]="'pensions-info-update.text' | translate"
+    />
+    <div role="alert">
+      @if (hasFailed()) {
+        <p class="kit-notice warning">{{ 'pensions-info-update.failed' | translate }}</p>
+      }
+    </div>
+    <kit-footer>
+      <button kitButton size="lg" [class.is-busy]="isBusy()" (click)="update()">
+        {{ 'pensions-info-update.button' | translate }}
+      </button>
+    </kit-footer>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PensionsInfoUpdateComponent {
+  private readonly address = inject(ENVIRONMENT).pensionsInfoUrl;
+  private readonly modal = inject<ModalRef<boolean>>(ModalRef);
+  private readonly telemetry = inject(TelemetryService);
+  private readonly translate = inject(TranslateService);
+  private readonly webView = inject(WebViewService);
+
+  protected readonly isBusy = signal(false);
+  protected readonly hasFailed = signal(false);
+
+  protected async update(): Promise<void> {
+    if (this.isBusy()) return;
+    this.isBusy.set(true);
+    this.hasFailed.set(false);
+    try {
+      const { result } = await this.webView.openWebView({
+        title: this.translate.instant('pensions-info-update.title') as string,
+        openUrl: this.address,
+        targetBaseUrl: `${this.address}done`,
+        parameterNames: ['result'],
+      });
+      if (result === 'updated') await this.modal.close(true);
+      // Without a result the customer has turned back.
+      this.hasFailed.set(!!result);
+    } catch (error) {
+      this.telemetry.trackError(error);
+      this.hasFailed.set(true);
+    } finally {
+      this.isBusy.set(false);
+    }
+  }
+}

@@ -1,0 +1,59 @@
+import { inject, Injectable } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { TranslateService } from '@ngx-translate/core';
+import { OpsTogglingService } from '@tx-q7700/corvelle-sdk';
+import { Overlays } from '@tx-q7700/kit';
+import { filter, firstValueFrom } from 'rxjs';
+import {
+  getHasPensionsInfoPermission,
+  GetPensionsInfoPermission,
+  isPensionsInfoPermissionLoading,
+} from '../../consents/contract';
+import { FeatureKeys } from '../../core/contract';
+import { NotifyAdvisorService } from '../notify-advisor/notify-advisor.service';
+import { PensionsInfoConsentModalService } from './pensions-info-consent-modal.service';
+import { PensionsInfoUpdateComponent } from './pensions-info-update.component';
+
+/** Consent, then the report, then word to the adviser. */
+@Injectable({ providedIn: 'root' })
+export class PensionsInfoUpdateService {
+  private readonly advisor = inject(NotifyAdvisorService);
+  private readonly consent = inject(PensionsInfoConsentModalService);
+  private readonly opsToggles = inject(OpsTogglingService);
+  private readonly overlays = inject(Overlays);
+  private readonly store = inject(Store);
+  private readonly translate = inject(TranslateService);
+
+  /** True only when there is a new report. */
+  async update(offersAdvisor: boolean): Promise<boolean> {
+    const { blocking } = await firstValueFrom(this.opsToggles.checkWithModal({ featureKey: FeatureKeys.Pension }));
+    if (blocking || !(await this.hasConsent())) return false;
+    const { closed } = this.overlays.showModal<boolean>({ component: PensionsInfoUpdateComponent, flavor: 'modal' });
+    if (!(await closed)) return false;
+    if (offersAdvisor) await this.tellAdvisor();
+    return true;
+  }
+
+  /** Asks only a customer who has not consented before. */
+  private async hasConsent(): Promise<boolean> {
+    this.store.dispatch(GetPensionsInfoPermission());
+    await firstValueFrom(this.store.select(isPensionsInfoPermissionLoading).pipe(filter((isLoading) => !isLoading)));
+    return (
+      (await firstValueFrom(this.store.select(getHasPensionsInfoPermission))) ||
+      firstValueFrom(this.consent.acquireConsent())
+    );
+  }
+
+  private async tellAdvisor(): Promise<void> {
+    const isWanted = await this.advisor.openNotifyAdvisorModal().catch(() => false);
+    if (!isWanted) return;
+    const isTold = await this.advisor.notifyAdvisor().then(
+      () => true,
+      () => false,
+    );
+    this.overlays.showToast({
+      message: this.translate.instant(`notify-advisor-modal.${isTold ? 'sent' : 'failed'}`) as string,
+      messageType: isTold ? 'success' : 'warning',
+    });
+  }
+}

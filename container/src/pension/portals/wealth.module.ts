@@ -1,0 +1,29 @@
+import { ChangeDetectionStrategy, Component, inject, Injector, input, NgModule } from '@angular/core';
+import { createCustomElement } from '@angular/elements';
+import { PortalComponent } from '../../core';
+
+/** Shows a part of the container, named by a feature application. */
+@Component({
+  selector: 'tmq-wealth-portal',
+  imports: [PortalComponent],
+  template: `
+    @if (name(); as name) {
+      <tmq-portal [name]="name" />
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class WealthPortalComponent {
+  readonly name = input<string>();
+}
+
+@NgModule()
+export class WealthModule {
+  constructor() {
+    if (customElements.get('wealth-tmq-portal')) return;
+    customElements.define(
+      'wealth-tmq-portal',
+      createCustomElement(WealthPortalComponent, { injector: inject(Injector) }),
+    );
+  }
+}
