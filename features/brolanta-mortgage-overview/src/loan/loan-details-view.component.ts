@@ -37,7 +37,11 @@ export interface LoanDetailsItem {
           </kit-item>
         }
       } @else if (items.error()) {
-        <kit-failed [what]="'housing.loan-details.these-details' | translate" (retry)="items.reload()" />
+        <kit-failed
+          [what]="'housing.loan-details.these-details' | translate"
+          [busy]="items.isLoading()"
+          (retry)="items.reload()"
+        />
       } @else {
         <kit-placeholder [what]="'housing.loan-details.these-details' | translate" />
       }

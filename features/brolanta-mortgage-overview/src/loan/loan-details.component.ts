@@ -1,7 +1,6 @@
-import { formatDate } from '@angular/common';
-import { ChangeDetectionStrategy, Component, inject, LOCALE_ID } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { FormatNumberService } from '@tx-q7700/corvelle-sdk';
+import { FormatNumberService, LongDatePipe } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitIcon, Overlays } from '@tx-q7700/kit';
 import { map, type Observable, switchMap } from 'rxjs';
 import { FundingService } from '../gateway/funding.service';
@@ -29,17 +28,14 @@ const RATE_TYPES: Readonly<Partial<Record<InterestRateType, string>>> = {
   selector: 'app-loan-details',
   imports: [KitButton, KitIcon, LoanDetailsViewComponent, TranslatePipe],
   template: `
-    <app-loan-details-view headline="housing.loan-details.payment" [items$]="payment$" />
-    <button kitButton attentionLevel="4" class="explanation" (click)="explainInterestExpense()">
-      <kit-icon name="information" />{{ 'housing.loan-details.explain-interest-expense' | translate }}
-    </button>
+    <div>
+      <app-loan-details-view headline="housing.loan-details.payment" [items$]="payment$" />
+      <button kitButton attentionLevel="4" (click)="explainInterestExpense()">
+        <kit-icon name="information" />{{ 'housing.loan-details.explain-interest-expense' | translate }}
+      </button>
+    </div>
     <app-loan-details-view headline="housing.loan-details.terms" [items$]="terms$" />
     <app-loan-details-view headline="housing.loan-details.funding" [items$]="funding$" />
-  `,
-  styles: `
-    .explanation {
-      justify-self: start;
-    }
   `,
   host: { class: 'kit-stack' },
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -51,7 +47,7 @@ export class LoanDetailsComponent {
   private readonly overlays = inject(Overlays);
   private readonly translate = inject(TranslateService);
   private readonly numbers = inject(FormatNumberService);
-  private readonly locale = inject(LOCALE_ID);
+  private readonly longDate = new LongDatePipe();
   private readonly amount = inject(BqAmount0Pipe);
   private readonly duration = inject(YearMonthDurationPipe);
   private readonly yearlySum = inject(YearlyInterestMarginSumAmountPipe);
@@ -80,7 +76,7 @@ export class LoanDetailsComponent {
       ? [
           {
             title: 'housing.next-payment',
-            subTitle: this.date(currentInstalment.dueDate),
+            subTitle: this.longDate.transform(currentInstalment.dueDate),
             value: this.amount.transform(currentInstalment.payment),
             emphasizeTitle: true,
             emphasizeValue: true,
@@ -108,15 +104,15 @@ export class LoanDetailsComponent {
   private toFunding({ displayName, isinCode, price, priceDate }: FundingAnswer): LoanDetailsItem[] {
     return [
       { title: displayName, value: '', subTitle: isinCode },
-      { title: `${TEXTS}.price`, value: this.numbers.formatNumber(price), subTitle: this.date(priceDate) },
+      {
+        title: `${TEXTS}.price`,
+        value: this.numbers.formatNumber(price),
+        subTitle: this.longDate.transform(priceDate),
+      },
     ];
   }
 
   private until(day: string | undefined): string | undefined {
-    return day && (this.translate.instant(`${TEXTS}.until`, { date: this.date(day) }) as string);
-  }
-
-  private date(day: string): string {
-    return formatDate(day, 'd. MMMM y', this.locale);
+    return day && (this.translate.instant(`${TEXTS}.until`, { date: this.longDate.transform(day) }) as string);
   }
 }

@@ -60,12 +60,13 @@ export class LoanPageComponent {
   private readonly translate = inject(TranslateService);
 
   protected readonly isCustomer = inject(STATIC_MODULE_PROPS).role === 'customer';
-  private readonly bqLoanId = toSignal(this.service.getBqLoanId$(), { requireSync: true });
+  private readonly bqLoanId = toSignal(this.service.getBqLoanId$());
   protected readonly loanById = rxResource({
     params: this.bqLoanId,
     stream: ({ params }) => this.service.getLoanById$(params),
   });
-  protected readonly isLoading = this.loanById.isLoading;
+  /** Also before the page knows its address. */
+  protected readonly isLoading = computed(() => this.loanById.isLoading() || this.loanById.status() === 'idle');
   protected readonly isStarting = this.starter.isLoading;
 
   /** A dot marks suggestions that are worth a look. */
@@ -107,7 +108,7 @@ export class LoanPageComponent {
   protected goToMortgageCalculation(): void {
     this.starter.start((api) =>
       api.navigateToMortgageCalculation({
-        bqLoanIds: [this.bqLoanId()],
+        bqLoanIds: [this.bqLoanId()!],
         refNumber: this.customers.getCustomerRef()?.toString(),
         calculationScenarioType: 'PRODUCT_LINES',
       }),

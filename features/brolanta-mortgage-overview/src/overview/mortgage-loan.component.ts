@@ -29,10 +29,12 @@ import type { LoanSurveillanceFlag } from '../surveillance/loan-surveillance-fla
         [metricParams]="metricParams()"
         (click)="selectLoan(loan.bqLoanId)"
       >
-        @if (loanSurveillanceFlag(); as flag) {
-          @if (flag.isVisible) {
-            <kit-section-header slot="header" [themeColor]="flag.flagLevel" [title]="flag.flagText | translate" />
-          }
+        @if (loanSurveillanceFlag()?.isVisible) {
+          <kit-section-header
+            slot="header"
+            [themeColor]="loanSurveillanceFlag()?.flagLevel"
+            [title]="loanSurveillanceFlag()?.flagText ?? '' | translate"
+          />
         }
         <kit-item disclosure="arrow-more">
           <h3 class="kit-bold">{{ loan.bqLoanProductDisplayName }}</h3>

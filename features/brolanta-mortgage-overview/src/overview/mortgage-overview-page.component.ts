@@ -46,7 +46,12 @@ const LONGEST_WAIT_FOR_FLAGS = 2000;
           />
         }
       } @else if (overview.error()) {
-        <kit-failed size="page" [what]="'housing.your-loans' | translate" (retry)="overview.reload()" />
+        <kit-failed
+          size="page"
+          [what]="'housing.your-loans' | translate"
+          [busy]="overview.isLoading()"
+          (retry)="overview.reload()"
+        />
       } @else {
         <kit-placeholder shape="cards" cvxTiming="rkp-loading-overview" [what]="'housing.your-loans' | translate" />
       }

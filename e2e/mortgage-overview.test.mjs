@@ -1,0 +1,59 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import { startApp } from './app.mjs';
+
+let app;
+before(async () => (app = await startApp()));
+after(() => app.stop());
+
+async function open(mockUser = '', address = '') {
+  const page = await app.openPage({ viewport: { width: 390, height: 844 } });
+  page.setDefaultTimeout(25_000);
+  await page.addInitScript((user) => {
+    sessionStorage['dk.tmq.mock'] = 'true';
+    if (user) sessionStorage['selectedMockUserId'] = `Mortgage overview - ${user}`;
+  }, mockUser);
+  await page.goto(`${app.url}tmq/brolanta-mortgage-overview${address}`);
+  return page;
+}
+const button = (place, name) => place.getByRole('button', { name, exact: true });
+const cardsOf = (page, home) => page.locator('app-mortgage-property', { hasText: home }).locator('app-mortgage-loan');
+
+test('a customer goes from his home to a loan, to what could take its place, and calculates that', async () => {
+  const page = await open();
+  const cards = cardsOf(page, 'Solsortevej 14');
+  await cards.getByText('Et andet lån er sandsynligvis bedre').waitFor();
+  assert.equal(await cards.count(), 2);
+  assert.equal(await cardsOf(page, 'Klitrosestien 3').count(), 1);
+
+  await cards.getByText('Tilpasningslån').click();
+  await page.getByText('Restgæld pr. 30.09.2026').waitFor();
+  await page.locator('app-loan-details-view', { hasText: 'Til 1. januar 2029' }).waitFor();
+  await button(page, 'Tilbage').click();
+
+  await cards.getByText('1 % obligationslån').click();
+  await page.getByRole('tab', { name: 'Forslag' }).click();
+  await page.getByText('Din afdragsfrihed ophører').waitFor();
+  await button(page, 'Beregn lånet').first().click();
+  await page.getByRole('heading', { name: 'Omlægning' }).waitFor();
+  await button(page, 'Tilbage').click();
+  await page.getByText('Din afdragsfrihed ophører').waitFor();
+});
+
+test('a calculation starts from a home, too', async () => {
+  const page = await open();
+  await button(page, 'Beregn nyt lån').first().click();
+  await page.getByRole('dialog').getByText('1 % obligationslån').waitFor();
+});
+
+test('shows every loan of a customer with many, and helps one who has none', async () => {
+  const many = await open('seven loans');
+  await many.getByText('Store Kannikestræde 118B 4. tv.').waitFor();
+  assert.equal(await many.locator('app-mortgage-loan').count(), 7);
+
+  // An address that asks for the first loan ends here as well.
+  const none = await open('not a customer', '/%2Floans');
+  await none.getByRole('heading', { name: 'Du har ingen lån hos Brolanta' }).waitFor();
+  await button(none, 'Kontakt din rådgiver').click();
+  await none.getByRole('dialog').waitFor();
+});

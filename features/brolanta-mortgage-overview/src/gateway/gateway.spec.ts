@@ -1,0 +1,41 @@
+import { TestBed } from '@angular/core/testing';
+import { firstValueFrom, NEVER } from 'rxjs';
+import { expect, test } from 'vitest';
+import { LoanSurveillanceCalculationsService } from '../surveillance/loan-surveillance-calculations.service';
+import { setUpApplication } from '../testing';
+import { FundingApi, RealPropertyApi } from './apis';
+import type { BqId } from './records';
+import { RealPropertyService } from './real-property.service';
+
+test('refuses a missing id without a request', async () => {
+  const { requests } = setUpApplication();
+  await expect(firstValueFrom(TestBed.inject(FundingApi).getBqFundingById(undefined))).rejects.toThrow(
+    'bqFundingId was null or undefined when calling getBqFundingById',
+  );
+  await expect(firstValueFrom(TestBed.inject(RealPropertyApi).getBqRealPropertyAddress(null))).rejects.toThrow(
+    'bqRealPropertyId was null or undefined when calling getBqRealPropertyAddress',
+  );
+  expect(requests).toEqual([]);
+});
+
+test('an answer that nobody waited for is kept, each home has its own', async () => {
+  const gateway = setUpApplication();
+  const service = TestBed.inject(RealPropertyService);
+  const answer = gateway.hold('GET bff/bq-real-properties/a%2Fb/address');
+  service.getAddressForRealPropertyId$('a/b').subscribe().unsubscribe();
+  await answer({ streetName: 'Lindealle' });
+  expect(await firstValueFrom(service.getAddressForRealPropertyId$('a/b'))).toEqual({ streetName: 'Lindealle' });
+  expect(gateway.requests).toHaveLength(1);
+  gateway.answers['GET bff/bq-real-properties/2/address'] = {};
+  expect(await firstValueFrom(service.getAddressForRealPropertyId$(2))).toEqual({});
+});
+
+test('asks for what surveillance has found by customer and by loan', async () => {
+  const gateway = setUpApplication();
+  gateway.answers['GET bff/loan-surveillance-calculations'] = { calculationsByLoan: [] };
+  const service = TestBed.inject(LoanSurveillanceCalculationsService);
+  const read = (...ids: [BqId | undefined, BqId?]) => firstValueFrom(service.getLoansSurveillanceCalculations$(...ids));
+  for (const ids of [['c1'], ['c1', 'l1'], ['c1'], [undefined, 'l1']] as const) await read(ids[0], ids[1]);
+  expect(gateway.requests.map(({ query }) => query)).toEqual([{}, { bqLoanId: 'l1' }, { bqLoanId: 'l1' }]);
+  expect(service.getLoansSurveillanceCalculations$(undefined)).toBe(NEVER);
+});
