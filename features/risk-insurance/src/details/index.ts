@@ -1,0 +1,1 @@
+export { ErrorDisplayComponent } from './error-display.component';

@@ -1,0 +1,22 @@
+import type { ChartData, ChartOptions } from 'chart.js';
+import type { AnnotationOptions } from 'chartjs-plugin-annotation';
+
+export type ChartDataset = ChartData<'bar', number[]>['datasets'][number];
+
+/** All that a coverage graph is drawn from. */
+export interface GraphConfiguration {
+  chartDatasets: ChartDataset[];
+  chartOptions: ChartOptions<'bar'>;
+  annotations: AnnotationOptions[];
+}
+
+/** How much of the graph's width the line under its columns takes. */
+export enum GraphOffsetConstants {
+  BOTTOM_LINE_80_PERCENT_WIDTH = 0.8,
+  BOTTOM_LINE_FULL_WIDTH = 1,
+}
+
+/** Of the drawers that explain, as CSS lengths. */
+export enum DrawerHeight {
+  LARGE = '85dvh',
+}

@@ -1,0 +1,2 @@
+export { AccordionListItemComponent } from './accordion-list-item.component';
+export { DebtAccordionListComponent } from './debt-accordion-list.component';
