@@ -8,11 +8,15 @@ export interface GraphConfiguration {
   chartDatasets: ChartDataset[];
   chartOptions: ChartOptions<'bar'>;
   annotations: AnnotationOptions[];
+  /** What the graph tells, a name and a value each, for those who don't see it: small columns are drawn too tall. */
+  values: (readonly [name: string, value: string])[];
 }
 
 /** How much of the graph's width the line under its columns takes. */
 export enum GraphOffsetConstants {
+  /** Of a graph that stands by itself. */
   BOTTOM_LINE_80_PERCENT_WIDTH = 0.8,
+  /** Of a graph beside another one. */
   BOTTOM_LINE_FULL_WIDTH = 1,
 }
 

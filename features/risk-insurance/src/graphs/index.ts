@@ -3,4 +3,5 @@ export { CriticalIllnessGraphComponent } from './critical-illness-graph.componen
 export { DebtCoverageGraphComponent } from './debt-coverage-graph.component';
 export { DrawerHeight, GraphOffsetConstants } from './graph-configuration';
 export { LossOfWageEarningCapacityGraphComponent } from './loss-of-wage-earning-capacity-graph.component';
+export { NoIncomeComponent } from './no-income.component';
 export { YearlyIncomeGraphComponent } from './yearly-income-graph.component';

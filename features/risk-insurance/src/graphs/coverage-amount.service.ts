@@ -1,0 +1,22 @@
+import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { type Amount, AmountService } from '@tx-q7700/corvelle-sdk';
+
+/** The amounts above the columns. */
+@Injectable({ providedIn: 'root' })
+export class CoverageAmountService {
+  private readonly amounts = inject(AmountService);
+  private readonly translate = inject(TranslateService);
+
+  /** In whole kroner. */
+  format(amount: Amount | undefined): string {
+    return this.amounts.formatAmount(amount, '', '', '1.0-0');
+  }
+
+  /** In whole kroner, or that there is none. */
+  formatCoverage(amount: number): string {
+    return amount > 0
+      ? this.format({ amount, currencyCode: 'DKK' })
+      : (this.translate.instant('risk-insurance.no-coverage') as string);
+  }
+}

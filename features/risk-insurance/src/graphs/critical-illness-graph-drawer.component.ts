@@ -1,0 +1,29 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitTitle } from '@tx-q7700/kit';
+import { RiskInsuranceTelemetryService } from '../data';
+
+/** Explains the payout on critical illness. */
+@Component({
+  selector: 'critical-illness-graph-drawer',
+  imports: [KitTitle, TranslatePipe],
+  template: `
+    <kit-title>{{ 'risk-insurance.illness.coverage.critical-illness-graph.drawer.title' | translate }}</kit-title>
+    @for (paragraph of paragraphs; track paragraph) {
+      <p [id]="paragraph">
+        {{ 'risk-insurance.illness.coverage.critical-illness-graph.drawer.' + paragraph | translate }}
+      </p>
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CriticalIllnessGraphDrawerComponent {
+  protected readonly paragraphs = ['body-1', 'body-2'];
+
+  constructor() {
+    inject(RiskInsuranceTelemetryService).trackUserAction({
+      type: 'prg_risk_insurance_open_modal',
+      modal: 'critical-illness-graph-drawer',
+    });
+  }
+}

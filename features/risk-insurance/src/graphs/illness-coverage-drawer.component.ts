@@ -1,0 +1,31 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitTitle } from '@tx-q7700/kit';
+import { RiskInsuranceTelemetryService } from '../data';
+
+/** Explains the cover of an income that is lost by illness. */
+@Component({
+  selector: 'app-illness-coverage-drawer',
+  imports: [KitTitle, TranslatePipe],
+  template: `
+    <kit-title>{{
+      'risk-insurance.illness.coverage.loss-of-wage-earning-capacity-graph.drawer.title' | translate
+    }}</kit-title>
+    @for (paragraph of paragraphs; track paragraph) {
+      <p [id]="paragraph">
+        {{ 'risk-insurance.illness.coverage.loss-of-wage-earning-capacity-graph.drawer.' + paragraph | translate }}
+      </p>
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class IllnessCoverageDrawerComponent {
+  protected readonly paragraphs = ['body-1', 'body-2', 'body-3', 'body-4', 'body-5'];
+
+  constructor() {
+    inject(RiskInsuranceTelemetryService).trackUserAction({
+      type: 'prg_risk_insurance_open_modal',
+      modal: 'loss-of-wage-earning-capacity-graph-drawer',
+    });
+  }
+}

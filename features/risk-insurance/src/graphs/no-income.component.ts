@@ -1,0 +1,18 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitEmptyState } from '@tx-q7700/kit';
+
+/** In an adviser's view in place of a graph that needs the customer's income. */
+@Component({
+  selector: 'no-income',
+  imports: [KitEmptyState, TranslatePipe],
+  template: `
+    <kit-empty-state
+      iconName="salary"
+      [title]="'advisor.graph.no-income.title' | translate"
+      [subtitle]="'advisor.graph.no-income.description' | translate"
+    />
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class NoIncomeComponent {}
