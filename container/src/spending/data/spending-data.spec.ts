@@ -138,11 +138,12 @@ describe('the accounts that count', () => {
 });
 
 describe('the front page', () => {
-  const enter = () => {
+  const enter = async () => {
     let answer: boolean | string | undefined;
     TestBed.inject(SpendingGuard)
       .canActivate()
       .subscribe((result: boolean | UrlTree) => (answer = result === true || `${result}`));
+    await new Promise((resolve) => setTimeout(resolve));
     return () => answer;
   };
   const onboarding = '/tmq/spending/onboarding';
@@ -154,8 +155,8 @@ describe('the front page', () => {
     ['no consent', { isOptedIn: false }, [account('A', true)], onboarding],
     ['a consent that cannot be read', undefined, [account('A', true)], onboarding],
     ['accounts that cannot be read', { isOptedIn: true }, undefined, onboarding],
-  ])('opens or introduces: %s', (_, status, accounts, expected) => {
-    const answer = enter();
+  ])('opens or introduces: %s', async (_, status, accounts, expected) => {
+    const answer = await enter();
     const consent = request('categories/consent');
     if (status) consent.flush(status);
     else consent.flush({}, failure);
@@ -165,16 +166,29 @@ describe('the front page', () => {
     expect(answer()).toBe(expected);
   });
 
-  it('waits for a consent and a choice that are on their way', () => {
+  it('waits for a consent and a choice that are on their way', async () => {
     loadAccounts(account('A'));
     store.dispatch(CategorizationConsentActions.categorizationConsentResponse({ status: { isOptedIn: false } }));
     store.dispatch(CategorizationConsentActions.approveConsentCategoryFeedRequest());
     store.dispatch(Accounts.saveSelectedAccountsRequest({ selectedAccountIds: ['A'] }));
-    const answer = enter();
+    const answer = await enter();
     request('accounts').flush({});
     expect(answer()).toBeUndefined();
     request('categories/consent').flush('');
     request('categories/consent').flush({ isOptedIn: true });
+    expect(answer()).toBe(true);
+  });
+
+  it('waits for the accounts, too, when the way there began within an action', async () => {
+    store.dispatch(CategorizationConsentActions.categorizationConsentResponse({ status: { isOptedIn: true } }));
+    let entered: ReturnType<typeof enter> | undefined;
+    TestBed.inject(ScannedActionsSubject).subscribe(({ type }) => {
+      if (type === 'opened') entered = enter();
+    });
+    store.dispatch({ type: 'opened' });
+    const answer = await entered!;
+    expect(answer()).toBeUndefined();
+    request('accounts').flush([account('A', true)]);
     expect(answer()).toBe(true);
   });
 
@@ -299,6 +313,18 @@ describe('the transactions of a category', () => {
     store.dispatch(Page.loadOnDemandTransactionsRequest({ event }));
     expect(ends).toEqual([false, true]);
     expect(pending('feed/transactions')).toEqual([]);
+  });
+
+  it('stay as they are while the customer looks at one of them', () => {
+    open();
+    answer(['1']);
+    pending('graph/monthly').forEach((chart) => chart.flush({ monthOverview: [], average: 0 }));
+    store.dispatch(Page.monthlyChartClicked({ selectedMonth: { year: 2026, monthIndex: 0 } }));
+    answer(['2']);
+    open();
+    expect(pending('feed/transactions')).toEqual([]);
+    expect(listed()).toEqual(['2']);
+    expect(read(SpendingFeedTransactionsSelectors.getSelectedMonth)).toEqual({ year: 2026, monthIndex: 0 });
   });
 
   it('take no late page of another month, whose list is told', () => {

@@ -1,9 +1,9 @@
 import { AsyncPipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TimingDirective } from '@tx-q7700/corvelle-sdk';
-import { KitCard, KitEmptyState, KitPlaceholder, sections } from '@tx-q7700/kit';
+import { KitCard, KitEmptyState, KitLoadMore, KitPlaceholder, type LoadOnDemandEvent, sections } from '@tx-q7700/kit';
 import type { Observable } from 'rxjs';
 import { SpendingFeedActions, type SpendingFeedGroup, type SpendingFeedVM } from '../../data/contract';
 import { SpendingCategoryItemComponent } from '../../overview';
@@ -16,6 +16,7 @@ import { SpendingFeedSectionHeaderComponent } from './spending-feed-section-head
     AsyncPipe,
     KitCard,
     KitEmptyState,
+    KitLoadMore,
     KitPlaceholder,
     SpendingCategoryItemComponent,
     SpendingFeedSectionHeaderComponent,
@@ -28,7 +29,8 @@ import { SpendingFeedSectionHeaderComponent } from './spending-feed-section-head
     @if (!feed || (isLoadingFeed$() | async) !== false) {
       <kit-card><kit-placeholder avatar [count]="6" cvxTiming="tmq-team-2_categories" /></kit-card>
     } @else {
-      @for (month of monthsOf(feed); track month.key) {
+      @let months = monthsOf(feed);
+      @for (month of months.slice(0, shownMonths()); track month.key) {
         <section>
           <tmq-spending-feed-section-header [selectedMonthId]="month.key" [categoryMonths]="feed.categoryMonths" />
           <kit-card>
@@ -51,6 +53,9 @@ import { SpendingFeedSectionHeaderComponent } from './spending-feed-section-head
           [subtitle]="'micro.category-feed.no-categories-empty-state.sub-title' | translate"
         />
       }
+      @if (months.length > shownMonths()) {
+        <kit-load-more (loadOnDemand)="showMore($event)" />
+      }
     }
   `,
   styles: `
@@ -67,10 +72,18 @@ export class SpendingCategoriesFeedComponent {
   readonly categoryFeed$ = input.required<Observable<SpendingFeedVM>>();
   readonly isLoadingFeed$ = input.required<Observable<boolean>>();
 
+  /** Few at a time: a year has hundreds of rows. */
+  protected readonly shownMonths = signal(2);
+
   protected monthsOf({ allCategoryGroups }: SpendingFeedVM) {
     return sections(allCategoryGroups, ({ sectionId }) => sectionId ?? '').sort((one, other) =>
       one.key.localeCompare(other.key),
     );
+  }
+
+  protected showMore(event: LoadOnDemandEvent): void {
+    this.shownMonths.update((shown) => shown + 2);
+    event.complete();
   }
 
   protected open(categoryGroup: SpendingFeedGroup): void {
