@@ -1,4 +1,3 @@
-import type { Provider } from '@angular/core';
 import { provideStore } from '@ngrx/store';
 import { APP_INFO_API, BANK_INFO_API } from '@tx-q7700/corvelle-sdk';
 import { provideApi, provideSdkTesting, type SdkTestingOptions } from '@tx-q7700/corvelle-sdk/testing';
@@ -22,12 +21,12 @@ export function provideRiskInsuranceTesting({
   bankNumber = 1,
   width = 1280,
   ...options
-}: RiskInsuranceTestingOptions = {}): Provider[] {
+}: RiskInsuranceTestingOptions = {}) {
   return [
     provideKitTesting({ width }),
     provideSdkTesting(options),
     provideApi(APP_INFO_API, { getRole: () => role }),
     provideApi(BANK_INFO_API, { getBankNumber: () => bankNumber }),
-    provideStore(reducers, { initialState: { ...initialState, ...state } }) as unknown as Provider,
+    provideStore(reducers, { initialState: { ...initialState, ...state } }),
   ];
 }

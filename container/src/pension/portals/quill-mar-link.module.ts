@@ -24,6 +24,9 @@ import { ENVIRONMENT, PORTAL_ROOT_COMPONENT } from '../../core/contract';
   `,
   styles: `
     a {
+      display: inline-flex;
+      gap: var(--kit-space-xxs);
+      align-items: center;
       margin-left: 16px;
       text-decoration: underline;
     }

@@ -1,0 +1,145 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter, Router } from '@angular/router';
+import { provideStore, Store } from '@ngrx/store';
+import { OpsTogglingService, TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
+import { ModalRef } from '@tx-q7700/kit';
+import { type FakeModalRef, FakeOverlays, provideKitTesting, provideModal } from '@tx-q7700/kit/testing';
+import { of } from 'rxjs';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { GetPensionsInfoPermission, PermissionGroup } from '../consents/contract';
+import { provideGatewayTesting } from '../core/testing';
+import { pension } from './feature';
+import { NotifyAdvisorModalComponent } from './notify-advisor/notify-advisor-modal.component';
+import { NotifyAdvisorService } from './notify-advisor/notify-advisor.service';
+import { PensionsInfoConsentComponent } from './pensions-info/pensions-info-consent.component';
+import { PensionsInfoModalApiService } from './pensions-info/pensions-info-modal-api';
+import { PensionsInfoUpdateComponent } from './pensions-info/pensions-info-update.component';
+
+let hasConsent: boolean;
+
+/** The consents as they stand once the gateway has answered. */
+const enrollment = (state: object = {}, { type }: { type: string }) =>
+  type === GetPensionsInfoPermission.type
+    ? {
+        enrollment: {
+          permissions: {
+            views: {
+              [PermissionGroup.PENSIONSINFO]: {
+                loading: false,
+                permissions: [{ texts: [], answer: { answer: hasConsent } }],
+                footnotes: [],
+              },
+            },
+          },
+        },
+      }
+    : state;
+
+function start(platform = 'desktop') {
+  TestBed.configureTestingModule({
+    providers: [
+      provideSdkTesting(),
+      provideGatewayTesting(),
+      provideKitTesting({ platforms: [platform] }),
+      provideRouter([
+        { path: 'tmq', children: pension.routes },
+        { path: 'tmq/investment', data: { basePath: '/tmq/investment' }, children: pension.routes },
+        { path: '**', children: [] },
+      ]),
+      provideStore({ general: enrollment }),
+    ],
+  });
+}
+
+beforeEach(() => {
+  hasConsent = true;
+});
+
+/** The newest modal, once there are so many. */
+const modal = async (count: number) => {
+  const { modals } = TestBed.inject(FakeOverlays);
+  await vi.waitFor(() => expect(modals).toHaveLength(count));
+  return modals[count - 1];
+};
+
+test.each([
+  ['desktop', '/tmq/pensions', '/tmq/pension-savings'],
+  ['hybrid', '/tmq/pensions/health-declarations', '/tmq/menu/pension-savings'],
+  ['desktop', '/tmq/pensions/wea-mf', '/tmq/pension-savings/my-finances'],
+  ['desktop', '/tmq/pensions/prg-mf', '/tmq/pension-savings'],
+  ['desktop', '/tmq/investment/pensions/wea-mf', '/tmq/investment/pension-savings/my-finances'],
+])('on %s %s leads to %s', async (platform, old, address) => {
+  start(platform);
+  const router = TestBed.inject(Router);
+  await router.navigateByUrl(old);
+  expect(router.url).toBe(address);
+});
+
+test('a customer who has consented goes straight to the update, and may tell the adviser', async () => {
+  start();
+  const updated = TestBed.inject(PensionsInfoModalApiService).openPensionsInfoModal();
+  const update = await modal(1);
+  expect(update.config.component).toBe(PensionsInfoUpdateComponent);
+  await update.ref.close(true);
+  const question = await modal(2);
+  expect(question.config.component).toBe(NotifyAdvisorModalComponent);
+  await question.ref.close({ sendToAdvisor: true });
+  const request = await vi.waitFor(() =>
+    TestBed.inject(HttpTestingController).expectOne('prg/pension-savings/v1/notify-advisor'),
+  );
+  expect(request.request.body).toBeNull();
+  request.flush(null, { status: 500, statusText: '' });
+  expect(await updated).toBe(true);
+  expect(TestBed.inject(FakeOverlays).toasts).toEqual([
+    { message: 'notify-advisor-modal.failed', messageType: 'warning' },
+  ]);
+});
+
+test('without consent, without a report or behind a notice nothing is updated', async () => {
+  hasConsent = false;
+  start();
+  const api = TestBed.inject(PensionsInfoModalApiService);
+  const refused = api.openPensionsInfoModal(false);
+  const consent = await modal(1);
+  expect(consent.config.component).toBe(PensionsInfoConsentComponent);
+  await consent.ref.close();
+  expect(await refused).toBe(false);
+
+  const turnedBack = api.openPensionsInfoModal(false);
+  await (await modal(2)).ref.close(true);
+  await (await modal(3)).ref.close();
+  expect(await turnedBack).toBe(false);
+
+  vi.spyOn(TestBed.inject(OpsTogglingService), 'checkWithModal').mockReturnValue(
+    of({ enabled: true, blocking: true, modalShown: true }),
+  );
+  expect(await api.openPensionsInfoModal(false)).toBe(false);
+  expect(TestBed.inject(FakeOverlays).modals).toHaveLength(3);
+});
+
+test('a consent that is there already closes its page', async () => {
+  start();
+  TestBed.configureTestingModule({ providers: provideModal() });
+  TestBed.inject(Store).dispatch(GetPensionsInfoPermission());
+  await TestBed.createComponent(PensionsInfoConsentComponent).whenStable();
+  expect((TestBed.inject(ModalRef) as FakeModalRef).result).toBe(true);
+});
+
+test('an adviser is told only when the customer says so', async () => {
+  start();
+  const track = vi.spyOn(TestBed.inject(TelemetryService), 'trackUserAction');
+  const service = TestBed.inject(NotifyAdvisorService);
+  const refused = service.openNotifyAdvisorModal();
+  const fixture = TestBed.createComponent(NotifyAdvisorModalComponent);
+  await fixture.whenStable();
+  (fixture.nativeElement as HTMLElement).querySelector<HTMLElement>('#no-button')!.click();
+  expect(await refused).toBe(false);
+  expect(track).not.toHaveBeenCalled();
+
+  const swipedAway = expect(service.openNotifyAdvisorModal()).rejects.toBeUndefined();
+  await TestBed.inject(FakeOverlays).modals[1].ref.dismiss();
+  await swipedAway;
+  expect(track).toHaveBeenCalledExactlyOnceWith({ type: 'pif_pension_close_notify_advisor_modal' });
+});
