@@ -1,3 +1,10 @@
 import type { RiskInsuranceFeature } from '../contract';
 
-export const details: RiskInsuranceFeature = {};
+export const details: RiskInsuranceFeature = {
+  routes: [
+    {
+      path: 'details/:id',
+      loadComponent: () => import('./insurance-details-page.component').then((m) => m.InsuranceDetailsPageComponent),
+    },
+  ],
+};

@@ -1,19 +1,36 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import type { Amount } from '@tx-q7700/corvelle-sdk';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { type Amount, AmountPipe } from '@tx-q7700/corvelle-sdk';
 
+/** The texts and amounts of a row in the lists of covers and debts. */
 @Component({
   selector: 'accordion-list-item',
-  template: '',
+  imports: [AmountPipe, TranslatePipe],
+  templateUrl: './accordion-list-item.component.html',
+  styleUrl: './accordion-list-item.component.css',
+  host: { '[attr.title]': 'null' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AccordionListItemComponent {
+  /** Of the list around it. */
   readonly isExpanded = input<boolean>();
+  /** The text of a row or a list; without it the amounts at its end. */
   readonly isHeader = input<boolean>();
   readonly title = input<string>();
   readonly subtitle = input<string>();
   readonly amount = input<Amount>();
+  /** Stands above `amount`. */
   readonly monthlyAmount = input<Amount>();
+  /** Of all years; stands below `amount`. */
   readonly lumpAmount = input<Amount>();
   readonly showNotIncludedInSumText = input(false);
   readonly greyText = input(false);
+
+  protected readonly boldTitle = computed(() => !!this.isExpanded() && !!this.isHeader());
+  protected readonly isGrey = computed(() => this.greyText() || (this.showNotIncludedInSumText() && !this.isHeader()));
+  protected readonly twoAmounts = computed(() => {
+    const [amount, monthlyAmount, lumpAmount] = [this.amount(), this.monthlyAmount(), this.lumpAmount()];
+    if (monthlyAmount) return { primary: monthlyAmount, secondary: amount };
+    return lumpAmount && amount ? { primary: amount, secondary: lumpAmount } : undefined;
+  });
 }

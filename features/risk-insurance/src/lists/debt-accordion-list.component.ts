@@ -1,17 +1,67 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import type { Amount } from '@tx-q7700/corvelle-sdk';
+import { ChangeDetectionStrategy, Component, inject, input, linkedSignal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { type Amount, ApiAcquisitionService, NAVIGATE_API } from '@tx-q7700/corvelle-sdk';
+import { KitAvatar, KitBadge, KitButton, KitExpandable, KitIcon, KitItem, Overlays } from '@tx-q7700/kit';
 import type { DebtItem } from '../contract';
+import { RiskInsuranceTelemetryService } from '../data';
+import { AccordionListItemComponent } from './accordion-list-item.component';
+import { DebtAccordionListItemComponent } from './debt-accordion-list-item.component';
+import { DebtUnavailableBadgeComponent } from './debt-unavailable-badge.component';
 
+/** A customer's debts below their sum, and the way to add one. */
 @Component({
   selector: 'debt-accordion-list',
-  template: '',
+  imports: [
+    AccordionListItemComponent,
+    DebtAccordionListItemComponent,
+    DebtUnavailableBadgeComponent,
+    KitAvatar,
+    KitBadge,
+    KitButton,
+    KitExpandable,
+    KitIcon,
+    KitItem,
+    TranslatePipe,
+  ],
+  templateUrl: './debt-accordion-list.component.html',
+  host: { '[attr.title]': 'null' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DebtAccordionListComponent {
+  private readonly apis = inject(ApiAcquisitionService);
+  private readonly overlays = inject(Overlays);
+  private readonly telemetry = inject(RiskInsuranceTelemetryService);
+
   readonly debts = input.required<readonly DebtItem[]>();
   readonly sum = input<Amount>();
+  /** By default "total debt". */
   readonly title = input<string>();
   readonly accountsUnavailable = input(false);
   readonly mortgagesUnavailable = input(false);
   readonly telemetryId = input<string>();
+
+  /** Without debts it shows how to add one. Whatever changes closes a list with debts again. */
+  protected readonly isExpanded = linkedSignal({
+    source: () => [
+      this.debts(),
+      this.sum(),
+      this.title(),
+      this.accountsUnavailable(),
+      this.mortgagesUnavailable(),
+      this.telemetryId(),
+    ],
+    computation: () => !this.debts().length,
+  });
+
+  protected headerClicked(): void {
+    this.isExpanded.update((isExpanded) => !isExpanded);
+    if (!this.isExpanded()) return;
+    this.telemetry.trackUserAction({ type: 'prg_risk_insurance_user_expanded_list', listId: this.telemetryId() });
+  }
+
+  protected async navigateToTotalValues(): Promise<void> {
+    this.telemetry.trackUserAction({ type: 'prg_risk_insurance_navigate_to_total_values' });
+    await this.overlays.closeAll();
+    this.apis.getApiSync(NAVIGATE_API).navigateToId('total-values');
+  }
 }

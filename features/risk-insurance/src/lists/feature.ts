@@ -1,3 +1,4 @@
 import type { RiskInsuranceFeature } from '../contract';
+import { icons } from './icons';
 
-export const lists: RiskInsuranceFeature = {};
+export const lists: RiskInsuranceFeature = { icons };

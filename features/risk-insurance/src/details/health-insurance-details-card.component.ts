@@ -1,0 +1,77 @@
+import { DatePipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AccountNumberPipe, AmountPipe } from '@tx-q7700/corvelle-sdk';
+import { KitCard } from '@tx-q7700/kit';
+import { type Insurance, PremiumClassType } from '../contract';
+import { DetailsRowComponent } from './details-row.component';
+import { MonthPipe } from './month.pipe';
+import { premiumOf } from './premium';
+
+/** What a health insurance covers, for whom and at which price. */
+@Component({
+  selector: 'health-insurance-details-card',
+  imports: [AccountNumberPipe, AmountPipe, DatePipe, DetailsRowComponent, KitCard, MonthPipe, TranslatePipe],
+  template: `
+    @if (healthInsurance()?.details; as details) {
+      <kit-card>
+        <details-row
+          name="health-coverage"
+          [label]="'risk-insurance.health.coverage.title' | translate"
+          [value]="'risk-insurance.health.coverage.description' | translate"
+          [isBold]="true"
+        />
+        @if (details.expirationAge && details.expirationDate) {
+          <details-row
+            name="expiration"
+            [label]="'risk-insurance.details.expiration' | translate"
+            [value]="(details.expirationDate | date: 'dd.MM.yyyy') ?? ''"
+            [detail]="details.expirationAge + ' ' + ('risk-insurance.details.years' | translate)"
+          />
+        }
+        <details-row
+          name="extends-to-children"
+          [label]="'risk-insurance.health.extends-to-children.title' | translate"
+          [value]="
+            'risk-insurance.health.extends-to-children.' + (healthInsurance()?.extendsToChildren ? 'yes' : 'no')
+              | translate
+          "
+        />
+        @if (details.account; as account) {
+          <details-row
+            name="payment"
+            [label]="'risk-insurance.details.payment' | translate"
+            [value]="account.accountName"
+            [detail]="account.accountNumber | accountNumber"
+          />
+        }
+        @if (annualPremium(); as premium) {
+          <details-row
+            name="yearly-price"
+            [label]="'risk-insurance.details.yearly-price' | translate"
+            [value]="premium.annualAmount | amount: '' : '' : '1.2-2'"
+            [detail]="premium.paymentMonth | month | translate"
+          />
+        }
+        @if (monthlyPremium(); as premium) {
+          <details-row
+            name="monthly-price"
+            [label]="'risk-insurance.details.monthly-price' | translate"
+            [value]="premium.monthlyAmount | amount: '' : '' : '1.2-2'"
+          />
+        }
+      </kit-card>
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class HealthInsuranceDetailsCardComponent {
+  readonly healthInsurance = input<Insurance>();
+
+  protected readonly annualPremium = computed(() =>
+    premiumOf(this.healthInsurance() ?? {}, PremiumClassType.ANNUAL_PREMIUM),
+  );
+  protected readonly monthlyPremium = computed(() =>
+    premiumOf(this.healthInsurance() ?? {}, PremiumClassType.MONTHLY_PREMIUM),
+  );
+}

@@ -1,0 +1,92 @@
+import { DatePipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, effect, inject, input, untracked } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { AccountNumberPipe, AmountPipe, IfFeatureEnabledDirective } from '@tx-q7700/corvelle-sdk';
+import { KitCard } from '@tx-q7700/kit';
+import {
+  ClassTypeEnum,
+  type Insurance,
+  InsuranceCategory,
+  PremiumClassType,
+  RiskInsuranceActions,
+  selectAccounts,
+} from '../contract';
+import { DetailsRowComponent } from './details-row.component';
+import { MonthPipe } from './month.pipe';
+import { premiumOf } from './premium';
+
+/** What an insurance against illness or death pays, on which terms and at which price. */
+@Component({
+  selector: 'risk-insurance-details-card',
+  imports: [
+    AccountNumberPipe,
+    AmountPipe,
+    DatePipe,
+    DetailsRowComponent,
+    IfFeatureEnabledDirective,
+    KitCard,
+    MonthPipe,
+    TranslatePipe,
+  ],
+  templateUrl: './risk-insurance-details-card.component.html',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class RiskInsuranceDetailsCardComponent {
+  private readonly store = inject(Store);
+  private readonly translate = inject(TranslateService);
+  private readonly accounts = this.store.selectSignal(selectAccounts);
+
+  readonly riskInsurance = input.required<Insurance>();
+
+  protected readonly texts = 'risk-insurance.details.';
+  protected readonly oneTimeInsurance = ClassTypeEnum.ONE_TIME_INSURANCE;
+  protected readonly annualPremium = computed(() => premiumOf(this.riskInsurance(), PremiumClassType.ANNUAL_PREMIUM));
+  protected readonly monthlyPremium = computed(() => premiumOf(this.riskInsurance(), PremiumClassType.MONTHLY_PREMIUM));
+
+  private readonly bban = computed(() => {
+    const number = this.riskInsurance().details?.account?.accountNumber;
+    return number && `${number.regNo}${number.accountNo}`;
+  });
+  /** The one that pays the premium, once the bank has said what it is called. */
+  protected readonly account = computed(() => {
+    const bban = this.bban();
+    return bban ? this.accounts()[bban] : undefined;
+  });
+
+  constructor() {
+    effect(() => {
+      const bban = this.bban();
+      if (bban && !untracked(this.account)) this.store.dispatch(RiskInsuranceActions.accountRequest({ bban }));
+    });
+  }
+
+  protected getPayoutText(): string {
+    const { classType } = this.riskInsurance();
+    return classType ? this.text(`payout-text.${classType}`) : '';
+  }
+
+  /** For how long a yearly payout goes on. */
+  protected getNumberOfYearsText(): string {
+    const { classType, durationInYears, terminationAge } = this.riskInsurance();
+    switch (classType) {
+      case ClassTypeEnum.PAYOUT_FOR_SPECIFIC_NUMBER_OF_YEARS_INSURANCE:
+        return durationInYears ? this.text('for-years', { years: durationInYears }) : '';
+      case ClassTypeEnum.PAYOUT_INDEFINITELY_INSURANCE:
+        return this.text('for-life');
+      default:
+        return terminationAge && !this.getAgeWhereChildInsurancePayoutTerminates()
+          ? this.text('until-age', { age: terminationAge })
+          : '';
+    }
+  }
+
+  protected getAgeWhereChildInsurancePayoutTerminates(): number | undefined {
+    const { insuranceCategory, terminationAge } = this.riskInsurance();
+    return insuranceCategory === InsuranceCategory.BOERNERENTE ? terminationAge : undefined;
+  }
+
+  private text(key: string, values?: object): string {
+    return this.translate.instant(this.texts + key, values) as string;
+  }
+}
