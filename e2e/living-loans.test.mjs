@@ -39,7 +39,7 @@ test('another loan is ordered once, from its amount to the consent that speeds i
   await page.getByRole('button', { name: 'Send' }).click();
   await page.getByText('Tak for din bestilling').waitFor();
 
-  await page.getByText('Skatteoplysninger', { exact: true }).click();
+  await page.getByText('Hentet 02.01.2020').click();
   await page.frameLocator('iframe[name=tax-authority]').getByRole('button', { name: 'Giv samtykke' }).click();
   await page.getByRole('dialog').waitFor({ state: 'detached' });
   await page.getByText('Tak for din bestilling').waitFor();
