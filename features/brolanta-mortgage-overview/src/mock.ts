@@ -21,9 +21,11 @@ function loansOfMockUser() {
   return isMockUser('seven loans') ? mockLoans : mockLoans.slice(0, 3);
 }
 
+/** Only an adviser may ask about others. */
+const OWN_REFERENCE_NUMBER = '12345';
 const notFound = () => Response.json({}, { status: 404 });
 
-export const mockHandlers: MockHandlers = ({ baseUrl, mockApi: { rest } }) => {
+export const mockHandlers: MockHandlers = ({ baseUrl, role, mockApi: { rest } }) => {
   const gateway = basePathOf(baseUrl);
   const getOfLoan = (path: string, answer: (loan: (typeof mockLoans)[number]) => object) =>
     rest.get(`${gateway}/bq-loans/:id${path}`, ({ params }) => {
@@ -45,7 +47,10 @@ export const mockHandlers: MockHandlers = ({ baseUrl, mockApi: { rest } }) => {
       const address = mockAddresses[params['id']!];
       return address ? Response.json(address) : notFound();
     }),
-    rest.get(`${gateway}/loan-surveillance-calculations`, () => {
+    rest.get(`${gateway}/loan-surveillance-calculations`, async ({ request }) => {
+      const reference = new URL(request.url).searchParams.get('refnr') ?? OWN_REFERENCE_NUMBER;
+      if (role !== 'advisor' && reference !== OWN_REFERENCE_NUMBER) return Response.json({}, { status: 403 });
+      if (isMockUser('slow suggestions')) await new Promise((done) => setTimeout(done, 5000));
       const { mockOverwrite, status, body = '{}' } = readOverride('bq-loan-surveillance-calculations');
       return mockOverwrite ? new Response(body, { status }) : Response.json(mockSurveillance());
     }),

@@ -1,4 +1,4 @@
-import type { Provider } from '@angular/core';
+import type { EnvironmentProviders, Provider } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { TranslateService } from '@ngx-translate/core';
 import { FakeGateway, provideSdkTesting, type SdkTestingOptions } from '@tx-q7700/corvelle-sdk/testing';
@@ -10,7 +10,10 @@ import shared from './shared/texts/en.json';
 import surveillance from './surveillance/texts/en.json';
 
 /** The application without its container; the partner's gateway stands at "bff" and knows the customer "c1". */
-export function setUpApplication(providers: Provider[] = [], sdk: SdkTestingOptions = {}): FakeGateway {
+export function setUpApplication(
+  providers: (Provider | EnvironmentProviders)[] = [],
+  sdk: SdkTestingOptions = {},
+): FakeGateway {
   TestBed.configureTestingModule({
     providers: [
       provideKitTesting(),

@@ -115,7 +115,6 @@ export class LoanPageComponent {
     );
   }
 
-  /** A calculation that isn't open yet must not take the customer away from where he went. */
   protected leavePage(): void {
     this.starter.cancel();
   }

@@ -106,7 +106,7 @@ test('an adviser sees no way back and no calculation; a loan without suggestions
 test('a loan that can’t be loaded can be tried again', async () => {
   const gateway = setUpApplication([provideRouter(routes)]);
   const { textsOf, press } = await open('/loans/7');
-  expect(textsOf('kit-failed h2')).toEqual(['We can’t load your loan']);
+  expect(textsOf('h1, h2, .kit-page-header button')).toEqual(['Your loan', 'We can’t load your loan']);
   Object.assign(gateway.answers, answers);
   await press('Try again');
   expect(textsOf('h1')).toEqual(['Fixed 4%']);

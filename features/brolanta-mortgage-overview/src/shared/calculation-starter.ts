@@ -1,6 +1,7 @@
 import { inject, Injectable, type OnDestroy, signal } from '@angular/core';
 import { ApiAcquisitionService } from '@tx-q7700/corvelle-sdk';
 import { MORTGAGE_CALCULATION_API, type MortgageCalculationApi } from '@tx-q7700/corvelle-sdk/host-apis';
+import { KitPage } from '@tx-q7700/kit';
 import { catchError, defer, finalize, type Observable, Subscription, switchMap, tap } from 'rxjs';
 import { LoadingErrorModalService } from './loading-error-modal.service';
 
@@ -12,6 +13,11 @@ export class CalculationStarter implements OnDestroy {
   private running = Subscription.EMPTY;
   /** The application that calculates is being loaded. */
   readonly isLoading = signal(false);
+
+  constructor() {
+    // One that comes late must not take the customer away from where he went.
+    inject(KitPage, { optional: true })?.leave.subscribe(() => this.cancel());
+  }
 
   start(open: (api: MortgageCalculationApi) => Observable<unknown>): void {
     if (!this.running.closed) return;

@@ -15,7 +15,6 @@ import { KitButton, KitEmptyState } from '@tx-q7700/kit';
       </button>
     </kit-empty-state>
   `,
-  host: { '[attr.title]': 'null' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ContactAdvisorComponent {
