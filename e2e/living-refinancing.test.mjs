@@ -41,7 +41,8 @@ test('a loan is chosen, signed, and shown as being changed', async () => {
   await page.getByText('Din aftale er godkendt').waitFor();
 
   await press(page, 'Tilbage');
-  await page.waitForURL(/living\/site/);
+  await page.getByRole('tab', { name: 'Boliglån' }).click();
+  await page.getByTestId('loan-being-processed').getByText('F5 2,41 % med afdrag').waitFor();
 });
 
 test('an adviser gets what the bank cannot prepare, and a failed order can be sent again', async () => {

@@ -1,12 +1,13 @@
 import { ChangeDetectionStrategy, Component, computed, inject, Injector, input, linkedSignal } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { KitButton, KitCard, KitItem, KitSectionHeader, Overlays } from '@tx-q7700/kit';
+import { KitButton, KitCard, KitSectionHeader, Overlays } from '@tx-q7700/kit';
 import { ProductInformationComponent } from '../additional-loan/product-information.component';
 import { LivingItemComponent } from '../base/inputs/living-item.component';
 import { PreRenderService } from '../base/inputs/pre-render.service';
 import { LivingTelemetryClickDirective } from '../base/telemetry/living-telemetry-click.directive';
 import type { InterestResetOption, LoanForRefinance, NewLoan } from '../loan-options/contract';
 import { InterestResetAgreementComponent } from './interest-reset-agreement.component';
+import { OptionHeadingComponent } from './option-heading.component';
 import { LOOK_AHEAD } from './refinance-option-card.component';
 
 /** Terms that the present loan can have from its next interest reset on. */
@@ -16,10 +17,10 @@ import { LOOK_AHEAD } from './refinance-option-card.component';
   imports: [
     KitButton,
     KitCard,
-    KitItem,
     KitSectionHeader,
     LivingItemComponent,
     LivingTelemetryClickDirective,
+    OptionHeadingComponent,
     TranslatePipe,
   ],
   providers: [PreRenderService],
@@ -62,7 +63,6 @@ export class InterestResetOptionCardComponent {
             },
           ];
     const rows: readonly { key: string; value?: string; isYears?: boolean }[] = [
-      { key: 'monthlyPaymentBeforeTax', value: details.monthlyPaymentBeforeTax },
       { key: 'debtorRate', value: details.debtorRate },
       { key: 'fixedRatePeriod', value: details.fixedRatePeriodInYears, isYears: true },
       { key: 'instalmentFreeYears', value: details.instalmentFreeYears, isYears: true },

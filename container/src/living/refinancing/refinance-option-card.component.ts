@@ -16,6 +16,7 @@ import { LoanOptionAccountPickerComponent } from '../base/inputs/loan-option-acc
 import { PreRenderService } from '../base/inputs/pre-render.service';
 import { LivingTelemetryClickDirective } from '../base/telemetry/living-telemetry-click.directive';
 import type { LoanForRefinance, RefinanceOption } from '../loan-options/contract';
+import { OptionHeadingComponent } from './option-heading.component';
 
 interface CardRow {
   readonly label: string;
@@ -32,7 +33,15 @@ export const LOOK_AHEAD = 3;
 @Component({
   selector: 'qzl-loan-list-option',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [KitButton, KitCard, KitItem, LivingItemComponent, LivingTelemetryClickDirective, TranslatePipe],
+  imports: [
+    KitButton,
+    KitCard,
+    KitItem,
+    LivingItemComponent,
+    LivingTelemetryClickDirective,
+    OptionHeadingComponent,
+    TranslatePipe,
+  ],
   providers: [PreRenderService],
   templateUrl: './refinance-option-card.component.html',
   styleUrl: './option-card.css',
@@ -63,7 +72,6 @@ export class RefinanceOptionCardComponent {
       ...more,
     });
     return [
-      row('monthlyPaymentBeforeTax', loan.monthlyPaymentBeforeTax),
       row('monthlyPaymentAfterTax', loan.monthlyPaymentAfterTax, { showDivider: true }),
       row('aprBeforeTax', loan.aprBeforeTax),
       row('debtorRate', loan.debtorRate),

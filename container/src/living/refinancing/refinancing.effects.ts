@@ -19,6 +19,7 @@ import {
 import { SignActions } from '../../session/contract';
 import { LoanListOptionsService, RefinanceSignService } from '../base/requests/clients';
 import { cancelLoanListOptions } from '../loan-options/contract';
+import { LivingSiteActions } from '../site/contract';
 import {
   ApproveAgreementResult,
   RefinanceFlowHandler,
@@ -272,6 +273,14 @@ export class RefinancingEffects {
           catchError((error: unknown) => of(orderRefinanceError({ error }))),
         );
       }),
+    ),
+  );
+
+  /** The overview tells which loans are being changed, also to who cannot know whether his is. */
+  readonly updateOverview$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(signingProcessFinished, orderRefinanceSuccess, pullRefinanceStatusError, refinanceStatusPullsExceeded),
+      map(() => LivingSiteActions.loansKeyFiguresLoad()),
     ),
   );
 
