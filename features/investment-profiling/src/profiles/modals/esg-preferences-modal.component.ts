@@ -24,11 +24,19 @@ const YES = 'yes';
   ],
   templateUrl: './esg-preferences-modal.component.html',
   styles: `
+    kit-form-field ion-radio-group {
+      justify-items: stretch;
+    }
+    /* Side by side as long as the answers fit. */
     .two {
+      --narrowest: 10rem;
       display: grid;
-      grid-template-columns: repeat(auto-fit, minmax(min(100%, 9rem), 1fr));
-      align-items: end;
+      grid-template-columns: repeat(auto-fit, minmax(min(100%, var(--narrowest)), 1fr));
       gap: var(--kit-space-xs) var(--kit-space-s);
+    }
+    .indicators {
+      --narrowest: 14rem;
+      align-items: end;
     }
     h2 {
       margin-bottom: var(--kit-space-xs);

@@ -73,17 +73,19 @@ import { BindableAccountsComponent } from './bindable-accounts.component';
         }
       }
     </div>
-    <kit-footer>
-      <button
-        kitButton
-        size="lg"
-        [class.is-busy]="change.isSaving()"
-        [kitNext]="isInsuranceNoWrong() ? 'insurance-number' : null"
-        (next)="submit()"
-      >
-        {{ binding.buttonText }}
-      </button>
-    </kit-footer>
+    @if (canChange()) {
+      <kit-footer>
+        <button
+          kitButton
+          size="lg"
+          [class.is-busy]="change.isSaving()"
+          [kitNext]="isInsuranceNoWrong() ? 'insurance-number' : null"
+          (next)="submit()"
+        >
+          {{ binding.buttonText }}
+        </button>
+      </kit-footer>
+    }
   `,
   styles: `
     section > p {
@@ -106,6 +108,14 @@ export class ProductBindingModalComponent {
   private readonly isInsuranceAsked = computed(
     () => this.binding().showPension && !this.binding().pensionInsurance.hasFailure,
   );
+  protected readonly canChange = computed(() => {
+    const { showCustodyAccounts, showAccounts, custodyAccounts, accounts } = this.binding();
+    const offered = [
+      ...(showCustodyAccounts ? custodyAccounts.accounts : []),
+      ...(showAccounts ? accounts.accounts : []),
+    ];
+    return this.isInsuranceAsked() || offered.some(({ disabled }) => !disabled);
+  });
   /** Without a number no insurance belongs to the profile. */
   protected readonly isInsuranceNoWrong = computed(() => {
     const { minValue, maxValue } = this.binding().pensionInsurance;

@@ -31,7 +31,7 @@ import { UserActionsComponent } from '../../display/user-actions.component';
       }
       @if (bindings().length > 0) {
         <kit-item>
-          <kit-icon slot="start" name="attach" />
+          <kit-icon slot="start" name="attach" size="sm" />
           <h3>{{ 'investmentProfiles.products' | translate }}</h3>
           <p
             class="bindings"
