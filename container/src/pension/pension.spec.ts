@@ -138,8 +138,8 @@ test('an adviser is told only when the customer says so', async () => {
   expect(await refused).toBe(false);
   expect(track).not.toHaveBeenCalled();
 
-  const swipedAway = expect(service.openNotifyAdvisorModal()).rejects.toBeUndefined();
+  const swipedAway = service.openNotifyAdvisorModal().catch((reason: unknown) => ({ reason }));
   await TestBed.inject(FakeOverlays).modals[1].ref.dismiss();
-  await swipedAway;
+  expect(await swipedAway).toEqual({ reason: undefined });
   expect(track).toHaveBeenCalledExactlyOnceWith({ type: 'pif_pension_close_notify_advisor_modal' });
 });

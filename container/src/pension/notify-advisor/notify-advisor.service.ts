@@ -18,14 +18,17 @@ export class NotifyAdvisorService {
   }
 
   /** Whether the customer wants it; rejects when he does not answer. */
-  async openNotifyAdvisorModal(): Promise<boolean> {
+  openNotifyAdvisorModal(): Promise<boolean> {
     const { closed } = this.overlays.showModal<NotifyAdvisorAnswer>({
       component: NotifyAdvisorModalComponent,
       flavor: 'drawer',
     });
-    const answer = await closed;
-    if (answer) return answer.sendToAdvisor;
-    this.telemetry.trackUserAction({ type: 'pif_pension_close_notify_advisor_modal' });
-    return Promise.reject();
+    return new Promise((answer, reject) => {
+      void closed.then((result) => {
+        if (result) return answer(result.sendToAdvisor);
+        this.telemetry.trackUserAction({ type: 'pif_pension_close_notify_advisor_modal' });
+        reject();
+      });
+    });
   }
 }

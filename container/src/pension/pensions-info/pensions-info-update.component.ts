@@ -11,17 +11,16 @@ import { ENVIRONMENT } from '../../core/contract';
   imports: [KitButton, KitEmptyState, KitFooter, KitTitle, TranslatePipe],
   template: `
     <kit-title>{{ 'pensions-info-update.title' | translate }}</kit-title>
-    <kit-empty-state
-      iconName="pension"
-      size="page"
-      [title]="'pensions-info-update.header' | translate"
-      [subtitle]="'pensions-info-update.text' | translate"
-    />
     <div role="alert">
       @if (hasFailed()) {
         <p class="kit-notice warning">{{ 'pensions-info-update.failed' | translate }}</p>
       }
     </div>
+    <kit-empty-state
+      iconName="pension"
+      [title]="'pensions-info-update.header' | translate"
+      [subtitle]="'pensions-info-update.text' | translate"
+    />
     <kit-footer>
       <button kitButton size="lg" [class.is-busy]="isBusy()" (click)="update()">
         {{ 'pensions-info-update.button' | translate }}
