@@ -1,0 +1,102 @@
+import { shortMonthLabel, TransactionCategoryType } from '../../../accounts/contract';
+import type { Budget } from '../requests/contract';
+
+export interface BudgetAmount {
+  readonly amount: number;
+}
+export interface BudgetMonthSum {
+  readonly amount?: BudgetAmount;
+  readonly amountLastYear?: BudgetAmount;
+  /** January is 0. */
+  readonly monthIndex: number;
+  /** January is 1. */
+  readonly month?: number;
+  readonly year: number;
+}
+export interface BudgetMonthSums {
+  readonly months: readonly BudgetMonthSum[];
+  readonly average: BudgetAmount;
+}
+export interface BudgetChartPoint {
+  /** The first and the last have their year in a second line. */
+  readonly name: string | readonly [month: string, year: string];
+  /** Height of the bar; what was spent stands upwards. */
+  readonly amount: number;
+  readonly amountLastYear?: number;
+  readonly month?: number;
+  readonly monthIndex: number;
+  readonly index: number;
+  /** The first day of the month, in local time. */
+  readonly date: Date;
+}
+export interface BudgetGraphData {
+  readonly average: BudgetAmount;
+  readonly budgetMonths: readonly BudgetChartPoint[];
+}
+
+/** Of the highest bar; no bar but an empty one is lower. */
+const LOWEST_SHARE = 0.03;
+
+export const BudgetChartData = {
+  createGraphData(
+    months: readonly BudgetMonthSum[] | undefined,
+    average: BudgetAmount,
+    locale: string,
+    startDate: Budget['startDate'],
+    categoryType?: TransactionCategoryType,
+  ): BudgetGraphData {
+    const shown = months?.length ? months : BudgetChartData.createEmptyBudgetMonths(startDate);
+    const heights = BudgetChartData.adjustToLowerLimitValues(shown, categoryType);
+    const budgetMonths = shown.map(({ year, month, monthIndex }, index): BudgetChartPoint => {
+      const short = shortMonthLabel(year, monthIndex, locale);
+      const label = short.charAt(0).toUpperCase() + short.slice(1);
+      const isOuter = index === 0 || index === shown.length - 1;
+      return {
+        ...heights[index],
+        name: isOuter ? [label, `${year}`.slice(-2)] : label,
+        month,
+        monthIndex,
+        index,
+        date: new Date(year, monthIndex, 1),
+      };
+    });
+    return { average, budgetMonths };
+  },
+
+  createEmptyBudgetMonths({ epochMilli }: Budget['startDate']): BudgetMonthSum[] {
+    const start = new Date(epochMilli);
+    return Array.from({ length: 12 }, (_, index) => {
+      const first = new Date(start.getFullYear(), start.getMonth() + index, 1);
+      return {
+        amount: { amount: 0 },
+        amountLastYear: { amount: 0 },
+        monthIndex: first.getMonth(),
+        year: first.getFullYear(),
+      };
+    });
+  },
+
+  adjustToLowerLimitValues(
+    months: readonly BudgetMonthSum[],
+    categoryType?: TransactionCategoryType,
+  ): Pick<BudgetChartPoint, 'amount' | 'amountLastYear'>[] {
+    if (!categoryType)
+      return months.map(({ amount, amountLastYear }) => ({
+        amount: amount?.amount ?? 0,
+        amountLastYear: amountLastYear?.amount ?? 0,
+      }));
+    // Zero has no sign on screen.
+    const turn = (amount: number) => (categoryType === TransactionCategoryType.Expenses && amount ? -amount : amount);
+    const bars = months.map(({ amount, amountLastYear }) => ({
+      amount: turn(amount?.amount ?? 0),
+      amountLastYear: amountLastYear && turn(amountLastYear.amount),
+    }));
+    const highest = bars.length ? Math.max(...bars.flatMap((bar) => [bar.amount, bar.amountLastYear ?? -Infinity])) : 0;
+    const floor = Math.abs(LOWEST_SHARE * (highest || 1));
+    const raise = (height: number) => (height === 0 ? 0 : Math.max(height, floor));
+    return bars.map(({ amount, amountLastYear }) => ({
+      amount: raise(amount),
+      amountLastYear: amountLastYear === undefined ? undefined : raise(amountLastYear),
+    }));
+  },
+} as const;

@@ -1,0 +1,86 @@
+import type { Amount } from '../../../accounts/contract';
+
+// What the bank tells of budgets. Expenses are negative, income is positive.
+
+/** What the amounts of a category's months follow. */
+export enum BudgetCalculationBasis {
+  PREVIOUS_MONTH = 'PREVIOUS_MONTH',
+  PREVIOUS_QUARTER = 'PREVIOUS_QUARTER',
+  PREVIOUS_HALF_YEAR = 'PREVIOUS_HALF_YEAR',
+  PREVIOUS_YEAR = 'PREVIOUS_YEAR',
+  AVERAGE_QUARTER = 'AVERAGE_QUARTER',
+  AVERAGE_YEAR = 'AVERAGE_YEAR',
+  /** Set by the customer. */
+  MANUAL = 'MANUAL',
+}
+export enum BudgetRuleFrequency {
+  MONTHLY = 'MONTHLY',
+  BIMONTHLY = 'BIMONTHLY',
+  QUARTERLY = 'QUARTERLY',
+  BIANNUALLY = 'BIANNUALLY',
+  ANNUALLY = 'ANNUALLY',
+}
+export enum BudgetAmountSign {
+  negative = -1,
+  positive = 1,
+  unsigned = 0,
+}
+
+export interface BudgetMonthItem {
+  /** January is 1. */
+  readonly month: number;
+  readonly year: number;
+  readonly budgetValue: Amount;
+  readonly spendValue: Pick<Amount, 'amount'>;
+}
+export interface BudgetCategory {
+  /** Of a sub-category. */
+  readonly id: number;
+  readonly isIncluded: boolean;
+  readonly isActive: boolean;
+  readonly calculationBasis: BudgetCalculationBasis;
+  /** The twelve months of the budget. */
+  readonly budgetItems: readonly BudgetMonthItem[];
+  /** The twelve months before, the oldest first. */
+  readonly spendItems: readonly BudgetMonthItem[];
+}
+export interface Budget {
+  readonly id: number;
+  /** Its first month. */
+  readonly startDate: { readonly epochMilli: number };
+  /** Of the accounts that it covers. */
+  readonly publicIds: readonly string[];
+  readonly categories: readonly BudgetCategory[];
+}
+
+/** A line in the list of budgets. */
+export interface BudgetOverviewEntry {
+  readonly id: number;
+  readonly name: string;
+  readonly accountNames: string;
+}
+export interface BudgetShadowAccount {
+  readonly publicId: string;
+  readonly name: string;
+  readonly balance?: Amount;
+  readonly selected: boolean;
+}
+/** An account of which a budget can be made. */
+export interface BudgetAccount {
+  readonly accountId: { readonly publicId: string };
+  readonly name: string;
+  readonly balance?: Amount;
+  readonly selected: boolean;
+  readonly shadowAccounts?: readonly BudgetShadowAccount[];
+}
+export interface NewBudget {
+  readonly publicIds: readonly string[];
+}
+
+/** An amount for one month, and for those after it that the frequency hits. */
+export interface BudgetRule {
+  readonly year: number;
+  readonly month: number;
+  readonly frequency: BudgetRuleFrequency;
+  readonly value: number;
+}

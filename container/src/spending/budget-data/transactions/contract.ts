@@ -1,0 +1,146 @@
+import { createAction, createSelector, props } from '@ngrx/store';
+import {
+  getCategoryEntities,
+  getTransactionsState,
+  type LoadOnDemandHandle,
+  type TransactionEntity,
+} from '../../../accounts/contract';
+import { createErrorAction, errorProps } from '../../../core/contract';
+import { type BudgetAmount, BudgetChartData, type BudgetMonthSums } from '../calculation/chart.contract';
+import { findMonth, sortMonths, sumAmounts } from '../calculation/sums.contract';
+import type { BudgetCategory, BudgetMonthItem } from '../requests/contract';
+import { getActiveBudget, getBudgetState, initialBudgetTransactionsState } from '../store/contract';
+
+const type = <T extends string>(name: T) => `[Micro/Budget/Transactions] ${name}` as const;
+
+interface LoadedTransactions {
+  /** That was asked for. */
+  readonly categoryId: number;
+  readonly transactions: readonly TransactionEntity[];
+  /** So many pages are loaded now. */
+  readonly currentPage: number;
+  readonly hasMoreTransactions: boolean;
+}
+
+export const BudgetTransactionsActions = {
+  /** Those of the chosen category once more, as after a failure. */
+  loadTransactionsRequest: createAction(type('Budget Category Transactions Request')),
+  /** Chooses the category, and reads its transactions. */
+  navigatedToBudgetTransactions: createAction(
+    type('Navigated to Budget Category Transactions'),
+    props<{ categoryId: string }>(),
+  ),
+  loadTransactionsResponse: createAction(type('Budget Category Transactions Response'), props<LoadedTransactions>()),
+  loadTransactionsFailed: createErrorAction(
+    type('Budget Category Transactions Failed'),
+    errorProps<{ error: unknown }>(),
+  ),
+  /** The next page; without an event when the customer tries a failed one again. */
+  loadOnDemandTransactionsRequest: createAction(
+    type('Load On Demand Transactions Request'),
+    props<{ event: LoadOnDemandHandle | null }>(),
+  ),
+  loadOnDemandTransactionsResponse: createAction(
+    type('Load On Demand Transactions Response'),
+    props<LoadedTransactions>(),
+  ),
+  loadOnDemandTransactionsFailed: createErrorAction(
+    type('Budget Category Load On Demand Failed Transactions Failed'),
+    errorProps<{ error: unknown }>(),
+  ),
+  /** The chosen month once more stands for all twelve again. */
+  monthSelected: createAction(type('Budget Chart Month Selected'), props<{ month: number }>()),
+} as const;
+
+export interface BudgetTransactionsCategory {
+  readonly id: number;
+  readonly name?: string;
+  readonly icon?: string;
+  readonly amount: BudgetAmount;
+}
+
+/** Twelve months in a row, up to the first of the budget. */
+export const actualMonthsOf = ({ spendItems, budgetItems }: BudgetCategory): readonly BudgetMonthItem[] => [
+  ...spendItems.slice(1),
+  ...budgetItems.slice(0, 1),
+];
+
+const getTransactionsPageState = createSelector(
+  getBudgetState,
+  ({ transactionsState }) => transactionsState ?? initialBudgetTransactionsState,
+);
+const getCategoryId = createSelector(getBudgetState, ({ categoriesState }) => categoriesState.selectedCategoryId);
+const selectedMonth = createSelector(getTransactionsPageState, (state) => state.selectedMonth);
+const getCategory = createSelector(getActiveBudget, getCategoryId, (budget, categoryId) =>
+  budget?.categories.find(({ id }) => id === categoryId),
+);
+const getEntities = createSelector(getTransactionsState, (state) => state?.entities ?? {});
+const getMonthSums = createSelector(getCategory, (category): BudgetMonthSums => {
+  const months = category ? actualMonthsOf(category) : [];
+  return {
+    months: sortMonths(
+      months.map(({ spendValue, budgetValue, month, year }) => ({
+        amount: { amount: spendValue.amount },
+        amountLastYear: { amount: budgetValue.amount },
+        monthIndex: month - 1,
+        month,
+        year,
+      })),
+    ),
+    average: { amount: sumAmounts(months.map(({ spendValue }) => spendValue.amount)) / 12 },
+  };
+});
+
+export const BudgetTransactionsSelectors = {
+  selectBudgetState: getBudgetState,
+  getBudgetStartDate: createSelector(getActiveBudget, (budget) => budget?.startDate),
+  getCategoryId,
+  /** Without those that have moved to another category since. */
+  getTransactions: createSelector(
+    getTransactionsPageState,
+    getEntities,
+    getCategoryId,
+    ({ transactionIds }, entities, categoryId): readonly TransactionEntity[] =>
+      transactionIds.map((id) => entities[id]).filter((each) => each && Number(each.category?.id) === categoryId),
+  ),
+  isLoadingTransactions: createSelector(getTransactionsPageState, ({ isLoadingTransactions }) => isLoadingTransactions),
+  isLoadingBudget: createSelector(getBudgetState, ({ isLoadingBudget }) => isLoadingBudget),
+  getCurrentPage: createSelector(getTransactionsPageState, ({ currentPage }) => currentPage),
+  getHasMoreTransactions: createSelector(getTransactionsPageState, ({ hasMoreTransactions }) => hasMoreTransactions),
+  /** Null while there is none; `loadTransactionsRequest` tries again. */
+  getTransactionsError: createSelector(getTransactionsPageState, ({ loadTransactionsError }) => loadTransactionsError),
+  /** Of a further page; the transactions before it stay. */
+  getLoadMoreError: createSelector(getTransactionsPageState, ({ loadMoreError }) => loadMoreError),
+  selectedMonth,
+  selectBudgetCategory: createSelector(
+    getCategory,
+    getCategoryEntities,
+    (category, entities): Partial<BudgetTransactionsCategory> =>
+      category
+        ? {
+            name: entities[category.id]?.name,
+            icon: entities[category.id]?.icon,
+            amount: { amount: sumAmounts(actualMonthsOf(category).map(({ spendValue }) => spendValue.amount)) },
+            id: category.id,
+          }
+        : {},
+  ),
+  /** What was spent, with the budget of the same month as `amountLastYear`. */
+  selectBudgetGraphData: (locale: string) =>
+    createSelector(
+      getMonthSums,
+      getActiveBudget,
+      getCategory,
+      getCategoryEntities,
+      ({ months, average }, budget, category, entities) =>
+        budget &&
+        BudgetChartData.createGraphData(
+          months,
+          average,
+          locale,
+          budget.startDate,
+          category && entities[category.id]?.categoryType,
+        ),
+    ),
+  selectSelectedBudgetMonth: createSelector(getMonthSums, selectedMonth, findMonth),
+} as const;
