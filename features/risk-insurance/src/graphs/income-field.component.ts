@@ -19,6 +19,11 @@ import { KitButton, KitFormField, KitInput, KitNumber } from '@tx-q7700/kit';
       flex: 1 1 12rem;
       max-width: 20rem;
     }
+
+    /* In line with the field, which keeps room for a message below it. */
+    button {
+      margin-bottom: 1.625rem;
+    }
   `,
   template: `
     <form (ngSubmit)="confirmed.emit()">
@@ -27,12 +32,13 @@ import { KitButton, KitFormField, KitInput, KitNumber } from '@tx-q7700/kit';
           kitInput
           kitNumber
           name="monthlyIncome"
+          data-testid="monthly-income"
           [decimals]="0"
           [placeholder]="placeholder()"
           [(ngModel)]="monthlyIncome"
         />
       </kit-form-field>
-      <button kitButton type="submit" attentionLevel="2">{{ buttonText() }}</button>
+      <button kitButton type="submit" attentionLevel="2" data-testid="confirm-income">{{ buttonText() }}</button>
     </form>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -27,11 +27,12 @@ const WIDEST_COLUMN = 88;
 /** Between a column and the texts around it, in px. */
 const GAP = 8;
 const LINE_HEIGHT = 1.25;
-/** A title may take three of them on a phone. */
-const LINES_ABOVE_COLUMNS = 4;
+/** A title may take two of them on a phone. */
+const LINES_ABOVE_COLUMNS = 3;
 
 interface TextLine {
   text: string;
+  font: { family: string; size: number; weight: number; lineHeight: number };
   isStrong: boolean;
 }
 
@@ -201,25 +202,27 @@ function createLook(lines: (context: PartialEventContext) => TextLine[]) {
   return {
     content: (context: PartialEventContext) => lines(context).map(({ text }) => text),
     color: (context: PartialEventContext) => lines(context).map(({ isStrong }) => (isStrong ? ink! : quiet!)),
-    font: (context: PartialEventContext) =>
-      lines(context).map(({ isStrong }) => ({ ...fontOf(context.chart), weight: isStrong ? 600 : 400 })),
+    font: (context: PartialEventContext) => lines(context).map(({ font }) => font),
   };
 }
 
-/** Breaks a text between its words. */
+/** Breaks a text between its words; where one of them is still too wide, all get smaller. */
 function wrap(chart: Chart, text: string, isStrong: boolean, width: number): TextLine[] {
   const { ctx } = chart;
-  const { family, size } = fontOf(chart);
+  const font = { ...fontOf(chart), weight: isStrong ? 600 : 400 };
   ctx.save();
-  ctx.font = `${isStrong ? 600 : 400} ${size}px ${family}`;
-  const lines = text.split(' ').reduce<string[]>((before, word) => {
+  ctx.font = `${font.weight} ${font.size}px ${font.family}`;
+  const words = text.split(' ');
+  const widest = Math.max(...words.map((word) => ctx.measureText(word).width));
+  const scale = Math.min(1, Math.max(0, width) / (widest || 1));
+  const lines = words.reduce<string[]>((before, word) => {
     const longer = [...before.slice(-1), word].join(' ');
-    return before.length && ctx.measureText(longer).width <= width
+    return before.length && scale * ctx.measureText(longer).width <= width
       ? [...before.slice(0, -1), longer]
       : [...before, word];
   }, []);
   ctx.restore();
-  return lines.map((line) => ({ text: line, isStrong }));
+  return lines.map((line) => ({ text: line, font: { ...font, size: scale * font.size }, isStrong }));
 }
 
 function columnWidth({ chartArea }: Chart): number {

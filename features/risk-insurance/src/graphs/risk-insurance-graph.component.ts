@@ -7,6 +7,14 @@ import type { GraphConfiguration } from './graph-configuration';
 @Component({
   selector: 'risk-insurance-graph',
   imports: [KitChart],
+  styles: `
+    /* On a wide page the columns stay side by side. */
+    :host {
+      display: block;
+      max-width: 32rem;
+      margin-inline: auto;
+    }
+  `,
   template: `
     <kit-chart
       [attr.aria-label]="name()"
