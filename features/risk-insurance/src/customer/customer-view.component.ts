@@ -1,9 +1,130 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Store } from '@ngrx/store';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { ApiAcquisitionService, APP_INFO_API } from '@tx-q7700/corvelle-sdk';
+import {
+  BackButtonOverride,
+  KitBadge,
+  KitButton,
+  KitIcon,
+  KitLoading,
+  KitLoadingOverlay,
+  KitPage,
+  KitSegments,
+  Overlays,
+  type SegmentItem,
+} from '@tx-q7700/kit';
+import { filter } from 'rxjs';
+import {
+  HttpStatusCode,
+  IncomeActions,
+  RiskInsuranceActions,
+  selectEIncome,
+  selectErrorStatus,
+  selectLoading,
+  selectPrimaryCustomer,
+  selectVisible,
+} from '../contract';
+import { RiskInsuranceDataChecks, RiskInsuranceTelemetryService } from '../data';
+import { ErrorDisplayComponent } from '../details';
+import { OriginBackButton } from '../start/origin-back-button';
+import { RiskInsuranceNavigationService } from '../start/risk-insurance-navigation.service';
+import { ContactAdvisorComponent } from './contact-advisor.component';
+import { PensionsInfoReminderCardComponent } from './pensions-info-reminder-card.component';
+import { SettingsModalComponent } from './settings/settings-modal.component';
+import { DeathTabComponent } from './tabs/death-tab.component';
+import { IllnessTabComponent } from './tabs/illness-tab.component';
+
+export enum CoverageCategory {
+  ILLNESS = 'ILLNESS',
+  DEATH = 'DEATH',
+}
 
 /** The cover of the customer whose app this is. */
 @Component({
   selector: 'customer-view',
-  template: '',
+  imports: [
+    ContactAdvisorComponent,
+    DeathTabComponent,
+    ErrorDisplayComponent,
+    IllnessTabComponent,
+    KitBadge,
+    KitButton,
+    KitIcon,
+    KitLoading,
+    KitLoadingOverlay,
+    KitPage,
+    KitSegments,
+    PensionsInfoReminderCardComponent,
+    TranslatePipe,
+  ],
+  providers: [{ provide: BackButtonOverride, useClass: OriginBackButton }],
+  templateUrl: './customer-view.component.html',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class CustomerViewComponent {}
+export class CustomerViewComponent {
+  private readonly overlays = inject(Overlays);
+  private readonly store = inject(Store);
+  private readonly telemetry = inject(RiskInsuranceTelemetryService);
+  private readonly translate = inject(TranslateService);
+  private readonly eIncome = this.store.selectSignal(selectEIncome);
+
+  protected readonly status = HttpStatusCode;
+  protected readonly category = CoverageCategory;
+  protected readonly isCustomer = inject(ApiAcquisitionService).getApiSync(APP_INFO_API).getRole() === 'customer';
+  protected readonly backButtonTarget = inject(RiskInsuranceNavigationService).backButtonTarget;
+  protected readonly segmentItems: readonly SegmentItem[] = [
+    { id: CoverageCategory.ILLNESS, text: this.translate.instant('risk-insurance.illness.illness') as string },
+    { id: CoverageCategory.DEATH, text: this.translate.instant('risk-insurance.death.death') as string },
+  ];
+
+  protected readonly primaryCustomer = this.store.selectSignal(selectPrimaryCustomer);
+  protected readonly isLoading = this.store.selectSignal(selectLoading);
+  protected readonly errorStatus = this.store.selectSignal(selectErrorStatus);
+  protected readonly selectedCategory = signal<string>(CoverageCategory.ILLNESS);
+  protected readonly selectedIndex = computed(() => (this.selectedCategory() === CoverageCategory.ILLNESS ? 0 : 1));
+
+  /** Also true without a report, so that the customer is asked for one. */
+  protected readonly showNoPensionCard = computed(
+    () => !RiskInsuranceDataChecks.hasPensionReportNewerThan90Days(this.primaryCustomer()),
+  );
+  /** The first thing that the settings can put right. */
+  protected readonly settingsBadge = computed(() => {
+    if (this.primaryCustomer()?.failedProviders.length)
+      return { id: 'failed-providers', themeColor: 'danger' } as const;
+    if (this.showNoPensionCard()) return { id: 'old-report', themeColor: 'warning' } as const;
+    if (!RiskInsuranceDataChecks.isValidEIncome(this.eIncome()))
+      return { id: 'e-income', themeColor: 'primary' } as const;
+    return undefined;
+  });
+
+  constructor() {
+    const isPresent = (value: unknown) => !!value;
+    this.store
+      .select(selectPrimaryCustomer)
+      .pipe(filter(isPresent), takeUntilDestroyed())
+      .subscribe(() => {
+        this.store.dispatch(RiskInsuranceActions.debtRequest());
+        this.store.dispatch(RiskInsuranceActions.advisorRequest());
+      });
+    this.store
+      .select(selectVisible)
+      .pipe(filter(isPresent), takeUntilDestroyed())
+      .subscribe(() => this.load());
+  }
+
+  protected load(): void {
+    this.store.dispatch(RiskInsuranceActions.riskInsuranceRequest());
+    this.store.dispatch(IncomeActions.eIncomeRequest({}));
+  }
+
+  protected onSegmentSelect({ id }: SegmentItem): void {
+    this.telemetry.trackUserAction({ type: 'prg_risk_insurance_user_switched_segment', segmentId: id });
+    this.selectedCategory.set(id);
+  }
+
+  protected openSettingsModal(): void {
+    this.overlays.showModal({ component: SettingsModalComponent, flavor: 'modal', size: 'full-height' });
+  }
+}

@@ -1,3 +1,54 @@
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
+import { advisor, coverageAnswer, debtAnswer, incomeAnswer } from './mock/answers';
 
-export const mockHandlers: MockHandlers = () => [];
+/** Mock users see what the customers of another bank see. */
+const BANKS_OF_USERS: Readonly<Record<string, string>> = {
+  'Risk insurance - no cover': 'brevikabank',
+  'Risk insurance - old report': 'tavosabank',
+  'Risk insurance - unavailable': 'ulvanta',
+};
+
+// eslint-disable-next-line no-restricted-properties -- the simulated bank, which has no tab, gives these answers too
+const { sessionStorage: tab } = globalThis as { sessionStorage?: Storage };
+
+const answerAfter = (delay: number, answer: () => Response) => () =>
+  new Promise<Response>((resolve) => setTimeout(() => resolve(answer()), delay));
+
+export const mockHandlers: MockHandlers = ({ baseUrl, bankNumber, mockApi: { rest } }) => {
+  const address = (path: string) => `${baseUrl}prg/risk-insurance/v1/${path}`;
+  const bank = () => BANKS_OF_USERS[tab?.getItem('selectedMockUserId') ?? ''] ?? baseUrl;
+  return [
+    rest.get(
+      address('risk-insurance'),
+      answerAfter(300, () => {
+        if (bank().includes('ulvanta')) return new Response(null, { status: 500 });
+        if (bank().includes('pellorabank')) return new Response(null, { status: 401 });
+        return Response.json(coverageAnswer(bank(), tab?.getItem('mock.pensions-info.updated')));
+      }),
+    ),
+    rest.get(
+      address('debt'),
+      answerAfter(300, () => Response.json(debtAnswer(bank()))),
+    ),
+    rest.get(
+      address('income'),
+      answerAfter(300, () => Response.json(incomeAnswer(bank()))),
+    ),
+    rest.get(
+      address('advisor'),
+      answerAfter(300, () => Response.json(advisor)),
+    ),
+    rest.post(
+      address('feedback'),
+      answerAfter(300, () => new Response()),
+    ),
+    rest.get(
+      address('account/:bban'),
+      answerAfter(2000, () => Response.json({ accountName: bankNumber === 1 ? 'Lønkonto' : 'Budgetkonto' })),
+    ),
+    rest.get(
+      address('quillmar-raadgiver-portal-login'),
+      answerAfter(300, () => new Response()),
+    ),
+  ];
+};

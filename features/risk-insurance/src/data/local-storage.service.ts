@@ -37,6 +37,11 @@ export class LocalStorageService {
     return undefined;
   }
 
+  /** The logged-in customer prefers the tax authority's figure again. */
+  removeIncome(): void {
+    deviceStorage.removeItem(INCOME_KEY);
+  }
+
   setIncomeForCustomerInAdvisory(monthlyIncome: number | string, customerId: string): void {
     const newIncome = createNewLocalStorageIncome(monthlyIncome, customerId);
     updateMapInLocalStorage({ ...getIncomeAdvisoryMapFromLocalStorage(), [customerId]: newIncome });

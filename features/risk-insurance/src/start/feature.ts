@@ -1,6 +1,8 @@
 import type { RiskInsuranceFeature } from '../contract';
+import { icons } from './icons';
 
 export const start: RiskInsuranceFeature = {
+  icons,
   routes: [
     {
       path: '',

@@ -1,0 +1,56 @@
+import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { type Amount, AmountService, ApiAcquisitionService, PhoneNumberPipe } from '@tx-q7700/corvelle-sdk';
+import { CORRESPONDENCE_MODAL_API } from '@tx-q7700/corvelle-sdk/host-apis';
+import { KitAvatar, KitButton, KitCard, KitIcon, KitItem, KitSectionHeader } from '@tx-q7700/kit';
+import { selectAdvisor, selectIncome } from '../contract';
+import { RiskInsuranceTelemetryService } from '../data';
+
+/** How the customer reaches the adviser with whom he can talk about his cover. */
+@Component({
+  selector: 'contact-advisor',
+  imports: [KitAvatar, KitButton, KitCard, KitIcon, KitItem, KitSectionHeader, PhoneNumberPipe, TranslatePipe],
+  styles: `
+    :host {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr);
+      gap: var(--kit-space-xs);
+    }
+  `,
+  templateUrl: './contact-advisor.component.html',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ContactAdvisorComponent {
+  private readonly amounts = inject(AmountService);
+  private readonly apis = inject(ApiAcquisitionService);
+  private readonly store = inject(Store);
+  private readonly telemetry = inject(RiskInsuranceTelemetryService);
+  private readonly translate = inject(TranslateService);
+  private readonly income = this.store.selectSignal(selectIncome);
+
+  protected readonly advisor = this.store.selectSignal(selectAdvisor);
+  protected readonly phoneNumber = computed(() => this.advisor()?.phoneNumber);
+  /** The last one that was known. */
+  private readonly monthlyIncome = linkedSignal<number | undefined, Amount | undefined>({
+    source: () => this.income()?.monthlyIncome,
+    computation: (amount, before) => (amount ? { amount, currencyCode: 'DKK' } : before?.value),
+  });
+
+  protected async sendMessageToAdvisor(): Promise<void> {
+    const api = await this.apis.getApi(CORRESPONDENCE_MODAL_API);
+    const income = this.monthlyIncome();
+    const text = (name: string, parameters?: object) =>
+      this.translate.instant(`risk-insurance.contact-advisor.send-message.${name}`, parameters) as string;
+    const opened = api.openCorrespondenceModal({
+      title: text('title'),
+      subject: text('subject'),
+      message: text('message', {
+        advisorName: this.advisor()?.name ?? '',
+        monthlyIncome: income ? this.amounts.formatAmount(income, '', '', '1.0-0') : '?',
+      }),
+    });
+    this.telemetry.trackUserAction({ type: 'prg_risk_insurance_open_correspondence_modal' });
+    await opened;
+  }
+}

@@ -1,0 +1,2 @@
+export { DeathAccordionsComponent } from './death-accordions.component';
+export { IllnessAccordionsComponent } from './illness-accordions.component';

@@ -1,0 +1,17 @@
+import { Pipe, type PipeTransform } from '@angular/core';
+import { ClassTypeEnum, type Insurance } from '../../contract';
+
+const SUBTITLES: Readonly<Partial<Record<ClassTypeEnum, string>>> = {
+  [ClassTypeEnum.MONTHLY_INSURANCE]: 'accordion-list.yearly-amount',
+  [ClassTypeEnum.PAYOUT_FOR_SPECIFIC_NUMBER_OF_YEARS_INSURANCE]: 'accordion-list.each-year-for-x-years',
+  [ClassTypeEnum.PAYOUT_UNTIL_SPECIFIC_AGE_INSURANCE]: 'accordion-list.yearly-amount',
+  [ClassTypeEnum.PAYOUT_INDEFINITELY_INSURANCE]: 'accordion-list.lifelong-payout',
+};
+
+/** The translation key of how an insurance pays out; a single payout needs no words. */
+@Pipe({ name: 'subtitle' })
+export class SubtitlePipe implements PipeTransform {
+  transform({ classType }: Insurance): string {
+    return (classType && SUBTITLES[classType]) ?? '';
+  }
+}

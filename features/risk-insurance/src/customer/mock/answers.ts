@@ -1,0 +1,179 @@
+import {
+  type Advisor,
+  type CustomerDebt,
+  DebtCategory,
+  type DebtItem,
+  type DebtResponse,
+  type EIncome,
+  type EIncomeResponse,
+  type Insurance,
+  type RiskInsuranceCustomer,
+  type RiskInsuranceResponse,
+} from '../../contract/records';
+import {
+  criticalIllnessInsurances,
+  crossLifeInsurances,
+  deathOnceInsurances,
+  healthInsurances,
+  kroner,
+  lostIncomeInsurances,
+  lostIncomeOnceInsurances,
+  mockRiskInsurances,
+} from './insurances';
+
+/** What is left of a payout on death after tax and duty. */
+const NET_SHARE = 0.7;
+
+const daysAgo = (days: number) => new Date(Date.now() - days * 86_400_000).toISOString();
+
+interface Insurances {
+  lostIncome?: readonly Insurance[];
+  lostIncomeOnce?: readonly Insurance[];
+  criticalIllness?: readonly Insurance[];
+  death?: readonly Insurance[];
+  deathOnce?: readonly Insurance[];
+  crossLife?: readonly Insurance[];
+  health?: readonly Insurance[];
+}
+
+const all: Insurances = {
+  lostIncome: lostIncomeInsurances,
+  lostIncomeOnce: lostIncomeOnceInsurances,
+  criticalIllness: criticalIllnessInsurances,
+  death: mockRiskInsurances.map((insurance, index) => (index ? insurance : { ...insurance, terminationAge: 21 })),
+  deathOnce: deathOnceInsurances,
+  crossLife: crossLifeInsurances,
+  health: healthInsurances,
+};
+
+/** With the sums that the bank makes of the insurances. */
+function customer(own: Partial<RiskInsuranceCustomer>, insurances: Insurances): RiskInsuranceCustomer {
+  const {
+    lostIncome = [],
+    lostIncomeOnce = [],
+    criticalIllness = [],
+    death = [],
+    deathOnce = [],
+    crossLife = [],
+    health = [],
+  } = insurances;
+  const annualAmount = sum(lostIncome);
+  const oneTimeAmount = sum(deathOnce);
+  const lumpAmount = sum(death, ({ lumpAmount, amount }) => (lumpAmount ?? amount)?.amount);
+  const summedAmount = oneTimeAmount.amount + lumpAmount.amount;
+  return {
+    age: 41,
+    failedProviders: [],
+    lossOfWageEarningCapacityCoverage: {
+      annualAmount,
+      monthlyAmount: kroner(annualAmount.amount / 12),
+      continualInsurances: [...lostIncome],
+      oneTimeAmount: sum(lostIncomeOnce),
+      oneTimeInsurances: [...lostIncomeOnce],
+    },
+    criticalIllnessCoverage: { oneTimeAmount: sum(criticalIllness), oneTimeInsurances: [...criticalIllness] },
+    deathCoverage: {
+      summedAmount: kroner(summedAmount),
+      summedNetAmount: kroner(Math.round(summedAmount * NET_SHARE)),
+      oneTimeAmount,
+      oneTimeInsurances: [...deathOnce],
+      annualAmount: sum(death),
+      lumpAmount,
+      continualInsurances: [...death],
+      crossLifeAmount: sum(crossLife),
+      crossLifeInsurances: [...crossLife],
+    },
+    healthInsurances: [...health],
+    coveredByHealthInsurance: health.length > 0,
+    coveredByChildInsurance: false,
+    ...own,
+  };
+}
+
+function sum(insurances: readonly Insurance[], valueOf = ({ amount }: Insurance) => amount?.amount) {
+  const included = insurances.filter(({ includedInSum }) => includedInSum);
+  return kroner(included.reduce((total, insurance) => total + (valueOf(insurance) ?? 0), 0));
+}
+
+const karla = { customerId: 'b7c1-karla', name: 'Karla Lund', age: 41 };
+const jonas = { customerId: 'b7c1-jonas', name: 'Jonas Lund', age: 43 };
+const couple = (primary: RiskInsuranceCustomer): RiskInsuranceResponse => ({
+  primaryCustomer: primary,
+  secondaryCustomer: customer(
+    { ...jonas, pensionInfoLastUpdated: daysAgo(20) },
+    { lostIncome: lostIncomeInsurances.slice(1), deathOnce: deathOnceInsurances.slice(1) },
+  ),
+  recommendedYearsOfIncomeInCaseOfDeath: 5,
+  validPartnerData: true,
+});
+const alone = (primaryCustomer: RiskInsuranceCustomer): RiskInsuranceResponse => ({
+  primaryCustomer,
+  recommendedYearsOfIncomeInCaseOfDeath: 4,
+  validPartnerData: false,
+});
+
+/** A report that was fetched in this tab is the newest one, and complete. */
+export function coverageAnswer(bank: string, fetchedReport?: string | null): RiskInsuranceResponse {
+  const report = (days: number) => ({ pensionInfoLastUpdated: fetchedReport ?? daysAgo(days) });
+  if (bank.includes('pellora')) return alone(customer({ ...karla, ...report(30) }, { deathOnce: deathOnceInsurances }));
+  if (bank.includes('mirenta')) return couple(customer({ ...karla, ...report(10) }, all));
+  if (bank.includes('brevikabank'))
+    return alone(customer({ ...karla, pensionInfoLastUpdated: fetchedReport ?? null }, {}));
+  if (bank.includes('tavosabank'))
+    return couple(
+      customer({ ...karla, ...report(100), failedProviders: fetchedReport ? [] : ['Fagenes Pensionskasse'] }, all),
+    );
+  return couple(customer({ ...karla, ...report(91) }, { lostIncome: lostIncomeInsurances, death: mockRiskInsurances }));
+}
+
+const mortgage: DebtItem = {
+  category: DebtCategory.MORTGAGE,
+  title: 'Realkreditlån',
+  subtitle: 'Egevej 12',
+  amount: kroner(-1_450_000),
+};
+const loan: DebtItem = { category: DebtCategory.CREDIT_LOAN, title: 'Boliglån', amount: kroner(-180_000) };
+const car: DebtItem = { category: DebtCategory.VEHICLE, title: 'Billån', amount: kroner(-95_000) };
+const business: DebtItem = { category: DebtCategory.BUSINESS, title: 'Erhvervslån', amount: kroner(-320_000) };
+
+const debtOf = (debts: DebtItem[], own: Partial<CustomerDebt> = {}): CustomerDebt => ({
+  sum: kroner(debts.reduce((total, { amount }) => total + (amount?.amount ?? 0), 0)),
+  debts,
+  accountsUnavailable: false,
+  mortgagesUnavailable: false,
+  shareableWithPartner: true,
+  ...own,
+});
+const debtAnswers: readonly DebtResponse[] = [
+  {
+    primaryCustomer: { debt: debtOf([mortgage, loan, car]) },
+    secondaryCustomer: { debt: debtOf([mortgage]) },
+    validPartnerData: true,
+  },
+  { primaryCustomer: { debt: debtOf([]) }, validPartnerData: false },
+  { primaryCustomer: { debt: debtOf([mortgage], { accountsUnavailable: true }) }, validPartnerData: false },
+  { primaryCustomer: { debt: debtOf([loan], { mortgagesUnavailable: true }) }, validPartnerData: false },
+  { primaryCustomer: { debt: debtOf([mortgage, business]) }, validPartnerData: false },
+];
+
+export function debtAnswer(bank: string): DebtResponse {
+  const position = [/mirenta/, /brevikabank/, /tavosabank/, /fenhaven/, /kelvorabank|orvl/].findIndex((name) =>
+    name.test(bank),
+  );
+  return debtAnswers[position < 0 ? 2 : position];
+}
+
+/** Elsewhere the tax authority knows nothing, and the customer tells it himself. */
+export function incomeAnswer(bank: string): EIncomeResponse {
+  if (!/kelvorabank|mirenta/.test(bank)) return { primaryCustomer: { incomeUnavailable: true } };
+  const income = (monthlyAmount: number): EIncome => ({
+    incomeUnavailable: false,
+    basisIncomeMonthlyAmount: monthlyAmount,
+    basisIncomeYearlyAmount: 12 * monthlyAmount,
+    createDate: daysAgo(14),
+    consentDate: daysAgo(14),
+  });
+  return { primaryCustomer: income(38_500), secondaryCustomer: income(34_000) };
+}
+
+export const advisor: Advisor = { name: 'Mette Lindvig', phoneNumber: '85124035' };

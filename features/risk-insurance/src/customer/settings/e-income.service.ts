@@ -1,0 +1,55 @@
+import { inject, Injectable } from '@angular/core';
+import { Actions, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
+import { ApiAcquisitionService } from '@tx-q7700/corvelle-sdk';
+import { TAX_CONSENT_API } from '@tx-q7700/corvelle-sdk/host-apis';
+import { Overlays } from '@tx-q7700/kit';
+import { firstValueFrom, lastValueFrom } from 'rxjs';
+import { type EIncome, IncomeActions } from '../../contract';
+import { createIncomeFromEIncome, DateUtils, LocalStorageService, RiskInsuranceDataChecks } from '../../data';
+import { ETaxErrorModalComponent, type ETaxErrorModalResult } from './e-tax-error-modal.component';
+
+/** Gets the customer's income: from the tax authority, or else from the customer. */
+@Injectable({ providedIn: 'root' })
+export class EIncomeService {
+  private readonly actions$ = inject(Actions);
+  private readonly apis = inject(ApiAcquisitionService);
+  private readonly localStorageService = inject(LocalStorageService);
+  private readonly overlays = inject(Overlays);
+  private readonly store = inject(Store);
+
+  /** Ends when the income is there, or when the customer gives up. */
+  async updateIncome(): Promise<void> {
+    const api = await this.apis.getApi(TAX_CONSENT_API);
+    const hasConsented = await lastValueFrom(api.showStartTaxConsent(false), { defaultValue: false });
+    if (!hasConsented) return;
+    const eIncome = await this.fetchEIncome();
+    if (RiskInsuranceDataChecks.isValidEIncome(eIncome)) {
+      // He has asked for this figure: it takes the place of what he typed before.
+      this.localStorageService.removeIncome();
+      this.store.dispatch(IncomeActions.changePrimaryCustomerIncome({ income: createIncomeFromEIncome(eIncome) }));
+    } else {
+      await this.askForIncome();
+    }
+  }
+
+  /** Nothing when the tax authority does not answer. */
+  private async fetchEIncome(): Promise<EIncome | undefined> {
+    const answer = firstValueFrom(
+      this.actions$.pipe(ofType(IncomeActions.eIncomeResponse, IncomeActions.eIncomeFailed)),
+    );
+    const incomeMustBeNewerThan = DateUtils.getStartOfToday().toISOString();
+    this.store.dispatch(IncomeActions.eIncomeRequest({ incomeMustBeNewerThan }));
+    const action = await answer;
+    return 'eIncome' in action ? action.eIncome.primaryCustomer : undefined;
+  }
+
+  private async askForIncome(): Promise<void> {
+    const modal = this.overlays.showModal<ETaxErrorModalResult>({
+      component: ETaxErrorModalComponent,
+      flavor: 'compact',
+    });
+    const income = (await modal.closed)?.income;
+    if (income) this.localStorageService.setIncome(income);
+  }
+}

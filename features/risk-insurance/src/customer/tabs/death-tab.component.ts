@@ -1,0 +1,71 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { Store } from '@ngrx/store';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { FeatureTogglingService } from '@tx-q7700/corvelle-sdk';
+import { KitSectionHeader, KitSegments, type SegmentItem } from '@tx-q7700/kit';
+import { type RiskInsuranceCustomer, selectDebt } from '../../contract';
+import { RiskInsuranceTelemetryService } from '../../data';
+import { DeathAccordionsComponent } from '../coverage';
+import { DebtCoverageComponent } from './debt-coverage.component';
+import { YearlyIncomeComponent } from './yearly-income.component';
+
+export enum DeathCategory {
+  YEARLY_INCOME = 'YEARLY_INCOME',
+  DEBT_COVERAGE = 'DEBT_COVERAGE',
+}
+
+/** How the customer's family is covered when he dies. */
+@Component({
+  selector: 'death-tab',
+  imports: [
+    DeathAccordionsComponent,
+    DebtCoverageComponent,
+    KitSectionHeader,
+    KitSegments,
+    NgTemplateOutlet,
+    TranslatePipe,
+    YearlyIncomeComponent,
+  ],
+  templateUrl: './death-tab.component.html',
+  styleUrl: './tab.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DeathTabComponent {
+  private readonly telemetry = inject(RiskInsuranceTelemetryService);
+  private readonly translate = inject(TranslateService);
+  private readonly debt = inject(Store).selectSignal(selectDebt);
+
+  readonly customer = input.required<RiskInsuranceCustomer>();
+
+  protected readonly category = DeathCategory;
+  protected readonly showGraphsAtTop = toSignal(
+    inject(FeatureTogglingService).isFeatureEnabled('prg.graphs-at-the-top'),
+    { initialValue: false },
+  );
+  protected readonly segmentItems: readonly SegmentItem[] = [
+    {
+      id: DeathCategory.YEARLY_INCOME,
+      text: this.translate.instant('risk-insurance.death.yearly-income') as string,
+    },
+    {
+      id: DeathCategory.DEBT_COVERAGE,
+      text: this.translate.instant('risk-insurance.death.debt-coverage') as string,
+    },
+  ];
+  protected readonly hasDebt = computed(() => (this.debt()?.sum.amount ?? 0) < 0);
+  private readonly chosenCategory = signal<string>(DeathCategory.YEARLY_INCOME);
+  /** A debt that is paid back meanwhile has no graph any more. */
+  protected readonly selectedCategory = computed(() =>
+    this.hasDebt() ? this.chosenCategory() : DeathCategory.YEARLY_INCOME,
+  );
+  protected readonly selectedIndex = computed(() =>
+    this.segmentItems.findIndex(({ id }) => id === this.selectedCategory()),
+  );
+
+  protected onSegmentSelect({ id }: SegmentItem): void {
+    this.telemetry.trackUserAction({ type: 'prg_risk_insurance_user_switched_segment', segmentId: id });
+    this.chosenCategory.set(id);
+  }
+}
