@@ -12,9 +12,11 @@ import type { BudgetCategory, BudgetMonthItem } from '../requests/contract';
 import { getActiveBudget, getBudgetState, initialBudgetTransactionsState } from '../store/contract';
 
 const type = <T extends string>(name: T) => `[Micro/Budget/Transactions] ${name}` as const;
+const silent = { showNotification: false }; // the page itself shows the failure
 
 interface LoadedTransactions {
-  /** That was asked for. */
+  /** What was asked for. */
+  readonly budgetId: number;
   readonly categoryId: number;
   readonly transactions: readonly TransactionEntity[];
   /** So many pages are loaded now. */
@@ -34,6 +36,7 @@ export const BudgetTransactionsActions = {
   loadTransactionsFailed: createErrorAction(
     type('Budget Category Transactions Failed'),
     errorProps<{ error: unknown }>(),
+    silent,
   ),
   /** The next page; without an event when the customer tries a failed one again. */
   loadOnDemandTransactionsRequest: createAction(
@@ -47,6 +50,7 @@ export const BudgetTransactionsActions = {
   loadOnDemandTransactionsFailed: createErrorAction(
     type('Budget Category Load On Demand Failed Transactions Failed'),
     errorProps<{ error: unknown }>(),
+    silent,
   ),
   /** The chosen month once more stands for all twelve again. */
   monthSelected: createAction(type('Budget Chart Month Selected'), props<{ month: number }>()),

@@ -1,0 +1,148 @@
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
+import { FeatureTogglingService } from '@tx-q7700/corvelle-sdk';
+import {
+  catchError,
+  concatMap,
+  distinctUntilChanged,
+  EMPTY,
+  exhaustMap,
+  filter,
+  map,
+  of,
+  startWith,
+  switchMap,
+  take,
+  tap,
+  throttle,
+  withLatestFrom,
+} from 'rxjs';
+import {
+  getCategoryEntities,
+  getTransactionContext,
+  TransactionCategoryActions as Category,
+  TransactionContext,
+} from '../../../accounts/contract';
+import { GeneralErrorHandlerService, RoutingFallbackService } from '../../../core';
+import { selectMergedRouteParam } from '../../../core/contract';
+import { BudgetCategoriesActions } from '../categories/contract';
+import { BudgetService, LegacyBudgetService } from '../requests/budget.service';
+import { BUDGET_ID_PARAMETER, getActiveBudget } from '../store/contract';
+import { legacyBudgetToggle } from '../toggle';
+import { BudgetActions } from './contract';
+
+@Injectable()
+export class BudgetEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly base = inject(RoutingFallbackService).fallbackBase;
+  private readonly budgets = inject(BudgetService);
+  private readonly errors = inject(GeneralErrorHandlerService);
+  private readonly legacyBudgets = inject(LegacyBudgetService);
+  private readonly router = inject(Router);
+  private readonly store = inject(Store);
+  private readonly toggling = inject(FeatureTogglingService);
+
+  private readonly opened$ = this.actions$.pipe(
+    ofType(BudgetActions.initialize),
+    map(({ budgetId }) => budgetId),
+  );
+
+  /** Another budget takes the place of the one that loads; the same one is read once more after it. */
+  readonly loadBudget$ = createEffect(() =>
+    this.opened$.pipe(
+      distinctUntilChanged(),
+      switchMap((budgetId) =>
+        this.opened$.pipe(
+          filter((id) => id === budgetId),
+          startWith(budgetId),
+          throttle(() => this.actions$.pipe(ofType(BudgetActions.loadBudgetResponse, BudgetActions.loadBudgetError)), {
+            leading: true,
+            trailing: true,
+          }),
+          concatMap(() => this.readBudget(budgetId)),
+        ),
+      ),
+    ),
+  );
+
+  readonly loadBudgetError$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(BudgetActions.loadBudgetError),
+        tap(() => this.errors.showGeneralToast()),
+      ),
+    { dispatch: false },
+  );
+
+  readonly refetchBudgetOnCategoriesChanged$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(BudgetCategoriesActions.categoriesChanged),
+      withLatestFrom(this.store.select(selectMergedRouteParam(BUDGET_ID_PARAMETER))),
+      filter(([, budgetId]) => !!budgetId),
+      map(([, budgetId]) => BudgetActions.initialize({ budgetId: Number(budgetId) })),
+    ),
+  );
+
+  /** The next time, the budget opens with its total. */
+  readonly leftBudgetMainArea$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(BudgetActions.leftBudgetMainArea),
+      withLatestFrom(this.store.select(getTransactionContext)),
+      filter(([, context]) => context !== TransactionContext.Budget),
+      map(() => BudgetActions.toggleOverViewChanged({ isOnMonthlyOverviewChart: false })),
+    ),
+  );
+
+  readonly navigateToTransactions$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(BudgetActions.navigateToTransactions),
+        withLatestFrom(this.store.select(getActiveBudget), this.store.select(getCategoryEntities)),
+        exhaustMap(([{ categoryItem }, budget, categories]) => {
+          const parentId = categories[categoryItem.id]?.parentId;
+          return budget && parentId !== undefined
+            ? this.router.navigate([this.base, 'budget', budget.id, parentId, categoryItem.id, 'transactions'])
+            : EMPTY;
+        }),
+      ),
+    { dispatch: false },
+  );
+
+  getBudgetService(isLegacy: boolean): BudgetService {
+    return isLegacy ? this.legacyBudgets : this.budgets;
+  }
+
+  private readBudget(budgetId: number) {
+    return this.toggling.isFeatureEnabled(legacyBudgetToggle).pipe(
+      take(1),
+      switchMap((isLegacy) =>
+        this.getBudgetService(isLegacy)
+          .getBudgetCategories(budgetId)
+          .pipe(map((response) => BudgetActions.loadBudgetResponse({ response, isLegacy }))),
+      ),
+      catchError((error: unknown) => of(BudgetActions.loadBudgetError({ error }))),
+    );
+  }
+}
+
+@Injectable()
+export class BudgetCategoriesChangedEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly store = inject(Store);
+
+  readonly budgetCategoriesChanged$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(Category.categoriesChanged, Category.confirmCategoryResponse, Category.confirmCategoriesResponse),
+      withLatestFrom(this.store.select(getTransactionContext)),
+      filter(([, context]) => context === TransactionContext.Budget),
+      map(([action]) =>
+        BudgetCategoriesActions.categoriesChanged({
+          categoryId: 'categoryId' in action ? action.categoryId : undefined,
+          transactionIds: 'transactionId' in action ? [action.transactionId] : action.transactionIds,
+        }),
+      ),
+    ),
+  );
+}

@@ -1,0 +1,66 @@
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { type Action, Store } from '@ngrx/store';
+import { TranslateService } from '@ngx-translate/core';
+import { Overlays } from '@tx-q7700/kit';
+import { catchError, exhaustMap, filter, map, of, switchMap, withLatestFrom } from 'rxjs';
+import { RoutingFallbackService } from '../../../core';
+import { Go } from '../../../core/contract';
+import { BudgetService, LegacyBudgetService } from '../requests/budget.service';
+import { getBudgetState } from '../store/contract';
+import { BudgetOverviewActions as Overview } from './contract';
+
+/** What the customer can do with the budget on screen. */
+@Injectable()
+export class BudgetOptionsEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly base = inject(RoutingFallbackService).fallbackBase;
+  private readonly budgets = inject(BudgetService);
+  private readonly legacyBudgets = inject(LegacyBudgetService);
+  private readonly overlays = inject(Overlays);
+  private readonly store = inject(Store);
+  private readonly translate = inject(TranslateService);
+
+  readonly showOptions$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(Overview.showBudgetOptions),
+      withLatestFrom(this.store.select(getBudgetState)),
+      exhaustMap(async ([, { activeBudgetId }]) => ((await this.isDeletionWanted()) ? activeBudgetId : null)),
+      filter((budgetId) => budgetId !== null),
+      map((budgetId) => Overview.deleteBudgetRequest({ budgetId })),
+    ),
+  );
+
+  readonly delete$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(Overview.deleteBudgetRequest),
+      withLatestFrom(this.store.select(getBudgetState)),
+      exhaustMap(([{ budgetId }, { legacyBudgetIds }]) =>
+        (legacyBudgetIds.includes(budgetId) ? this.legacyBudgets : this.budgets).deleteBudget(budgetId).pipe(
+          switchMap((): Action[] => [
+            Overview.deleteBudgetResponse({ budgetId }),
+            Go.withUrl(`${this.base}/budget-overview`, { replaceUrl: true }),
+          ]),
+          catchError((error: unknown) => of(Overview.deleteBudgetFailed({ error }))),
+        ),
+      ),
+    ),
+  );
+
+  private async isDeletionWanted(): Promise<boolean> {
+    const text = (name: string) => this.translate.instant(`micro.transactions.budget.options.${name}`) as string;
+    const chosen = await this.overlays.showActionSheet({
+      items: [{ id: 'delete', text: text('delete'), isDestructive: true }],
+      cancelBtn: text('cancel'),
+    });
+    return (
+      !!chosen &&
+      this.overlays.showAlert({
+        title: text('confirm.title'),
+        message: text('confirm.message'),
+        okBtn: { text: text('confirm.ok'), isDestructive: true },
+        cancelBtn: text('cancel'),
+      })
+    );
+  }
+}

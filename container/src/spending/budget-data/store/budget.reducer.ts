@@ -1,0 +1,212 @@
+import { type ActionReducer, createReducer, on } from '@ngrx/store';
+import { transactionsAdapter } from '../../../accounts';
+import type { TransactionsState } from '../../../accounts/contract';
+import { BudgetActions } from '../budget/contract';
+import { BudgetItemRecompute } from '../calculation/recompute.contract';
+import { BudgetCategoriesActions } from '../categories/contract';
+import { BudgetOverviewActions as Overview } from '../overview/contract';
+import { BudgetPlanActions as Plan } from '../plan/contract';
+import type { BudgetCategory } from '../requests/contract';
+import { BudgetTransactionsActions as Page } from '../transactions/contract';
+import {
+  type BudgetOverviewState,
+  type BudgetState,
+  type BudgetTransactionsState,
+  initialBudgetState,
+  initialBudgetTransactionsState,
+} from './contract';
+
+const patchOverview = (state: BudgetState, change: Partial<BudgetOverviewState>): BudgetState => ({
+  ...state,
+  overviewState: { ...state.overviewState, ...change },
+});
+const patchTransactions = (state: BudgetState, change: Partial<BudgetTransactionsState>): BudgetState => ({
+  ...state,
+  transactionsState: { ...(state.transactionsState ?? initialBudgetTransactionsState), ...change },
+});
+
+/** The chosen month once more stands for all twelve again. */
+const toggle = (selected: number | null | undefined, month: number) => (selected === month ? null : month);
+
+function changeCategory(
+  state: BudgetState,
+  { budgetId, categoryId }: { readonly budgetId: number; readonly categoryId: number },
+  change: (category: BudgetCategory) => BudgetCategory,
+): BudgetState {
+  const budgets = state.budgets.map((budget) =>
+    budget.id === budgetId
+      ? { ...budget, categories: budget.categories.map((each) => (each.id === categoryId ? change(each) : each)) }
+      : budget,
+  );
+  return { ...state, budgets };
+}
+
+/** Another category has another list; that of the same one stays until it has been read again. */
+function startTransactions(state: BudgetState): BudgetState {
+  const { selectedCategoryId } = state.categoriesState;
+  const { transactionsState: held = initialBudgetTransactionsState } = state;
+  const isHeld = held.categoryId === selectedCategoryId && held.currentPage > 0;
+  return patchTransactions(state, {
+    ...(!isHeld && { ...initialBudgetTransactionsState, selectedMonth: held.selectedMonth }),
+    categoryId: selectedCategoryId,
+    isLoadingTransactions: !isHeld,
+    loadTransactionsError: null,
+    loadMoreError: null,
+  });
+}
+
+/** Of the budget and category on screen. */
+const isWanted = (state: BudgetState, asked: { readonly budgetId: number; readonly categoryId: number }) =>
+  state.activeBudgetId === asked.budgetId && state.transactionsState?.categoryId === asked.categoryId;
+
+const reduceBudget = createReducer(
+  initialBudgetState,
+
+  // --- The budget ----------------------------------------------------------------------------------------------------
+
+  on(BudgetActions.initialize, (state, { budgetId }): BudgetState => ({
+    ...state,
+    activeBudgetId: budgetId,
+    isLoadingBudget: true,
+    loadBudgetError: null,
+    // Those of one category, but of other accounts.
+    transactionsState: state.activeBudgetId === budgetId ? state.transactionsState : undefined,
+  })),
+  on(BudgetActions.loadBudgetResponse, (state, { response, isLegacy }): BudgetState => {
+    const others = state.legacyBudgetIds.filter((id) => id !== response.id);
+    return {
+      ...state,
+      budgets: [...state.budgets.filter(({ id }) => id !== response.id), response],
+      legacyBudgetIds: isLegacy ? [...others, response.id] : others,
+      isLoadingBudget: false,
+      loadBudgetError: null,
+    };
+  }),
+  on(BudgetActions.loadBudgetError, (state, { error }): BudgetState => {
+    const failed = { ...state, isLoadingBudget: false, loadBudgetError: error };
+    // Which transactions to read, only the budget tells.
+    return state.transactionsState?.isLoadingTransactions &&
+      !state.budgets.some(({ id }) => id === state.activeBudgetId)
+      ? patchTransactions(failed, { isLoadingTransactions: false, loadTransactionsError: error })
+      : failed;
+  }),
+  on(BudgetActions.toggleOverViewChanged, (state, { isOnMonthlyOverviewChart }): BudgetState => ({
+    ...state,
+    isOnMonthlyOverviewChart,
+  })),
+  on(BudgetActions.monthSelected, (state, { month }): BudgetState => ({ ...state, selectedMonth: month })),
+
+  // --- Its categories ------------------------------------------------------------------------------------------------
+
+  on(BudgetCategoriesActions.selectCategory, (state, { subCategoryId }): BudgetState => ({
+    ...state,
+    categoriesState: { ...state.categoriesState, selectedCategoryId: Number(subCategoryId) },
+  })),
+  on(BudgetCategoriesActions.monthSelected, (state, { month }): BudgetState => ({
+    ...state,
+    categoriesState: { ...state.categoriesState, selectedMonth: toggle(state.categoriesState.selectedMonth, month) },
+  })),
+
+  // --- The plan of one -----------------------------------------------------------------------------------------------
+
+  on(Plan.chartMonthSelected, (state, { month }): BudgetState => ({
+    ...state,
+    planState: { ...state.planState, selectedMonth: toggle(state.planState.selectedMonth, month) },
+  })),
+  on(Plan.categoryIncludedChanged, (state, action) =>
+    changeCategory(state, action, (category) => ({ ...category, isIncluded: action.isIncluded })),
+  ),
+  on(Plan.rollbackCategoryIncluded, (state, action) =>
+    changeCategory(state, action, (category) => ({ ...category, isIncluded: action.isIncluded })),
+  ),
+  on(Plan.changeCalculationBasisOrRollback, (state, action) =>
+    changeCategory(state, action, (category) => {
+      const changed = { ...structuredClone(category), calculationBasis: action.calculationBasis };
+      BudgetItemRecompute.recomputeBudgetItems(changed);
+      return changed;
+    }),
+  ),
+  on(Plan.addBudgetRulesOrRollback, (state, action) =>
+    changeCategory(state, action, (category) => {
+      const changed = structuredClone(category);
+      BudgetItemRecompute.recomputeBudgetItemsForRule(changed, action.rule);
+      return changed;
+    }),
+  ),
+  on(Plan.rollbackCalculationBasis, Plan.rollbackBudgetRules, (state, action) =>
+    changeCategory(state, action, (category) => ({
+      ...category,
+      calculationBasis: action.former.calculationBasis,
+      budgetItems: action.former.budgetItems,
+    })),
+  ),
+
+  // --- The transactions of one ---------------------------------------------------------------------------------------
+
+  on(Page.navigatedToBudgetTransactions, (state, { categoryId }) =>
+    startTransactions({
+      ...state,
+      categoriesState: { ...state.categoriesState, selectedCategoryId: Number(categoryId) },
+    }),
+  ),
+  on(Page.loadTransactionsRequest, startTransactions),
+  on(Page.loadTransactionsResponse, (state, action) =>
+    isWanted(state, action)
+      ? patchTransactions(state, {
+          transactionIds: [...new Set(action.transactions.map(({ id }) => id))],
+          currentPage: action.currentPage,
+          hasMoreTransactions: action.hasMoreTransactions,
+          isLoadingTransactions: false,
+        })
+      : state,
+  ),
+  on(Page.loadTransactionsFailed, (state, { error }) =>
+    patchTransactions(state, { isLoadingTransactions: false, loadTransactionsError: error }),
+  ),
+  on(Page.loadOnDemandTransactionsRequest, (state) => patchTransactions(state, { loadMoreError: null })),
+  on(Page.loadOnDemandTransactionsResponse, (state, action) => {
+    if (!isWanted(state, action)) return state;
+    const { currentPage, hasMoreTransactions } = action;
+    const ids = [...state.transactionsState!.transactionIds, ...action.transactions.map(({ id }) => id)];
+    return patchTransactions(state, { transactionIds: [...new Set(ids)], currentPage, hasMoreTransactions });
+  }),
+  on(Page.loadOnDemandTransactionsFailed, (state, { error }) => patchTransactions(state, { loadMoreError: error })),
+  on(Page.monthSelected, (state, { month }) =>
+    patchTransactions(state, { selectedMonth: toggle(state.transactionsState?.selectedMonth, month) }),
+  ),
+
+  // --- All budgets ---------------------------------------------------------------------------------------------------
+
+  on(Overview.loadBudgetOverviewRequest, (state) => patchOverview(state, { isLoading: true, error: null })),
+  on(Overview.loadBudgetOverviewResponse, (state, { budgets }) => patchOverview(state, { budgets, isLoading: false })),
+  on(Overview.loadBudgetOverviewFailed, (state, { error }) =>
+    patchOverview(state, { budgets: [], isLoading: false, error }),
+  ),
+  on(Overview.loadBudgetAccountsRequest, (state) =>
+    patchOverview(state, { accounts: [], isLoadingAccounts: true, accountsError: null }),
+  ),
+  on(Overview.loadBudgetAccountsResponse, (state, { accounts }) =>
+    patchOverview(state, { accounts, isLoadingAccounts: false }),
+  ),
+  on(Overview.loadBudgetAccountsFailed, (state, { error }) =>
+    patchOverview(state, { isLoadingAccounts: false, accountsError: error }),
+  ),
+  on(Overview.deleteBudgetResponse, (state, { budgetId }) =>
+    patchOverview(
+      { ...state, budgets: state.budgets.filter(({ id }) => id !== budgetId) },
+      { budgets: state.overviewState.budgets.filter(({ id }) => id !== budgetId) },
+    ),
+  ),
+);
+
+type Loaded = ReturnType<typeof Page.loadTransactionsResponse | typeof Page.loadOnDemandTransactionsResponse>;
+const loaded: readonly string[] = [Page.loadTransactionsResponse.type, Page.loadOnDemandTransactionsResponse.type];
+
+/** Keeps the transactions' member `budget`; its transactions stand among all others, each once. */
+export const budgetReducer = ((state: TransactionsState, action) => {
+  const known = loaded.includes(action.type)
+    ? transactionsAdapter.upsertMany((action as Loaded).transactions, state)
+    : state;
+  const budget = reduceBudget(known.budget as BudgetState | undefined, action);
+  return budget === known.budget ? known : { ...known, budget };
+}) as ActionReducer<TransactionsState>;
