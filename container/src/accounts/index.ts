@@ -2,6 +2,7 @@
 export { CategorizationConsentCardComponent } from './consent/categorization-consent-card.component';
 export { CategoryOptInModalComponent } from './details/drawers/category-opt-in-modal.component';
 export { getShownTransactionState, TransactionDetailsActions } from './details/contract';
+export { loadTransactionDetails } from './details/feature';
 export {
   TransactionDetailsEnrichmentService,
   TransactionMessageService,

@@ -1,6 +1,8 @@
 import type { Feature } from '../../core/contract';
 
-const loadChildren = () => import('./routes').then((m) => m.transactionDetailsRoutes);
+/** For any address that ends in the transaction's id. */
+export const loadTransactionDetails = () => import('./routes').then((m) => m.transactionDetailsRoutes);
+const loadChildren = loadTransactionDetails;
 
 /** The page of one transaction. */
 export const transactionDetails: Feature = {

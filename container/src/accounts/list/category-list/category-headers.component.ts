@@ -1,25 +1,23 @@
 import { TitleCasePipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { FormatNumberPipe } from '@tx-q7700/corvelle-sdk';
-import { KitAvatar, KitIcon } from '@tx-q7700/kit';
+import { KitAvatar, KitBalance, KitIcon } from '@tx-q7700/kit';
 import { TransactionIconsService } from '../transaction-icons.service';
+
+const capitalised = (text: string) => text.charAt(0).toUpperCase() + text.slice(1).toLowerCase();
 
 /** A category's sum over a period. */
 @Component({
   selector: 'tmq-category-header-amount',
-  imports: [FormatNumberPipe, TitleCasePipe],
+  imports: [FormatNumberPipe, KitBalance],
   template: `
-    <p class="kit-amount amount">{{ amount() | formatNumber }}</p>
-    <p class="kit-light">{{ formattedDate() | titlecase }}</p>
+    <kit-balance [value]="amount() | formatNumber" />
+    <p>{{ capitalised(formattedDate()) }}</p>
   `,
   styles: `
     :host {
       display: block;
-    }
-    .amount {
-      font-size: var(--kit-font-size-display);
-      line-height: var(--kit-line-height-tight);
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -27,16 +25,17 @@ import { TransactionIconsService } from '../transaction-icons.service';
 export class CategoryHeaderAmountComponent {
   readonly amount = input<number>();
   readonly formattedDate = input('');
+  protected readonly capitalised = capitalised;
 }
 
 /** A category's sum over a period, with its icon. */
 @Component({
   selector: 'tmq-category-avatar-header',
-  imports: [FormatNumberPipe, KitAvatar, KitIcon],
+  imports: [FormatNumberPipe, KitAvatar, KitBalance, KitIcon],
   template: `
     <div>
-      <p class="kit-amount amount">{{ amount() | formatNumber }}</p>
-      <p>{{ date() }}</p>
+      <kit-balance [value]="amount() | formatNumber" />
+      <p>{{ capitalised(formattedDate()) }}</p>
     </div>
     @if (iconName(); as icon) {
       <kit-avatar><kit-icon [customName]="icon" /></kit-avatar>
@@ -49,10 +48,6 @@ export class CategoryHeaderAmountComponent {
       justify-content: space-between;
       gap: var(--kit-space-s);
     }
-    .amount {
-      font-size: var(--kit-font-size-display);
-      line-height: 3rem;
-    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
@@ -60,11 +55,7 @@ export class CategoryAvatarHeaderComponent {
   readonly amount = input<number>();
   readonly formattedDate = input('');
   readonly iconName = input<string>();
-
-  protected readonly date = computed(() => {
-    const date = this.formattedDate().toLowerCase();
-    return date.charAt(0).toUpperCase() + date.slice(1);
-  });
+  protected readonly capitalised = capitalised;
 
   constructor() {
     inject(TransactionIconsService);

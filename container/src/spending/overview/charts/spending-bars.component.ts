@@ -85,7 +85,7 @@ export class SpendingBarsComponent {
             },
           },
         },
-        y: { stacked, display: false, min: 0, max: onlyHeight && 100 * onlyHeight },
+        y: { stacked, display: false, beginAtZero: true, max: onlyHeight && 100 * onlyHeight },
       },
     };
   });

@@ -1,0 +1,66 @@
+import { ChangeDetectionStrategy, Component, computed, inject, LOCALE_ID } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AmountPipe } from '@tx-q7700/corvelle-sdk';
+import { KitCard, KitExpandable, KitPage, KitPlaceholder } from '@tx-q7700/kit';
+import { CategoryAvatarHeaderComponent } from '../../../accounts';
+import {
+  BUDGET_ID_PARAMETER,
+  BudgetCategoriesActions,
+  BudgetCategoriesSelectors,
+  type BudgetCategoryLine,
+  BudgetSelectors,
+} from '../../budget-data/contract';
+import { BudgetFailedComponent } from '../shared/budget-failed.component';
+import { BudgetSharedComponentsModule } from '../shared/budget-shared-components.module';
+import { formatMonth } from '../shared/month-name';
+import { BudgetCategoryItemComponent } from './budget-category-item.component';
+
+/** What the budget sets aside for a main category, and for what in it. */
+@Component({
+  selector: 'tmq-budget-categories-page',
+  imports: [
+    AmountPipe,
+    BudgetCategoryItemComponent,
+    BudgetFailedComponent,
+    BudgetSharedComponentsModule,
+    CategoryAvatarHeaderComponent,
+    KitCard,
+    KitExpandable,
+    KitPage,
+    KitPlaceholder,
+    TranslatePipe,
+  ],
+  templateUrl: './budget-categories-page.component.html',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class BudgetCategoriesPageComponent {
+  private readonly locale = inject(LOCALE_ID);
+  private readonly route = inject(ActivatedRoute);
+  private readonly router = inject(Router);
+  private readonly store = inject(Store);
+
+  protected readonly key = 'micro.transactions.budget.sub-categories.';
+  protected readonly backPath = `/tmq/budget/${this.route.snapshot.params[BUDGET_ID_PARAMETER]}`;
+  protected readonly isLoading = this.store.selectSignal(BudgetSelectors.selectIsLoadingBudget);
+  protected readonly error = this.store.selectSignal(BudgetSelectors.selectLoadBudgetError);
+  protected readonly overview = this.store.selectSignal(BudgetCategoriesSelectors.selectCategoryOverviewVM);
+  protected readonly graphData = this.store.selectSignal(BudgetCategoriesSelectors.selectBudgetGraph(this.locale));
+  protected readonly selectedMonth = this.store.selectSignal(BudgetCategoriesSelectors.selectedSelectedMonth);
+  private readonly selectedBudgetMonth = this.store.selectSignal(BudgetCategoriesSelectors.selectSelectedBudgetMonth);
+  /** The chosen month, or nothing for all twelve. */
+  protected readonly month = computed(() => {
+    const { amount, date } = this.selectedBudgetMonth();
+    return date && { amount, name: formatMonth(date, this.locale) };
+  });
+
+  protected onMonthSelected(month: number): void {
+    this.store.dispatch(BudgetCategoriesActions.monthSelected({ month }));
+  }
+
+  protected openPlan({ id }: BudgetCategoryLine): void {
+    this.store.dispatch(BudgetCategoriesActions.selectCategory({ subCategoryId: id }));
+    void this.router.navigate([id], { relativeTo: this.route, queryParamsHandling: 'preserve' });
+  }
+}

@@ -1,0 +1,45 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AmountPipe } from '@tx-q7700/corvelle-sdk';
+import { KitAvatar, KitBadge, KitFlag, KitIcon, KitItem } from '@tx-q7700/kit';
+import { TransactionIconsService } from '../../../accounts';
+import type { BudgetCategoryLine } from '../../budget-data/contract';
+
+/** A category with what the budget sets aside for it; a badge tells of amounts by hand, or that it doesn't count. */
+@Component({
+  selector: 'tmq-budget-category-item',
+  imports: [AmountPipe, KitAvatar, KitBadge, KitFlag, KitIcon, KitItem, TranslatePipe],
+  template: `
+    <kit-item selectable disclosure="arrow-more">
+      <kit-avatar slot="start">
+        <kit-icon [customName]="category().icon" />
+        @if (badge(); as badge) {
+          <kit-badge
+            role="img"
+            [themeColor]="badge === 'manual' ? 'medium' : 'danger'"
+            [attr.aria-label]="'micro.transactions.budget.list-item.' + badge | translate"
+          >
+            <kit-icon [name]="badge === 'manual' ? 'edit' : 'hide'" />
+          </kit-badge>
+        }
+      </kit-avatar>
+      <h3>{{ category().name }}</h3>
+      <span slot="end" class="kit-amount">
+        @if (category().amount.amount > 0) {
+          <kit-flag themeColor="success">{{ category().amount | amount }}</kit-flag>
+        } @else {
+          {{ category().amount | amount }}
+        }
+      </span>
+    </kit-item>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class BudgetCategoryItemComponent {
+  readonly category = input.required<BudgetCategoryLine>();
+  readonly badge = input<'manual' | 'excluded'>();
+
+  constructor() {
+    inject(TransactionIconsService); // the categories' pictures
+  }
+}

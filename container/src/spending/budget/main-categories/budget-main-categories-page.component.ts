@@ -1,0 +1,143 @@
+import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, LOCALE_ID, signal } from '@angular/core';
+import { ActivatedRoute, Router, RouterLink } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { deviceStorage } from '@tx-q7700/corvelle-sdk';
+import {
+  KitButton,
+  KitCard,
+  KitEmptyState,
+  KitExpandable,
+  KitIcon,
+  KitPage,
+  KitPlaceholder,
+  KitSectionHeader,
+} from '@tx-q7700/kit';
+import {
+  CategoryHeaderAmountComponent,
+  getConsentStatus,
+  getIsLoadingCategorizationConsent,
+  getIsOptedInForCategorization,
+} from '../../../accounts';
+import { CategorizationConsentActions } from '../../../accounts/contract';
+import { RoutingFallbackService } from '../../../core';
+import {
+  BudgetActions,
+  BudgetCategoriesActions,
+  type BudgetListLine,
+  BudgetOverviewActions,
+  BudgetSelectors,
+} from '../../budget-data/contract';
+import { ChartInfoComponent } from '../../overview';
+import { BudgetFailedComponent } from '../shared/budget-failed.component';
+import { BudgetSharedComponentsModule } from '../shared/budget-shared-components.module';
+import { formatMonth } from '../shared/month-name';
+import { SubHeaderTotalComponent } from './sub-header-total.component';
+
+const CLOSED_CARD_KEY = 'budgetUserClosedCard';
+
+/** A budget: its twelve months in one sum or one by one, and the main categories that it is made of. */
+@Component({
+  selector: 'tmq-budget-main-categories-page',
+  imports: [
+    BudgetFailedComponent,
+    BudgetSharedComponentsModule,
+    CategoryHeaderAmountComponent,
+    ChartInfoComponent,
+    KitButton,
+    KitCard,
+    KitEmptyState,
+    KitExpandable,
+    KitIcon,
+    KitPage,
+    KitPlaceholder,
+    KitSectionHeader,
+    RouterLink,
+    SubHeaderTotalComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './budget-main-categories-page.component.html',
+  styles: `
+    section {
+      display: grid;
+      gap: var(--kit-space-xs);
+    }
+    .hint {
+      display: flex;
+      align-items: start;
+      justify-content: space-between;
+      gap: var(--kit-space-s);
+    }
+    .hint button {
+      margin: -10px;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class BudgetMainCategoriesPageComponent {
+  private readonly locale = inject(LOCALE_ID);
+  private readonly route = inject(ActivatedRoute);
+  private readonly router = inject(Router);
+  private readonly store = inject(Store);
+
+  protected readonly key = 'micro.transactions.budget.main-categories.';
+  protected readonly spendingKey = 'micro.transactions.spending-overview.';
+  protected readonly consentSettings = `${inject(RoutingFallbackService).fallbackBase}/settings/profile/permissions/categorization-consent`;
+
+  private readonly consent = this.store.selectSignal(getConsentStatus);
+  private readonly isLoadingConsent = this.store.selectSignal(getIsLoadingCategorizationConsent);
+  private readonly isLoadingBudget = this.store.selectSignal(BudgetSelectors.selectIsLoadingBudget);
+  private readonly budgetError = this.store.selectSignal(BudgetSelectors.selectLoadBudgetError);
+  private readonly selectedBudgetMonth = this.store.selectSignal(BudgetSelectors.selectSelectedBudgetMonth);
+  protected readonly isOptedIn = this.store.selectSignal(getIsOptedInForCategorization);
+  protected readonly name = this.store.selectSignal(BudgetSelectors.selectName);
+  protected readonly overview = this.store.selectSignal(BudgetSelectors.selectParentCategoryOverview);
+  protected readonly graphData = this.store.selectSignal(BudgetSelectors.selectBudgetGraphData(this.locale));
+  protected readonly selectedMonth = this.store.selectSignal(BudgetSelectors.selectSelectedMonth);
+  protected readonly isOnMonthlyOverview = this.store.selectSignal(BudgetSelectors.selectIsOnMonthlyOverViewChart);
+
+  protected readonly isLoading = computed(() => this.isLoadingBudget() || this.isLoadingConsent());
+  /** Without an answer nobody knows whether the customer has consented. */
+  protected readonly hasFailed = computed(() => this.budgetError() !== null || !this.consent());
+  protected readonly showsInfoCard = signal(deviceStorage.getItem(CLOSED_CARD_KEY) === null);
+  protected readonly month = computed(() => {
+    const { amount, date } = this.selectedBudgetMonth();
+    return date && { amount, name: formatMonth(date, this.locale) };
+  });
+
+  constructor() {
+    this.loadConsent();
+    inject(DestroyRef).onDestroy(() => this.store.dispatch(BudgetActions.leftBudgetMainArea()));
+  }
+
+  protected loadConsent(): void {
+    if (!this.consent()) this.store.dispatch(CategorizationConsentActions.loadCategorizationConsentRequest());
+  }
+
+  protected showActionSheet(): void {
+    this.store.dispatch(BudgetOverviewActions.showBudgetOptions());
+  }
+
+  protected onChartMonthSelected(month: number): void {
+    this.store.dispatch(BudgetActions.monthSelected({ month }));
+  }
+
+  protected toggleOverview(isOnMonthlyOverviewChart: boolean): void {
+    this.store.dispatch(BudgetActions.toggleOverViewChanged({ isOnMonthlyOverviewChart }));
+  }
+
+  protected onSelectedBudgetParentCategory({ id }: BudgetListLine): void {
+    void this.router.navigate([id], { relativeTo: this.route, queryParamsHandling: 'preserve' });
+  }
+
+  protected onSelectedBudgetCategory(categoryItem: BudgetListLine): void {
+    this.store.dispatch(BudgetCategoriesActions.selectCategory({ subCategoryId: categoryItem.id }));
+    this.store.dispatch(BudgetActions.navigateToTransactions({ categoryItem }));
+  }
+
+  /** For good: who has read it once knows it. */
+  protected closeCard(): void {
+    deviceStorage.setItem(CLOSED_CARD_KEY, 'true');
+    this.showsInfoCard.set(false);
+  }
+}

@@ -1,0 +1,72 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AmountPipe } from '@tx-q7700/corvelle-sdk';
+import type { BudgetAmount } from '../../budget-data/contract';
+
+/** Which of them is larger: what comes in, or what goes out. */
+@Component({
+  selector: 'tmq-sub-header-total',
+  imports: [AmountPipe, TranslatePipe],
+  template: `
+    @let key = 'micro.transactions.budget.main-categories.';
+    <div class="ends">
+      <span>{{ key + 'income' | translate }}</span>
+      <span>{{ key + 'expenses' | translate }}</span>
+    </div>
+    <div class="bar">
+      <i class="income" [style.flex-grow]="weights().income"></i>
+      <i class="expenses" [style.flex-grow]="weights().expenses"></i>
+    </div>
+    <div class="ends kit-bold">
+      <span class="kit-amount">{{ income() | amount }}</span>
+      <span class="kit-amount">{{ expenses() | amount }}</span>
+    </div>
+  `,
+  styles: `
+    :host {
+      display: grid;
+      gap: var(--kit-space-xs);
+    }
+    .ends {
+      display: flex;
+      flex-wrap: wrap;
+      justify-content: space-between;
+      gap: 0 var(--kit-space-s);
+    }
+    .bar {
+      display: flex;
+      position: relative;
+      height: 16px;
+      background: var(--kit-light);
+    }
+    /* Half of all that moves. */
+    .bar::after {
+      position: absolute;
+      inset: -4px auto 0 calc(50% - 1px);
+      width: 2px;
+      background: var(--kit-text-color-black);
+      content: '';
+    }
+    i {
+      flex: 0 0 0;
+    }
+    .income {
+      background: var(--kit-success);
+    }
+    .expenses {
+      background: var(--kit-danger);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SubHeaderTotalComponent {
+  readonly income = input<BudgetAmount>();
+  readonly expenses = input<BudgetAmount>();
+
+  /** Shares of the bar; it stays empty where both are 0. */
+  protected readonly weights = computed(() => {
+    const [income, expenses] = [this.income(), this.expenses()].map((each) => Math.abs(each?.amount ?? 0));
+    const sum = income + expenses || 1;
+    return { income: income / sum, expenses: expenses / sum };
+  });
+}

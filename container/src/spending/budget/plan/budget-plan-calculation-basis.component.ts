@@ -1,0 +1,42 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitCard, KitIcon, KitItem, KitTitle, Overlays } from '@tx-q7700/kit';
+import type {
+  BudgetCalculationBasis,
+  BudgetPlanCalculationBasisResult,
+  SelectableCalculationBasis,
+} from '../../budget-data/contract';
+
+/** The customer chooses what a category's amounts follow; closes with the answer. */
+@Component({
+  selector: 'tmq-budget-plan-calculation-basis',
+  imports: [KitCard, KitIcon, KitItem, KitTitle, TranslatePipe],
+  template: `
+    <kit-title>Vælg beregningsperiode</kit-title>
+    <kit-card>
+      @for (each of calculationBasis(); track each.calculationBasis) {
+        <kit-item selectable size="sm" [selected]="each.selected" (click)="choose(each.calculationBasis)">
+          <h3>{{ 'micro.transactions.budget.plan-categories.' + each.calculationBasis.toLowerCase() | translate }}</h3>
+          @if (each.selected) {
+            <kit-icon slot="end" name="checkmark-selected" />
+          }
+        </kit-item>
+      }
+    </kit-card>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class BudgetPlanCalculationBasisComponent {
+  private readonly overlays = inject(Overlays);
+
+  readonly calculationBasis = input<readonly SelectableCalculationBasis[]>([]);
+
+  protected choose(calculationBasics: BudgetCalculationBasis): void {
+    const present = this.calculationBasis().find(({ selected }) => selected);
+    const result: BudgetPlanCalculationBasisResult = {
+      calculationBasics,
+      hasChanged: calculationBasics !== present?.calculationBasis,
+    };
+    void this.overlays.closeTopmost(result);
+  }
+}

@@ -1,0 +1,121 @@
+import { ChangeDetectionStrategy, Component, computed, inject, LOCALE_ID } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { IonToggle } from '@ionic/angular';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AmountPipe, AmountService } from '@tx-q7700/corvelle-sdk';
+import {
+  KitButton,
+  KitCard,
+  KitExpandable,
+  KitItem,
+  KitKeyValues,
+  KitPage,
+  KitPlaceholder,
+  KitSectionHeader,
+} from '@tx-q7700/kit';
+import { CategoryAvatarHeaderComponent } from '../../../accounts';
+import { CATEGORY_ID_PARAMETER } from '../../../accounts/contract';
+import {
+  BUDGET_ID_PARAMETER,
+  BudgetCalculationBasis,
+  type BudgetMonthItem,
+  BudgetPlanActions,
+  BudgetPlanSelectors,
+  BudgetSelectors,
+  MAIN_CATEGORY_ID_PARAMETER,
+} from '../../budget-data/contract';
+import { BudgetFailedComponent } from '../shared/budget-failed.component';
+import { BudgetSharedComponentsModule } from '../shared/budget-shared-components.module';
+import { formatMonth } from '../shared/month-name';
+
+/** What the budget sets aside for a category in each month, and on what that is based; the customer changes both. */
+@Component({
+  selector: 'tmq-budget-plan-page',
+  imports: [
+    AmountPipe,
+    BudgetFailedComponent,
+    BudgetSharedComponentsModule,
+    CategoryAvatarHeaderComponent,
+    IonToggle,
+    KitButton,
+    KitCard,
+    KitExpandable,
+    KitItem,
+    KitKeyValues,
+    KitPage,
+    KitPlaceholder,
+    KitSectionHeader,
+    TranslatePipe,
+  ],
+  templateUrl: './budget-plan-page.component.html',
+  styles: `
+    section {
+      display: grid;
+      gap: var(--kit-space-xs);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class BudgetPlanPageComponent {
+  private readonly amounts = inject(AmountService);
+  private readonly locale = inject(LOCALE_ID);
+  private readonly params = inject(ActivatedRoute).snapshot.params;
+  private readonly router = inject(Router);
+  private readonly store = inject(Store);
+
+  protected readonly key = 'micro.transactions.budget.plan-categories.';
+  protected readonly manual = BudgetCalculationBasis.MANUAL;
+  protected readonly backPath = `/tmq/budget/${this.params[BUDGET_ID_PARAMETER]}/${this.params[MAIN_CATEGORY_ID_PARAMETER]}`;
+
+  private readonly budget = this.store.selectSignal(BudgetSelectors.selectActiveBudget);
+  protected readonly isLoading = this.store.selectSignal(BudgetSelectors.selectIsLoadingBudget);
+  protected readonly plan = this.store.selectSignal(BudgetPlanSelectors.selectBudgetPlanVM);
+  protected readonly graphData = this.store.selectSignal(BudgetPlanSelectors.selectBudgetGraphData(this.locale));
+  protected readonly selectedMonth = this.store.selectSignal(BudgetPlanSelectors.selectedSelectedMonth);
+
+  /** The chosen month; nothing while all twelve count. */
+  protected readonly month = computed(() => {
+    const plan = this.plan();
+    return plan && this.selectedMonth() !== null ? formatMonth(plan.date, this.locale) : undefined;
+  });
+  protected readonly months = computed(() =>
+    (this.plan()?.budgetItems ?? []).map((item) => ({
+      key: this.nameOf(item),
+      values: [this.amounts.formatAmount(item.budgetValue)],
+    })),
+  );
+
+  protected onMonthSelected(month: number): void {
+    this.store.dispatch(BudgetPlanActions.chartMonthSelected({ month }));
+  }
+
+  protected showCalculationBasis(): void {
+    const { calculationBasis, categoryId } = this.plan()!;
+    const budgetId = this.budget()!.id;
+    this.store.dispatch(BudgetPlanActions.showCalculationBasis({ calculationBasis, budgetId, categoryId }));
+  }
+
+  protected editMonth(selectedIndex: number): void {
+    this.store.dispatch(BudgetPlanActions.budgetItemSelected({ selectedIndex }));
+  }
+
+  protected showTransactions(): void {
+    const names = [BUDGET_ID_PARAMETER, MAIN_CATEGORY_ID_PARAMETER, CATEGORY_ID_PARAMETER];
+    void this.router.navigate(['/tmq/budget', ...names.map((name) => this.params[name]), 'transactions']);
+  }
+
+  /** The switch also tells when the store sets it, as after a change that the bank refused. */
+  protected onIncludedChanged(isIncluded: boolean): void {
+    const plan = this.plan();
+    if (!plan || isIncluded === plan.isIncluded) return;
+    const { categoryId } = plan;
+    this.store.dispatch(
+      BudgetPlanActions.categoryIncludedChanged({ budgetId: this.budget()!.id, categoryId, isIncluded }),
+    );
+  }
+
+  private nameOf({ year, month }: BudgetMonthItem): string {
+    return formatMonth(new Date(year, month - 1), this.locale);
+  }
+}

@@ -1,0 +1,25 @@
+import { NgModule } from '@angular/core';
+import { RouterModule } from '@angular/router';
+import { provideEffects } from '@ngrx/effects';
+import { BudgetPlanEffects } from '../../budget-data';
+import {
+  BUDGET_PLAN_CALCULATION_BASIS_MODAL_TOKEN,
+  BUDGET_PLAN_MANUAL_AMOUNT_MODAL_TOKEN,
+} from '../../budget-data/contract';
+import { BudgetPlanCalculationBasisComponent } from './budget-plan-calculation-basis.component';
+import { BudgetPlanManualAmountComponent } from './budget-plan-manual-amount.component';
+import { BudgetPlanPageComponent } from './budget-plan-page.component';
+
+/** The plan of a category, with the modals that change it. */
+@NgModule({
+  imports: [RouterModule.forChild([{ path: '', component: BudgetPlanPageComponent }])],
+  providers: [
+    { provide: BUDGET_PLAN_MANUAL_AMOUNT_MODAL_TOKEN, useValue: { component: BudgetPlanManualAmountComponent } },
+    {
+      provide: BUDGET_PLAN_CALCULATION_BASIS_MODAL_TOKEN,
+      useValue: { component: BudgetPlanCalculationBasisComponent },
+    },
+    provideEffects(BudgetPlanEffects),
+  ],
+})
+export class BudgetPlanModule {}

@@ -1,0 +1,51 @@
+import type { Routes } from '@angular/router';
+import { loadTransactionDetails, TransactionCategoriesResolver } from '../../accounts';
+import { BudgetCategoryResolver, BudgetResolver, BudgetTransactionsResolver, provideBudgetData } from '../budget-data';
+
+/** The entry to budgets. */
+export const budgetOverviewRoutes: Routes = [
+  {
+    path: '',
+    providers: [provideBudgetData()],
+    loadChildren: () => import('./overview/budget-overview.module').then((m) => m.BudgetOverviewModule),
+  },
+];
+
+/** A budget, from its main categories down to the single transaction. */
+export const budgetRoutes: Routes = [
+  {
+    path: ':budgetId',
+    providers: [provideBudgetData()],
+    resolve: { budget: BudgetResolver, categories: TransactionCategoriesResolver },
+    children: [
+      {
+        path: '',
+        pathMatch: 'full',
+        loadChildren: () =>
+          import('./main-categories/budget-main-categories.module').then((m) => m.BudgetMainCategoriesModule),
+      },
+      {
+        path: ':mainCategoryId',
+        pathMatch: 'full',
+        loadChildren: () => import('./categories/budget-categories.module').then((m) => m.BudgetCategoriesModule),
+      },
+      {
+        path: ':mainCategoryId/:categoryId',
+        pathMatch: 'full',
+        resolve: { category: BudgetCategoryResolver },
+        loadChildren: () => import('./plan/budget-plan.module').then((m) => m.BudgetPlanModule),
+      },
+      {
+        path: ':mainCategoryId/:categoryId/transactions',
+        pathMatch: 'full',
+        resolve: { transactions: BudgetTransactionsResolver },
+        loadChildren: () => import('./transactions/budget-transactions.module').then((m) => m.BudgetTransactionsModule),
+      },
+      {
+        path: ':mainCategoryId/:categoryId/transactions/:transactionId',
+        pathMatch: 'full',
+        loadChildren: loadTransactionDetails,
+      },
+    ],
+  },
+];

@@ -1,0 +1,40 @@
+import { ChangeDetectionStrategy, Component, DOCUMENT, inject, input } from '@angular/core';
+import { themeValue } from '@tx-q7700/kit';
+import { SpendingChartLegendComponent } from '../../overview';
+
+/** What a colour of a budget's chart stands for. */
+@Component({
+  selector: 'tmq-budget-chart-legend',
+  imports: [SpendingChartLegendComponent],
+  template: `<tmq-spending-chart-legend [legendColor]="legendColor()" [legendName]="legendName()" />`,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class BudgetChartLegendComponent {
+  readonly legendColor = input(themeValue(inject(DOCUMENT), 'secondary'));
+  readonly legendName = input('defaultLegendName');
+}
+
+/** Under a chart that shows a budget beside what the same months of the year before had. */
+@Component({
+  selector: 'tmq-budget-chart-legends',
+  imports: [BudgetChartLegendComponent],
+  template: `
+    <tmq-budget-chart-legend [legendName]="budgetName()" />
+    <tmq-budget-chart-legend [legendColor]="lastYearColor" [legendName]="lastYearName()" />
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-wrap: wrap;
+      justify-content: end;
+      gap: var(--kit-space-xxs) var(--kit-space-s);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class BudgetChartLegendsComponent {
+  protected readonly lastYearColor = themeValue(inject(DOCUMENT), 'medium');
+
+  readonly budgetName = input.required<string>();
+  readonly lastYearName = input.required<string>();
+}

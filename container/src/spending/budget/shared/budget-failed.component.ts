@@ -1,0 +1,26 @@
+import { ChangeDetectionStrategy, Component, inject, output } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitFailed } from '@tx-q7700/kit';
+import { BUDGET_ID_PARAMETER, BudgetActions } from '../../budget-data/contract';
+
+/** In place of a budget that can't be loaded; tries again. */
+@Component({
+  selector: 'tmq-budget-failed',
+  imports: [KitFailed, TranslatePipe],
+  template: `<kit-failed [title]="'micro.transactions.budget.load-error' | translate" (retry)="load()" />`,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class BudgetFailedComponent {
+  private readonly budgetId = Number(inject(ActivatedRoute).snapshot.params[BUDGET_ID_PARAMETER]);
+  private readonly store = inject(Store);
+
+  /** The page may have more to load again. */
+  readonly retry = output<void>();
+
+  protected load(): void {
+    this.retry.emit();
+    this.store.dispatch(BudgetActions.initialize({ budgetId: this.budgetId }));
+  }
+}

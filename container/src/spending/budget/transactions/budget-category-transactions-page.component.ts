@@ -1,0 +1,124 @@
+import { AsyncPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, DOCUMENT, inject, LOCALE_ID } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AmountPipe } from '@tx-q7700/corvelle-sdk';
+import {
+  KitButton,
+  KitCard,
+  KitEmptyState,
+  KitFailed,
+  KitIcon,
+  KitPage,
+  KitPlaceholder,
+  type LoadOnDemandEvent,
+  themeValue,
+} from '@tx-q7700/kit';
+import { CategoryAvatarHeaderComponent, CategoryTransactionListComponent } from '../../../accounts';
+import {
+  CATEGORY_ID_PARAMETER,
+  TransactionCategoryActions,
+  TransactionContext,
+  type TransactionEntity,
+} from '../../../accounts/contract';
+import {
+  BUDGET_ID_PARAMETER,
+  BudgetSelectors,
+  BudgetTransactionsActions as Actions,
+  BudgetTransactionsSelectors as Selectors,
+  MAIN_CATEGORY_ID_PARAMETER,
+} from '../../budget-data/contract';
+import { CategorySelectionFooterComponent, CategoryTransactionsPageBase } from '../../overview';
+import { BudgetFailedComponent } from '../shared/budget-failed.component';
+import { BudgetSharedComponentsModule } from '../shared/budget-shared-components.module';
+import { formatMonth } from '../shared/month-name';
+
+/** What a category of the budget really had, with the transactions behind it. */
+@Component({
+  selector: 'tmq-budget-category-transactions-page',
+  imports: [
+    AmountPipe,
+    AsyncPipe,
+    BudgetFailedComponent,
+    BudgetSharedComponentsModule,
+    CategoryAvatarHeaderComponent,
+    CategorySelectionFooterComponent,
+    CategoryTransactionListComponent,
+    KitButton,
+    KitCard,
+    KitEmptyState,
+    KitFailed,
+    KitIcon,
+    KitPage,
+    KitPlaceholder,
+    TranslatePipe,
+  ],
+  templateUrl: './budget-category-transactions-page.component.html',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class BudgetCategoryTransactionsPageComponent extends CategoryTransactionsPageBase {
+  private readonly locale = inject(LOCALE_ID);
+  private readonly route = inject(ActivatedRoute);
+  private readonly router = inject(Router);
+
+  protected readonly key = 'micro.transactions.budget.transaction-categories.';
+  protected readonly spendingKey = 'micro.transactions.spending-overview.transactions.';
+  protected readonly actualColor = themeValue(inject(DOCUMENT), 'medium');
+  protected readonly backPath = ['/tmq/budget', ...this.parameters()].join('/');
+
+  private readonly isLoadingCategories = toSignal(this.isLoadingCategories$);
+  private readonly isLoadingBudget = this.store.selectSignal(Selectors.isLoadingBudget);
+  private readonly selectedBudgetMonth = this.store.selectSignal(Selectors.selectSelectedBudgetMonth);
+  protected readonly isLoadingTransactions = this.store.selectSignal(Selectors.isLoadingTransactions);
+  protected readonly budgetError = this.store.selectSignal(BudgetSelectors.selectLoadBudgetError);
+  protected readonly transactionsError = this.store.selectSignal(Selectors.getTransactionsError);
+  protected readonly loadMoreError = this.store.selectSignal(Selectors.getLoadMoreError);
+  protected readonly category = this.store.selectSignal(Selectors.selectBudgetCategory);
+  protected readonly graphData = this.store.selectSignal(Selectors.selectBudgetGraphData(this.locale));
+
+  /** A budget that is read again, as after a change of categories, stays on screen meanwhile. */
+  protected readonly isLoading = computed(
+    () =>
+      this.isLoadingCategories() ||
+      (this.isLoadingBudget() && (this.isLoadingTransactions() || this.category().id === undefined)),
+  );
+  protected readonly month = computed(() => {
+    const { amount, date } = this.selectedBudgetMonth();
+    return date && { amount, name: formatMonth(date, this.locale) };
+  });
+
+  constructor() {
+    super(Selectors.getTransactions, TransactionContext.Budget);
+  }
+
+  override onChangeCategory(transaction: TransactionEntity): void {
+    this.store.dispatch(
+      TransactionCategoryActions.openTransactionCategoryPickerMultiSelect({
+        selectedTransactions: [transaction],
+        onChangeCategory: () => {},
+      }),
+    );
+  }
+
+  protected onMonthSelected(month: number): void {
+    this.store.dispatch(Actions.monthSelected({ month }));
+  }
+
+  protected loadTransactions(): void {
+    this.store.dispatch(Actions.loadTransactionsRequest());
+  }
+
+  protected onLoadMore(event: LoadOnDemandEvent | null): void {
+    this.store.dispatch(Actions.loadOnDemandTransactionsRequest({ event }));
+  }
+
+  protected onTransactionClick({ id }: TransactionEntity): void {
+    void this.router.navigate([id], { relativeTo: this.route, queryParamsHandling: 'preserve' });
+  }
+
+  private parameters(): readonly string[] {
+    const { params } = this.route.snapshot;
+    return [BUDGET_ID_PARAMETER, MAIN_CATEGORY_ID_PARAMETER, CATEGORY_ID_PARAMETER].map((name) => params[name]);
+  }
+}
