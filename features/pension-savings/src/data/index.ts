@@ -1,0 +1,4 @@
+export * from './actions';
+export * from './pension-savings-bff.service';
+export * from './records';
+export * from './state';

@@ -1,0 +1,50 @@
+import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
+import { AccountStatementMocks } from './data/mock/account-statements';
+import { mockSavings, mockSavingsItemWithDetails } from './data/mock/savings';
+import type { PensionAdvisor, PensionSavingsCustomer, PensionSavingsResponse } from './data/records';
+
+const DAY = 86_400_000;
+
+// eslint-disable-next-line no-restricted-properties -- the simulated bank, which has no tab, gives these answers too
+const { sessionStorage: tab } = globalThis as { sessionStorage?: Storage };
+const isMockUser = (id: string) => tab?.getItem('selectedMockUserId') === `Pension - ${id}`;
+
+const customer: PensionSavingsCustomer = { retirementAge: 70 };
+const advisor: PensionAdvisor = { name: 'Signe Lindvang', phoneNumber: '85 71 51 22' };
+
+const answer = (body: object, afterMilliseconds = 300, status = 200): Promise<Response> =>
+  new Promise((resolve) => setTimeout(() => resolve(Response.json(body, { status })), afterMilliseconds));
+
+/** The customer may have fetched a new report meanwhile. */
+function currentSavings(): PensionSavingsResponse {
+  const daysAgo = isMockUser('old report') ? 200 : 12;
+  const known = isMockUser('no report') ? undefined : new Date(Date.now() - daysAgo * DAY).toISOString();
+  const answer = mockSavings(tab?.getItem('mock.pensions-info.updated') ?? known);
+  if (isMockUser('no schemes')) return { ...answer, savings: [], totalAmount: undefined };
+  if (!isMockUser('being paid out')) return answer;
+  return { ...answer, customerAge: 69, savings: answer.savings.map((item) => ({ ...item, beingPaidOut: true })) };
+}
+
+/** What each bank's customer sees of the year: a gain, a loss, or nothing yet. */
+function statementOf(baseUrl: string) {
+  if (baseUrl.includes('fenhaven')) return AccountStatementMocks.createNegativeAccountStatement();
+  if (baseUrl.includes('brevikabank')) return AccountStatementMocks.createNullAccountStatement();
+  return AccountStatementMocks.createPositiveAccountStatement();
+}
+
+export const mockHandlers: MockHandlers = ({ baseUrl, mockApi: { rest } }) => {
+  const address = `${baseUrl}prg/pension-savings/v1`;
+  return [
+    rest.get(`${address}/savings`, () => {
+      if (baseUrl.includes('ulvanta') || isMockUser('cannot be read')) return Response.json({}, { status: 500 });
+      if (baseUrl.includes('pellorabank')) return Response.json({}, { status: 401 });
+      return answer(currentSavings());
+    }),
+    rest.get(`${address}/customer`, () => answer(customer)),
+    rest.get(`${address}/agreement/return-year-to-date`, () =>
+      baseUrl.includes('pellorabank') ? answer({}, 5000, 500) : answer(statementOf(baseUrl)),
+    ),
+    rest.get(`${address}/savings/:id`, ({ params }) => answer({ ...mockSavingsItemWithDetails, id: params['id'] })),
+    rest.get(`${address}/advisor`, () => answer(advisor)),
+  ];
+};

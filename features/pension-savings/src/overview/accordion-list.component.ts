@@ -1,0 +1,45 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitCard, KitItem } from '@tx-q7700/kit';
+import type { SavingsItem } from '../data';
+import { ExpandableAreaDirective } from '../shared/expandable-area.directive';
+import { PensionSavingsAccordionItemComponent } from './pension-savings-accordion-item.component';
+
+/** Pension schemes below what sums them up. */
+@Component({
+  selector: 'accordion-list',
+  imports: [ExpandableAreaDirective, KitCard, KitItem, PensionSavingsAccordionItemComponent, TranslatePipe],
+  styles: `
+    .summary {
+      padding: var(--kit-inset) var(--kit-inset) 0;
+    }
+  `,
+  template: `
+    <kit-card>
+      <div expandableArea expanded #area="expandableArea">
+        @let isExpanded = area.isExpanded();
+        <div class="summary"><ng-content /></div>
+        <kit-item
+          class="expandable-heading"
+          [attr.aria-expanded]="isExpanded || null"
+          [selectable]="isExpanded"
+          [disclosure]="isExpanded ? 'arrow-up' : 'arrow-down'"
+        >
+          {{ 'pension-savings.accordion.title' | translate }}
+        </kit-item>
+        @if (isExpanded) {
+          <div class="kit-fade-in">
+            @for (item of content().items; track item.id) {
+              <hr class="kit-divider" />
+              <pension-savings-accordion-item [item]="item" />
+            }
+          </div>
+        }
+      </div>
+    </kit-card>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AccordionListComponent {
+  readonly content = input.required<{ items: readonly SavingsItem[] }>();
+}

@@ -1,0 +1,52 @@
+import { computed, Directive, ElementRef, inject, input } from '@angular/core';
+import { toObservable } from '@angular/core/rxjs-interop';
+import { AmountService } from '@tx-q7700/corvelle-sdk';
+import {
+  animationFrames,
+  concat,
+  distinctUntilChanged,
+  map,
+  type Observable,
+  of,
+  switchMap,
+  takeUntil,
+  takeWhile,
+} from 'rxjs';
+import { DestroyService } from './destroy.service';
+
+/** Writes a number of kroner into its element, counting up to it from 0. */
+@Directive({ selector: '[countUp]', providers: [DestroyService] })
+export class CountUpDirective {
+  readonly count = input(0, { alias: 'countUp' });
+  /** In milliseconds. */
+  readonly duration = input(2000);
+
+  constructor() {
+    const amounts = inject(AmountService);
+    const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    const run = computed(() => ({ count: this.count(), duration: this.duration() }));
+    toObservable(run)
+      .pipe(
+        switchMap(({ count, duration }) => countTo(count, duration)),
+        distinctUntilChanged(),
+        takeUntil(inject(DestroyService)),
+      )
+      .subscribe((amount) => {
+        element.textContent = amounts.formatAmount({ amount, currencyCode: 'DKK' }, '', '', '1.0-0');
+      });
+  }
+}
+
+function countTo(count: number, duration: number): Observable<number> {
+  const steps = animationFrames().pipe(
+    map(({ elapsed }) => elapsed / duration),
+    takeWhile((progress) => progress <= 1),
+    map((progress) => Math.round(ease(progress) * count)),
+  );
+  return concat(steps, of(count));
+}
+
+/** Fast at first, settling slowly. */
+function ease(progress: number): number {
+  return 1 - (1 - progress) ** 3;
+}

@@ -1,0 +1,76 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { LinkingService, LinkType } from '@tx-q7700/corvelle-sdk';
+import { KitIcon, KitPage } from '@tx-q7700/kit';
+import { selectPensionSavings } from '../data';
+import { PensionTrackingService } from '../shared/pension-tracking.service';
+
+/** What one bank's customers have to know before they tell about their health. */
+@Component({
+  selector: 'orvl-health-declarations',
+  imports: [KitIcon, KitPage, TranslatePipe],
+  styles: `
+    h2 {
+      margin: 0;
+      font-size: var(--kit-font-size-md);
+    }
+
+    p {
+      margin: 0;
+    }
+
+    ul {
+      display: grid;
+      gap: var(--kit-space-s);
+      margin: 0;
+      padding: 0;
+      list-style: none;
+    }
+  `,
+  template: `
+    @let texts = 'health-declarations.orvl.';
+    <kit-page defaultBackHref="/" [title]="texts + 'title' | translate">
+      <p>{{ texts + 'description' | translate }}</p>
+      <h2>{{ texts + 'two-different-health-declarations' | translate }}</h2>
+      <p>{{ texts + 'pre-links' | translate }}</p>
+      @if (healthDeclarations(); as declarations) {
+        <ul>
+          @for (declaration of declarations; track $index) {
+            <li>
+              <a
+                class="kit-link"
+                target="_blank"
+                rel="noopener"
+                [href]="declaration.url"
+                (click)="$event.preventDefault(); openLinkInWebView(declaration.url)"
+              >
+                {{ declaration.linkText }}
+                <kit-icon name="external-link" size="xs" />
+              </a>
+            </li>
+          }
+        </ul>
+      }
+      <p>{{ texts + 'post-links' | translate }}</p>
+      <h2>{{ texts + 'about-health-declaration-header' | translate }}</h2>
+      <div [innerHTML]="texts + 'what-is-health-declaration' | translate"></div>
+    </kit-page>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class OrvlHealthDeclarationsComponent {
+  private readonly links = inject(LinkingService);
+  private readonly pensionSavings = inject(Store).selectSignal(selectPensionSavings);
+  protected readonly healthDeclarations = computed(() => this.pensionSavings()?.healthDeclarations);
+
+  constructor() {
+    inject(PensionTrackingService).trackUserAction({
+      type: 'prg_pension_savings_user_opened_orvl_health_declarations',
+    });
+  }
+
+  protected openLinkInWebView(url: string | undefined): void {
+    if (url) void this.links.open(url, LinkType.HttpNewWindow);
+  }
+}

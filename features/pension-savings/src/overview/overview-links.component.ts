@@ -1,0 +1,11 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { WealthPortalWrapperComponent } from '../shared/wealth-portal-wrapper.component';
+
+/** Leads to the customer's own pages at the pension partner. */
+@Component({
+  selector: 'overview-links',
+  imports: [WealthPortalWrapperComponent],
+  template: '<wealth-tmq-portal-wrapper name="quillMarLink" />',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class OverviewLinksComponent {}

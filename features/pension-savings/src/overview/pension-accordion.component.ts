@@ -1,0 +1,25 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import type { PensionSavingsResponse } from '../data';
+import { AccordionListComponent } from './accordion-list.component';
+
+/** The customer's schemes; what stands inside heads the list. */
+@Component({
+  selector: 'pension-accordion',
+  imports: [AccordionListComponent],
+  template: `
+    @if (pensionSavingsResponse()) {
+      <accordion-list [content]="sortedAccordionListContent()"><ng-content /></accordion-list>
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PensionAccordionComponent {
+  readonly pensionSavingsResponse = input<PensionSavingsResponse>();
+
+  /** Those with a page of their own come first, and among equals those that count as savings. */
+  protected readonly sortedAccordionListContent = computed(() => ({
+    items: [...(this.pensionSavingsResponse()?.savings ?? [])]
+      .sort((one, other) => Number(one.excludedSaving) - Number(other.excludedSaving))
+      .sort((one, other) => Number(other.hasDetails) - Number(one.hasDetails)),
+  }));
+}

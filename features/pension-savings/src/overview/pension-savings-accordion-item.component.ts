@@ -1,0 +1,72 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AmountPipe } from '@tx-q7700/corvelle-sdk';
+import { KitFlag, KitItem } from '@tx-q7700/kit';
+import type { SavingsItem } from '../data';
+
+/** A pension scheme: whose it is, what it covers and holds. */
+@Component({
+  selector: 'pension-savings-accordion-item',
+  imports: [AmountPipe, KitFlag, KitItem, TranslatePipe],
+  styles: `
+    .no-arrow {
+      display: inline-block;
+      width: 8px;
+    }
+
+    kit-flag {
+      margin-top: var(--kit-space-xxs);
+    }
+  `,
+  template: `
+    @let scheme = item();
+    <kit-item
+      [selectable]="scheme.hasDetails"
+      [disclosure]="scheme.hasDetails ? 'arrow-more' : undefined"
+      (click)="navigateToDetails()"
+    >
+      <h3>{{ scheme.providerName }}</h3>
+      @if (!scheme.dataDelivered) {
+        <kit-flag id="data-not-delivered" size="sm" themeColor="warning">
+          {{ 'pension-savings.accordion.data-not-delivered' | translate }}
+        </kit-flag>
+      } @else {
+        @if (coverageTypes()) {
+          <p id="coverage-types">{{ coverageTypes() }}</p>
+        }
+        @if (scheme.excludedSaving) {
+          <p id="not-calculated-as-savings">
+            {{ 'pension-savings.accordion.not-calculated-as-savings' | translate }}
+          </p>
+        }
+        @if (scheme.beingPaidOut) {
+          <kit-flag id="being-paid-out" size="sm" themeColor="success">
+            {{ 'pension-savings.being-paid-out' | translate }}
+          </kit-flag>
+        }
+      }
+      <div slot="end">
+        @if (scheme.savedAmount?.amount) {
+          <span class="kit-amount">{{ scheme.savedAmount | amount: 'showForeignCurrency' : '' : '1.0-0' }}</span>
+        } @else {
+          <span aria-hidden="true">-</span>
+        }
+        @if (!scheme.hasDetails) {
+          <span class="no-arrow"></span>
+        }
+      </div>
+    </kit-item>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PensionSavingsAccordionItemComponent {
+  private readonly router = inject(Router);
+  readonly item = input.required<SavingsItem>();
+  protected readonly coverageTypes = computed(() => this.item().pensionCoverageTypes?.join(', '));
+
+  protected navigateToDetails(): void {
+    const { hasDetails, id } = this.item();
+    if (hasDetails) void this.router.navigate(['/details', id]);
+  }
+}

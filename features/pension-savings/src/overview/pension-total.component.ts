@@ -1,0 +1,52 @@
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { Amount } from '@tx-q7700/corvelle-sdk';
+import { selectPensionSavings } from '../data';
+import { AmountWithDifferenceComponent } from './amount-with-difference.component';
+
+interface Total {
+  pensionTotal: Amount;
+  /** Missing until an answer has come. */
+  previousPensionTotal?: Amount;
+  showDifference: boolean;
+}
+
+/** What all schemes together hold; each later answer shows what it has changed. */
+@Component({
+  selector: 'pension-total',
+  imports: [AmountWithDifferenceComponent, TranslatePipe],
+  template: `
+    @let shown = total();
+    <amount-with-difference
+      [header]="'pension-savings.total.title' | translate"
+      [pensionTotal]="shown.pensionTotal"
+      [previousPensionTotal]="shown.previousPensionTotal"
+      [showDifference]="shown.showDifference"
+      [durationInMs]="1000"
+    />
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PensionTotalComponent {
+  protected readonly total = signal<Total>({
+    pensionTotal: { amount: 0, currencyCode: 'DKK' },
+    showDifference: false,
+  });
+
+  constructor() {
+    inject(Store)
+      .select(selectPensionSavings)
+      .pipe(takeUntilDestroyed())
+      .subscribe((answer) => {
+        const pensionTotal = answer?.totalAmount;
+        if (!pensionTotal) return;
+        this.total.update((total) => ({
+          pensionTotal,
+          previousPensionTotal: total.pensionTotal,
+          showDifference: total.previousPensionTotal !== undefined,
+        }));
+      });
+  }
+}

@@ -1,0 +1,76 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Store } from '@ngrx/store';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { ApiAcquisitionService } from '@tx-q7700/corvelle-sdk';
+import { CORRESPONDENCE_MODAL_API } from '@tx-q7700/corvelle-sdk/host-apis';
+import { KitAvatar, KitButton, KitCard, KitIcon, KitItem } from '@tx-q7700/kit';
+import { PensionSavingsActions, selectPensionAdvisor } from '../../data';
+import { PensionTrackingService } from '../../shared/pension-tracking.service';
+
+/** The customer's own adviser, to call or write to. */
+@Component({
+  selector: 'contact-advisor',
+  imports: [KitAvatar, KitButton, KitCard, KitIcon, KitItem, TranslatePipe],
+  styleUrl: './texts.css',
+  styles: `
+    kit-card {
+      margin-top: var(--kit-space-s);
+    }
+  `,
+  template: `
+    @if (advisor(); as advisor) {
+      <h2>{{ 'contact-advisor.talk-to-advisor-header' | translate }}</h2>
+      <p>{{ 'contact-advisor.talk-to-advisor-supplementary-text' | translate }}</p>
+      <kit-card>
+        <kit-item>
+          @if (advisor.imageUrl) {
+            <kit-avatar slot="start" [imageSrc]="advisor.imageUrl" />
+          }
+          <h3>{{ advisor.name }}</h3>
+          <a class="kit-link" [href]="'tel:' + advisor.phoneNumber">{{ advisor.phoneNumber }}</a>
+          <button
+            slot="end"
+            kitButton
+            iconOnly
+            type="button"
+            attentionLevel="3"
+            [attr.aria-label]="'contact-advisor.write' | translate: { advisorName: advisor.name }"
+            (click)="sendMessageToAdvisor()"
+          >
+            <kit-icon name="write-message" />
+          </button>
+        </kit-item>
+      </kit-card>
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ContactAdvisorComponent {
+  private readonly apis = inject(ApiAcquisitionService);
+  private readonly store = inject(Store);
+  private readonly tracking = inject(PensionTrackingService);
+  private readonly translate = inject(TranslateService);
+  protected readonly advisor = this.store.selectSignal(selectPensionAdvisor);
+
+  constructor() {
+    this.store
+      .select(selectPensionAdvisor)
+      .pipe(takeUntilDestroyed())
+      .subscribe((advisor) => {
+        if (!advisor) this.store.dispatch(PensionSavingsActions.advisorRequest());
+      });
+  }
+
+  protected async sendMessageToAdvisor(): Promise<void> {
+    const api = await this.apis.getApi(CORRESPONDENCE_MODAL_API);
+    const text = (key: string, parameters?: object) =>
+      this.translate.instant(`contact-advisor.send-message.${key}`, parameters) as string;
+    void api.openCorrespondenceModal({
+      title: text('title'),
+      subject: text('subject'),
+      message: text('message', { advisorName: this.advisor()?.name ?? '' }),
+    });
+    this.tracking.trackUserAction({ type: 'prg_pension_savings_open_correspondence_modal' });
+  }
+}

@@ -1,0 +1,16 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { KitPage } from '@tx-q7700/kit';
+import { PensionTrackingService } from '../../shared/pension-tracking.service';
+
+/** Has a name so far, and tells how many customers look for it. */
+@Component({
+  selector: 'payout',
+  imports: [KitPage],
+  template: '<kit-page title="Udbetaling" defaultBackHref="/" />',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PayoutComponent {
+  constructor() {
+    inject(PensionTrackingService).trackUserAction({ type: 'prg_pension_savings_user_opened_payout' });
+  }
+}

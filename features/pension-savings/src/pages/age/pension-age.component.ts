@@ -1,0 +1,68 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitCard, KitPage } from '@tx-q7700/kit';
+import { PensionSavingsActions, selectCustomer, selectPensionSavings } from '../../data';
+import { PensionTrackingService } from '../../shared/pension-tracking.service';
+import { ContactAdvisorComponent } from './contact-advisor.component';
+import { sortAndGroupByEarliestPossiblePayoutAge } from './group-by-payout-age';
+import { PensionsByPayoutAgeComponent } from './pensions-by-payout-age.component';
+import { RetireEarlyComponent } from './retire-early.component';
+
+/** When the customer can expect his state pension, and from which age his own schemes. */
+@Component({
+  selector: 'pension-age',
+  imports: [
+    ContactAdvisorComponent,
+    KitCard,
+    KitPage,
+    PensionsByPayoutAgeComponent,
+    RetireEarlyComponent,
+    TranslatePipe,
+  ],
+  styleUrl: './texts.css',
+  template: `
+    <kit-page defaultBackHref="/" [title]="'pension-age.pension-age' | translate">
+      @if (customer(); as customer) {
+        <div>
+          <h2>
+            {{ 'pension-age.expected-pension-age' | translate: { retirementAge: customer.retirementAge } }}
+          </h2>
+          <p>{{ 'pension-age.subtitle' | translate }}</p>
+        </div>
+      }
+      <hr class="kit-divider" />
+      <kit-card hasPadding>
+        <h2>{{ 'pension-age.when-is-the-earliest-i-can-get-my-own-pensions' | translate }}</h2>
+        <p>{{ 'pension-age.earliest-possible-age-for-items' | translate }}</p>
+        <p>{{ 'pension-age.amount-is-current-amount' | translate }}</p>
+      </kit-card>
+      @for (group of itemsGroupedByEarliestPossiblePayoutAge(); track group[0]) {
+        <pensions-by-payout-age [payoutAge]="group[0]" [items]="group[1]" />
+      }
+      <hr class="kit-divider" />
+      <retire-early />
+      <contact-advisor />
+    </kit-page>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PensionAgeComponent {
+  private readonly store = inject(Store);
+  private readonly pensionSavings = this.store.selectSignal(selectPensionSavings);
+  protected readonly customer = this.store.selectSignal(selectCustomer);
+  protected readonly itemsGroupedByEarliestPossiblePayoutAge = computed(() =>
+    sortAndGroupByEarliestPossiblePayoutAge(this.pensionSavings()?.savings),
+  );
+
+  constructor() {
+    inject(PensionTrackingService).trackUserAction({ type: 'prg_pension_savings_user_opened_pension_age' });
+    this.store
+      .select(selectCustomer)
+      .pipe(takeUntilDestroyed())
+      .subscribe((customer) => {
+        if (!customer) this.store.dispatch(PensionSavingsActions.customerRequest());
+      });
+  }
+}

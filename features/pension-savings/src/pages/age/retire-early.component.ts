@@ -1,0 +1,19 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitCard } from '@tx-q7700/kit';
+
+/** What it takes to stop working before the state pension. */
+@Component({
+  selector: 'retire-early',
+  imports: [KitCard, TranslatePipe],
+  styleUrl: './texts.css',
+  template: `
+    <kit-card hasPadding>
+      <h2>{{ 'pension-age.retire-early.title' | translate }}</h2>
+      <p>{{ 'pension-age.retire-early.subtitle-1' | translate }}</p>
+      <p>{{ 'pension-age.retire-early.subtitle-2' | translate }}</p>
+    </kit-card>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class RetireEarlyComponent {}

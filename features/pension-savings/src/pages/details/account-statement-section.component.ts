@@ -1,0 +1,92 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { RouterLink } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AmountService, FeatureTogglingService } from '@tx-q7700/corvelle-sdk';
+import { KitCard, KitItem, KitPlaceholder, KitSectionHeader } from '@tx-q7700/kit';
+import {
+  selectAccountStatement,
+  selectAccountStatementError,
+  selectAccountStatementLoading,
+  selectAccountStatementSchemeId,
+} from '../../data';
+
+/** What a scheme has won or lost this year, and the way to all that happened in it. */
+@Component({
+  selector: 'account-statement-section',
+  imports: [KitCard, KitItem, KitPlaceholder, KitSectionHeader, RouterLink, TranslatePipe],
+  styleUrl: '../return-colors.css',
+  styles: `
+    :host {
+      display: grid;
+      gap: var(--kit-space-xs);
+    }
+
+    p {
+      margin: 0;
+    }
+  `,
+  template: `
+    @let texts = 'pension-savings.details.account-statement.';
+    <kit-section-header [title]="texts + 'return-of-investment' | translate" />
+    @if (loading()) {
+      <kit-placeholder shape="text" [count]="2" />
+    } @else if (error()) {
+      <p role="alert">{{ texts + 'error' | translate }}</p>
+    } @else if (accountStatement(); as statement) {
+      @let percentage = statement.returnPercentageThisYear;
+      <div>
+        @if (percentage !== undefined && percentage !== null) {
+          <p
+            id="return-percentage"
+            class="kit-text-lg kit-bold"
+            [class.green-text]="isPositive(percentage)"
+            [class.red-text]="isNegative(percentage)"
+          >
+            {{ getFormattedData(percentage) }}%
+          </p>
+        }
+        <p id="return-amount">{{ getFormattedData(statement.returnAmountThisYear) }}</p>
+      </div>
+    }
+    @if (accountStatement() && hasPosts()) {
+      <kit-card [routerLink]="['/account-statement', schemeId()]">
+        <kit-item disclosure="arrow-more">{{ 'account-statement.button-title' | translate }}</kit-item>
+      </kit-card>
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AccountStatementSectionComponent {
+  private readonly amounts = inject(AmountService);
+  private readonly store = inject(Store);
+  private readonly statementSchemeId = this.store.selectSignal(selectAccountStatementSchemeId);
+  private readonly statement = this.store.selectSignal(selectAccountStatement);
+
+  readonly schemeId = input.required<string>();
+
+  protected readonly loading = this.store.selectSignal(selectAccountStatementLoading);
+  protected readonly error = this.store.selectSignal(selectAccountStatementError);
+  protected readonly accountStatement = computed(() =>
+    this.statementSchemeId() === this.schemeId() ? this.statement() : undefined,
+  );
+  protected readonly hasPosts = toSignal(
+    inject(FeatureTogglingService).isFeatureEnabled('prg.account-statement-posts'),
+  );
+
+  protected isPositive(value: number | undefined): boolean {
+    return !!value && value > 0;
+  }
+
+  protected isNegative(value: number | undefined): boolean {
+    return !!value && value < 0;
+  }
+
+  /** With "+" before a gain. */
+  protected getFormattedData(value: number | null | undefined): string | undefined {
+    if (value === undefined || value === null) return undefined;
+    const text = this.amounts.formatAmount({ amount: value, currencyCode: '' }, '', '', '1.0-2');
+    return value > 0 ? `+${text}` : text;
+  }
+}

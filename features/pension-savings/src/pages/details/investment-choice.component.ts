@@ -1,0 +1,24 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AmountPipe } from '@tx-q7700/corvelle-sdk';
+import { KitAvatar, KitIcon, KitItem } from '@tx-q7700/kit';
+import type { InvestmentChoice } from '../../data';
+import { SectionCardItemComponent } from './section-card-item.component';
+import { SectionWithCardComponent } from './section-with-card.component';
+
+/** How the money is invested. */
+@Component({
+  selector: 'investment-choice',
+  imports: [AmountPipe, KitAvatar, KitIcon, KitItem, SectionCardItemComponent, SectionWithCardComponent, TranslatePipe],
+  styles: `
+    :host {
+      display: grid;
+      gap: var(--kit-space-m);
+    }
+  `,
+  templateUrl: './investment-choice.component.html',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class InvestmentChoiceComponent {
+  readonly investmentChoice = input.required<InvestmentChoice>();
+}

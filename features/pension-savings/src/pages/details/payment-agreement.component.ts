@@ -1,0 +1,76 @@
+import { DatePipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AmountPipe } from '@tx-q7700/corvelle-sdk';
+import { type PaymentAgreement, PaymentFrequency } from '../../data';
+import { SectionCardItemComponent } from './section-card-item.component';
+import { type Footnote, SectionWithCardComponent } from './section-with-card.component';
+
+const IN_INSTALMENTS: Footnote = {
+  signature: '1',
+  note: 'pension-savings.details.payment-agreement.monthly-footnote',
+};
+
+/** Who pays into the scheme, how much and how often. */
+@Component({
+  selector: 'payment-agreement',
+  imports: [AmountPipe, DatePipe, SectionCardItemComponent, SectionWithCardComponent, TranslatePipe],
+  template: `
+    @let texts = 'pension-savings.details.payment-agreement.';
+    @let agreement = paymentAgreement();
+    <section-with-card
+      [title]="texts + 'title' | translate"
+      [subtitle]="texts + 'subtitle' | translate"
+      [footnotes]="footnotes()"
+    >
+      @if (agreement.employerAnnualAmount; as amount) {
+        <section-card-item
+          [itemTitle]="texts + 'employer-pays' | translate"
+          [itemValue]="amount | amount: '' : '' : '1.0-0'"
+        />
+      }
+      @if (agreement.customerAnnualAmount; as amount) {
+        <section-card-item
+          [itemTitle]="texts + 'customer-pays' | translate"
+          [itemValue]="amount | amount: '' : '' : '1.0-0'"
+        />
+      }
+      <section-card-item
+        [itemTitle]="texts + 'last-payment-date' | translate"
+        [itemValue]="agreement.lastPaymentDate | date: 'dd.MM.yyyy'"
+      />
+      @if (frequencyString(); as frequency) {
+        <section-card-item
+          [itemTitle]="texts + 'payment-frequency' | translate"
+          [itemValue]="frequency | translate"
+          [itemFootnote]="getFootnoteFromFrequency(agreement.paymentFrequency)"
+        />
+      }
+    </section-with-card>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PaymentAgreementComponent {
+  readonly paymentAgreement = input.required<PaymentAgreement>();
+  protected readonly footnotes = computed(() => {
+    const footnote = this.getFootnoteFromFrequency(this.paymentAgreement().paymentFrequency);
+    return footnote ? [footnote] : [];
+  });
+
+  /** A translation key, for a frequency that has one. */
+  protected frequencyString(): string | undefined {
+    switch (this.paymentAgreement().paymentFrequency) {
+      case PaymentFrequency.MONTHLY:
+        return 'pension-savings.details.payment.monthly';
+      case PaymentFrequency.ANNUALLY:
+        return 'pension-savings.details.payment.annually';
+      default:
+        return undefined;
+    }
+  }
+
+  /** The amounts above it are those of a year. */
+  protected getFootnoteFromFrequency(frequency: PaymentFrequency | undefined): Footnote | undefined {
+    return frequency === PaymentFrequency.MONTHLY ? IN_INSTALMENTS : undefined;
+  }
+}

@@ -1,0 +1,33 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitTitle } from '@tx-q7700/kit';
+import type { Payment } from '../../data';
+import { PensionTrackingService } from '../../shared/pension-tracking.service';
+
+/** What the figures of the payments rest on. */
+@Component({
+  selector: 'payment-details-drawer',
+  imports: [KitTitle, TranslatePipe],
+  template: `
+    @let texts = 'pension-savings.details.payment.prerequisites-for-calculations.';
+    <kit-title>{{ texts + 'title' | translate }}</kit-title>
+    <p id="body-1">
+      {{ texts + (payment()?.maxTaxDeductibleAmount ? 'body-1-with-max-tax-deductible-amount' : 'body-1') | translate }}
+    </p>
+    <p id="body-2">{{ texts + 'body-2' | translate }}</p>
+    <p id="body-3">{{ texts + (payment()?.difference ? 'body-3-with-difference' : 'body-3') | translate }}</p>
+    <p id="body-4">{{ texts + 'body-4' | translate }}</p>
+    <p id="body-5">{{ texts + 'body-5' | translate }}</p>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PaymentDetailsDrawerComponent {
+  readonly payment = input<Payment>();
+
+  constructor() {
+    inject(PensionTrackingService).trackUserAction({
+      type: 'prg_pension_savings_open_modal',
+      modal: 'payment-details-drawer',
+    });
+  }
+}

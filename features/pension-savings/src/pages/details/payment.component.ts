@@ -1,0 +1,61 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AmountPipe } from '@tx-q7700/corvelle-sdk';
+import { KitButton, KitIcon, Overlays } from '@tx-q7700/kit';
+import { type Payment, PaymentFrequency } from '../../data';
+import { PaymentDetailsDrawerComponent } from './payment-details-drawer.component';
+import { SectionCardItemComponent } from './section-card-item.component';
+import { SectionWithCardComponent } from './section-with-card.component';
+
+/** What was paid in this year, and what more can be deducted from tax. */
+@Component({
+  selector: 'payment',
+  imports: [AmountPipe, KitButton, KitIcon, SectionCardItemComponent, SectionWithCardComponent, TranslatePipe],
+  template: `
+    @let texts = 'pension-savings.details.payment.';
+    @let shown = payment();
+    <section-with-card
+      [title]="texts + 'payments' | translate"
+      [subtitle]="texts + (shown.difference ? 'short-explanation-with-difference' : 'short-explanation') | translate"
+    >
+      <section-card-item
+        itemValueIsBold
+        [itemTitle]="texts + 'year-to-date' | translate"
+        [itemValue]="shown.yearToDateAmount | amount: '' : '' : '1.0-0'"
+      />
+      @if (shown.maxTaxDeductibleAmount; as amount) {
+        <section-card-item [itemTitle]="texts + 'max' | translate" [itemValue]="amount | amount: '' : '' : '1.0-0'" />
+      }
+      @if (shown.difference; as amount) {
+        <section-card-item
+          [itemTitle]="texts + 'difference' | translate"
+          [itemValue]="amount | amount: '' : '' : '1.0-0'"
+        />
+      }
+      @if (shown.frequency === frequency.MONTHLY || shown.frequency === frequency.ANNUALLY) {
+        <section-card-item
+          [itemTitle]="texts + 'frequency' | translate"
+          [itemValue]="texts + (shown.frequency === frequency.MONTHLY ? 'monthly' : 'annually') | translate"
+        />
+      }
+    </section-with-card>
+    <button kitButton type="button" attentionLevel="4" size="sm" (click)="showDrawer()">
+      {{ texts + 'prerequisites-for-calculations.title' | translate }}<kit-icon name="arrow-more" />
+    </button>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PaymentComponent {
+  private readonly overlays = inject(Overlays);
+  readonly payment = input.required<Payment>();
+  protected readonly frequency = PaymentFrequency;
+
+  protected showDrawer(): void {
+    this.overlays.showModal({
+      component: PaymentDetailsDrawerComponent,
+      componentProps: { payment: this.payment() },
+      flavor: 'drawer',
+      size: 'large',
+    });
+  }
+}

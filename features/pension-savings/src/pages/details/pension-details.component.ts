@@ -1,0 +1,104 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AmountPipe, FeatureTogglingService, IfFeatureEnabledDirective } from '@tx-q7700/corvelle-sdk';
+import { KitBalance, KitButton, KitFlag, KitPage, KitPageHeader, Overlays } from '@tx-q7700/kit';
+import { filter, of, switchMap } from 'rxjs';
+import {
+  PensionProvider,
+  PensionSavingsActions,
+  ProductGroup,
+  selectSavingsItemsWithDetails,
+  selectSavingsItemsWithDetailsLoading,
+} from '../../data';
+import { PensionTrackingService } from '../../shared/pension-tracking.service';
+import { SpinnerWrapperComponent } from '../../shared/spinner-wrapper.component';
+import { AccountStatementSectionComponent } from './account-statement-section.component';
+import { BeneficiaryComponent } from './beneficiary.component';
+import { InvestmentChoiceComponent } from './investment-choice.component';
+import { PaymentAgreementComponent } from './payment-agreement.component';
+import { PaymentComponent } from './payment.component';
+import { PayoutDetailsComponent } from './payout-details.component';
+import { SchemaDetailsComponent } from './schema-details.component';
+import { WordExplainerDrawerComponent } from './word-explainer-drawer.component';
+
+/** All that is known of one pension scheme. */
+@Component({
+  selector: 'pension-details',
+  imports: [
+    AccountStatementSectionComponent,
+    AmountPipe,
+    BeneficiaryComponent,
+    IfFeatureEnabledDirective,
+    InvestmentChoiceComponent,
+    KitBalance,
+    KitButton,
+    KitFlag,
+    KitPage,
+    KitPageHeader,
+    PaymentAgreementComponent,
+    PaymentComponent,
+    PayoutDetailsComponent,
+    SchemaDetailsComponent,
+    SpinnerWrapperComponent,
+    TranslatePipe,
+  ],
+  styles: `
+    p {
+      margin: 0;
+    }
+
+    footer {
+      display: grid;
+      gap: var(--kit-space-xs);
+      justify-items: start;
+      color: var(--kit-text-color-semi-dark);
+      font-size: var(--kit-font-size-sm);
+    }
+  `,
+  templateUrl: './pension-details.component.html',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PensionDetailsComponent {
+  private readonly overlays = inject(Overlays);
+  private readonly store = inject(Store);
+  private readonly id = inject(ActivatedRoute).snapshot.params['id'] as string;
+  private readonly items = this.store.selectSignal(selectSavingsItemsWithDetails);
+
+  protected readonly isLoading = this.store.selectSignal(selectSavingsItemsWithDetailsLoading);
+  protected readonly item = computed(() => this.items()[this.id]);
+  protected readonly quillmar = PensionProvider.QUILLMAR;
+  protected readonly forSelfEmployed = ProductGroup.PROVIDER_QUILLMAR_FOR_SELF_EMPLOYED;
+  /** An absent type counts: only "UNKNOWN" says that there is nothing to tell. */
+  protected readonly hasValidSchemaDetails = computed(
+    () => !!this.item()?.providerAgreementId || this.item()?.pensionSchemaType !== 'UNKNOWN',
+  );
+
+  constructor() {
+    inject(PensionTrackingService).trackUserAction({ type: 'prg_pension_savings_user_opened_pension_details' });
+    // Once: an answer about another scheme must not start it over and over.
+    if (!this.item()) this.store.dispatch(PensionSavingsActions.savingsItemWithDetailsRequest({ id: this.id }));
+    this.followAccountStatement(inject(FeatureTogglingService));
+  }
+
+  protected showDrawer(): void {
+    this.overlays.showModal({ component: WordExplainerDrawerComponent, flavor: 'drawer', size: 'large' });
+  }
+
+  private followAccountStatement(toggles: FeatureTogglingService): void {
+    this.store
+      .select(selectSavingsItemsWithDetails)
+      .pipe(
+        switchMap((items) =>
+          items[this.id]?.accountStatementCanBeFetchedFromSeparateEndpoint
+            ? toggles.isFeatureEnabled('prg.investment-return-of-account-statement')
+            : of(false),
+        ),
+        filter(Boolean),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.store.dispatch(PensionSavingsActions.accountStatementRequest({ id: this.id })));
+  }
+}

@@ -1,0 +1,55 @@
+import { ChangeDetectionStrategy, Component, inject, input, type OnInit } from '@angular/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import type { PensionSchemaType } from '../../data';
+import { SectionCardItemComponent } from './section-card-item.component';
+
+const SCHEMA_TYPES: Partial<Record<PensionSchemaType, string>> = {
+  EMPLOYER_PAID_PENSION: 'employer-paid',
+  PRIVATE_PENSION: 'private',
+};
+
+/** By which number and as what kind the provider knows the scheme. */
+@Component({
+  selector: 'schema-details',
+  imports: [SectionCardItemComponent, TranslatePipe],
+  styles: `
+    h2 {
+      margin: 0;
+      padding-inline: var(--kit-inset);
+      font-size: var(--kit-font-size-md);
+    }
+  `,
+  template: `
+    @let texts = 'pension-savings.details.schema-details.';
+    <h2>{{ texts + 'title' | translate }}</h2>
+    @if (providerAgreementId(); as agreementId) {
+      <section-card-item
+        id="provider-agreement"
+        itemTransparent
+        [itemTitle]="texts + 'agreement-id-title' | translate"
+        [itemValue]="agreementId"
+      />
+    }
+    @if (schema) {
+      <section-card-item
+        id="pension-schema"
+        itemTransparent
+        [itemTitle]="texts + 'pension-schema-title' | translate"
+        [itemValue]="schema"
+      />
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SchemaDetailsComponent implements OnInit {
+  private readonly translate = inject(TranslateService);
+  readonly pensionSchema = input<PensionSchemaType>();
+  readonly providerAgreementId = input<string>();
+  protected schema?: string;
+
+  ngOnInit(): void {
+    const type = SCHEMA_TYPES[this.pensionSchema() ?? 'UNKNOWN'];
+    if (type)
+      this.schema = this.translate.instant(`pension-savings.details.schema-details.schema-type.${type}`) as string;
+  }
+}

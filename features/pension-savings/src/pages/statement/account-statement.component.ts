@@ -1,0 +1,125 @@
+import { DatePipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AmountService, ApiAcquisitionService, BANK_INFO_API } from '@tx-q7700/corvelle-sdk';
+import { KitCard, KitItem, KitPage, KitPlaceholder } from '@tx-q7700/kit';
+import {
+  PensionSavingsActions,
+  selectAccountStatement,
+  selectAccountStatementLoading,
+  selectAccountStatementSchemeId,
+  selectPensionSavings,
+  selectSavingsItemsWithDetails,
+} from '../../data';
+import { AmountWithDifferenceComponent } from '../../overview/amount-with-difference.component';
+import { SectionWithCardComponent } from '../details/section-with-card.component';
+import { AccountStatementAccordionComponent, type EntriesGroup } from './account-statement-accordion.component';
+import { AccountStatementDefaultItemComponent } from './account-statement-default-item.component';
+import { WordDescriptionModalComponent } from './word-description-modal.component';
+
+const WORDS = ['labor-market-contribution', 'return', 'costs', 'payout-protection', 'unfiled-tax-return'];
+
+/** One scheme's year so far: what came in, what it earned and what it cost. */
+@Component({
+  selector: 'account-statement',
+  imports: [
+    AccountStatementAccordionComponent,
+    AccountStatementDefaultItemComponent,
+    AmountWithDifferenceComponent,
+    DatePipe,
+    KitCard,
+    KitItem,
+    KitPage,
+    KitPlaceholder,
+    SectionWithCardComponent,
+    TranslatePipe,
+  ],
+  styleUrl: '../return-colors.css',
+  templateUrl: './account-statement.component.html',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AccountStatementComponent {
+  private readonly amounts = inject(AmountService);
+  private readonly apis = inject(ApiAcquisitionService);
+  private readonly store = inject(Store);
+  private readonly id = inject(ActivatedRoute).snapshot.params['id'] as string;
+  private readonly items = this.store.selectSignal(selectSavingsItemsWithDetails);
+  private readonly pensionSavings = this.store.selectSignal(selectPensionSavings);
+  private readonly statementSchemeId = this.store.selectSignal(selectAccountStatementSchemeId);
+  private readonly heldStatement = this.store.selectSignal(selectAccountStatement);
+
+  protected readonly isLoading = this.store.selectSignal(selectAccountStatementLoading);
+  protected readonly backHref = `/details/${encodeURIComponent(this.id)}`;
+  protected readonly infoModal = WordDescriptionModalComponent;
+  protected readonly wordDescriptions = this.wordDescriptionModalComponentProps();
+  protected readonly total = computed(() => this.items()[this.id]?.savedAmount);
+  protected readonly totalsCalculatedDate = computed(() => this.pensionSavings()?.reportDate);
+  protected readonly accountStatement = computed(() =>
+    this.statementSchemeId() === this.id ? this.heldStatement() : undefined,
+  );
+
+  protected readonly costsAccordionContent = computed((): EntriesGroup | undefined => {
+    const costs = this.accountStatement()?.costs;
+    return (
+      costs && {
+        listTitle: 'account-statement.costs',
+        amount: this.toText(costs.totalCost),
+        items: [
+          { title: 'account-statement.administration-costs', value: this.toText(costs.administrationCosts) },
+          { title: 'account-statement.investment-costs', value: this.toText(costs.investmentCosts) },
+        ],
+      }
+    );
+  });
+
+  protected readonly payoutProtectionCoverAccordionContent = computed((): EntriesGroup | undefined => {
+    const cover = this.accountStatement()?.payoutProtectionCover;
+    return (
+      cover && {
+        listTitle: 'account-statement.payout-protection',
+        amount: this.toText(cover.totalCostOfPayoutProtection),
+        items: [
+          { title: 'account-statement.payout-protection-price', value: this.toText(cover.price) },
+          {
+            title: 'account-statement.payout-protection-payback',
+            value: this.toText(cover.paybackFromProtectionCoverAmount),
+          },
+        ],
+      }
+    );
+  });
+
+  constructor() {
+    // Who opens the address itself has seen no page that asked for them.
+    if (!this.items()[this.id])
+      this.store.dispatch(PensionSavingsActions.savingsItemWithDetailsRequest({ id: this.id }));
+    if (!this.accountStatement()) this.store.dispatch(PensionSavingsActions.accountStatementRequest({ id: this.id }));
+  }
+
+  protected isPresent(value: number | null | undefined): value is number {
+    return value !== undefined && value !== null;
+  }
+
+  protected convertNumberToCurrencyString(number: number): string {
+    return this.amounts.formatAmount({ amount: number, currencyCode: 'DKK' });
+  }
+
+  protected plusPrefixWhenPositive(number: number): string {
+    return number > 0 ? '+' : '';
+  }
+
+  protected wordDescriptionModalComponentProps() {
+    return {
+      title: 'account-statement.words-title',
+      wordKeysToExplain: WORDS.map((word) => `account-statement.${word}`),
+      bankName: this.apis.getApiSync(BANK_INFO_API).getBankName(),
+    };
+  }
+
+  /** A dash stands for what is not known yet. */
+  private toText(value: number | undefined): string {
+    return this.isPresent(value) ? this.convertNumberToCurrencyString(value) : '-';
+  }
+}

@@ -1,0 +1,53 @@
+import {
+  afterNextRender,
+  booleanAttribute,
+  Directive,
+  ElementRef,
+  inject,
+  Injector,
+  input,
+  linkedSignal,
+} from '@angular/core';
+
+/**
+ * Opens and closes at a press anywhere in it. Closed it is one button as a whole; open, its heading is the button: mark
+ * that with the class "expandable-heading" and make it selectable.
+ */
+@Directive({
+  selector: '[expandableArea]',
+  exportAs: 'expandableArea',
+  host: {
+    '[attr.role]': 'isExpanded() ? null : "button"',
+    '[attr.tabindex]': 'isExpanded() ? null : 0',
+    '[attr.aria-expanded]': 'isExpanded() ? null : false',
+    '[style.cursor]': '"pointer"',
+    '[style.display]': '"block"',
+    '(click)': 'toggle()',
+    '(keydown.enter)': 'press($event)',
+    '(keydown.space)': 'press($event)',
+  },
+})
+export class ExpandableAreaDirective {
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly injector = inject(Injector);
+  /** At the start. */
+  readonly expanded = input(false, { transform: booleanAttribute });
+  readonly isExpanded = linkedSignal(this.expanded);
+
+  protected toggle(): void {
+    const hadFocus = this.host.contains(this.host.ownerDocument.activeElement);
+    this.isExpanded.update((isExpanded) => !isExpanded);
+    if (hadFocus) afterNextRender(() => this.focusButton(), { injector: this.injector });
+  }
+
+  protected press(event: Event): void {
+    if (event.target !== this.host) return;
+    event.preventDefault();
+    this.toggle();
+  }
+
+  private focusButton(): void {
+    const button = this.isExpanded() ? this.host.querySelector<HTMLElement>('.expandable-heading') : this.host;
+    button?.focus({ preventScroll: true });
+  }
+}
