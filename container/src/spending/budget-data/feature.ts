@@ -1,3 +1,18 @@
 import type { Feature } from '../../core/contract';
+import { legacyBudgetToggle } from './toggle';
 
-export const budgetData: Feature = {};
+export const budgetData: Feature = {
+  routes: [
+    {
+      path: 'budget-web-redirect',
+      loadComponent: () => import('./budget-web-redirect.component').then((m) => m.BudgetWebRedirectComponent),
+    },
+  ],
+  toggles: {
+    [legacyBudgetToggle]: {
+      title: 'Budgets from the addresses that they had before',
+      enabled: { staging: false, production: false },
+      overridableByUser: true,
+    },
+  },
+};

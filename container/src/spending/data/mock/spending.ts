@@ -15,27 +15,29 @@ export const usualAccounts = offeredAccounts
 
 const INCOME = '1';
 /** What goes to another account of the customer is not spent. */
-const moved = ['1101', '1203'];
+export const moved = ['1101', '1203'];
 export const mainCategoryOf = (id: string | undefined): string | undefined =>
   mockMainCategories.find((main) => main.subCategories?.some((sub) => sub.id === id))?.id;
 
 /** "2026-05-31"; all entries are booked at noon, so the day is the same everywhere. */
 export const dayOf = ({ date }: TransactionEntity): string => new Date(date.epoch).toISOString().slice(0, 10);
 
-/** Everything that the chosen accounts have spent, the newest first: what feed, charts, categories and budgets sum up. */
-export function spendingOf(info: MockRequestInfo): TransactionEntity[] {
-  const ids = chosenAccounts(info).ids ?? usualAccounts;
+/** Income and spending of accounts, or of parts of them, the newest first. */
+export function entriesOf(info: MockRequestInfo, ids: readonly string[]): TransactionEntity[] {
   return offeredAccounts
     .filter(({ publicId, shadowAccounts }) =>
       [publicId, ...shadowAccounts.map((part) => part.publicId)].some((id) => ids.includes(id)),
     )
     .flatMap(({ publicId }) => bookedOf(info, publicId).map((each) => ({ ...each, publicId })))
-    .filter(({ category }) => {
-      const main = mainCategoryOf(category?.id);
-      return !!main && main !== INCOME && !moved.includes(category!.id);
-    })
+    .filter(({ category }) => !!mainCategoryOf(category?.id) && !moved.includes(category!.id))
     .sort((one, other) => other.date.epoch - one.date.epoch);
 }
+
+/** Everything that the chosen accounts have spent: what feed, charts and categories sum up. */
+export const spendingOf = (info: MockRequestInfo): TransactionEntity[] =>
+  entriesOf(info, chosenAccounts(info).ids ?? usualAccounts).filter(
+    ({ category }) => mainCategoryOf(category?.id) !== INCOME,
+  );
 
 /** To the øre. */
 export const sumOf = (transactions: readonly TransactionEntity[]): number =>

@@ -1,0 +1,31 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
+import { KitButton, KitEmptyState, KitIcon, KitPage } from '@tx-q7700/kit';
+import { ENVIRONMENT } from '../../core/contract';
+
+/** For budgets that stand in the bank's older web version. */
+@Component({
+  selector: 'tmq-budget-web-redirect',
+  imports: [KitButton, KitEmptyState, KitIcon, KitPage, TranslatePipe],
+  template: `
+    @let key = 'micro.transactions.budget.budget-web-redirect.';
+    <kit-page title="Budget" defaultBackHref="/tmq">
+      <kit-empty-state size="page" iconName="banknotes" [subtitle]="key + 'redirect-text' | translate">
+        <button kitButton attentionLevel="3" (click)="onBudgetRedirect()">
+          {{ key + 'redirect-btn' | translate }}<kit-icon name="link" />
+        </button>
+      </kit-empty-state>
+    </kit-page>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class BudgetWebRedirectComponent {
+  private readonly environment = inject(ENVIRONMENT);
+  private readonly window = inject(WINDOW_TOKEN);
+
+  /** Leaves the app, in the same window. */
+  protected onBudgetRedirect(): void {
+    this.window.location.href = this.environment.oldNetbankUrl;
+  }
+}
