@@ -72,11 +72,20 @@ export class QuestionBuilderComponent {
   readonly navigationTriggered = output<NavigationTrigger>();
 
   protected readonly Type = QuestionTypeEnum;
+  private readonly answerMissing = this.translate.instant('investmentProfiling.flow.answerMissing') as string;
 
-  /** A question without a text is asked by the title of its page. */
+  /** A question without a text is asked by the title of its page; one without an error text says that it needs an answer. */
   protected readonly named = computed((): Question => {
-    const question = this.question();
-    return question.text ? question : { ...question, text: this.activePage()?.questionPage?.pageTitle };
+    const { text, validation, ...question } = this.question();
+    const required = validation?.required && {
+      ...validation.required,
+      errorMessage: validation.required.errorMessage || this.answerMissing,
+    };
+    return {
+      ...question,
+      text: text || this.activePage()?.questionPage?.pageTitle,
+      validation: required ? { ...validation, required } : validation,
+    };
   });
   protected readonly control = computed(() => {
     const control = this.form().controls[this.question().controlName];
@@ -86,7 +95,7 @@ export class QuestionBuilderComponent {
       // eslint-disable-next-line @typescript-eslint/no-explicit-any
       value: control?.value as any,
       isWrong,
-      error: isWrong ? message || (this.translate.instant('investmentProfiling.flow.answerMissing') as string) : '',
+      error: isWrong ? message || this.answerMissing : '',
     };
   });
 

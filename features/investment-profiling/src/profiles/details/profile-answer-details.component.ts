@@ -84,6 +84,9 @@ import { UserActionsComponent } from '../../display/user-actions.component';
     .description {
       padding: 0 var(--kit-inset) var(--kit-space-xs);
     }
+    .description:last-child {
+      padding-bottom: var(--kit-inset);
+    }
     .details {
       padding-block: var(--kit-space-xs);
     }

@@ -45,31 +45,28 @@ import { BindableAccountsComponent } from './bindable-accounts.component';
             <p>{{ 'productBinding.pension-failed' | translate }}</p>
           </div>
         } @else {
-          <section>
-            <p id="insurance-description">{{ binding.pensionInsurance.description }}</p>
-            <kit-form-field
-              counter
-              [hasError]="isInsuranceNoWrong()"
-              [message]="
-                isInsuranceNoWrong()
-                  ? ('productBinding.pension-insurance-error-message'
-                    | translate: { count: binding.pensionInsurance.minValue })
-                  : ''
-              "
-            >
-              <input
-                kitInput
-                id="insurance-number"
-                inputmode="numeric"
-                autocomplete="off"
-                aria-labelledby="insurance-description"
-                [placeholder]="binding.pensionInsurance.inputPlaceholder"
-                [attr.maxlength]="binding.pensionInsurance.maxValue"
-                [value]="insuranceNo()"
-                (input)="insuranceNo.set($any($event.target).value)"
-              />
-            </kit-form-field>
-          </section>
+          <kit-form-field
+            counter
+            [label]="binding.pensionInsurance.description"
+            [hasError]="isInsuranceNoWrong()"
+            [message]="
+              isInsuranceNoWrong()
+                ? ('productBinding.pension-insurance-error-message'
+                  | translate: { count: binding.pensionInsurance.minValue })
+                : ''
+            "
+          >
+            <input
+              kitInput
+              id="insurance-number"
+              inputmode="numeric"
+              autocomplete="off"
+              [placeholder]="binding.pensionInsurance.inputPlaceholder"
+              [attr.maxlength]="binding.pensionInsurance.maxValue"
+              [value]="insuranceNo()"
+              (input)="insuranceNo.set($any($event.target).value)"
+            />
+          </kit-form-field>
         }
       }
     </div>
@@ -85,11 +82,6 @@ import { BindableAccountsComponent } from './bindable-accounts.component';
           {{ binding.buttonText }}
         </button>
       </kit-footer>
-    }
-  `,
-  styles: `
-    section > p {
-      margin-bottom: var(--kit-space-xs);
     }
   `,
   providers: [ProfileChangeService],

@@ -32,7 +32,9 @@ import { OverviewProfilesComponent } from './overview-profiles.component';
     <kit-page maxWidth="optimized" [title]="title" (enter)="enter()">
       @if (overview(); as overview) {
         <kit-page-header [title]="overview.title || title">
-          <tmq-oip-user-actions slot="actions" modalContext="overview" [actions]="actions()" />
+          @if (actions()?.length) {
+            <tmq-oip-user-actions slot="actions" modalContext="overview" [actions]="actions()" />
+          }
         </kit-page-header>
         @if (overview.description) {
           <p class="description kit-pre-line">{{ overview.description }}</p>
