@@ -12,6 +12,7 @@ import type { InsuranceContact } from '../contract';
     :host {
       display: grid;
       gap: var(--kit-space-s);
+      align-content: start;
       justify-items: start;
     }
   `,

@@ -62,6 +62,21 @@ const EXPLANATIONS: Readonly<Record<InsuranceCategory, Explanation>> = {
 @Component({
   selector: 'insurance-explanation',
   imports: [KitTitle, TranslatePipe],
+  styles: `
+    :host {
+      display: block;
+    }
+
+    h3 {
+      margin-top: var(--kit-space-s);
+      font-size: var(--kit-font-size-n);
+    }
+
+    p,
+    ul {
+      margin-top: var(--kit-space-xs);
+    }
+  `,
   template: `
     @if (explanation(); as explanation) {
       @let texts = 'risk-insurance.details.explanations.' + explanation.section + '.';

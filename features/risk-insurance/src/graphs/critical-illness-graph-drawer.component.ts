@@ -7,6 +7,13 @@ import { RiskInsuranceTelemetryService } from '../data';
 @Component({
   selector: 'critical-illness-graph-drawer',
   imports: [KitTitle, TranslatePipe],
+  styles: `
+    :host {
+      display: grid;
+      gap: var(--kit-space-s);
+      align-content: start;
+    }
+  `,
   template: `
     <kit-title>{{ 'risk-insurance.illness.coverage.critical-illness-graph.drawer.title' | translate }}</kit-title>
     @for (paragraph of paragraphs; track paragraph) {

@@ -6,6 +6,13 @@ import { KitTitle } from '@tx-q7700/kit';
 @Component({
   selector: 'debt-coverage-drawer',
   imports: [KitTitle, TranslatePipe],
+  styles: `
+    :host {
+      display: grid;
+      gap: var(--kit-space-s);
+      align-content: start;
+    }
+  `,
   template: `
     <kit-title>{{ 'risk-insurance.death.debt-coverage' | translate }}</kit-title>
     @for (paragraph of paragraphs; track paragraph) {

@@ -7,6 +7,13 @@ import { RiskInsuranceTelemetryService } from '../data';
 @Component({
   selector: 'app-illness-coverage-drawer',
   imports: [KitTitle, TranslatePipe],
+  styles: `
+    :host {
+      display: grid;
+      gap: var(--kit-space-s);
+      align-content: start;
+    }
+  `,
   template: `
     <kit-title>{{
       'risk-insurance.illness.coverage.loss-of-wage-earning-capacity-graph.drawer.title' | translate

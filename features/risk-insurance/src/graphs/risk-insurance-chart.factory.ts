@@ -115,6 +115,11 @@ export class RiskInsuranceChartFactory {
         backgroundColor: themeValue(document, 'white'),
         borderRadius: 8,
         padding: { x: 6, y: 3 },
+        // Large text does not fit between the columns, and keeps off the amounts above them.
+        yAdjust: ({ chart }) => {
+          const { size } = fontOf(chart);
+          return (chart.chartArea?.width ?? 0) / 2 - columnWidth(chart) < 4 * size ? size : 0;
+        },
         font: ({ chart }) => ({ ...fontOf(chart), weight: 600 }),
       },
     };

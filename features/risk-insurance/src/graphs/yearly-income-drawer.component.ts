@@ -6,6 +6,13 @@ import { KitTitle } from '@tx-q7700/kit';
 @Component({
   selector: 'yearly-income-drawer',
   imports: [KitTitle, TranslatePipe],
+  styles: `
+    :host {
+      display: grid;
+      gap: var(--kit-space-s);
+      align-content: start;
+    }
+  `,
   template: `
     <kit-title>{{ 'risk-insurance.death.yearly-income-graph.drawer.title' | translate }}</kit-title>
     @for (paragraph of paragraphs; track paragraph) {
