@@ -1,3 +1,24 @@
-import type { Feature } from '../core/contract';
+import { BankNumber } from '@tx-q7700/config';
+import { bank } from '@tx-q7700/config/bank';
+import { OpsToggleGuard } from '@tx-q7700/corvelle-sdk';
+import { type Feature, FeatureKeys } from '../core/contract';
 
-export const investment51: Feature = {};
+/** Only Kelvora Bank has these products. */
+export const investment51: Feature =
+  bank.bankNumber === BankNumber.KELVORABANK
+    ? {
+        microRoutes: [
+          {
+            path: 'investment/trusted-investment/contact',
+            canActivate: [OpsToggleGuard],
+            data: { opsToggle: FeatureKeys.Investment },
+            loadChildren: () => import('./screening/routes').then((m) => m.contactScreeningRoutes),
+          },
+        ],
+        portals: {
+          qzInvestment: {
+            portalRootModule: () => import('./cards/qz-investment.module').then((m) => m.QzInvestmentModule),
+          },
+        },
+      }
+    : {};

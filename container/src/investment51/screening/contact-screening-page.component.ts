@@ -1,0 +1,72 @@
+import { Location } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { IonRadioGroup } from '@ionic/angular';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import {
+  KitButton,
+  KitCard,
+  KitEmptyState,
+  KitFailed,
+  KitFooter,
+  KitOption,
+  KitPage,
+  KitPlaceholder,
+} from '@tx-q7700/kit';
+import { Go } from '../../core/contract';
+import { ContactScreeningActions, ContactScreeningSelectors } from '../contract';
+
+/** Here the customer says whether he wants to talk about his investments. */
+@Component({
+  selector: 'qzi-contact-screening-page',
+  imports: [
+    IonRadioGroup,
+    KitButton,
+    KitCard,
+    KitEmptyState,
+    KitFailed,
+    KitFooter,
+    KitOption,
+    KitPage,
+    KitPlaceholder,
+    TranslatePipe,
+  ],
+  templateUrl: './contact-screening-page.component.html',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ContactScreeningPageComponent {
+  private readonly store = inject(Store);
+  private readonly location = inject(Location);
+
+  protected readonly investments = new URL('../core', `https://app${this.location.path()}`).pathname;
+  protected readonly state = this.store.selectSignal(ContactScreeningSelectors.getContactScreeningState);
+  protected readonly isSaving = computed(() => this.state().answer === 'saving');
+  protected readonly wantsContact = signal<boolean | undefined>(undefined);
+  /** He wanted to go on without a choice. */
+  protected readonly isMissing = signal(false);
+
+  constructor() {
+    this.store.dispatch(ContactScreeningActions.resetContactScreeningAnswer());
+    this.load();
+  }
+
+  protected load(): void {
+    this.store.dispatch(ContactScreeningActions.getContactScreeningRequest());
+  }
+
+  protected choose(answer: 'yes' | 'no'): void {
+    this.wantsContact.set(answer === 'yes');
+    this.isMissing.set(false);
+  }
+
+  protected send(): void {
+    const wantsContact = this.wantsContact();
+    if (wantsContact === undefined) this.isMissing.set(true);
+    else if (!this.isSaving())
+      this.store.dispatch(ContactScreeningActions.saveContactScreeningAnswerRequest({ wantsContact }));
+  }
+
+  protected leave(): void {
+    this.store.dispatch(Go.withUrl(this.investments));
+  }
+}

@@ -1,0 +1,106 @@
+import { Location } from '@angular/common';
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
+import { Overlays } from '@tx-q7700/kit';
+import { catchError, exhaustMap, filter, map, of, switchMap, tap, withLatestFrom } from 'rxjs';
+import { Go } from '../../core/contract';
+import { SignAgreementAlertComponent } from '../cards/sign-agreement-alert.component';
+import { AgreementsActions, ContactScreeningActions } from './actions';
+import { InvestmentService } from './investment.service';
+import { AgreementsSelectors } from './selectors';
+import { type AccountKey, AgreementStatus } from './state';
+
+@Injectable()
+export class InvestmentEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly location = inject(Location);
+  private readonly overlays = inject(Overlays);
+  private readonly service = inject(InvestmentService);
+  private readonly store = inject(Store);
+
+  readonly getAgreements$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AgreementsActions.getAgreementsRequest),
+      switchMap(() =>
+        this.service.getAgreements().pipe(
+          map((agreements) => AgreementsActions.getAgreementsResponse({ agreements })),
+          catchError((error: unknown) => of(AgreementsActions.getAgreementsFailed({ error }))),
+        ),
+      ),
+    ),
+  );
+
+  /** What the phone remembers counts only until the bank has answered. */
+  readonly getPreviousAgreements$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AgreementsActions.getPreviousAgreementsRequest),
+      switchMap(() => this.service.getKeptAgreements()),
+      withLatestFrom(this.store.select(AgreementsSelectors.getAgreements)),
+      filter(([, present]) => present === null),
+      map(([agreements]) => AgreementsActions.getPreviousAgreementsResponse({ agreements })),
+    ),
+  );
+
+  readonly keepAgreements$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(AgreementsActions.getAgreementsResponse),
+        switchMap(({ agreements }) => this.service.keepAgreements(agreements)),
+      ),
+    { dispatch: false },
+  );
+
+  readonly getContactScreening$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ContactScreeningActions.getContactScreeningRequest),
+      switchMap(() =>
+        this.service.getContactScreening().pipe(
+          map((contactScreening) => ContactScreeningActions.getContactScreeningResponse({ contactScreening })),
+          catchError((error: unknown) => of(ContactScreeningActions.getContactScreeningFailed({ error }))),
+        ),
+      ),
+    ),
+  );
+
+  readonly saveContactScreeningAnswer$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ContactScreeningActions.saveContactScreeningAnswerRequest),
+      exhaustMap(({ wantsContact }) =>
+        this.service.saveContactScreeningAnswer(wantsContact).pipe(
+          map(() => ContactScreeningActions.saveContactScreeningAnswerResponse()),
+          catchError((error: unknown) => of(ContactScreeningActions.saveContactScreeningAnswerFailed({ error }))),
+        ),
+      ),
+    ),
+  );
+
+  /** An agreement has its custody account only once it is signed. */
+  readonly openQnvAgreement$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(AgreementsActions.navigateToQnvProductDetails),
+        tap(({ agreement: { agreementStatus, custodyAccountNumber } }) => {
+          if (agreementStatus === AgreementStatus.Onboarding)
+            this.overlays.showModal({ component: SignAgreementAlertComponent, flavor: 'drawer' });
+          else this.openCustodyAccount(custodyAccountNumber);
+        }),
+      ),
+    { dispatch: false },
+  );
+
+  readonly openQivAgreement$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(AgreementsActions.navigateToQivProductDetails),
+        tap(({ agreement }) => this.openCustodyAccount(agreement.custodyAccountNumber)),
+      ),
+    { dispatch: false },
+  );
+
+  /** The cards stand on the start page of the investments, and each account below it. */
+  private openCustodyAccount({ publicId }: AccountKey): void {
+    const page = `investment-accounts/custody-accounts/${encodeURIComponent(publicId)}`;
+    this.store.dispatch(Go.withRelativeUrl(page, this.location));
+  }
+}
