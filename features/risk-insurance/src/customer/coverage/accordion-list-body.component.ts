@@ -30,7 +30,7 @@ import { TAXATION_BADGES } from './taxation';
     /* Keeps the amounts of all rows in line with that of the header. */
     .no-details {
       visibility: hidden;
-      width: 1.125rem;
+      width: 1rem;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

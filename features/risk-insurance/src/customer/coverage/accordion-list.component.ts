@@ -38,7 +38,6 @@ import type { AccordionListContent } from './accordion-list-content';
       />
     </kit-item>
     <kit-expandable [expanded]="isExpanded()">
-      <hr class="kit-divider" />
       <accordion-list-body [insurances]="group.insurances" [isExpanded]="isExpanded()" />
     </kit-expandable>
   `,

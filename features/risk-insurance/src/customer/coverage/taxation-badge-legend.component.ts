@@ -14,7 +14,7 @@ import { TAXATION_BADGES } from './taxation';
       flex-wrap: wrap;
       gap: var(--kit-space-xxs) var(--kit-space-s);
       margin: 0;
-      padding: var(--kit-space-xs) var(--kit-inset) 0;
+      padding: 0 var(--kit-inset) var(--kit-space-xs);
       color: var(--kit-text-color-semi-dark);
       font-size: var(--kit-font-size-xs);
       list-style: none;

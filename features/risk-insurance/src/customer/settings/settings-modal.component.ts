@@ -29,6 +29,7 @@ import { EIncomeService } from './e-income.service';
   ],
   templateUrl: './settings-modal.component.html',
   styleUrl: './settings-modal.component.css',
+  host: { class: 'kit-stack' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SettingsModalComponent {
