@@ -23,6 +23,9 @@ export interface BudgetChartPoint {
   /** Height of the bar; what was spent stands upwards. */
   readonly amount: number;
   readonly amountLastYear?: number;
+  /** The true sums, whatever the heights are; what was spent is negative. */
+  readonly total: number;
+  readonly totalLastYear: number;
   readonly month?: number;
   readonly monthIndex: number;
   readonly index: number;
@@ -47,12 +50,14 @@ export const BudgetChartData = {
   ): BudgetGraphData {
     const shown = months?.length ? months : BudgetChartData.createEmptyBudgetMonths(startDate);
     const heights = BudgetChartData.adjustToLowerLimitValues(shown, categoryType);
-    const budgetMonths = shown.map(({ year, month, monthIndex }, index): BudgetChartPoint => {
+    const budgetMonths = shown.map(({ amount, amountLastYear, year, month, monthIndex }, index): BudgetChartPoint => {
       const short = shortMonthLabel(year, monthIndex, locale);
       const label = short.charAt(0).toUpperCase() + short.slice(1);
       const isOuter = index === 0 || index === shown.length - 1;
       return {
         ...heights[index],
+        total: amount?.amount ?? 0,
+        totalLastYear: amountLastYear?.amount ?? 0,
         name: isOuter ? [label, `${year}`.slice(-2)] : label,
         month,
         monthIndex,
