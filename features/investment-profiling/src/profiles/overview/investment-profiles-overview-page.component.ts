@@ -5,7 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { FeatureTogglingService } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitPage, KitPageHeader } from '@tx-q7700/kit';
 import { firstValueFrom } from 'rxjs';
-import { version } from '../../../package.json';
+import application from '../../../package.json';
 import { InvestmentProfilingService } from '../../api/investment-profiling.service';
 import { ProfileActions, PROFILING_MODALS } from '../../contract';
 import { ErrorComponent } from '../../display/error.component';
@@ -74,7 +74,7 @@ export class InvestmentProfilesOverviewPageComponent {
   private readonly gateway = inject(InvestmentProfilingService);
   private readonly modals = inject(PROFILING_MODALS);
 
-  protected readonly version = version;
+  protected readonly version = application.version;
   protected readonly overview = this.store.selectSignal(selectOverview);
   protected readonly error = this.store.selectSignal(selectOverviewError);
   protected readonly isFlowOffered = toSignal(inject(FeatureTogglingService).isFeatureEnabled('inp.investment-flow'));
