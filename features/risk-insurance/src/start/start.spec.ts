@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { NAVIGATE_API } from '@tx-q7700/corvelle-sdk';
+import { NAVIGATE_API, type OpsToggleStatus } from '@tx-q7700/corvelle-sdk';
 import { provideApi } from '@tx-q7700/corvelle-sdk/testing';
 import { Overlays } from '@tx-q7700/kit';
 import type { FakeOverlays } from '@tx-q7700/kit/testing';
@@ -12,7 +12,7 @@ test('the analysis leads back to the page that opened it last, and a closing not
   const navigateToId = vi.fn();
   const open = (blocking?: boolean) => {
     const notice = { title: 'Notice', message: 'Try later', blocking: !!blocking };
-    const opsToggles = blocking === undefined ? {} : { 'tmq.risk-insurance': notice };
+    const opsToggles: Record<string, OpsToggleStatus> = blocking === undefined ? {} : { 'tmq.risk-insurance': notice };
     TestBed.resetTestingModule().configureTestingModule({
       providers: [provideRiskInsuranceTesting({ opsToggles }), provideApi(NAVIGATE_API, { navigateToId })],
     });

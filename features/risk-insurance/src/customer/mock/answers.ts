@@ -176,4 +176,4 @@ export function incomeAnswer(bank: string): EIncomeResponse {
   return { primaryCustomer: income(38_500), secondaryCustomer: income(34_000) };
 }
 
-export const advisor: Advisor = { name: 'Mette Lindvig', phoneNumber: '85124035' };
+export const advisor: Advisor = { name: 'Signe Lindvang', phoneNumber: '85124035' };

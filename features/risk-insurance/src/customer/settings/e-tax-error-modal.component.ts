@@ -18,11 +18,16 @@ export interface ETaxErrorModalResult {
       margin-inline-start: auto;
     }
 
+    kit-empty-state {
+      padding: 0;
+    }
+
     form {
       display: grid;
       gap: var(--kit-space-s);
       justify-items: center;
       width: 100%;
+      margin-top: var(--kit-space-s);
     }
 
     kit-form-field {
@@ -37,6 +42,7 @@ export interface ETaxErrorModalResult {
       type="button"
       iconOnly
       attentionLevel="4"
+      class="plain"
       size="md"
       [attr.aria-label]="texts + 'close' | translate"
       (click)="closeModal()"
