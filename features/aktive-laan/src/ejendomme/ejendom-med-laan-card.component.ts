@@ -1,0 +1,65 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitCard, KitItem, Overlays } from '@tx-q7700/kit';
+import type { EjendomMedLaan } from '../laan/ejendom-med-laan';
+import { LayoutService } from '../laan/layout.service';
+import { BeloebDTOFormatPipe } from '../laan/pipes';
+import { VantorTelemetryService } from '../vantor-telemetry.service';
+import { LaaneDetaljerModalComponent } from './laane-detaljer-modal.component';
+
+/** A property, which opens to show its loans. */
+@Component({
+  selector: 'app-ejendom-med-laan-card',
+  imports: [BeloebDTOFormatPipe, KitCard, KitItem, TranslatePipe],
+  templateUrl: './ejendom-med-laan-card.component.html',
+  styles: `
+    :host {
+      display: block;
+    }
+    tbody tr {
+      cursor: pointer;
+    }
+    tbody tr:focus-visible {
+      outline-offset: -4px;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class EjendomMedLaanCardComponent {
+  readonly ejendomMedLaan = input.required<EjendomMedLaan>();
+  /** There is no room for a column for each figure. */
+  readonly collapseColumns = input(false);
+
+  private readonly overlays = inject(Overlays);
+  private readonly telemetry = inject(VantorTelemetryService);
+
+  protected readonly expanded = signal(false);
+  private modalOpen = false;
+
+  protected readonly total = computed(() => this.ejendomMedLaan().sumRestgaeld());
+  protected readonly rows = computed(() =>
+    this.ejendomMedLaan().laan.map((laan) => ({
+      name: laan.laanenavn,
+      number: laan['laane-nummer'],
+      hovedstol: LayoutService.firstShownHovedstol(laan),
+      restgaeld: LayoutService.firstShownRestgaeld(laan),
+    })),
+  );
+
+  protected onCardHeaderClick(): void {
+    this.expanded.update((expanded) => !expanded);
+    this.telemetry.logEvent(this.expanded() ? 'ejendom_card_opened' : 'ejendom_card_closed');
+  }
+
+  protected onClickRow(laanIndex: number): void {
+    if (this.modalOpen) return;
+    this.telemetry.logEvent('laan_row_clicked');
+    this.modalOpen = true;
+    const modal = this.overlays.showModal({
+      component: LaaneDetaljerModalComponent,
+      componentProps: { ejendomMedLaan: this.ejendomMedLaan(), laanIndex },
+      size: 'large',
+    });
+    void modal.closed.then(() => (this.modalOpen = false));
+  }
+}

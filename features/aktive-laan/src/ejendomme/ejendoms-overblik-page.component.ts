@@ -1,0 +1,71 @@
+import { AsyncPipe } from '@angular/common';
+import { afterRenderEffect, ChangeDetectionStrategy, Component, ElementRef, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { FeatureTogglingService, IfFeatureEnabledDirective } from '@tx-q7700/corvelle-sdk';
+import { KitEmptyState, KitPage, KitSpinner } from '@tx-q7700/kit';
+import { distinctUntilChanged, map, startWith, switchMap } from 'rxjs';
+import { VantorFeedbackComponent } from '../feedback/vantor-feedback.component';
+import { AktiveLaanService, failure } from '../laan/aktive-laan.service';
+import { ExamplesService } from '../laan/examples.service';
+import { EjendomMedLaanCardComponent } from './ejendom-med-laan-card.component';
+
+/** In pixels: from here on a loan has a column for each of its figures. */
+const PRETTY_LARGE_SCREEN_WIDTH = 640;
+
+/** The customer's loans by the properties that they are secured on. */
+@Component({
+  selector: 'app-ejendoms-overblik-page',
+  imports: [
+    AsyncPipe,
+    EjendomMedLaanCardComponent,
+    IfFeatureEnabledDirective,
+    KitEmptyState,
+    KitPage,
+    KitSpinner,
+    TranslatePipe,
+    VantorFeedbackComponent,
+  ],
+  templateUrl: './ejendoms-overblik-page.component.html',
+  styles: `
+    app-vantor-feedback {
+      margin-block-start: 3lh;
+    }
+  `,
+  host: { '(window:resize)': 'onResize()', '(window:orientationchange)': 'onResize()' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class EjendomsOverblikPageComponent {
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly loans = inject(AktiveLaanService);
+
+  private readonly ejendommeMedLaanMedIndlaesningInfo$ = inject(FeatureTogglingService)
+    .isFeatureEnabled('vantor.active-loans.developer')
+    .pipe(
+      distinctUntilChanged(),
+      switchMap((isDeveloper) => this.loans.getEjendommeMedLaan(isDeveloper).pipe(startWith(undefined))),
+    );
+  protected readonly result = toSignal(this.ejendommeMedLaanMedIndlaesningInfo$);
+  protected readonly uiGwExamples$ = inject(ExamplesService)
+    .getExamples()
+    .pipe(map(([first]) => first?.text ?? ''));
+  protected readonly collapseColumns = signal(false);
+  protected readonly failure = failure;
+
+  constructor() {
+    afterRenderEffect(() => {
+      this.result();
+      this.updateCollapseColumns();
+    });
+  }
+
+  protected onResize(): void {
+    this.updateCollapseColumns();
+  }
+
+  protected updateCollapseColumns(): void {
+    const { width } = this.element.getBoundingClientRect();
+    // A covered page has no width.
+    if (width) this.collapseColumns.set(width < PRETTY_LARGE_SCREEN_WIDTH);
+  }
+}

@@ -1,0 +1,69 @@
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { LinkingService, LinkType } from '@tx-q7700/corvelle-sdk';
+import { KitButton, KitCard, KitIcon } from '@tx-q7700/kit';
+import { VantorTelemetryService } from '../vantor-telemetry.service';
+
+/** The partner's own form. */
+const FEEDBACK_FORM_URL = 'https://feedback.vantor.example/ejendomsoversigt';
+
+/** Asks the customer what he thinks of the page. */
+@Component({
+  selector: 'app-vantor-feedback',
+  imports: [KitButton, KitCard, KitIcon, TranslatePipe],
+  template: `
+    @if (showFeedBack()) {
+      <kit-card themeColor="dark" hasPadding>
+        <header>
+          <p class="kit-bold">{{ 'feedback.header' | translate }}</p>
+          <button
+            kitButton
+            attentionLevel="4"
+            iconOnly
+            [attr.aria-label]="'aktive-laan.luk-feedback' | translate"
+            (click)="closeFeedBack()"
+          >
+            <kit-icon name="close" />
+          </button>
+        </header>
+        <p>{{ 'feedback.main-text' | translate }}</p>
+        <footer>
+          <button kitButton attentionLevel="2" (click)="redirectToPILink()">
+            {{ 'feedback.feedback-button' | translate }}
+          </button>
+        </footer>
+      </kit-card>
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+    header {
+      display: flex;
+      align-items: center;
+      justify-content: space-between;
+      gap: var(--kit-space-s);
+    }
+    footer {
+      display: flex;
+      justify-content: flex-end;
+      margin-block-start: var(--kit-space-s);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class VantorFeedbackComponent {
+  private readonly linking = inject(LinkingService);
+  private readonly telemetry = inject(VantorTelemetryService);
+  protected readonly showFeedBack = signal(true);
+
+  protected redirectToPILink(): void {
+    this.telemetry.logEvent('want_to_feedback');
+    void this.linking.open(FEEDBACK_FORM_URL, LinkType.HttpNewWindow);
+  }
+
+  protected closeFeedBack(): void {
+    this.showFeedBack.set(false);
+  }
+}

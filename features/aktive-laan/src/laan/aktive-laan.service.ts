@@ -1,0 +1,58 @@
+import { inject, Injectable } from '@angular/core';
+import { ParameterizedBffClient } from '@tx-q7700/corvelle-sdk';
+import { Overlays } from '@tx-q7700/kit';
+import { catchError, map, type Observable, of, ReplaySubject } from 'rxjs';
+import { type EjendomMedLaan, groupByEjendom } from './ejendom-med-laan';
+import type { AktiveLaanWithIndlaesningInfo, IndlaesningInfo } from './records';
+
+export interface EjendommeMedLaanMedIndlaesningInfo {
+  readonly ejendommeMedLaan: readonly EjendomMedLaan[];
+  readonly indlaesningInfo?: IndlaesningInfo;
+  /** The loans are not known, which is not the same as none. */
+  readonly hasFailed?: boolean;
+}
+
+/** In Danish for everybody. */
+export const failure = {
+  title: 'Der opstod en fejl',
+  message: 'Vi kan ikke hente Vantor-lån i øjeblikket.',
+  advice: 'Prøv igen senere',
+};
+
+const unknown: EjendommeMedLaanMedIndlaesningInfo = {
+  ejendommeMedLaan: [],
+  indlaesningInfo: { 'tx-opret-tid': '', 'total-antal-raekker': 0 },
+  hasFailed: true,
+};
+
+/** The customer's loans with the partner. */
+@Injectable({ providedIn: 'root' })
+export class AktiveLaanService {
+  private readonly gateway = inject(ParameterizedBffClient);
+  private readonly overlays = inject(Overlays);
+
+  /** Asks at once, and tells the customer of a failure. */
+  getEjendommeMedLaan(isDeveloper: boolean): Observable<EjendommeMedLaanMedIndlaesningInfo> {
+    const answer = new ReplaySubject<AktiveLaanWithIndlaesningInfo>(1);
+    this.gateway
+      .get<AktiveLaanWithIndlaesningInfo>('vantor/ui-gw/v1/tmq/current-user/vantor/aktive-laan-with-indlaesning-info', {
+        params: { 'vantor.active-loans.developer': isDeveloper },
+      })
+      .subscribe(answer);
+    return answer.pipe(
+      map((record) => ({
+        ejendommeMedLaan: groupByEjendom(record['aktive-laan-list']),
+        indlaesningInfo: record['indlaesning-info'],
+      })),
+      catchError(() => {
+        void this.overlays.showAlert({
+          title: failure.title,
+          message: `${failure.message}\n${failure.advice}`,
+          okBtn: 'Tilbage',
+          icon: { name: 'warning', themeColor: 'warning' },
+        });
+        return of(unknown);
+      }),
+    );
+  }
+}

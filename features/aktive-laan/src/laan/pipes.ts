@@ -1,0 +1,30 @@
+import { inject, Pipe, type PipeTransform } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { AmountService } from '@tx-q7700/corvelle-sdk';
+import type { BeloebDTO } from './records';
+
+/** In whole units; a foreign currency is named. */
+@Pipe({ name: 'beloebDTOFormat' })
+export class BeloebDTOFormatPipe implements PipeTransform {
+  private readonly amounts = inject(AmountService);
+
+  transform(amount: BeloebDTO | null | undefined): string {
+    if (!amount) return '';
+    const { beloeb, valuta } = amount;
+    return this.amounts.formatAmount(
+      { amount: beloeb, currencyCode: valuta ?? undefined },
+      { showCurrencyCode: 'showForeignCurrency', digitsInfo: '1.0-0' },
+    );
+  }
+}
+
+/** A number of years and months, which the gateway writes in Danish. */
+@Pipe({ name: 'aarMaanedTekstTranslate' })
+export class AarMaanedTekstTranslatePipe implements PipeTransform {
+  private readonly translate = inject(TranslateService);
+
+  transform(text: string | null | undefined): string {
+    if (!text) return '';
+    return this.translate.getCurrentLang() === 'en' ? text.replace('år', 'years').replace('måneder', 'months') : text;
+  }
+}

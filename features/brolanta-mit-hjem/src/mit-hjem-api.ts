@@ -1,0 +1,16 @@
+import { Injectable } from '@angular/core';
+import { PartnerApi } from '@tx-q7700/mortgage';
+import type { Observable } from 'rxjs';
+
+@Injectable({ providedIn: 'root' })
+export class MitHjemApi extends PartnerApi {
+  /** `url` leads into the portal and is the customer's own. */
+  mitHjemRedirectUrl(): Observable<{ readonly url: string }> {
+    return this.client.post(this.address('mit-hjem/redirect-url'), null);
+  }
+
+  /** Tells the partner that the customer has withdrawn his consent. */
+  revokeConsent(): Observable<unknown> {
+    return this.client.post(this.address('mit-hjem/revoke-consent'), null);
+  }
+}

@@ -1,0 +1,71 @@
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ApiAcquisitionService } from '@tx-q7700/corvelle-sdk';
+import { BROWSER_API } from '@tx-q7700/corvelle-sdk/host-apis';
+import { KitButton, KitCard, KitFailed, KitIcon, KitPage, KitSectionHeader } from '@tx-q7700/kit';
+import { BrolantaLogoComponent } from '@tx-q7700/mortgage';
+import { firstValueFrom } from 'rxjs';
+import { MitHjemService } from './mit-hjem.service';
+
+/** Tells of the partner's home portal and opens it. */
+@Component({
+  selector: 'app-mit-hjem',
+  imports: [BrolantaLogoComponent, KitButton, KitCard, KitFailed, KitIcon, KitPage, KitSectionHeader, TranslatePipe],
+  providers: [MitHjemService],
+  templateUrl: './mit-hjem.component.html',
+  styles: `
+    ul {
+      margin: 0;
+      padding-inline-start: 1.25em;
+      list-style: disc;
+    }
+    button {
+      justify-self: start;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class MitHjemComponent {
+  private readonly browser = inject(ApiAcquisitionService).getApiSync(BROWSER_API);
+  private readonly service = inject(MitHjemService);
+
+  protected readonly hasPermission = toSignal(this.service.hasPermission$);
+  protected readonly isOpening = signal(false);
+  protected readonly hasOpeningFailed = signal(false);
+  protected readonly isRevoking = signal(false);
+  /** The partner does not know yet that the consent is withdrawn. */
+  protected readonly hasRevocationFailed = signal(false);
+
+  protected async open(): Promise<void> {
+    if (this.isOpening()) return;
+    this.isOpening.set(true);
+    try {
+      if (await firstValueFrom(this.service.getMitHjemPermission())) {
+        this.browser.open(await firstValueFrom(this.service.getMitHjemRedirectUrl()), 'mit-hjem');
+        this.hasRevocationFailed.set(false);
+      }
+      this.hasOpeningFailed.set(false);
+    } catch {
+      this.hasOpeningFailed.set(true);
+    } finally {
+      this.isOpening.set(false);
+    }
+  }
+
+  protected async endAccess(): Promise<void> {
+    if (await firstValueFrom(this.service.withdrawPermission())) await this.revoke();
+  }
+
+  protected async revoke(): Promise<void> {
+    this.isRevoking.set(true);
+    try {
+      await firstValueFrom(this.service.revokeConsent());
+      this.hasRevocationFailed.set(false);
+    } catch {
+      this.hasRevocationFailed.set(true);
+    } finally {
+      this.isRevoking.set(false);
+    }
+  }
+}

@@ -1,0 +1,73 @@
+import { inject, Injectable, InjectionToken } from '@angular/core';
+import { ApiAcquisitionService, TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { PermissionGroup, PERMISSIONS_API, type PermissionsApi } from '@tx-q7700/corvelle-sdk/host-apis';
+import { defer, filter, from, map, type Observable, of, switchMap, take, tap } from 'rxjs';
+import { MitHjemApi } from './mit-hjem-api';
+
+export const PERMISSION_API_SERVICE = new InjectionToken<PermissionsApi>('PermissionApiService', {
+  providedIn: 'root',
+  factory: () => inject(ApiAcquisitionService).getApiSync(PERMISSIONS_API),
+});
+
+const permissionGroup = PermissionGroup.MIT_HJEM;
+
+/** The way into the partner's home portal, which needs the customer's consent. */
+@Injectable()
+export class MitHjemService {
+  private readonly api = inject(MitHjemApi);
+  private readonly permissions = inject(PERMISSION_API_SERVICE);
+  private readonly telemetry = inject(TelemetryService);
+
+  /** Whether the consent stands, now and after every change. */
+  readonly hasPermission$ = this.checkedPermission();
+
+  /** Asks the customer where the consent is missing; gives one answer. */
+  getMitHjemPermission(): Observable<boolean> {
+    return this.checkedPermission().pipe(
+      take(1),
+      switchMap((isGiven) => (isGiven ? of(true) : this.requestPermission())),
+    );
+  }
+
+  getMitHjemRedirectUrl(): Observable<string> {
+    return this.api.mitHjemRedirectUrl().pipe(
+      map(({ url }) => url),
+      tap(() => this.telemetry.trackUserAction({ type: 'rkp-navigate-to-mit-hjem' })),
+    );
+  }
+
+  /** The customer may withdraw his consent; tells whether he did. */
+  withdrawPermission(): Observable<boolean> {
+    return defer(() => this.permissions.openPermissionModal({ permissionGroup, settingsMode: true })).pipe(
+      map(({ valid }) => !valid),
+    );
+  }
+
+  revokeConsent(): Observable<unknown> {
+    return this.api.revokeConsent();
+  }
+
+  private checkedPermission(): Observable<boolean> {
+    return defer(() => {
+      this.permissions.checkPermission(permissionGroup);
+      return this.permissions.getPermissions();
+    }).pipe(
+      map((permissions) => permissions[permissionGroup]),
+      filter((isGiven) => typeof isGiven === 'boolean'),
+    );
+  }
+
+  private requestPermission(): Observable<boolean> {
+    return from(
+      this.permissions.openPermissionModal({
+        permissionGroup,
+        hideRevokeButton: true,
+        hideRejectButton: false,
+        settingsMode: false,
+        hideHeader: true,
+        hideTitle: false,
+        rejectPermissionOnCancel: false,
+      }),
+    ).pipe(map(({ valid }) => valid));
+  }
+}

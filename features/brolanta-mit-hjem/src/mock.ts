@@ -1,0 +1,19 @@
+import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
+import { basePathOf } from './base-path';
+
+// eslint-disable-next-line no-restricted-properties -- the simulated bank, which has no tab, gives these answers too
+const { sessionStorage: tab } = globalThis as { sessionStorage?: Storage };
+const isMockUser = (id: string) => tab?.getItem('selectedMockUserId') === `Mit Hjem - ${id}`;
+
+export const mockHandlers: MockHandlers = ({ baseUrl, piBaseUrl, mockApi: { rest } }) =>
+  [baseUrl, ...(piBaseUrl ? [piBaseUrl] : [])].flatMap((gateway) => [
+    rest.get(`${gateway}cvx/general/advisor`, () => Response.json({ name: 'Signe Lindvang' })),
+    rest.post(`${basePathOf(gateway)}/mit-hjem/redirect-url`, async () => {
+      if (isMockUser('unavailable')) return Response.json({}, { status: 500 });
+      if (isMockUser('slow')) await new Promise((done) => setTimeout(done, 3000));
+      return Response.json({ url: 'https://mithjem.brolanta.example/velkommen?adgang=7f3c' });
+    }),
+    rest.post(`${basePathOf(gateway)}/mit-hjem/revoke-consent`, () =>
+      Response.json({}, { status: isMockUser('unavailable') ? 500 : 200 }),
+    ),
+  ]);

@@ -1,0 +1,9 @@
+import type { Observable } from 'rxjs';
+import { ApiIdentifier } from './api-identifier';
+
+/** By which developers see that the gateway of the mortgage partner Vantor answers. */
+export interface SampleApi {
+  getExamples(): Observable<readonly { readonly text: string }[]>;
+}
+
+export const SAMPLE_API = new ApiIdentifier<SampleApi>('sample');
