@@ -47,6 +47,7 @@ export class CategoryHeaderAmountComponent {
       align-items: center;
       justify-content: space-between;
       gap: var(--kit-space-s);
+      width: 100%;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -3,7 +3,7 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AmountPipe } from '@tx-q7700/corvelle-sdk';
-import { KitCard, KitExpandable, KitPage, KitPlaceholder } from '@tx-q7700/kit';
+import { KitCard, KitExpandable, KitPage, KitPageHeader, KitPlaceholder } from '@tx-q7700/kit';
 import { CategoryAvatarHeaderComponent } from '../../../accounts';
 import {
   BUDGET_ID_PARAMETER,
@@ -29,10 +29,16 @@ import { BudgetCategoryItemComponent } from './budget-category-item.component';
     KitCard,
     KitExpandable,
     KitPage,
+    KitPageHeader,
     KitPlaceholder,
     TranslatePipe,
   ],
   templateUrl: './budget-categories-page.component.html',
+  styles: `
+    .about {
+      padding: 0 var(--kit-inset) var(--kit-space-s);
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class BudgetCategoriesPageComponent {

@@ -10,6 +10,7 @@ import {
   KitExpandable,
   KitIcon,
   KitPage,
+  KitPageHeader,
   KitPlaceholder,
   KitSectionHeader,
 } from '@tx-q7700/kit';
@@ -50,6 +51,7 @@ const CLOSED_CARD_KEY = 'budgetUserClosedCard';
     KitExpandable,
     KitIcon,
     KitPage,
+    KitPageHeader,
     KitPlaceholder,
     KitSectionHeader,
     RouterLink,
@@ -58,6 +60,9 @@ const CLOSED_CARD_KEY = 'budgetUserClosedCard';
   ],
   templateUrl: './budget-main-categories-page.component.html',
   styles: `
+    .about {
+      padding: 0 var(--kit-inset) var(--kit-space-s);
+    }
     section {
       display: grid;
       gap: var(--kit-space-xs);

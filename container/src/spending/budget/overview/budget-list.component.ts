@@ -1,17 +1,30 @@
-import { ChangeDetectionStrategy, Component, effect, inject, untracked } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TimingDirective } from '@tx-q7700/corvelle-sdk';
-import { KitButton, KitCard, KitFooter, KitItem, KitPlaceholder, KitTitle, ModalRef } from '@tx-q7700/kit';
-import { getIsOptedInForCategorization, MicroNavigationService } from '../../../accounts';
+import { KitButton, KitCard, KitFailed, KitFooter, KitItem, KitPlaceholder, KitTitle, ModalRef } from '@tx-q7700/kit';
+import {
+  getIsLoadingCategorizationConsent,
+  getIsOptedInForCategorization,
+  MicroNavigationService,
+} from '../../../accounts';
 import { CategorizationConsentActions } from '../../../accounts/contract';
 import { BudgetOverviewActions, BudgetOverviewSelectors } from '../../budget-data/contract';
 
 /** The customer's budgets, to open one or to make another; asks for the consent to categories before. */
 @Component({
   selector: 'tmq-budget-list',
-  imports: [KitButton, KitCard, KitFooter, KitItem, KitPlaceholder, KitTitle, TimingDirective, TranslatePipe],
+  imports: [
+    KitButton,
+    KitCard,
+    KitFailed,
+    KitFooter,
+    KitItem,
+    KitPlaceholder,
+    KitTitle,
+    TimingDirective,
+    TranslatePipe,
+  ],
   templateUrl: './budget-list.component.html',
   styles: `
     section {
@@ -29,18 +42,20 @@ export class BudgetListComponent {
   private readonly navigation = inject(MicroNavigationService);
   private readonly store = inject(Store);
 
-  private readonly budgetList$ = this.store.select(BudgetOverviewSelectors.selectBudgets);
-  private readonly isBudgetOverviewLoading$ = this.store.select(BudgetOverviewSelectors.isBudgetOverviewLoading);
-  private readonly isOptedInForCategorization$ = this.store.select(getIsOptedInForCategorization);
-  protected readonly budgets = toSignal(this.budgetList$, { initialValue: [] });
-  protected readonly isLoading = toSignal(this.isBudgetOverviewLoading$, { initialValue: false });
-  protected readonly isOptedIn = toSignal(this.isOptedInForCategorization$);
+  private readonly isLoadingConsent = this.store.selectSignal(getIsLoadingCategorizationConsent);
+  private readonly isLoadingList = this.store.selectSignal(BudgetOverviewSelectors.isBudgetOverviewLoading);
+  protected readonly budgets = this.store.selectSignal(BudgetOverviewSelectors.selectBudgets);
+  protected readonly error = this.store.selectSignal(BudgetOverviewSelectors.selectBudgetOverviewError);
+  protected readonly isOptedIn = this.store.selectSignal(getIsOptedInForCategorization);
+  /** The list follows the answer about the consent. */
+  protected readonly isLoading = computed(() => this.isLoadingConsent() || this.isLoadingList());
 
   constructor() {
     this.store.dispatch(CategorizationConsentActions.loadCategorizationConsentRequest());
-    effect(() => {
-      if (this.isOptedIn()) untracked(() => this.store.dispatch(BudgetOverviewActions.loadBudgetOverviewRequest()));
-    });
+  }
+
+  protected load(): void {
+    this.store.dispatch(BudgetOverviewActions.loadBudgetOverviewRequest());
   }
 
   protected approveConsent(): void {

@@ -1,17 +1,11 @@
 import { NgModule } from '@angular/core';
 import { RouterModule } from '@angular/router';
-import { provideEffects } from '@ngrx/effects';
-import { AccountsPickerComponent } from '../../../accounts';
-import { BudgetOverviewEffects } from '../../budget-data';
-import { BudgetAccountPickerConfig } from '../../budget-data/contract';
 import { BudgetOverviewComponent } from './budget-overview.component';
+import { provideBudgetOverview } from './provide-budget-overview';
 
 /** The entry to budgets. */
 @NgModule({
   imports: [RouterModule.forChild([{ path: '', component: BudgetOverviewComponent }])],
-  providers: [
-    { provide: BudgetAccountPickerConfig, useValue: { component: AccountsPickerComponent } },
-    provideEffects(BudgetOverviewEffects),
-  ],
+  providers: [provideBudgetOverview()],
 })
 export class BudgetOverviewModule {}

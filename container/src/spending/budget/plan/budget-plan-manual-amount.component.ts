@@ -1,4 +1,5 @@
 import {
+  afterNextRender,
   ChangeDetectionStrategy,
   Component,
   computed,
@@ -98,7 +99,7 @@ export class BudgetPlanManualAmountComponent implements OnInit {
       void inject(KEYBOARD_PLUGIN)
         .setAccessoryBarVisible({ isVisible: false })
         .catch(() => undefined);
-    void this.modal.presented.then(() => this.field().setFocus());
+    afterNextRender(() => void this.modal.presented.then(() => this.field().setFocus()));
   }
 
   ngOnInit(): void {

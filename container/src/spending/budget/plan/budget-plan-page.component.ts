@@ -11,6 +11,7 @@ import {
   KitItem,
   KitKeyValues,
   KitPage,
+  KitPageHeader,
   KitPlaceholder,
   KitSectionHeader,
 } from '@tx-q7700/kit';
@@ -44,6 +45,7 @@ import { formatMonth } from '../shared/month-name';
     KitItem,
     KitKeyValues,
     KitPage,
+    KitPageHeader,
     KitPlaceholder,
     KitSectionHeader,
     TranslatePipe,

@@ -34,7 +34,7 @@ import type { BudgetListLine } from '../../budget-data/contract';
   `,
   styles: `
     /* The number of sub categories stands below it. */
-    kit-badge.excluded {
+    kit-badge + .excluded {
       top: -4px;
       bottom: auto;
     }

@@ -7,15 +7,23 @@ import {
 } from './budget-charts.component';
 import { BudgetListItemComponent } from './budget-list-item.component';
 
-const components = [
-  BudgetChartCategoriesComponent,
-  BudgetChartLegendComponent,
-  BudgetChartLegendsComponent,
-  BudgetChartParentCategoriesComponent,
-  BudgetChartTransactionsComponent,
-  BudgetListItemComponent,
-];
-
 /** What the pages of a budget show alike. */
-@NgModule({ imports: components, exports: components })
+@NgModule({
+  imports: [
+    BudgetChartCategoriesComponent,
+    BudgetChartLegendComponent,
+    BudgetChartLegendsComponent,
+    BudgetChartParentCategoriesComponent,
+    BudgetChartTransactionsComponent,
+    BudgetListItemComponent,
+  ],
+  exports: [
+    BudgetChartCategoriesComponent,
+    BudgetChartLegendComponent,
+    BudgetChartLegendsComponent,
+    BudgetChartParentCategoriesComponent,
+    BudgetChartTransactionsComponent,
+    BudgetListItemComponent,
+  ],
+})
 export class BudgetSharedComponentsModule {}

@@ -11,6 +11,7 @@ import {
   KitFailed,
   KitIcon,
   KitPage,
+  KitPageHeader,
   KitPlaceholder,
   type LoadOnDemandEvent,
   themeValue,
@@ -51,10 +52,17 @@ import { formatMonth } from '../shared/month-name';
     KitFailed,
     KitIcon,
     KitPage,
+    KitPageHeader,
     KitPlaceholder,
     TranslatePipe,
   ],
   templateUrl: './budget-category-transactions-page.component.html',
+  styles: `
+    tmq-budget-chart-legend {
+      display: block;
+      text-align: end;
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class BudgetCategoryTransactionsPageComponent extends CategoryTransactionsPageBase {

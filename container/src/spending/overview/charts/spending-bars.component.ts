@@ -70,7 +70,8 @@ export class SpendingBarsComponent {
     return { labels: [...labels], datasets: sums.map(({ label, values }) => ({ label, data: [...values] })) };
   });
   protected readonly options = computed((): ChartOptions => {
-    const { chosen, isStacked: stacked, onlyHeight } = this.bars();
+    const { chosen, isStacked: stacked, onlyHeight, series } = this.bars();
+    const lowest = Math.min(0, ...series.flatMap(({ heights }) => heights));
     const [ink, quiet] = ['text-color-black', 'text-color-semi-dark'].map((name) => themeValue(this.document, name));
     return {
       scales: {
@@ -85,7 +86,7 @@ export class SpendingBarsComponent {
             },
           },
         },
-        y: { stacked, display: false, beginAtZero: true, max: onlyHeight && 100 * onlyHeight },
+        y: { stacked, display: false, min: lowest, max: onlyHeight && 100 * onlyHeight },
       },
     };
   });

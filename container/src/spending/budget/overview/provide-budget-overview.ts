@@ -1,0 +1,13 @@
+import { type EnvironmentProviders, makeEnvironmentProviders } from '@angular/core';
+import { provideEffects } from '@ngrx/effects';
+import { AccountsPickerComponent } from '../../../accounts';
+import { BudgetOverviewEffects } from '../../budget-data';
+import { BudgetAccountPickerConfig } from '../../budget-data/contract';
+
+/** The list of budgets, which a budget's own page has its name from. */
+export function provideBudgetOverview(): EnvironmentProviders {
+  return makeEnvironmentProviders([
+    { provide: BudgetAccountPickerConfig, useValue: { component: AccountsPickerComponent } },
+    provideEffects(BudgetOverviewEffects),
+  ]);
+}
