@@ -11,7 +11,7 @@ import { PensionSavingsAccordionItemComponent } from './pension-savings-accordio
   imports: [ExpandableAreaDirective, KitCard, KitItem, PensionSavingsAccordionItemComponent, TranslatePipe],
   styles: `
     .summary {
-      padding: var(--kit-inset) var(--kit-inset) 0;
+      padding: var(--kit-inset);
     }
   `,
   template: `
@@ -25,12 +25,11 @@ import { PensionSavingsAccordionItemComponent } from './pension-savings-accordio
           [selectable]="isExpanded"
           [disclosure]="isExpanded ? 'arrow-up' : 'arrow-down'"
         >
-          {{ 'pension-savings.accordion.title' | translate }}
+          <h2>{{ 'pension-savings.accordion.title' | translate }}</h2>
         </kit-item>
         @if (isExpanded) {
           <div class="kit-fade-in">
             @for (item of content().items; track item.id) {
-              <hr class="kit-divider" />
               <pension-savings-accordion-item [item]="item" />
             }
           </div>

@@ -15,6 +15,7 @@ const ORVL = 42;
   styles: `
     :host {
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
       gap: var(--kit-space-xs);
       justify-items: start;
     }

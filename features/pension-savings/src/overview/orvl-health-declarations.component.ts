@@ -22,6 +22,7 @@ import { PensionTrackingService } from '../shared/pension-tracking.service';
 
     ul {
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
       gap: var(--kit-space-s);
       margin: 0;
       padding: 0;
@@ -54,7 +55,7 @@ import { PensionTrackingService } from '../shared/pension-tracking.service';
       }
       <p>{{ texts + 'post-links' | translate }}</p>
       <h2>{{ texts + 'about-health-declaration-header' | translate }}</h2>
-      <div [innerHTML]="texts + 'what-is-health-declaration' | translate"></div>
+      <div class="kit-stack" [innerHTML]="texts + 'what-is-health-declaration' | translate"></div>
     </kit-page>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -5,6 +5,12 @@ import { WealthPortalWrapperComponent } from '../shared/wealth-portal-wrapper.co
 @Component({
   selector: 'overview-links',
   imports: [WealthPortalWrapperComponent],
+  // The link keeps some room at its left.
+  styles: `
+    :host {
+      margin-left: -16px;
+    }
+  `,
   template: '<wealth-tmq-portal-wrapper name="quillMarLink" />',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

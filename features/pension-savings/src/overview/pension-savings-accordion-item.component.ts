@@ -10,9 +10,9 @@ import type { SavingsItem } from '../data';
   selector: 'pension-savings-accordion-item',
   imports: [AmountPipe, KitFlag, KitItem, TranslatePipe],
   styles: `
+    /* The room of the arrow that other rows have. */
     .no-arrow {
-      display: inline-block;
-      width: 8px;
+      padding-inline-end: calc(1.125rem + 6px);
     }
 
     kit-flag {
@@ -46,14 +46,11 @@ import type { SavingsItem } from '../data';
           </kit-flag>
         }
       }
-      <div slot="end">
+      <div slot="end" [class.no-arrow]="!scheme.hasDetails">
         @if (scheme.savedAmount?.amount) {
           <span class="kit-amount">{{ scheme.savedAmount | amount: 'showForeignCurrency' : '' : '1.0-0' }}</span>
         } @else {
           <span aria-hidden="true">-</span>
-        }
-        @if (!scheme.hasDetails) {
-          <span class="no-arrow"></span>
         }
       </div>
     </kit-item>

@@ -18,7 +18,7 @@ import {
   MicroFrontendDirective,
   NAVIGATE_API,
 } from '@tx-q7700/corvelle-sdk';
-import { KitButton, KitCard, KitIcon, KitItem, KitPage, KitPageHeader, KitPlaceholder } from '@tx-q7700/kit';
+import { KitButton, KitCard, KitIcon, KitItem, KitPage, KitPlaceholder } from '@tx-q7700/kit';
 import {
   PensionSavingsActions,
   selectPensionSavings,
@@ -52,7 +52,7 @@ import { YourPensionComponent } from './your-pension.component';
     KitIcon,
     KitItem,
     KitPage,
-    KitPageHeader,
+
     KitPlaceholder,
     MicroFrontendDirective,
     OverviewLinksComponent,
@@ -65,6 +65,11 @@ import { YourPensionComponent } from './your-pension.component';
     YourPensionComponent,
   ],
   schemas: [CUSTOM_ELEMENTS_SCHEMA],
+  styles: `
+    .report-date {
+      margin: 0;
+    }
+  `,
   templateUrl: './pension-savings-overview.component.html',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -10,11 +10,10 @@ import { KitAvatar, KitCard, KitIcon, KitItem, KitSectionHeader } from '@tx-q770
   imports: [KitAvatar, KitCard, KitIcon, KitItem, RouterLink, TranslatePipe],
   template: `
     <kit-card routerLink="/pension-age">
-      <kit-item>
+      <kit-item disclosure="arrow-more">
         <kit-avatar slot="start"><kit-icon name="calendar" /></kit-avatar>
         <h3>{{ 'pension-savings.your-pension.pension-age.title' | translate }}</h3>
         <p>{{ 'pension-savings.your-pension.pension-age.subtitle' | translate }}</p>
-        <kit-icon slot="end" name="arrow-more" />
       </kit-item>
     </kit-card>
   `,
@@ -27,11 +26,10 @@ export class RetirementAgeCardComponent {}
   imports: [KitAvatar, KitCard, KitIcon, KitItem, RouterLink, TranslatePipe],
   template: `
     <kit-card routerLink="/payout">
-      <kit-item>
+      <kit-item disclosure="arrow-more">
         <kit-avatar slot="start"><kit-icon customName="salary" /></kit-avatar>
         <h3>{{ 'pension-savings.your-pension.payout.title' | translate }}</h3>
         <p>{{ 'pension-savings.your-pension.payout.subtitle' | translate }}</p>
-        <kit-icon slot="end" name="arrow-more" />
       </kit-item>
     </kit-card>
   `,
@@ -46,6 +44,7 @@ export class PayoutCardComponent {}
   styles: `
     :host {
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
       gap: var(--kit-space-s);
     }
   `,

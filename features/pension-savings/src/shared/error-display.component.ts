@@ -9,6 +9,7 @@ import { KitEmptyState } from '@tx-q7700/kit';
   styles: `
     :host {
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
       align-content: center;
       min-height: 60vh;
     }

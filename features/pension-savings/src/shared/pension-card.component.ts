@@ -12,7 +12,7 @@ import { KitCard, KitIcon, KitItem } from '@tx-q7700/kit';
     <kit-card pressable>
       @if (isDisclosureEnabled()) {
         <kit-item disclosure="arrow-more">
-          <h2 class="kit-bold">{{ header() }}</h2>
+          <h2>{{ header() }}</h2>
         </kit-item>
         <div class="content below-header">
           <p>{{ body() }}</p>
@@ -23,7 +23,7 @@ import { KitCard, KitIcon, KitItem } from '@tx-q7700/kit';
       } @else {
         <div class="content">
           <div>
-            <h2 class="kit-bold">{{ header() }}</h2>
+            <h2>{{ header() }}</h2>
             <p>{{ body() }}</p>
           </div>
           @if (iconName()) {

@@ -2,20 +2,22 @@ import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AmountPipe } from '@tx-q7700/corvelle-sdk';
-import { KitCard, KitIcon, KitItem } from '@tx-q7700/kit';
+import { KitCard, KitItem } from '@tx-q7700/kit';
 import type { SavingsItem } from '../../data';
 
 /** The schemes that can be paid out from one age on. */
 @Component({
   selector: 'pensions-by-payout-age',
-  imports: [AmountPipe, KitCard, KitIcon, KitItem, TranslatePipe],
+  imports: [AmountPipe, KitCard, KitItem, TranslatePipe],
   styles: `
     :host {
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
       gap: var(--kit-space-xs);
     }
 
-    h3 {
+    h3,
+    h4 {
       margin: 0;
       font-size: var(--kit-font-size-n);
     }
@@ -27,7 +29,11 @@ import type { SavingsItem } from '../../data';
     </h3>
     @for (item of items(); track item.id) {
       <kit-card>
-        <kit-item [selectable]="item.hasDetails" (click)="item.hasDetails && navigateToDetails(item.id)">
+        <kit-item
+          [selectable]="item.hasDetails"
+          [disclosure]="item.hasDetails ? 'arrow-more' : undefined"
+          (click)="item.hasDetails && navigateToDetails(item.id)"
+        >
           <h4>{{ item.providerName }}</h4>
           <p>{{ item.pensionCoverageTypes?.join(', ') }}</p>
           @if (item.savedAmount; as savedAmount) {
@@ -35,9 +41,6 @@ import type { SavingsItem } from '../../data';
               <span class="kit-amount">{{ savedAmount | amount: '' : '' : '1.0-0' }}</span>
               <p>{{ 'pension-age.current-amount' | translate }}</p>
             </div>
-          }
-          @if (item.hasDetails) {
-            <kit-icon slot="end" name="arrow-more" />
           }
         </kit-item>
       </kit-card>

@@ -20,6 +20,7 @@ import {
   styles: `
     :host {
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
       gap: var(--kit-space-xs);
     }
 

@@ -13,7 +13,13 @@ import { SectionWithCardComponent } from './section-with-card.component';
   styles: `
     :host {
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
       gap: var(--kit-space-m);
+    }
+
+    /* The line of its own would double the one above it. */
+    #climate {
+      --kit-item-line: 100% !important;
     }
   `,
   templateUrl: './investment-choice.component.html',

@@ -11,6 +11,12 @@ import { SectionWithCardComponent } from './section-with-card.component';
 @Component({
   selector: 'payment',
   imports: [AmountPipe, KitButton, KitIcon, SectionCardItemComponent, SectionWithCardComponent, TranslatePipe],
+  styles: `
+    /* Its text lines up with the section. */
+    button {
+      margin-left: -16px;
+    }
+  `,
   template: `
     @let texts = 'pension-savings.details.payment.';
     @let shown = payment();

@@ -50,12 +50,18 @@ import { WordExplainerDrawerComponent } from './word-explainer-drawer.component'
       margin: 0;
     }
 
-    footer {
+    .partner {
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
       gap: var(--kit-space-xs);
       justify-items: start;
       color: var(--kit-text-color-semi-dark);
       font-size: var(--kit-font-size-sm);
+    }
+
+    /* Its text lines up with the others. */
+    .partner button {
+      margin-left: -16px;
     }
   `,
   templateUrl: './pension-details.component.html',

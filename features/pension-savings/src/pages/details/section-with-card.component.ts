@@ -17,6 +17,7 @@ export interface Footnote {
   styles: `
     :host {
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
       gap: var(--kit-space-xs);
     }
 

@@ -37,7 +37,6 @@ export interface EntriesGroup {
       @if (isExpanded) {
         <div class="kit-fade-in">
           @for (item of group.items; track item.title) {
-            <hr class="kit-divider" />
             <account-statement-default-item [item]="item" />
           }
         </div>

@@ -1,0 +1,93 @@
+import { ApplicationRef } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideEffects } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
+import { FakeGateway } from '@tx-q7700/corvelle-sdk/testing';
+import { firstValueFrom } from 'rxjs';
+import { beforeEach, expect, test } from 'vitest';
+import { kroner, providePensionSavingsTesting, scheme } from '../testing';
+import da from '../translations/da.json';
+import en from '../translations/en.json';
+import { PensionSavingsTranslateLoader } from '../translations/pension-savings-translate-loader';
+import { PensionSavingsEffects } from './pension-savings.effects';
+import {
+  PensionSavingsActions,
+  selectAccountStatement,
+  selectAccountStatementError,
+  selectAccountStatementSchemeId,
+  selectPensionSavings,
+  selectPensionSavingsError,
+  selectSavingsItemsWithDetails,
+} from './index';
+
+const SAVINGS = 'GET prg/pension-savings/v1/savings';
+const STATEMENT = 'GET prg/pension-savings/v1/agreement/return-year-to-date';
+
+let store: Store;
+let gateway: FakeGateway;
+const answered = () => TestBed.inject(ApplicationRef).whenStable();
+const read = <T>(selector: (state: object) => T) => store.selectSignal(selector)();
+
+beforeEach(() => {
+  TestBed.configureTestingModule({
+    providers: [providePensionSavingsTesting(), provideEffects(PensionSavingsEffects)],
+  });
+  store = TestBed.inject(Store);
+  gateway = TestBed.inject(FakeGateway);
+});
+
+test('of the list, only complete schemes are kept for their pages; one that fails leaves them alone', async () => {
+  gateway.answers[SAVINGS] = {
+    savings: [
+      scheme('complete'),
+      scheme('in part', { detailsMustBeFetchedFromSeparateEndpoint: true }),
+      scheme('bare', { hasDetails: false }),
+    ],
+  };
+  store.dispatch(PensionSavingsActions.pensionSavingsRequest());
+  await answered();
+  expect(Object.keys(read(selectSavingsItemsWithDetails))).toEqual(['complete']);
+
+  store.dispatch(PensionSavingsActions.savingsItemWithDetailsRequest({ id: 'in part' }));
+  await answered();
+  expect(Object.keys(read(selectSavingsItemsWithDetails))).toEqual(['complete']);
+});
+
+test('of two requests for the list the newer one counts, and a failed one keeps what is known', async () => {
+  const answerFirst = gateway.hold(SAVINGS);
+  store.dispatch(PensionSavingsActions.pensionSavingsRequest());
+  gateway.answers[SAVINGS] = { savings: [], totalAmount: kroner(2) };
+  store.dispatch(PensionSavingsActions.pensionSavingsRequest());
+  await answered();
+  await answerFirst({ savings: [], totalAmount: kroner(1) });
+  expect(read(selectPensionSavings)?.totalAmount?.amount).toBe(2);
+
+  gateway.answers[SAVINGS] = new Response(null, { status: 500 });
+  store.dispatch(PensionSavingsActions.pensionSavingsRequest());
+  await answered();
+  expect(read(selectPensionSavings)?.totalAmount?.amount).toBe(2);
+  expect(read(selectPensionSavingsError)).toBe(true);
+});
+
+test('one scheme’s account statement never stands for another one’s', async () => {
+  gateway.answers[STATEMENT] = { returnAmountThisYear: 5 };
+  store.dispatch(PensionSavingsActions.accountStatementRequest({ id: 'a+b/c' }));
+  await answered();
+  expect(gateway.requests.at(-1)?.query).toEqual({ id: 'a+b/c' });
+  expect(read(selectAccountStatement)).toEqual({ returnAmountThisYear: 5 });
+
+  gateway.answers[STATEMENT] = new Response(null, { status: 500 });
+  store.dispatch(PensionSavingsActions.accountStatementRequest({ id: 'other' }));
+  expect(read(selectAccountStatement)).toBeUndefined();
+  await answered();
+  expect(read(selectAccountStatementSchemeId)).toBe('other');
+  expect(read(selectAccountStatementError)).toBe(true);
+});
+
+test('texts stand in Danish and English, for no other language', async () => {
+  const loader = new PensionSavingsTranslateLoader();
+  expect(Object.keys(en)).toEqual(Object.keys(da));
+  expect(await firstValueFrom(loader.getTranslation('da-DK'))).toEqual(da);
+  expect(await firstValueFrom(loader.getTranslation('en-GB'))).toEqual(en);
+  await expect(firstValueFrom(loader.getTranslation('de'))).rejects.toThrow('Unsupported language de');
+});

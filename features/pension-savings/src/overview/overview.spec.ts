@@ -1,0 +1,168 @@
+import { ApplicationRef, type Type } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideEffects } from '@ngrx/effects';
+import { NAVIGATE_API, TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { PENSIONS_INFO_MODAL_API } from '@tx-q7700/corvelle-sdk/host-apis';
+import { FakeGateway, provideApi } from '@tx-q7700/corvelle-sdk/testing';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
+import type { PensionSavingsResponse } from '../data';
+import { PensionSavingsEffects } from '../data/pension-savings.effects';
+import { PensionDateUtils } from '../shared/pension-date-utils';
+import { kroner, providePensionSavingsTesting, type PensionSavingsTestingOptions, scheme } from '../testing';
+import { PensionSavingsOverviewComponent } from './pension-savings-overview.component';
+
+const SAVINGS = 'GET prg/pension-savings/v1/savings';
+const toggles = { 'prg.pension-age': true, 'prg.payout': true };
+const navigateToId = vi.fn();
+let isUpdated = true;
+
+async function open(answer: Partial<PensionSavingsResponse> | Response, options: PensionSavingsTestingOptions = {}) {
+  TestBed.configureTestingModule({
+    providers: [
+      providePensionSavingsTesting({ toggles, ...options }),
+      provideEffects(PensionSavingsEffects),
+      provideApi(NAVIGATE_API, { navigateToId }),
+      provideApi(PENSIONS_INFO_MODAL_API, { openPensionsInfoModal: async () => isUpdated }),
+    ],
+  });
+  const gateway = TestBed.inject(FakeGateway);
+  const sent = vi.spyOn(TestBed.inject(TelemetryService), 'trackUserAction');
+  gateway.answers[SAVINGS] =
+    answer instanceof Response ? answer : { savings: [scheme('Quillmar')], totalAmount: kroner(1000), ...answer };
+  const fixture = TestBed.createComponent(PensionSavingsOverviewComponent as Type<unknown>);
+  document.body.append(fixture.nativeElement as HTMLElement);
+  const settle = () => TestBed.inject(ApplicationRef).whenStable();
+  fixture.autoDetectChanges();
+  await settle();
+  const page = fixture.nativeElement as HTMLElement;
+  return { page, gateway, sent, settle, has: (selector: string) => page.querySelector(selector) !== null };
+}
+const updateButton = 'button[slot=actions]';
+
+beforeEach(() => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-12-24T12:00') });
+  isUpdated = true;
+});
+
+describe('the age of the report', () => {
+  test.each([
+    ['2026-09-25', true],
+    ['2026-09-24', false],
+    ['2026-09-25T00:10:00', true],
+    ['2026-09-24T23:50:00', false],
+    ['2027-04-03', false], // so far ahead it is as wrong
+  ])('of %s: recent %s', async (reportDate, isRecent) => {
+    const { has } = await open({ reportDate });
+    expect(has(updateButton)).toBe(isRecent);
+    expect(has('pensions-info-reminder-card')).toBe(!isRecent);
+  });
+
+  test('counts days of the calendar, over the change to summer time too', () => {
+    expect(PensionDateUtils.dateDiffInDays(new Date('2026-03-28T23:59'), new Date('2026-03-30T00:01'))).toBe(2);
+    expect(PensionDateUtils.isMoreThanOneYearAgo(new Date('2025-12-24T11:59'))).toBe(true);
+    expect(PensionDateUtils.isMoreThanOneYearAgo(new Date('2025-12-24T12:01'))).toBe(false);
+  });
+
+  test('without schemes the customer is reminded of even a recent one', async () => {
+    const { has, page } = await open({ reportDate: '2026-12-01', savings: [] });
+    expect(has(updateButton)).toBe(true);
+    expect(page.textContent).toContain('old-report.title');
+    expect(has('pension-total') || has('your-pension')).toBe(false);
+  });
+});
+
+test('a fetched report makes the page read the schemes again and shows what that has changed', async () => {
+  const { page, gateway, sent, settle } = await open({ customerAge: 0 });
+  gateway.answers[SAVINGS] = { savings: [scheme('Quillmar')], totalAmount: kroner(2200), reportDate: '2026-12-24' };
+  page.querySelector<HTMLElement>('pensions-info-reminder-card button')!.click();
+  await vi.waitFor(async () => {
+    await settle();
+    expect(page.querySelector('kit-flag.kit-color-success')?.textContent?.replace(/\s/g, '')).toBe('+1.200');
+  });
+  expect(page.querySelector('pensions-info-reminder-card')).toBeNull();
+  const update = sent.mock.calls.map(([event]) => event).find(({ type }) => type?.endsWith('update_pensioninfo'));
+  expect(update).toMatchObject({
+    telemetryLocation: 'update_pensions_info_reminder_no_report',
+    updated: true,
+    customerAge: 'UNKNOWN',
+    hasPensionBeingPaidOut: false,
+  });
+});
+
+test('a report that was not fetched changes nothing', async () => {
+  isUpdated = false;
+  const { page, gateway, settle } = await open({});
+  page.querySelector<HTMLElement>('pensions-info-reminder-card button')!.click();
+  await settle();
+  expect(gateway.requests).toHaveLength(1);
+});
+
+test('schemes with a page come first, and among equals those that count', async () => {
+  const { page } = await open({
+    savings: [
+      scheme('A', { excludedSaving: true, hasDetails: false }),
+      scheme('B'),
+      scheme('C', { hasDetails: false, savedAmount: kroner(0) }),
+      scheme('D', { excludedSaving: true }),
+    ],
+  });
+  const rows = [...page.querySelectorAll('pension-savings-accordion-item')];
+  expect(rows.map((row) => row.querySelector('h3')?.textContent)).toEqual(['B', 'D', 'C', 'A']);
+  expect(rows[2].querySelector('[slot=end]')?.textContent).toBe('-');
+  expect(rows.map((row) => row.querySelector('kit-item')?.getAttribute('role'))).toEqual([
+    'button',
+    'button',
+    null,
+    null,
+  ]);
+});
+
+test('the list closes and opens as a whole, by key as well', async () => {
+  const { page, settle } = await open({});
+  const area = page.querySelector<HTMLElement>('[expandableArea]')!;
+  const heading = page.querySelector<HTMLElement>('.expandable-heading')!;
+  heading.focus();
+  heading.click();
+  await settle();
+  expect(area.getAttribute('role')).toBe('button');
+  expect(page.querySelector('pension-savings-accordion-item')).toBeNull();
+  expect(document.activeElement).toBe(area);
+  area.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter' }));
+  await settle();
+  expect(area.getAttribute('role')).toBeNull();
+  expect(page.querySelector('pension-savings-accordion-item')).not.toBeNull();
+});
+
+test('who gets his pension already is not told when he can have it', async () => {
+  const savings = [scheme('Quillmar', { beingPaidOut: true })];
+  const { has, page } = await open({ savings, reportDate: '2026-12-01' }, { bankName: 'Kelvora Bank' });
+  expect(has('retirement-age-card')).toBe(false);
+  expect(has('payout-card')).toBe(true);
+  expect(page.textContent).not.toContain('my-finances.title');
+});
+
+test.each([
+  ['Kelvora Bank', true],
+  ['Mirenta', false],
+])('a customer of %s is led to the rest of his finances: %s', async (bankName, isLed) => {
+  const { page } = await open({ reportDate: '2026-12-01' }, { bankName });
+  expect(page.textContent?.includes('my-finances.title')).toBe(isLed);
+});
+
+test('a failed list offers another try', async () => {
+  const { page, gateway, has, settle } = await open(new Response(null, { status: 500 }));
+  expect(has('error-display')).toBe(true);
+  gateway.answers[SAVINGS] = { savings: [] };
+  page.querySelector<HTMLElement>('error-display button')!.click();
+  await settle();
+  expect(has('error-display')).toBe(false);
+});
+
+test.each([
+  [42, '/orvl-health-declarations'],
+  [1, 'https://health.example/'],
+])('the health declaration of bank %i stands at %s', async (bankNumber, address) => {
+  const healthDeclarations = [{ url: 'https://health.example/', linkText: 'Health' }];
+  const { page } = await open({ healthDeclarations }, { bankNumber });
+  expect(page.querySelector('health-declarations a')?.getAttribute('href')).toBe(address);
+});

@@ -1,0 +1,205 @@
+import { ApplicationRef, type Type } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { ActivatedRoute } from '@angular/router';
+import { provideEffects } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
+import { CORRESPONDENCE_MODAL_API } from '@tx-q7700/corvelle-sdk/host-apis';
+import { FakeGateway, provideApi } from '@tx-q7700/corvelle-sdk/testing';
+import { describe, expect, test, vi } from 'vitest';
+import {
+  type AccountStatement,
+  type Payment,
+  PaymentFrequency,
+  PensionProvider,
+  PensionSavingsActions,
+  type SavingsItem,
+} from '../data';
+import { AccountStatementMocks } from '../data/mock/account-statements';
+import { PensionSavingsEffects } from '../data/pension-savings.effects';
+import { kroner, providePensionSavingsTesting, scheme } from '../testing';
+import { sortAndGroupByEarliestPossiblePayoutAge } from './age/group-by-payout-age';
+import { PensionAgeComponent } from './age/pension-age.component';
+import { InvestmentChoiceComponent } from './details/investment-choice.component';
+import { PaymentDetailsDrawerComponent } from './details/payment-details-drawer.component';
+import { PensionDetailsComponent } from './details/pension-details.component';
+import { AccountStatementComponent } from './statement/account-statement.component';
+
+const GATEWAY = 'GET prg/pension-savings/v1/';
+const STATEMENT = `${GATEWAY}agreement/return-year-to-date`;
+const toggles = {
+  'prg.investment-choice': true,
+  'prg.investment-return-of-account-statement': true,
+  'prg.account-statement-posts': true,
+};
+const openCorrespondenceModal = vi.fn(async () => undefined);
+
+interface Start {
+  answers?: Record<string, unknown>;
+  /** What the customer has seen in the overview. */
+  savings?: SavingsItem[];
+  inputs?: Record<string, unknown>;
+  toggles?: Record<string, boolean>;
+}
+
+async function open(component: Type<unknown>, { answers = {}, savings, inputs = {}, ...options }: Start = {}) {
+  TestBed.configureTestingModule({
+    providers: [
+      providePensionSavingsTesting({ toggles, ...options }),
+      provideEffects(PensionSavingsEffects),
+      provideApi(CORRESPONDENCE_MODAL_API, { openCorrespondenceModal }),
+      { provide: ActivatedRoute, useValue: { snapshot: { params: { id: 'mine' } } } },
+    ],
+  });
+  const gateway = TestBed.inject(FakeGateway);
+  const store = TestBed.inject(Store);
+  gateway.answers = answers;
+  if (savings) store.dispatch(PensionSavingsActions.pensionSavingsResponse({ pensionSavings: { savings } }));
+  const fixture = TestBed.createComponent(component);
+  for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
+  fixture.autoDetectChanges();
+  const settle = () => TestBed.inject(ApplicationRef).whenStable();
+  await settle();
+  const page = fixture.nativeElement as HTMLElement;
+  const text = (selector: string) => page.querySelector(selector)?.textContent?.replace(/\s+/g, ' ').trim();
+  const has = (selector: string) => page.querySelector(selector) !== null;
+  const requests = () => gateway.requests.map(({ request }) => request.replace(GATEWAY, ''));
+  return { page, store, settle, text, has, requests };
+}
+
+describe('the page of a scheme', () => {
+  const withStatement = { accountStatementCanBeFetchedFromSeparateEndpoint: true };
+
+  test('takes a scheme that the list brought whole, and reads its return', async () => {
+    const { text, has, requests } = await open(PensionDetailsComponent, {
+      savings: [scheme('mine', { ...withStatement, providerAgreementId: '', pensionSchemaType: 'UNKNOWN' })],
+      answers: { [STATEMENT]: { returnPercentageThisYear: -19.314, returnAmountThisYear: 174.35 } },
+    });
+    expect(requests()).toEqual(['agreement/return-year-to-date']);
+    expect(text('#return-percentage.red-text')).toBe('−19,31%');
+    expect(text('#return-amount')).toBe('+174,35');
+    expect(has('schema-details')).toBe(false);
+    expect(has('.partner')).toBe(false);
+  });
+
+  test('asks for another scheme once, whatever the answer is about', async () => {
+    const { page, requests } = await open(PensionDetailsComponent, {
+      answers: { [`${GATEWAY}savings/mine`]: scheme('another') },
+    });
+    expect(requests()).toEqual(['savings/mine']);
+    expect(page.querySelector('h1')).toBeNull();
+  });
+
+  test('leaves the return out while that is off', async () => {
+    const { has, requests } = await open(PensionDetailsComponent, {
+      savings: [scheme('mine', { ...withStatement, pensionProvider: PensionProvider.QUILLMAR })],
+      toggles: {},
+    });
+    expect(requests()).toEqual([]);
+    expect(has('account-statement-section')).toBe(false);
+    expect(has('.partner')).toBe(true);
+  });
+
+  test('offers no entries of a scheme whose return could not be read', async () => {
+    const { has, page, store, settle } = await open(PensionDetailsComponent, {
+      savings: [scheme('mine', withStatement)],
+      answers: { [STATEMENT]: { returnPercentageThisYear: 0 } },
+    });
+    expect(page.querySelector('#return-percentage')?.className).not.toMatch(/green|red/);
+    expect(has('account-statement-section kit-card')).toBe(true);
+    store.dispatch(PensionSavingsActions.accountStatementRequest({ id: 'another' }));
+    await settle();
+    expect(has('account-statement-section kit-card')).toBe(false);
+  });
+
+  test.each<[Payment, number, string]>([
+    [{}, 1, '0'],
+    [{ yearToDateAmount: kroner(41_800.4), frequency: PaymentFrequency.ANNUALLY }, 2, '41.800'],
+    [{ maxTaxDeductibleAmount: kroner(5), difference: kroner(5), frequency: 'WEEKLY' as PaymentFrequency }, 3, '0'],
+  ])('shows of payments what is known: %o', async (payment, rows, paidIn) => {
+    const { page, text } = await open(PensionDetailsComponent, { savings: [scheme('mine', { payment })] });
+    expect(page.querySelectorAll('payment section-card-item')).toHaveLength(rows);
+    expect(text('payment section-card-item .value')).toBe(paidIn);
+  });
+
+  test('explains the figures by what there is', async () => {
+    const { text } = await open(PaymentDetailsDrawerComponent, { inputs: { payment: { difference: kroner(5) } } });
+    expect(text('#body-1')).toMatch(/body-1$/);
+    expect(text('#body-3')).toMatch(/body-3-with-difference$/);
+  });
+
+  test('names only shares that are there', async () => {
+    const { page, has } = await open(InvestmentChoiceComponent, {
+      inputs: {
+        investmentChoice: {
+          percentageInvestedInTheLowRiskFund: 0,
+          percentageInvestedInTheHighRiskFund: 12.5,
+          climateFocusedInvestmentPercentage: 0,
+        },
+      },
+    });
+    expect([...page.querySelectorAll('.value')].map((value) => value.textContent)).toEqual(['12.5%']);
+    expect(has('#climate')).toBe(false);
+  });
+});
+
+describe('the pension age', () => {
+  test('groups what counts by age, in the order of the answer', () => {
+    const at = (id: string, earliestPossiblePayoutAge?: number, excludedSaving = false) =>
+      scheme(id, { earliestPossiblePayoutAge, excludedSaving });
+    const groups = sortAndGroupByEarliestPossiblePayoutAge([
+      at('a', 62),
+      at('b', 60),
+      at('c', 60),
+      at('d', 50, true),
+      at('e'),
+    ]);
+    expect([...groups].map(([age, items]) => [age, ...items.map(({ id }) => id)])).toEqual([
+      [60, 'b', 'c'],
+      [62, 'a'],
+    ]);
+  });
+
+  test('asks once for what fails, and writes to the adviser by name', async () => {
+    const { page, requests, settle } = await open(PensionAgeComponent, {
+      savings: [],
+      answers: { [`${GATEWAY}advisor`]: { name: 'Signe Lindvang', phoneNumber: '85715122' } },
+    });
+    expect(requests().sort()).toEqual(['advisor', 'customer']);
+    expect(page.querySelector('contact-advisor a')?.getAttribute('href')).toBe('tel:85715122');
+    expect(page.querySelector('contact-advisor kit-avatar')).toBeNull();
+    page.querySelector<HTMLElement>('contact-advisor button')!.click();
+    await settle();
+    expect(openCorrespondenceModal).toHaveBeenCalledOnce();
+  });
+});
+
+describe('the account statement', () => {
+  const openStatement = (statement: AccountStatement | undefined, savedAmount = kroner(0)) =>
+    open(AccountStatementComponent, {
+      savings: [scheme('mine', { savedAmount })],
+      answers: statement && { [STATEMENT]: statement },
+    });
+
+  test.each([
+    ['a gain', AccountStatementMocks.createPositiveAccountStatement(), '+19.31% +174,35', 'green-text'],
+    ['a loss', AccountStatementMocks.createNegativeAccountStatement(), '-19.31% −174,35', 'red-text'],
+    ['nothing won', { returnPercentageThisYear: 0 }, '0%', ''],
+    ['an amount alone', { returnAmountThisYear: 10 }, '+10,00', ''],
+  ])('tells of %s', async (_, statement, shown, color) => {
+    const { page, text } = await openStatement(statement);
+    expect(text('#return [slot=end]')).toBe(shown);
+    expect(page.querySelector('#return span')?.className).toBe(color);
+  });
+
+  test('shows the groups of a year without figures, and no other row', async () => {
+    const { has, text } = await openStatement(AccountStatementMocks.createNullAccountStatement());
+    expect(text('kit-balance')).toBe('0 kr.');
+    expect(has('#costs') && has('#payout-protection')).toBe(true);
+    expect(has('#deposits') || has('#return') || has('#unfiled-tax-return')).toBe(false);
+  });
+
+  test('says so when nothing could be read', async () => {
+    const { page } = await openStatement(undefined);
+    expect(page.textContent).toContain('account-statement.no-data-available');
+  });
+});
