@@ -31,7 +31,7 @@ import { MonthsChartComponent } from './months-chart.component';
       grid-area: 2 / 1 / 3 / -1;
       margin-top: 0;
     }
-    strong {
+    .value {
       grid-row: 3;
     }
   `,
@@ -51,11 +51,11 @@ import { MonthsChartComponent } from './months-chart.component';
         <kit-ratio [parts]="income || expense ? [income, expense] : []" [max]="income + expense" />
         <p>
           <span>{{ 'micro.budget.category-group.income' | translate }}</span>
-          <strong class="kit-amount">{{ summary.totalIncome | amount }}</strong>
+          <span class="value kit-amount kit-bold">{{ summary.totalIncome | amount }}</span>
         </p>
         <p>
           <span>{{ 'micro.budget.category-group.expenses' | translate }}</span>
-          <strong class="kit-amount">{{ summary.totalExpense | amount }}</strong>
+          <span class="value kit-amount kit-bold">{{ summary.totalExpense | amount }}</span>
         </p>
       </div>
     }

@@ -58,6 +58,11 @@ import { ShowAllComponent } from './show-all.component';
     TranslatePipe,
   ],
   providers: [CategoryGroupController, OpenedBudget],
+  styles: `
+    .below {
+      margin-top: var(--kit-space-xs);
+    }
+  `,
   templateUrl: './category-group.page.html',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

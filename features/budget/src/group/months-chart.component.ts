@@ -13,7 +13,7 @@ export interface ChartLegends {
 }
 
 /** Of what the same months have shown a year before. */
-export const LAST_YEAR_COLOR = ThemeColor.MEDIUM;
+export const LAST_YEAR_COLOR = ThemeColor.MEDIUM_TINT;
 
 /** The months of a budget, one of which can be chosen; beside them the year before, where it has a legend. */
 @Component({
@@ -22,6 +22,7 @@ export const LAST_YEAR_COLOR = ThemeColor.MEDIUM;
   styles: `
     :host {
       display: block;
+      margin-top: var(--kit-space-s);
     }
   `,
   template: `

@@ -6,6 +6,11 @@ import { KitButton, KitIcon } from '@tx-q7700/kit';
 @Component({
   selector: 'app-show-all',
   imports: [KitButton, KitIcon, TranslatePipe],
+  styles: `
+    :host {
+      display: block;
+    }
+  `,
   template: `
     <button kitButton expand attentionLevel="4" [attr.aria-expanded]="isOn()" (click)="changed.emit()">
       {{ 'micro.budget.shared.category-list.' + (isOn() ? 'show-less' : 'show-all') | translate }}

@@ -38,7 +38,7 @@ import type { CategoryPickerViewModel, PickerCategory } from './category-picker.
                 categorySelectionChanged.emit({ id: category.id, name: category.name, selected: $event })
               "
             >
-              <p class="kit-ellipsis" [title]="category.name">{{ category.name }}</p>
+              <div class="kit-ellipsis" [title]="category.name">{{ category.name }}</div>
             </kit-option>
           }
         </kit-expandable>

@@ -1,4 +1,5 @@
 import {
+  afterNextRender,
   ChangeDetectionStrategy,
   Component,
   computed,
@@ -6,7 +7,8 @@ import {
   input,
   LOCALE_ID,
   signal,
-  viewChild, type OnInit,
+  viewChild,
+  type OnInit,
 } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { IonRadioGroup, IonToggle, Platform } from '@ionic/angular';
@@ -49,6 +51,9 @@ const STEP = 10;
     TranslatePipe,
   ],
   styles: `
+    app-select-amount {
+      justify-content: center;
+    }
     .ok {
       margin-inline-start: auto;
     }
@@ -96,7 +101,8 @@ export class ManuelAmountComponent implements OnInit {
       void inject(KEYBOARD_PLUGIN)
         .setAccessoryBarVisible({ isVisible: false })
         .catch(() => undefined);
-    void inject(ModalRef).presented.then(() => this.field().setFocus());
+    const modal = inject(ModalRef);
+    afterNextRender(() => void modal.presented.then(() => this.field().setFocus()));
   }
 
   ngOnInit(): void {

@@ -1,0 +1,32 @@
+import { By } from '@angular/platform-browser';
+import { expect, it } from 'vitest';
+import { MonthsChartComponent } from '../group/months-chart.component';
+import { budgetCategory, budgetOf, openBudgetPage } from '../group/testing-budget';
+
+const budget = budgetOf(budgetCategory(10, [-100, -20]), budgetCategory(11, [-300, 0]), budgetCategory(20, [-1000]));
+
+it('shows one group, over all months or in the one that is chosen in the chart', async () => {
+  const { element, rows, fixture, press } = await openBudgetPage('/413/categories', budget);
+  const header = () => element.querySelector('kit-page-header')!.textContent;
+  expect(header()).toContain('−420,00');
+  expect(rows()).toEqual([expect.stringContaining('Baker'), expect.stringContaining('Supermarket')]);
+
+  const chart = fixture.debugElement.query(By.directive(MonthsChartComponent))
+    .componentInstance as MonthsChartComponent;
+  const choose = async (month: number) => {
+    chart.monthSelected.emit(month);
+    await fixture.whenStable();
+  };
+  await choose(2);
+  expect(header()).toContain('Februar 2027');
+  expect(rows()).toEqual([expect.stringContaining('−20,00')]);
+  await press('show-all');
+  expect(rows()).toHaveLength(2);
+  await choose(2);
+  expect(header()).toContain('−420,00');
+});
+
+it('begins with the month of the page before', async () => {
+  const { rows } = await openBudgetPage('/413/categories', budget, { selectedMonth: 1 });
+  expect(rows()).toEqual([expect.stringContaining('−300,00'), expect.stringContaining('−100,00')]);
+});
