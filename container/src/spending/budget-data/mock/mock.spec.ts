@@ -33,6 +33,8 @@ it('gives a category the same figure in a budget as in spending, also after a tr
     ask<MonthlyOverviewResponse>('GET', 'spending/graph/monthly', { categoryid: `${id}` })
       .monthOverview.toReversed()
       .map(({ year, monthIndex, total }) => [year, monthIndex + 1, øre(total)]);
+  const { publicIds } = ask<Budget>('GET', 'transactions/budgets/12');
+  ask('PUT', 'spending/accounts', {}, { selectedAccounts: publicIds, allAccountsSelected: false });
   expect(spentOf(301)).toEqual(chartedOf(301));
 
   const { transactions } = ask<{ transactions: readonly { id: string }[] }>('GET', 'spending/transactions', {
