@@ -43,6 +43,45 @@ test('a new customer is introduced once, and makes a budget from a part of an ac
   assert.equal(await page.getByRole('dialog').count(), 0);
 });
 
+test('a budget is edited: its categories, a period, amounts of one’s own; and the sums follow', async () => {
+  const page = await openPlanner();
+  await rowOf(page, 'Hverdagen').click();
+  const [groups, categories, rule] = ['category-group', 'categories', 'rule-details'].map((name) =>
+    page.locator(`app-${name}`),
+  );
+  const food = groups.locator('app-category-item', { hasText: 'Mad og dagligvarer' });
+  const total = groups.locator('kit-balance');
+  const before = await total.textContent();
+
+  await groups.getByRole('button', { name: 'Rediger', exact: true }).click();
+  const dialog = page.getByRole('dialog');
+  await dialog.getByRole('button', { name: 'Mad og dagligvarer' }).click();
+  await dialog.getByText('Bager og kiosk').click();
+  await dialog.getByText('26 af 27 valgt').waitFor();
+  await dialog.getByRole('button', { name: 'Gem' }).click();
+  await total.filter({ hasNotText: before }).waitFor();
+
+  await food.click();
+  await categories.getByText('Supermarked').click();
+  await rule.getByText('Periode', { exact: true }).click();
+  await dialog.getByText('3 mdr. tilbage', { exact: true }).click();
+  await rule.getByText('3 mdr. tilbage', { exact: true }).waitFor();
+
+  await rule.getByText('Opdater beløb automatisk').click();
+  await rule.locator('input[type=button]').first().click();
+  await dialog.getByText('Gentag').click();
+  await dialog.locator('app-select-amount').click();
+  for (let digits = 0; digits < 12; digits++) await page.keyboard.press('Backspace');
+  await page.keyboard.type('250,50');
+  await dialog.getByRole('button', { name: 'OK' }).click();
+  await rule.locator('kit-balance', { hasText: '−3.006,00' }).waitFor();
+
+  await page.goBack();
+  await categories.locator('app-category-item', { hasText: '−3.006,00' }).waitFor();
+  await page.goBack();
+  await food.filter({ hasText: '−3.006,00' }).waitFor();
+});
+
 test('a budget is deleted after a question', async () => {
   const page = await openPlanner();
   await rowOf(page, 'Hverdagen').getByRole('button', { name: 'Slet' }).click();

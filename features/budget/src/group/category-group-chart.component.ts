@@ -14,6 +14,7 @@ import { MonthsChartComponent } from './months-chart.component';
   styles: `
     :host {
       display: block;
+      container-type: inline-size;
     }
     .total {
       display: grid;
@@ -33,6 +34,21 @@ import { MonthsChartComponent } from './months-chart.component';
     }
     .value {
       grid-row: 3;
+    }
+    /* With large text each amount stands below its name. */
+    @container (max-width: 14rem) {
+      .total {
+        grid-template-columns: minmax(0, 1fr);
+      }
+      .total > p:last-child > * {
+        text-align: start;
+      }
+      kit-ratio {
+        grid-area: auto;
+      }
+      .value {
+        grid-row: auto;
+      }
     }
   `,
   template: `

@@ -13,7 +13,7 @@ import { KitButton, KitCard, KitIcon } from '@tx-q7700/kit';
       display: block;
       padding-bottom: 8px;
     }
-    header {
+    .head {
       display: flex;
       align-items: center;
       justify-content: space-between;
@@ -35,7 +35,7 @@ import { KitButton, KitCard, KitIcon } from '@tx-q7700/kit';
   `,
   template: `
     <kit-card hasPadding themeColor="dark">
-      <header>
+      <div class="head">
         <h2>{{ title() | translate }}</h2>
         <button
           kitButton
@@ -46,7 +46,7 @@ import { KitButton, KitCard, KitIcon } from '@tx-q7700/kit';
         >
           <kit-icon name="close" />
         </button>
-      </header>
+      </div>
       <p>{{ text() | translate: textLanguageArgs() }}</p>
     </kit-card>
   `,
