@@ -18,6 +18,7 @@ const ORVL = 42;
       grid-template-columns: minmax(0, 1fr);
       gap: var(--kit-space-xs);
       justify-items: start;
+      overflow-wrap: anywhere;
     }
   `,
   template: `

@@ -8,6 +8,11 @@ import { PensionTrackingService } from '../../shared/pension-tracking.service';
 @Component({
   selector: 'payment-details-drawer',
   imports: [KitTitle, TranslatePipe],
+  styles: `
+    p {
+      margin: 0 0 var(--kit-space-s);
+    }
+  `,
   template: `
     @let texts = 'pension-savings.details.payment.prerequisites-for-calculations.';
     <kit-title>{{ texts + 'title' | translate }}</kit-title>

@@ -61,7 +61,7 @@ export class PaymentComponent {
       component: PaymentDetailsDrawerComponent,
       componentProps: { payment: this.payment() },
       flavor: 'drawer',
-      size: 'large',
+      size: 'medium',
     });
   }
 }
