@@ -43,7 +43,10 @@ test('the customer sets the amounts of a category, and the whole budget follows'
   await page.getByRole('dialog').getByText('Dine egne beløb').click();
   await becomes(plan, 0);
   // From the first month on, every other month.
-  await plan.getByRole('button', { name: /: 0,00$/ }).first().click();
+  await plan
+    .getByRole('button', { name: /: 0,00$/ })
+    .first()
+    .click();
   const amount = page.getByRole('dialog').filter({ hasText: 'Gentag beløbet' });
   await amount.getByRole('textbox').pressSequentially('995');
   await amount.getByRole('button', { name: '10 mere' }).click();

@@ -11,7 +11,7 @@ export const budget: Feature = {
       item: {
         id: 'budget-overview',
         title: 'menu.budget-overview',
-        icon: 'coinstack',
+        icon: 'feedback',
         link: { relativeLink: '/tmq/budget-overview', mobileLink: 'budget-overview' },
       },
     },

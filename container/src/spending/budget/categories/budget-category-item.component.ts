@@ -23,7 +23,7 @@ import type { BudgetCategoryLine } from '../../budget-data/contract';
           </kit-badge>
         }
       </kit-avatar>
-      <h3>{{ category().name }}</h3>
+      <h2>{{ category().name }}</h2>
       <span slot="end" class="kit-amount">
         @if (category().amount.amount > 0) {
           <kit-flag themeColor="success">{{ category().amount | amount }}</kit-flag>

@@ -23,10 +23,12 @@ import {
 import { CategorizationConsentActions } from '../../../accounts/contract';
 import { RoutingFallbackService } from '../../../core';
 import {
+  BUDGET_ID_PARAMETER,
   BudgetActions,
   BudgetCategoriesActions,
   type BudgetListLine,
   BudgetOverviewActions,
+  BudgetOverviewSelectors,
   BudgetSelectors,
 } from '../../budget-data/contract';
 import { ChartInfoComponent } from '../../overview';
@@ -111,7 +113,12 @@ export class BudgetMainCategoriesPageComponent {
   });
 
   constructor() {
-    this.loadConsent();
+    // The list of budgets knows the name. It follows the answer about the consent, or has to be asked for.
+    const id = Number(this.route.snapshot.params[BUDGET_ID_PARAMETER]);
+    const budgets = this.store.selectSignal(BudgetOverviewSelectors.selectBudgets)();
+    if (!this.consent()) this.loadConsent();
+    else if (!budgets.some((budget) => budget.id === id))
+      this.store.dispatch(BudgetOverviewActions.loadBudgetOverviewRequest());
     inject(DestroyRef).onDestroy(() => this.store.dispatch(BudgetActions.leftBudgetMainArea()));
   }
 
