@@ -15,6 +15,10 @@ import { MitHjemService } from './mit-hjem.service';
   providers: [MitHjemService],
   templateUrl: './mit-hjem.component.html',
   styles: `
+    section {
+      display: grid;
+      gap: var(--kit-space-s);
+    }
     ul {
       margin: 0;
       padding-inline-start: 1.25em;

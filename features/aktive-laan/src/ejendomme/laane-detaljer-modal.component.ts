@@ -28,12 +28,12 @@ const isPresent = <T>(value: T | null | undefined): value is T => value !== unde
   template: `
     <kit-title>{{ 'aktive-laan.laane-detaljer.titel' | translate }}</kit-title>
     <div class="kit-stack">
-      <header>
+      <div>
         <h2>{{ laan().laanenavn }}</h2>
         @if (shows(LayoutColumn.REALKREDIT_LAAN)) {
           <p class="kit-muted">{{ 'aktive-laan.laane-nummer-lang' | translate }} {{ laan()['laane-nummer'] }}</p>
         }
-      </header>
+      </div>
       <kit-card>
         @for (row of rows(); track row.column) {
           <kit-item size="sm">

@@ -14,7 +14,7 @@ const FEEDBACK_FORM_URL = 'https://feedback.vantor.example/ejendomsoversigt';
   template: `
     @if (showFeedBack()) {
       <kit-card themeColor="dark" hasPadding>
-        <header>
+        <div class="header">
           <p class="kit-bold">{{ 'feedback.header' | translate }}</p>
           <button
             kitButton
@@ -25,13 +25,13 @@ const FEEDBACK_FORM_URL = 'https://feedback.vantor.example/ejendomsoversigt';
           >
             <kit-icon name="close" />
           </button>
-        </header>
+        </div>
         <p>{{ 'feedback.main-text' | translate }}</p>
-        <footer>
+        <div class="footer">
           <button kitButton attentionLevel="2" (click)="redirectToPILink()">
             {{ 'feedback.feedback-button' | translate }}
           </button>
-        </footer>
+        </div>
       </kit-card>
     }
   `,
@@ -39,13 +39,18 @@ const FEEDBACK_FORM_URL = 'https://feedback.vantor.example/ejendomsoversigt';
     :host {
       display: block;
     }
-    header {
+    .header {
       display: flex;
       align-items: center;
       justify-content: space-between;
       gap: var(--kit-space-s);
     }
-    footer {
+    .header button {
+      margin-block: -10px;
+      margin-inline-end: -10px;
+      color: inherit;
+    }
+    .footer {
       display: flex;
       justify-content: flex-end;
       margin-block-start: var(--kit-space-s);

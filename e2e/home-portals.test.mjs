@@ -1,0 +1,87 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import { startApp } from './app.mjs';
+
+let app;
+before(async () => (app = await startApp()));
+after(() => app.stop());
+
+/** The start page, from where the menu leads on. */
+async function open(mockUser = '', address = 'for-you') {
+  const page = await app.openPage({ viewport: { width: 1280, height: 900 } });
+  page.setDefaultTimeout(25_000);
+  await page.addInitScript((user) => {
+    sessionStorage['dk.tmq.mock'] = 'true';
+    sessionStorage['selectedMockUserId'] = user;
+    localStorage['dk.tmq.feature-toggles'] = '{"vantor.active-loans":true}';
+  }, mockUser);
+  await page.goto(`${app.url}tmq/${address}`);
+  return page;
+}
+const button = (place, name) => place.getByRole('button', { name, exact: true });
+/** The customer's own address in the portal, once it is opened in a window of its own. */
+const portalOf = (page) =>
+  page.context().waitForEvent('request', (request) => request.url().startsWith('https://mithjem.brolanta.example/'));
+const choose = (page, name) => page.getByRole('navigation').getByRole('link', { name, exact: true }).click();
+
+test('the home portal opens once the customer consents, and he can end his access', async () => {
+  const page = await open('No consents');
+  await choose(page, 'Mit hjem');
+  await button(page, 'Åbn Mit Hjem').click();
+  const portal = portalOf(page);
+  await button(page.getByRole('dialog'), 'Giv samtykke').click();
+  await portal;
+
+  await button(page, 'Stop adgangen').click();
+  await button(page.getByRole('dialog'), 'Slet samtykke').click();
+  await button(page.getByRole('alertdialog'), 'Slet samtykke').click();
+  await button(page.getByRole('dialog'), 'Luk').click();
+  await button(page, 'Stop adgangen').waitFor({ state: 'detached' });
+});
+
+test('a portal that does not open says so, and can be tried again', async () => {
+  const page = await open('Mit Hjem - unavailable', 'mit-hjem');
+  await button(page, 'Åbn Mit Hjem').click();
+  await page.getByText('Vi kan ikke åbne Mit Hjem').waitFor();
+  await page.evaluate(() => sessionStorage.removeItem('selectedMockUserId'));
+  const portal = portalOf(page);
+  await button(page, 'Prøv igen').click();
+  await portal;
+  await button(page, 'Åbn Mit Hjem').waitFor();
+});
+
+test('a customer sees his Vantor loans by property, and all about one of them', async () => {
+  const page = await open('Vantor loans - seven loans');
+  await choose(page, 'Vantor-lån');
+  const cards = page.locator('app-ejendom-med-laan-card');
+  await cards.first().waitFor();
+  const names = (await cards.locator('h2').allInnerTexts()).map((name) => name.replace(/\s+/g, ' '));
+  assert.deepEqual(names, [
+    'Bredgade 118, 1. tv., 7500 Holstebro',
+    'Engdraget 41, 7830 Vinderup',
+    'Åmarken 2, 7800 Skive',
+    'Lån, som ikke relaterer til en ejendom',
+  ]);
+  for (const card of await cards.all()) await card.getByRole('button').click();
+  assert.equal(await cards.locator('tbody tr').count(), 7);
+
+  assert.equal(await cards.nth(1).locator('th').count(), 4);
+  await page.setViewportSize({ width: 390, height: 844 });
+  await cards.nth(1).locator('th').nth(2).waitFor({ state: 'detached' });
+
+  const loan = cards.nth(1).locator('tbody tr', { hasText: 'Obligationslån 4 %' });
+  await loan.press('Enter');
+  const dialog = page.getByRole('dialog');
+  await dialog.getByText('Obl.restgæld').waitFor();
+  await dialog.getByText('01.07.2031').waitFor();
+});
+
+test('no Vantor loans are told apart from loans that cannot be fetched', async () => {
+  const none = await open('Vantor loans - no loans', 'vantor-loans');
+  await none.getByText('Der er ingen Vantor-lån at vise').waitFor();
+
+  const failed = await open('Vantor loans - unavailable', 'vantor-loans');
+  await button(failed.getByRole('alertdialog'), 'Tilbage').click();
+  await failed.locator('kit-empty-state', { hasText: 'Vi kan ikke hente Vantor-lån i øjeblikket.' }).waitFor();
+  assert.equal(await failed.getByText('Der er ingen Vantor-lån at vise').count(), 0);
+});

@@ -1,0 +1,181 @@
+import { TestBed } from '@angular/core/testing';
+import { TranslateService } from '@ngx-translate/core';
+import { DYNAMIC_MODULE_PROPS } from '@tx-q7700/corvelle-sdk/micro-frontend';
+import { FakeGateway, provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
+import { FakeOverlays, provideKitTesting, provideModal } from '@tx-q7700/kit/testing';
+import { expect, test, vi } from 'vitest';
+import { EjendomsOverblikPageComponent } from './ejendomme/ejendoms-overblik-page.component';
+import { LaaneDetaljerModalComponent } from './ejendomme/laane-detaljer-modal.component';
+import texts from './ejendomme/texts/en.json';
+import { EjendomMedLaan, groupByEjendom } from './laan/ejendom-med-laan';
+import type { Laan } from './laan/records';
+
+const LOANS = 'GET vantor/ui-gw/v1/tmq/current-user/vantor/aktive-laan-with-indlaesning-info';
+const EXAMPLES = 'GET vantor/ui-gw/v1/examples';
+
+const loan = (laanenavn: string | undefined, adresse?: string, beloeb = 100, valuta = 'DKK'): Laan => ({
+  'layout-id': 1,
+  laanenavn,
+  ejendom: adresse ? { adresse } : undefined,
+  'kontant-restgaeld': { beloeb, valuta },
+});
+
+function setUp(locale: 'da' | 'en' = 'en') {
+  const trackUserAction = vi.fn();
+  const staticProps = { locale, telemetry: { trackUserAction } as never };
+  TestBed.configureTestingModule({
+    providers: [provideKitTesting(), provideSdkTesting({ staticProps }), provideModal()],
+  });
+  const translate = TestBed.inject(TranslateService);
+  translate.setTranslation(locale, texts);
+  translate.use(locale);
+  return { gateway: TestBed.inject(FakeGateway), trackUserAction };
+}
+
+async function showPage() {
+  const fixture = TestBed.createComponent(EjendomsOverblikPageComponent);
+  await fixture.whenStable();
+  return { fixture, page: fixture.nativeElement as HTMLElement };
+}
+const textOf = (element: Element | null) => element?.textContent.replace(/\s+/g, ' ').trim();
+
+test('sorts properties by address and loans by name, those without at the end', () => {
+  const groups = groupByEjendom([
+    loan(undefined, 'Ågade 1'),
+    loan('B', 'Ågade 1'),
+    loan('no property'),
+    loan('A', 'Ågade 1'),
+    { ...loan('null'), ejendom: null },
+    loan('C', 'Avej 2'),
+    { ...loan('D'), ejendom: { adresse: 'Avej 2', postnr: '8000' } },
+  ]);
+  expect(groups.map(({ ejendom, laan }) => [ejendom.adresse, laan.map(({ laanenavn }) => laanenavn)])).toEqual([
+    ['Avej 2', ['C']],
+    ['Avej 2', ['D']],
+    ['Ågade 1', ['A', 'B', undefined]],
+    [undefined, ['no property', 'null']],
+  ]);
+});
+
+test.each<[string, Laan[], object | undefined]>([
+  ['one currency', [loan('a', '', 100), loan('b', '', 20), {}], { beloeb: 120, valuta: 'DKK' }],
+  ['two currencies', [loan('a', '', 100), loan('b', '', 20, 'EUR')], undefined],
+  ['unknown layout', [{ ...loan('a'), 'layout-id': 'constructor' }], undefined],
+  ['the bonds of a cash loan', [{ 'layout-id': 1, 'obligations-restgaeld': { beloeb: 1, valuta: 'DKK' } }], undefined],
+])('sums the remaining debt: %s', (_, loans, expected) => {
+  expect(new EjendomMedLaan({}, loans).sumRestgaeld()).toEqual(expected);
+});
+
+test('opens a property and one loan of it at a time', async () => {
+  const { gateway, trackUserAction } = setUp();
+  gateway.answers[LOANS] = { 'aktive-laan-list': [loan('Cash loan', 'Avej 2', 1234.5)] };
+  const { fixture, page } = await showPage();
+  const header = page.querySelector<HTMLElement>('app-ejendom-med-laan-card kit-item')!;
+  header.click();
+  await fixture.whenStable();
+  const row = page.querySelector<HTMLElement>('tbody tr')!;
+  expect(textOf(row)).toBe('Cash loan1,235');
+
+  const { modals } = TestBed.inject(FakeOverlays);
+  const press = (key: string) => row.dispatchEvent(new KeyboardEvent('keydown', { key }));
+  press('Enter');
+  press(' ');
+  row.click();
+  expect(modals).toHaveLength(1);
+  expect(modals[0].config).toMatchObject({ size: 'large', componentProps: { laanIndex: 0 } });
+  await modals[0].ref.close();
+  press(' ');
+  expect(modals).toHaveLength(2);
+
+  header.click();
+  await fixture.whenStable();
+  expect(page.querySelector('table')).toBeNull();
+  expect(trackUserAction.mock.calls.map(([{ type }]) => (type as string).replace('vantor_mf_event_', ''))).toEqual([
+    'ejendom_card_opened',
+    'laan_row_clicked',
+    'laan_row_clicked',
+    'ejendom_card_closed',
+  ]);
+});
+
+test.each([new Response(null, { status: 500 }), { 'indlaesning-info': {} }])(
+  'says that the loans cannot be shown, not that there are none',
+  async (answer) => {
+    const { gateway } = setUp();
+    gateway.answers[LOANS] = answer;
+    const { page } = await showPage();
+    const { alerts } = TestBed.inject(FakeOverlays);
+    expect(alerts.map(({ config }) => config.message)).toEqual([
+      'Vi kan ikke hente Vantor-lån i øjeblikket.\nPrøv igen senere',
+    ]);
+    expect(textOf(page)).toContain('Vi kan ikke hente Vantor-lån i øjeblikket.');
+    expect(textOf(page)).not.toContain(texts['aktive-laan.ingen-laan']);
+  },
+);
+
+test('reads the loans anew for developers, with what they want to know', async () => {
+  const { gateway } = setUp();
+  const info = { 'tx-opret-tid': 'today', 'total-antal-raekker': 7 };
+  gateway.answers = {
+    [LOANS]: { 'aktive-laan-list': [], 'indlaesning-info': info },
+    [EXAMPLES]: [{ text: 'Example' }],
+  };
+  const { fixture, page } = await showPage();
+  expect(textOf(page)).toContain(texts['aktive-laan.ingen-laan']);
+  const toggles = TestBed.inject(DYNAMIC_MODULE_PROPS);
+  toggles.next({ toggles: { other: true } });
+  toggles.next({ toggles: { 'vantor.active-loans.developer': true } });
+  await fixture.whenStable();
+  expect(gateway.requests.map(({ request, query }) => [request, Object.values(query)])).toEqual([
+    [LOANS, ['false']],
+    [LOANS, ['true']],
+    [EXAMPLES, []],
+  ]);
+  expect(textOf(page)).toContain('ExampleInfo om den aktuelle VantorTB000_INDLAESNING: tx-opret-tid: today');
+});
+
+test.each<['da' | 'en', Laan, string[]]>([
+  [
+    'en',
+    {
+      'layout-id': 4,
+      'obligations-restgaeld': { beloeb: 5000, valuta: 'EUR' },
+      'restgaeld-dato': '2026-09-30',
+      'restloebetid-tekst': '12 år og 3 måneder',
+      'kupon-rente': 4,
+      'rente-laan-sats-fra-dato': '2026-10-01',
+      'rente-laan-sats-til-dato': '2026-12-31',
+      'naeste-refinansiering-dato': '2028-04-01',
+    },
+    [
+      'Principal amount',
+      'Outstanding bond debt per 30.09.2026EUR 5,000',
+      'Remaining term 12 years og 3 months',
+      'Payment',
+      'Interest rate 01.10.2026 - 31.12.20264.00 %',
+      'Admin margin rate, yearly',
+      'Next refinancing 01.04.2028',
+    ],
+  ],
+  [
+    'da',
+    { 'layout-id': '1', 'restloebetid-tekst': '12 år', 'kontant-rente-laan-sats': 1.5, 'bidrag-sats': 0 },
+    [
+      'Principal amount',
+      'Outstanding debt',
+      'Remaining term 12 år',
+      'Payment',
+      'Interest rate 1,5000 %',
+      'Admin margin rate, yearly 0,00 %',
+    ],
+  ],
+  ['en', { 'layout-id': 99 }, []],
+])('tells of a loan what belongs to its kind (%s)', async (locale, laan, rows) => {
+  setUp(locale);
+  const fixture = TestBed.createComponent(LaaneDetaljerModalComponent);
+  fixture.componentRef.setInput('ejendomMedLaan', new EjendomMedLaan({}, [laan]));
+  fixture.componentRef.setInput('laanIndex', 0);
+  await fixture.whenStable();
+  const items = (fixture.nativeElement as HTMLElement).querySelectorAll('kit-item');
+  expect([...items].map((item) => textOf(item))).toEqual(rows);
+});
