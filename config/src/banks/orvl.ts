@@ -1,5 +1,6 @@
 import type { BankConfig } from '../bank-config';
 import { BankNumber } from '../bank-number';
+import { entryRules } from '../entry-rules';
 import { issuerKeys } from '../issuer-keys';
 
 export const bank: BankConfig = {
@@ -37,12 +38,7 @@ export const bank: BankConfig = {
   },
 
   navigationRules: [
-    { navigationType: 'USERAGREEM', platform: 'native', destinationUrl: '/login/terms-and-conditions' },
-    { navigationType: 'USERAGREEM', platform: 'web', destinationUrl: '/login/terms-and-conditions' },
-    { navigationType: 'TAXCONSENT', platform: 'native', destinationUrl: '/enrollment/nationalityandtax' },
-    { navigationType: 'TAXCONSENT', platform: 'web', destinationUrl: '/enrollment/nationalityandtax' },
-    { navigationType: 'PUREXESCAL', platform: 'native', destinationUrl: '/enrollment/purpose-and-extent' },
-    { navigationType: 'PUREXESCAL', platform: 'web', destinationUrl: '/enrollment/purpose-and-extent' },
+    ...entryRules,
     { navigationType: 'NETBANK', platform: 'web', destinationUrl: 'https://portal.orvl.example/' },
   ],
 
