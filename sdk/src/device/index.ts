@@ -1,4 +1,5 @@
 export * from './device-info.service';
+export * from './file-content';
 export * from './linking.service';
 export * from './native-pdf-viewer.strategy';
 export * from './pdf-viewer.service';

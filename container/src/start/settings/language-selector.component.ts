@@ -1,3 +1,4 @@
+import { flagOf } from '@tx-q7700/corvelle-sdk';
 import { ChangeDetectionStrategy, Component, inject, input, linkedSignal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitAvatar, KitCard, KitIcon, KitItem, KitTitle } from '@tx-q7700/kit';
@@ -13,7 +14,7 @@ import { LanguageService } from '../../core';
       @for (code of languages; track code) {
         @let isSelected = code === current();
         <kit-item selectable [selected]="isSelected" (click)="setSelectedLanguage(code)">
-          <kit-avatar slot="start" size="sm" [imageSrc]="'assets/images/svg_flags/' + code + '.svg'" />
+          <kit-avatar slot="start" size="sm" [imageSrc]="flagOf(code)" />
           <span [class.kit-bold]="isSelected">{{ 'settings.menu.language.' + code | translate }}</span>
           @if (isSelected) {
             <kit-icon slot="end" name="checkmark-selected" themeColor="primary" />
@@ -30,6 +31,7 @@ export class LanguageSelectorComponent {
   readonly selectedLanguage = input<string>();
   readonly selectCallback = input.required<(choice: { selected: string }) => void>();
 
+  protected readonly flagOf = flagOf;
   protected readonly languages = this.service
     .getAvailableLanguages()
     .map((code) => this.service.migrateLanguage.to(code));

@@ -1,10 +1,10 @@
+import { flagOf } from '@tx-q7700/corvelle-sdk';
 import { DatePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitAvatar, KitButton, KitCard, KitFormField, KitIcon, KitInput, KitItem, Overlays } from '@tx-q7700/kit';
-import { currencyFlag } from './currency-flag';
 import { CurrencyFormatDirective } from './currency-format.directive';
 import { CurrencyListComponent } from './currency-list.component';
 import {
@@ -69,7 +69,7 @@ export class CurrencyCalculatorComponent {
   private readonly currencies = this.store.selectSignal(getCurrencies);
   protected readonly base = this.store.selectSignal(getBase);
   protected readonly counter = this.store.selectSignal(getCounter);
-  protected readonly flag = currencyFlag;
+  protected readonly flagOf = flagOf;
 
   protected changeBaseAmount(payload: number | null): void {
     this.store.dispatch(baseAmountChanged({ payload }));

@@ -1,9 +1,9 @@
+import { flagOf } from '@tx-q7700/corvelle-sdk';
 import { DatePipe, DecimalPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitAvatar, KitCard, KitItem } from '@tx-q7700/kit';
-import { currencyFlag } from './currency-flag';
 import { getCurrencies } from './currency.store';
 
 /** What each currency is worth today. */
@@ -19,7 +19,7 @@ import { getCurrencies } from './currency.store';
     <kit-card>
       @for (currency of currencies(); track currency.countryCode) {
         <kit-item>
-          <kit-avatar slot="start" size="sm" stroke [imageSrc]="flag(currency)" />
+          <kit-avatar slot="start" size="sm" stroke [imageSrc]="flagOf(currency.countryCode)" />
           <h2>{{ currency.countryName }}</h2>
           <p>{{ currency.code }} - {{ currency.name }}</p>
           <span slot="end" class="kit-amount kit-bold">{{ currency.meanRate | number: '1.2-2' }}</span>
@@ -34,5 +34,5 @@ export class CurrencyExchangeRatesListComponent {
   readonly disclaimer = input.required<string>();
 
   protected readonly currencies = inject(Store).selectSignal(getCurrencies);
-  protected readonly flag = currencyFlag;
+  protected readonly flagOf = flagOf;
 }

@@ -1,3 +1,4 @@
+import { flagOf } from '@tx-q7700/corvelle-sdk';
 import {
   afterNextRender,
   ChangeDetectionStrategy,
@@ -11,7 +12,6 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitAvatar, KitCard, KitFormField, KitIcon, KitInput, KitItem, KitTitle, ModalRef } from '@tx-q7700/kit';
-import { currencyFlag } from './currency-flag';
 import type { Currency } from './currency.store';
 
 /** Content of a modal that closes with the chosen currency. */
@@ -40,7 +40,7 @@ import type { Currency } from './currency.store';
         @for (currency of filteredCurrencies(); track currency.countryCode) {
           @let isSelected = currency.countryName === selectedCurrency().countryName;
           <kit-item selectable [selected]="isSelected" (click)="setSelectedCurrency(currency)">
-            <kit-avatar slot="start" size="sm" stroke [imageSrc]="flag(currency)" />
+            <kit-avatar slot="start" size="sm" stroke [imageSrc]="flagOf(currency.countryCode)" />
             <h3 [class.kit-bold]="isSelected">{{ currency.countryName }}</h3>
             <p>{{ currency.code }} - {{ currency.name }}</p>
             @if (isSelected) {
@@ -61,7 +61,7 @@ export class CurrencyListComponent {
   readonly currencies = input.required<readonly Currency[]>();
   readonly selectedCurrency = input.required<Currency>();
 
-  protected readonly flag = currencyFlag;
+  protected readonly flagOf = flagOf;
   protected readonly searchText = signal('');
   protected readonly filteredCurrencies = computed(() => {
     const text = this.searchText().toLowerCase();

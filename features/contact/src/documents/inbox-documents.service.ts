@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { HttpHeaderService, ParameterizedBffClient, TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { HttpHeaderService, ParameterizedBffClient, TelemetryService, toBase64 } from '@tx-q7700/corvelle-sdk';
 import { defer, type Observable, switchMap } from 'rxjs';
-import { readAsBase64 } from '../shared/read-as-base64';
 import type { DocumentsPage } from './records';
 
 const INBOX_PATH = 'cvx/general/inbox';
@@ -35,6 +34,6 @@ export class InboxDocumentsService {
         headers: this.headers.getVersionHeader('5.0', 'json', { 'Content-Type': 'application/octet-stream' }),
         responseType: 'arraybuffer',
       });
-    }).pipe(switchMap((bytes) => readAsBase64(new Blob([bytes]))));
+    }).pipe(switchMap((bytes) => toBase64(new Blob([bytes]))));
   }
 }

@@ -1,8 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { HttpHeaderService, ParameterizedBffClient } from '@tx-q7700/corvelle-sdk';
+import { HttpHeaderService, ParameterizedBffClient, toBase64 } from '@tx-q7700/corvelle-sdk';
 import { type Observable, switchMap } from 'rxjs';
 import type { Correspondence, DocumentRecord, MessageInputValue } from '../shared/contract';
-import { readAsBase64 } from '../shared/read-as-base64';
 
 const PATH = 'cvx/general/inbox/correspondences';
 
@@ -49,7 +48,7 @@ export class CorrespondencesService {
         params: { correspondenceId, messageId, key },
         responseType: 'blob',
       })
-      .pipe(switchMap(readAsBase64));
+      .pipe(switchMap(toBase64));
   }
 
   private options(pathParams?: Record<string, string>) {

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { ApiAcquisitionService, PdfViewerService } from '@tx-q7700/corvelle-sdk';
+import { ApiAcquisitionService, PdfViewerService, toBase64 } from '@tx-q7700/corvelle-sdk';
 import { EnvironmentService } from './environment.service';
 import { openInBrowser } from './open-in-browser';
 import { OrientationLockService } from './orientation-lock.service';
@@ -41,13 +41,4 @@ export class InvestmentPdfService {
       URL.revokeObjectURL(address);
     }
   }
-}
-
-export function toBase64(file: Blob): Promise<string> {
-  return new Promise((resolve, reject) => {
-    const reader = new FileReader();
-    reader.onload = () => resolve((reader.result as string).replace(/^[^,]*,/, ''));
-    reader.onerror = () => reject(reader.error);
-    reader.readAsDataURL(file);
-  });
 }

@@ -14,7 +14,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { Directory } from '@capacitor/filesystem';
 import { IonRadioGroup } from '@ionic/angular';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { FILESYSTEM_PLUGIN, SHARE_PLUGIN, TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { FILESYSTEM_PLUGIN, SHARE_PLUGIN, TelemetryService, toBase64 } from '@tx-q7700/corvelle-sdk';
 import {
   KitButton,
   KitCard,
@@ -27,7 +27,7 @@ import {
   Overlays,
 } from '@tx-q7700/kit';
 import { take } from 'rxjs';
-import { EnvironmentService, toBase64, ToastHelperService } from '../core';
+import { EnvironmentService, ToastHelperService } from '../core';
 import {
   fileNameOf,
   HistoryExportFileType,

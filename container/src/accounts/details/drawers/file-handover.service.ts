@@ -1,6 +1,6 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { Platform } from '@ionic/angular';
-import { FILESYSTEM_PLUGIN, SHARE_PLUGIN } from '@tx-q7700/corvelle-sdk';
+import { FILESYSTEM_PLUGIN, SHARE_PLUGIN, toBase64 } from '@tx-q7700/corvelle-sdk';
 
 /** Gives the customer a file: a browser saves it, a phone asks where to send it. */
 @Injectable({ providedIn: 'root' })
@@ -24,13 +24,4 @@ export class FileHandoverService {
     link.click();
     setTimeout(() => URL.revokeObjectURL(link.href)); // the browser has begun to read it by then
   }
-}
-
-function toBase64(file: Blob): Promise<string> {
-  return new Promise((resolve, reject) => {
-    const reader = new FileReader();
-    reader.onload = () => resolve((reader.result as string).split(',')[1]);
-    reader.onerror = () => reject(reader.error);
-    reader.readAsDataURL(file);
-  });
 }

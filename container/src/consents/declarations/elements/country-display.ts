@@ -1,6 +1,4 @@
 import type { Country } from '../contract';
 
-const code = ({ countryCode }: Country) => countryCode.toLowerCase();
-
-export const countryNameKey = (country: Country) => `enrollment.nationality-and-tax.countries.${code(country)}`;
-export const countryFlag = (country: Country) => `assets/images/svg_flags/${code(country)}.svg`;
+export const countryNameKey = ({ countryCode }: Country) =>
+  `enrollment.nationality-and-tax.countries.${countryCode.toLowerCase()}`;

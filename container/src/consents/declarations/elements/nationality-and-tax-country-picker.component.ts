@@ -1,3 +1,4 @@
+import { flagOf } from '@tx-q7700/corvelle-sdk';
 import {
   afterNextRender,
   ChangeDetectionStrategy,
@@ -28,7 +29,7 @@ import {
   KitSectionHeader,
 } from '@tx-q7700/kit';
 import type { Country, TaxCountry } from '../contract';
-import { countryFlag, countryNameKey } from './country-display';
+import { countryNameKey } from './country-display';
 
 /** Where countries are chosen. */
 export const COUNTRIES_ID = 'tmq-countries';
@@ -100,6 +101,6 @@ export class NationalityAndTaxCountryPickerComponent implements OnChanges {
 
   private toRow<T extends Country>(country: T) {
     const name: string = this.translate.instant(countryNameKey(country));
-    return { country, name, flag: countryFlag(country) };
+    return { country, name, flag: flagOf(country.countryCode) };
   }
 }

@@ -1,10 +1,11 @@
+import { flagOf } from '@tx-q7700/corvelle-sdk';
 import { ChangeDetectionStrategy, Component, computed, inject, input, type OnInit, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { IonCheckbox } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitAvatar, KitButton, KitFooter, KitFormField, KitInput, KitTitle, ModalRef } from '@tx-q7700/kit';
 import type { TaxCountry, TinAnswer } from '../contract';
-import { countryFlag, countryNameKey } from '../elements/country-display';
+import { countryNameKey } from '../elements/country-display';
 
 /** Asks for the number by which a country knows the customer as a taxpayer. */
 @Component({
@@ -26,7 +27,7 @@ export class TinDrawerComponent implements OnInit {
   readonly taxCountry = input.required<TaxCountry>();
   readonly editMode = input.required<boolean>();
 
-  protected readonly flag = computed(() => countryFlag(this.taxCountry()));
+  protected readonly flag = computed(() => flagOf(this.taxCountry().countryCode));
   protected readonly nameKey = computed(() => countryNameKey(this.taxCountry()));
   protected readonly tin = signal('');
   protected readonly hasNone = signal(false);

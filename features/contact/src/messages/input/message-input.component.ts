@@ -1,3 +1,4 @@
+import { toBase64 } from '@tx-q7700/corvelle-sdk';
 import {
   afterNextRender,
   ChangeDetectionStrategy,
@@ -33,7 +34,6 @@ import {
   Overlays,
 } from '@tx-q7700/kit';
 import type { MessageInputValue } from '../../shared/contract';
-import { readAsBase64 } from '../../shared/read-as-base64';
 import { UniqueFileNameService } from './unique-file-name.service';
 
 /** In MB. */
@@ -156,7 +156,7 @@ export class MessageInputComponent implements ControlValueAccessor {
     const taken = (this.files() ?? []).map(({ name }) => name);
     const reading: AttachedFile = { name: this.uniqueNames.getUniqueFileName(file.name, taken), content: '' };
     this.changeFiles((files) => [...files, reading]);
-    const content = await readAsBase64(file).catch(() => '');
+    const content = await toBase64(file).catch(() => '');
     // An empty file reads as "data:" alone.
     const isRead = file.size > 0 && content !== '';
     this.changeFiles((files) =>

@@ -1,8 +1,8 @@
+import { flagOf } from '@tx-q7700/corvelle-sdk';
 import { TitleCasePipe, UpperCasePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { KitAvatar, KitCard, KitIcon, KitItem } from '@tx-q7700/kit';
 import type { Currency } from '../../contract';
-import { flagOf } from '../chrome';
 
 /** Currencies to choose from. */
 @Component({

@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { AmountService } from '@tx-q7700/corvelle-sdk';
+import { AmountService, flagOf } from '@tx-q7700/corvelle-sdk';
 import {
   KitAvatar,
   KitCard,
@@ -24,7 +24,7 @@ import {
   DEBTOR_ACCOUNT,
   FREQUENT_CURRENCIES,
 } from '../../contract';
-import { flagOf, FocusDirective, FooterComponent, HeaderComponent, stepController } from '../chrome';
+import { FocusDirective, FooterComponent, HeaderComponent, stepController } from '../chrome';
 import { CurrencyModalComponent } from './currency-modal.component';
 
 interface AmountHistory {

@@ -1,5 +1,4 @@
 export { CurrencyPipe } from './currency.pipe';
-export { flagOf } from './flag';
 export { FocusDirective } from './focus.directive';
 export { FooterComponent } from './footer.component';
 export { HeaderComponent } from './header.component';

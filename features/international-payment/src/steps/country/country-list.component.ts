@@ -1,8 +1,8 @@
+import { flagOf } from '@tx-q7700/corvelle-sdk';
 import { TitleCasePipe, UpperCasePipe } from '@angular/common';
 import { booleanAttribute, ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { KitAvatar, KitCard, KitIcon, KitItem } from '@tx-q7700/kit';
 import type { Country } from '../../contract';
-import { flagOf } from '../chrome';
 
 /** Countries to choose from. */
 @Component({

@@ -1,7 +1,7 @@
+import { flagOf } from '@tx-q7700/corvelle-sdk';
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitAvatar, KitCard, KitItem, KitTitle } from '@tx-q7700/kit';
-import { flagOf } from '../chrome';
 
 export interface IbanFormatEntry {
   flagCode: string;

@@ -1,3 +1,4 @@
+import { flagOf } from '@tx-q7700/corvelle-sdk';
 import { TitleCasePipe, UpperCasePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
@@ -5,7 +6,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitAvatar, KitCard, KitFormField, KitInput, KitItem, KitSectionHeader, Overlays } from '@tx-q7700/kit';
 import { Subject } from 'rxjs';
 import { COUNTRIES, type Country, CREDITOR_ADDRESS, FREQUENT_COUNTRIES } from '../../contract';
-import { flagOf, FocusDirective, FooterComponent, HeaderComponent, stepController } from '../chrome';
+import { FocusDirective, FooterComponent, HeaderComponent, stepController } from '../chrome';
 import { CountryModalComponent } from '../country/country-modal.component';
 import { requiredText, specialCharsWarning } from './allowed-text';
 

@@ -1,9 +1,9 @@
+import { flagOf } from '@tx-q7700/corvelle-sdk';
 import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitAvatar, KitCard, KitSectionHeader, KitSlides } from '@tx-q7700/kit';
 import { TrackService, TrackTag, TrackUserAction } from '../../core';
 import type { CountryCard } from '../../shared';
-import { flagOf } from '../market/flag';
 import { SlideOptionsService } from './slide-options.service';
 
 @Component({

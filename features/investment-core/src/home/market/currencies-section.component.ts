@@ -1,10 +1,9 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { FormatNumberPipe, TimeOrDatePipe } from '@tx-q7700/corvelle-sdk';
+import { flagOf, FormatNumberPipe, TimeOrDatePipe } from '@tx-q7700/corvelle-sdk';
 import { KitAvatar, KitCard, KitItem } from '@tx-q7700/kit';
 import { VisibleDirective } from '../../kit';
 import type { ExchangeRate } from '../../shared';
-import { flagOf } from './flag';
 
 const digits = '1.2-4';
 

@@ -1,10 +1,9 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AmountPipe, TimeOrDatePipe } from '@tx-q7700/corvelle-sdk';
+import { AmountPipe, flagOf, TimeOrDatePipe } from '@tx-q7700/corvelle-sdk';
 import { KitAvatar, KitItem } from '@tx-q7700/kit';
 import { InvestmentReturnComponent } from '../../kit';
 import type { MarketIndexDetail } from '../../shared';
-import { flagOf } from './flag';
 
 /** An index with its value today; the list or card around it listens to its `click`. */
 @Component({

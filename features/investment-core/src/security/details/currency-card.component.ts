@@ -1,6 +1,6 @@
 import { DecimalPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { TimeOrDatePipe } from '@tx-q7700/corvelle-sdk';
+import { flagOf, TimeOrDatePipe } from '@tx-q7700/corvelle-sdk';
 import { KitAvatar, KitCard, KitItem } from '@tx-q7700/kit';
 import type { SecurityExchange } from '../../shared';
 
@@ -12,12 +12,7 @@ import type { SecurityExchange } from '../../shared';
     @let exchange = this.exchange();
     <kit-card>
       <kit-item>
-        <kit-avatar
-          slot="start"
-          size="sm"
-          stroke
-          [imageSrc]="'assets/images/svg_flags/' + exchange.countryCode.toLowerCase() + '.svg'"
-        />
+        <kit-avatar slot="start" size="sm" stroke [imageSrc]="flagOf(exchange.countryCode)" />
         <h3>{{ exchange.currency.currencyCode }}</h3>
         <p>{{ exchange.country }}</p>
         <div slot="end" class="kit-amount">
@@ -30,5 +25,6 @@ import type { SecurityExchange } from '../../shared';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CurrencyCardComponent {
+  protected readonly flagOf = flagOf;
   readonly exchange = input.required<SecurityExchange>();
 }
