@@ -6,7 +6,6 @@ import type { Background } from '../core/contract';
 import { settings } from '../core/settings/background';
 import { shared } from '../core/shared/background';
 import { shell } from '../core/shell/background';
-import { host } from '../host/background';
 import { insurance } from '../insurance/background';
 import { investment51 } from '../investment51/background';
 import { living } from '../living/background';
@@ -21,7 +20,6 @@ export const backgrounds: readonly Background[] = [
   settings,
   shared,
   shell,
-  host,
   session,
   consents,
   accounts,
