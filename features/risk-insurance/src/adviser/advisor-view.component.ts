@@ -1,9 +1,91 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, effect, inject, signal, untracked } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { IfFeatureEnabledDirective } from '@tx-q7700/corvelle-sdk';
+import { BackButtonOverride, KitButton, KitLoading, KitLoadingOverlay, KitPage } from '@tx-q7700/kit';
+import { filter } from 'rxjs';
+import {
+  HttpStatusCode,
+  IncomeActions,
+  RiskInsuranceActions,
+  selectCustomers,
+  selectErrorStatus,
+  selectLoading,
+  selectVisible,
+} from '../contract';
+import { ErrorDisplayComponent } from '../details';
+import { OriginBackButton } from '../start/origin-back-button';
+import { RiskInsuranceNavigationService } from '../start/risk-insurance-navigation.service';
+import { selectAdvisedCustomers } from './advised-customers';
+import { AdvisorFeedbackButtonComponent } from './advisor-feedback-button.component';
+import { AdvisorOnePersonGridComponent } from './advisor-one-person-grid.component';
+import { AdvisorPortalService } from './advisor-portal.service';
+import { AdvisorSegmentControllerComponent } from './advisor-segment-controller.component';
+import { AdvisorTwoPersonsGridComponent } from './advisor-two-persons-grid.component';
 
 /** The cover of the one or two customers whom an adviser works with. */
 @Component({
   selector: 'advisor-view',
-  template: '',
+  imports: [
+    AdvisorFeedbackButtonComponent,
+    AdvisorOnePersonGridComponent,
+    AdvisorSegmentControllerComponent,
+    AdvisorTwoPersonsGridComponent,
+    ErrorDisplayComponent,
+    IfFeatureEnabledDirective,
+    KitButton,
+    KitLoading,
+    KitLoadingOverlay,
+    KitPage,
+    TranslatePipe,
+  ],
+  providers: [{ provide: BackButtonOverride, useClass: OriginBackButton }],
+  templateUrl: './advisor-view.component.html',
+  styleUrl: './advisor-view.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class AdvisorViewComponent {}
+export class AdvisorViewComponent {
+  private readonly portal = inject(AdvisorPortalService);
+  private readonly store = inject(Store);
+
+  protected readonly status = HttpStatusCode;
+  protected readonly backButtonTarget = inject(RiskInsuranceNavigationService).backButtonTarget;
+  protected readonly isLoading = this.store.selectSignal(selectLoading);
+  protected readonly errorStatus = this.store.selectSignal(selectErrorStatus);
+  protected readonly connecting = this.portal.connecting;
+
+  protected readonly advisedCustomers = this.store.selectSignal(selectAdvisedCustomers);
+  protected readonly chosenCustomerId = signal('');
+  private readonly chosenCustomers = computed(() => {
+    const all = this.advisedCustomers();
+    const chosen = all.filter(({ customerId }) => customerId && customerId === this.chosenCustomerId());
+    return chosen.length ? chosen : all;
+  });
+  /** Those whom the page shows. */
+  protected readonly customers = this.store.selectSignal(selectCustomers);
+
+  constructor() {
+    effect(() => {
+      const customers = this.chosenCustomers();
+      untracked(() => this.store.dispatch(RiskInsuranceActions.updateRiskInsuranceCustomers({ customers })));
+    });
+    this.store
+      .select(selectVisible)
+      .pipe(
+        filter((isVisible) => isVisible),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.load());
+  }
+
+  protected load(): void {
+    this.store.dispatch(RiskInsuranceActions.riskInsuranceRequest());
+    this.store.dispatch(RiskInsuranceActions.debtRequest());
+    this.store.dispatch(IncomeActions.eIncomeRequest({}));
+  }
+
+  protected openNewWindow(): void {
+    void this.portal.openNewWindow();
+  }
+}

@@ -46,9 +46,5 @@ export const mockHandlers: MockHandlers = ({ baseUrl, bankNumber, mockApi: { res
       address('account/:bban'),
       answerAfter(2000, () => Response.json({ accountName: bankNumber === 1 ? 'Lønkonto' : 'Budgetkonto' })),
     ),
-    rest.get(
-      address('quillmar-raadgiver-portal-login'),
-      answerAfter(300, () => new Response()),
-    ),
   ];
 };

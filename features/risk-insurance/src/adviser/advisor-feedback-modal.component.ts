@@ -1,0 +1,78 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import {
+  KitButton,
+  KitFormField,
+  KitInput,
+  KitLoadingOverlay,
+  KitTitle,
+  ModalRef,
+  Overlays,
+  type ToastConfig,
+} from '@tx-q7700/kit';
+import type { Feedback } from '../contract';
+import { RiskInsuranceService } from '../data';
+import { FeedbackField } from './feedback-field';
+
+export interface AdvisorFeedbackModalResult {
+  feedback: Feedback;
+}
+
+/** Takes an adviser's words about the analysis. */
+@Component({
+  selector: 'advisor-feedback-modal',
+  imports: [KitButton, KitFormField, KitInput, KitLoadingOverlay, KitTitle, TranslatePipe],
+  styles: `
+    kit-form-field {
+      display: block;
+      margin-bottom: var(--kit-space-xs);
+    }
+  `,
+  templateUrl: './advisor-feedback-modal.component.html',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AdvisorFeedbackModalComponent {
+  private readonly gateway = inject(RiskInsuranceService);
+  private readonly modal = inject<ModalRef<AdvisorFeedbackModalResult>>(ModalRef);
+  private readonly overlays = inject(Overlays);
+  private readonly translate = inject(TranslateService);
+
+  protected readonly title = new FeedbackField();
+  protected readonly description = new FeedbackField();
+  protected readonly canBeSent = computed(() => this.title.canBeSent() && this.description.canBeSent());
+  /** The feedback was found valid and is on its way. */
+  protected readonly isValid = signal(false);
+
+  protected async postFeedback(): Promise<void> {
+    if (this.isValid()) return;
+    if (!this.canBeSent()) return this.showEmptyFieldsToast();
+    const feedback = { title: this.title.text(), description: this.description.text() };
+    this.isValid.set(true);
+    try {
+      await this.gateway.postFeedback(feedback);
+      await this.modal.close({ feedback });
+      this.showSuccessfulToast();
+    } catch {
+      this.showUnsuccessfulToast();
+    } finally {
+      this.isValid.set(false);
+    }
+  }
+
+  private showEmptyFieldsToast(): void {
+    this.showToast('feedback-empty-text-fields-toast', 'warning', 4000);
+  }
+
+  private showSuccessfulToast(): void {
+    this.showToast('feedback-successful-toast', 'success', 5000);
+  }
+
+  private showUnsuccessfulToast(): void {
+    this.showToast('feedback-unsuccessful-toast', 'warning', 5000);
+  }
+
+  private showToast(text: string, messageType: ToastConfig['messageType'], durationInMs: number): void {
+    const message = this.translate.instant(`advisor.feedback.${text}`) as string;
+    this.overlays.showToast({ message, messageType, durationInMs });
+  }
+}

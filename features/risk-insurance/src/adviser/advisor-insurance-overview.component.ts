@@ -1,0 +1,77 @@
+import { DatePipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { type Amount, AmountPipe, AmountService, IfFeatureEnabledDirective } from '@tx-q7700/corvelle-sdk';
+import { KitAvatar, KitCard, KitIcon, KitSectionHeader } from '@tx-q7700/kit';
+import { type Income, type Insurance, type RiskInsuranceCustomer, selectCustomers } from '../contract';
+import { IncomeFormComponent } from './income-form.component';
+
+/** The share of an income that goes to the labour market contribution before tax. */
+export const AM_CONTRIBUTION = 0.08;
+
+/** The figures that an adviser's talk with one or two customers turns on. */
+@Component({
+  selector: 'advisor-insurance-overview',
+  imports: [
+    AmountPipe,
+    DatePipe,
+    IfFeatureEnabledDirective,
+    IncomeFormComponent,
+    KitAvatar,
+    KitCard,
+    KitIcon,
+    KitSectionHeader,
+    TranslatePipe,
+  ],
+  templateUrl: './advisor-insurance-overview.component.html',
+  styleUrl: './advisor-insurance-overview.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AdvisorInsuranceOverviewComponent {
+  private readonly amounts = inject(AmountService);
+  private readonly translate = inject(TranslateService);
+
+  protected readonly texts = 'advisor.insurance-overview.';
+  protected readonly customers = inject(Store).selectSignal(selectCustomers);
+  /** In kroner a year, by customer. */
+  protected readonly customerIncome = computed(
+    () => new Map(this.customers().map(({ customerId, income }) => [customerId, income?.yearlyIncome])),
+  );
+
+  protected hasInsuranceIncludedInSum(insurances: readonly Insurance[]): boolean {
+    return insurances.some(({ includedInSum }) => includedInSum);
+  }
+
+  /** What a customer who cannot work lacks each month. */
+  protected getDecreaseInIncomeText(income: Income | undefined, monthlyAmount: Amount | undefined): string {
+    if (!income || !monthlyAmount) return '';
+    const change = this.calculateChangeInIncome(income.monthlyIncome, monthlyAmount.amount);
+    return change > 0
+      ? this.buildDecreaseInIncomeText(change, 'DKK')
+      : this.text('too-much-coverage-in-relation-to-income');
+  }
+
+  private calculateChangeInIncome(monthlyIncome: number, amount: number): number {
+    return (1 - AM_CONTRIBUTION) * monthlyIncome - amount;
+  }
+
+  private buildDecreaseInIncomeText(amount: number, currencyCode: string): string {
+    const decrease = this.amounts.formatAmount({ amount, currencyCode }, 'showCurrencySymbol', '', '1.0-0');
+    return `${this.text('decrease-in-income-each-month')} ${decrease}`;
+  }
+
+  protected getYearlyIncomeComparedToGrossDeathPayoutText({ income, deathCoverage }: RiskInsuranceCustomer): string {
+    if (!income || !(income.yearlyIncome > 0)) return '';
+    return this.buildYearlyIncomeComparedToPayoutText(deathCoverage.summedAmount.amount / income.yearlyIncome);
+  }
+
+  private buildYearlyIncomeComparedToPayoutText(ratio: number): string {
+    if (ratio < 1) return this.text('less-than-one-year-of-income');
+    return `${this.text('corresponding-to')} ${Math.floor(ratio)} ${this.text('times-yearly-income')}`;
+  }
+
+  private text(name: string): string {
+    return this.translate.instant(this.texts + name) as string;
+  }
+}

@@ -1,0 +1,40 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitEmptyState } from '@tx-q7700/kit';
+import type { RiskInsuranceCustomer } from '../contract';
+import { DebtCoverageGraphComponent, GraphOffsetConstants } from '../graphs';
+
+/** The cover of a customer's debt beside that of the partner, who may not be allowed to see it. */
+@Component({
+  selector: 'death-debt-graph',
+  imports: [DebtCoverageGraphComponent, KitEmptyState, TranslatePipe],
+  styles: `
+    .empty {
+      display: grid;
+      place-content: center;
+      min-height: 300px;
+    }
+  `,
+  template: `
+    @let debt = customer()?.debt;
+    @if (debt?.shareableWithPartner) {
+      <debt-coverage-graph
+        [debt]="debt?.sum?.amount"
+        [deathPayout]="customer()?.deathCoverage?.summedNetAmount?.amount"
+        [bottomLineWidth]="bottomLineWidth"
+        [showAdditionalInformation]="false"
+        [showInformation]="false"
+      />
+    } @else {
+      <div class="empty">
+        <kit-empty-state iconName="pension" [subtitle]="'advisor.graph.debt-coverage.not-shareable' | translate" />
+      </div>
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DeathDebtGraphComponent {
+  readonly customer = input<RiskInsuranceCustomer>();
+
+  protected readonly bottomLineWidth = GraphOffsetConstants.BOTTOM_LINE_FULL_WIDTH;
+}

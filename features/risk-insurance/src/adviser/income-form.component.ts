@@ -1,0 +1,60 @@
+import { DatePipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, inject, input, model } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { TranslatePipe } from '@ngx-translate/core';
+import { TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { KitButton, KitFormField, KitIcon, KitInput, KitNumber } from '@tx-q7700/kit';
+import type { RiskInsuranceCustomer } from '../contract';
+import { LocalStorageService } from '../data';
+
+/** The yearly income that a customer's analysis counts with; the adviser can correct it. */
+@Component({
+  selector: 'income-form',
+  imports: [DatePipe, FormsModule, KitButton, KitFormField, KitIcon, KitInput, KitNumber, TranslatePipe],
+  templateUrl: './income-form.component.html',
+  styleUrl: './income-form.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class IncomeFormComponent {
+  private readonly storage = inject(LocalStorageService);
+  private readonly telemetry = inject(TelemetryService);
+
+  readonly customer = input.required<RiskInsuranceCustomer>();
+  /** In kroner a year; what is typed stays until the store knows another one. */
+  readonly customerIncome = model<number | null>();
+
+  protected readonly displayedIncomeIsDifferentFromESkat = computed(() => {
+    const { incomeUnavailable, basisIncomeYearlyAmount } = this.customer().eIncome ?? {};
+    const shown = this.customerIncome();
+    return (
+      incomeUnavailable === false &&
+      basisIncomeYearlyAmount != null &&
+      shown != null &&
+      `${basisIncomeYearlyAmount}` !== `${shown}`
+    );
+  });
+
+  protected incomeFormFieldWasEdited(): void {
+    this.updateCustomerIncomeInLocalStorage();
+    this.track('prg_risk_insurance_update_income');
+  }
+
+  protected revertToESkat(): void {
+    const eIncome = this.customer().eIncome?.basisIncomeYearlyAmount;
+    if (eIncome) {
+      this.customerIncome.set(eIncome);
+      this.updateCustomerIncomeInLocalStorage();
+    }
+    this.track('prg_risk_insurance_revert_income_to_eskat');
+  }
+
+  private updateCustomerIncomeInLocalStorage(): void {
+    const yearlyIncome = this.customerIncome();
+    const { customerId } = this.customer();
+    if (yearlyIncome && customerId) this.storage.setIncomeForCustomerInAdvisory(yearlyIncome / 12, customerId);
+  }
+
+  private track(type: string): void {
+    this.telemetry.trackUserAction({ type, location: 'advisor_insurance_overview_input' });
+  }
+}
