@@ -308,6 +308,8 @@ it.each([
     bases.map((each) => ({ calculationBasis: each, selected: each === Basis.PREVIOUS_YEAR })),
   );
   await fixture.whenStable();
-  (fixture.nativeElement as HTMLElement).querySelectorAll('kit-item')[bases.indexOf(calculationBasics)].click();
+  (fixture.nativeElement as HTMLElement)
+    .querySelectorAll<HTMLElement>('kit-item')
+    [bases.indexOf(calculationBasics)].click();
   expect(await opened.closed).toEqual({ calculationBasics, hasChanged });
 });

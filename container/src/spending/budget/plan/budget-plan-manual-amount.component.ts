@@ -56,6 +56,9 @@ const STEP = 10;
   ],
   templateUrl: './budget-plan-manual-amount.component.html',
   styles: `
+    tmq-select-amount {
+      justify-self: center;
+    }
     .ok {
       margin-inline-start: auto;
     }

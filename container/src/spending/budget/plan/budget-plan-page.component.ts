@@ -16,7 +16,6 @@ import {
   KitSectionHeader,
 } from '@tx-q7700/kit';
 import { CategoryAvatarHeaderComponent } from '../../../accounts';
-import { CATEGORY_ID_PARAMETER } from '../../../accounts/contract';
 import {
   BUDGET_ID_PARAMETER,
   BudgetCalculationBasis,
@@ -62,13 +61,13 @@ import { formatMonth } from '../shared/month-name';
 export class BudgetPlanPageComponent {
   private readonly amounts = inject(AmountService);
   private readonly locale = inject(LOCALE_ID);
-  private readonly params = inject(ActivatedRoute).snapshot.params;
+  private readonly route = inject(ActivatedRoute);
   private readonly router = inject(Router);
   private readonly store = inject(Store);
 
   protected readonly key = 'micro.transactions.budget.plan-categories.';
   protected readonly manual = BudgetCalculationBasis.MANUAL;
-  protected readonly backPath = `/tmq/budget/${this.params[BUDGET_ID_PARAMETER]}/${this.params[MAIN_CATEGORY_ID_PARAMETER]}`;
+  protected readonly backPath = ['/tmq/budget', ...this.parameters()].join('/');
 
   private readonly budget = this.store.selectSignal(BudgetSelectors.selectActiveBudget);
   protected readonly isLoading = this.store.selectSignal(BudgetSelectors.selectIsLoadingBudget);
@@ -103,8 +102,7 @@ export class BudgetPlanPageComponent {
   }
 
   protected showTransactions(): void {
-    const names = [BUDGET_ID_PARAMETER, MAIN_CATEGORY_ID_PARAMETER, CATEGORY_ID_PARAMETER];
-    void this.router.navigate(['/tmq/budget', ...names.map((name) => this.params[name]), 'transactions']);
+    void this.router.navigate(['transactions'], { relativeTo: this.route });
   }
 
   /** The switch also tells when the store sets it, as after a change that the bank refused. */
@@ -115,6 +113,11 @@ export class BudgetPlanPageComponent {
     this.store.dispatch(
       BudgetPlanActions.categoryIncludedChanged({ budgetId: this.budget()!.id, categoryId, isIncluded }),
     );
+  }
+
+  private parameters(): readonly string[] {
+    const { params } = this.route.snapshot;
+    return [BUDGET_ID_PARAMETER, MAIN_CATEGORY_ID_PARAMETER].map((name) => params[name]);
   }
 
   private nameOf({ year, month }: BudgetMonthItem): string {
