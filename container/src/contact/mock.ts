@@ -1,5 +1,7 @@
 import type { MockData } from '../mock/contract';
 
+export { privateBankingMockData } from './private-banking/mock';
+
 export const contactMockData: MockData = {
   GET: [
     {
@@ -14,5 +16,3 @@ export const contactMockData: MockData = {
     },
   ],
 };
-
-export const privateBankingMockData: MockData = {};

@@ -11,6 +11,7 @@ import { sessionMockData } from '../session/mock';
 import { spendingMockData } from '../spending/mock';
 import { advisorMockData, dashboardCardsMockData, startMockData } from '../start/mock';
 import { transferMockData } from '../transfers/mock';
+import { applicationUsersMockData } from './application-users';
 import type { MockDataSource } from './contract';
 import { MockDataEntityFinderService } from './mock-data-entity-finder.service';
 import { MockDataService } from './mock-data.service';
@@ -40,6 +41,7 @@ const mockData: readonly (readonly [feature: string, data: MockDataSource | read
   ['micro/paymentcards/properties', cardPropertiesMockData],
   ['shared', sharedFeaturesMockData],
   ['transfer', transferMockData],
+  ...applicationUsersMockData,
 ];
 
 /** All mock data as services, for the mock user whose id `getActiveMockUserId` gives at each request. */

@@ -3,12 +3,12 @@ import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@a
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { KitButton, KitCard, KitFooter, KitPage, KitSegments } from '@tx-q7700/kit';
-import { type MockUser, MockUserFinderService } from './mock-user-finder.service';
+import { DEFAULT_MOCK_USER_ID, type MockUser, MockUserFinderService } from './mock-user-finder.service';
 
 /** One mock user with everything that the features tell about their answers. */
 interface MockUserGroup {
   readonly userid: string;
-  /** Descriptions by feature key. */
+  /** Descriptions by feature key; of a user with answers of his own also where nothing describes them. */
   readonly scenarioes: Record<string, string[]>;
 }
 
@@ -56,9 +56,11 @@ export class MockUserPickerComponent {
 function groupByUser(users: readonly MockUser[]): MockUserGroup[] {
   const groups = new Map<string, MockUserGroup>();
   for (const { userid, feature, mockInfo } of users) {
+    if (!userid) continue; // nobody to choose
     const group = groups.get(userid) ?? { userid, scenarioes: {} };
     groups.set(userid, group);
     if (mockInfo?.description) (group.scenarioes[feature] ??= []).push(mockInfo.description);
+    else if (userid !== DEFAULT_MOCK_USER_ID) group.scenarioes[feature] ??= [];
   }
   return [...groups.values()];
 }

@@ -55,7 +55,7 @@ it('renames a user who takes the name of the default one, and warns once', () =>
 it('shows the users of the chosen feature and keeps who was chosen', async () => {
   register({
     cards: [{ GET: [entity(['No cards', 'Empty list'], ['Nothing at all', 'No cards'])] }],
-    start: [{ GET: [entity(['Nothing at all', 'No accounts'])] }],
+    start: [{ GET: [entity(['Nothing at all', 'No accounts'], ['Slow'], [''])] }],
   });
   TestBed.configureTestingModule({ providers: [provideKitTesting(), provideTranslateService()] });
   const open = async () => {
@@ -73,14 +73,14 @@ it('shows the users of the chosen feature and keeps who was chosen', async () =>
   };
 
   const page = await open();
-  expect(page.texts('h2')).toEqual(['Default mock user', 'No cards', 'Nothing at all']);
+  expect(page.texts('h2')).toEqual(['Default mock user', 'No cards', 'Nothing at all', 'Slow']);
   await page.press('[role=tab]', 'start');
-  expect(page.texts('h2')).toEqual(['Nothing at all']);
+  expect(page.texts('h2')).toEqual(['Nothing at all', 'Slow']);
   expect(page.texts('li')).toEqual(['No accounts']);
   await page.press('kit-card', 'Nothing at all');
   expect(sessionStorage.getItem('selectedMockUserId')).toBe('Nothing at all');
 
   const later = await open();
-  expect(later.texts('h2')).toEqual(['Nothing at all']);
+  expect(later.texts('h2')).toEqual(['Nothing at all', 'Slow']);
   expect(later.texts('[aria-current=true] h2')).toEqual(['Nothing at all']);
 });

@@ -1,0 +1,33 @@
+/// <reference types="vite/client" />
+import { expect, it } from 'vitest';
+import { applicationUsers } from './application-users';
+
+const answers = Object.entries(
+  import.meta.glob<string>(
+    ['../../../features/*/src/**/mock*.ts', '../../../features/*/src/**/mock/**/*.ts', '!**/*.spec.ts'],
+    { query: '?raw', import: 'default', eager: true },
+  ),
+);
+
+/** "Inbox - empty" also counts as known where "Inbox - " stands before the name that the answers ask for. */
+function namesIn(source: string): string[] {
+  const quoted = [...source.matchAll(/'([^'\n]+)'/g)].map(([, text]) => text!);
+  const prefix = /`([^`$]+ - )\$\{id}`/.exec(source)?.[1];
+  return prefix ? [...quoted, ...quoted.map((text) => prefix + text)] : quoted;
+}
+
+it.each(Object.entries(applicationUsers))('%s knows its mock users', (application, userids) => {
+  const sources = answers.filter(([file]) => file.includes(`/features/${application}/`)).map(([, source]) => source);
+  const names = new Set(sources.flatMap(namesIn));
+  expect(userids.filter((userid) => !names.has(userid))).toEqual([]);
+});
+
+it('names every mock user of the applications', () => {
+  const asked = answers.flatMap(([, source]) => {
+    const prefix = /`([^`$]+ - )\$\{id}`/.exec(source)?.[1];
+    return [...source.matchAll(/isMockUser\('([^']+)'\)/g)].map(([, id]) => prefix + id!);
+  });
+  const named = Object.values(applicationUsers).flat();
+  expect(asked.length).toBeGreaterThan(0);
+  expect(asked.filter((userid) => !named.includes(userid))).toEqual([]);
+});
