@@ -1,4 +1,5 @@
 import { type MockData, mockState } from '../mock/contract';
+import { investmentProductsMockData } from './mock/products';
 import { type Agreements, AgreementStatus, type ContactScreening, ProfilingStatus } from './store/state';
 
 const BASE = 'wqz/investment';
@@ -61,6 +62,7 @@ const fails = { status: 500, body: { messageId: 'tmq.error.fatal', status: 500, 
 
 export const investmentMockData: MockData = {
   GET: [
+    ...investmentProductsMockData.GET!,
     {
       urlPatternRegEx: `${BASE}/agreements$`,
       defaultResponse: { body: agreements, mockInfo: { description: 'A goal and an investment' } },
