@@ -37,3 +37,12 @@ test('who gets no notifications on this device is told, and goes on to the setti
   await page.getByRole('dialog').waitFor({ state: 'detached' });
   assert.equal(await page.getByText('Lav saldo').isVisible(), true);
 });
+
+test('older settings are moved before the customer sees them', async () => {
+  const page = await open('', 'Notifications - older settings');
+  await page.getByText('Beskeder på telefonen').click();
+  await page.getByRole('button', { name: 'Næste' }).click();
+  await page.getByRole('button', { name: 'Flyt mine beskeder' }).click();
+  await page.waitForURL('**/settings/notifications');
+  await page.getByText('Lav saldo').waitFor();
+});

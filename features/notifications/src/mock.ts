@@ -1,12 +1,11 @@
+import { currentMockUser } from '@tx-q7700/corvelle-sdk/mock';
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import type { MigrationPage } from './migration/migration.service';
 import { mockPages, type Translate } from './mock-settings';
 import { DEVICE_PATH, SETTINGS_PATH } from './settings/paths';
 import type { DetailsSection, PushRecord } from './settings/records';
 
-// eslint-disable-next-line no-restricted-properties -- the simulated bank, which has no tab, gives these answers too
-const { sessionStorage: tab } = globalThis as { sessionStorage?: Storage };
-const isMockUser = (id: string) => tab?.getItem('selectedMockUserId') === `Notifications - ${id}`;
+const isMockUser = (id: string) => currentMockUser() === `Notifications - ${id}`;
 
 const fail = () => Response.json({}, { status: 500 });
 const done = () => new Response(null, { status: 200 });
@@ -16,14 +15,22 @@ export const mockHandlers: MockHandlers = ({ baseUrl, locale, mockApi: { rest } 
   const settings = baseUrl + SETTINGS_PATH;
   const device = baseUrl + DEVICE_PATH;
   const saved = new Map<string, readonly DetailsSection[]>();
+  let hasMigrated = false;
+  const answerStatus = () =>
+    Response.json({
+      status: isMockUser('older settings') && !hasMigrated ? 'NOT_MIGRATED_WITH_SETTINGS' : 'MIGRATED',
+    });
   const answerSettings = () =>
     Response.json({ pages: mockPages(t, saved), pushStatus: mockPushStatus(t, isMockUser('wanted on the phone')) });
 
   // Of two that match the first answers.
   return [
-    rest.get(`${settings}/status`, () => Response.json({ status: 'NOT_MIGRATED_WITH_SETTINGS' })),
+    rest.get(`${settings}/status`, answerStatus),
     rest.get(`${settings}/migration/*`, () => Response.json(mockMigrationPages(t))),
-    rest.post(`${settings}/migration`, () => Response.json({ status: 'MIGRATED' })),
+    rest.post(`${settings}/migration`, () => {
+      hasMigrated = true;
+      return answerStatus();
+    }),
     rest.get(settings, () => (isMockUser('unavailable') ? fail() : answerSettings())),
     rest.post(`${settings}/*`, async ({ request }) => {
       if (isMockUser('not saved')) return fail();

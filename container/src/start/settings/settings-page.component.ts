@@ -5,7 +5,8 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { IonToggle, Platform } from '@ionic/angular';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { IfFeatureEnabledDirective, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
+import { ApiAcquisitionService, IfFeatureEnabledDirective, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
+import { NOTIFICATION_MIGRATION_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { KitButton, KitCard, KitItem, KitPage, KitSectionHeader, Overlays } from '@tx-q7700/kit';
 import { filter, map, switchMap } from 'rxjs';
 import {
@@ -59,6 +60,7 @@ import { OpsTogglesComponent } from './ops-toggles.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SettingsPageComponent {
+  private readonly apis = inject(ApiAcquisitionService);
   private readonly biometrics = inject(BiometricsSecuredStorage);
   private readonly errors = inject(GeneralErrorHandlerService);
   private readonly frontpages = inject(FrontpageService);
@@ -111,8 +113,12 @@ export class SettingsPageComponent {
     void this.biometrics.setEnabled(isEnabled);
   }
 
-  protected goToNotifications(): void {
-    void this.router.navigate(['notifications'], { relativeTo: this.route });
+  /** By way of an explanation for customers whose settings are still the older ones. */
+  protected async goToNotifications(): Promise<void> {
+    const migration = await this.apis.getApi(NOTIFICATION_MIGRATION_API).catch(() => undefined);
+    if (migration) await migration.navigateToSettings();
+    // The page itself tells that the application cannot be had.
+    else void this.router.navigate(['notifications'], { relativeTo: this.route });
   }
 
   protected requestFeatureTogglesList(): void {

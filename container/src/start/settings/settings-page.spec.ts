@@ -5,7 +5,7 @@ import { provideState, provideStore } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
 import { stagingEnvironment } from '@tx-q7700/config';
 import { bank } from '@tx-q7700/config/bank';
-import { FEATURE_TOGGLING_STRATEGY, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
+import { API_ACQUISITION_STRATEGY, FEATURE_TOGGLING_STRATEGY, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
 import { type FakeOverlays, provideKitTesting } from '@tx-q7700/kit/testing';
 import { NEVER, of } from 'rxjs';
@@ -57,6 +57,7 @@ function setUp({ platforms = [], features = [], hasBiometrics = true, kept }: Op
       provideTranslateService(),
       provideStore(),
       provideState(settingsKey, settings as never),
+      { provide: API_ACQUISITION_STRATEGY, useValue: {} },
       { provide: APP_VERSION, useValue: { app: '7.1.0' } },
       { provide: BiometricsSecuredStorage, useValue: { ...calls, getLoginSettings: () => of(biometrics) } },
       { provide: CONTAINER_SDK_CONFIG, useValue: NEVER },
