@@ -35,7 +35,7 @@ test('the home portal opens once the customer consents, and he can end his acces
   await button(page, 'Stop adgangen').click();
   await button(page.getByRole('dialog'), 'Slet samtykke').click();
   await button(page.getByRole('alertdialog'), 'Slet samtykke').click();
-  await button(page.getByRole('dialog'), 'Luk').click();
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
   await button(page, 'Stop adgangen').waitFor({ state: 'detached' });
 });
 
@@ -48,6 +48,27 @@ test('a portal that does not open says so, and can be tried again', async () => 
   await button(page, 'Prøv igen').click();
   await portal;
   await button(page, 'Åbn Mit Hjem').waitFor();
+});
+
+test('from the menu to a loan, to calculations that could take its place, compared and shared', async () => {
+  const page = await open();
+  await choose(page, 'Realkreditlån');
+  await page.locator('app-mortgage-property').getByText('1 % obligationslån').first().click();
+  await page.getByRole('tab', { name: 'Forslag' }).click();
+  await button(page, 'Beregn lånet').first().click();
+  const payment = page.locator('app-key-figures kit-item', { hasText: 'Ydelse' });
+  const fixed = await payment.innerText();
+  await page.getByRole('tab', { name: 'Tilpasningslån' }).click();
+  await page.locator('app-loan-details').getByText('Variabel rente').waitFor();
+  assert.notEqual(await payment.innerText(), fixed);
+
+  await button(page, 'Sammenlign med dine lån').click();
+  const dialog = page.getByRole('dialog');
+  await dialog.getByRole('heading', { name: 'Dine lån i dag' }).first().waitFor();
+  await button(dialog, 'Luk').click();
+  await button(page, 'Del med din rådgiver').click();
+  await button(dialog, 'Del beregningen').click();
+  await page.getByText('Din rådgiver har fået beregningen.').waitFor();
 });
 
 test('a customer sees his Vantor loans by property, and all about one of them', async () => {

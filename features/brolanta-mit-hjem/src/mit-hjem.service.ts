@@ -1,7 +1,7 @@
 import { inject, Injectable, InjectionToken } from '@angular/core';
 import { ApiAcquisitionService, TelemetryService } from '@tx-q7700/corvelle-sdk';
 import { PermissionGroup, PERMISSIONS_API, type PermissionsApi } from '@tx-q7700/corvelle-sdk/host-apis';
-import { defer, filter, from, map, type Observable, of, switchMap, take, tap } from 'rxjs';
+import { defer, filter, finalize, from, map, type Observable, of, switchMap, take, tap } from 'rxjs';
 import { MitHjemApi } from './mit-hjem-api';
 
 export const PERMISSION_API_SERVICE = new InjectionToken<PermissionsApi>('PermissionApiService', {
@@ -38,9 +38,17 @@ export class MitHjemService {
 
   /** The customer may withdraw his consent; tells whether he did. */
   withdrawPermission(): Observable<boolean> {
-    return defer(() => this.permissions.openPermissionModal({ permissionGroup, settingsMode: true })).pipe(
-      map(({ valid }) => !valid),
-    );
+    return defer(() => {
+      // Else the modal would ask at once for the same consent again.
+      const closing = this.permissions
+        .getPermissions()
+        .pipe(filter((permissions) => permissions[permissionGroup] === false))
+        .subscribe(() => this.permissions.closePermissionModal());
+      return from(this.permissions.openPermissionModal({ permissionGroup, settingsMode: true })).pipe(
+        map(({ valid }) => !valid),
+        finalize(() => closing.unsubscribe()),
+      );
+    });
   }
 
   revokeConsent(): Observable<unknown> {

@@ -31,6 +31,7 @@ async function show({ isGiven, answer = false }: { isGiven: boolean; answer?: bo
           void setTimeout(() => permissions.value[GROUP] ?? permissions.next({ [GROUP]: isGiven })),
         getPermissions: () => permissions,
         openPermissionModal,
+        closePermissionModal: () => undefined,
       }),
     ],
   });
