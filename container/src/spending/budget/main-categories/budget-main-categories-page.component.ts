@@ -106,6 +106,9 @@ export class BudgetMainCategoriesPageComponent {
   protected readonly isLoading = computed(() => this.isLoadingBudget() || this.isLoadingConsent());
   /** Without an answer nobody knows whether the customer has consented. */
   protected readonly hasFailed = computed(() => this.budgetError() !== null || !this.consent());
+  protected readonly hasCategories = computed(() =>
+    Object.values(this.overview() ?? {}).some((part) => Array.isArray(part) && part.length > 0),
+  );
   protected readonly showsInfoCard = signal(deviceStorage.getItem(CLOSED_CARD_KEY) === null);
   protected readonly month = computed(() => {
     const { amount, date } = this.selectedBudgetMonth();
