@@ -53,7 +53,9 @@ export class AdvisorInsuranceOverviewComponent {
   }
 
   private calculateChangeInIncome(monthlyIncome: number, amount: number): number {
-    return (1 - AM_CONTRIBUTION) * monthlyIncome - amount;
+    const change = (1 - AM_CONTRIBUTION) * monthlyIncome - amount;
+    // To the øre: else equal sums may differ by what a computer cannot count.
+    return Math.round(change * 100) / 100;
   }
 
   private buildDecreaseInIncomeText(amount: number, currencyCode: string): string {

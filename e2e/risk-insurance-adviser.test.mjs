@@ -1,0 +1,97 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import { startApp } from './app.mjs';
+
+let app;
+before(async () => (app = await startApp()));
+after(() => app.stop());
+
+async function openAdvice({ user = '', toggles = {} } = {}) {
+  const page = await app.openPage();
+  page.setDefaultTimeout(60_000);
+  await page.addInitScript(
+    ([user, toggles]) => {
+      sessionStorage.setItem('dk.tmq.mock', 'true');
+      sessionStorage.setItem('dk.tmq.mock-app-id', 'advisor');
+      sessionStorage.setItem('selectedMockUserId', user);
+      localStorage.setItem('dk.tmq.feature-toggles', JSON.stringify(toggles));
+    },
+    [user, toggles],
+  );
+  await page.goto(`${app.url}tmq/risk-insurance`);
+  return page;
+}
+const tab = (page, name) => page.getByRole('tab', { name, exact: true }).click();
+/** What a screen reader says of a graph that stands beside others. */
+const says = (page, graph, text) =>
+  page.locator(graph).locator('kit-chart tr', { hasText: text }).first().waitFor({ state: 'attached' });
+
+test('an adviser corrects an income, and all that is measured by it follows, also after a new start', async () => {
+  const page = await openAdvice();
+  const income = page.getByRole('textbox', { name: 'Årsindkomst før skat, Karla Lund' });
+  await says(page, 'advisor-illness-graphs', '38.500');
+  await income.fill('600000');
+  await income.press('Enter');
+  await says(page, 'advisor-illness-graphs', '50.000');
+  await says(page, 'advisor-death-graphs', '3.000.000');
+  await page.getByText('Indkomsten falder om måneden med kr. 22.000').waitFor();
+
+  await page.reload();
+  await says(page, 'advisor-illness-graphs', '50.000');
+  assert.equal(await income.inputValue(), '600.000');
+  await page.locator('income-form', { has: income }).getByRole('button').click();
+  await says(page, 'advisor-illness-graphs', '38.500');
+  assert.equal(await income.inputValue(), '462.000');
+});
+
+test('an adviser looks at a couple and at one of them, and opens an insurance', async () => {
+  const page = await openAdvice();
+  await tab(page, 'Dækning af gæld');
+  await says(page, 'advisor-death-graphs', '1.725.000');
+  await says(page, 'advisor-death-graphs', '1.450.000');
+  await tab(page, 'Jonas Lund');
+  await says(page, 'advisor-death-graphs', '2.040.000');
+  await says(page, 'advisor-death-graphs', '1.450.000');
+  assert.equal(await page.getByText('Karla Lund').count(), 1);
+
+  await page.locator('illness-accordions').getByText('Om måneden').click();
+  await page.locator('illness-accordions accordion-list-body kit-item').first().click();
+  await page.locator('insurance-details-page').waitFor();
+});
+
+test('an adviser is logged on to the portal of the pension partner, and gives feedback', async () => {
+  const page = await openAdvice({
+    user: 'Risk insurance - adviser portal',
+    toggles: { 'prg.show-go-to-advisorportal-button': true, 'prg.show-feedback-button-advisory': true },
+  });
+  let sent;
+  await page.context().route('https://raadgiver.quillmar.example/**', (route) => {
+    sent = `${route.request().method()} ${route.request().postData()}`;
+    return route.fulfill({ contentType: 'text/html', body: `<h1>Portal</h1><p></p>` });
+  });
+  const opened = page.waitForEvent('popup');
+  await page.getByRole('button', { name: 'Gå til rådgiverportalen' }).click();
+  const portal = await opened;
+  await portal.getByRole('heading', { name: 'Portal' }).waitFor();
+  assert.equal(sent, 'POST ticket=4f1c-signe');
+  assert.equal(await portal.evaluate(() => window.opener), null);
+  await portal.close();
+
+  await page.getByRole('button', { name: 'Giv feedback' }).click();
+  const title = page.getByRole('textbox', { name: 'Overskrift' });
+  await title.fill('Gæld & formue');
+  await page.getByText('Skriv en tekst uden specialtegn').waitFor();
+  await title.fill('Gæld og formue');
+  await page.getByRole('textbox', { name: 'Beskrivelse' }).fill('Vis også friværdien.');
+  await page.getByRole('button', { name: 'Send', exact: true }).click();
+  await page.getByText('Din feedback er sendt.').waitFor();
+  await title.waitFor({ state: 'detached' });
+});
+
+test('an adviser tries again when the cover could not be shown', async () => {
+  const page = await openAdvice({ user: 'Risk insurance - unavailable' });
+  await page.getByText('Vi kan ikke vise dine forsikringer').waitFor();
+  await page.evaluate(() => sessionStorage.setItem('selectedMockUserId', 'none'));
+  await page.getByRole('button', { name: 'Prøv igen' }).click();
+  await page.getByRole('heading', { name: 'Overblik' }).waitFor();
+});
