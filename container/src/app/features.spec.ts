@@ -1,7 +1,11 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { BankNumber } from '@tx-q7700/config';
 import { expect, test } from 'vitest';
-import { backgrounds } from './background';
+import type { MenuItemToggle } from '../core/contract';
 import { applications } from '../host/applications/feature';
-import { features as released } from './features';
+import { backgrounds } from './background';
+import { features as released, menuTable } from './features';
 
 /** Those of the feature applications too that this release lacks. */
 const features = [...new Set([...released, ...applications])];
@@ -34,4 +38,47 @@ test('no two folders share a type of cards, a menu row, its place or an icon', (
   expect(repeated(rows.map(({ item }) => item.id))).toEqual([]);
   expect(repeated(rows.map(({ place }) => `${place}`))).toEqual([]);
   expect(repeated(features.flatMap(({ icons }) => (icons ?? []).map(({ name }) => name)))).toEqual([]);
+});
+
+const homePartner = ['mit-hjem', 'brolanta-mortgage-overview'];
+
+test.each([
+  [BankNumber.MIRENTA, [...homePartner, 'insurance']],
+  [BankNumber.PELLORABANK, [...homePartner, 'insurance']],
+  [BankNumber.TAVOSABANK, [...homePartner, 'insurance']],
+  [BankNumber.BREVIKABANK, [...homePartner, 'insurance']],
+  [BankNumber.ULVANTA, [...homePartner, 'insurance']],
+  [BankNumber.FENHAVEN, [...homePartner, 'insurance']],
+  [BankNumber.ORVL, homePartner],
+  [BankNumber.KELVORABANK, ['living']],
+])('of the rows that only some banks have, the menu of bank %i has %j', (bank, expected) => {
+  const rule = (toggle: MenuItemToggle) => {
+    if (toggle.key === 'showForBanks') return [!!toggle.value?.includes(bank)];
+    return toggle.key === 'hideForBanks' ? [!toggle.value?.includes(bank)] : [];
+  };
+  const rows = menuTable(features)
+    .map(({ id, toggles = [] }) => ({ id, rules: toggles.flatMap(rule) }))
+    .filter(({ rules }) => rules.length && !rules.includes(false));
+  expect(rows.map(({ id }) => id)).toEqual(expected);
+});
+
+test('each feature toggle that a page asks for is declared: without that it is always off', () => {
+  const filesIn = (folder: string) =>
+    readdirSync(folder, { recursive: true, encoding: 'utf8' }).map((name) => join(folder, name));
+  const files = ['container/src', 'features'].flatMap(filesIn).filter((path) => !/node_modules|\bdist\b/.test(path));
+  const read = (path: string) => readFileSync(path, 'utf8');
+
+  const manifests = files
+    .filter((path) => path.endsWith('manifest.json'))
+    .map((path) => JSON.parse(read(path)) as { featureToggles?: object });
+  const declared = keys([...features.map(({ toggles }) => toggles), ...manifests.map((each) => each.featureToggles)]);
+  // The gateway switches it on, for a page of Kelvora Bank that is not part of the app.
+  declared.push('qz-livsoekonomi.wealth-pension.use-micro-frontend');
+
+  const asked = files
+    .filter((path) => /(?<!\.spec)\.(ts|html)$/.test(path))
+    .flatMap((path) => [...read(path).matchAll(/(?:isFeatureEnabled\(|IfFeatureEnabled\]?=")'([^']+)'/g)])
+    .map(([, key]) => key);
+  expect(asked.length).toBeGreaterThan(20);
+  expect([...new Set(asked)].filter((key) => !declared.includes(key))).toEqual([]);
 });

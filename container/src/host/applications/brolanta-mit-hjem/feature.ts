@@ -1,3 +1,4 @@
+import { BankNumber } from '@tx-q7700/config';
 import { FeatureKeys } from '../../../core/contract';
 import { featureRoute } from '../../open-feature';
 import type { ApplicationFeature } from '../application-feature';
@@ -15,6 +16,8 @@ export const brolantaMitHjem: ApplicationFeature = {
         title: 'menu.mit-hjem',
         icon: 'home',
         link: { relativeLink: '/tmq/mit-hjem', mobileLink: 'mit-hjem' },
+        // Kelvora Bank has loans on homes of its own.
+        toggles: [{ key: 'hideForBanks', value: [BankNumber.KELVORABANK] }],
       },
     },
   ],

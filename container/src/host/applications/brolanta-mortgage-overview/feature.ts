@@ -1,3 +1,4 @@
+import { BankNumber } from '@tx-q7700/config';
 import { featureRoute } from '../../open-feature';
 import type { ApplicationFeature } from '../application-feature';
 
@@ -18,6 +19,8 @@ export const brolantaMortgageOverview: ApplicationFeature = {
         title: 'menu.brolanta-mortgage-overview',
         icon: 'business',
         link: { relativeLink: '/tmq/brolanta-mortgage-overview', mobileLink: 'brolanta-mortgage-overview' },
+        // Kelvora Bank has loans on homes of its own.
+        toggles: [{ key: 'hideForBanks', value: [BankNumber.KELVORABANK] }],
       },
     },
   ],
