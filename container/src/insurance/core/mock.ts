@@ -92,6 +92,10 @@ export const insuranceCoreMockData: MockData = {
     },
     { urlPatternRegEx: 'ban/bancassurance/customer$', defaultResponse: { body: customer } },
     {
+      urlPatternRegEx: 'ban/bancassurance/customer/employee-status$',
+      defaultResponse: { body: { isEmployee: false } },
+    },
+    {
       urlPatternRegEx: 'ban/bancassurance/leads/is-blocked',
       defaultResponse: { body: { isBlocked: false } satisfies LeadStatus },
       specificResponses: [
