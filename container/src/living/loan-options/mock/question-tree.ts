@@ -1,18 +1,18 @@
-import { LoanType, type QuestionTree } from '../contract';
+import type { QuestionTree } from '../contract';
 
 const fixed: QuestionTree = {
   adviceText: '<p>Et <b>lån med fast rente</b> passer til dig. Du kender ydelsen i hele lånets løbetid.</p>',
-  adviceLoanType: LoanType.FixedRate,
+  adviceLoanType: 'FIXED_RATE',
 };
 const adjusted: QuestionTree = {
   adviceText:
     '<p>Et <b>F5-lån</b> passer til dig. Renten ligger fast i fem år ad gangen og er lavere end på et lån med fast rente.</p>',
-  adviceLoanType: LoanType.VariableRate,
+  adviceLoanType: 'VARIABLE_RATE',
   adviceProductTypes: ['F5'],
 };
 const variable: QuestionTree = {
   adviceText: '<p>Et <b>lån med variabel rente</b> passer til dig. Det er billigst i dag, men ydelsen kan stige.</p>',
-  adviceLoanType: LoanType.VariableRate,
+  adviceLoanType: 'VARIABLE_RATE',
 };
 
 /** Two or three questions, and what follows from the answers. */
