@@ -2,12 +2,12 @@ import { installLibraries } from './install.mjs';
 import { port } from './options.mjs';
 
 installLibraries();
-const { createServer, runnerImport } = await import('vite');
+const { createServer } = await import('vite');
+const { startBank } = await import('../simulators/bank/start.mjs');
 
 // The simulator listens on the loopback address: `startBank()` gives its `url`, which ends in "/". A host of the
 // configuration is the first part of the path there, so any browser can use it as it is.
-const { module } = await runnerImport('./simulators/bank/server.ts', { configFile: false });
-const { url, publicKey, pinPublicKey } = await module.startBank();
+const { url, publicKey, pinPublicKey } = await startBank();
 Object.assign(process.env, {
   ENVIRONMENT: 'simulated',
   BANK_SIMULATOR: JSON.stringify({ url, publicKey, pinPublicKey }),

@@ -1,13 +1,13 @@
 import { basename, join } from 'node:path';
 import { chromium } from 'playwright-core';
-import { createServer, runnerImport } from 'vite';
+import { createServer } from 'vite';
 import { findChromium } from '../build/chromium.mjs';
 import { root } from '../build/packages.mjs';
+import { startBank } from '../simulators/bank/start.mjs';
 
 /** The app from its sources against a bank of its own; with `phone` each page is a simulated phone. */
 export async function startAppWithBank({ phone = false } = {}) {
-  const { module } = await runnerImport(join(root, 'simulators/bank/server.ts'), { configFile: false });
-  const bank = await module.startBank();
+  const bank = await startBank();
   const { url, publicKey, pinPublicKey } = bank;
   Object.assign(process.env, {
     ENVIRONMENT: 'simulated',

@@ -2,13 +2,12 @@ import assert from 'node:assert/strict';
 import { createHash } from 'node:crypto';
 import { after, before, test } from 'node:test';
 import { CompactEncrypt, exportSPKI, generateKeyPair, importSPKI, SignJWT } from 'jose';
-import { runnerImport } from 'vite';
+import { startBank } from '../simulators/bank/start.mjs';
 
 // The simulated bank refuses what the real one would refuse; else the app's own journeys against it prove little.
 let bank, host;
 before(async () => {
-  const { module } = await runnerImport('simulators/bank/server.ts', { configFile: false });
-  bank = await module.startBank();
+  bank = await startBank();
   host = (name) => `${bank.url}${name}.bank.example`;
 });
 after(() => bank.stop());

@@ -1,7 +1,6 @@
+import { kroner } from '@tx-q7700/corvelle-sdk/mock';
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import type { Account, AccountDetails, AccountSetting, NemkontoAccount, NemkontoAccounts } from './gateway/contract';
-
-const kroner = (amount: number) => ({ amount, currencyCode: 'DKK' });
 
 const nemkontoAccounts: readonly [NemkontoAccount, ...NemkontoAccount[]] = [
   { publicId: 'public_id_1', name: 'Primary account', balance: kroner(100) },

@@ -1,3 +1,4 @@
+import { currentMockUser, readMockSetting } from '@tx-q7700/corvelle-sdk/mock';
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { basePathOf } from './base-path';
 import { mockAddresses, mockFunding, mockInstalments, mockLoan, mockLoans, mockProduct } from './mock/loans';
@@ -10,10 +11,8 @@ interface MockOverride {
   readonly body?: string;
 }
 
-// eslint-disable-next-line no-restricted-properties -- the simulated bank, which has no tab, gives these answers too
-const { sessionStorage: tab } = globalThis as { sessionStorage?: Storage };
-const isMockUser = (id: string) => tab?.getItem('selectedMockUserId') === `Mortgage overview - ${id}`;
-const readOverride = (name: string) => JSON.parse(tab?.getItem(name) ?? '{}') as MockOverride;
+const isMockUser = (id: string) => currentMockUser() === `Mortgage overview - ${id}`;
+const readOverride = (name: string) => JSON.parse(readMockSetting(name) ?? '{}') as MockOverride;
 
 function loansOfMockUser() {
   if (isMockUser('no loans')) return [];

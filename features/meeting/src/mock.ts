@@ -1,12 +1,11 @@
+import { currentMockUser } from '@tx-q7700/corvelle-sdk/mock';
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { CONSENT_PATH, CUSTOMER_PATH, MEETING_CONSENT, MEETING_PATH, type MeetingCustomer } from './gateway/contract';
 import { mockConsent } from './mock/consent';
 import { mockTexts } from './mock/texts';
 import { generateMockTimeSlots } from './mock/time-slots';
 
-// eslint-disable-next-line no-restricted-properties -- the simulated bank, which has no tab, gives these answers too
-const { sessionStorage: tab } = globalThis as { sessionStorage?: Storage };
-const isMockUser = (id: string) => tab?.getItem('selectedMockUserId') === `Insurance meeting - ${id}`;
+const isMockUser = (id: string) => currentMockUser() === `Insurance meeting - ${id}`;
 
 const customer: MeetingCustomer = {
   firstName: 'Nadja',

@@ -1,3 +1,4 @@
+import { kroner } from '@tx-q7700/corvelle-sdk/mock';
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
@@ -28,7 +29,6 @@ import { transactionDetailsReducer } from './transaction-details.reducer';
 
 const base = 'cvx/micro/transactions';
 const failure = { status: 500, statusText: 'Server error' };
-const kroner = (amount: number) => ({ amount, currencyCode: 'DKK' });
 const purchase: TransactionEntity = {
   id: 'purchase',
   postingId: 'posting',

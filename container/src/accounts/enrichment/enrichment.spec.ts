@@ -1,3 +1,4 @@
+import { kroner } from '@tx-q7700/corvelle-sdk/mock';
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
@@ -6,7 +7,6 @@ import { TransactionMessageService } from './transaction-details-enrichment.serv
 import { TransactionEnrichmentService } from './transaction-enrichment.service';
 import { TransactionSectionService } from './transaction-section.service';
 
-const kroner = (amount: number) => ({ amount, currencyCode: 'DKK' });
 const entry = (amount: number, own: Partial<TransactionEntity> = {}): TransactionEntity => ({
   id: `${amount}`,
   postingId: `${amount}`,

@@ -1,8 +1,8 @@
-import type { Amount, TransactionEntity } from '../contract';
+import { kroner } from '@tx-q7700/corvelle-sdk/mock';
+import type { TransactionEntity } from '../contract';
 
 const DAY = 86_400_000;
 const daysAgo = (days: number) => ({ epoch: Date.now() - days * DAY, utc: '' });
-const kroner = (amount: number): Amount => ({ amount, currencyCode: 'DKK' });
 const category = (id: string) => ({ id, isSplit: false, isSplitChild: false, isUncertain: false });
 
 const withAttachment = (

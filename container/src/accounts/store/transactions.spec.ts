@@ -1,3 +1,4 @@
+import { kroner } from '@tx-q7700/corvelle-sdk/mock';
 import { HttpTestingController, type TestRequest } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
@@ -32,7 +33,6 @@ import { provideTransactions } from './provide-transactions';
 import { getIsOptedInForCategorization, getTransactionListVM } from './selectors';
 import { transactionsAdapter } from './transactions-entity-adapter';
 
-const kroner = (amount: number) => ({ amount, currencyCode: 'DKK' });
 const failure = { status: 500, statusText: 'Server error' };
 const base = 'cvx/micro/transactions';
 

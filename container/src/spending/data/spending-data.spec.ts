@@ -1,3 +1,4 @@
+import { kroner } from '@tx-q7700/corvelle-sdk/mock';
 import { HttpTestingController, type TestRequest } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router, type UrlTree } from '@angular/router';
@@ -70,7 +71,6 @@ beforeEach(() => {
 });
 
 const failure = { status: 500, statusText: 'Server error' };
-const kroner = (amount: number) => ({ amount, currencyCode: 'DKK' });
 const pending = (path: string): TestRequest[] =>
   gateway.match(({ url }) => url === `cvx/micro/spending/${path}`).filter(({ cancelled }) => !cancelled);
 function request(path: string): TestRequest {

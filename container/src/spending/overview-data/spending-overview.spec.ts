@@ -1,3 +1,4 @@
+import { kroner } from '@tx-q7700/corvelle-sdk/mock';
 import { registerLocaleData } from '@angular/common';
 import { HttpTestingController, type TestRequest } from '@angular/common/http/testing';
 import danish from '@angular/common/locales/da';
@@ -68,7 +69,6 @@ beforeEach(() => {
 });
 
 const failure = { status: 500, statusText: 'Server error' };
-const kroner = (amount: number) => ({ amount, currencyCode: 'DKK' });
 const read = <T>(selector: (state: object) => T): T => store.selectSignal(selector)();
 const pending = (path: string): TestRequest[] =>
   gateway.match(({ url }) => url === `cvx/micro/spending/${path}`).filter(({ cancelled }) => !cancelled);

@@ -1,3 +1,4 @@
+import { kroner } from '@tx-q7700/corvelle-sdk/mock';
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { provideEffects } from '@ngrx/effects';
@@ -179,7 +180,6 @@ const loadAccounts = (...accounts: AccountRecord[]) => {
   store.dispatch(bills.loadPayBillAccountsRequest());
   expectOne('accounts').flush(accounts);
 };
-const kroner = (amount: number) => ({ amount, currencyCode: 'DKK' });
 
 test('the chosen account is known without its leading zeros, and by the part of it', () => {
   loadAccounts(account('1'), account('0000012345', { shadowAccounts: [part('a')], showAmountAtDisposal: true }));

@@ -1,3 +1,4 @@
+import { kroner } from '@tx-q7700/corvelle-sdk/mock';
 import { registerLocaleData } from '@angular/common';
 import { HttpTestingController } from '@angular/common/http/testing';
 import da from '@angular/common/locales/da';
@@ -37,7 +38,6 @@ import { SelectDestinationComponent } from './select-destination.component';
 import texts from './texts/en.json';
 
 registerLocaleData(da);
-const kroner = (amount: number) => ({ amount, currencyCode: 'DKK' });
 const accounts: transfers.AccountRecord[] = [
   { id: { regNo: '0400', accountNo: '1', publicId: 'one' }, name: 'Salary', balance: kroner(900) },
   {

@@ -1,3 +1,4 @@
+import { kroner } from '@tx-q7700/corvelle-sdk/mock';
 import { HttpTestingController } from '@angular/common/http/testing';
 import { ErrorHandler } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
@@ -29,7 +30,6 @@ import { BankLookupService, SavedRecipientsService } from './transfer-gateway';
 import { TransferRequestFacade } from './transfer-request.facade';
 
 const PATH = 'cvx/micro/transfer2';
-const kroner = (amount: number) => ({ amount, currencyCode: 'DKK' });
 const account = (accountNo: string, own: Partial<transfers.AccountRecord> = {}): transfers.AccountRecord => ({
   id: { regNo: '0400', accountNo, publicId: `id-${accountNo}` },
   name: `Account ${accountNo}`,

@@ -1,3 +1,4 @@
+import { kroner } from '@tx-q7700/corvelle-sdk/mock';
 import { HttpTestingController } from '@angular/common/http/testing';
 import type { Type } from '@angular/core';
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
@@ -30,7 +31,6 @@ import { TransferIntervalSelectionComponent } from './transfer-interval-selectio
 import { TransferComponent } from './transfer.component';
 
 const PATH = 'cvx/micro/transfer2';
-const kroner = (amount: number) => ({ amount, currencyCode: 'DKK' });
 const wire = (day: string) => transfers.toWireDate(new Date(`${day}T00:00:00Z`));
 const milli = (day: string) => transfers.toWireDateMilli(new Date(`${day}T00:00:00Z`));
 const accounts: transfers.AccountRecord[] = [

@@ -1,3 +1,4 @@
+import { kroner } from '@tx-q7700/corvelle-sdk/mock';
 import { registerLocaleData } from '@angular/common';
 import { HttpTestingController } from '@angular/common/http/testing';
 import da from '@angular/common/locales/da';
@@ -38,7 +39,6 @@ import { TransferAndPaybillComponent } from './transfer-and-paybill.component';
 import { TransferSummaryService } from './transfer-summary.service';
 
 registerLocaleData(da);
-const kroner = (amount: number) => ({ amount, currencyCode: 'DKK' });
 const day = (text: string) => transfers.toWireDate(Date.parse(text));
 const monday = day('2026-06-01');
 const tuesday = day('2026-06-02');

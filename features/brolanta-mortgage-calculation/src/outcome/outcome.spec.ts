@@ -1,3 +1,4 @@
+import { kroner } from '@tx-q7700/corvelle-sdk/mock';
 import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { expect, test } from 'vitest';
@@ -6,8 +7,6 @@ import { type CalculationCosts, InterestRateVariabilityType, type KeyFigures } f
 import { CompareCalculationKeyFiguresComponent } from './compare-calculation-key-figures.component';
 import { CompareCalculationLoanDetailsComponent } from './compare-calculation-loan-details.component';
 import { CostsComponent } from './costs.component';
-
-const kroner = (amount: number) => ({ amount, currencyCode: 'DKK' });
 
 async function show(component: Type<unknown>, inputs: Record<string, unknown>) {
   setUpApplication();

@@ -1,3 +1,4 @@
+import { currentMockUser } from '@tx-q7700/corvelle-sdk/mock';
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { later } from '../mock-delay';
 import type { InboxDocument } from './records';
@@ -6,9 +7,7 @@ import { sampleFile } from './sample-file';
 type Props = Parameters<MockHandlers>[0];
 type MockDocument = { -readonly [Key in keyof InboxDocument]: InboxDocument[Key] };
 
-// eslint-disable-next-line no-restricted-properties -- the simulated bank, which has no tab, gives these answers too
-const { sessionStorage: tab } = globalThis as { sessionStorage?: Storage };
-const isMockUser = (id: string) => tab?.getItem('selectedMockUserId') === `Inbox - ${id}`;
+const isMockUser = (id: string) => currentMockUser() === `Inbox - ${id}`;
 
 const fail = (status: number) => Response.json({}, { status });
 

@@ -1,3 +1,4 @@
+import { currentMockUser } from '@tx-q7700/corvelle-sdk/mock';
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { later } from '../mock-delay';
 import {
@@ -11,9 +12,7 @@ import {
 type Props = Parameters<MockHandlers>[0];
 type MockCorrespondence = { -readonly [Key in keyof Correspondence]: Correspondence[Key] };
 
-// eslint-disable-next-line no-restricted-properties -- the simulated bank, which has no tab, gives these answers too
-const { sessionStorage: tab } = globalThis as { sessionStorage?: Storage };
-const isMockUser = (id: string) => tab?.getItem('selectedMockUserId') === `Inbox - ${id}`;
+const isMockUser = (id: string) => currentMockUser() === `Inbox - ${id}`;
 
 const HOUR = 60 * 60 * 1000;
 const MANY = 2000;

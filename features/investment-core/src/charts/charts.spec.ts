@@ -1,3 +1,4 @@
+import { kroner } from '@tx-q7700/corvelle-sdk/mock';
 import type { Type } from '@angular/core';
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
@@ -20,7 +21,6 @@ import { ReturnChartSectionComponent } from './return-chart-section.component';
 import texts from './texts/en.json';
 import { YearlyReturnChartComponent } from './yearly-return-chart.component';
 
-const kroner = (amount: number) => ({ amount, currencyCode: 'DKK' });
 const rates = (...values: number[]) =>
   values.map((rate, no) => ({ epochMilli: Date.UTC(2026, 9, 12 + no, 15), rate, percentage: no * 1.5 }));
 const prices: StockChartData = {

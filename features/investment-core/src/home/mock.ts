@@ -1,6 +1,6 @@
+import { currentMockUser } from '@tx-q7700/corvelle-sdk/mock';
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { InvestmentRestUrls } from '../contract/addresses';
-import { currentMockUser } from '../shared/mock/portfolio';
 
 const { all, summary } = InvestmentRestUrls.overview;
 

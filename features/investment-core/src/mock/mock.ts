@@ -1,8 +1,8 @@
+import { currentMockUser } from '@tx-q7700/corvelle-sdk/mock';
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import type { TradingAccessOverviewElement, TradingClassQuestion, TradingClassQuestionnaire } from '../contract';
 import { InvestmentRestUrls } from '../contract/addresses';
 import { findSecurity } from '../shared/mock/market';
-import { currentMockUser } from '../shared/mock/portfolio';
 import { evaluateMockQuiz } from './quiz';
 
 const { dictionary, tradingAccess } = InvestmentRestUrls;

@@ -1,3 +1,4 @@
+import { currentMockUser } from '@tx-q7700/corvelle-sdk/mock';
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import type {
   AgreementType,
@@ -15,7 +16,7 @@ import type {
 } from '../contract';
 import { PriceType, SecurityType } from '../contract/trading';
 import { DAY, exchangeRateOf, findSecurity, kroner, type MockSecurity, quoteOf, round } from '../shared/mock/market';
-import { currentMockUser, marketValueOf, type MockCustodyAccount } from '../shared/mock/portfolio';
+import { marketValueOf, type MockCustodyAccount } from '../shared/mock/portfolio';
 import { marketDepthOf } from '../shared/mock/market-depth';
 import type { MockOrder, MockSession } from '../shared/mock/session';
 import { mockCustodyAccount, mockTradingAccount } from './accounts';

@@ -1,3 +1,4 @@
+import { kroner } from '@tx-q7700/corvelle-sdk/mock';
 import type { Type } from '@angular/core';
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { provideStore, Store } from '@ngrx/store';
@@ -28,7 +29,6 @@ import {
 } from './index';
 import texts from './texts/da.json';
 
-const kroner = (amount: number) => ({ amount, currencyCode: 'DKK' });
 const account = (currencyCode = 'DKK', exchangeRate = 1) => ({
   accountIdentifier: { publicId: 'salary' },
   accountName: 'Lønkonto',

@@ -1,3 +1,4 @@
+import { kroner } from '@tx-q7700/corvelle-sdk/mock';
 import { TestBed } from '@angular/core/testing';
 import { SIGN_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { FakeGateway, provideApi } from '@tx-q7700/corvelle-sdk/testing';
@@ -14,7 +15,6 @@ const COSTS = 'GET cvx/investment/trade-costs';
 const VALIDATE = 'POST cvx/investment/tradeflow/validate_and_prepare';
 const EXECUTE = 'POST cvx/investment/tradeflow/execute/contract';
 
-const kroner = (amount: number) => ({ amount, currencyCode: 'DKK' });
 const setup: EditTradeSetup = {
   securityId: 'havgus',
   securityName: 'Havgus Rederi',

@@ -1,3 +1,4 @@
+import { kroner } from '@tx-q7700/corvelle-sdk/mock';
 import { TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
 import { provideStore } from '@ngrx/store';
@@ -27,7 +28,6 @@ const VALIDATE = 'POST cvx/investment/tradeflow/validate_and_prepare';
 const PREPARE = 'POST cvx/investment/tradeflow/prepare';
 const EXECUTE = 'POST cvx/investment/tradeflow/execute/contract';
 
-const kroner = (amount: number) => ({ amount, currencyCode: 'DKK' });
 const account = (publicId: string, defaultSelected = false) => ({
   accountIdentifier: { publicId },
   accountName: publicId,

@@ -1,3 +1,4 @@
+import { kroner } from '@tx-q7700/corvelle-sdk/mock';
 import { TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
 import { provideEffects } from '@ngrx/effects';
@@ -40,7 +41,6 @@ const VALIDATE = 'POST cvx/investment/tradeflow/validate_and_prepare';
 const PREPARE = 'POST cvx/investment/tradeflow/prepare';
 const EXECUTE = 'POST cvx/investment/tradeflow/execute/contract';
 
-const kroner = (amount: number) => ({ amount, currencyCode: 'DKK' });
 const account = (publicId: string, defaultSelected = false) => ({
   accountIdentifier: { publicId },
   accountName: publicId,

@@ -1,3 +1,4 @@
+import { kroner } from '@tx-q7700/corvelle-sdk/mock';
 import type { Type } from '@angular/core';
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
@@ -32,7 +33,6 @@ const GRAPH = 'GET cvx/investment/graph';
 const INDEX = 'GET cvx/investment/indices/dk-25';
 const NOON = new Date('2026-10-14T12:00:00+02:00').getTime();
 
-const kroner = (amount: number) => ({ amount, currencyCode: 'DKK' });
 const held = (publicId: string, quantity: number): SecurityHolding => ({
   name: publicId,
   accountNumber: { regNo: '1', accountNo: '2', publicId },

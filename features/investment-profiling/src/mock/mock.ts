@@ -1,3 +1,4 @@
+import { currentMockUser } from '@tx-q7700/corvelle-sdk/mock';
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { urls } from '../api/urls';
 import type { FlowModule, FlowNavigation, SavedAnswer } from '../contract/flow';
@@ -5,7 +6,7 @@ import type { EsgAnswers, InvestmentProfilesOverview, ProductBindingChoice } fro
 import { type Answers, chapterIds, findRiskProfile, toAnsweredModule } from './answered-module';
 import { ids } from './ids';
 import { changeEsg, createMockProfile, type MockProfile, toAccountInfo, toDetails, toSummary } from './mock-profile';
-import { currentMockUser, users } from './mock-users';
+import { users } from './mock-users';
 import { INCOME_ADDRESS } from './modules/wealth';
 import { activationMock } from './records/activation';
 import { appRatingMock } from './records/app-rating';

@@ -1,3 +1,4 @@
+import { kroner } from '@tx-q7700/corvelle-sdk/mock';
 import { type Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Store } from '@ngrx/store';
@@ -17,7 +18,6 @@ import texts from './texts/en.json';
 import { VehicleCardComponent } from './vehicle-card.component';
 import { ViewSelectorComponent } from './view-selector.component';
 
-const kroner = (amount: number) => ({ amount, currencyCode: 'DKK' });
 const anna = 'anna';
 const bo = 'bo';
 

@@ -1,3 +1,4 @@
+import { kroner } from '@tx-q7700/corvelle-sdk/mock';
 import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { type Action, Store } from '@ngrx/store';
@@ -24,7 +25,6 @@ import { HistoricalDevelopmentContainerComponent } from './history/historical-de
 import { lineOf, sortByDate } from './history/historical-lines';
 import texts from './texts/da.json';
 
-const kroner = (amount: number) => ({ amount, currencyCode: 'DKK' });
 const item = (category: WealthItem['category'], amount: number): WealthItem => ({
   id: `${category}${amount}`,
   classType: 'OtherWealthItem',

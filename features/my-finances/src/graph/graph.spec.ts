@@ -1,3 +1,4 @@
+import { kroner } from '@tx-q7700/corvelle-sdk/mock';
 import { TestBed } from '@angular/core/testing';
 import { Store } from '@ngrx/store';
 import { FakeOverlays } from '@tx-q7700/kit/testing';
@@ -16,7 +17,6 @@ import { BarThickness, CategoryBarChartBuilder } from './category-bar-chart-buil
 import { ChartAnimationService } from './chart-animation.service';
 import { GraphOverviewComponent } from './graph-overview.component';
 
-const kroner = (amount: number) => ({ amount, currencyCode: 'DKK' });
 const amounts = (category: WealthCategory, value: number, debt = 0) => ({
   category,
   value: kroner(value),

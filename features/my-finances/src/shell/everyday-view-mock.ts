@@ -1,3 +1,4 @@
+import { kroner } from '@tx-q7700/corvelle-sdk/mock';
 import { MockViewProvider } from '../adviser/mock-views/mock-view-provider';
 import { WealthSumUtil } from '../base/wealth-sum.util';
 import type { BffResponse, HistoricalDataPoint, HistoricalWealth } from '../contract/views';
@@ -9,7 +10,6 @@ const DAY = 86_400_000;
 const WEEKS = 150;
 
 const daysAgo = (days: number) => new Date(Date.now() - days * DAY).toISOString();
-const kroner = (amount: number) => ({ amount, currencyCode: 'DKK' });
 
 /** A customer who has something of everything, alone. */
 export class EverydayViewMock extends MockViewProvider {

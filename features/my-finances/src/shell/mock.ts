@@ -1,3 +1,4 @@
+import { currentMockUser } from '@tx-q7700/corvelle-sdk/mock';
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import type { MockViewProvider } from '../adviser/mock-views/mock-view-provider';
 import type { BffResponse, SharedWith, ViewInfo } from '../contract/views';
@@ -13,10 +14,6 @@ interface Permission {
 
 const done = () => new Response(null, { status: 204 });
 const notFound = () => new Response(null, { status: 404 });
-
-// eslint-disable-next-line no-restricted-properties -- the simulated bank, which has no tab, gives these answers too
-const { sessionStorage: tab } = globalThis as { sessionStorage?: Storage };
-const currentMockUser = () => tab?.getItem('selectedMockUserId') ?? '';
 
 /** The customer's finances, as he and his adviser change them in this session. */
 export const mockHandlers: MockHandlers = ({ baseUrl, role, fetchStrategy, mockApi: { rest } }) => {

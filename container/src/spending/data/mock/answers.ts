@@ -1,3 +1,4 @@
+import { kroner } from '@tx-q7700/corvelle-sdk/mock';
 import type { TransactionEntity } from '../../../accounts/contract';
 import type { CreatedMockResponse, MockRequestInfo } from '../../../mock/contract';
 import type {
@@ -14,7 +15,6 @@ import { chosenAccounts, dayOf, mainCategoryOf, offeredAccounts, spendingOf, sum
 const PAGE_SIZE = 40;
 const MONTHS = 13;
 
-const kroner = (amount: number) => ({ amount, currencyCode: 'DKK' });
 const round = (value: number) => Math.round(value * 100) / 100;
 const valueOf = ({ query }: MockRequestInfo, name: string) => query.get(name)?.[0] ?? '';
 const today = () => new Date().toISOString().slice(0, 10);

@@ -1,3 +1,4 @@
+import { kroner } from '@tx-q7700/corvelle-sdk/mock';
 import { bookPayment } from '../../../accounts/mock/payments';
 import { type CreatedMockResponse, type MockRequestInfo, mockState } from '../../../mock/contract';
 import {
@@ -42,7 +43,6 @@ const bank = mockState(() => ({
 
 const isSame = (one: { regNo: string; accountNo: string }, other: { regNo: string; accountNo: string }) =>
   Number(one.regNo) === Number(other.regNo) && Number(one.accountNo) === Number(other.accountNo);
-const kroner = (amount: number) => ({ amount, currencyCode: 'DKK' });
 
 // --- Saved recipients and banks --------------------------------------------------------------------------------------
 

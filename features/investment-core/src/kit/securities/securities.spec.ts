@@ -1,3 +1,4 @@
+import { kroner } from '@tx-q7700/corvelle-sdk/mock';
 import { ErrorHandler, type Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { TranslateService } from '@ngx-translate/core';
@@ -7,7 +8,6 @@ import { provideInvestmentTesting } from '../../testing';
 import { SecurityListComponent, SecurityRowComponent, SecurityTableWithHoldingComponent } from '../index';
 import texts from '../texts/da.json';
 
-const kroner = (amount: number) => ({ amount, currencyCode: 'DKK' });
 const held = {
   id: '7',
   name: 'Havgus Rederi',

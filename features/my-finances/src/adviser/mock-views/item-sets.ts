@@ -1,10 +1,10 @@
+import { kroner } from '@tx-q7700/corvelle-sdk/mock';
 import type { WealthItem, WealthMessage } from '../../contract/wealth-items';
 import {
   account,
   addPartialPension,
   business,
   investment,
-  kroner,
   mortgage,
   other,
   ownedBy,

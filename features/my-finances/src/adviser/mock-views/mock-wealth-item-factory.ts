@@ -1,3 +1,4 @@
+import { kroner } from '@tx-q7700/corvelle-sdk/mock';
 import type { Ownership, OwnerShare, WealthCategory, WealthItem, WealthMessage } from '../../contract/wealth-items';
 
 interface CommonDetails {
@@ -14,8 +15,6 @@ interface CommonDetails {
   updatedAt?: Date;
 }
 type Details<Key extends keyof WealthItem> = CommonDetails & Pick<Partial<WealthItem>, Key>;
-
-export const kroner = (amount: number) => ({ amount, currencyCode: 'DKK' });
 
 /** Each has the same part; an owner without an id is no customer of the view. */
 export const ownedBy = (...customerIds: (string | undefined)[]): Ownership => ({

@@ -1,3 +1,4 @@
+import { kroner } from '@tx-q7700/corvelle-sdk/mock';
 import type { BffResponse, HistoricalWealth, ViewInfo, ViewSharing } from '../../contract/views';
 import type { WealthItem } from '../../contract/wealth-items';
 import {
@@ -13,7 +14,6 @@ import {
   account,
   business,
   investment,
-  kroner,
   mortgage,
   other,
   ownedBy,
