@@ -69,7 +69,7 @@ export class CategoryBarChartComponent {
       this.showDebtWarning(),
       this.showNudging(),
     );
-    return { labels: datasets[0]!.data.map(() => ''), datasets };
+    return { labels: datasets[0]!.data.map(() => ''), datasets } as ChartData;
   });
   protected readonly options = computed(
     () => CategoryBarChartBuilder.getChartOptions(this.max(), this.animationDuration()) as ChartOptions,
