@@ -54,9 +54,13 @@ test('an adviser looks at a couple and at one of them, and opens an insurance', 
   await says(page, 'advisor-death-graphs', '1.450.000');
   assert.equal(await page.getByText('Karla Lund').count(), 1);
 
-  await page.locator('illness-accordions').getByText('Om måneden').click();
-  await page.locator('illness-accordions accordion-list-body kit-item').first().click();
-  await page.locator('insurance-details-page').waitFor();
+  await tab(page, 'Karla Lund');
+  const group = page.locator('accordion-list', { hasText: 'Om måneden' });
+  await group.getByText('24.000').click();
+  await group.getByText('Quillmar').click();
+  await page.getByText('Quillsafe ved sygdom').waitFor();
+  await page.getByRole('button', { name: 'Tilbage' }).click();
+  await page.getByRole('heading', { name: 'Overblik' }).waitFor();
 });
 
 test('an adviser is logged on to the portal of the pension partner, and gives feedback', async () => {

@@ -29,7 +29,7 @@ import { DeathAccordionsComponent } from '../customer/coverage';
     }
 
     death-accordions {
-      padding: var(--kit-space-s) var(--kit-space-xs);
+      padding: var(--kit-space-s);
     }
   `,
   template: `
