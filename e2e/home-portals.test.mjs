@@ -59,7 +59,7 @@ test('from the menu to a loan, to calculations that could take its place, compar
   const payment = page.locator('app-key-figures kit-item', { hasText: 'Ydelse' });
   const fixed = await payment.innerText();
   await page.getByRole('tab', { name: 'Tilpasningslån' }).click();
-  await page.locator('app-loan-details').getByText('Variabel rente').waitFor();
+  await page.locator('app-loan-details').getByText('Rente, der tilpasses').waitFor();
   assert.notEqual(await payment.innerText(), fixed);
 
   await button(page, 'Sammenlign med dine lån').click();

@@ -19,6 +19,26 @@ import { LaaneDetaljerModalComponent } from './laane-detaljer-modal.component';
     tbody tr {
       cursor: pointer;
     }
+    /* With large text the amounts stand below the name. */
+    .two-columns tr {
+      display: flex;
+      flex-wrap: wrap;
+      gap: 0 12px;
+      padding: 12px var(--kit-inset);
+    }
+    .two-columns thead tr {
+      padding-block: 4px 8px;
+    }
+    .two-columns tbody tr {
+      border-top: 1px solid var(--kit-line);
+    }
+    .two-columns tr > :is(th, td) {
+      padding: 0;
+      border: 0;
+    }
+    .two-columns .end {
+      margin-inline-start: auto;
+    }
     tbody tr:focus-visible {
       outline-offset: -4px;
     }

@@ -56,6 +56,9 @@ const isPresent = <T>(value: T | null | undefined): value is T => value !== unde
     </div>
   `,
   styles: `
+    .kit-amount {
+      white-space: normal;
+    }
     small {
       display: inline-block;
       color: var(--kit-text-color-semi-dark);
