@@ -31,7 +31,7 @@ const LOOK_AHEAD = 3;
   imports: [KitButton, KitCard, KitItem, LivingItemComponent, LivingTelemetryClickDirective, TranslatePipe],
   providers: [PreRenderService],
   templateUrl: './additional-loan-option-card.component.html',
-  styleUrl: './additional-loan-option-card.component.css',
+  styleUrl: '../base/option-card.css',
 })
 export class AdditionalLoanOptionCardComponent {
   private readonly facade = inject(AdditionalLoanFacade);

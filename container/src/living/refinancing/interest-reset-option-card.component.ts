@@ -25,7 +25,7 @@ import { LOOK_AHEAD } from './refinance-option-card.component';
   ],
   providers: [PreRenderService],
   templateUrl: './interest-reset-option-card.component.html',
-  styleUrl: './option-card.css',
+  styleUrl: '../base/option-card.css',
 })
 export class InterestResetOptionCardComponent {
   private readonly injector = inject(Injector);

@@ -44,7 +44,7 @@ export const LOOK_AHEAD = 3;
   ],
   providers: [PreRenderService],
   templateUrl: './refinance-option-card.component.html',
-  styleUrl: './option-card.css',
+  styleUrl: '../base/option-card.css',
 })
 export class RefinanceOptionCardComponent {
   private readonly injector = inject(Injector);

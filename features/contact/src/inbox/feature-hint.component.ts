@@ -1,10 +1,6 @@
-import { ChangeDetectionStrategy, Component, DestroyRef, inject, input } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { NavigationStart, Router } from '@angular/router';
-import { Platform } from '@ionic/angular';
-import { KEYBOARD_PLUGIN, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { onNextMove } from '@tx-q7700/corvelle-sdk';
 import { KitTitle, ModalRef } from '@tx-q7700/kit';
-import { filter } from 'rxjs';
 
 /** Content of a small modal that tells of something new; it goes with the customer's next move. */
 @Component({
@@ -32,22 +28,7 @@ export class FeatureHintComponent {
   readonly iconUrl = input<string>();
 
   constructor() {
-    const destroyRef = inject(DestroyRef);
     const modal = inject(ModalRef, { optional: true });
-    const window = inject(WINDOW_TOKEN);
-    const close = () => void modal?.close();
-
-    window.addEventListener('click', close, { capture: true });
-    destroyRef.onDestroy(() => window.removeEventListener('click', close, { capture: true }));
-    inject(Router)
-      .events.pipe(
-        filter((event) => event instanceof NavigationStart),
-        takeUntilDestroyed(),
-      )
-      .subscribe(close);
-    if (inject(Platform).is('hybrid')) {
-      const listener = inject(KEYBOARD_PLUGIN).addListener('keyboardDidShow', close);
-      destroyRef.onDestroy(() => void listener.then(({ remove }) => remove()));
-    }
+    onNextMove(() => void modal?.close());
   }
 }

@@ -9,7 +9,7 @@ import { ErrorDisplayComponent, RoutingFallbackService, SpinnerWrapperComponent 
 import { getRecurringLoanDetails, getRecurringLoanDetailsError, getRecurringLoanDetailsLoading } from '../contract';
 import { toDetailRows } from '../detail-rows';
 import { RecurringPaymentsDetailsComponent } from '../elements/recurring-payments-details.component';
-import { LoanDetailsHeaderComponent } from './loan-details-header.component';
+import { PaymentDetailsHeaderComponent } from '../elements/payment-details-header.component';
 
 /** What the customer pays into one of his loans again and again. */
 @Component({
@@ -18,7 +18,7 @@ import { LoanDetailsHeaderComponent } from './loan-details-header.component';
   imports: [
     ErrorDisplayComponent,
     KitPage,
-    LoanDetailsHeaderComponent,
+    PaymentDetailsHeaderComponent,
     RecurringPaymentsDetailsComponent,
     SpinnerWrapperComponent,
     TranslatePipe,
@@ -36,6 +36,7 @@ import { LoanDetailsHeaderComponent } from './loan-details-header.component';
             <tmq-loan-details-header
               [title]="details.name"
               [amount]="details.amount"
+              nextDateKey="recurring-payments.loan-details.next-transfer-date"
               [nextTransferDate]="details.nextDate"
             />
             <tmq-recurring-payments-details [items$]="detailLines$" [showHeader]="false" />

@@ -15,7 +15,7 @@ import {
 import { toDetailRows } from '../detail-rows';
 import { RecurringPaymentsDetailsComponent } from '../elements/recurring-payments-details.component';
 import { RecurringTransferDeletionService } from './recurring-transfer-deletion.service';
-import { TransferDetailsHeaderComponent } from './transfer-details-header.component';
+import { PaymentDetailsHeaderComponent } from '../elements/payment-details-header.component';
 
 /** A transfer that repeats, which the customer can end here. */
 @Component({
@@ -30,7 +30,7 @@ import { TransferDetailsHeaderComponent } from './transfer-details-header.compon
     KitPage,
     KitPlaceholder,
     RecurringPaymentsDetailsComponent,
-    TransferDetailsHeaderComponent,
+    PaymentDetailsHeaderComponent,
     TranslatePipe,
   ],
   templateUrl: './recurring-payments-transfer-details.component.html',

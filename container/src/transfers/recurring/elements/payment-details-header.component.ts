@@ -4,9 +4,9 @@ import { type Amount, AmountPipe } from '@tx-q7700/corvelle-sdk';
 import { KitPageHeader } from '@tx-q7700/kit';
 import { PRESENTATION_CURRENCY } from '../../../core/contract';
 
-/** The amount of a transfer that repeats, and when it leaves the account next. */
+/** The amount of a transfer that repeats or of a payment into a loan, and when it leaves the account next. */
 @Component({
-  selector: 'tmq-transfer-details-header',
+  selector: 'tmq-loan-details-header, tmq-transfer-details-header',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [AmountPipe, KitPageHeader, TranslatePipe],
   host: { '[attr.title]': 'null' },
@@ -15,14 +15,16 @@ import { PRESENTATION_CURRENCY } from '../../../core/contract';
       [title]="title()"
       [value]="amount() | amount"
       [unit]="amount().currencyCode === presentationCurrency ? '' : amount().currencyCode"
-      [subtitle]="('recurring-payments.transfer-details.next-transfer-date' | translate) + ' ' + nextTransferDate()"
+      [subtitle]="(nextDateKey() | translate) + ' ' + nextTransferDate()"
     />
   `,
 })
-export class TransferDetailsHeaderComponent {
+export class PaymentDetailsHeaderComponent {
   protected readonly presentationCurrency = inject(PRESENTATION_CURRENCY);
   readonly title = input('');
   readonly amount = input.required<Amount>();
+  /** The text before the date. */
+  readonly nextDateKey = input.required<string>();
   /** As it is shown. */
   readonly nextTransferDate = input.required<string>();
 }
