@@ -18,6 +18,7 @@ import { KitButton } from '../display/button';
 import { KitIcon } from '../icons';
 import { wording } from '../page/wording';
 import type { ModalConfig } from './configs';
+import { scrollByKey } from './scroll-by-key';
 import { swipeDown } from './swipe';
 
 let frames = 0;
@@ -103,6 +104,7 @@ export class ModalFrame {
     afterNextRender(() => {
       if (this.config().flavor === 'drawer') swipeDown(this.panel().nativeElement, () => this.leave.emit());
       if (this.config().collapseTitle) this.followTitle(destroyed);
+      scrollByKey(this.body().nativeElement, destroyed);
     });
   }
 

@@ -19,6 +19,11 @@ class Broken {
   }
 }
 
+@Component({ template: '{{ text() }}' })
+class Terms {
+  readonly text = input('');
+}
+
 @Component({ template: '' })
 class Page {}
 
@@ -48,6 +53,15 @@ it('hands the content its inputs and everything else by its handle', async () =>
     'Lønkonto',
   );
   expect(modal.componentProps).toEqual({ account: 'Lønkonto', limit: 3 });
+});
+
+it('lets the arrow keys scroll a long text that holds nothing to focus', async () => {
+  vi.spyOn(Element.prototype, 'scrollHeight', 'get').mockReturnValue(900);
+  await overlays.showModal({ component: Terms, componentProps: { text: 'Vilkår' } }).presented;
+  await overlays.showModal({ component: Picker }).presented;
+  const [terms, picker] = document.querySelectorAll<HTMLElement>('.kit-overlay-body');
+  await vi.waitFor(() => expect(terms!.tabIndex).toBe(0));
+  expect(picker!.tabIndex).toBe(-1);
 });
 
 it('waits with a close until the modal is on screen, and ignores a second one', async () => {
