@@ -83,7 +83,12 @@ export const applicationUsers: Readonly<Record<string, readonly string[]>> = {
     'My finances - no access',
     'My finances - fails',
   ],
-  notifications: ['Notifications - wanted on the phone', 'Notifications - not saved', 'Notifications - unavailable'],
+  notifications: [
+    'Notifications - older settings',
+    'Notifications - wanted on the phone',
+    'Notifications - not saved',
+    'Notifications - unavailable',
+  ],
   'pension-savings': [
     'Pension - no schemes',
     'Pension - being paid out',
