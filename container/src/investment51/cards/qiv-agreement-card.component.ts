@@ -33,7 +33,7 @@ import { AgreementsActions, type QivAgreement } from '../contract';
       gap: var(--kit-space-xs) var(--kit-space-m);
       justify-content: space-between;
       margin: 0;
-      padding: var(--kit-space-s);
+      padding: var(--kit-space-s) var(--kit-inset);
     }
     dt,
     dd {

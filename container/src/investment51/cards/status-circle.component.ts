@@ -10,12 +10,12 @@ import { KitAvatar, KitIcon, KitProgressCircle } from '@tx-q7700/kit';
   template: `
     <kit-progress-circle
       role="img"
-      size="lg"
+      size="md"
       [value]="progress()"
       [themeColor]="isOnTrack() ? 'success' : 'warning'"
       [attr.aria-label]="'qz-investment.status-circle.aria' | translate: { progress: (progress() || 0 | number) }"
     >
-      <kit-avatar themeColor="white" size="md">
+      <kit-avatar themeColor="white">
         <kit-icon [name]="progress() >= 100 ? 'checkmark-selected' : 'piggybank'" />
       </kit-avatar>
     </kit-progress-circle>

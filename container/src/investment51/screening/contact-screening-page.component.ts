@@ -32,6 +32,12 @@ import { ContactScreeningActions, ContactScreeningSelectors } from '../contract'
     TranslatePipe,
   ],
   templateUrl: './contact-screening-page.component.html',
+  styles: `
+    .question {
+      display: grid;
+      gap: var(--kit-space-xs);
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ContactScreeningPageComponent {
