@@ -3,7 +3,6 @@ import { ChangeDetectionStrategy, Component, inject, input, output } from '@angu
 import { ActivatedRoute } from '@angular/router';
 import { KitPage, KitTitle, ModalRef } from '@tx-q7700/kit';
 import { RoutingFallbackService } from '../../core';
-import { ENVIRONMENT } from '../../core/contract';
 
 /** The page stands in the settings: it only shows and changes a consent, and never leads on. */
 export const isInSettings = (): boolean => inject(ActivatedRoute).snapshot.data['settingsMode'] === true;
@@ -19,15 +18,12 @@ export const isInSettings = (): boolean => inject(ActivatedRoute).snapshot.data[
       <div class="kit-stack"><ng-container [ngTemplateOutlet]="content" /></div>
     } @else {
       <kit-page
+        [flow]="!settingsMode()"
         [title]="title()"
-        [hideBackButton]="!settingsMode()"
-        [defaultBackHref]="overviewPath"
+        [defaultBackHref]="settingsMode() ? overviewPath : undefined"
         (enter)="enter.emit()"
         (leave)="leave.emit()"
       >
-        @if (!settingsMode()) {
-          <span slot="toolbar" class="kit-logo" role="img" [attr.aria-label]="bankName"></span>
-        }
         <ng-container [ngTemplateOutlet]="content" />
       </kit-page>
     }
@@ -41,6 +37,5 @@ export class ConsentPageComponent {
   readonly leave = output();
 
   protected readonly isModal = inject(ModalRef, { optional: true }) !== null;
-  protected readonly bankName = inject(ENVIRONMENT).bank.name;
   protected readonly overviewPath = `${inject(RoutingFallbackService).fallbackBase}/settings/profile/permissions`;
 }

@@ -5,7 +5,6 @@ import { KitCard, KitEmptyState, KitPage, KitPlaceholder } from '@tx-q7700/kit';
 import { selectHasCountryError, selectHasData } from '../contract';
 import { NationalityAndTaxNavigationService } from '../nationality-and-tax-navigation.service';
 import { COUNTRIES_ID } from './nationality-and-tax-country-picker.component';
-import { NationalityAndTaxHeaderComponent } from './nationality-and-tax-header.component';
 import { NationalityAndTaxNavigationComponent } from './nationality-and-tax-navigation.component';
 
 /** Of the countries to choose from, so many come into the page at a time. */
@@ -14,18 +13,9 @@ export const COUNTRIES_AT_ONCE = 15;
 /** The frame of the pages on which countries are chosen; whoever goes back from a failure loads them anew. */
 @Component({
   selector: 'tmq-nationality-and-tax-choice-page',
-  imports: [
-    KitCard,
-    KitEmptyState,
-    KitPage,
-    KitPlaceholder,
-    NationalityAndTaxHeaderComponent,
-    NationalityAndTaxNavigationComponent,
-    TranslatePipe,
-  ],
+  imports: [KitCard, KitEmptyState, KitPage, KitPlaceholder, NationalityAndTaxNavigationComponent, TranslatePipe],
   template: `
-    <kit-page hideBackButton [title]="title()">
-      <tmq-nationality-and-tax-header slot="toolbar" />
+    <kit-page flow [title]="title()">
       @if (hasError()) {
         <kit-empty-state
           size="page"

@@ -12,7 +12,6 @@ import {
   selectSigningError,
   signingFailed,
 } from '../contract';
-import { NationalityAndTaxHeaderComponent } from '../elements/nationality-and-tax-header.component';
 import { NationalityAndTaxNavigationComponent } from '../elements/nationality-and-tax-navigation.component';
 import { NationalityAndTaxNavigationService, NationalityAndTaxPage } from '../nationality-and-tax-navigation.service';
 import { NationalityAndTaxSigningService } from '../nationality-and-tax-signing.service';
@@ -26,7 +25,6 @@ import { NationalityAndTaxSigningService } from '../nationality-and-tax-signing.
     KitEmptyState,
     KitPage,
     KitPlaceholder,
-    NationalityAndTaxHeaderComponent,
     NationalityAndTaxNavigationComponent,
     TranslatePipe,
   ],

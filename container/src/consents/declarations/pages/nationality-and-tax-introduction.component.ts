@@ -11,16 +11,14 @@ import {
   selectPostponeAllowed,
   setPostponeAllowed,
 } from '../contract';
-import { NationalityAndTaxHeaderComponent } from '../elements/nationality-and-tax-header.component';
 import { NationalityAndTaxNavigationService, NationalityAndTaxPage } from '../nationality-and-tax-navigation.service';
 
 /** Says what the bank will ask; meanwhile the countries are loaded. */
 @Component({
   selector: 'tmq-nationality-and-tax-introduction',
-  imports: [KitButton, KitIcon, KitPage, NationalityAndTaxHeaderComponent, TranslatePipe],
+  imports: [KitButton, KitIcon, KitPage, TranslatePipe],
   template: `
-    <kit-page hideBackButton (enter)="onEnter()">
-      <tmq-nationality-and-tax-header slot="toolbar" />
+    <kit-page flow (enter)="onEnter()">
       <div class="welcome kit-fill">
         <h1>{{ 'enrollment.nationality-and-tax.introduction.title' | translate }}</h1>
         <p class="kit-pre-line">

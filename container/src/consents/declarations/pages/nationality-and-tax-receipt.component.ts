@@ -1,16 +1,14 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitEmptyState, KitPage } from '@tx-q7700/kit';
-import { NationalityAndTaxHeaderComponent } from '../elements/nationality-and-tax-header.component';
 import { NationalityAndTaxNavigationService } from '../nationality-and-tax-navigation.service';
 
 /** The agreement is signed, but the bank still misses a taxpayer's number. */
 @Component({
   selector: 'tmq-nationality-and-tax-receipt',
-  imports: [KitButton, KitEmptyState, KitPage, NationalityAndTaxHeaderComponent, TranslatePipe],
+  imports: [KitButton, KitEmptyState, KitPage, TranslatePipe],
   template: `
-    <kit-page hideBackButton [title]="'enrollment.nationality-and-tax.receipt-modal.title' | translate">
-      <tmq-nationality-and-tax-header slot="toolbar" />
+    <kit-page flow [title]="'enrollment.nationality-and-tax.receipt-modal.title' | translate">
       <kit-empty-state
         size="page"
         iconName="verify"
