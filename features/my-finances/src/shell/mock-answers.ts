@@ -4,8 +4,6 @@ import type { CarValuation } from '../contract/wealth-items';
 export const canShareResponse = { canShare: true };
 export const cannotShareResponse = { canShare: false };
 
-export const residenceResponse = { residence: 'Egebakken 14, 4000 Roskilde' };
-
 export const carValuationResponse: CarValuation = {
   licensePlateNumber: 'EK41207',
   valuation: { amount: 356_000, currencyCode: 'DKK' },
