@@ -15,7 +15,7 @@ import type { Valuation } from './contract';
         <kit-item>
           <h3>{{ 'livingSite_valueAdjustment_modal_valuationDate' | translate }}</h3>
           <p>{{ 'livingSite_valueAdjustment_modal_updateDate' | translate: { date: valuation.date } }}</p>
-          <span slot="end" class="kit-amount kit-bold">{{ valuation.value | numberDecimalSeparator }}</span>
+          <span slot="end" class="kit-amount">{{ valuation.value | numberDecimalSeparator }}</span>
         </kit-item>
       </kit-card>
     } @else {

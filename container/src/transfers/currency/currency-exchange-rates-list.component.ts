@@ -22,7 +22,7 @@ import { getCurrencies } from './currency.store';
           <kit-avatar slot="start" size="sm" stroke [imageSrc]="flagOf(currency.countryCode)" />
           <h2>{{ currency.countryName }}</h2>
           <p>{{ currency.code }} - {{ currency.name }}</p>
-          <span slot="end" class="kit-amount kit-bold">{{ currency.meanRate | number: '1.2-2' }}</span>
+          <span slot="end" class="kit-amount">{{ currency.meanRate | number: '1.2-2' }}</span>
         </kit-item>
       }
     </kit-card>

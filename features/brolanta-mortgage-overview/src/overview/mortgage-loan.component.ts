@@ -41,7 +41,7 @@ import type { LoanSurveillanceFlag } from '../surveillance/loan-surveillance-fla
         </kit-item>
         <kit-item size="sm">
           {{ 'housing.outstanding-debt' | translate }}
-          <span slot="end" class="kit-amount kit-bold">
+          <span slot="end" class="kit-amount">
             {{ loan.principalAmountOutstanding | bqAmount: '' : '' : '1.0-0' }}
           </span>
         </kit-item>
