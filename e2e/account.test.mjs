@@ -61,7 +61,7 @@ test('an account gets another name, from its page and from its details', async (
   await page.getByText('Kontoen har fået nyt navn').waitFor();
   await waitForChange(page);
 
-  await openMenu('Kontooplysninger');
+  await openMenu('Kontodetaljer');
   await page.locator('app-details-tab').getByText('Lønkonto').click();
   await page.getByLabel('Navn').fill('Husholdning');
   await press(page, 'Gem');

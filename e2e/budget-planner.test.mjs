@@ -38,7 +38,7 @@ test('a new customer is introduced once, and makes a budget from a part of an ac
   await page.getByRole('button', { name: 'Beregn', exact: true }).click();
   await page.locator('cx5-mf-budget').getByText('Sommerferien').first().waitFor();
 
-  await page.getByRole('link', { name: 'Budgetplan' }).click();
+  await page.getByRole('link', { name: 'Budgetberegner' }).click();
   await rowOf(page, 'Sommerferien').getByText('Ferie', { exact: true }).waitFor();
   assert.equal(await page.getByRole('dialog').count(), 0);
 });

@@ -26,7 +26,7 @@ const choose = (page, name) => page.getByRole('navigation').getByRole('link', { 
 
 test('the home portal opens once the customer consents, and he can end his access', async () => {
   const page = await open('No consents');
-  await choose(page, 'Mit hjem');
+  await choose(page, 'Mit Hjem');
   await button(page, 'Åbn Mit Hjem').click();
   const portal = portalOf(page);
   await button(page.getByRole('dialog'), 'Giv samtykke').click();
@@ -73,7 +73,7 @@ test('from the menu to a loan, to calculations that could take its place, compar
 
 test('a customer sees his Vantor loans by property, and all about one of them', async () => {
   const page = await open('Vantor loans - seven loans');
-  await choose(page, 'Vantor-lån');
+  await choose(page, 'Ejendomme');
   const cards = page.locator('app-ejendom-med-laan-card');
   await cards.first().waitFor();
   const names = (await cards.locator('h2').allInnerTexts()).map((name) => name.replace(/\s+/g, ' '));

@@ -68,7 +68,7 @@ test('the customer changes language and start page', async () => {
   // A reload costs him neither.
   await page.goto(app.url);
   await page.waitForURL('**/tmq/investment/core');
-  await page.getByRole('heading', { name: 'Investments', exact: true }).first().waitFor();
+  await page.getByRole('heading', { name: 'Investment', exact: true }).first().waitFor();
 });
 
 test('on a phone settings lie above the menu', async () => {
