@@ -120,7 +120,7 @@ test('a new bank is linked with the code of its login, and everything shows it',
   gateway.answers[LIST] = { providers: [provider('ALL_ACCOUNTS_ACTIVE')] };
   await press('Add bank');
   expect(openWebView).toHaveBeenCalledWith({
-    title: 'Log in at your other bank',
+    title: 'Log on to your other bank',
     openUrl: addresses.enrollmentUrl,
     targetBaseUrl: addresses.redirectUrl,
     parameterNames: ['code'],
@@ -180,7 +180,7 @@ test('a bank is removed only when the customer confirms it', async () => {
   gateway.answers[LIST] = { providers: [] };
   await press('Remove bank');
   alerts[2].answer(true);
-  await vi.waitFor(() => expect(text()).toContain('See your accounts at other banks'));
+  await vi.waitFor(() => expect(text()).toContain('See your accounts in other banks'));
   expect(toast()).toBe('Havnebank has been removed.');
 });
 
