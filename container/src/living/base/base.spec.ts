@@ -235,6 +235,9 @@ describe('stores', () => {
     });
 
     facade.dispatch(order);
+    // Left, and come back meanwhile.
+    facade.dispatch(initializeOrderInterestReset());
+    expect(await state()).toEqual([true, null, false]);
     answer(path, {});
     expect(await state()).toEqual([false, true, false]);
     facade.dispatch(initializeOrderInterestReset());

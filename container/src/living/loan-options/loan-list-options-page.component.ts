@@ -159,7 +159,7 @@ export class LoanListOptionsPageComponent {
     const { propertyNo, documentId } = this.address();
     this.facade.dispatch(clearLoanListOptions());
     this.loanForRefinance.set(undefined);
-    this.refinancing.dispatch(clearRefinancing());
+    this.refinancing.dispatch(clearRefinancing({ propertyNo, documentId }));
     this.filters.loadLoanListOptionsFilterConfiguration(propertyNo, documentId, this.loanId());
     this.hasStarted.set(true);
   }

@@ -22,6 +22,7 @@ import { cancelLoanListOptions } from '../loan-options/contract';
 import { LivingSiteActions } from '../site/contract';
 import {
   ApproveAgreementResult,
+  outlivesVisit,
   RefinanceFlowHandler,
   RefinanceFlowStep,
   type RefinancingState,
@@ -76,7 +77,11 @@ export class RefinancingEffects {
   private readonly state$ = this.store.select(selectRefinancing);
 
   /** The refinancing under way counts no more. */
-  private readonly dropped$ = this.actions$.pipe(ofType(quitRefinanceFlow, clearRefinancing, startAutomationStatus));
+  private readonly dropped$ = this.actions$.pipe(
+    ofType(quitRefinanceFlow, clearRefinancing, startAutomationStatus),
+    withLatestFrom(this.state$),
+    filter(([action, state]) => action.type !== clearRefinancing.type || !state || !outlivesVisit(state, action)),
+  );
 
   // --- Can the bank prepare it by itself? -------------------------------------------------------------------------------
 
@@ -316,12 +321,15 @@ export class RefinancingEffects {
     { dispatch: false },
   );
 
-  /** Who leaves the page, or opens another loan's options, has given up; not once he has signed. */
+  /** Who leaves the page, or opens a loan's options, has given up; not once he has signed. */
   readonly livingRefinanceFlowStarted$ = createEffect(() =>
     this.actions$.pipe(
       ofType(initializeRefinance, cancelLoanListOptions),
       withLatestFrom(this.state$),
-      filter(([{ type }, state]) => !!state?.isFlowActive && (type === initializeRefinance.type || !state.isBinding)),
+      filter(([action, state]) => {
+        if (!state?.isFlowActive) return false;
+        return action.type === initializeRefinance.type ? !outlivesVisit(state, action) : !state.isBinding;
+      }),
       map(() => quitRefinanceFlow()),
     ),
   );

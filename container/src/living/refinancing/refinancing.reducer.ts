@@ -1,7 +1,7 @@
 import { createReducer, on } from '@ngrx/store';
 import { isSignOutcomeUnknown } from '@tx-q7700/corvelle-sdk/host-apis';
 import { SignActions } from '../../session/contract';
-import { RefinanceFlowStep, type RefinanceRequest, type RefinancingState } from './contract';
+import { outlivesVisit, RefinanceFlowStep, type RefinanceRequest, type RefinancingState } from './contract';
 import {
   clearRefinancing,
   orderRefinanceError,
@@ -56,7 +56,8 @@ function yellowTrack({ nextStep, orderRefinanceRequest }: RefinancingState): rea
 
 export const refinancingReducer = createReducer<RefinancingState>(
   initialState,
-  on(clearRefinancing, quitRefinanceFlow, () => initialState),
+  on(clearRefinancing, (state, loan) => (outlivesVisit(state, loan) ? state : initialState)),
+  on(quitRefinanceFlow, () => initialState),
   on(startAutomationStatus, startRefinanceProcess, start),
   on(startRefinanceProcessSuccess, (state, answer) => {
     const { automationStatus, signId, signTitle, orderRefinanceRequest, recalculationDifferences } = answer;

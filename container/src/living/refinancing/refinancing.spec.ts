@@ -13,7 +13,13 @@ import { SignActions } from '../../session/contract';
 import { livingBaseProviders } from '../base/providers';
 import { cancelLoanListOptions, type InterestResetDetails, type InterestResetOption } from '../loan-options/contract';
 import { loanOptionsProviders } from '../loan-options/providers';
-import { clearRefinancing, type RefinanceAnswer, selectRefinancing, startAutomationStatus } from './contract';
+import {
+  clearRefinancing,
+  initializeRefinance,
+  type RefinanceAnswer,
+  selectRefinancing,
+  startAutomationStatus,
+} from './contract';
 import { InterestResetAgreementComponent } from './interest-reset-agreement.component';
 import { InterestResetOptionCardComponent } from './interest-reset-option-card.component';
 import { refinancingProviders } from './providers';
@@ -151,6 +157,29 @@ describe('a refinancing that the customer signs', () => {
     expect(await state()).toMatchObject({ agreementApproved: true, refinanceLoading: false });
   });
 
+  test('cannot be signed again at the same loan while the bank registers it', async () => {
+    await choose({});
+    await closeApproval('PROCEED_FLOW');
+    signed('mine');
+    const loan = { propertyNo: '7', documentId: 'doc' };
+    store.dispatch(cancelLoanListOptions());
+    store.dispatch(initializeRefinance(loan));
+    store.dispatch(clearRefinancing(loan));
+    expect(await state()).toMatchObject({ refinanceLoading: true });
+    await readStatus('CREATED');
+    expect(await state()).toMatchObject({ agreementApproved: true });
+  });
+
+  test('does not hold up the options of another loan', async () => {
+    await choose({});
+    await closeApproval('PROCEED_FLOW');
+    signed('mine');
+    store.dispatch(clearRefinancing({ propertyNo: '7', documentId: 'other' }));
+    await wait(1000);
+    noRequestTo('sign/refinance/status/');
+    expect(await state()).toMatchObject({ refinanceLoading: false, agreementApproved: false });
+  });
+
   test('first shows what has changed since it was chosen', async () => {
     await choose({ recalculationDifferences: [{ label: 'Price', oldValue: '99', newValue: '98' }] });
     const [{ ref }] = overlays().modals;
@@ -224,11 +253,16 @@ describe('a refinancing for an adviser', () => {
     expect(overlays().modals).toHaveLength(1);
   });
 
-  test('shows no receipt at another loan', async () => {
+  test('locks the options until the bank has taken the order, also for who has left and come back', async () => {
     await choose({ automationStatus: 'YELLOW' });
     await closeApproval('PROCEED_FLOW');
-    store.dispatch(clearRefinancing());
+    store.dispatch(cancelLoanListOptions());
+    store.dispatch(initializeRefinance({ propertyNo: '7', documentId: 'other' }));
+    store.dispatch(clearRefinancing({ propertyNo: '7', documentId: 'other' }));
+    expect(await state()).toMatchObject({ refinanceLoading: true });
     order().flush({});
+    expect(await state()).toMatchObject({ refinanceLoading: false, agreementApproved: true });
+    store.dispatch(clearRefinancing({ propertyNo: '7', documentId: 'other' }));
     expect(await state()).toMatchObject({ agreementApproved: false });
   });
 });

@@ -23,7 +23,8 @@ const initialState: OrderInterestResetState = createInitialState({ showReceipt: 
 
 export const orderInterestResetReducer = createReducer<OrderInterestResetState>(
   initialState,
-  on(initializeOrderInterestReset, () => initialState),
+  // What became of an order that is on its way the customer learns also after he has left the page.
+  on(initializeOrderInterestReset, (state) => (state.behaviours.loading ? state : initialState)),
   on(orderInterestReset, (state) => ({ ...state, behaviours: loadingBehaviours() })),
   on(orderInterestResetSuccess, () => ({ showReceipt: true as const, behaviours: loadedBehaviours() })),
   on(orderInterestResetError, (_, { error }) => ({ showReceipt: null, behaviours: failedBehaviours(error) })),
