@@ -1,0 +1,172 @@
+import assert from 'node:assert/strict';
+import { readdirSync, readFileSync } from 'node:fs';
+import { after, before, test } from 'node:test';
+import { startApp } from './app.mjs';
+
+let app;
+before(async () => (app = await startApp({ testPages: true })));
+after(() => app.stop());
+
+/** A customer of mock mode, who notes what the console complains about. */
+async function open(path, { phone = false, user = '' } = {}) {
+  const page = await app.openPage(
+    phone
+      ? { viewport: { width: 390, height: 844 }, userAgent: 'Android' }
+      : { viewport: { width: 1280, height: 900 } },
+  );
+  page.setDefaultTimeout(60_000);
+  page.faults = [];
+  page.on('console', (message) => message.type() === 'error' && page.faults.push(message.text()));
+  page.on('pageerror', ({ message }) => page.faults.push(message));
+  await page.addInitScript(
+    ({ phone, user }) => {
+      sessionStorage['dk.tmq.mock'] = 'true';
+      if (user) sessionStorage['selectedMockUserId'] = user;
+      if (phone) window.CapacitorCustomPlatform = { name: 'android', plugins: {} };
+    },
+    { phone, user },
+  );
+  await page.goto(app.url + path);
+  return page;
+}
+
+/**
+ * Does something that opens a page, and waits until it stands and loads no more. Gives what is wrong with it: nothing,
+ * when the address begins as expected, there is one heading, no excuse for a failure and no complaint on the console.
+ */
+async function faultsOf(page, address, open) {
+  const look = () =>
+    page.evaluate(() => {
+      const shown = (selector) => [...document.querySelectorAll(selector)].filter((each) => each.checkVisibility());
+      return {
+        address: decodeURIComponent(location.pathname).replace('//', '/'),
+        headings: shown('h1')
+          .filter((heading) => !heading.former)
+          .map(({ textContent }) => textContent.trim()),
+        former: shown('h1').filter((heading) => heading.former).length,
+        loading: shown('kit-placeholder, kit-spinner, tmq-feature-loading-bar').length,
+        failed: shown('tmq-not-found-page, tmq-feature-unavailable-page, kit-failed').map(({ localName }) => localName),
+      };
+    });
+  await page.evaluate(() => document.querySelectorAll('h1').forEach((heading) => (heading.former = true)));
+  await open();
+  const end = Date.now() + 45_000;
+  let now;
+  let stands;
+  do {
+    await page.waitForTimeout(50);
+    // Whoever leaves the app, for its error page say, cannot be asked for a moment.
+    now = await look().catch(() => ({ address: '', failed: [] }));
+    stands = now.address.startsWith(address) && now.headings.length === 1 && !now.former && !now.loading;
+  } while (!stands && !now.failed.length && Date.now() < end);
+  return [...page.faults.splice(0), ...now.failed, ...(stands ? [] : [JSON.stringify(now)])];
+}
+
+/** All ways are tried before the test fails. */
+async function walk(page, ways) {
+  const faults = {};
+  for (const [name, address, open] of ways) {
+    const found = await faultsOf(page, address, open);
+    if (found.length) faults[name] = found;
+  }
+  assert.deepEqual(faults, {});
+}
+
+test('each row of the menu opens its page', async () => {
+  const page = await open('tmq/for-you');
+  const rows = page.locator('web-sidebar a[href^="/tmq"]:not([aria-current])');
+  await rows.nth(10).waitFor();
+  const addresses = await rows.evaluateAll((links) => [...new Set(links.map((link) => link.getAttribute('href')))]);
+  const press = (address) => page.locator(`web-sidebar a[href="${address}"]`).last().click();
+  await walk(
+    page,
+    addresses.map((address) => [address, address, () => press(address)]),
+  );
+  await page.close();
+});
+
+test('on a phone each row of the menu opens its page', async () => {
+  const page = await open('tmq/menu', { phone: true });
+  const rows = page.locator('tmq-menu-link-item');
+  await rows.nth(10).waitFor();
+  const names = await rows.allInnerTexts();
+  await walk(
+    page,
+    names.map((name, index) => [
+      name,
+      '/tmq/',
+      async () => {
+        await page.evaluate(() => window.go('/tmq/menu'));
+        await rows.nth(index).click();
+      },
+    ]),
+  );
+  await page.close();
+});
+
+test('accounts and insights on the start page open theirs', async () => {
+  const page = await open('tmq/for-you', { user: 'Start page - every card' });
+  const start = page.getByRole('link', { name: 'Overblik' });
+  const press = (text) => async () => {
+    await start.click();
+    await page.locator('tmq-overview').getByText(text, { exact: true }).first().click();
+  };
+  await walk(page, [
+    ['an account', '/tmq/for-you/micro/transactions/', press('Lønkonto')],
+    ['investments', '/tmq/investment/core', press('Investeringer')],
+    ['homes', '/tmq/living/site', press('Bolig')],
+  ]);
+  await page.close();
+});
+
+const account = { publicId: 'q3V+Lkd81wZrTn0a/Ye5Pg==' };
+/** By what feature applications know the pages, and where these lie below "/tmq" or, on a phone, "/tmq/menu". */
+const ids = [
+  ['micro.transactions', '/tmq/for-you/micro/transactions/', account],
+  ['micro.transactions.details', '/tmq/for-you/micro/transactions/', { ...account, transactionId: 'awaiting-1' }],
+  ['card-dispute-mf/paymentcards', '*/micro/cards'],
+  ['settings.notifications', '*/settings/notifications'],
+  ['total-values', '*/my-finances'],
+  ['pension-savings', '*/pension-savings'],
+  ['risk-insurance', '*/risk-insurance'],
+  ['wea-mf/wealth/pensions', '*/pension-savings'],
+  ['prg-mf/wealth/pensions', '*/pension-savings'],
+  ['investment.profiles', '*/investment-profiles'],
+  ['investment.profiles.details', '*/investment-profiles/details/124', { url: '124' }],
+  ['ZIV.trading-accesses', '/tmq/investment/core/trading-access'],
+  ['for-you', '/tmq/for-you'],
+  ['HWQ.trading-accesses', '/tmq/investment/core'],
+];
+
+for (const phone of [false, true])
+  test(`feature applications open pages by their ids ${phone ? 'on a phone' : 'on the web'}`, async () => {
+    const page = await open('tmq/settings', { phone });
+    await page.locator('h1').first().waitFor();
+    await walk(
+      page,
+      ids.map(([id, address, params]) => [
+        id,
+        address.replace('*', phone ? '/tmq/menu' : '/tmq'),
+        () =>
+          page.evaluate(async ([id, params]) => (await getApi('NAVIGATE_API')).navigateToId(id, params), [id, params]),
+      ]),
+    );
+    await page.close();
+  });
+
+test('what applications offer each other is there', async () => {
+  const page = await open('tmq/settings');
+  await page.locator('h1').first().waitFor();
+  const folder = new URL('../sdk/src/host-apis/', import.meta.url);
+  const sources = readdirSync(folder).map((name) => readFileSync(new URL(name, folder), 'utf8'));
+  const apis = sources
+    .flatMap((source) => /new ApiIdentifier<\w+>\(\s*'([^']+)'/.exec(source)?.[1] ?? [])
+    .filter((id) => id !== 'bancassurance'); // comes with the pages of insurances, which alone need it
+  assert.ok(apis.length > 30);
+  const missing = await page.evaluate(async (apis) => {
+    const answers = await Promise.allSettled(apis.map((id) => getApi(id)));
+    return apis.filter((_, index) => !answers[index].value);
+  }, apis);
+  assert.deepEqual(missing, []);
+  await page.close();
+});
