@@ -20,7 +20,9 @@ import { KitButton } from './button';
   template: `
     <div class="kit-section-header-text">
       @if (!title()) {
-        <!-- No empty heading. -->
+        @if (subtitle()) {
+          <p role="heading" [attr.aria-level]="level()">{{ subtitle() }}</p>
+        }
       } @else if (level() === 3) {
         <h3>
           {{ title() }}
@@ -48,7 +50,7 @@ import { KitButton } from './button';
           <kit-icon name="information" />
         </button>
       }
-      @if (subtitle()) {
+      @if (title() && subtitle()) {
         <p>{{ subtitle() }}</p>
       }
     </div>

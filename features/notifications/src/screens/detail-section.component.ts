@@ -1,17 +1,16 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { KitCard } from '@tx-q7700/kit';
+import { KitCard, KitSectionHeader } from '@tx-q7700/kit';
 import type { DetailsSection } from '../settings/records';
 import { DetailItemComponent } from './detail-item.component';
 import { FootnoteComponent } from './footnote.component';
 import { NumberInputComponent } from './number-input.component';
-import { SectionTitleComponent } from './section-title.component';
 
 @Component({
   selector: 'nfs-detail-section',
-  imports: [DetailItemComponent, FootnoteComponent, KitCard, NumberInputComponent, SectionTitleComponent],
+  imports: [DetailItemComponent, FootnoteComponent, KitCard, NumberInputComponent, KitSectionHeader],
   template: `
     @if (section().title; as title) {
-      <nfs-section-title [title]="title" />
+      <kit-section-header [title]="title" />
     }
     @if (section().inputNumberItem; as inputItem) {
       <nfs-number-input

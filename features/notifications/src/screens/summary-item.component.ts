@@ -16,7 +16,7 @@ import { EditDetailsModalService } from './edit-details-modal.service';
       }
       <div slot="end">
         @if (item().value; as value) {
-          <b>{{ value }}</b>
+          {{ value }}
         }
         @if (item().detail; as detail) {
           <p>{{ detail }}</p>

@@ -1,15 +1,14 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { KitCard } from '@tx-q7700/kit';
+import { KitCard, KitSectionHeader } from '@tx-q7700/kit';
 import type { SummarySection } from '../settings/records';
-import { SectionTitleComponent } from './section-title.component';
 import { SummaryItemComponent } from './summary-item.component';
 
 @Component({
   selector: 'nfs-summary-section',
-  imports: [KitCard, SectionTitleComponent, SummaryItemComponent],
+  imports: [KitCard, KitSectionHeader, SummaryItemComponent],
   template: `
     @if (section().title; as title) {
-      <nfs-section-title [title]="title" />
+      <kit-section-header [title]="title" />
     }
     @if (section().items?.length) {
       <kit-card>

@@ -17,7 +17,7 @@ import type { CustodyAccount, PoolAccount } from '../../shared';
       <div slot="end">
         <div class="kit-amount">{{ account().value | formatAmount }}</div>
         @if (account().returnTodayPercentage; as percentage) {
-          <cx3-investment-return size="sm" [percentage]="percentage" />&ngsp;<small>{{
+          <cx3-investment-return size="sm" [percentage]="percentage" />&ngsp;<small class="kit-text-sm">{{
             'account-list-item-descriptions.today' | translate
           }}</small>
         }
