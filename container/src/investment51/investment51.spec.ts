@@ -1,3 +1,4 @@
+import { kroner } from '@tx-q7700/corvelle-sdk/mock';
 import { HttpTestingController } from '@angular/common/http/testing';
 import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
@@ -38,7 +39,6 @@ import { ContactScreeningPageComponent } from './screening/contact-screening-pag
 import { provideQzInvestment } from './store/provide-qz-investment';
 import { agreementsReducer, esgProfilingReducer } from './store/reducers';
 
-const kroner = (amount: number) => ({ amount, currencyCode: 'DKK' });
 const goal = (publicId: string, agreementStatus = AgreementStatus.Active): QnvAgreement => ({
   name: `Goal ${publicId}`,
   profileName: 'Cautious',

@@ -1,9 +1,9 @@
+import { kroner } from '@tx-q7700/corvelle-sdk/mock';
 import { type MockData, mockState } from '../mock/contract';
 import { investmentProductsMockData } from './mock/products';
 import { type Agreements, AgreementStatus, type ContactScreening, ProfilingStatus } from './store/state';
 
 const BASE = 'wqz/investment';
-const kroner = (amount: number) => ({ amount, currencyCode: 'DKK' });
 const custodyAccount = (no: number) => ({
   regNo: '4217',
   accountNo: String(1_002_003_000 + no * 37),

@@ -1,8 +1,8 @@
+import { kroner } from '@tx-q7700/corvelle-sdk/mock';
 import type { MockData, SpecificMockResponse } from '../../mock/contract';
 
 /** Kelvora Bank's investment products one by one, for the applications that the bank itself adds to the app. */
 const PRODUCT = 'wqz/investment/products/[^/]+';
-const kroner = (amount: number) => ({ amount, currencyCode: 'DKK' });
 
 const publicIds = [
   'emNy9TLICzlHcujWNhbDhiYVnlvLrxfWf8jLmAlnY02k35UdnhFKF7j8rSZI0Z4jXt3pZpMHdjePqWl6DFtKkpCpkpT0JlY4lRgwUqBuF6V=',

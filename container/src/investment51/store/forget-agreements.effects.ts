@@ -4,6 +4,8 @@ import { switchMap } from 'rxjs';
 import { OAuthActions } from '../../session/contract';
 import { InvestmentService } from './investment.service';
 
+export const logouts = [OAuthActions.logout, OAuthActions.explicitLogout, OAuthActions.timeoutLogout] as const;
+
 /** Whoever logs out leaves nothing of his agreements on the phone. */
 @Injectable()
 export class ForgetAgreementsEffects {
@@ -12,7 +14,7 @@ export class ForgetAgreementsEffects {
   readonly forgetAgreements$ = createEffect(
     () =>
       inject(Actions).pipe(
-        ofType(OAuthActions.logout, OAuthActions.explicitLogout, OAuthActions.timeoutLogout),
+        ofType(...logouts),
         switchMap(() => this.service.forgetAgreements()),
       ),
     { dispatch: false },

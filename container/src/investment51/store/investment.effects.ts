@@ -3,9 +3,10 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { Overlays } from '@tx-q7700/kit';
-import { catchError, exhaustMap, filter, map, of, switchMap, tap, withLatestFrom } from 'rxjs';
+import { catchError, exhaustMap, filter, map, of, switchMap, takeUntil, tap, withLatestFrom } from 'rxjs';
 import { Go } from '../../core/contract';
 import { SignAgreementAlertComponent } from '../cards/sign-agreement-alert.component';
+import { logouts } from './forget-agreements.effects';
 import { AgreementsActions, ContactScreeningActions } from './actions';
 import { InvestmentService } from './investment.service';
 import { AgreementsSelectors } from './selectors';
@@ -26,6 +27,8 @@ export class InvestmentEffects {
         this.service.getAgreements().pipe(
           map((agreements) => AgreementsActions.getAgreementsResponse({ agreements })),
           catchError((error: unknown) => of(AgreementsActions.getAgreementsFailed({ error }))),
+          // The phone has just forgotten them.
+          takeUntil(this.actions$.pipe(ofType(...logouts))),
         ),
       ),
     ),

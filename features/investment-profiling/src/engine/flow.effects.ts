@@ -82,16 +82,18 @@ export class FlowEffects {
     ),
   );
 
-  /** From the first page of a chapter the way back leads to the chapters. */
+  /** From the first page of a chapter the way back leads to the chapters; from any other first page, nowhere. */
   readonly goToPreviousPage$ = createEffect(() =>
     this.actions$.pipe(
       ofType(FlowActions.goToPreviousPage),
       concatMap(() => {
         const { currentPageId, chapterModuleId, flowModule } = this.state();
-        const back = FlowActions.goToPreviousPageSuccess({ previousPageIndex: Math.max(0, currentPageId - 1) });
-        return currentPageId > 0 || !chapterModuleId || chapterModuleId === flowModule?.id
-          ? of(back)
-          : of(back, FlowActions.loadFlowModule({ flowModuleId: chapterModuleId }));
+        if (currentPageId > 0) return of(FlowActions.goToPreviousPageSuccess({ previousPageIndex: currentPageId - 1 }));
+        if (!chapterModuleId || chapterModuleId === flowModule?.id) return EMPTY;
+        return of(
+          FlowActions.goToPreviousPageSuccess({ previousPageIndex: 0 }),
+          FlowActions.loadFlowModule({ flowModuleId: chapterModuleId }),
+        );
       }),
     ),
   );

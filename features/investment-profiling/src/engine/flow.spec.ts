@@ -155,6 +155,17 @@ test('a failed save keeps the answers, and a second press sends them', async () 
   expect([flow.tag(), saves().length]).toEqual(['b', 2]);
 });
 
+test('where no page comes before, the way back keeps the answers', async () => {
+  const module = moduleOf('plan', page('a', question('goal')), page('b'));
+  gateway().answers[`POST ${BASE}/flow-modules/plan/answers`] = module;
+  const flow = await open(module);
+  await flow.answer('goal', 'HOME');
+  await flow.go('PREV');
+  await flow.go();
+  expect(saves()).toMatchObject([{ body: { answers: [{ controlName: 'goal', value: 'HOME' }] } }]);
+  expect(flow.tag()).toBe('b');
+});
+
 test('when the next module doesn’t come, the last page can be left again', async () => {
   const flow = await open(moduleOf('plan', page('a')));
   const report = vi.spyOn(TestBed.inject(ErrorHandler), 'handleError').mockReturnValue();

@@ -162,7 +162,7 @@ test('the overview shows cards, a way to a first profile, or what a profile is',
       cards: texts('tmq-oip-profile-card h2'),
       hasDivider: element.querySelector('hr') !== null,
       isEmpty: element.querySelector('tmq-oip-overview-empty kit-empty-state') !== null,
-      actions: texts('[slot=actions] button'),
+      actions: texts('tmq-oip-user-actions button'),
     };
   };
   const profile = (name: string) => ({ investmentProfileId: name, name });

@@ -3,7 +3,13 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, Store } from '@ngrx/store';
 import { catchError, concatMap, exhaustMap, finalize, map, type Observable, of } from 'rxjs';
 import { InvestmentProfilingService } from '../api/investment-profiling.service';
-import { FlowActions, type FlowNavigation, ProfileActions, selectInvestmentProfileId } from '../contract';
+import {
+  FlowActions,
+  type FlowNavigation,
+  ProfileActions,
+  selectFlowState,
+  selectInvestmentProfileId,
+} from '../contract';
 import { LoadingOverlayService } from './loading-overlay.service';
 import { RiskProfilingActions as Risk } from './risk-profiling.actions';
 
@@ -13,7 +19,9 @@ export class RiskProfilingEffects {
   private readonly actions$ = inject(Actions);
   private readonly gateway = inject(InvestmentProfilingService);
   private readonly loading = inject(LoadingOverlayService);
-  private readonly investmentProfileId = inject(Store).selectSignal(selectInvestmentProfileId);
+  private readonly store = inject(Store);
+  private readonly investmentProfileId = this.store.selectSignal(selectInvestmentProfileId);
+  private readonly flow = this.store.selectSignal(selectFlowState);
 
   readonly startRiskProfiling$ = createEffect(() =>
     this.actions$.pipe(
@@ -79,12 +87,14 @@ export class RiskProfilingEffects {
     ),
   );
 
+  /** An open flow would lose its questions to the new one. */
   private ask(
     key: string,
     request: () => Observable<FlowNavigation>,
     success: (flowNavigation: FlowNavigation) => Action,
     failure: Action,
   ): Observable<Action> {
+    if (this.flow().flowModule) return of(failure);
     return this.loading.show(key, 150).pipe(
       concatMap(request),
       map(success),

@@ -1,9 +1,9 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { FeatureTogglingService } from '@tx-q7700/corvelle-sdk';
-import { KitButton, KitPage, KitPageHeader } from '@tx-q7700/kit';
+import { KitButton, KitPage } from '@tx-q7700/kit';
 import { firstValueFrom } from 'rxjs';
 import application from '../../../package.json';
 import { InvestmentProfilingService } from '../../api/investment-profiling.service';
@@ -21,23 +21,24 @@ import { OverviewProfilesComponent } from './overview-profiles.component';
     ErrorComponent,
     KitButton,
     KitPage,
-    KitPageHeader,
+
     OverviewEmptyComponent,
     OverviewProfilesComponent,
     TranslatePipe,
     UserActionsComponent,
   ],
   template: `
-    @let title = 'investmentProfiles.title' | translate;
-    <kit-page maxWidth="optimized" [title]="title" (enter)="enter()">
+    <kit-page
+      maxWidth="optimized"
+      [title]="overview()?.title || ('investmentProfiles.title' | translate)"
+      (enter)="enter()"
+    >
       @if (overview(); as overview) {
-        <kit-page-header [title]="overview.title || title">
-          @if (actions()?.length) {
-            <tmq-oip-user-actions slot="actions" modalContext="overview" [actions]="actions()" />
-          }
-        </kit-page-header>
         @if (overview.description) {
           <p class="description kit-pre-line">{{ overview.description }}</p>
+        }
+        @if (actions()?.length) {
+          <tmq-oip-user-actions modalContext="overview" [actions]="actions()" />
         }
         @if (isEmpty()) {
           <tmq-oip-overview-empty [overview]="overview" />
@@ -79,6 +80,7 @@ export class InvestmentProfilesOverviewPageComponent {
   protected readonly error = this.store.selectSignal(selectOverviewError);
   protected readonly isFlowOffered = toSignal(inject(FeatureTogglingService).isFeatureEnabled('inp.investment-flow'));
   protected readonly actions = computed(() => this.overview()?.userActions?.map(({ button }) => button));
+  private readonly isStarting = signal(false);
   protected readonly isEmpty = computed(() => {
     const { prioritizedProfiles: prioritized, generalProfiles: general } = this.overview() ?? {};
     return (!prioritized && !general) || (prioritized?.length === 0 && general?.length === 0);
@@ -93,7 +95,14 @@ export class InvestmentProfilesOverviewPageComponent {
     this.store.dispatch(ProfileActions.loadInvestmentProfiles());
   }
 
+  /** Each start makes a profile, so a second press waits for the first. */
   protected async startFlow(): Promise<void> {
+    if (this.isStarting()) return;
+    this.isStarting.set(true);
+    await this.openNewProfile().finally(() => this.isStarting.set(false));
+  }
+
+  private async openNewProfile(): Promise<void> {
     const investmentProfileId = await firstValueFrom(this.gateway.createCompositeInvestmentProfile()).catch(() => null);
     if (!investmentProfileId) return;
     await this.modals
