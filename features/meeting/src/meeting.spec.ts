@@ -190,6 +190,16 @@ test.each([
   expect(text()).toContain('Mødet er booket');
 });
 
+test('a time that is taken once the booking was repeated may be the customer’s own', async () => {
+  const gateway = configure();
+  gateway.answers[`GET ${CONSENT}`] = [{ ...consent, answer: { answer: true, number: 1 } }];
+  gateway.answers[BOOK] = new Response(null, { status: 504 });
+  const { press, text } = await open();
+  await press('Find en tid', '9:00 - 9:30', 'continue', 'continue', 'continue', 'book');
+  gateway.answers[BOOK] = new Response(null, { status: 409 });
+  await vi.waitFor(() => expect(text()).toContain('error.unknown-booking.title'), 3000);
+});
+
 test('who wants to be contacted leaves for the portal, where there is one', async () => {
   configure();
   const { modal, page, press, settled } = await open();

@@ -226,16 +226,21 @@ export class BookMeetingComponent {
     const { start, end } = this.selectedTimeSlot()!;
     const { email, phoneNumber } = this.customer()!;
     const meetingForm = this.meetingForm();
-    const request = this.meetings.sendBookMeetingRequest({
-      meetingForm,
-      meetingType: MeetingType.INSURANCE_MEETING,
-      start: start.toISOString(),
-      end: end.toISOString(),
-      ...(meetingForm === MeetingForm.WEB ? { email } : { phoneNumber }),
-    });
+    let isRepeated = false;
+    const request = this.meetings.sendBookMeetingRequest(
+      {
+        meetingForm,
+        meetingType: MeetingType.INSURANCE_MEETING,
+        start: start.toISOString(),
+        end: end.toISOString(),
+        ...(meetingForm === MeetingForm.WEB ? { email } : { phoneNumber }),
+      },
+      () => (isRepeated = true),
+    );
     const isBooked = await this.attempt(request, (status) => {
-      if (status === 409) return 'time-taken';
-      return status >= 400 && status < 500 ? 'booking' : 'unknown-booking';
+      // The customer himself may have taken the time, with the first try.
+      if (isRepeated || status < 400 || status >= 500) return 'unknown-booking';
+      return status === 409 ? 'time-taken' : 'booking';
     });
     if (this.error() === 'time-taken') await this.offerOtherTimes();
     return isBooked;

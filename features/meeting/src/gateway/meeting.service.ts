@@ -32,13 +32,16 @@ export class MeetingService {
       );
   }
 
-  /** Its times become those of Copenhagen, in the record itself. */
-  sendBookMeetingRequest(request: BookMeetingRequest): Observable<unknown> {
+  /**
+   * Its times become those of Copenhagen, in the record itself. Once it has been repeated, a refusal may come of the
+   * first try, which went through without an answer.
+   */
+  sendBookMeetingRequest(request: BookMeetingRequest, onRepeat?: () => void): Observable<unknown> {
     request.start = this.formatDateStyle(request.start);
     request.end = this.formatDateStyle(request.end);
     return this.gateway
       .post(`${MEETING_PATH}/meetings/book`, request, this.version1())
-      .pipe(repeatAndReport(this.telemetry, MeetingTelemetryEvent.SEND_BOOK_MEETING_REQUEST_CRITICAL_ERROR));
+      .pipe(repeatAndReport(this.telemetry, MeetingTelemetryEvent.SEND_BOOK_MEETING_REQUEST_CRITICAL_ERROR, onRepeat));
   }
 
   getBookMeetingText(): Observable<TextTree> {

@@ -8,12 +8,16 @@ const REPEATS = 3;
 export function repeatAndReport<T>(
   telemetry: TelemetryService,
   type: MeetingTelemetryEvent,
+  onRepeat?: () => void,
 ): MonoTypeOperatorFunction<T> {
   return pipe(
     retry({
       count: REPEATS,
-      delay: (failure: { status?: number } | undefined, repeat) =>
-        Math.floor((failure?.status ?? 0) / 100) === 4 ? throwError(() => failure) : timer(1000 * 2 ** (repeat - 1)),
+      delay: (failure: { status?: number } | undefined, repeat) => {
+        if (Math.floor((failure?.status ?? 0) / 100) === 4) return throwError(() => failure);
+        onRepeat?.();
+        return timer(1000 * 2 ** (repeat - 1));
+      },
     }),
     tap({ error: () => telemetry.trackUserAction({ type }) }),
   );
