@@ -13,12 +13,15 @@ const log = vi.fn();
 const warn = vi.fn();
 const windowFetch = vi.fn();
 
-function makeService(environmentId: EnvironmentId, { isPhone = false, hasServiceWorkers = true } = {}) {
+function makeService(
+  environmentId: EnvironmentId,
+  { isPhone = false, hasServiceWorkers = true, serviceWorker = {} } = {},
+) {
   const window = {
     document,
     console: { warn },
     fetch: windowFetch,
-    navigator: hasServiceWorkers ? { serviceWorker: {} } : {},
+    navigator: hasServiceWorkers ? { serviceWorker } : {},
   };
   TestBed.configureTestingModule({
     providers: [
@@ -125,4 +128,18 @@ it('leaves the answers of mock mode to a service worker, once it runs and has ha
   onUnhandledRequest(new Request(new URL('assets/da.json', document.baseURI)));
   onUnhandledRequest(new Request(ADDRESS));
   expect(warn.mock.calls).toEqual([['Found an unhandled %s request to %s', 'GET', ADDRESS]]);
+});
+
+it('makes itself known before each request to a service worker that the browser may have started anew', async () => {
+  const serviceWorker = Object.assign(new EventTarget(), { controller: { postMessage: vi.fn() } });
+  const service = makeService('mock', { serviceWorker });
+  service.getMockApi()!.use();
+  const answer = service.fetch(ADDRESS);
+  await vi.waitFor(() => expect(serviceWorker.controller.postMessage).toHaveBeenCalledWith('MOCK_ACTIVATE'));
+  serviceWorker.dispatchEvent(new MessageEvent('message', { data: { type: 'KEEPALIVE_RESPONSE' } }));
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(windowFetch).not.toHaveBeenCalled();
+  serviceWorker.dispatchEvent(new MessageEvent('message', { data: { type: 'MOCKING_ENABLED' } }));
+  await answer;
+  expect(windowFetch).toHaveBeenCalledOnce();
 });

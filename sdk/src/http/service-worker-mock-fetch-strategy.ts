@@ -35,6 +35,23 @@ export class ServiceWorkerMockFetchStrategy implements FetchStrategy {
 
   async fetch(address: string | URL, options?: RequestInit): Promise<Response> {
     await Promise.all([this.mockInitialized, this.started]);
+    await this.activate();
     return this.window.fetch(address.toString(), options);
+  }
+
+  /** The browser stops a worker that has been idle for long, and the one that follows no longer knows this page. */
+  private async activate(): Promise<void> {
+    const { serviceWorker } = this.window.navigator;
+    const worker = serviceWorker.controller;
+    if (!worker) return;
+    await new Promise<void>((resolve) => {
+      const listen = ({ data }: MessageEvent<{ type?: string } | null>) => {
+        if (data?.type !== 'MOCKING_ENABLED') return;
+        serviceWorker.removeEventListener('message', listen);
+        resolve();
+      };
+      serviceWorker.addEventListener('message', listen);
+      worker.postMessage('MOCK_ACTIVATE');
+    });
   }
 }
