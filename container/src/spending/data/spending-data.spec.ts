@@ -274,6 +274,18 @@ describe('the feed', () => {
   });
 });
 
+it('follows a change of category that was made elsewhere, once it has anything to show', () => {
+  const change = TransactionCategoryActions.categoriesChanged({ categoryId: '301', transactionIds: ['t'] });
+  store.dispatch(change);
+  expect([...pending('card'), ...pending('feed')]).toEqual([]);
+  store.dispatch(SpendingInitActions.initialize());
+  request('card').flush({ currentMonthDataPoints: [-10] });
+  request('feed').flush({ categoryMonths: [month(2026, 4, '301')], numberOfUncertainCategories: 0 });
+  store.dispatch(change);
+  request('card');
+  request('feed');
+});
+
 describe('the transactions of a category', () => {
   const entry = (id: string, categoryId = '301'): TransactionEntity => ({
     id,
@@ -360,7 +372,10 @@ describe('the transactions of a category', () => {
     store.dispatch(TransactionCategoryActions.categoriesChanged(change));
     expect(listed()).toEqual(['2']);
     expect(read(SpendingFeedTransactionsSelectors.getIsLoadingChartData)).toBe(false);
-    request('graph/monthly');
+    // It was made on the transaction's own page, from which the customer comes back at once.
+    open();
+    request('graph/monthly').flush({ average: -50, monthOverview: [{ year: 2026, monthIndex: 1, total: -100 }] });
+    expect(read(SpendingFeedTransactionsSelectors.getCurrentTotalAmount)).toBe(-100);
   });
 });
 

@@ -294,6 +294,28 @@ describe('the transactions of a sub category', () => {
     expect(pending('feed')).toHaveLength(1);
   });
 
+  it('keep no old sum, wherever the customer goes while the new one is on its way', () => {
+    const change = Category.categoriesChanged({ categoryId: '301', transactionIds: ['2'] });
+    store.dispatch(Page.monthlyChartClicked({ selectedMonth: january }));
+    const newest = () => gateway.match(({ url }) => url.endsWith('graph/monthly')).filter((each) => !each.cancelled);
+    store.dispatch(change);
+    store.dispatch(Page.initialize({ subCategoryId: '201' }));
+    const [first] = newest();
+    store.dispatch(Page.toggleOverviewChartClicked());
+    first.flush(months(-200));
+    store.dispatch(Page.toggleOverviewChartClicked());
+    expect(read(PageSelectors.getCurrentTotalAmount)).toBe(-200);
+
+    store.dispatch(change);
+    store.dispatch(Page.pageDestroyed());
+    const [second] = newest();
+    store.dispatch(Page.initialize({ subCategoryId: '301' }));
+    second.flush(months(-100));
+    expect(read(PageSelectors.getIsLoadingChartData)).toBe(true);
+    store.dispatch(Page.initialize({ subCategoryId: '201' }));
+    expect(read(PageSelectors.getCurrentTotalAmount)).toBe(-100);
+  });
+
   it('open their details, and are there when the customer comes back', () => {
     store.dispatch(Page.transactionClicked({ transactionId: '1' }));
     expect(actions.at(-1)).toEqual(Go.withUrl('/tmq/micro/transactions/A%2F1/details/1'));

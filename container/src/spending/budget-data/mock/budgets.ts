@@ -1,3 +1,4 @@
+import { kroner } from '@tx-q7700/corvelle-sdk/mock';
 import type { TransactionEntity } from '../../../accounts/contract';
 import { mockMainCategories } from '../../../accounts/mock/categories';
 import { type CreatedMockResponse, type MockRequestInfo, mockState } from '../../../mock/contract';
@@ -28,7 +29,6 @@ interface KeptBudget {
   readonly plans: Record<number, Plan>;
 }
 
-const kroner = (amount: number) => ({ amount, currencyCode: 'DKK' });
 const notFound: CreatedMockResponse = {
   status: 404,
   body: { messageId: 'error.general', status: 404, detail: 'not found' },

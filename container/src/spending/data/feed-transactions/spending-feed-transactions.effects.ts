@@ -5,6 +5,7 @@ import {
   catchError,
   EMPTY,
   exhaustMap,
+  filter,
   finalize,
   map,
   merge,
@@ -50,10 +51,11 @@ export class SpendingFeedTransactionsEffects {
     this.actions$.pipe(
       ofType(Page.initialize, Page.loadChartData, SpendingFeedActions.categoriesChanged, Page.feedTransactionsDisposed),
       withLatestFrom(this.state$),
-      switchMap(([{ type }, { categoryId, isLoadingMonthlyChart, isLoadingYearlyChart }]) => {
-        const isLoaded = type === Page.initialize.type && !isLoadingMonthlyChart && !isLoadingYearlyChart;
-        return categoryId && !isLoaded ? this.loadCharts(categoryId) : EMPTY;
-      }),
+      // Whoever comes back from a transaction has the charts; they may be being read anew because of what changed there.
+      filter(([{ type }, state]) =>
+        type === Page.initialize.type ? state.isLoadingMonthlyChart || state.isLoadingYearlyChart : true,
+      ),
+      switchMap(([, { categoryId }]) => (categoryId ? this.loadCharts(categoryId) : EMPTY)),
     ),
   );
 

@@ -12,8 +12,16 @@ import {
 } from '../../../accounts/contract';
 import { Go } from '../../../core/contract';
 import { SpendingAccountsActions } from '../accounts/contract';
+import { SpendingCardActions } from '../card/contract';
 import { SpendingFeedService } from '../requests/spending-feed.service';
+import { getSpendingState } from '../store/contract';
 import { SpendingFeedActions as Feed, SpendingFeedSelectors, toSectionId } from './contract';
+
+const categoryChanges = [
+  Category.categoriesChanged,
+  Category.confirmCategoryResponse,
+  Category.confirmCategoriesResponse,
+] as const;
 
 @Injectable()
 export class SpendingFeedEffects {
@@ -24,7 +32,7 @@ export class SpendingFeedEffects {
 
   readonly tellCategoryChange$ = createEffect(() =>
     this.actions$.pipe(
-      ofType(Category.categoriesChanged, Category.confirmCategoryResponse, Category.confirmCategoriesResponse),
+      ofType(...categoryChanges),
       withLatestFrom(this.store.select(getTransactionContext)),
       filter(([, context]) => context === TransactionContext.SpendingFeed),
       map(([action]) =>
@@ -34,6 +42,23 @@ export class SpendingFeedEffects {
           isConfirm: action.type !== Category.categoriesChanged.type,
         }),
       ),
+    ),
+  );
+
+  /** What was changed elsewhere, as in the list of an account, changes the sums here too. */
+  readonly followOtherPages$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(...categoryChanges),
+      withLatestFrom(this.store.select(getTransactionContext), this.store.select(getSpendingState)),
+      filter(
+        ([, context]) => context !== TransactionContext.SpendingFeed && context !== TransactionContext.SpendingOverview,
+      ),
+      switchMap(([, , { cardState, feedState }]): Action[] => [
+        ...(cardState.card.currentMonthDataPoints || cardState.isCardLoading
+          ? [SpendingCardActions.loadSpendingCardRequest()]
+          : []),
+        ...(feedState.categoryMonths.length > 0 || feedState.isLoadingFeed ? [Feed.loadSpendingFeedRequest()] : []),
+      ]),
     ),
   );
 

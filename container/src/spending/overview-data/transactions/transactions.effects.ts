@@ -5,8 +5,11 @@ import {
   catchError,
   concatMap,
   EMPTY,
+  filter,
   finalize,
+  groupBy,
   map,
+  mergeMap,
   type Observable,
   of,
   range,
@@ -52,21 +55,23 @@ export class SpendingOverviewTransactionsEffects {
   private readonly store = inject(Store);
   private readonly state$ = this.store.select(SpendingOverviewTransactionsSelectors.getTransactionsState);
 
+  /** Each chart for itself: the store keeps them, so one that is out of date is read to its end wherever the customer goes. */
   readonly loadChart$ = createEffect(() =>
     this.actions$.pipe(
-      ofType(
-        Page.initialize,
-        Page.toggleOverviewChartClicked,
-        Page.loadChartData,
-        Page.pageDestroyed,
-        clearCategoryData,
-      ),
+      ofType(Page.initialize, Page.toggleOverviewChartClicked, Page.loadChartData, clearCategoryData),
       withLatestFrom(this.state$),
-      switchMap(([{ type }, state]) => {
+      filter(([{ type }, state]) => {
         const isMissing = state.isLoadingMonthlyChart || state.isLoadingYearlyChart;
-        const isOpen = !!state.currentCategoryId;
-        return isMissing || (isOpen && type === clearCategoryData.type) ? this.readChart(state) : EMPTY;
+        return isMissing || (!!state.currentCategoryId && type === clearCategoryData.type);
       }),
+      groupBy(([, { currentCategoryId, isOnMonthlyOverview }]) => `${currentCategoryId} ${isOnMonthlyOverview}`),
+      mergeMap((sameChart) =>
+        sameChart.pipe(
+          switchMap(([, state]) =>
+            this.readChart(state).pipe(takeUntil(this.actions$.pipe(ofType(clearCategoryData)))),
+          ),
+        ),
+      ),
     ),
   );
 
@@ -74,6 +79,8 @@ export class SpendingOverviewTransactionsEffects {
     this.actions$.pipe(
       ofType(...freshStarts),
       withLatestFrom(this.state$),
+      // Whoever comes back from a transaction has the list, which may be being read anew.
+      filter(([{ type }, { isLoadingTransactions }]) => type !== Page.initialize.type || isLoadingTransactions),
       switchMap(([{ type }, state]) => {
         const { currentCategoryId, transactionMap } = state;
         const held = transactionMap[toCacheKey(state, currentCategoryId)];
@@ -115,7 +122,10 @@ export class SpendingOverviewTransactionsEffects {
     ),
   );
 
-  private readChart({ currentCategoryId: categoryId, isOnMonthlyOverview }: SpendingOverviewTransactionsState) {
+  private readChart({
+    currentCategoryId: categoryId,
+    isOnMonthlyOverview,
+  }: SpendingOverviewTransactionsState): Observable<Action> {
     return isOnMonthlyOverview
       ? this.charts.getMonthlyChart({ categoryId }).pipe(
           map((chartData) => Page.loadMonthlyChartResponse({ categoryId, chartData })),

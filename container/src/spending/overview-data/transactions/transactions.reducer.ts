@@ -87,25 +87,29 @@ export const overviewTransactionsReducer = createReducer(
   on(Page.loadMonthlyChartResponse, (state, { categoryId, chartData }): State => ({
     ...state,
     monthlyChartEntities: { ...state.monthlyChartEntities, [categoryId]: chartData },
-    isLoadingMonthlyChart: false,
+    isLoadingMonthlyChart: state.isLoadingMonthlyChart && state.currentCategoryId !== categoryId,
   })),
   on(Page.loadYearlyChartResponse, (state, { categoryId, yearData }): State => ({
     ...state,
     yearlyChartEntities: { ...state.yearlyChartEntities, [categoryId]: yearData },
-    isLoadingYearlyChart: false,
+    isLoadingYearlyChart: state.isLoadingYearlyChart && state.currentCategoryId !== categoryId,
   })),
   // One that could not be read again has old sums.
   on(Page.loadMonthlyChartFailed, (state, { categoryId, error }): State => ({
     ...state,
     monthlyChartEntities: without(state.monthlyChartEntities, categoryId),
-    isLoadingMonthlyChart: false,
-    loadChartError: error,
+    ...(state.currentCategoryId === categoryId && {
+      isLoadingMonthlyChart: false,
+      loadChartError: state.isOnMonthlyOverview ? error : state.loadChartError,
+    }),
   })),
   on(Page.loadYearlyChartFailed, (state, { categoryId, error }): State => ({
     ...state,
     yearlyChartEntities: without(state.yearlyChartEntities, categoryId),
-    isLoadingYearlyChart: false,
-    loadChartError: error,
+    ...(state.currentCategoryId === categoryId && {
+      isLoadingYearlyChart: false,
+      loadChartError: state.isOnMonthlyOverview ? state.loadChartError : error,
+    }),
   })),
   on(Page.pageDestroyed, (state): State => ({
     ...startValues,
