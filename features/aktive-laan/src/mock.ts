@@ -1,9 +1,8 @@
+import { currentMockUser } from '@tx-q7700/corvelle-sdk/mock';
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import type { AktiveLaanWithIndlaesningInfo, BeloebDTO, Laan } from './laan/records';
 
-// eslint-disable-next-line no-restricted-properties -- the simulated bank, which has no tab, gives these answers too
-const { sessionStorage: tab } = globalThis as { sessionStorage?: Storage };
-const isMockUser = (id: string) => tab?.getItem('selectedMockUserId') === `Vantor loans - ${id}`;
+const isMockUser = (id: string) => currentMockUser() === `Vantor loans - ${id}`;
 
 const kroner = (beloeb: number): BeloebDTO => ({ beloeb, valuta: 'DKK' });
 const euro = (beloeb: number): BeloebDTO => ({ beloeb, valuta: 'EUR' });

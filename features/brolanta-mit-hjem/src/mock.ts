@@ -1,9 +1,8 @@
+import { currentMockUser } from '@tx-q7700/corvelle-sdk/mock';
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { basePathOf } from './base-path';
 
-// eslint-disable-next-line no-restricted-properties -- the simulated bank, which has no tab, gives these answers too
-const { sessionStorage: tab } = globalThis as { sessionStorage?: Storage };
-const isMockUser = (id: string) => tab?.getItem('selectedMockUserId') === `Mit Hjem - ${id}`;
+const isMockUser = (id: string) => currentMockUser() === `Mit Hjem - ${id}`;
 
 export const mockHandlers: MockHandlers = ({ baseUrl, piBaseUrl, mockApi: { rest } }) =>
   [baseUrl, ...(piBaseUrl ? [piBaseUrl] : [])].flatMap((gateway) => [

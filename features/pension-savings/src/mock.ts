@@ -1,3 +1,4 @@
+import { currentMockUser, readMockSetting } from '@tx-q7700/corvelle-sdk/mock';
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { AccountStatementMocks } from './data/mock/account-statements';
 import { mockSavings, mockSavingsItemWithDetails } from './data/mock/savings';
@@ -5,9 +6,7 @@ import type { PensionAdvisor, PensionSavingsCustomer, PensionSavingsResponse } f
 
 const DAY = 86_400_000;
 
-// eslint-disable-next-line no-restricted-properties -- the simulated bank, which has no tab, gives these answers too
-const { sessionStorage: tab } = globalThis as { sessionStorage?: Storage };
-const isMockUser = (id: string) => tab?.getItem('selectedMockUserId') === `Pension - ${id}`;
+const isMockUser = (id: string) => currentMockUser() === `Pension - ${id}`;
 
 const customer: PensionSavingsCustomer = { retirementAge: 70 };
 const advisor: PensionAdvisor = { name: 'Signe Lindvang', phoneNumber: '85 71 51 22' };
@@ -19,7 +18,7 @@ const answer = (body: object, afterMilliseconds = 300, status = 200): Promise<Re
 function currentSavings(): PensionSavingsResponse {
   const daysAgo = isMockUser('old report') ? 200 : 12;
   const known = isMockUser('no report') ? undefined : new Date(Date.now() - daysAgo * DAY).toISOString();
-  const answer = mockSavings(tab?.getItem('mock.pensions-info.updated') ?? known);
+  const answer = mockSavings(readMockSetting('mock.pensions-info.updated') ?? known);
   if (isMockUser('no schemes')) return { ...answer, savings: [], totalAmount: undefined };
   if (!isMockUser('being paid out')) return answer;
   return { ...answer, customerAge: 69, savings: answer.savings.map((item) => ({ ...item, beingPaidOut: true })) };

@@ -1,3 +1,4 @@
+import { currentMockUser, kroner } from '@tx-q7700/corvelle-sdk/mock';
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import type {
   BudgetAccount,
@@ -18,11 +19,6 @@ const PAGE_SIZE = 40;
 const NEW_CUSTOMER = 'Budget - new customer';
 const UNAVAILABLE = 'Budget - cannot be read';
 
-// eslint-disable-next-line no-restricted-properties -- the simulated bank, which has no tab, gives these answers too
-const { sessionStorage: tab } = globalThis as { sessionStorage?: Storage };
-const currentMockUser = () => tab?.getItem('selectedMockUserId') ?? '';
-
-const kroner = (amount: number) => ({ amount, currencyCode: 'DKK' });
 const account = (publicId: string, name: string, balance: number, own: Partial<BudgetAccount> = {}) => ({
   accountId: { publicId },
   name,

@@ -1,3 +1,4 @@
+import { currentMockUser, readMockSetting } from '@tx-q7700/corvelle-sdk/mock';
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { advisor, coverageAnswer, debtAnswer, incomeAnswer } from './mock/answers';
 
@@ -8,22 +9,19 @@ const BANKS_OF_USERS: Readonly<Record<string, string>> = {
   'Risk insurance - unavailable': 'ulvanta',
 };
 
-// eslint-disable-next-line no-restricted-properties -- the simulated bank, which has no tab, gives these answers too
-const { sessionStorage: tab } = globalThis as { sessionStorage?: Storage };
-
 const answerAfter = (delay: number, answer: () => Response) => () =>
   new Promise<Response>((resolve) => setTimeout(() => resolve(answer()), delay));
 
 export const mockHandlers: MockHandlers = ({ baseUrl, bankNumber, mockApi: { rest } }) => {
   const address = (path: string) => `${baseUrl}prg/risk-insurance/v1/${path}`;
-  const bank = () => BANKS_OF_USERS[tab?.getItem('selectedMockUserId') ?? ''] ?? baseUrl;
+  const bank = () => BANKS_OF_USERS[currentMockUser()] ?? baseUrl;
   return [
     rest.get(
       address('risk-insurance'),
       answerAfter(300, () => {
         if (bank().includes('ulvanta')) return new Response(null, { status: 500 });
         if (bank().includes('pellorabank')) return new Response(null, { status: 401 });
-        return Response.json(coverageAnswer(bank(), tab?.getItem('mock.pensions-info.updated')));
+        return Response.json(coverageAnswer(bank(), readMockSetting('mock.pensions-info.updated')));
       }),
     ),
     rest.get(

@@ -1,3 +1,4 @@
+import { kroner } from '@tx-q7700/corvelle-sdk/mock';
 import { expect, it } from 'vitest';
 import { type BudgetCategory, CategoryType } from '../../contract';
 import { BudgetCategoryUtils } from '../budget-category.utils';
@@ -5,7 +6,6 @@ import { BudgetGraphData } from './budget-graph-data';
 import { type BudgetMonth, BudgetMonthMapper } from './budget-month.mapper';
 import { getThemeColor, ThemeColor } from './theme-color';
 
-const kroner = (amount: number) => ({ amount, currencyCode: 'DKK' });
 const category = (own: Partial<BudgetCategory>) =>
   ({ isIncluded: true, isActive: false, budgetItems: [], spendItems: [], ...own }) as unknown as BudgetCategory;
 const expected = (month: number, amount: number, year = 2027) => ({ month, year, budgetValue: kroner(amount) });

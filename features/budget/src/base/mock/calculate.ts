@@ -1,3 +1,4 @@
+import { kroner } from '@tx-q7700/corvelle-sdk/mock';
 import type { Budget, BudgetCategory, CalculationBasis, ManualData, SpendItem } from '../../contract/budget';
 import { addAmounts } from '../chart/add-amounts';
 import { mockCategoryGroups, UNCATEGORIZED } from './categories';
@@ -20,7 +21,6 @@ const DEFAULT_RULE: Rule = { calculationBasis: 'AVERAGE_YEAR' };
 /** How many months back the bank looks. */
 const monthsOfBasis: Readonly<Record<string, number>> = { MONTH: 1, QUARTER: 3, HALF_YEAR: 6, YEAR: 12 };
 
-const kroner = (amount: number) => ({ amount, currencyCode: 'DKK' });
 const numberOf = (month: Date) => month.getUTCMonth() + 1;
 
 /** What the last twelve months have shown, the oldest first. */

@@ -1,6 +1,5 @@
+import { kroner } from '@tx-q7700/corvelle-sdk/mock';
 import type { PaymentFrequency, PensionProvider, PensionSavingsResponse, ProductGroup, SavingsItem } from '../records';
-
-const kroner = (amount: number) => ({ amount, currencyCode: 'DKK' });
 
 /** Of the bank's partner: known without a report from the national service. */
 const partnerScheme: SavingsItem = {
