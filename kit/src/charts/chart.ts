@@ -73,6 +73,17 @@ const STEPS: Readonly<Record<string, number>> = { ArrowLeft: -1, ArrowRight: 1, 
 const DASHES = [[], [2, 4], [8, 4], [12, 4, 2, 4]];
 let charts = 0;
 
+/** A size that comes while columns still grow waits for the next drawing, and may then undo a newer one. */
+const fitToPlace: Plugin = {
+  id: 'kitFitToPlace',
+  afterRender(chart) {
+    const { clientWidth = 0, clientHeight = 0 } = chart.canvas.parentElement ?? {};
+    const isOff = Math.abs(clientWidth - chart.width) > 1 || Math.abs(clientHeight - chart.height) > 1;
+    // A covered page has no room for it at all.
+    if (clientWidth && isOff) chart.resize();
+  },
+};
+
 /**
  * A chart in the look of the theme. `aria-label` names it; its values follow as a table for screen readers. Where points
  * can be selected, arrow keys do it too. `options.plugins.zoom` loads the means to zoom, and a way back is shown.
@@ -195,7 +206,7 @@ export class KitChart {
 
   private create(type: ChartType, plugins: Plugin[]): Chart {
     const [data, options] = [this.createData(), this.createOptions()];
-    return new Chart(this.canvas().nativeElement, { type, data, options, plugins });
+    return new Chart(this.canvas().nativeElement, { type, data, options, plugins: [fitToPlace, ...plugins] });
   }
 
   /** Colours in the theme's order where the page gives none. */
