@@ -327,6 +327,8 @@ test('a page may warn of an answer before it lets the customer on', async () => 
   const flow = await open(module);
   await flow.answer('years', 2);
   await flow.go();
+  await flow.go();
+  expect(overlays().alerts).toHaveLength(1);
   overlays().alerts.at(-1)!.answer(false);
   await flow.stable();
   expect(flow.tag()).toBe('a');

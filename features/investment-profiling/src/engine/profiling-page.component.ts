@@ -137,6 +137,7 @@ export class ProfilingPageComponent {
   });
 
   protected readonly PageTypeEnum = PageTypeEnum;
+  private isAsking = false;
 
   constructor() {
     const untilDestroyed = <T>() => takeUntilDestroyed<T>(this.destroyRef);
@@ -243,14 +244,20 @@ export class ProfilingPageComponent {
   // ---------- The way through the pages
 
   protected navigatePage(direction: Direction): void {
-    if (this.isLoading()) return;
+    if (this.isLoading() || this.isAsking) return;
     if (direction === 'PREV') return this.store.dispatch(FlowActions.goToPreviousPage());
     const page = this.activePage();
     const form = this.form();
     if (page?.pageType === PageTypeEnum.Question && (!form || form.invalid)) return this.showErrors();
-    if (page?.urlAlert) void this.showUrlAlert();
-    else if (this.questionsOf(page).some(({ alert }) => alert)) void this.showNavigationAlert();
+    if (page?.urlAlert) void this.ask(this.showUrlAlert());
+    else if (this.questionsOf(page).some(({ alert }) => alert)) void this.ask(this.showNavigationAlert());
     else this.moveForward();
+  }
+
+  /** A second press meanwhile would ask twice, and lead past the next page. */
+  private async ask(alert: Promise<void>): Promise<void> {
+    this.isAsking = true;
+    await alert.finally(() => (this.isAsking = false));
   }
 
   protected trigger(trigger: NavigationTrigger): void {
