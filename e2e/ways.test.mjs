@@ -170,3 +170,9 @@ test('what applications offer each other is there', async () => {
   assert.deepEqual(missing, []);
   await page.close();
 });
+
+test("the pensions show the container's way to the pension partner", async () => {
+  const page = await open('tmq/pension-savings');
+  await page.locator('#go-to-quillmar-link').waitFor();
+  await page.close();
+});
