@@ -33,7 +33,7 @@ export interface CategoryEntry {
     >
       <kit-avatar slot="start" overlay><kit-icon [customName]="category().icon" /></kit-avatar>
       <span class="kit-bold">{{ category().name }}</span>
-      <span slot="end" class="kit-bold">{{ category().amount | amount }}</span>
+      <span slot="end" class="kit-amount">{{ category().amount | amount }}</span>
     </kit-item>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
