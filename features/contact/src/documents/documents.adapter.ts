@@ -90,7 +90,8 @@ export class DocumentsAdapter {
 
   /** Brings what has arrived since, and what was read elsewhere. */
   updateDocuments(): void {
-    if (this.state$.value.documents.length) this.updates$.next();
+    const { documents, hasMore } = this.state$.value;
+    if (documents.length || !hasMore) this.updates$.next();
   }
 
   async openDocument(url: string, documentType: string, documentId: string, read: boolean): Promise<void> {

@@ -6,6 +6,7 @@ import { BehaviorSubject, catchError, combineLatest, EMPTY, exhaustMap, map, typ
 import { CorrespondenceModalApiService } from '../api/correspondence-modal-api.service';
 import { DocumentsAdapter } from '../documents/documents.adapter';
 import { InboxDocumentsService } from '../documents/inbox-documents.service';
+import { CorrespondencesAdapter } from '../messages/correspondences.adapter';
 import { BeaconService } from './beacon.service';
 import { BeaconStore } from './beacon.store';
 
@@ -22,6 +23,7 @@ const SEGMENTS = ['documents', 'correspondences'];
 export class InboxAdapter {
   private readonly beacon = inject(BeaconService);
   private readonly correspondenceModal = inject(CorrespondenceModalApiService);
+  private readonly correspondences = inject(CorrespondencesAdapter);
   private readonly documents = inject(DocumentsAdapter);
   private readonly overlays = inject(Overlays);
   private readonly translate = inject(TranslateService);
@@ -65,6 +67,7 @@ export class InboxAdapter {
   enterPage(): void {
     this.documents.isPageShown.set(true);
     this.documents.updateDocuments();
+    if (SEGMENTS[this.selected$.value] === 'correspondences') this.correspondences.updateCorrespondences();
     this.beacon.refresh();
   }
 

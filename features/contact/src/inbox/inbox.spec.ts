@@ -166,6 +166,25 @@ test('who comes back sees what has arrived meanwhile', async () => {
   expect(inbox.unread()).toBe(1);
 });
 
+test('who had no documents sees the first one when he comes back', async () => {
+  const inbox = await openInbox({ [DOCUMENTS]: { documentList: [] } });
+  gateway().answers[DOCUMENTS] = { documentList: [letter('1')] };
+  await inbox.leave();
+  await inbox.enter();
+  await vi.waitFor(() => expect(inbox.names()).toEqual(['Letter 1']));
+});
+
+test('who comes back to his messages sees what has arrived meanwhile', async () => {
+  const messages = `GET ${PATH}/correspondences`;
+  const inbox = await openInbox({ [DOCUMENTS]: { documentList: [] }, [messages]: [] });
+  inbox.adapter.segmentClick({ id: 'correspondences', text: '' });
+  await vi.waitFor(() => expect(inbox.element.querySelector('kit-empty-state')).not.toBeNull());
+  gateway().answers[messages] = [{ type: 'CORRESPONDENCE', id: '1', subject: 'Your loan', read: false, messages: [] }];
+  await inbox.leave();
+  await inbox.enter();
+  await vi.waitFor(() => expect(inbox.element.textContent).toContain('Your loan'));
+});
+
 test('an answer without a body means that all is read', async () => {
   setUp();
   gateway().answers = { [BEACON]: new Response(null, { status: 204 }) };

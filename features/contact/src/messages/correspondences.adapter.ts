@@ -8,6 +8,7 @@ import {
   catchError,
   distinctUntilChanged,
   EMPTY,
+  exhaustMap,
   firstValueFrom,
   map,
   type Observable,
@@ -63,6 +64,7 @@ export class CorrespondencesAdapter {
     errorSavingCorrespondence: undefined,
   });
   private readonly fetches$ = new Subject<void>();
+  private readonly updates$ = new Subject<void>();
   /** Answers that could not be sent, by correspondence: none is lost, wherever the customer is by then. */
   private readonly unsentAnswers = new Map<string, MessageInputValue>();
 
@@ -95,10 +97,18 @@ export class CorrespondencesAdapter {
         }),
       )
       .subscribe((records) => this.patch({ records, loading: false }));
+    this.updates$
+      .pipe(exhaustMap(() => this.service.getCorrespondences().pipe(catchError(() => EMPTY))))
+      .subscribe((records) => this.patch({ records, error: undefined }));
   }
 
   fetchCorrespondences(): void {
     this.fetches$.next();
+  }
+
+  /** Brings what has arrived since; until then, and without an answer, the list stays as it is. */
+  updateCorrespondences(): void {
+    this.updates$.next();
   }
 
   /** A correspondence has a page of its own, to which its row leads. */
