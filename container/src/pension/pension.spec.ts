@@ -119,6 +119,15 @@ test('without consent, without a report or behind a notice nothing is updated', 
   expect(TestBed.inject(FakeOverlays).modals).toHaveLength(3);
 });
 
+test('a second press starts no second update', async () => {
+  start();
+  const api = TestBed.inject(PensionsInfoModalApiService);
+  const answers = [api.openPensionsInfoModal(false), api.openPensionsInfoModal(false)];
+  await (await modal(1)).ref.close(true);
+  expect(await Promise.all(answers)).toEqual([true, true]);
+  expect(TestBed.inject(FakeOverlays).modals).toHaveLength(1);
+});
+
 test('a consent that is there already closes its page', async () => {
   start();
   TestBed.configureTestingModule({ providers: provideModal() });

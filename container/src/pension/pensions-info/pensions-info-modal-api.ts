@@ -6,8 +6,15 @@ import { PENSIONS_INFO_MODAL_API, type PensionsInfoModalApi } from '@tx-q7700/co
 export class PensionsInfoModalApiService implements PensionsInfoModalApi {
   private readonly injector = inject(Injector);
 
-  /** With false the customer's adviser is left out. */
-  async openPensionsInfoModal(offersAdvisor?: boolean): Promise<boolean> {
+  private updating?: Promise<boolean>;
+
+  /** With false the customer's adviser is left out. A second press starts no second update. */
+  openPensionsInfoModal(offersAdvisor?: boolean): Promise<boolean> {
+    this.updating ??= this.update(offersAdvisor).finally(() => (this.updating = undefined));
+    return this.updating;
+  }
+
+  private async update(offersAdvisor?: boolean): Promise<boolean> {
     const { PensionsInfoUpdateService } = await import('./pensions-info-update.service');
     return this.injector.get(PensionsInfoUpdateService).update(offersAdvisor !== false);
   }
