@@ -5,6 +5,8 @@ import { provideEffects } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { CORRESPONDENCE_MODAL_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { FakeGateway, provideApi } from '@tx-q7700/corvelle-sdk/testing';
+import { Overlays } from '@tx-q7700/kit';
+import type { FakeOverlays } from '@tx-q7700/kit/testing';
 import { describe, expect, test, vi } from 'vitest';
 import {
   type AccountStatement,
@@ -170,6 +172,10 @@ describe('the pension age', () => {
     page.querySelector<HTMLElement>('contact-advisor button')!.click();
     await settle();
     expect(openCorrespondenceModal).toHaveBeenCalledOnce();
+
+    openCorrespondenceModal.mockRejectedValueOnce(new Error('no adviser'));
+    page.querySelector<HTMLElement>('contact-advisor button')!.click();
+    await vi.waitFor(() => expect((TestBed.inject(Overlays) as FakeOverlays).toasts).toHaveLength(1));
   });
 });
 

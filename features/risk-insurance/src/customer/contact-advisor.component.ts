@@ -3,7 +3,7 @@ import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { type Amount, AmountService, ApiAcquisitionService, PhoneNumberPipe } from '@tx-q7700/corvelle-sdk';
 import { CORRESPONDENCE_MODAL_API } from '@tx-q7700/corvelle-sdk/host-apis';
-import { KitAvatar, KitButton, KitCard, KitIcon, KitItem, KitSectionHeader } from '@tx-q7700/kit';
+import { KitAvatar, KitButton, KitCard, KitIcon, KitItem, KitSectionHeader, Overlays } from '@tx-q7700/kit';
 import { selectAdvisor, selectIncome } from '../contract';
 import { RiskInsuranceTelemetryService } from '../data';
 
@@ -24,6 +24,7 @@ import { RiskInsuranceTelemetryService } from '../data';
 export class ContactAdvisorComponent {
   private readonly amounts = inject(AmountService);
   private readonly apis = inject(ApiAcquisitionService);
+  private readonly overlays = inject(Overlays);
   private readonly store = inject(Store);
   private readonly telemetry = inject(RiskInsuranceTelemetryService);
   private readonly translate = inject(TranslateService);
@@ -38,19 +39,23 @@ export class ContactAdvisorComponent {
   });
 
   protected async sendMessageToAdvisor(): Promise<void> {
-    const api = await this.apis.getApi(CORRESPONDENCE_MODAL_API);
     const income = this.monthlyIncome();
     const text = (name: string, parameters?: object) =>
       this.translate.instant(`risk-insurance.contact-advisor.send-message.${name}`, parameters) as string;
-    const opened = api.openCorrespondenceModal({
-      title: text('title'),
-      subject: text('subject'),
-      message: text('message', {
-        advisorName: this.advisor()?.name ?? '',
-        monthlyIncome: income ? this.amounts.formatAmount(income, '', '', '1.0-0') : '?',
-      }),
-    });
-    this.telemetry.trackUserAction({ type: 'prg_risk_insurance_open_correspondence_modal' });
-    await opened;
+    try {
+      const api = await this.apis.getApi(CORRESPONDENCE_MODAL_API);
+      const opened = api.openCorrespondenceModal({
+        title: text('title'),
+        subject: text('subject'),
+        message: text('message', {
+          advisorName: this.advisor()?.name ?? '',
+          monthlyIncome: income ? this.amounts.formatAmount(income, '', '', '1.0-0') : '?',
+        }),
+      });
+      this.telemetry.trackUserAction({ type: 'prg_risk_insurance_open_correspondence_modal' });
+      await opened;
+    } catch {
+      this.overlays.showToast({ message: text('failed'), messageType: 'warning' });
+    }
   }
 }

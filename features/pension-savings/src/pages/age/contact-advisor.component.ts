@@ -4,7 +4,7 @@ import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { ApiAcquisitionService } from '@tx-q7700/corvelle-sdk';
 import { CORRESPONDENCE_MODAL_API } from '@tx-q7700/corvelle-sdk/host-apis';
-import { KitAvatar, KitButton, KitCard, KitIcon, KitItem } from '@tx-q7700/kit';
+import { KitAvatar, KitButton, KitCard, KitIcon, KitItem, Overlays } from '@tx-q7700/kit';
 import { PensionSavingsActions, selectPensionAdvisor } from '../../data';
 import { PensionTrackingService } from '../../shared/pension-tracking.service';
 
@@ -48,6 +48,7 @@ import { PensionTrackingService } from '../../shared/pension-tracking.service';
 })
 export class ContactAdvisorComponent {
   private readonly apis = inject(ApiAcquisitionService);
+  private readonly overlays = inject(Overlays);
   private readonly store = inject(Store);
   private readonly tracking = inject(PensionTrackingService);
   private readonly translate = inject(TranslateService);
@@ -63,14 +64,19 @@ export class ContactAdvisorComponent {
   }
 
   protected async sendMessageToAdvisor(): Promise<void> {
-    const api = await this.apis.getApi(CORRESPONDENCE_MODAL_API);
     const text = (key: string, parameters?: object) =>
       this.translate.instant(`contact-advisor.send-message.${key}`, parameters) as string;
-    void api.openCorrespondenceModal({
-      title: text('title'),
-      subject: text('subject'),
-      message: text('message', { advisorName: this.advisor()?.name ?? '' }),
-    });
-    this.tracking.trackUserAction({ type: 'prg_pension_savings_open_correspondence_modal' });
+    try {
+      const api = await this.apis.getApi(CORRESPONDENCE_MODAL_API);
+      const opened = api.openCorrespondenceModal({
+        title: text('title'),
+        subject: text('subject'),
+        message: text('message', { advisorName: this.advisor()?.name ?? '' }),
+      });
+      this.tracking.trackUserAction({ type: 'prg_pension_savings_open_correspondence_modal' });
+      await opened;
+    } catch {
+      this.overlays.showToast({ message: text('failed'), messageType: 'warning' });
+    }
   }
 }
