@@ -8,7 +8,7 @@ import { CORRESPONDENCE_MODAL_API, PENSIONS_INFO_MODAL_API, TAX_CONSENT_API } fr
 import { FakeGateway, provideApi } from '@tx-q7700/corvelle-sdk/testing';
 import { Overlays } from '@tx-q7700/kit';
 import { type FakeOverlays } from '@tx-q7700/kit/testing';
-import { EMPTY, of } from 'rxjs';
+import { EMPTY, of, throwError } from 'rxjs';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import {
   type Insurance,
@@ -245,6 +245,10 @@ describe('the page of a customer', () => {
       subject: `${text}subject`,
       message: `${text}message`,
     });
+
+    openCorrespondenceModal.mockRejectedValueOnce(new Error('no adviser'));
+    await click('contact-advisor button');
+    await vi.waitFor(() => expect((TestBed.inject(Overlays) as FakeOverlays).toasts).toHaveLength(1));
   });
 });
 
@@ -308,6 +312,15 @@ describe('the income in the settings', () => {
     await modals()[0].ref.close({ income: typed });
     await updated;
     expect(income()).toBe(expected);
+  });
+
+  test('is asked for when the consent cannot be given', async () => {
+    showStartTaxConsent.mockReturnValue(throwError(() => new Error('not there')));
+    const updated = TestBed.inject(EIncomeService).updateIncome();
+    await vi.waitFor(() => expect(modals()).toHaveLength(1));
+    await modals()[0].ref.close({ income: 25_000 });
+    await updated;
+    expect(income()).toBe(25_000);
   });
 
   test('shows what is old or missing in the pension report', async () => {

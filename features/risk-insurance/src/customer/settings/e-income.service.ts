@@ -20,8 +20,13 @@ export class EIncomeService {
 
   /** Ends when the income is there, or when the customer gives up. */
   async updateIncome(): Promise<void> {
-    const api = await this.apis.getApi(TAX_CONSENT_API);
-    const hasConsented = await lastValueFrom(api.showStartTaxConsent(false), { defaultValue: false });
+    let hasConsented: boolean;
+    try {
+      const api = await this.apis.getApi(TAX_CONSENT_API);
+      hasConsented = await lastValueFrom(api.showStartTaxConsent(false), { defaultValue: false });
+    } catch {
+      return this.askForIncome();
+    }
     if (!hasConsented) return;
     const eIncome = await this.fetchEIncome();
     if (RiskInsuranceDataChecks.isValidEIncome(eIncome)) {
