@@ -5,7 +5,7 @@ import type { DisplayErrorMessage } from './display-error';
 interface LoadState<T> {
   readonly isLoading: boolean;
   readonly error?: { readonly displayErrorMessage: DisplayErrorMessage };
-  /** Stays while it is loaded again. */
+  /** Stays while it is loaded again, and when that fails. */
   readonly data?: T;
 }
 
@@ -16,15 +16,18 @@ interface LoadState<T> {
 export function pageLoad<T>(request: () => Observable<T>) {
   const state = signal<LoadState<T>>({ isLoading: false });
   const attempt = signal(0);
+  let lastAttempt = 0;
   effect((onCleanup) => {
-    attempt();
+    const isRetry = attempt() !== lastAttempt;
+    lastAttempt = attempt();
     const answer = request();
     untracked(() => {
-      state.update(({ data }) => ({ data, isLoading: true }));
+      // What another input has brought never stands beside this one's failure.
+      state.update(({ data }) => ({ data: isRetry ? data : undefined, isLoading: true }));
       const subscription = answer.subscribe({
         next: (data) => state.set({ data, isLoading: false }),
         error: (displayErrorMessage: DisplayErrorMessage) =>
-          state.set({ isLoading: false, error: { displayErrorMessage } }),
+          state.update(({ data }) => ({ data, isLoading: false, error: { displayErrorMessage } })),
       });
       onCleanup(() => subscription.unsubscribe());
     });

@@ -112,6 +112,8 @@ export class LoanOptionsComponent {
   protected readonly error = signal<DisplayErrorMessage | undefined>(undefined);
 
   constructor() {
+    // The page has to learn that the partner has calculated again.
+    this.modal.canDismiss = () => !this.isLoading();
     afterRenderEffect(() => this.failure()?.nativeElement.scrollIntoView({ block: 'nearest' }));
   }
 

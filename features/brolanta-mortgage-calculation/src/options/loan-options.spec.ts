@@ -77,6 +77,7 @@ test('has the partner calculate again once, and closes', async () => {
   page.get('update').click();
   page.get('update').click();
   await vi.waitFor(() => expect(page.gateway.requests).toHaveLength(1));
+  await page.modal.dismiss();
   expect(page.modal.isClosed).toBe(false);
   await release({});
   expect(page.modal.result).toBe(true);

@@ -1,5 +1,13 @@
 import { AsyncPipe, Location } from '@angular/common';
-import { ChangeDetectionStrategy, Component, computed, inject, signal, ViewEncapsulation } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  linkedSignal,
+  signal,
+  ViewEncapsulation,
+} from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -94,11 +102,17 @@ export class CalculationScenarioComponent {
   protected readonly loanCalculationIds = computed(
     () => this.loanCalculations()?.map(({ loanCalculationId }) => loanCalculationId) ?? [],
   );
-  protected readonly selectedCalculationIndex = signal(0);
+  /** Another scenario begins with its first loan. */
+  protected readonly selectedCalculationIndex = linkedSignal({
+    source: this.calculationScenarioId,
+    computation: () => 0,
+  });
   protected readonly selectedLoanCalculation = computed(
     () => this.loanCalculations()?.[this.selectedCalculationIndex()],
   );
-  protected readonly editCalculationScenarioDisabled = computed(() => !this.selectedLoanCalculation());
+  protected readonly editCalculationScenarioDisabled = computed(
+    () => !this.selectedLoanCalculation() || !!this.error(),
+  );
   /** As the calculation view reports it. */
   protected readonly selectedBqCalculationId = signal<string | undefined>(undefined);
   protected readonly showCalculationInformationMessagesDisabled = computed(() => !this.selectedBqCalculationId());

@@ -1,8 +1,8 @@
 import { Location } from '@angular/common';
 import { TestBed } from '@angular/core/testing';
-import { ActivatedRoute, convertToParamMap } from '@angular/router';
+import { ActivatedRoute, convertToParamMap, type ParamMap } from '@angular/router';
 import { FakeOverlays, kitHarness } from '@tx-q7700/kit/testing';
-import { firstValueFrom, of } from 'rxjs';
+import { BehaviorSubject, firstValueFrom, type Observable, of } from 'rxjs';
 import { expect, test, vi } from 'vitest';
 import { encodeCreateInput } from '../entry/create-input';
 import { mockScenario } from '../mock/scenario';
@@ -14,8 +14,12 @@ const CREATE = 'POST bff/v3/self-service-calculation-scenarios';
 const READ = 'GET bff/v3/self-service-calculation-scenarios/some-calculation-scenario-id';
 const create = encodeCreateInput({ bqLoanIds: ['1'] });
 
-async function open(params: { calculationScenarioId?: string; create?: string }, answers: Record<string, unknown>) {
-  const route = { paramMap: of(convertToParamMap(params)), queryParamMap: of(convertToParamMap(params)) };
+async function open(
+  params: { calculationScenarioId?: string; create?: string },
+  answers: Record<string, unknown>,
+  queryParamMap: Observable<ParamMap> = of(convertToParamMap(params)),
+) {
+  const route = { paramMap: of(convertToParamMap(params)), queryParamMap };
   const gateway = setUpApplication([{ provide: ActivatedRoute, useValue: route }]);
   gateway.answers = answers;
   const fixture = TestBed.createComponent(CalculationScenarioComponent);
@@ -50,6 +54,27 @@ test('a new scenario is created once, then it has an address of its own and is r
   await vi.waitFor(() => expect(page.scenarioRequests()).toEqual([CREATE, CREATE, READ]));
   await page.fixture.whenStable();
   expect(page.element.querySelector('[role=tab][aria-selected=true]')?.textContent).toContain('Tilpasningslån');
+});
+
+test('another scenario begins with its first loan, and nothing of the former stands beside its failure', async () => {
+  const queryParams = new BehaviorSubject(convertToParamMap({ create }));
+  const page = await open({}, { [CREATE]: mockScenario }, queryParams);
+  await page.change('calculations', 'some-adjustable-rate-loan-calculation-id');
+  page.gateway.answers = { [READ]: new Response(null, { status: 500 }) };
+  await page.click('edit');
+  await TestBed.inject(FakeOverlays).modals.at(-1)!.ref.close(true);
+  await vi.waitFor(() => expect((page.get('edit') as HTMLButtonElement).disabled).toBe(true));
+  expect(page.element.querySelector('kit-page-header')).not.toBeNull();
+
+  queryParams.next(convertToParamMap({ create: encodeCreateInput({ bqLoanIds: ['2'] }) }));
+  await vi.waitFor(() => expect(page.scenarioRequests().at(-1)).toBe(CREATE));
+  await page.fixture.whenStable();
+  expect(page.element.querySelector('kit-page-header')).toBeNull();
+  const [firstLoan] = mockScenario.loanCalculations;
+  const other = { ...mockScenario, selfServiceCalculationScenarioId: 'other', loanCalculations: [firstLoan] };
+  page.gateway.answers = { [CREATE]: other };
+  await page.click('retry');
+  expect(page.element.querySelector('app-calculation')).not.toBeNull();
 });
 
 test('what surveillance has found can’t be changed', async () => {
