@@ -163,11 +163,13 @@ test('what applications offer each other is there', async () => {
     .flatMap((source) => /new ApiIdentifier<\w+>\(\s*'([^']+)'/.exec(source)?.[1] ?? [])
     .filter((id) => id !== 'bancassurance'); // comes with the pages of insurances, which alone need it
   assert.ok(apis.length > 30);
-  const missing = await page.evaluate(async (apis) => {
-    const answers = await Promise.allSettled(apis.map((id) => getApi(id)));
-    return apis.filter((_, index) => !answers[index].value);
-  }, apis);
-  assert.deepEqual(missing, []);
+  const missing = {};
+  // One after the other: each may start an application.
+  for (const id of apis) {
+    const fault = await page.evaluate((id) => getApi(id).then((api) => (api ? '' : 'nothing'), String), id);
+    if (fault) missing[id] = fault;
+  }
+  assert.deepEqual(missing, {});
   await page.close();
 });
 
