@@ -330,7 +330,10 @@ export class RefinancingEffects {
         if (!state?.isFlowActive) return false;
         return action.type === initializeRefinance.type ? !outlivesVisit(state, action) : !state.isBinding;
       }),
-      map(() => quitRefinanceFlow()),
+      // Of what he has signed only the overview can tell now.
+      concatMap(([, state]) =>
+        state?.isBinding ? [quitRefinanceFlow(), LivingSiteActions.loansKeyFiguresLoad()] : [quitRefinanceFlow()],
+      ),
     ),
   );
 }

@@ -13,6 +13,7 @@ import { SignActions } from '../../session/contract';
 import { livingBaseProviders } from '../base/providers';
 import { cancelLoanListOptions, type InterestResetDetails, type InterestResetOption } from '../loan-options/contract';
 import { loanOptionsProviders } from '../loan-options/providers';
+import { LivingSiteActions } from '../site/contract';
 import {
   clearRefinancing,
   initializeRefinance,
@@ -174,7 +175,8 @@ describe('a refinancing that the customer signs', () => {
     await choose({});
     await closeApproval('PROCEED_FLOW');
     signed('mine');
-    store.dispatch(clearRefinancing({ propertyNo: '7', documentId: 'other' }));
+    store.dispatch(initializeRefinance({ propertyNo: '7', documentId: 'other' }));
+    expect(hasDispatched(LivingSiteActions.loansKeyFiguresLoad.type)).toBe(true);
     await wait(1000);
     noRequestTo('sign/refinance/status/');
     expect(await state()).toMatchObject({ refinanceLoading: false, agreementApproved: false });
