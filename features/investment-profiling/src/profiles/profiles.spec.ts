@@ -11,11 +11,13 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import {
   type AnswerProfile,
   type BindableAccount,
+  FlowActions,
   type FlowNavigation,
   type InvestmentProfilesOverview,
   ProfileActions,
   PROFILING_MODALS,
   type ProfilingModalProps,
+  selectFlowState,
   USER_ACTION_HANDLER,
 } from '../contract';
 import { provideProfilingTesting } from '../testing';
@@ -95,6 +97,16 @@ test('two quick presses start one profile; a refusal is told and opens nothing',
   ]);
   expect(modals.showFlowModuleModal).toHaveBeenCalledOnce();
   expect(overlays().loading).toBe(false);
+});
+
+test('open questions stay, whatever else is to be started', async () => {
+  const flowModule = { id: 'plan', pages: [] };
+  dispatch(FlowActions.setFlowModule({ flowModule }));
+  dispatch(RiskProfilingActions.editRiskProfiling());
+  await settled();
+  expect(requests()).toEqual([]);
+  expect(overlays().toasts).toHaveLength(1);
+  expect(TestBed.inject(Store).selectSignal(selectFlowState)().flowModule).toBe(flowModule);
 });
 
 test('a flow opens by its module, else by its profile, and never without either', async () => {
