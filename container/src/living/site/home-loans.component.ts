@@ -69,8 +69,10 @@ export class HomeLoansComponent {
   protected readonly isFirstLoad = computed(() => !!this.own().loading && !this.homes().length);
 
   protected showDetails(loan: HomeLoan): void {
-    const { propertyNo = '', documentId, loanId, accountNo, accessToRefinance } = loan;
-    void this.router.navigateToLoanDetails(propertyNo, documentId, loanId, accountNo, !!accessToRefinance);
+    const { propertyNo = '', documentId, loanId, accountNo, accessToRefinance, beingProcessed } = loan;
+    // A loan that is being changed is not changed again meanwhile.
+    const canBeChanged = !!accessToRefinance && !beingProcessed;
+    void this.router.navigateToLoanDetails(propertyNo, documentId, loanId, accountNo, canBeChanged);
   }
 
   protected showLoanListOptions(loan: HomeLoan): void {

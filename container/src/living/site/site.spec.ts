@@ -11,6 +11,7 @@ import { WebViewService } from '../../core';
 import { ENVIRONMENT } from '../../core/contract';
 import { provideGatewayTesting } from '../../core/testing';
 import { EMPTY_GUID, type LoanNotification, LoanNotificationsActions, type LoansSummary } from '../base/contract';
+import { LivingRouterService } from '../base/living-router.service';
 import { livingBaseProviders } from '../base/providers';
 import type { LoanListOptionsEventDetail } from '../homes/contract';
 import { AddHomeActions, ExternalLiabilitiesActions, type Home, type HomeLoan, LivingSiteActions } from './contract';
@@ -254,6 +255,19 @@ test('the options of a loan do not open its details too', () => {
   find('loan-list-options-button')!.click();
   find('loan')!.click();
   expect(opened).toEqual(['options', 'details']);
+});
+
+test.each([
+  [{}, true],
+  [{ beingProcessed: true }, false],
+])('a loan with %o can be changed from its details: %s', (changes, canBeChanged) => {
+  const navigate = vi.spyOn(TestBed.inject(LivingRouterService), 'navigateToLoanDetails').mockResolvedValue(true);
+  loadHomes([
+    { propertyNo: '1', name: 'Her', loans: [loan({ documentId: 'D1', accessToRefinance: true, ...changes })] },
+  ]);
+  const { find } = render(HomeLoansComponent);
+  (find('loan') ?? find('loan-being-processed'))!.click();
+  expect(navigate).toHaveBeenCalledExactlyOnceWith('1', 'D1', undefined, undefined, canBeChanged);
 });
 
 describe('the summary of all loans', () => {
