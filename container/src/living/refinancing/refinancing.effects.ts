@@ -17,6 +17,7 @@ import {
   withLatestFrom,
 } from 'rxjs';
 import { SignActions } from '../../session/contract';
+import { orderInterestResetSuccess } from '../base/contract';
 import { LoanListOptionsService, RefinanceSignService } from '../base/requests/clients';
 import { cancelLoanListOptions } from '../loan-options/contract';
 import { LivingSiteActions } from '../site/contract';
@@ -284,7 +285,13 @@ export class RefinancingEffects {
   /** The overview tells which loans are being changed, also to who cannot know whether his is. */
   readonly updateOverview$ = createEffect(() =>
     this.actions$.pipe(
-      ofType(signingProcessFinished, orderRefinanceSuccess, pullRefinanceStatusError, refinanceStatusPullsExceeded),
+      ofType(
+        signingProcessFinished,
+        orderRefinanceSuccess,
+        orderInterestResetSuccess,
+        pullRefinanceStatusError,
+        refinanceStatusPullsExceeded,
+      ),
       map(() => LivingSiteActions.loansKeyFiguresLoad()),
     ),
   );

@@ -318,8 +318,10 @@ describe('what the customer sees', () => {
     expect(text(fixture, 'administrationMarginRate_one_margin')).toBeDefined();
     expect(text(fixture, 'instalmentFreedomChanges_withInstalment')).toBeUndefined();
     (fixture.nativeElement as HTMLElement).querySelector<HTMLElement>('[data-testid=agree]')!.click();
-    const { body } = requestTo('loanlistoptions/orderinterestreset').request;
-    expect(body).toEqual({ propertyNo: '7', interestResetId: 'reset', interestResetOptionId: 'F5' });
+    const order = requestTo('loanlistoptions/orderinterestreset');
+    expect(order.request.body).toEqual({ propertyNo: '7', interestResetId: 'reset', interestResetOptionId: 'F5' });
+    order.flush({});
+    expect(hasDispatched(LivingSiteActions.loansKeyFiguresLoad.type)).toBe(true);
     expect((TestBed.inject(ModalRef) as FakeModalRef).isClosed).toBe(true);
   });
 });
