@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import { startApp } from './app.mjs';
 
+const portal = 'https://mithjem.brolanta.example/';
 let app;
 before(async () => (app = await startApp()));
 after(() => app.stop());
@@ -15,22 +16,22 @@ async function open(mockUser = '', address = 'for-you') {
     sessionStorage['selectedMockUserId'] = user;
     localStorage['dk.tmq.feature-toggles'] = '{"vantor.active-loans":true}';
   }, mockUser);
+  await page.context().route(`${portal}**`, (route) => route.fulfill({ body: 'Mit Hjem' }));
   await page.goto(`${app.url}tmq/${address}`);
   return page;
 }
 const button = (place, name) => place.getByRole('button', { name, exact: true });
 /** The customer's own address in the portal, once it is opened in a window of its own. */
-const portalOf = (page) =>
-  page.context().waitForEvent('request', (request) => request.url().startsWith('https://mithjem.brolanta.example/'));
+const portalOf = (page) => page.context().waitForEvent('request', (request) => request.url().startsWith(portal));
 const choose = (page, name) => page.getByRole('navigation').getByRole('link', { name, exact: true }).click();
 
 test('the home portal opens once the customer consents, and he can end his access', async () => {
   const page = await open('No consents');
   await choose(page, 'Mit Hjem');
   await button(page, 'Åbn Mit Hjem').click();
-  const portal = portalOf(page);
+  const opened = portalOf(page);
   await button(page.getByRole('dialog'), 'Giv samtykke').click();
-  await portal;
+  await opened;
 
   await button(page, 'Stop adgangen').click();
   await button(page.getByRole('dialog'), 'Slet samtykke').click();
@@ -44,9 +45,9 @@ test('a portal that does not open says so, and can be tried again', async () => 
   await button(page, 'Åbn Mit Hjem').click();
   await page.getByText('Vi kan ikke åbne Mit Hjem').waitFor();
   await page.evaluate(() => sessionStorage.removeItem('selectedMockUserId'));
-  const portal = portalOf(page);
+  const opened = portalOf(page);
   await button(page, 'Prøv igen').click();
-  await portal;
+  await opened;
   await button(page, 'Åbn Mit Hjem').waitFor();
 });
 

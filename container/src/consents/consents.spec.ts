@@ -26,6 +26,7 @@ import {
   type PermissionV2,
   SaveMarketing,
   SavePermissions,
+  SetPermissionValidity,
   SetCreditPermissionRedirectUrl,
   SetPermissionRedirectUrl,
   TRANSFER_PERMISSION_CHECK,
@@ -448,5 +449,22 @@ describe('for feature applications', () => {
     api().closePermissionModal();
     await vi.waitFor(() => expect(isClosed.at(-1)).toBe(true));
     expect(follow(api().hasReconfirmedPermission(options.permissionGroup))).toEqual([false]);
+  });
+
+  test('who is asked as soon as his consent is found missing has the time to give it', async () => {
+    const result = firstValueFrom(
+      api()
+        .getPermissions()
+        .pipe(
+          first((groups) => groups['mit-hjem'] === false),
+          switchMap(() => api().openPermissionModal({ permissionGroup: 'mit-hjem' })),
+        ),
+    );
+    api().checkPermission('mit-hjem');
+    validation('mit-hjem').flush({ valid: false });
+    await vi.waitFor(() => expect(overlays.modals).toHaveLength(1), 10_000);
+    store.dispatch(SetPermissionValidity({ permissionGroup: 'mit-hjem', isValid: true }));
+    await overlays.modals[0].ref.close(false);
+    expect(await result).toEqual({ valid: true, reconfirmed: false });
   });
 });

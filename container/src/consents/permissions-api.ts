@@ -2,7 +2,16 @@ import { inject, Injectable, NgModule } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { ApiRegistrationService } from '@tx-q7700/corvelle-sdk';
 import { type PermissionModalResult, PERMISSIONS_API, type PermissionsApi } from '@tx-q7700/corvelle-sdk/host-apis';
-import { concat, filter, first, firstValueFrom, ignoreElements, type Observable } from 'rxjs';
+import {
+  concat,
+  filter,
+  first,
+  firstValueFrom,
+  ignoreElements,
+  type Observable,
+  queueScheduler,
+  subscribeOn,
+} from 'rxjs';
 import {
   CloseGenericPermissionModal,
   type GenericPermissionModalOptions,
@@ -33,7 +42,8 @@ export class PermissionsApiService implements PermissionsApi {
   async openPermissionModal(options: GenericPermissionModalOptions): Promise<PermissionModalResult> {
     const group = options.permissionGroup;
     this.store.dispatch(OpenGenericPermissionModal(options));
-    await firstValueFrom(this.genericPermissionModalClosed().pipe(first(Boolean)));
+    // Who asks while the store tells its news finds the modal still closed: the dispatch waits its turn, and goes first.
+    await firstValueFrom(this.genericPermissionModalClosed().pipe(first(Boolean), subscribeOn(queueScheduler)));
     return {
       valid: await firstValueFrom(this.validatePermission(group)),
       reconfirmed: await firstValueFrom(this.hasReconfirmedPermission(group)),
