@@ -98,7 +98,9 @@ test('a thing of value is added by key', async () => {
 test('country, date and cards are answered by key', async () => {
   const { page, dialog, press, see, next, fits, ends } = await openModule('tax');
   await press(dialog.getByRole('button', { name: /Land/ }), 'Space');
-  await press(page.getByRole('radio', { name: 'Også i et andet land i EU' }), 'Space');
+  const country = page.getByRole('radio', { name: 'Også i et andet land i EU' });
+  await press(country, 'Space');
+  await country.waitFor({ state: 'detached' }); // until then the list keeps the focus
   const date = dialog.getByRole('textbox', { name: 'Siden hvornår?' });
   await date.fill('31.02.2020');
   await next();
