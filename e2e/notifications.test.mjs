@@ -22,13 +22,13 @@ test('notifications are switched off from the settings, and the page before know
   await page.getByText('Beskeder på telefonen').click();
   await page.getByText('Regninger og overførsler').click();
   const row = page.locator('nfs-summary-item', { hasText: 'Betaling afvist' });
-  await row.getByText('Til', { exact: true }).waitFor();
+  await row.getByText(/^\s*Til\b/).waitFor();
   await row.click();
   const details = page.getByRole('dialog');
   await details.getByText('På telefonen', { exact: true }).click();
   await details.getByRole('button', { name: 'Gem' }).click();
   await details.waitFor({ state: 'detached' });
-  await row.getByText('Fra', { exact: true }).waitFor();
+  await row.getByText(/^\s*Fra\b/).waitFor();
 });
 
 test('who gets no notifications on this device is told, and goes on to the settings', async () => {
