@@ -36,7 +36,8 @@ test('a new customer is introduced once, and makes a budget from a part of an ac
   await next.click();
   await page.getByText('Ferie', { exact: true }).click();
   await page.getByRole('button', { name: 'Beregn', exact: true }).click();
-  await page.locator('cx5-mf-budget').getByText('Sommerferien').first().waitFor();
+  // The list below the page may know it first.
+  await page.locator('cx5-mf-budget').getByText('Sommerferien').filter({ visible: true }).first().waitFor();
 
   await page.getByRole('link', { name: 'Budgetberegner' }).click();
   await rowOf(page, 'Sommerferien').getByText('Ferie', { exact: true }).waitFor();
