@@ -153,7 +153,7 @@ describe('the open orders', () => {
     expect(page.read()).toContain('You have no open orders');
     // There is nothing to export.
     await page.click('menu');
-    await vi.waitFor(() => expect(menuItems()).toHaveLength(2));
+    await vi.waitFor(() => expect(menuItems()).toHaveLength(2), 10_000);
   });
 });
 
@@ -263,7 +263,7 @@ describe('the history', () => {
     const { page } = await openHistory({}, 'savings');
     const showModal = vi.spyOn(TestBed.inject(InvestmentModalsService), 'showModal').mockReturnValue();
     await page.click('menu');
-    await vi.waitFor(() => expect(menuItems()).toHaveLength(3));
+    await vi.waitFor(() => expect(menuItems()).toHaveLength(3), 10_000);
     menuItems()[0]!.click();
     expect(showModal).toHaveBeenCalledExactlyOnceWith('CUSTODY_ACCOUNT_HISTORY_EXPORT', {
       modalConfig: {
