@@ -1,10 +1,8 @@
 import type { Feature } from '../core/contract';
 import { budget } from './budget/feature';
 import { budgetData } from './budget-data/feature';
-import { spendingData } from './data/feature';
 import { feed } from './feed/feature';
 import { spendingOverview } from './overview/feature';
-import { overviewData } from './overview-data/feature';
 
 // The overview's address begins with that of the feed's pages, and so comes first.
-export const spending: readonly Feature[] = [spendingData, overviewData, spendingOverview, feed, budgetData, budget];
+export const spending: readonly Feature[] = [spendingOverview, feed, budgetData, budget];

@@ -1,6 +1,5 @@
 import { OpsToggleGuard } from '@tx-q7700/corvelle-sdk';
 import { type Feature, FeatureKeys } from '../core/contract';
-import { adviser } from './adviser/feature';
 import { greetingCards } from './greeting-cards/feature';
 import { insights } from './insights/feature';
 import { onboarding } from './onboarding/feature';
@@ -67,4 +66,4 @@ const startPage: Feature = {
   navigationIds: { 'for-you': () => '/tmq/for-you' },
 };
 
-export const start: readonly Feature[] = [startPage, greetingCards, insights, onboarding, adviser];
+export const start: readonly Feature[] = [startPage, greetingCards, insights, onboarding];

@@ -1,10 +1,8 @@
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { mockHandlers as add } from './add/mock';
-import { mockHandlers as adviser } from './adviser/mock';
-import { mockHandlers as sharing } from './sharing/mock';
 import { mockHandlers as shell } from './shell/mock';
 
-const folders = [add, adviser, sharing, shell];
+const folders = [add, shell];
 
 /**
  * What the application answers in mock mode; of two answers for one address the first counts. Called once for each

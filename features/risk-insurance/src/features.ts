@@ -1,11 +1,8 @@
-import { adviser } from './adviser/feature';
-import { customer } from './customer/feature';
 import { data } from './data/feature';
 import { details } from './details/feature';
-import { graphs } from './graphs/feature';
 import { lists } from './lists/feature';
 import { start } from './start/feature';
 import type { RiskInsuranceFeature } from './contract';
 
 /** What each folder adds. */
-export const features: readonly RiskInsuranceFeature[] = [start, data, graphs, lists, details, customer, adviser];
+export const features: readonly RiskInsuranceFeature[] = [start, data, lists, details];

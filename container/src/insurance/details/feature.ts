@@ -1,3 +1,0 @@
-import type { Feature } from '../../core/contract';
-
-export const insuranceDetails: Feature = {};

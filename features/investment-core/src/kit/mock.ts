@@ -1,3 +1,0 @@
-import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
-
-export const mockHandlers: MockHandlers = () => [];

@@ -1,3 +1,0 @@
-import type { InvestmentFeature } from '../contract';
-
-export const orderForm: InvestmentFeature = {};

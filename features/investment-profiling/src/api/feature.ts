@@ -1,3 +1,0 @@
-import type { ProfilingFeature } from '../contract';
-
-export const api: ProfilingFeature = {};

@@ -1,3 +1,0 @@
-import type { MyFinancesFeature } from '../contract';
-
-export const charts: MyFinancesFeature = {};

@@ -1,3 +1,0 @@
-import type { RiskInsuranceFeature } from '../contract';
-
-export const adviser: RiskInsuranceFeature = {};
