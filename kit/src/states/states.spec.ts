@@ -31,6 +31,7 @@ beforeEach(() => {
 
 it('reads a wait aloud once, and only if it lasts', () => {
   vi.useFakeTimers();
+  vi.advanceTimersByTime(3_600_000); // what other tests have had read aloud is long past
   const fixture = TestBed.createComponent(Page);
   const said = () => {
     fixture.detectChanges();
