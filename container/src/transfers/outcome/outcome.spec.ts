@@ -134,6 +134,16 @@ test('a code keeps its leading zero, and each call takes along the latest marks 
   await vi.waitFor(() => expect(accountsTold.mock.calls).toEqual([[{ type: 'TRANSFER' }], [{ type: 'TRANSFER' }]]));
 });
 
+test('the screen stays until the bank has answered to a code', async () => {
+  const { approve } = await openVerification();
+  const modal = TestBed.inject(ModalRef);
+  expect(modal.canDismiss?.()).toBe(true);
+  const answer = await approve('0412');
+  expect(modal.canDismiss?.()).toBe(false);
+  answer.flush({ approvalStatus: 'OK', ...stamps(2) });
+  expect(modal.canDismiss?.()).toBe(true);
+});
+
 test('half a code is not sent: each try counts', async () => {
   const { page } = await openVerification();
   page.get('sms-code').scrollIntoView = () => {};
