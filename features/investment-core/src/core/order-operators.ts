@@ -37,7 +37,11 @@ export function requireTradingAgreement<T extends Pick<TradingSetupResponse, 'sh
         subscriber.next(isAccepted ? setup : null);
         subscriber.complete();
       };
-      modals.showModal('AGREEMENT', { modalConfig: { componentProps: { agreementType: 'TRADING', callback } } });
+      const opening$ = modals.showModal$('AGREEMENT', {
+        modalConfig: { componentProps: { agreementType: 'TRADING', callback } },
+      });
+      // Nobody waits for an answer to what can't be asked.
+      opening$.subscribe({ error: (error: unknown) => subscriber.error(error) });
     });
   });
 }

@@ -73,6 +73,8 @@ describe('requests', () => {
       await expect(firstValueFrom<unknown>(call())).rejects.toEqual(rejection);
       gateway().answers[address] = Response.json({ detail: 'nede' }, { status: 503 });
       await expect(firstValueFrom<unknown>(call())).rejects.toMatchObject({ status: 503, detail: 'nede' });
+      gateway().answers[address] = new Response(null, { status: 409 });
+      await expect(firstValueFrom<unknown>(call())).rejects.toMatchObject({ status: 409 });
     }
     gateway().answers['DELETE cvx/investment/tradeflow/trade/o1'] = Response.json({ message: 'Nej' }, { status: 400 });
     await expect(firstValueFrom(service.deleteOngoingTrade('o1'))).rejects.toEqual({ message: 'Nej' });

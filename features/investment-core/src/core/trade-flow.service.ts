@@ -42,7 +42,8 @@ export class TradeFlowService {
   private failWithRejection<T>() {
     return catchError<T, Observable<never>>((failure: unknown) =>
       throwError(() =>
-        failure instanceof HttpErrorResponse && failure.status === 409
+        // Without a body there is no reason to show, but still a failure to deal with.
+        failure instanceof HttpErrorResponse && failure.status === 409 && failure.error
           ? (failure.error as unknown)
           : this.errors.toError(failure),
       ),

@@ -37,7 +37,7 @@ export function getOrderPrice(
 ): Amount | undefined {
   const quoted = getTradeTypeEntry(tradeTypes, tradeType)?.price;
   if (tradeType === 'IMMEDIATE' || tradeType === 'MARKET') return quoted;
-  return quoted && typedPrice ? { ...quoted, amount: typedPrice } : undefined;
+  return typedPrice ? { currencyCode: '', ...quoted, amount: typedPrice } : undefined;
 }
 
 /** The days on which an order may end, as inputs of the drawer that asks for one; all are midnights in UTC. */

@@ -1,7 +1,7 @@
-import { formatDate, formatNumber } from '@angular/common';
+import { formatNumber } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject, input, LOCALE_ID } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { AmountService } from '@tx-q7700/corvelle-sdk';
+import { AmountService, LongDatePipe } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitCard, KitEmptyState, KitKeyValues, ModalRef } from '@tx-q7700/kit';
 import { SecurityType, type TradeRequest } from '../contract';
 
@@ -22,10 +22,12 @@ import { SecurityType, type TradeRequest } from '../contract';
       {{ 'investment.trading.receipt.close' | translate }}
     </button>
   `,
+  providers: [LongDatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TradingReceiptComponent {
   private readonly amounts = inject(AmountService);
+  private readonly dates = inject(LongDatePipe);
   private readonly locale = inject(LOCALE_ID);
   private readonly translate = inject(TranslateService);
   protected readonly modal = inject(ModalRef, { optional: true });
@@ -42,7 +44,7 @@ export class TradingReceiptComponent {
       this.item(trade.buySell.toLowerCase(), securityName),
       this.item('quantity', this.text(securityType === SecurityType.Bond ? 'nom' : 'pcs', { count })),
       ...(hasOwnPrice ? [this.item('price', formatNumber(Number(price), this.locale, '1.2-4'))] : []),
-      ...(limitOrderDate ? [this.item('limit-date', formatDate(limitOrderDate, 'd. MMMM y', this.locale, 'UTC'))] : []),
+      ...(limitOrderDate ? [this.item('limit-date', this.dates.transform(limitOrderDate))] : []),
       ...(tradeCostAmount
         ? [this.item('total', this.amounts.formatAmount(tradeCostAmount, 'alwaysShowCurrency', 'postfix'))]
         : []),
