@@ -229,6 +229,20 @@ test('removes the card from this phone, and says so when that fails', async () =
   expect((await wallet!.listTokens()).tokens).toEqual([]);
 });
 
+test('a removal that fails late says nothing of the next card', async () => {
+  await fillWallet();
+  setUp();
+  let fail!: (error: unknown) => void;
+  vi.spyOn(wallet!, 'requestDeleteToken').mockReturnValueOnce(new Promise((_, reject) => (fail = reject)));
+  await (await openDrawer()).remove('This phone');
+  await overlays().closeAll();
+  const next = await openDrawer({ ...card, id: 'card-2', maskedPanNumber: '•••• 7777' });
+  fail(TapAndPayErrorCode.TAP_AND_PAY_UNAVAILABLE);
+  await new Promise((resolve) => setTimeout(resolve));
+  await next.stable();
+  expect(next.element.querySelector('[data-testid=device-error]')).toBeNull();
+});
+
 test('removes the card from another device, which stays gone though the page still names it', async () => {
   setUp();
   const gateway = TestBed.inject(FakeGateway);

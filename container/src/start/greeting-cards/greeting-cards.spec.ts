@@ -211,6 +211,17 @@ describe('a campaign', () => {
     expect(done.slice(1)).toEqual(expected);
   });
 
+  test('opens its details once, however often it is pressed', async () => {
+    const { press } = await open({
+      ...campaign,
+      cardContent: { title: 'Moved?', action: { linkType: 'CARD_DETAIL', link: 'detail' } },
+    });
+    press('kit-card');
+    press('kit-card');
+    TestBed.inject(HttpTestingController).expectOne(`${PATH}/campaigns/detail`).flush(campaign);
+    await vi.waitFor(() => expect(overlays().modals).toHaveLength(1));
+  });
+
   test('takes no room when there is none', async () => {
     expect((await open()).page.hidden).toBe(true);
   });

@@ -8,7 +8,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { ApiAcquisitionService, IfFeatureEnabledDirective, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
 import { NOTIFICATION_MIGRATION_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { KitButton, KitCard, KitItem, KitPage, KitSectionHeader, Overlays } from '@tx-q7700/kit';
-import { filter, map, switchMap } from 'rxjs';
+import { filter, firstValueFrom, map, switchMap } from 'rxjs';
 import {
   FrontpageService,
   GeneralErrorHandlerService,
@@ -109,8 +109,14 @@ export class SettingsPageComponent {
     if (frontpage && frontpage.id !== selectedId) this.changeFrontpage(frontpage);
   }
 
-  protected onBiometricsChange(isEnabled: boolean): void {
-    void this.biometrics.setEnabled(isEnabled);
+  /** The switch shows what the phone has kept, which after a failure is the former choice. */
+  protected async onBiometricsChange(toggle: Pick<IonToggle, 'checked'>): Promise<void> {
+    const isEnabled = toggle.checked;
+    await this.biometrics.setEnabled(isEnabled).catch(() => undefined);
+    const kept = await firstValueFrom(this.biometrics.getLoginSettings());
+    if (kept.isEnabled === isEnabled) return;
+    toggle.checked = kept.isEnabled;
+    void this.errors.showGeneralToast();
   }
 
   /** By way of an explanation for customers whose settings are still the older ones. */

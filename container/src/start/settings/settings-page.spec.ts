@@ -39,7 +39,7 @@ function setUp({ platforms = [], features = [], hasBiometrics = true, kept }: Op
   const biometrics = { isAvailable: hasBiometrics, isEnabled: false, biometricsTypeTranslation: 'Face ID' };
   const calls = {
     reload: vi.fn(),
-    setEnabled: vi.fn(),
+    setEnabled: vi.fn((isEnabled: boolean) => Promise.resolve(void Object.assign(biometrics, { isEnabled }))),
     showGeneralToast: vi.fn(),
     updateLanguage: vi.fn(() => of('da')),
   };
@@ -146,11 +146,19 @@ test.each([
   await vi.waitFor(() => expect(texts()[1]).toBe(startPage(kept.id)));
 });
 
-test('the customer switches biometric login', async () => {
-  const { setEnabled } = setUp({ platforms: ['hybrid'] });
+test.each([
+  ['keeps the choice', true, 0],
+  ['cannot keep it', false, 1],
+])('the switch for biometric login shows the truth when the phone %s', async (_, isKept, toasts) => {
+  const { setEnabled, showGeneralToast } = setUp({ platforms: ['hybrid'] });
+  if (!isKept) setEnabled.mockRejectedValue(new Error());
   const { page } = await open(SettingsPageComponent);
-  page.querySelector('ion-toggle')!.dispatchEvent(new CustomEvent('ionChange', { detail: { checked: true } }));
-  expect(setEnabled).toHaveBeenCalledWith(true);
+  const toggle = page.querySelector('ion-toggle')!;
+  toggle.checked = true;
+  toggle.dispatchEvent(new CustomEvent('ionChange', { detail: { checked: true } }));
+  await vi.waitFor(() => expect(showGeneralToast).toHaveBeenCalledTimes(toasts));
+  expect(setEnabled).toHaveBeenCalledExactlyOnceWith(true);
+  await vi.waitFor(() => expect(toggle.checked).toBe(isKept));
 });
 
 test.each([

@@ -100,7 +100,9 @@ export class GooglePayEffects {
       exhaustMap(([, { provisioning }]) =>
         defer(() => this.removeToken(provisioning)).pipe(
           map(() => GooglePayActions.removedFromThisPhone({ logId: provisioning.logId })),
-          catchError((error: unknown) => of(GooglePayActions.removeFromThisPhoneFailed({ error }))),
+          catchError((error: unknown) =>
+            of(GooglePayActions.removeFromThisPhoneFailed({ logId: provisioning.logId, error })),
+          ),
         ),
       ),
     ),

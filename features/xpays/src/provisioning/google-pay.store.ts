@@ -65,7 +65,7 @@ export const GooglePayActions = createActionGroup({
     'Provisioning status': props<{ logId?: string; status: GooglePayProvisioningStatus; error?: unknown }>(),
     'Remove from this phone': emptyProps(),
     'Removed from this phone': props<{ logId?: string }>(),
-    'Remove from this phone failed': props<{ error: unknown }>(),
+    'Remove from this phone failed': props<{ logId?: string; error: unknown }>(),
     'Remove from device': props<{ device: ProvisionedDevice }>(),
     'Removed from device': props<{ device: ProvisionedDevice }>(),
     'Remove from device failed': emptyProps(),
@@ -113,11 +113,16 @@ export const googlePayReducer = createReducer<GooglePayState>(
       ? { ...state, provisioning: { ...state.provisioning, status: NOT_INITIATED, isTokenized: false } }
       : state,
   ),
-  on(GooglePayActions.removeFromThisPhoneFailed, (state, { error }) => ({
-    ...state,
-    removeTokenError: error,
-    provisioning: { ...state.provisioning, status: REMOVE_TOKEN_ERROR },
-  })),
+  // The drawer may show another card by now, whose removal nobody has asked for.
+  on(GooglePayActions.removeFromThisPhoneFailed, (state, { logId, error }) =>
+    logId === state.provisioning.logId
+      ? {
+          ...state,
+          removeTokenError: error,
+          provisioning: { ...state.provisioning, status: REMOVE_TOKEN_ERROR },
+        }
+      : state,
+  ),
   on(GooglePayActions.removedFromDevice, (state, { device }) => ({
     ...state,
     provisionedDevices: state.provisionedDevices.filter((other) => other !== device),

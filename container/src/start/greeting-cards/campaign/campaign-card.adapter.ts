@@ -43,6 +43,7 @@ export class CampaignCardAdapter {
   private readonly translate = inject(TranslateService);
 
   private readonly state = signal<CampaignCardVM | undefined>(undefined);
+  private isOpening = false;
   /** Nothing for a customer without a campaign, and when it cannot be read: nobody misses it. */
   readonly vm$ = toObservable(this.state);
 
@@ -87,7 +88,8 @@ export class CampaignCardAdapter {
   }
 
   private async showDetail(campaignId?: string | null): Promise<void> {
-    if (!campaignId) return;
+    if (!campaignId || this.isOpening) return;
+    this.isOpening = true;
     try {
       const detail = await firstValueFrom(this.communication.getCampaign(campaignId));
       const action = await this.overlays.showModal<CampaignAction>({
@@ -100,6 +102,8 @@ export class CampaignCardAdapter {
       this.follow(action);
     } catch (error) {
       this.store.dispatch(openFromCardFailure({ error }));
+    } finally {
+      this.isOpening = false;
     }
   }
 
