@@ -264,6 +264,20 @@ describe('activation', () => {
     expect(!shown(ActivateCardSelectors.getActivationError)).toBe(isComplete);
     expect(gateway.match(`${BASE}/1`)).toHaveLength(isComplete ? 1 : 0);
   });
+
+  it.each([200, 500])('of one card says nothing of another (%i)', (status) => {
+    setUp();
+    send(ActivateCardActions.activatePaymentCard({ selectedCardId: '1' }));
+    send(ActivateCardActions.openActivateCardModal({ selectedCardId: '2' }));
+    gateway.expectOne(`${BASE}/activatecard/1`).flush({}, { status, statusText: 'answer' });
+    expect(shown(ActivateCardSelectors.isActivationComplete)).toBe(false);
+    expect(shown(ActivateCardSelectors.getActivationError)).toBeNull();
+
+    send(ActivateCardActions.activatePaymentCard({ selectedCardId: '1' }));
+    send(ActivateCardActions.activatePaymentCard({ selectedCardId: '2' }));
+    gateway.expectOne(`${BASE}/activatecard/2`).flush({});
+    expect(shown(ActivateCardSelectors.isActivationComplete)).toBe(true);
+  });
 });
 
 it('shows benefits only for the card that has them', () => {

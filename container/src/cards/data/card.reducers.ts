@@ -137,6 +137,14 @@ const noActivation: ActivateCardState = {
   error: null,
 };
 
+/** The modal of another card may be open by the time that the answer comes. */
+const withOutcome = (
+  state: ActivateCardState,
+  selectedCardId: string,
+  outcome: Partial<ActivateCardState>,
+): ActivateCardState =>
+  (state.selectedCardId ?? selectedCardId) === selectedCardId ? { ...noActivation, selectedCardId, ...outcome } : state;
+
 export const activateCardReducer = createReducer(
   noActivation,
   on(ActivateCardActions.openActivateCardModal, (_, { selectedCardId }): ActivateCardState => ({
@@ -151,13 +159,11 @@ export const activateCardReducer = createReducer(
   on(
     ActivateCardActions.activatePaymentCardSuccess,
     ActivateCardActions.cardAlreadyActivated,
-    (_, { selectedCardId }): ActivateCardState => ({ ...noActivation, selectedCardId, activationComplete: true }),
+    (state, { selectedCardId }) => withOutcome(state, selectedCardId, { activationComplete: true }),
   ),
-  on(ActivateCardActions.activatePaymentCardFailed, ({ selectedCardId }, { error }): ActivateCardState => ({
-    ...noActivation,
-    selectedCardId,
-    error,
-  })),
+  on(ActivateCardActions.activatePaymentCardFailed, (state, { selectedCardId, error }) =>
+    withOutcome(state, selectedCardId, { error }),
+  ),
 );
 
 /** A failed read leaves what is known of the card's benefits. */

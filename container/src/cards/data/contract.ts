@@ -256,7 +256,11 @@ export const ActivateCardActions = {
   activatePaymentCard: createAction('[PaymentCard] Activate', props<{ selectedCardId: string }>()),
   activatePaymentCardSuccess: createAction('[PaymentCard] Activate Success', props<{ selectedCardId: string }>()),
   cardAlreadyActivated: createAction('[paymentCard] already activated', props<{ selectedCardId: string }>()),
-  activatePaymentCardFailed: createErrorAction('[PaymentCard] Activate Failed', errorProps<Failure>(), shownByPage),
+  activatePaymentCardFailed: createErrorAction(
+    '[PaymentCard] Activate Failed',
+    errorProps<Failure & { selectedCardId: string }>(),
+    shownByPage,
+  ),
 };
 
 export const CardBenefitsActions = {
