@@ -131,8 +131,12 @@ export class PaymentCardDetailsPageComponent {
   protected readonly isLoading = this.store.selectSignal(PaymentCardSelectors.isLoadingPaymentCard);
   private readonly failure = this.store.selectSignal(PaymentCardSelectors.getPaymentCardError);
   protected readonly error = computed(() => (this.failure() ? toGatewayError(this.failure()) : undefined));
-  protected readonly isBlockingOrUnblocking = this.store.selectSignal(
+  private readonly isBlockingOrUnblocking = this.store.selectSignal(
     PaymentCardSelectors.isBlockingOrUnblockingPaymentCard,
+  );
+  /** The card is about to change: what it offers until then no longer holds. */
+  protected readonly isChanging = computed(
+    () => this.isBlockingOrUnblocking() || (this.isLoading() && !!this.storedCard()?.hasDetails),
   );
   protected readonly cardBenefits = this.store.selectSignal(CardBenefitsSelectors.getCardBenefits(this.paymentCardId));
   private readonly arts = this.store.selectSignal(PaymentCardSelectors.cardArts);
