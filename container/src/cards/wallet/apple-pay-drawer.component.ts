@@ -89,6 +89,10 @@ export class ApplePayDrawerComponent implements OnInit {
       this.isOnThisPhone.set(true);
       void this.askWallet();
     });
+    changes.pipe(ofType(PaymentCardActions.removeProvisionedDeviceSuccess), takeUntilDestroyed()).subscribe(() => {
+      this.isOnThisPhone.set(false);
+      void this.askWallet();
+    });
     changes
       .pipe(
         ofType(

@@ -63,6 +63,8 @@ export class ApplePayEligibleForProvisioningComponent {
 
   constructor() {
     this.store.dispatch(actions.getApplePayEligibleCardsRequest());
+    // Left behind by who closed the modal too early: it must not get into the wallet by itself.
+    this.store.dispatch(actions.clearApplePrepareProvisioningData());
     void this.modal.willClose.then(() => this.isClosing.set(true));
     this.store
       .select(selectors.getApplePrepareProvisioningData)

@@ -109,6 +109,14 @@ it('keeps no prepared card after one of the list, so that no page completes it a
   expect(read(selectors.showEligibleCardProvisioningSuccessModal)).toBe(true);
 });
 
+it('forgets a card whose modal was closed before it was ready', async () => {
+  const card: CardForApplePay = { cardId: '1', primaryAccountIdentifier: null, panSuffix: '1118' };
+  store().dispatch(actions.startProvisioning({ card, isEligibleCard: true }));
+  await vi.waitFor(() => expect(read(selectors.getApplePrepareProvisioningData)).not.toBeNull());
+  TestBed.createComponent(ApplePayEligibleForProvisioningComponent);
+  expect(types()).not.toContain(actions.appleCompleteCardProvisioning.type);
+});
+
 it('tells a failure from a customer who has changed his mind', async () => {
   const failure = () => [
     !!read(selectors.getApplePayPrepareProvisioningError),
