@@ -323,11 +323,14 @@ test('a saved recipient fills in his slip, and the customer goes on with what is
   await press('Power');
   await vi.waitFor(() => expect(document.activeElement).toBe(page.get('payment-id')));
   await answerCreditor('71', '12345678', 'Power Ltd');
+  await paste('payment-id', '000000000000018');
   await press('Water');
   expect(() => page.get('payment-id')).toThrow();
   await answerCreditor('73', '87654321', 'Water Ltd');
   await page.click('form-saveButton');
   expect(chosen()?.payBill).toEqual({ cardType: '73', creditorId: '87654321' });
+  await press('Power');
+  expect((page.get('payment-id') as HTMLInputElement).value).toBe('');
 });
 
 test('a creditor who was only looked at does not give his name to the chosen bill', async () => {

@@ -211,7 +211,12 @@ export class TransferEffects {
       exhaustMap(({ paymentId }) =>
         this.finish(
           this.transfers.status({ paymentId }).pipe(
-            map((response) => actions.transferStatusResponse({ response })),
+            // A payment that is held back is approved by its number, which the bank may leave out here.
+            map((response) =>
+              actions.transferStatusResponse({
+                response: { ...response, paymentId: response.paymentId ?? paymentId },
+              }),
+            ),
             catchError((error: unknown) => of(actions.transferStatusFailed({ error }))),
           ),
         ),

@@ -1,9 +1,8 @@
-import { inject, Injectable, type OnDestroy, signal } from '@angular/core';
+import { inject, Injectable, type OnDestroy } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import type { Amount } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
-import { firstValueFrom, type Observable } from 'rxjs';
 import { GeneralErrorHandlerService, IosSmartPunctuationParser } from '../../core';
 import type { KeyValueListItem } from '../../core/contract';
 import {
@@ -23,6 +22,7 @@ import {
 } from '../transfer-data/contract';
 import { FormattedDateService } from './formatted-date.service';
 import { PaymentAlertsService } from './payment-alerts.service';
+import { PaymentSteps } from './payment-steps';
 import { SigningUtilService } from './signing-util.service';
 import { numbersOf, TransferSummaryService } from './transfer-summary.service';
 
@@ -46,7 +46,7 @@ const hasPaymentId = (cardType: string) => !['01', '73'].includes(cardType);
 
 /** Takes a bill from the customer's confirmation to its end; lives as long as the transfer modal. */
 @Injectable()
-export class BillPaymentService implements OnDestroy {
+export class BillPaymentService extends PaymentSteps implements OnDestroy {
   private readonly alerts = inject(PaymentAlertsService);
   private readonly bills = inject(CreatePayBillService);
   private readonly dates = inject(FormattedDateService);
@@ -58,7 +58,6 @@ export class BillPaymentService implements OnDestroy {
   private readonly summaries = inject(TransferSummaryService);
   private readonly translate = inject(TranslateService);
 
-  readonly isLoading = signal(false);
   private isDestroyed = false;
 
   ngOnDestroy(): void {
@@ -151,17 +150,5 @@ export class BillPaymentService implements OnDestroy {
 
   private fail(): undefined {
     this.generalErrors.showGeneralAlert();
-  }
-
-  /** Nothing when the bank has given no answer. */
-  private async ask<T>(answer$: Observable<T>): Promise<T | undefined> {
-    this.isLoading.set(true);
-    try {
-      return await firstValueFrom(answer$);
-    } catch {
-      return undefined;
-    } finally {
-      this.isLoading.set(false);
-    }
   }
 }

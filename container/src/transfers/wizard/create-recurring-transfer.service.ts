@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import type { Amount } from '@tx-q7700/corvelle-sdk';
-import { firstValueFrom } from 'rxjs';
 import { GeneralErrorHandlerService } from '../../core';
 import type { KeyValueListItem } from '../../core/contract';
 import {
@@ -13,12 +12,15 @@ import {
   toSourceReference,
   type TransferEndStatus,
   type TransferIntervalType,
+  type TransferStatusResponse,
   type WireDateMilli,
 } from '../transfer-data/contract';
+import { TransferErrorStatusDetailsService } from '../transfer-data/transfer-error-status-details.service';
 import { RecurringTransferService } from '../transfer-data/transfer-gateway';
 import { ConfirmationModalService } from './confirmation-modal.service';
 import { FormattedDateService } from './formatted-date.service';
 import { PaymentAlertsService } from './payment-alerts.service';
+import { PaymentSteps } from './payment-steps';
 import { SigningUtilService } from './signing-util.service';
 import { describeDestination, numbersOf, TransferSummaryService } from './transfer-summary.service';
 
@@ -38,15 +40,18 @@ export interface RecurringTransferResult {
   readonly completed: boolean;
   readonly endStatus?: TransferEndStatus;
   readonly summary?: readonly KeyValueListItem[];
+  /** The bank's answer behind it. */
+  readonly status?: TransferStatusResponse;
 }
 
 const stopped: RecurringTransferResult = { completed: false };
 
-/** Takes a transfer that repeats from the customer's choices to its end. */
-@Injectable({ providedIn: 'root' })
-export class CreateRecurringTransferService {
+/** Takes a transfer that repeats from the customer's choices to its end; lives as long as the transfer modal. */
+@Injectable()
+export class CreateRecurringTransferService extends PaymentSteps {
   private readonly alerts = inject(PaymentAlertsService);
   private readonly dates = inject(FormattedDateService);
+  private readonly errorDetails = inject(TransferErrorStatusDetailsService);
   private readonly generalErrors = inject(GeneralErrorHandlerService);
   private readonly modals = inject(ConfirmationModalService);
   private readonly signing = inject(SigningUtilService);
@@ -59,22 +64,23 @@ export class CreateRecurringTransferService {
     isDestroyed: () => boolean,
   ): Promise<RecurringTransferResult> {
     const request = toRequest(input);
-    const validation = await firstValueFrom(this.transfers.validateTransfer(request)).catch(() => undefined);
+    const validation = await this.ask(this.transfers.validateTransfer(request));
     if (isDestroyed()) return stopped;
     if (!validation) return this.fail();
     if (validation.hasError && !(await this.alerts.askAboutTransfer(validation))) return stopped;
+    if (isDestroyed()) return stopped;
 
     const summary = this.summarise(input, request);
     const isConfirmed = await this.modals.showConfirmationModal(summary).catch(() => undefined);
     if (!isConfirmed || isDestroyed()) return stopped;
 
     const end = (endStatus: TransferEndStatus) => ({ completed: true, endStatus, summary });
-    const created = await firstValueFrom(this.transfers.createTransfer(request)).catch(() => undefined);
+    const created = await this.ask(this.transfers.createTransfer(request));
     // The bank may have it all the same.
     if (!created) return end('PENDING');
     const { paymentId, signRequired } = created;
     if (signRequired) {
-      const prepared = await firstValueFrom(this.transfers.prepareSigning({ paymentId })).catch(() => undefined);
+      const prepared = await this.ask(this.transfers.prepareSigning({ paymentId }));
       if (isDestroyed()) return stopped;
       if (!prepared) return this.fail();
       let failure: TransferEndStatus = 'ERROR';
@@ -83,8 +89,11 @@ export class CreateRecurringTransferService {
       if (outcome === 'canceled') return stopped;
       if (outcome === 'error') return end(failure);
     }
-    const answer = await firstValueFrom(this.transfers.getTransferStatus({ paymentId })).catch(() => undefined);
-    return end(answer?.status ?? 'PENDING');
+    const answer = await this.ask(this.transfers.getTransferStatus({ paymentId }));
+    if (!answer) return end('PENDING');
+    const reason = this.errorDetails.mapTransferConfirmResponseToErrorStatusDetails(answer);
+    if (reason && !isDestroyed()) void this.alerts.handleStatusDetails(reason);
+    return { ...end(answer.status), status: { ...answer, paymentId: answer.paymentId ?? paymentId } };
   }
 
   private fail(): RecurringTransferResult {

@@ -3,7 +3,17 @@ import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { type Amount, TelemetryService } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
-import { combineLatest, filter, firstValueFrom, map, type Observable, of, Subject, switchMap, takeUntil } from 'rxjs';
+import {
+  combineLatest,
+  filter,
+  firstValueFrom,
+  map,
+  type Observable,
+  of,
+  ReplaySubject,
+  switchMap,
+  takeUntil,
+} from 'rxjs';
 import { GeneralErrorHandlerService } from '../../core';
 import type { KeyValueListItem } from '../../core/contract';
 import { ClearingTimeOptionsUtil } from '../transfer-data/clearing-time-options.util';
@@ -52,7 +62,7 @@ export class SingleTransferService implements OnDestroy {
   /** The customer has confirmed before, and nobody knows what came of it. */
   readonly isOutcomeUnknown = signal(false);
   private hasDispatchedConfirmAction = false;
-  private readonly destroyed$ = new Subject<void>();
+  private readonly destroyed$ = new ReplaySubject<void>(1);
 
   /** Nothing until the transfer is complete. */
   readonly receipt$: Observable<readonly KeyValueListItem[] | undefined> = combineLatest([

@@ -67,6 +67,7 @@ import {
   type TransferAndPayBillParameters,
   type TransferEndStatus,
   TransferKind,
+  type TransferStatusResponse,
   validateAccountClear,
   type WireDateMilli,
 } from '../transfer-data/contract';
@@ -110,7 +111,7 @@ export type SummaryViewType = 'initial' | 'transfer' | 'paybill';
     TransferStatusComponent,
     TranslatePipe,
   ],
-  providers: [BillPaymentService, SingleTransferService],
+  providers: [BillPaymentService, CreateRecurringTransferService, SingleTransferService],
   templateUrl: './transfer-and-paybill.component.html',
 })
 export class TransferAndPaybillComponent {
@@ -178,13 +179,17 @@ export class TransferAndPaybillComponent {
     () => this.ownEndStatus() ?? this.transferEndStatus() ?? (this.single.isOutcomeUnknown() ? 'PENDING' : undefined),
   );
   protected readonly receipt = computed(() => this.ownReceipt() ?? this.transferReceipt());
-  protected readonly transferStatus = this.store.selectSignal(getTransferStatus);
+  private readonly ownStatus = signal<TransferStatusResponse | undefined>(undefined);
+  private readonly singleTransferStatus = this.store.selectSignal(getTransferStatus);
+  /** What the bank has said about the end, with what a payment that is held back needs. */
+  protected readonly transferStatus = computed(() => this.ownStatus() ?? this.singleTransferStatus());
   private readonly heldPayments = inject(ENVIRONMENT).bank.resources.suspiciousPayment;
   protected readonly bankPhoneNumber = computed(
     () => this.transferStatus()?.messagePhoneNumber || this.heldPayments.bankPhoneNumber.number,
   );
-  private readonly namedPage = this.store.selectSignal(getSuspiciousPaymentInfoUrl);
-  protected readonly suspiciousPaymentInfoUrl = computed(() => this.namedPage() ?? this.heldPayments.infoUrl);
+  protected readonly suspiciousPaymentInfoUrl = computed(
+    () => getSuspiciousPaymentInfoUrl.projector(this.transferStatus()) ?? this.heldPayments.infoUrl,
+  );
   protected readonly payBillSavedRecipients = this.store.selectSignal(selectPayBillSavedRecipients);
 
   // --- What can be done now ------------------------------------------------------------------------------------------
@@ -195,7 +200,7 @@ export class TransferAndPaybillComponent {
     () => this.isConfirming() || this.isTransferUnderWay() || !!this.endStatus(),
   );
   protected readonly isLoading = computed(
-    () => this.single.isLoading() || this.bill.isLoading() || this.isTransferUnderWay(),
+    () => this.single.isLoading() || this.bill.isLoading() || this.recurring.isLoading() || this.isTransferUnderWay(),
   );
   protected readonly isTypingAmount = signal(false);
   private isSelectingDestination = false;
@@ -387,6 +392,7 @@ export class TransferAndPaybillComponent {
       () => this.isDestroyed,
     );
     if (!result.completed) return;
+    this.ownStatus.set(result.status);
     this.ownReceipt.set(result.summary);
     this.ownEndStatus.set(result.endStatus);
     this.store.dispatch(recurringPaymentsChanged());

@@ -410,11 +410,9 @@ const start = transfers.toWireDateMilli(Date.parse('2026-07-01'));
 const firstDay = { id: 'FIRST_BANK_DAY_IN_MONTH', intervalOptions: [{ id: 'JULY', initialTransferDate: start }] };
 const intervalTypes = { intervalTypes: [firstDay], disabledDates: [] };
 
-test.each([
-  [{ paymentId: 'payment', signRequired: false }, undefined, 'COMPLETED'],
-  [{ paymentId: 'payment', signRequired: true }, 'canceled', undefined],
-  ['lost', undefined, 'PENDING'],
-] as const)('a recurring transfer that is answered %j and signed %s ends as %s', async (created, signing, end) => {
+const path = 'recurringpayments/transfer';
+
+async function confirmRecurringTransfer(): Promise<void> {
   await openWizard({
     transferDateType: 'interval',
     transferIntervalModel: {
@@ -426,7 +424,6 @@ test.each([
   });
   await chooseTransfer();
   await confirmTwice();
-  const path = 'recurringpayments/transfer';
   expect(answer(`${path}/validate`, { hasError: false, isBlocking: false })).toMatchObject({
     startDate: start,
     intervalType: firstDay.id,
@@ -435,6 +432,14 @@ test.each([
   await vi.waitFor(() => expect(overlays.modals).toHaveLength(1));
   await overlays.modals[0]!.ref.close(true);
   await settle();
+}
+
+test.each([
+  [{ paymentId: 'payment', signRequired: false }, undefined, 'COMPLETED'],
+  [{ paymentId: 'payment', signRequired: true }, 'canceled', undefined],
+  ['lost', undefined, 'PENDING'],
+] as const)('a recurring transfer that is answered %j and signed %s ends as %s', async (created, signing, end) => {
+  await confirmRecurringTransfer();
   answer(path, created);
   await settle();
   if (signing) {
@@ -444,6 +449,26 @@ test.each([
   await settle();
   expect(endStatus()).toBe(end);
   expect(dispatched.some(({ type }) => type === transfers.recurringPaymentsChanged.type)).toBe(!!end);
+});
+
+test('a recurring transfer that the bank holds back can be approved, and one that it refuses says why', async () => {
+  await confirmRecurringTransfer();
+  answer(path, { paymentId: 'payment', signRequired: false });
+  await settle();
+  answer(`${path}/status`, { status: 'PENDING_SMS_APPROVAL', suspiciousPaymentPhoneNumber: '20405060' });
+  await settle();
+  const status = find(TransferStatusComponent).componentInstance as TransferStatusComponent;
+  expect([status.suspiciousPaymentId(), status.suspiciousPaymentPhoneNumber()]).toEqual(['payment', '20405060']);
+
+  wizard.destroy();
+  overlays.modals.length = 0;
+  await confirmRecurringTransfer();
+  answer(path, { paymentId: 'payment', signRequired: false });
+  await settle();
+  answer(`${path}/status`, { status: 'ERROR', messageEnum: 'INSUFFICIENT_FUNDS' });
+  await settle();
+  expect(endStatus()).toBe('ERROR');
+  expect(overlays.alerts.map(({ config }) => config.title)).toEqual(['Insufficient funds']);
 });
 
 // --- The ways in -----------------------------------------------------------------------------------------------------

@@ -149,6 +149,11 @@ export class SelectPayBillDestinationInputFormComponent implements OnChanges, On
     const { paymentId, creditorId } = this.payBillForm.controls;
     if (changes['paymentId']) paymentId.setValue(this.paymentId());
     if (changes['creditorId'] && creditorId.value !== this.creditorId()) {
+      // A payment id belongs to one creditor: with another one the money would come without a trace of its bill.
+      if (creditorId.value) {
+        paymentId.markAsUntouched();
+        paymentId.setValue('');
+      }
       if (this.showPaymentIdField()) setTimeout(() => this.paymentIdInput()?.nativeElement.focus());
       creditorId.markAsUntouched();
       creditorId.setValue(this.creditorId());
