@@ -118,11 +118,12 @@ export class AdditionalLoanListOptionsPageComponent {
   protected readonly isOrdering = computed(() => !!this.isStarting() || !!this.isPending());
 
   private readonly isOrdered = toSignal(this.facade.additionalLoanOrderSuccess$);
+  private readonly orderPropertyNo = toSignal(this.facade.orderPropertyNo$);
   private readonly isOutOfHours = toSignal(this.facade.outOfHours$);
   private readonly orderError = toSignal(this.facade.errorAdditionalLoanOrder$);
   private readonly error = toSignal(this.facade.errorAdditionalLoan$);
   protected readonly templateState = computed((): ETemplateState => {
-    if (this.isOrdered()) return 'SUCCESS';
+    if (this.isOrdered() && this.orderPropertyNo() === this.propertyNo) return 'SUCCESS';
     if (this.isOutOfHours()) return 'OUT_OF_HOURS';
     if (this.orderError()) return 'ERROR_ADDITIONAL_LOAN_ORDER';
     return this.error() ? 'ERROR_ADDITIONAL_LOAN' : 'BASE_CONTENT';
@@ -181,6 +182,7 @@ export class AdditionalLoanListOptionsPageComponent {
   protected async loanOptionClicked(option: AdditionalLoanOption): Promise<void> {
     if (this.isOrdering()) return;
     const request = this.requestOf(option);
+    const selectedAccountDisplayName = this.selectedAccountName(); // of the account in the request
     this.facade.additionalLoanStartOrder(request);
     const started = await firstValueFrom(
       this.facade.automationStatusIsLoading$.pipe(
@@ -192,7 +194,7 @@ export class AdditionalLoanListOptionsPageComponent {
 
     const isApproved = await this.overlays.showModal<boolean>({
       component: AdditionalLoanAgreementComponent,
-      componentProps: { option, selectedAccountDisplayName: this.selectedAccountName() },
+      componentProps: { option, selectedAccountDisplayName },
     }).closed;
     if (isApproved) this.facade.orderAdditionalLoan({ ...request, orderId: started.orderId });
     else this.facade.clearStartOrder();

@@ -79,6 +79,7 @@ export class AdditionalLoanFacade {
   readonly automationStatusIsLoading$ = this.state$.pipe(map((state) => !!state?.startOrderBehaviours.loading));
   readonly loanOrderIsPending$ = this.state$.pipe(map((state) => !!state?.orderBehaviours.loading));
   readonly additionalLoanOrderSuccess$ = this.state$.pipe(map((state) => !!state?.isOrdered));
+  readonly orderPropertyNo$ = this.state$.pipe(map((state) => state?.orderPropertyNo));
   readonly additionalLoanExternalAccountInput$ = this.state$.pipe(map((state) => state?.externalAccount));
   readonly filterConfig$ = this.store.select(selectFilter).pipe(map((filters) => filters?.current));
   readonly filterComponentProps$ = this.store.select(selectFilterProps).pipe(filter((props) => !!props));

@@ -153,6 +153,14 @@ describe('the order', () => {
     expect((page.nativeElement as HTMLElement).querySelector(element)).not.toBeNull();
   });
 
+  test('for another home has no receipt here', async () => {
+    facade.orderAdditionalLoan({ propertyNo: '2', optionId: 'a' });
+    const page = await openPage();
+    request(`${LOANS}/orderadditionalloan`).flush({});
+    await page.whenStable();
+    expect((page.nativeElement as HTMLElement).querySelector('[data-testid=loan-ordered]')).toBeNull();
+  });
+
   test('is sent only after the customer has read the agreement', async () => {
     const page = await openPage();
     facade.loadAdditionalLoanListOptions(100_000, '1');

@@ -88,14 +88,18 @@ export const additionalLoanReducer = createReducer<AdditionalLoanState>(
     startOrderBehaviours: loadedBehaviours(),
   })),
 
-  on(additionalLoanOrderRequest, (state) => ({ ...state, orderBehaviours: loadingBehaviours() })),
+  on(additionalLoanOrderRequest, (state, { request }) =>
+    state.orderBehaviours.loading
+      ? state
+      : { ...state, orderPropertyNo: request.propertyNo, orderBehaviours: loadingBehaviours() },
+  ),
   on(additionalLoanOrderSuccess, (state) => ({ ...state, isOrdered: true, orderBehaviours: loadedBehaviours() })),
   on(additionalLoanOrderError, (state, { error }) => ({ ...state, orderBehaviours: failedBehaviours(error) })),
 
   on(additionalLoanExternalAccountInput, (state, { externalAccount }) => ({ ...state, externalAccount })),
   // What became of an order that is on its way the customer learns also after he has left the page.
-  on(additionalLoanStateClear, ({ orderBehaviours }) =>
-    orderBehaviours.loading ? { ...initialState, orderBehaviours } : initialState,
+  on(additionalLoanStateClear, ({ orderBehaviours, orderPropertyNo }) =>
+    orderBehaviours.loading ? { ...initialState, orderBehaviours, orderPropertyNo } : initialState,
   ),
 );
 

@@ -1,7 +1,8 @@
-import type { MockData, MockDataEntity } from '../../mock/contract';
-import type { LivingSettings, LoanNotification } from './contract';
+import type { MockData, MockDataEntity, MockRequestInfo } from '../../mock/contract';
+import type { InterestResetOrder, LivingSettings, LoanNotification } from './contract';
 import { settlementAccountsMock } from './mock/accounts';
 import { mockHomes, mockLoansSummary } from './mock/homes';
+import { livingMockState } from './mock/state';
 
 const [villa, cottage] = mockHomes;
 
@@ -58,6 +59,13 @@ const summary: MockDataEntity = {
   ],
 };
 
+/** Its id names the loan. */
+function orderInterestReset(info: MockRequestInfo): { body: object } {
+  const { interestResetId } = info.req.body as InterestResetOrder;
+  livingMockState(info).loansInProcess.add(interestResetId.replace('reset-', ''));
+  return { body: {} };
+}
+
 export const livingBaseMockData: MockData = {
   GET: [
     summary,
@@ -109,7 +117,7 @@ export const livingBaseMockData: MockData = {
   POST: [
     {
       urlPatternRegEx: '/boliglaan/calculation/loanlistoptions/orderinterestreset$',
-      defaultResponse: { body: {}, mockInfo: { description: 'Order of an interest reset' } },
+      defaultResponse: { create: orderInterestReset, mockInfo: { description: 'Order of an interest reset' } },
       specificResponses: [{ userid: 'Living - order interest reset - error 500', response: { status: 500, body: {} } }],
     },
   ],

@@ -274,6 +274,16 @@ describe('a part of the pages that asks another', () => {
     expect(navigate).not.toHaveBeenCalled();
   });
 
+  test('gets an alert for a loan that is just being changed', () => {
+    const navigate = vi.spyOn(TestBed.inject(Router), 'navigate');
+    const loans = [{ documentId: 'd', shortName: 'F5', creditorName: 'Bank', beingProcessed: true }];
+    const loansKeyFigures = { homes: [{ propertyNo: '1', name: 'Lindeallé 14', loans }] };
+    store.dispatch(LivingSiteActions.loansKeyFiguresLoadSuccess({ loansKeyFigures }));
+    raiseLivingEvent('navigateFromNotificationToLoanListOptions', detail);
+    expect(overlays().alerts).toHaveLength(1);
+    expect(navigate).not.toHaveBeenCalled();
+  });
+
   test('gets the drawer for another home', () => {
     raiseLivingEvent('openAddHomeDrawer', undefined);
     expect(overlays().modals[0].config).toMatchObject({ component: DawaSearchComponent, flavor: 'drawer' });

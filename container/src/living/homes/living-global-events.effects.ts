@@ -3,24 +3,25 @@ import { TranslateService } from '@ngx-translate/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import type { Action } from '@ngrx/store';
 import { Overlays } from '@tx-q7700/kit';
-import { map, switchMap, take, tap } from 'rxjs';
+import { map, type Observable, switchMap, take, tap, withLatestFrom } from 'rxjs';
 import { LivingRouterService } from '../base/living-router.service';
 import { initializeRefinance } from '../refinancing/contract';
-import { LivingSiteActions } from '../site/contract';
-import { livingEvent, loanDetailsInFrozenZone, type LoanListOptionsEventDetail } from './contract';
+import { type Home, LivingSiteActions } from '../site/contract';
+import { LoansKeyFiguresFacade } from '../site/loans-key-figures.facade';
+import {
+  livingEvent,
+  loanDetailsInFrozenZone,
+  loanIsBeingProcessed,
+  type LoanListOptionsEventDetail,
+} from './contract';
 import { DawaSearchComponent } from './dawa-search.component';
-
-const ALERT_KEYS = [
-  'livingLoan_inFrozenZone_alert_title',
-  'livingLoan_inFrozenZone_alert_message',
-  'livingLoan_inFrozenZone_alert_okBtn',
-] as const;
 
 /** Does what one part of the pages asks of another. */
 @Injectable()
 export class LivingGlobalEventsEffects {
   private readonly actions$ = inject(Actions);
   private readonly injector = inject(Injector);
+  private readonly keyFigures = inject(LoansKeyFiguresFacade);
   private readonly overlays = inject(Overlays);
   private readonly router = inject(LivingRouterService);
   private readonly translate = inject(TranslateService);
@@ -30,22 +31,27 @@ export class LivingGlobalEventsEffects {
       this.actions$.pipe(
         ofType(LivingSiteActions.loanInFrozenZone, loanDetailsInFrozenZone),
         switchMap(({ firstRateFixingDate = '' }) =>
-          this.translate.get([...ALERT_KEYS], { firstRateFixingDate }).pipe(take(1)),
+          this.showAlert('livingLoan_inFrozenZone_alert_message', { firstRateFixingDate }),
         ),
-        tap((texts: Record<string, string>) => {
-          const [title, message, okBtn] = ALERT_KEYS.map((key) => texts[key]);
-          void this.overlays.showAlert({ title, message, okBtn });
-        }),
+      ),
+    { dispatch: false },
+  );
+
+  readonly loanIsBeingProcessed$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(loanIsBeingProcessed),
+        switchMap(() => this.showAlert('livingSite_loanBeingProcessed')),
       ),
     { dispatch: false },
   );
 
   readonly navigateFromNotificationToLoanListOptionsGlobalEvent$ = createEffect(() =>
-    livingEvent('navigateFromNotificationToLoanListOptions').pipe(map(determineAction)),
+    this.toAction(livingEvent('navigateFromNotificationToLoanListOptions')),
   );
 
   readonly navigateFromLoanCardToLoanListOptionsGlobalEvent$ = createEffect(() =>
-    livingEvent('navigateFromLoanCardToLoanListOptions').pipe(map(determineAction)),
+    this.toAction(livingEvent('navigateFromLoanCardToLoanListOptions')),
   );
 
   readonly openAddHomeDrawerGlobalEvent$ = createEffect(
@@ -71,11 +77,32 @@ export class LivingGlobalEventsEffects {
       ),
     { dispatch: false },
   );
+
+  /** Tells why a loan cannot be changed now. */
+  private showAlert(messageKey: string, params?: Record<string, string>): Observable<unknown> {
+    const keys = ['livingLoan_inFrozenZone_alert_title', messageKey, 'livingLoan_inFrozenZone_alert_okBtn'];
+    return this.translate.get(keys, params).pipe(
+      take(1),
+      tap((texts: Record<string, string>) => {
+        const [title, message, okBtn] = keys.map((key) => texts[key]);
+        void this.overlays.showAlert({ title, message, okBtn });
+      }),
+    );
+  }
+
+  private toAction(event$: Observable<LoanListOptionsEventDetail>): Observable<Action> {
+    return event$.pipe(
+      withLatestFrom(this.keyFigures.homes$),
+      map(([detail, homes]) => determineAction(detail, homes)),
+    );
+  }
 }
 
-/** Shortly before its interest is set a loan cannot be changed. */
-const determineAction = (detail: LoanListOptionsEventDetail): Action => {
+/** A loan cannot be changed shortly before its interest is set, nor while another change is under way. */
+const determineAction = (detail: LoanListOptionsEventDetail, homes: readonly Home[]): Action => {
   const { propertyNo, documentId, inFrozenZone, firstRateFixingDate } = detail;
+  const loan = homes.flatMap(({ loans }) => loans ?? []).find((each) => each.documentId === documentId);
+  if (loan?.beingProcessed) return loanIsBeingProcessed();
   return inFrozenZone
     ? LivingSiteActions.loanInFrozenZone({ firstRateFixingDate })
     : initializeRefinance({ propertyNo, documentId });

@@ -14,7 +14,7 @@ import {
 } from '@tx-q7700/kit';
 import { RoutingFallbackService } from '../../core';
 import { selectQueryParams } from '../../core/contract';
-import { isEmptyGuid } from '../base/contract';
+import { isEmptyGuid, selectOrderInterestReset } from '../base/contract';
 import { LivingItemComponent } from '../base/inputs/living-item.component';
 import { LivingOutOfHoursComponent } from '../base/inputs/living-out-of-hours.component';
 import { SpinnerWithLoopingTextsComponent } from '../base/inputs/spinner-with-looping-texts.component';
@@ -22,7 +22,7 @@ import { OrderInterestResetFacade } from '../base/stores/order-interest-reset';
 import { SettlementAccountsFacade } from '../base/stores/settlement-accounts';
 import { LivingTelemetryClickDirective } from '../base/telemetry/living-telemetry-click.directive';
 import { AgreementApprovedComponent } from '../refinancing/agreement-approved.component';
-import { clearRefinancing, startAutomationStatus } from '../refinancing/contract';
+import { clearRefinancing, isRefinancingOf, selectRefinancing, startAutomationStatus } from '../refinancing/contract';
 import { InterestResetOptionCardComponent } from '../refinancing/interest-reset-option-card.component';
 import { RefinanceOptionCardComponent } from '../refinancing/refinance-option-card.component';
 import { RefinancingFacade } from '../refinancing/refinancing.facade';
@@ -103,7 +103,8 @@ export class LoanListOptionsPageComponent {
   protected readonly slideOptions: SlidesInView = { 0: 1.1, 768: 1.4 };
   protected readonly showCarouselNavigation = true;
 
-  private readonly queryParams = inject(Store).selectSignal(selectQueryParams);
+  private readonly store = inject(Store);
+  private readonly queryParams = this.store.selectSignal(selectQueryParams);
   private readonly homes = toSignal(inject(LoansKeyFiguresFacade).homes$, { initialValue: [] });
 
   protected readonly options = toSignal(this.facade.loanListOptions$, { initialValue: [] });
@@ -118,9 +119,11 @@ export class LoanListOptionsPageComponent {
   private readonly settlementAccount = toSignal(this.accounts.selectedSettlementAccount$);
 
   private readonly automationStatus = toSignal(this.refinancing.automationStatus$);
-  private readonly isRefinanced = toSignal(this.refinancing.agreementApproved$);
+  private readonly isApproved = toSignal(this.refinancing.agreementApproved$);
+  private readonly refinancingState = this.store.selectSignal(selectRefinancing);
   private readonly isRefinancing = toSignal(this.refinancing.refinanceLoading$);
-  private readonly isInterestReset = toSignal(this.order.orderInterestResetAgreementApproved$);
+  private readonly isOrdered = toSignal(this.order.orderInterestResetAgreementApproved$);
+  private readonly orderState = this.store.selectSignal(selectOrderInterestReset);
   private readonly isResettingInterest = toSignal(this.order.orderInterestResetLoading$);
 
   /** Other options begin at the first one. */
@@ -130,16 +133,19 @@ export class LoanListOptionsPageComponent {
     return option?.interestResetOption ?? option?.refinanceOption;
   });
 
-  /** Before that the store may hold another loan. */
-  private readonly hasStarted = signal(false);
+  /** The loan that the page is about. Before it is set, the store may hold another one. */
+  private readonly loan = signal<{ propertyNo: string; documentId: string } | undefined>(undefined);
   private readonly isOrdering = computed(() => !!this.isRefinancing() || !!this.isResettingInterest());
 
   protected readonly templateState = computed((): TemplateState => {
     const { loading, error, outOfHours } = this.behaviours();
-    if (!this.hasStarted()) return 'IS_LOADING';
-    if (this.isRefinanced()) return this.automationStatus() === 'GREEN' ? 'GREEN' : 'YELLOW';
-    if (this.isInterestReset()) return 'ORDER_INTEREST_RESET';
-    if (loading || this.isOrdering()) return 'IS_LOADING';
+    const loan = this.loan();
+    if (!loan || this.isOrdering()) return 'IS_LOADING';
+    // What was ordered for another loan has its receipt in the overview.
+    if (this.isApproved() && isRefinancingOf(this.refinancingState(), loan))
+      return this.automationStatus() === 'GREEN' ? 'GREEN' : 'YELLOW';
+    if (this.isOrdered() && this.orderState()?.documentId === loan.documentId) return 'ORDER_INTEREST_RESET';
+    if (loading) return 'IS_LOADING';
     if (outOfHours) return 'OUT_OF_HOURS';
     if (error) return 'CALCULATION_ERROR';
     if (this.isNotSupported()) return 'CALC_NOT_SUPPORTED';
@@ -161,11 +167,11 @@ export class LoanListOptionsPageComponent {
     this.loanForRefinance.set(undefined);
     this.refinancing.dispatch(clearRefinancing({ propertyNo, documentId }));
     this.filters.loadLoanListOptionsFilterConfiguration(propertyNo, documentId, this.loanId());
-    this.hasStarted.set(true);
+    this.loan.set({ propertyNo, documentId });
   }
 
   protected onLeave(): void {
-    if (this.behaviours().loading) this.hasStarted.set(false);
+    if (this.behaviours().loading) this.loan.set(undefined);
     this.facade.dispatch(cancelLoanListOptions());
   }
 

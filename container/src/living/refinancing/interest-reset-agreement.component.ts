@@ -131,9 +131,11 @@ export class InterestResetAgreementComponent {
 
   /** The page tells what has become of the order. */
   protected onContinue(): void {
+    const { propertyNo, documentId } = this.queryParams();
     this.order.dispatch(
       orderInterestReset({
-        propertyNo: this.queryParams()['propertyNo'] as string,
+        propertyNo: propertyNo as string,
+        documentId: documentId as string,
         interestResetId: this.interestResetId(),
         interestResetOptionId: this.interestResetOptionId(),
       }),

@@ -3,19 +3,32 @@ import { IonCheckbox } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitCard, KitFooter, KitItem, KitNext, KitTitle, ModalRef } from '@tx-q7700/kit';
 import { LivingItemComponent } from '../base/inputs/living-item.component';
-import type { NewLoan } from '../loan-options/contract';
+import type { NewLoan, RefinanceOption } from '../loan-options/contract';
 import { ApproveAgreementResult, type AutomationStatus } from './contract';
+import { VariableRateRowsComponent } from './variable-rate-rows.component';
 
 /** What the modal opens with. */
 export interface RefinanceAgreement extends NewLoan {
   readonly automationStatus?: AutomationStatus;
+  readonly extraLoanDetails?: RefinanceOption['extraLoanDetails'];
 }
 
 /** A modal: what the customer has to know before he signs for a new loan, or an adviser gets his agreement. */
 @Component({
   selector: 'qzl-refinance-agreement-approval',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IonCheckbox, KitButton, KitCard, KitFooter, KitItem, KitNext, KitTitle, LivingItemComponent, TranslatePipe],
+  imports: [
+    IonCheckbox,
+    KitButton,
+    KitCard,
+    KitFooter,
+    KitItem,
+    KitNext,
+    KitTitle,
+    LivingItemComponent,
+    TranslatePipe,
+    VariableRateRowsComponent,
+  ],
   host: { class: 'kit-stack' },
   templateUrl: './refinance-agreement-approval.component.html',
   styles: `

@@ -59,10 +59,11 @@ export class RefinanceFlowHandlerService extends RefinanceFlowHandler {
 
   private agreement(): RefinanceAgreement {
     const { refinanceRequest, automationStatus } = this.refinancing() ?? {};
-    const chosen = this.options()?.options.find(
-      ({ refinanceOption }) => refinanceOption && refinanceOption.optionId === refinanceRequest?.optionId,
-    );
-    return { ...chosen?.refinanceOption?.newLoan, automationStatus };
+    const { newLoan, extraLoanDetails } =
+      this.options()?.options.find(
+        ({ refinanceOption }) => refinanceOption && refinanceOption.optionId === refinanceRequest?.optionId,
+      )?.refinanceOption ?? {};
+    return { ...newLoan, extraLoanDetails, automationStatus };
   }
 
   private alert(name: string, canCancel = false): Observable<boolean> {

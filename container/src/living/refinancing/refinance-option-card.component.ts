@@ -17,6 +17,7 @@ import { PreRenderService } from '../base/inputs/pre-render.service';
 import { LivingTelemetryClickDirective } from '../base/telemetry/living-telemetry-click.directive';
 import type { LoanForRefinance, RefinanceOption } from '../loan-options/contract';
 import { OptionHeadingComponent } from './option-heading.component';
+import { VariableRateRowsComponent } from './variable-rate-rows.component';
 
 interface CardRow {
   readonly label: string;
@@ -41,6 +42,7 @@ export const LOOK_AHEAD = 3;
     LivingTelemetryClickDirective,
     OptionHeadingComponent,
     TranslatePipe,
+    VariableRateRowsComponent,
   ],
   providers: [PreRenderService],
   templateUrl: './refinance-option-card.component.html',

@@ -10,8 +10,10 @@ import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { routerKey } from '../../core/contract';
 import { provideGatewayTesting } from '../../core/testing';
 import { SignActions } from '../../session/contract';
+import { orderInterestReset } from '../base/contract';
 import { livingBaseProviders } from '../base/providers';
 import { cancelLoanListOptions, type InterestResetDetails, type InterestResetOption } from '../loan-options/contract';
+import { LoanListOptionsPageComponent } from '../loan-options/loan-list-options-page.component';
 import { loanOptionsProviders } from '../loan-options/providers';
 import { LivingSiteActions } from '../site/contract';
 import {
@@ -74,8 +76,8 @@ const hasDispatched = (type: string) => dispatched.some((action) => action.type 
 const state = () => firstValueFrom(store.select(selectRefinancing));
 const wait = (ms: number) => vi.advanceTimersByTimeAsync(ms);
 
-async function choose(answer?: Partial<RefinanceAnswer>): Promise<void> {
-  store.dispatch(startAutomationStatus({ refinanceRequest }));
+async function choose(answer?: Partial<RefinanceAnswer>, documentId = 'doc'): Promise<void> {
+  store.dispatch(startAutomationStatus({ refinanceRequest: { ...refinanceRequest, documentId } }));
   requestTo('loanlistoptions/automation-status/push').flush({}, { status: 202, statusText: 'Accepted' });
   if (answer) requestTo('loanlistoptions/refinance').flush({ ...green, ...answer });
   else requestTo('loanlistoptions/refinance').error(new ProgressEvent('error'));
@@ -266,6 +268,36 @@ describe('a refinancing for an adviser', () => {
     expect(await state()).toMatchObject({ refinanceLoading: false, agreementApproved: true });
     store.dispatch(clearRefinancing({ propertyNo: '7', documentId: 'other' }));
     expect(await state()).toMatchObject({ agreementApproved: false });
+  });
+});
+
+describe('at the options of a loan', () => {
+  async function hasReceipt(): Promise<boolean> {
+    const page = TestBed.createComponent(LoanListOptionsPageComponent);
+    page.detectChanges();
+    await wait(0);
+    for (const request of gateway.match(({ url }) => /order(refinance|interestreset)$/.test(url))) request.flush({});
+    page.detectChanges();
+    return !!(page.nativeElement as HTMLElement).querySelector('qzl-agreement-approved');
+  }
+
+  test.each([
+    ['doc', true],
+    ['other', false],
+  ])('the receipt for the loan "%s" is shown: %s', async (documentId, isShown) => {
+    await choose({ automationStatus: 'YELLOW' }, documentId);
+    await closeApproval('PROCEED_FLOW');
+    expect(await hasReceipt()).toBe(isShown);
+  });
+
+  test.each([
+    ['doc', true],
+    ['other', false],
+  ])('the receipt for an interest reset of the loan "%s" is shown: %s', async (documentId, isShown) => {
+    store.dispatch(
+      orderInterestReset({ propertyNo: '7', documentId, interestResetId: '1', interestResetOptionId: '2' }),
+    );
+    expect(await hasReceipt()).toBe(isShown);
   });
 });
 

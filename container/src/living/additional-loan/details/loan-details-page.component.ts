@@ -8,7 +8,7 @@ import { filter, switchMap, take } from 'rxjs';
 import { RoutingFallbackService } from '../../../core';
 import { EMPTY_GUID } from '../../base/contract';
 import { LivingOutOfHoursComponent } from '../../base/inputs/living-out-of-hours.component';
-import { loanDetailsInFrozenZone } from '../../homes/contract';
+import { loanDetailsInFrozenZone, loanIsBeingProcessed } from '../../homes/contract';
 import { initializeRefinance } from '../../refinancing/contract';
 import { LivingSiteActions } from '../../site/contract';
 import { LoansKeyFiguresFacade } from '../../site/loans-key-figures.facade';
@@ -84,7 +84,7 @@ export class LoanDetailsPageComponent {
     this.keyFigures.dispatch(LivingSiteActions.newLoanListOptionsLoad());
   }
 
-  /** Shortly before its interest is set a loan cannot be changed; the key figures tell. */
+  /** Whether the loan can be changed now, the key figures tell. */
   protected onRemortgageClick(): void {
     const { documentId, propertyNo } = this;
     this.keyFigures.isLoading$
@@ -96,11 +96,10 @@ export class LoanDetailsPageComponent {
       )
       .subscribe((homes) => {
         const loan = homes.flatMap(({ loans }) => loans ?? []).find((loan) => loan.documentId === documentId);
-        this.keyFigures.dispatch(
-          loan?.inFrozenZone
-            ? loanDetailsInFrozenZone({ firstRateFixingDate: loan.firstRateFixingDate ?? '' })
-            : initializeRefinance({ propertyNo, documentId }),
-        );
+        if (loan?.beingProcessed) this.keyFigures.dispatch(loanIsBeingProcessed());
+        else if (loan?.inFrozenZone)
+          this.keyFigures.dispatch(loanDetailsInFrozenZone({ firstRateFixingDate: loan.firstRateFixingDate ?? '' }));
+        else this.keyFigures.dispatch(initializeRefinance({ propertyNo, documentId }));
       });
   }
 }

@@ -25,8 +25,10 @@ export const orderInterestResetReducer = createReducer<OrderInterestResetState>(
   initialState,
   // What became of an order that is on its way the customer learns also after he has left the page.
   on(initializeOrderInterestReset, (state) => (state.behaviours.loading ? state : initialState)),
-  on(orderInterestReset, (state) => ({ ...state, behaviours: loadingBehaviours() })),
-  on(orderInterestResetSuccess, () => ({ showReceipt: true as const, behaviours: loadedBehaviours() })),
+  on(orderInterestReset, (state, { documentId }) =>
+    state.behaviours.loading ? state : { ...state, documentId, behaviours: loadingBehaviours() },
+  ),
+  on(orderInterestResetSuccess, (state) => ({ ...state, showReceipt: true as const, behaviours: loadedBehaviours() })),
   on(orderInterestResetError, (_, { error }) => ({ showReceipt: null, behaviours: failedBehaviours(error) })),
 );
 
