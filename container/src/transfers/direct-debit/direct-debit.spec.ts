@@ -406,6 +406,10 @@ test('what the bank has against an agreement is said where it helps', async () =
   expect(root.textContent).not.toContain('We don’t know this number');
   await refuse(400, { fieldName: 'pbsNumber', messageCode: 'HOB7518' });
   expect(root.querySelector('.creditor > :first-child')!.textContent).toContain('We don’t know this number');
+  await page.type('debtorGroup', '13');
+  expect(root.textContent).not.toContain('We don’t know this number');
+  await page.click('submit-button');
+  expect(isAsked(`${PATH}/validate`)).toBe(true);
   expect(count(SignActions.create)).toBe(0);
 });
 

@@ -223,6 +223,11 @@ export class RecurringPaymentsBsCreateComponent {
           isKnown ? directDebit.bsCreditornameLoad({ payload }) : directDebit.bsCreditornameInitialize(),
         );
       });
+    // The bank has looked at both together: with the one corrected, the other may be right after all.
+    const forgive = (control: AbstractControl) =>
+      control.getError('fieldError') === 'invalidFieldError' && setFieldError(control);
+    pbsNumber.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => forgive(debtorGroup));
+    debtorGroup.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => forgive(pbsNumber));
   }
 
   /** On a phone the next field comes by itself. */
