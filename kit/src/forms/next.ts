@@ -14,7 +14,7 @@ export const MISSING_EVENT = 'kitMissing';
  */
 @Directive({
   selector: 'button[kitNext]',
-  host: { '[attr.aria-disabled]': 'isMissing() ? true : null', '(click)': 'press()' },
+  host: { '[attr.aria-disabled]': 'isMissing() ? true : null', '(click)': 'click($event)' },
 })
 export class KitNext {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -31,13 +31,21 @@ export class KitNext {
    */
   readonly kitNext = input.required<AbstractControl | string | boolean | null | undefined>();
   readonly next = output<void>();
+  private wasClicked = false;
 
   protected isMissing(): boolean {
     const missing = this.kitNext();
     return missing instanceof AbstractControl ? missing.invalid : !!missing;
   }
 
-  protected press(): void {
+  /** A double click on the button of one screen must not also press that of the next, which stands in its place. */
+  protected click({ detail: clicks }: MouseEvent): void {
+    if (clicks > 1 && !this.wasClicked) return;
+    this.wasClicked = true;
+    this.press();
+  }
+
+  private press(): void {
     const missing = this.kitNext();
     if (missing instanceof AbstractControl) {
       if (missing.pending) {
