@@ -9,6 +9,7 @@ export class BankContact {
   private readonly links = inject(ApiAcquisitionService).getApiSync(EXTERNAL_LINKS_API);
   private readonly phoneNumbers = inject(PhoneNumberService);
 
+  readonly hasInfoPage = !!this.config.suspiciousPaymentInfoUrl;
   readonly hasPhoneNumber = !!this.config.suspiciousPaymentBankPhoneNumber;
   /** For the customer to read; empty when there is none. */
   readonly phoneNumber = computed(

@@ -25,10 +25,12 @@ import { BankContact } from './bank-contact';
           {{ key + '.contact-bank' | translate: { phoneNumber: contact.phoneNumber() } }}
         </button>
       }
-      <button kitButton attentionLevel="2" id="readMoreButton" (click)="onClickReadMore()">
-        {{ key + '.read-more' | translate }}
-        <kit-icon name="link" />
-      </button>
+      @if (contact.hasInfoPage) {
+        <button kitButton attentionLevel="2" id="readMoreButton" (click)="onClickReadMore()">
+          {{ key + '.read-more' | translate }}
+          <kit-icon name="link" />
+        </button>
+      }
     </kit-empty-state>
     <app-key-value-card [data]="receiptDetails" />
   `,

@@ -22,10 +22,12 @@ import { BankContact } from './bank-contact';
       <button kitButton data-testid="approve-with-sms-button" (click)="onClickApproveWithSms()">
         {{ key + '.approve-with-sms' | translate }}
       </button>
-      <button kitButton attentionLevel="2" data-testid="read-more-button" (click)="onClickReadMore()">
-        {{ key + '.read-more' | translate }}
-        <kit-icon name="link" />
-      </button>
+      @if (contact.hasInfoPage) {
+        <button kitButton attentionLevel="2" data-testid="read-more-button" (click)="onClickReadMore()">
+          {{ key + '.read-more' | translate }}
+          <kit-icon name="link" />
+        </button>
+      }
     </kit-empty-state>
     <app-key-value-card [data]="receiptDetails" />
   `,

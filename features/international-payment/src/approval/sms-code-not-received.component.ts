@@ -1,6 +1,6 @@
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { PhoneNumberPipe } from '@tx-q7700/corvelle-sdk';
+import { PhoneNumberService } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitEmptyState, Overlays } from '@tx-q7700/kit';
 import {
   OPERATION_SERVICE,
@@ -14,12 +14,12 @@ import { BankContact } from './bank-contact';
 @Component({
   selector: 'app-sms-code-not-received',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [KitButton, KitEmptyState, PhoneNumberPipe, TranslatePipe],
+  imports: [KitButton, KitEmptyState, TranslatePipe],
   template: `
     @let key = 'suspicious-payment.sms-code-not-received';
     <kit-empty-state
       [title]="key + '.title' | translate"
-      [subtitle]="key + '.subtitle' | translate: { mobileNumber: mobileNumber | phoneNumber }"
+      [subtitle]="key + '.subtitle' | translate: { mobileNumber: mobileNumber() }"
     >
       <button
         kitButton
@@ -42,10 +42,15 @@ export class SmsCodeNotReceivedComponent {
   private readonly controller = inject(STEP_CONTROLLER);
   private readonly operations = inject(OPERATION_SERVICE);
   private readonly overlays = inject(Overlays);
+  private readonly phoneNumbers = inject(PhoneNumberService);
   private readonly translate = inject(TranslateService);
   protected readonly contact = inject(BankContact);
 
-  protected readonly mobileNumber = this.controller.getState(SUSPICIOUS_PAYMENT).mobileNumber;
+  /** As the bank wrote it where it is more than digits; in one line. */
+  protected readonly mobileNumber = computed(() => {
+    const { mobileNumber } = this.controller.getState(SUSPICIOUS_PAYMENT);
+    return (this.phoneNumbers.formatPhoneNumber(mobileNumber) ?? mobileNumber).replaceAll(' ', '\u00a0');
+  });
   protected readonly isSending = signal(false);
 
   protected sendCode(): void {

@@ -9,7 +9,7 @@ interface HttpExchange {
   method: string;
   path: string;
   pathParams: Record<string, string>;
-  queryParameters: Record<string, string | number | boolean>;
+  queryParams: Record<string, string | number | boolean>;
   headers: HttpHeaders;
   payload: unknown;
 }
@@ -37,7 +37,7 @@ export class OperationClient implements OperationService {
       method,
       path,
       pathParams: Object.fromEntries(pick(pathParameters)) as Record<string, string>,
-      queryParameters: Object.fromEntries(
+      queryParams: Object.fromEntries(
         pick(queryParameters).filter(([, value]) => value !== null && value !== undefined),
       ) as Record<string, string>,
       headers: this.headers.getVersionHeader(version),
@@ -52,10 +52,10 @@ export class OperationClient implements OperationService {
   }
 
   /** One exchange; an error that the gateway answers is an answer too. */
-  request({ method, path, pathParams, queryParameters, headers, payload }: HttpExchange): Observable<Answer> {
+  request({ method, path, pathParams, queryParams, headers, payload }: HttpExchange): Observable<Answer> {
     const options = {
       headers,
-      params: queryParameters,
+      params: queryParams,
       observe: 'response' as const,
       ...(Object.keys(pathParams).length > 0 && { pathParams }),
     };

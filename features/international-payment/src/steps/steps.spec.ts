@@ -362,6 +362,25 @@ test('pays on no other day than the one that the bank has confirmed last', async
   expect(TestBed.inject(FakeOverlays).modals.at(-1)!.config.componentProps).toMatchObject({ maxDate: '2026-09-30' });
 });
 
+test('the chosen day is kept by who hurries back past it', async () => {
+  const flow = await openFlow();
+  await flow.pick('creditor-country-item', 'Tyskland');
+  await flow.next();
+  await flow.type('amount-input', '5');
+  await flow.next();
+  await flow.click('date-card');
+  await (await show()).change('payment-date-calendar', '2026-03-04');
+  await flow.settle();
+  await flow.next();
+
+  answer(transferDateOperationDecl, () => new Subject());
+  await flow.back();
+  await flow.back();
+  answer(transferDateOperationDecl, ({ paymentDate }) => of({ paymentDate }));
+  await flow.next();
+  expect(flow.text('selected-date')).toBe('4. marts 2026');
+});
+
 test('an IBAN counts only as the bank has confirmed it', async () => {
   const flow = await openFlow();
   await goToIban(flow);

@@ -143,8 +143,9 @@ export class PaymentDateComponent {
     this.overlays.showToast({ message: this.translate.instant(key) as string, messageType: 'warning' });
   }
 
+  /** Who leaves before the bank has answered keeps the day that he chose on an earlier visit. */
   private getHistory(): DateHistory | undefined {
     const date = this.selectedDate();
-    return date ? { date } : undefined;
+    return date ? { date } : this.controller.history;
   }
 }
