@@ -1,10 +1,10 @@
 import {
   type AfterContentInit,
+  afterEveryRender,
   booleanAttribute,
   ChangeDetectionStrategy,
   Component,
   computed,
-  type DoCheck,
   effect,
   ElementRef,
   inject,
@@ -49,7 +49,7 @@ let count = 0;
     </div>
   `,
 })
-export class KitFormField implements AfterContentInit, DoCheck {
+export class KitFormField implements AfterContentInit {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   protected readonly id = `kit-field-${++count}`;
 
@@ -61,6 +61,7 @@ export class KitFormField implements AfterContentInit, DoCheck {
 
   /** Said by the button that leads on, until the customer answers here. */
   private readonly missing = signal('');
+  private missedValue?: string;
   protected readonly isWrong = computed(() => this.hasError() || !!this.missing());
   protected readonly text = computed(() => (this.hasError() && this.message()) || this.missing() || this.message());
 
@@ -70,6 +71,7 @@ export class KitFormField implements AfterContentInit, DoCheck {
   protected readonly most = signal(0);
 
   constructor() {
+    afterEveryRender({ read: () => this.look() });
     effect(() => this.control()?.setAttribute('aria-invalid', String(this.isWrong())));
     // An Ionic element hands on its own label, no reference to another one.
     effect(() => {
@@ -85,7 +87,6 @@ export class KitFormField implements AfterContentInit, DoCheck {
     if (!control) return;
     // Only with a fill its list is as wide as the field.
     if (control.localName === 'ion-select') Object.assign(control, { fill: 'solid' });
-    this.ngDoCheck();
     control.setAttribute('aria-describedby', `${this.id}-message`);
     if (control instanceof HTMLInputElement || control instanceof HTMLTextAreaElement) {
       control.id ||= `${this.id}-input`;
@@ -95,20 +96,23 @@ export class KitFormField implements AfterContentInit, DoCheck {
     if (this.label() && control.localName !== 'ion-select') control.setAttribute('aria-labelledby', `${this.id}-label`);
   }
 
-  /** A form writes values without an event. */
-  ngDoCheck(): void {
+  /** Forms and dialogs write values without an event, and a bound limit is on the control only once it is rendered. */
+  private look(): void {
     const control = this.control();
-    if (!this.counter() || !(control instanceof HTMLInputElement || control instanceof HTMLTextAreaElement)) return;
+    if (!(control instanceof HTMLInputElement || control instanceof HTMLTextAreaElement)) return;
+    if (control.readOnly && control.value !== this.missedValue) this.missing.set('');
+    if (!this.counter()) return;
     this.typed.set(control.value.length);
     this.most.set(control.maxLength);
   }
 
   protected onChange(): void {
     this.missing.set('');
-    this.ngDoCheck();
+    this.look();
   }
 
   protected onMissing(event: Event): void {
+    this.missedValue = (event.target as HTMLInputElement).value;
     this.missing.set((event as CustomEvent<string>).detail);
     event.preventDefault();
   }

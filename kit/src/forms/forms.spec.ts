@@ -1,12 +1,13 @@
 import { Component, LOCALE_ID, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
 import { describe, expect, test, vi } from 'vitest';
 import { kitHarness } from '../testing';
 import { KitCalendar } from './calendar';
 import { addMonths, isWeekend, toDate, toDay } from './days';
 import { KitFormField } from './form-field';
 import { KitInput } from './input';
+import { KitNext } from './next';
 import { KitNumber } from './number';
 import { KitSlideButton } from './slide-button';
 
@@ -137,6 +138,34 @@ test('a field is named by its label and described by its message', async () => {
   const text = (attribute: string) => document.getElementById(field.getAttribute(attribute)!) ?? fixture.nativeElement;
   expect(text('aria-labelledby').textContent).toContain('Beløb');
   expect(text('aria-describedby').textContent).toContain('Hele kroner');
+});
+
+test('a field counts up to a bound limit, and takes back what was missing once a dialog has filled it', async () => {
+  @Component({
+    imports: [KitFormField, KitInput, KitNext, ReactiveFormsModule],
+    template: `
+      <kit-form-field counter>
+        <input kitInput readonly id="account" [maxlength]="most" [formControl]="account" />
+      </kit-form-field>
+      <button id="next" [kitNext]="account">Next</button>
+    `,
+  })
+  class AccountForm {
+    readonly most = 8;
+    readonly account = new FormControl('', Validators.required);
+  }
+  const fixture = TestBed.createComponent(AccountForm);
+  await fixture.whenStable();
+  const page = fixture.nativeElement as HTMLElement;
+  expect(page.querySelector('.count')!.textContent).toBe('0 / 8');
+  page.querySelector('#account')!.scrollIntoView = () => {};
+  await kitHarness(fixture).click('next');
+  expect(page.querySelector('.is-error')).not.toBeNull();
+  fixture.componentInstance.account.setValue('Bills');
+  fixture.changeDetectorRef.markForCheck();
+  await fixture.whenStable();
+  expect(page.querySelector('.is-error')).toBeNull();
+  expect(page.querySelector('.count')!.textContent).toBe('5 / 8');
 });
 
 describe('a day', () => {
