@@ -144,12 +144,19 @@ test('the screen stays until the bank has answered to a code', async () => {
   expect(modal.canDismiss?.()).toBe(true);
 });
 
-test('half a code is not sent: each try counts', async () => {
-  const { page } = await openVerification();
+test('Enter sends the code, but no half one: each try counts', async () => {
+  const { fixture, page } = await openVerification();
+  const enter = () =>
+    (fixture.nativeElement as HTMLElement)
+      .querySelector('form')!
+      .dispatchEvent(new Event('submit', { cancelable: true }));
   page.get('sms-code').scrollIntoView = () => {};
   await page.type('sms-code', '041');
-  await page.click('verify');
+  enter();
   gateway.expectNone(`${PATH}/approve`);
+  await page.type('sms-code', '2');
+  enter();
+  expect(post('approve').request.body).toMatchObject({ code: '0412' });
 });
 
 test('after the last wrong code there is no further try', async () => {
