@@ -13,7 +13,7 @@ const portrait = `
 
 const advisorMock: Advisor = {
   id: 'EMP~1000',
-  name: 'Signe Holmgaard',
+  name: 'Signe Lindvang',
   phoneNumber: { countryCode: '+45', number: '85124017' },
   image: `data:image/svg+xml,${encodeURIComponent(portrait)}`,
   defaultImage: false,
