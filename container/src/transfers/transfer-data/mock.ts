@@ -11,7 +11,7 @@ const fails: MockResponse = {
 const noAccounts = { defaultAccount: { defaultPublicId: '', defaultShadowAccountPublicId: '' }, availableAccounts: [] };
 
 const [, refused, heldByBank, heldForSms, , pending] = transfers.transferStatusMocks;
-/** After the confirmation as after the signature. */
+/** After the confirmation as after the signature, of single transfers and of those that repeat. */
 const ends = [
   { userid: 'Transfer - Daily Limit Exceeded', response: { body: refused } },
   { userid: 'Transfer - Pending', response: { body: pending } },
@@ -177,6 +177,7 @@ export const transferDataMockData: MockData = {
     {
       urlPatternRegEx: 'recurringpayments/transfer/status$',
       defaultResponse: { create: recurring.readRecurringStatus },
+      specificResponses: ends,
     },
   ],
   DELETE: [
