@@ -49,7 +49,7 @@ export class TradingCostsSummaryComponent {
     const commission = this.costs()?.commissionCosts;
     if (!commission) return null;
     const { title, value, percentage } = commission;
-    return { title, value: this.amount(value), percentage: formatNumber(percentage, this.locale, '1.0-4') };
+    return { title, value: this.amount(value), percentage: formatNumber(percentage, this.locale, '1.2-4') };
   });
 
   constructor() {
