@@ -43,7 +43,11 @@ export const transferAndPayBillReducer = createReducer(
     ...state,
     destinationAccounts: { isLoading: false, error },
   })),
-  on(actions.selectedDestination, (state, { destination }): TransferAndPayBillState => ({ ...state, destination })),
+  on(actions.selectedDestination, (state, { destination }): TransferAndPayBillState => ({
+    ...state,
+    destination,
+    sourceAccountKey: destination.type === actions.TransferKind.PAY_BILL ? state.sourceAccountKey : keepAccount(state),
+  })),
   on(actions.clearDestination, (state): TransferAndPayBillState => ({ ...state, destination: undefined })),
 
   on(actions.setAmount, (state, { amount }): TransferAndPayBillState => ({ ...state, amount })),
@@ -71,6 +75,18 @@ const keyOf = ({ id: { regNo, accountNo } }: AccountRecord, shadowAccountId?: st
   accountNo,
   ...(shadowAccountId && { shadowAccountId }),
 });
+
+/** Not every account that bills are paid from can be transferred from. */
+function keepAccount({ sourceAccountKey, sourceAccounts, fromPublicId }: TransferAndPayBillState) {
+  const { response } = sourceAccounts;
+  const isKnown = response?.availableAccounts.some(
+    ({ id }) =>
+      sourceAccountKey &&
+      actions.isSameNumber(id.regNo, sourceAccountKey.regNo) &&
+      actions.isSameNumber(id.accountNo, sourceAccountKey.accountNo),
+  );
+  return response && !isKnown ? chooseAccount(response, fromPublicId) : sourceAccountKey;
+}
 
 /** The account that the customer came from, else the bank's default, else the first; of one with parts always a part. */
 function chooseAccount(

@@ -329,6 +329,18 @@ test('a bill needs no texts of a transfer', () => {
   gateway.expectNone(`${PATH}/defaultvalues`);
 });
 
+test('an account that only bills are paid from gives way when the money goes to an account', () => {
+  choose({ type: 'PAY_BILL', payBill: { cardType: '71', creditorId: '1', paymentId: '2' } });
+  const sourceAccountKey = { regNo: '0400', accountNo: '99' };
+  store.dispatch(transfers.setSourceAccount({ sourceAccountKey }));
+  store.dispatch(transfers.selectedDestination({ destination: { type: 'PAY_BILL' } }));
+  expect(read(transfers.getSourceAccountKey)).toEqual(sourceAccountKey);
+  store.dispatch(
+    transfers.selectedDestination({ destination: { type: 'OWN_ACCOUNT', regNo: '0400', accountNo: '2' } }),
+  );
+  expect(read(transfers.getSelectedSourceAccountListItem)).toBeDefined();
+});
+
 test('the answer about an account that was changed since is dropped', () => {
   store.dispatch(transfers.validateAccountRequest({ regNo: '2000', accountNo: '1' }));
   const request = gateway.expectOne('cvx/micro/accounts/validate/');
