@@ -129,6 +129,17 @@ it('shows at once what the list knows, and what needs the details once they are 
   expect(sent('paymentcards/7')).toHaveLength(1);
 });
 
+it('offers nothing of a blocked card before it shows the new state', async () => {
+  const { answer, dispatch, page } = await open();
+  await answer(card);
+  const isBusy = () => page.querySelector('kit-loading-overlay')?.getAttribute('aria-busy');
+  expect(isBusy()).toBe('false');
+  await dispatch(PaymentCardActions.blockCardResponse({ cardId: '7' }));
+  expect(isBusy()).toBe('true');
+  await answer({ ...card, cardStatus: 'BLOCKED', canBlockCard: false });
+  expect(isBusy()).toBe('false');
+});
+
 it('lets the customer try again, and says when there is no such card', async () => {
   const { answer, page, press } = await open();
   await answer(null, 500);
