@@ -40,7 +40,9 @@ export class SecurityDetailsService implements SecurityDetailsServiceContract {
 
   /** Without an id it is the last security again. */
   reloadSecurityDetails(refresher?: RefreshEvent | null, securityId = this.security.value?.id): void {
-    if (securityId) this.fetch(securityId, this.isReloading, true, refresher);
+    // Who still waits for the first answer goes on waiting.
+    const loading = this.isLoading.value ? this.isLoading : this.isReloading;
+    if (securityId) this.fetch(securityId, loading, true, refresher);
     else refresher?.complete();
   }
 

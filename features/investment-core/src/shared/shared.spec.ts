@@ -167,6 +167,18 @@ describe('the security that is shown', () => {
     expect([refresher.complete.mock.calls.length, seen.isReloading]).toEqual([2, false]);
   });
 
+  test('is still loading when a gesture takes the place of the first load', async () => {
+    const service = TestBed.inject(shared.SecurityDetailsService);
+    const seen = state(service);
+    gateway().hold(address);
+    service.loadSecurityDetails('a');
+    const answer = gateway().hold(address);
+    service.reloadSecurityDetails({ complete: vi.fn() }, 'a');
+    expect(seen.isLoading).toBe(true);
+    await answer({ data: { id: 'a' } });
+    expect(seen).toMatchObject({ id: 'a', isLoading: false });
+  });
+
   test('waits until the customer has read what comes with it', async () => {
     const service = TestBed.inject(shared.SecurityDetailsService);
     const seen = state(service);

@@ -227,6 +227,14 @@ describe('ordering a report', () => {
     expect(modal.read()).toContain(texts['investment.performance-report.receipt.title']);
   });
 
+  test('has its receipt also when the bank answers with nothing', async () => {
+    setUp();
+    gateway.answers = { [REPORT]: new Response(null, { status: 204 }) };
+    const modal = await open(PerformanceReportPeriodSelectorComponent, inputs);
+    await modal.click('order');
+    expect(modal.read()).toContain(texts['investment.performance-report.receipt.title']);
+  });
+
   test('keeps the form when it fails, and wants a range of more than one day', async () => {
     setUp();
     const modal = await open(PerformanceReportPeriodSelectorComponent, inputs);
@@ -299,14 +307,14 @@ describe('powers of attorney', () => {
       { ...account(''), showAsOwn: true },
     ] as PoolAccount[],
   });
-  const answer = (preferences: object = {}) => ({
+  const answerOf = (preferences: object = {}) => ({
     data: { total: { marketValue: dkk(1) }, holdings: [group()], preferences },
   });
 
   test('keep the view that the customer chose here, and the accounts when a refresh fails', async () => {
     setUp();
     const modes = { 'overview.custodyAccountViewMode': 'simple', 'powersOfAttorney.viewMode': 'extended' };
-    gateway.answers = { [ATTORNEY]: answer(modes), [PREFERENCES]: {} };
+    gateway.answers = { [ATTORNEY]: answerOf(modes), [PREFERENCES]: {} };
     const page = await open(PowersOfAttorneyPageComponent);
     expect(page.all('cx3-custody-account-list-item-extended')).toHaveLength(2);
     page.all('cx3-list-item-view-mode-selector button')[0]!.click();
@@ -315,6 +323,19 @@ describe('powers of attorney', () => {
 
     gateway.answers = {};
     await page.refresh();
+    expect(page.all('cx3-accounts-grouping')).toHaveLength(1);
+  });
+
+  test('have not failed while a refresh takes the place of the first load', async () => {
+    setUp();
+    gateway.hold(ATTORNEY);
+    const page = await open(PowersOfAttorneyPageComponent);
+    const answer = gateway.hold(ATTORNEY);
+    void page.refresh();
+    await page.fixture.whenStable();
+    expect(page.all('kit-failed')).toEqual([]);
+    await answer(answerOf());
+    await page.fixture.whenStable();
     expect(page.all('cx3-accounts-grouping')).toHaveLength(1);
   });
 
@@ -331,8 +352,10 @@ describe('powers of attorney', () => {
     expect(overlays.toasts).toHaveLength(1);
     expect(modal.isClosed).toBe(false);
 
-    gateway.answers = { [PREFERENCES]: {} };
+    const answer = gateway.hold(PREFERENCES);
     await drawer.click('save');
+    expect(await modal.dismiss()).toBe(false);
+    await answer({});
     expect(bodiesOf(PREFERENCES)[1]).toEqual({
       'powerOfAttorney.custodyAccountsShowAsOwn': ['b'],
       'powerOfAttorney.poolAccountsShowAsOwn': ['p'],

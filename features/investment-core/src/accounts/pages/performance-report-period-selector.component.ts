@@ -124,7 +124,8 @@ export class PerformanceReportPeriodSelectorComponent {
         finalize(() => this.loading.set(false)),
       )
       .subscribe({
-        next: ({ message }) => {
+        next: (answer) => {
+          const message = answer?.message;
           if (message) showMessageAlert(this.translate, this.overlays, message).subscribe();
           else this.showReceipt.set(true);
         },

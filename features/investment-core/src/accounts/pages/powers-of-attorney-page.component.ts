@@ -89,8 +89,9 @@ export class PowersOfAttorneyPageComponent {
   }
 
   protected loadData(refresher?: RefreshEvent): void {
+    const isShown = !refresher || this.isLoading$();
     this.request?.unsubscribe();
-    if (!refresher) this.isLoading$.set(true);
+    this.isLoading$.set(isShown);
     this.request = this.accounts
       .getPowersOfAttorney()
       .pipe(

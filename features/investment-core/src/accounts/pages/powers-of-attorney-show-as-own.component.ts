@@ -65,6 +65,11 @@ export class PowersOfAttorneyShowAsOwnComponent {
   protected readonly didChange = signal(false);
   protected readonly isSaving = signal(false);
 
+  constructor() {
+    // The page has to learn what was saved: the next choice starts from it.
+    this.modal.canDismiss = () => !this.isSaving();
+  }
+
   protected toggle(account: CustodyAccount | PoolAccount): void {
     account.showAsOwn = !account.showAsOwn;
     this.didChange.set(true);

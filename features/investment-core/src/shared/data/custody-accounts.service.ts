@@ -52,8 +52,8 @@ export class CustodyAccountsService {
     return this.gateway.get(custodyAccount.details, { pathParams: { publicId } });
   }
 
-  /** An answer without a message says that the report is on its way. */
-  generatePerformanceReport(request: PerformanceReportRequest): Observable<MessageAnswer> {
+  /** An answer without a message, or an empty one, says that the report is on its way. */
+  generatePerformanceReport(request: PerformanceReportRequest): Observable<MessageAnswer | null> {
     return this.gateway.post(custodyAccount.report, request);
   }
 

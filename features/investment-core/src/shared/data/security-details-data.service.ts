@@ -37,7 +37,7 @@ export class SecurityDetailsDataService {
       security,
       answer,
       lifetime,
-      !refresher && !security.data(),
+      !security.data() && (!refresher || security.loading()),
       (details) => {
         security.data.set(details?.data ?? null);
       },
