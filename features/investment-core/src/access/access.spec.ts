@@ -213,6 +213,9 @@ test('the quiz goes on with answers alone, keeps them when they cannot be sent, 
   await last(overlays.toasts);
   await quiz.fixture.whenStable();
   expect(quiz.content()).toContain('Question 2');
+  gateway.answers[`POST ${QUIZ}`] = { data: {} };
+  await quiz.click('next');
+  expect(quiz.content()).toContain('Question 2');
 
   const saveResult = { accessGranted: true, tradingClasses: [], attemptsLeft: 0 };
   gateway.answers[`POST ${QUIZ}`] = { data: { saveResult, questionnaireWithResults: {} } };

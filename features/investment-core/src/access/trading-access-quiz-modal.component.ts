@@ -198,6 +198,11 @@ export class TradingAccessQuizModalComponent implements OnInit {
             this.hotline.showWarningAlertWithCallButton(message);
             return;
           }
+          // Without a verdict nobody has failed.
+          if (!data?.saveResult) {
+            this.toasts.showToast();
+            return;
+          }
           this.evaluation.set(data);
           this.currentStep.set(TradeAccessStep.Result);
         },

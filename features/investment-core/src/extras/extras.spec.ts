@@ -73,11 +73,12 @@ describe('the settings of the overview', () => {
   const saveSettings = vi.fn<SettingsService['saveSettings']>();
   const onClose = vi.fn();
 
+  const custodyAccounts = { pension: [account('a')], misc: [account('a'), account('b')] };
   const openSettings = (others: CustodyAccount[] = [], preferences: InvestmentPreferences = defaultPreferences) => {
     TestBed.overrideProvider(SettingsService, { useValue: { getSettings: () => of(preferences), saveSettings } });
     TestBed.overrideProvider(CustodyAccountsService, {
       useValue: {
-        getOverview: () => of({ data: { holdings: { custodyAccounts: { total: [account('a'), account('b')] } } } }),
+        getOverview: () => of({ data: { holdings: { custodyAccounts } } }),
         getPowersOfAttorney: () => of({ data: { holdings: [{ custodyAccounts: others, poolAccounts: null }] } }),
       },
     });
@@ -125,6 +126,15 @@ describe('the settings of the overview', () => {
     first.complete();
     expect(saveSettings).toHaveBeenLastCalledWith({ [Key.overviewYourOrders]: true });
     expect(onClose).toHaveBeenCalledExactlyOnceWith(true);
+  });
+
+  it('offers each account of the customer once, to be put into an order of his own', async () => {
+    const { send } = await openSettings([account('x', 'Ingrid')]);
+    await send('[data-testid=sort-custody-accounts]', 'click');
+    const { customSorting } = showModal.mock.calls[0]![1]!.modalConfig!.componentProps as {
+      customSorting: CustodyAccount[];
+    };
+    expect(customSorting.map(({ name }) => name)).toEqual(['Depot a', 'Depot b']);
   });
 
   it('shows accounts of others as the customer’s own, one by one', async () => {

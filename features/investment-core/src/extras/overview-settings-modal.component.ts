@@ -7,7 +7,13 @@ import type { InvestmentPreferences, PreferenceItem } from '../contract';
 import { SettingsService, ToastHelperService } from '../core';
 import { FailedLoadingComponent } from '../kit';
 import { type CustodyAccount, CustodyAccountsService } from '../shared';
-import { overviewOrderOf, type PowerOfAttorneySettings, powerOfAttorneyOf, sortingOf } from './overview-settings';
+import {
+  overviewOrderOf,
+  ownAccountsOf,
+  type PowerOfAttorneySettings,
+  powerOfAttorneyOf,
+  sortingOf,
+} from './overview-settings';
 import { SettingsOverviewOrderComponent } from './settings-overview-order.component';
 import { SettingsPowerOfAttorneyComponent } from './settings-power-of-attorney.component';
 import { SettingsSortingComponent } from './settings-sorting.component';
@@ -92,7 +98,7 @@ export class OverviewSettingsModalComponent {
       .subscribe({
         next: ([preferences, { data: overview }, { data: others }]) => {
           Object.assign(kept, preferences);
-          this.custodyAccounts.set((overview.holdings.custodyAccounts.total ?? []).filter(({ owner }) => owner));
+          this.custodyAccounts.set(ownAccountsOf(overview));
           this.accountsOfOthers.set({
             custodyAccounts: others.holdings.flatMap(({ custodyAccounts }) => custodyAccounts ?? []),
             poolAccounts: others.holdings.flatMap(({ poolAccounts }) => poolAccounts ?? []),

@@ -5,7 +5,7 @@ import {
   type PreferenceValue,
   SecuritiesAndPoolsSortOrder,
 } from '../contract';
-import type { CustodyAccount, PoolAccount } from '../shared';
+import type { CustodyAccount, Overview, PoolAccount } from '../shared';
 
 /** A section of the overview, as the customer arranges it. */
 export interface OverviewOrderItem {
@@ -79,6 +79,13 @@ export function sortingOf(
     ),
     securitiesAndPools: valueOf(SecuritiesAndPoolsSortOrder, preferences[Key.overviewSecuritiesSortOrder]),
   };
+}
+
+/** Each once, whichever classifications the bank counts it to. */
+export function ownAccountsOf({ holdings }: Overview): CustodyAccount[] {
+  const all = Object.values(holdings.custodyAccounts).flat();
+  const own = all.filter(({ owner }) => owner);
+  return [...new Map(own.map((account) => [account.accountNumber.publicId, account])).values()];
 }
 
 export function powerOfAttorneyOf(

@@ -99,8 +99,9 @@ export class HomeService implements InvestmentHomeService {
   private readonly changedPreferences$ = new Subject<InvestmentPreferences>();
 
   private readonly defaultClassificationSelectOrder = ['total', 'pension', 'misc', 'powerOfAttorney'] as const;
-  /** Loads under way that the customer sees a spinner for. */
-  private readonly spinners = new Set<BehaviorSubject<boolean>>();
+  private loads = 0;
+  /** By its flag the number of the last load that the customer sees a spinner for. */
+  private readonly spinners = new Map<BehaviorSubject<boolean>, number>();
   /** The one that the customer wants to see, from his choice on. */
   private marketIndexId?: string;
 
@@ -241,11 +242,13 @@ export class HomeService implements InvestmentHomeService {
   }
 
   private load<T>({ loading$, showSpinner, refreshEvent, answer, use }: Load<T>): void {
-    if (showSpinner) this.spinners.add(loading$);
+    const no = ++this.loads;
+    if (showSpinner) this.spinners.set(loading$, no);
     loading$.next(this.spinners.has(loading$));
     const finalize = () => {
-      this.spinners.delete(loading$);
-      loading$.next(false);
+      // An earlier load doesn't bring what a later one is awaited for.
+      if (no >= (this.spinners.get(loading$) ?? 0)) this.spinners.delete(loading$);
+      loading$.next(this.spinners.has(loading$));
       refreshEvent?.complete();
     };
     answer.pipe(tap(use), takeUntilDestroyed(this.destroyRef)).subscribe({ next: finalize, error: finalize });

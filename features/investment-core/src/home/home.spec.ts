@@ -119,10 +119,17 @@ describe('the data of the home', () => {
     expect(gateway.requests.at(-1)!.query).toEqual({ classification: 'pension' });
     expect(isLoading).not.toContain(true);
 
-    home().setSelectedClassification('misc');
+    const answer = gateway.hold(OVERVIEW);
     home().fetchOverview();
+    await vi.waitFor(() => expect(gateway.requests).toHaveLength(3));
+    home().setSelectedClassification('misc');
+    const later = gateway.hold(OVERVIEW);
+    home().fetchOverview();
+    await vi.waitFor(() => expect(gateway.requests).toHaveLength(4));
+    await answer(overview(['pension']));
     expect(isLoading.at(-1)).toBe(true);
-    await settled();
+    await later(overview(['misc']));
+    expect(isLoading.at(-1)).toBe(false);
   });
 
   it('stay when they cannot be loaded again, and a pull during the first load leaves its spinner', async () => {
@@ -357,6 +364,22 @@ describe('the overview', () => {
       { classification: 'pension' },
       { classification: 'powerOfAttorney' },
     ]);
+  });
+
+  it('says so when those of another classification cannot be loaded', async () => {
+    const { gateway, page, change, click, settle } = await show(
+      overview(['total'], { classifications: ['total', 'pension'] }),
+    );
+    gateway.answers[OVERVIEW] = new Response(null, { status: 500 });
+    await change('classifications', 'pension');
+    await settled();
+    await settle();
+    expect(page.querySelector('tbody')).toBeNull();
+    gateway.answers[OVERVIEW] = overview(['pension'], { classifications: ['total', 'pension'] });
+    await click('try-again');
+    await settled();
+    await settle();
+    expect(page.querySelector('tbody')!.textContent).toContain('pension');
   });
 
   it('shortens long lists on a phone, and remembers how the customer wants them', async () => {

@@ -86,6 +86,11 @@ export class OverviewTabComponent {
   protected readonly classification = computed(() =>
     availableClassificationOf(this.selectedClassification(), this.data()?.classifications ?? []),
   );
+  /** Its figures could not be loaded, while others are there. */
+  protected readonly isMissing = computed(() => {
+    const totals = this.data()?.totals;
+    return totals !== undefined && !totals[this.classification()];
+  });
   protected readonly holdings = computed(() => {
     const { securities, custodyAccounts, poolAccounts } = this.data()?.holdings ?? {};
     return {

@@ -66,6 +66,7 @@ export class MarketTabComponent {
   protected readonly market = toSignal(this.home.loadedMarket$);
   protected readonly isLoading = toSignal(this.home.isLoadingMarket$, { initialValue: true });
   protected readonly loadingWinnersLosers$ = new BehaviorSubject(false);
+  private chosenIndexId?: string;
 
   protected retry(): void {
     this.home.fetchMarketInfo();
@@ -89,7 +90,14 @@ export class MarketTabComponent {
       data: { name },
     });
     this.loadingWinnersLosers$.next(true);
-    this.home.fetchMarketInfo(id, { complete: () => this.loadingWinnersLosers$.next(false) });
+    this.chosenIndexId = id;
+    const shown = this.market();
+    const complete = () => {
+      if (id !== this.chosenIndexId) return;
+      this.loadingWinnersLosers$.next(false);
+      if (this.market() === shown) this.toasts.showToast();
+    };
+    this.home.fetchMarketInfo(id, { complete });
   }
 
   protected onSecurityClicked({ id, name }: SecuritySummary): void {
