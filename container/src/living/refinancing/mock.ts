@@ -22,8 +22,8 @@ const recalculated = (info: MockRequestInfo): { body: RefinanceAnswer } => ({
   body: {
     ...refinance(info).body,
     recalculationDifferences: [
-      { label: 'Kurs', oldValue: '99,10', newValue: '98,95' },
-      { label: 'Hovedstol', oldValue: '2.355.000 kr.', newValue: '2.359.000 kr.' },
+      { label: 'Kurs', field: 'price', oldValue: '99,10', newValue: '98,95' },
+      { label: 'Hovedstol', field: 'principal', oldValue: '2.355.000 kr.', newValue: '2.359.000 kr.' },
     ],
   },
 });

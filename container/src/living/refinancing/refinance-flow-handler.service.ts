@@ -58,12 +58,13 @@ export class RefinanceFlowHandlerService extends RefinanceFlowHandler {
   }
 
   private agreement(): RefinanceAgreement {
-    const { refinanceRequest, automationStatus } = this.refinancing() ?? {};
+    const { refinanceRequest, automationStatus, recalculationDifferences = [] } = this.refinancing() ?? {};
     const { newLoan, extraLoanDetails } =
       this.options()?.options.find(
         ({ refinanceOption }) => refinanceOption && refinanceOption.optionId === refinanceRequest?.optionId,
       )?.refinanceOption ?? {};
-    return { ...newLoan, extraLoanDetails, automationStatus };
+    const changes = recalculationDifferences.flatMap(({ field, newValue }) => (field ? [[field, newValue]] : []));
+    return { ...newLoan, ...Object.fromEntries(changes), extraLoanDetails, automationStatus };
   }
 
   private alert(name: string, canCancel = false): Observable<boolean> {

@@ -185,10 +185,11 @@ describe('a refinancing that the customer signs', () => {
   });
 
   test('first shows what has changed since it was chosen', async () => {
-    await choose({ recalculationDifferences: [{ label: 'Price', oldValue: '99', newValue: '98' }] });
+    await choose({ recalculationDifferences: [{ label: 'Price', field: 'price', oldValue: '99', newValue: '98' }] });
     const [{ ref }] = overlays().modals;
     await ref.close(true);
     await wait(0);
+    expect(overlays().modals.at(-1)!.config.componentProps).toMatchObject({ price: '98' });
     await closeApproval();
     expect(hasDispatched(SignActions.create.type)).toBe(false);
     expect(await state()).toMatchObject({ refinanceLoading: false, agreementApproved: false });
