@@ -24,6 +24,7 @@ export const livingRoutes: Routes = [
       ...additionalLoanProviders,
     ],
     children: [
+      { path: '', pathMatch: 'full', redirectTo: 'site' },
       {
         path: 'site',
         canActivate: [OpsToggleGuard, LivingCreditConsentGuard],

@@ -9,7 +9,6 @@ import { ProductSelectionGuidePipe } from './product-selection-guide.pipe';
   selector: 'qzl-loantype-options-list',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [AsyncPipe, KitCard, KitIcon, KitItem, KitSectionHeader, ProductSelectionGuidePipe, TranslatePipe],
-  host: { class: 'kit-stack' },
   template: `
     <kit-section-header [title]="'loanListoptions_product_selection_guided_Title' | translate" />
     <kit-card>
@@ -37,6 +36,10 @@ import { ProductSelectionGuidePipe } from './product-selection-guide.pipe';
     </kit-card>
   `,
   styles: `
+    :host {
+      display: grid;
+      gap: var(--kit-space-xs);
+    }
     .unselected {
       visibility: hidden; /* all names begin at one line */
     }

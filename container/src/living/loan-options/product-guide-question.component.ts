@@ -37,6 +37,9 @@ import type { GuideQuestion } from './contract';
       display: grid;
       gap: var(--kit-space-xs);
     }
+    button {
+      margin-top: var(--kit-space-xs);
+    }
   `,
 })
 export class ProductGuideQuestionComponent {

@@ -9,25 +9,33 @@ import type { PaymentPlanItem } from '../contract';
   imports: [KitCard, TranslatePipe],
   template: `
     <kit-card flat>
-      <table class="kit-table tight">
-        <thead>
-          <tr>
-            <th scope="col">{{ 'livingDetails_paymentPlan_year' | translate }}</th>
-            <th scope="col" class="end">{{ 'livingDetails_paymentPlan_paymentBeforeTax' | translate }}</th>
-            <th scope="col" class="end">{{ 'livingDetails_paymentPlan_outstandingDebt' | translate }}</th>
-          </tr>
-        </thead>
-        <tbody>
-          @for (item of items(); track $index) {
+      <div>
+        <table class="kit-table tight">
+          <thead>
             <tr>
-              <td>{{ item.paymentPeriod }}</td>
-              <td class="end">{{ item.paymentBeforeTax }}</td>
-              <td class="end">{{ item.outstandingDebt }}</td>
+              <th scope="col">{{ 'livingDetails_paymentPlan_year' | translate }}</th>
+              <th scope="col" class="end">{{ 'livingDetails_paymentPlan_paymentBeforeTax' | translate }}</th>
+              <th scope="col" class="end">{{ 'livingDetails_paymentPlan_outstandingDebt' | translate }}</th>
             </tr>
-          }
-        </tbody>
-      </table>
+          </thead>
+          <tbody>
+            @for (item of items(); track $index) {
+              <tr>
+                <td>{{ item.paymentPeriod }}</td>
+                <td class="end">{{ item.paymentBeforeTax }}</td>
+                <td class="end">{{ item.outstandingDebt }}</td>
+              </tr>
+            }
+          </tbody>
+        </table>
+      </div>
     </kit-card>
+  `,
+  // With large text the columns need more room than a phone has.
+  styles: `
+    div {
+      overflow-x: auto;
+    }
   `,
 })
 export class PaymentPlanListComponent {

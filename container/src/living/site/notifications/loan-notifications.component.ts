@@ -30,7 +30,9 @@ import { InterestResetLoanNotificationItemComponent } from './interest-reset-loa
     } @else if (notifications()?.length) {
       <kit-card>
         <kit-item>
-          <h2 class="kit-bold">{{ 'livingSite_loanNotification_header' | translate }}</h2>
+          <h2>
+            <span class="kit-bold">{{ 'livingSite_loanNotification_header' | translate }}</span>
+          </h2>
         </kit-item>
         @for (notification of notifications(); track $index) {
           @switch (notification.type) {
