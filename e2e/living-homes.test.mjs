@@ -1,24 +1,13 @@
 import { after, before, test } from 'node:test';
 import { startApp } from './app.mjs';
+import { openLiving, press } from './living.mjs';
 
 let app;
 before(async () => (app = await startApp()));
 after(() => app.stop());
 
-async function openHomes(user = '') {
-  const page = await app.openPage({ viewport: { width: 390, height: 844 } });
-  page.setDefaultTimeout(60_000);
-  await page.addInitScript((user) => {
-    sessionStorage.setItem('dk.tmq.mock', 'true');
-    if (user) sessionStorage.setItem('selectedMockUserId', user);
-  }, user);
-  await page.goto(`${app.url}tmq/living/site`);
-  return page;
-}
-const press = (page, name) => page.getByRole('button', { name, exact: true }).click();
-
 test('a home is added, once the customer has found one that is his, and valued', async () => {
-  const page = await openHomes('Living site - overblik - offentlige boligværdier - tom liste');
+  const page = await openLiving(app, 'site', 'Living site - overblik - offentlige boligværdier - tom liste');
   await press(page, 'Tilføj bolig');
   const drawer = page.getByRole('dialog');
   const addHome = async (text, address) => {
@@ -40,7 +29,7 @@ test('a home is added, once the customer has found one that is his, and valued',
 });
 
 test('a value that the bank does not take stays with the customer', async () => {
-  const page = await openHomes('Living - save valuation - error 500');
+  const page = await openLiving(app, 'site', 'Living - save valuation - error 500');
   await page.getByTestId('home-valuation').first().click();
   const slider = page.getByRole('slider');
   await slider.press('ArrowRight');

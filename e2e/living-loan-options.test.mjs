@@ -1,27 +1,14 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import { startApp } from './app.mjs';
-
-const LOAN = 'propertyNo=1000000090&documentId=5c1c9a52-6a0e-4c39-9d0f-0f1f6a7b2d01';
+import { openOptions, press } from './living.mjs';
 
 let app;
 before(async () => (app = await startApp()));
 after(() => app.stop());
 
-async function openOptions(user = '') {
-  const page = await app.openPage({ viewport: { width: 390, height: 844 } });
-  page.setDefaultTimeout(60_000);
-  await page.addInitScript((user) => {
-    sessionStorage.setItem('dk.tmq.mock', 'true');
-    if (user) sessionStorage.setItem('selectedMockUserId', user);
-  }, user);
-  await page.goto(`${app.url}tmq/living/loan-list-options?${LOAN}`);
-  return page;
-}
-const press = (page, name) => page.getByRole('button', { name, exact: true }).click();
-
 test('the customer consents, compares loans, and follows the advice of the guide', async () => {
-  const page = await openOptions('No consents');
+  const page = await openOptions(app, 'No consents');
   await press(page, 'Giv samtykke');
   const payment = page.getByTestId('compare-monthlyPaymentBeforeTax');
   await payment.getByText('11.482 kr.').waitFor();
@@ -48,7 +35,7 @@ test('the customer consents, compares loans, and follows the advice of the guide
 });
 
 test('a calculation that fails leaves the way back', async () => {
-  const page = await openOptions('Living - loan list options - out of hours');
+  const page = await openOptions(app, 'Living - loan list options - out of hours');
   await page.getByText('Lukket lige nu').waitFor();
   await press(page, 'Tilbage');
   await page.waitForURL(/living\/site/);

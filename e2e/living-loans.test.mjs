@@ -1,21 +1,12 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import { startApp } from './app.mjs';
+import { openLiving } from './living.mjs';
 
 let app;
 before(async () => (app = await startApp()));
 after(() => app.stop());
 
-async function open(path, user = '') {
-  const page = await app.openPage({ viewport: { width: 390, height: 844 } });
-  page.setDefaultTimeout(60_000);
-  await page.addInitScript((user) => {
-    sessionStorage.setItem('dk.tmq.mock', 'true');
-    if (user) sessionStorage.setItem('selectedMockUserId', user);
-  }, user);
-  await page.goto(`${app.url}tmq/living/${path}`);
-  return page;
-}
 const askFor = async (page, amount) => {
   const field = page.getByLabel('Hvor meget vil du låne?');
   await field.fill('');
@@ -25,7 +16,7 @@ const askFor = async (page, amount) => {
 const newLoan = 'new-loan-list-options?propertyNo=1000000090';
 
 test('another loan is ordered once, from its amount to the consent that speeds it up', async () => {
-  const page = await open(newLoan);
+  const page = await openLiving(app, newLoan);
   await askFor(page, '0a4-0000');
   await page.getByText('Du kan låne fra 50.000 kr.').waitFor();
   assert.equal(await page.getByLabel('Hvor meget vil du låne?').inputValue(), '40.000');
@@ -46,7 +37,7 @@ test('another loan is ordered once, from its amount to the consent that speeds i
 });
 
 test('an order that the bank does not take is not reported as sent', async () => {
-  const page = await open(newLoan, 'Living - order additional loan - error 500');
+  const page = await openLiving(app, newLoan, 'Living - order additional loan - error 500');
   await askFor(page, '800000');
   await page.getByRole('button', { name: 'Bestil lånet' }).first().click();
   await page.getByRole('button', { name: 'Send' }).click();
@@ -54,7 +45,7 @@ test('an order that the bank does not take is not reported as sent', async () =>
 });
 
 test('a loan shows its plan for 30 years, and cannot be changed while its interest is set', async () => {
-  const page = await open('site');
+  const page = await openLiving(app, 'site');
   await page.getByRole('tab', { name: 'Boliglån' }).click();
   await page.getByText('F3 2,68 % uden afdrag').last().click();
   await page.getByText('Sidste frist for at ændre lånet').waitFor();

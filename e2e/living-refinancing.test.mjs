@@ -1,24 +1,12 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import { startApp } from './app.mjs';
-
-const LOAN = 'propertyNo=1000000090&documentId=5c1c9a52-6a0e-4c39-9d0f-0f1f6a7b2d01';
+import { openOptions, press } from './living.mjs';
 
 let app;
 before(async () => (app = await startApp()));
 after(() => app.stop());
 
-async function openOptions(user = '') {
-  const page = await app.openPage({ viewport: { width: 390, height: 844 } });
-  page.setDefaultTimeout(60_000);
-  await page.addInitScript((user) => {
-    sessionStorage.setItem('dk.tmq.mock', 'true');
-    if (user) sessionStorage.setItem('selectedMockUserId', user);
-  }, user);
-  await page.goto(`${app.url}tmq/living/loan-list-options?${LOAN}`);
-  return page;
-}
-const press = (page, name) => page.getByRole('button', { name, exact: true }).click();
 /** The card with this name, once it is the one in view. */
 async function goTo(page, name, position) {
   while (!(await page.getByText(`${position} / 6`).isVisible())) await press(page, 'Næste');
@@ -26,12 +14,13 @@ async function goTo(page, name, position) {
 }
 
 test('a loan is chosen, signed, and shown as being changed', async () => {
-  const page = await openOptions('Living - refinance - recalculated');
+  const page = await openOptions(app, 'Living - refinance - recalculated');
   await page.getByText('1 / 6').waitFor();
   const card = await goTo(page, 'F5 10 års afdragsfrihed', 6);
   await card.getByText('Vælg lånet').click();
 
   await press(page, 'Fortsæt med de nye tal');
+  await page.getByRole('dialog').getByText('2.359.000 kr.').waitFor();
   // It looks disabled, and tells why when pressed.
   await page.getByRole('button', { name: 'Skriv under' }).click({ force: true });
   await page.locator('[data-kit-missing]').waitFor();
@@ -46,7 +35,7 @@ test('a loan is chosen, signed, and shown as being changed', async () => {
 });
 
 test('an adviser gets what the bank cannot prepare, and a failed order can be sent again', async () => {
-  const page = await openOptions('Living - refinance - order - error 500');
+  const page = await openOptions(app, 'Living - refinance - order - error 500');
   await page.getByText('1 / 6').waitFor();
   const card = await goTo(page, 'Fast rente 4 % med afdrag', 3);
   await card.getByText('Vælg lånet').click();
@@ -57,7 +46,7 @@ test('an adviser gets what the bank cannot prepare, and a failed order can be se
 });
 
 test('an interest reset is ordered, but not the one that comes anyway', async () => {
-  const page = await openOptions();
+  const page = await openOptions(app);
   await page.getByText('1 / 6').waitFor();
   assert.equal(await page.getByTestId('choose-interest-reset').first().isDisabled(), true);
   const card = await goTo(page, 'F3', 2);
@@ -65,4 +54,9 @@ test('an interest reset is ordered, but not the one that comes anyway', async ()
   await page.getByRole('dialog').getByText('01.01.2028').waitFor();
   await press(page, 'Indgå aftale');
   await page.getByText('Aftale om ændring af lån er indgået').waitFor();
+
+  // Its notification doesn't lead to another change meanwhile.
+  await press(page, 'Tilbage');
+  await page.locator('qzl-loan-notifications').getByText('F5 2,41 % med afdrag').click();
+  await page.getByRole('alertdialog').getByText('En ændring af lånet er på vej').waitFor();
 });

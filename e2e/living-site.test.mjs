@@ -1,19 +1,14 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import { startApp } from './app.mjs';
+import { openLiving } from './living.mjs';
 
 let app;
 before(async () => (app = await startApp()));
 after(() => app.stop());
 
-async function openLoans(user = '') {
-  const page = await app.openPage({ viewport: { width: 390, height: 844 } });
-  page.setDefaultTimeout(60_000);
-  await page.addInitScript((user) => {
-    sessionStorage.setItem('dk.tmq.mock', 'true');
-    if (user) sessionStorage.setItem('selectedMockUserId', user);
-  }, user);
-  await page.goto(`${app.url}tmq/living/site`);
+async function openLoans(user) {
+  const page = await openLiving(app, 'site', user);
   await page.getByRole('tab', { name: 'Boliglån' }).click();
   return page;
 }
