@@ -18,6 +18,7 @@ import { PriceType, SecurityType } from '../contract/trading';
 import { DAY, exchangeRateOf, findSecurity, kroner, type MockSecurity, quoteOf, round } from '../shared/mock/market';
 import { marketValueOf, type MockCustodyAccount } from '../shared/mock/portfolio';
 import { marketDepthOf } from '../shared/mock/market-depth';
+import { detailsOf } from '../shared/mock/orders';
 import type { MockOrder, MockSession } from '../shared/mock/session';
 import { mockCustodyAccount, mockTradingAccount } from './accounts';
 import { agreementDetailsOf } from './agreements';
@@ -348,20 +349,19 @@ function toOrder(id: string, trade: TradeRequest): MockOrder {
   const isLimit = orderType === 'LIMIT' || orderType === 'STOCK_EXCHANGE';
   const number = new Intl.NumberFormat('da', { maximumFractionDigits: 4 });
   const amountText = `${number.format(quantity)} ${trade.securityType === SecurityType.Bond ? 'nom.' : 'stk.'}`;
-  const statusText = 'Afventer børsen';
-  const rows = { Depot: trade.custodyAccountName, ISIN: isin, Antal: amountText, Status: statusText };
-  return {
+  const limit = Number(price).toLocaleString('da', { minimumFractionDigits: 2 });
+  const order = {
     id,
     securityId,
     securityName,
     custodyAccount: trade.custodyAccount.publicId,
     amountText,
-    priceText: isLimit && price ? `Limit ${number.format(Number(price))}` : null,
+    priceText: isLimit && price ? `Limit ${limit} ${findSecurity(securityId)!.currencyCode}` : null,
     typeText: `${buySell === 'BUY' ? 'Køb' : 'Salg'} til ${isLimit ? 'limit' : 'markedskurs'}`,
-    statusText,
-    detailValues: Object.entries(rows).map(([key, value]) => ({ key, values: [value] })),
+    statusText: 'Afventer børsen',
     editable: true,
     deletable: true,
     isExecuting: false,
   };
+  return { ...order, detailValues: detailsOf(order, isin, trade.custodyAccountName) };
 }

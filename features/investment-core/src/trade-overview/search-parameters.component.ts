@@ -36,6 +36,11 @@ import type { CostAccountOwner, CostInquiriesSetup } from './cost-inquiries';
       }
     </kit-card>
   `,
+  styles: `
+    kit-form-field {
+      margin-bottom: -1.625rem; /* the room for a message, which never comes */
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SearchParametersComponent {

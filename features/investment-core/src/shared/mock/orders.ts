@@ -1,13 +1,31 @@
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { InvestmentRestUrls } from '../../contract/addresses';
 import { SecurityType } from '../../contract/trading';
-import { type HistoricTransaction, HistoryExportFileType } from '../model';
+import { type HistoricTransaction, HistoryExportFileType, type OngoingTrade } from '../model';
 import { DAY, findSecurity, kroner, lastTradeAt, rateAt } from './market';
 import { accountsOf, marketValueOf, type MockCustodyAccount } from './portfolio';
 import type { MockOrder, MockSession } from './session';
 
 const { custodyAccountsHistory: history, deleteOngoingTradeUrl, ongoingTrades } = InvestmentRestUrls;
 const PAGE_SIZE = 20;
+
+/** The whole order, as its drawer tells of it. */
+export function detailsOf(
+  { securityName, typeText, amountText, priceText, statusText }: Omit<OngoingTrade, 'detailValues'>,
+  isin: string,
+  accountName: string,
+): OngoingTrade['detailValues'] {
+  const rows = {
+    Værdipapir: securityName,
+    ISIN: isin,
+    Ordre: typeText,
+    Antal: amountText,
+    Kurs: priceText,
+    Depot: accountName,
+    Status: statusText,
+  };
+  return Object.entries(rows).flatMap(([key, value]) => (value ? [{ key, values: [value] }] : []));
+}
 
 const order = (id: string, securityId: string, text: Partial<MockOrder> & { direction: string }): MockOrder => {
   const { name, isin } = findSecurity(securityId)!;
@@ -27,8 +45,7 @@ const order = (id: string, securityId: string, text: Partial<MockOrder> & { dire
     isExecuting: false,
     ...further,
   };
-  const rows = { Depot: ['Frie midler'], ISIN: [isin], Antal: [trade.amountText], Status: [trade.statusText] };
-  return { ...trade, detailValues: Object.entries(rows).map(([key, values]) => ({ key, values })) };
+  return { ...trade, detailValues: detailsOf(trade, isin, 'Frie midler') };
 };
 
 export const createOrders = (): MockOrder[] => [
