@@ -102,7 +102,7 @@ test('market indices load once; those that are compared already are marked', asy
   const indices = new Subject<object[]>();
   getMarketIndices.mockReturnValue(indices);
   const { component, element, set, text } = await show(MarketIndicesListComponent, { selectedSecurities: ['b'] });
-  expect(text()).not.toContain('Sammenlign');
+  expect(text()).not.toContain('Indeks');
   indices.next([
     { id: 'a', name: 'Nordic 25' },
     { id: 'b', name: 'Europa 50' },
@@ -118,7 +118,7 @@ test('market indices load once; those that are compared already are marked', asy
 
 test.each([
   ['failed', () => throwError(() => new Error('500')), 'investment.default-error-alert-title'],
-  ['empty', () => of(undefined), 'Sammenlign med et indeks'],
+  ['empty', () => of(undefined), 'Indeks'],
   ['on its way', () => NEVER, ''],
 ])('market indices: %s', async (_, answer, shown) => {
   getMarketIndices.mockReset().mockImplementation(answer);

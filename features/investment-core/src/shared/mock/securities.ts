@@ -159,6 +159,12 @@ export function securityHandlers(session: MockSession): ReturnType<MockHandlers>
     const period = query.get('duration') || 'one_month';
     const times = timesOf(period, now);
     const toSeries = (each: MockSecurity) => ({ id: each.id, name: each.name, rates: ratesOf(each, times) });
+    /** Starts where the security does: an index counts in thousands. */
+    const toComparison = (each: MockSecurity) => {
+      const { rates, ...series } = toSeries(each);
+      const factor = ratesOf(security, times)[0]!.rate / rates[0]!.rate;
+      return { ...series, rates: rates.map((point) => ({ ...point, rate: point.rate * factor })) };
+    };
     const setup = smaSetup();
     const averages = [
       ...(setup.enabled ? [setup.chosenPeriod || setup.defaultPeriod] : []),
@@ -171,7 +177,7 @@ export function securityHandlers(session: MockSession): ReturnType<MockHandlers>
     const [traded, paid] = [heldIn('custodyAccountTrades'), heldIn('custodyAccountAac')];
     return {
       securityRates: toSeries(security),
-      compareRates: compared.flatMap((id) => findSecurity(id) ?? []).map(toSeries),
+      compareRates: compared.flatMap((id) => findSecurity(id) ?? []).map(toComparison),
       smaRates: averages.map((length) => ({
         name: `Gennemsnit (${length})`,
         rates: averageOf(security, times, length),
