@@ -17,13 +17,12 @@ interface Figure {
   template: `
     @if (amountText(); as figure) {
       <span class="amount" [class]="figure.sign && !percentageText() ? 'kit-' + figure.sign : ''">{{
-        figure.text
+        figure.text + (percentageText() ? ' ' : '')
       }}</span>
     }
     @if (percentageText(); as figure) {
-      @let isBoth = amountText() !== undefined;
       <span [class]="figure.sign ? 'kit-' + figure.sign : ''">{{
-        isBoth ? ' (' + figure.text + ')' : figure.text
+        amountText() ? '(' + figure.text + ')' : figure.text
       }}</span>
     }
   `,
