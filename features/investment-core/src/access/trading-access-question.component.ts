@@ -33,6 +33,7 @@ let count = 0;
       outline-offset: 4px;
     }
     .error {
+      margin-block-end: var(--kit-space-s);
       color: var(--kit-text-color-danger);
     }
     .intro {

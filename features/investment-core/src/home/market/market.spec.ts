@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { NavigationService } from '../../core';
 import { FakeGateway } from '@tx-q7700/corvelle-sdk/testing';
-import { kitHarness } from '@tx-q7700/kit/testing';
+import { FakeOverlays, kitHarness } from '@tx-q7700/kit/testing';
 import { expect, test, vi } from 'vitest';
 import { INVESTMENT_HOME_SERVICE, type MarketIndexDetail, type MarketInfo, type SecuritySummary } from '../../shared';
 import { type InvestmentTestingOptions, provideInvestmentTesting } from '../../testing';
@@ -65,10 +65,13 @@ test('winners and losers are those of the index that was chosen, once they have 
   expect(tab.root.textContent).toContain('SE down');
   expect(tab.gateway.requests.at(-1)!.query).toEqual({ marketIndexId: 'SE' });
 
-  // One that can't be loaded leaves all as it is, and can be chosen again.
+  // One that can't be loaded leaves all as it is, which is said, and can be chosen again.
+  const { toasts } = TestBed.inject(FakeOverlays);
+  expect(toasts).toHaveLength(0);
   delete tab.gateway.answers[MARKET];
   await tab.change('market-index', 'DK');
   expect([dropdown.value, tab.root.querySelector('[aria-busy="true"]')]).toEqual(['SE', null]);
+  await vi.waitFor(() => expect(toasts).toHaveLength(1));
 });
 
 test('sections without data are left out', async () => {
