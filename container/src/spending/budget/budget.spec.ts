@@ -152,14 +152,20 @@ describe('pages', () => {
     expect(page().querySelector('h1')?.textContent).toContain('Home 203');
   });
 
-  it.each(['budgets/12', 'categories/consent'])('lets the customer try again when %s fails', async (address) => {
+  it.each([
+    ['budgets/12', '', '7.020,00'],
+    ['categories/consent', '', '7.020,00'],
+    ['categories', '', '7.020,00'],
+    ['categories', '/2', '−780,00'],
+    ['categories', '/1/101', '7.800,00'],
+  ])('lets the customer try again when %s fails for the page "%s"', async (address, path, sum) => {
     const { [address]: answer } = answers;
     answers[address] = undefined;
-    await open();
+    await open(path);
     expect(text()).toContain('load-error');
     answers[address] = answer;
     await press('Prøv igen');
-    expect(balance()).toBe('7.020,00');
+    expect(balance()).toBe(sum);
   });
 
   it('shows the categories of a main category for a month, and for all twelve again', async () => {

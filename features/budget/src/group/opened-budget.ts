@@ -1,10 +1,12 @@
 import { Location } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
-import { combineLatest, distinctUntilChanged, filter, map, type Observable, shareReplay } from 'rxjs';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, Router } from '@angular/router';
+import { combineLatest, distinctUntilChanged, filter, map, type Observable, shareReplay, take } from 'rxjs';
 import { BudgetStore, CategoryStore } from '../base';
 import {
   type Budget,
+  budgetAddress,
   BudgetRouteParam,
   type CategoryGroupModel,
   type CategoryModel,
@@ -64,6 +66,16 @@ export class OpenedBudget {
   constructor() {
     const { budget, error } = this.budgets.state();
     if (budget?.id !== this.id || error) this.budgets.fetchBudget(this.id);
+
+    // An address with a group or a category that the budget doesn't have, as in an old link, leads to the budget.
+    const router = inject(Router);
+    this.content$
+      .pipe(
+        take(1),
+        filter((content) => !this.isPartOf(content)),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => void router.navigateByUrl(budgetAddress(this.id), { replaceUrl: true }));
   }
 
   retry(): void {
@@ -93,6 +105,14 @@ export class OpenedBudget {
   selectedMonth(): number {
     const { selectedMonth: month } = this.navigationState();
     return typeof month === 'number' && month >= 1 && month <= 12 ? month : 0;
+  }
+
+  private isPartOf({ budget, categoryGroups }: OpenedBudgetContent): boolean {
+    const { categoryGroupId, categoryId } = this;
+    return (
+      (Number.isNaN(categoryGroupId) || !!categoryGroups[categoryGroupId]) &&
+      (Number.isNaN(categoryId) || budget.categories.some(({ id }) => id === categoryId))
+    );
   }
 
   private param(name: BudgetRouteParam): number {

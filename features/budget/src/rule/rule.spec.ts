@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { AmountInputComponent } from '@tx-q7700/kit';
 import { FakeOverlays, kitHarness, provideModal } from '@tx-q7700/kit/testing';
 import { By } from '@angular/platform-browser';
@@ -149,3 +150,11 @@ it('tells when a rule could not be saved, and goes on from the budget as it stan
   expect(element.querySelector('kit-page-header')!.textContent).toContain('−100,00');
   expect(element.querySelector('input[type=button]')).toBeNull();
 });
+
+it.each(['/413/categories/99/rule', '/99/categories'])(
+  'leads from %s, which the budget lacks, to the budget',
+  async (path) => {
+    await openBudgetPage(path, budgetOf(budgetCategory(10, [-100])));
+    await expect.poll(() => TestBed.inject(Router).url).toBe('/categorygroups/7');
+  },
+);

@@ -79,6 +79,8 @@ const selectSelectedMonth = createSelector(
   getMonthSums,
   ({ selectedMonth }, { months }): number | null => selectedMonth ?? months[0]?.month ?? null,
 );
+/** Their names, and which of them are income, stand beside the budget. */
+const selectHasCategories = createSelector(getTransactionsState, (state) => !!state?.categories.ids.length);
 const getMainCategories = createSelector(
   getTransactionsState,
   (state) => state?.categories.mainCategories ?? noMainCategories,
@@ -87,6 +89,14 @@ const getMainCategories = createSelector(
 export const BudgetSelectors = {
   selectActiveBudget: getActiveBudget,
   selectIsLoadingBudget: createSelector(getBudgetState, ({ isLoadingBudget }) => isLoadingBudget),
+  selectHasCategories,
+  /** The budget, or the categories for the first time. */
+  selectIsLoadingContent: createSelector(
+    getBudgetState,
+    getTransactionsState,
+    selectHasCategories,
+    ({ isLoadingBudget }, state, hasCategories) => isLoadingBudget || (!hasCategories && !!state?.categories.isLoading),
+  ),
   selectLoadBudgetError: createSelector(getBudgetState, ({ loadBudgetError }) => loadBudgetError),
   /** The title of the budget's page. */
   selectName: createSelector(

@@ -49,7 +49,7 @@ export class BudgetCategoriesPageComponent {
 
   protected readonly key = 'micro.transactions.budget.sub-categories.';
   protected readonly backPath = `/tmq/budget/${this.route.snapshot.params[BUDGET_ID_PARAMETER]}`;
-  protected readonly isLoading = this.store.selectSignal(BudgetSelectors.selectIsLoadingBudget);
+  protected readonly isLoading = this.store.selectSignal(BudgetSelectors.selectIsLoadingContent);
   protected readonly error = this.store.selectSignal(BudgetSelectors.selectLoadBudgetError);
   protected readonly overview = this.store.selectSignal(BudgetCategoriesSelectors.selectCategoryOverviewVM);
   protected readonly graphData = this.store.selectSignal(BudgetCategoriesSelectors.selectBudgetGraph(this.locale));

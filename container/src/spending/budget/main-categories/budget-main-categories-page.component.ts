@@ -93,7 +93,8 @@ export class BudgetMainCategoriesPageComponent {
 
   private readonly consent = this.store.selectSignal(getConsentStatus);
   private readonly isLoadingConsent = this.store.selectSignal(getIsLoadingCategorizationConsent);
-  private readonly isLoadingBudget = this.store.selectSignal(BudgetSelectors.selectIsLoadingBudget);
+  private readonly isLoadingBudget = this.store.selectSignal(BudgetSelectors.selectIsLoadingContent);
+  private readonly hasNames = this.store.selectSignal(BudgetSelectors.selectHasCategories);
   private readonly budgetError = this.store.selectSignal(BudgetSelectors.selectLoadBudgetError);
   private readonly selectedBudgetMonth = this.store.selectSignal(BudgetSelectors.selectSelectedBudgetMonth);
   protected readonly isOptedIn = this.store.selectSignal(getIsOptedInForCategorization);
@@ -105,7 +106,7 @@ export class BudgetMainCategoriesPageComponent {
 
   protected readonly isLoading = computed(() => this.isLoadingBudget() || this.isLoadingConsent());
   /** Without an answer nobody knows whether the customer has consented. */
-  protected readonly hasFailed = computed(() => this.budgetError() !== null || !this.consent());
+  protected readonly hasFailed = computed(() => this.budgetError() !== null || !this.hasNames() || !this.consent());
   protected readonly hasCategories = computed(() =>
     Object.values(this.overview() ?? {}).some((part) => Array.isArray(part) && part.length > 0),
   );

@@ -70,8 +70,11 @@ export class BudgetPlanPageComponent {
   protected readonly backPath = ['/tmq/budget', ...this.parameters()].join('/');
 
   private readonly budget = this.store.selectSignal(BudgetSelectors.selectActiveBudget);
-  protected readonly isLoading = this.store.selectSignal(BudgetSelectors.selectIsLoadingBudget);
-  protected readonly plan = this.store.selectSignal(BudgetPlanSelectors.selectBudgetPlanVM);
+  protected readonly isLoading = this.store.selectSignal(BudgetSelectors.selectIsLoadingContent);
+  private readonly hasCategories = this.store.selectSignal(BudgetSelectors.selectHasCategories);
+  private readonly selectedPlan = this.store.selectSignal(BudgetPlanSelectors.selectBudgetPlanVM);
+  /** Not before it is known whether the category is income: its amounts would get the wrong sign. */
+  protected readonly plan = computed(() => (this.hasCategories() ? this.selectedPlan() : undefined));
   protected readonly graphData = this.store.selectSignal(BudgetPlanSelectors.selectBudgetGraphData(this.locale));
   protected readonly selectedMonth = this.store.selectSignal(BudgetPlanSelectors.selectedSelectedMonth);
 

@@ -3,9 +3,10 @@ import { ActivatedRoute } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitFailed } from '@tx-q7700/kit';
-import { BUDGET_ID_PARAMETER, BudgetActions } from '../../budget-data/contract';
+import { TransactionCategoryActions } from '../../../accounts/contract';
+import { BUDGET_ID_PARAMETER, BudgetActions, BudgetSelectors } from '../../budget-data/contract';
 
-/** In place of a budget that can't be loaded; tries again. */
+/** In place of a budget that can't be loaded, or of which nobody knows the categories; tries again. */
 @Component({
   selector: 'tmq-budget-failed',
   imports: [KitFailed, TranslatePipe],
@@ -21,6 +22,8 @@ export class BudgetFailedComponent {
 
   protected load(): void {
     this.retry.emit();
+    if (!this.store.selectSignal(BudgetSelectors.selectHasCategories)())
+      this.store.dispatch(TransactionCategoryActions.requestTransactionCategories());
     this.store.dispatch(BudgetActions.initialize({ budgetId: this.budgetId }));
   }
 }

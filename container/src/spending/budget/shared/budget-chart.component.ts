@@ -1,0 +1,79 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DOCUMENT,
+  ElementRef,
+  inject,
+  input,
+  output,
+} from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { TranslateService } from '@ngx-translate/core';
+import { themeValue } from '@tx-q7700/kit';
+import type { Observable } from 'rxjs';
+import type { BudgetGraphData } from '../../budget-data/contract';
+import { type SpendingBars, SpendingBarsComponent } from '../../overview';
+
+const key = 'micro.transactions.budget.';
+const legends = [`${key}plan-categories.chart.legend-budget`, `${key}plan-categories.chart.legend-last-year`];
+/** By element: the name of the chart, then those of the bars that a month has. */
+const texts: Readonly<Record<string, readonly string[]>> = {
+  // What each month leaves over.
+  'tmq-budget-chart-parent-categories': [`${key}main-categories.chart.name`, ...legends],
+  'tmq-budget-chart-categories': [`${key}plan-categories.chart.name`, ...legends],
+  'tmq-budget-chart-plan-categories': [`${key}plan-categories.chart.name`, ...legends],
+  // What a category really had.
+  'tmq-budget-chart-transactions': [
+    `${key}transaction-categories.chart.name`,
+    `${key}transaction-categories.actual-spending`,
+  ],
+};
+
+/** Twelve months, one of which can be chosen. */
+@Component({
+  selector:
+    'tmq-budget-chart-parent-categories, tmq-budget-chart-categories, tmq-budget-chart-plan-categories, tmq-budget-chart-transactions',
+  imports: [SpendingBarsComponent],
+  template: `
+    @if (bars(); as bars) {
+      <tmq-spending-bars [name]="words()[keys[0]]" [bars]="bars" (indexSelected)="select($event)" />
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class BudgetChartComponent {
+  private readonly document = inject(DOCUMENT);
+  protected readonly keys = texts[inject<ElementRef<HTMLElement>>(ElementRef).nativeElement.localName];
+  private readonly words$: Observable<Readonly<Record<string, string>>> = inject(TranslateService).stream([
+    ...this.keys,
+  ]);
+  protected readonly words = toSignal(this.words$, { initialValue: {} as Readonly<Record<string, string>> });
+
+  readonly graphData = input<BudgetGraphData>();
+  /** 1 to 12. */
+  readonly selectedMonth = input<number | null>(null);
+  readonly monthSelected = output<number>();
+
+  private readonly months = computed(() => this.graphData()?.budgetMonths ?? []);
+  protected readonly bars = computed((): SpendingBars | undefined => {
+    const months = this.months();
+    if (months.length === 0) return undefined;
+    const labels = this.keys.slice(1).map((each) => this.words()[each]);
+    const heights = [months.map(({ amount }) => amount), months.map(({ amountLastYear = 0 }) => amountLastYear)];
+    const totals = [months.map(({ total }) => total), months.map(({ totalLastYear }) => totalLastYear)];
+    // What was spent is grey, also alone.
+    const colors = ['secondary', 'medium'].slice(-labels.length);
+    return {
+      labels: months.map(({ name }) => name),
+      series: colors.map((color, index) => ({ color: themeValue(this.document, color), heights: heights[index] })),
+      isStacked: false,
+      sums: labels.map((label, index) => ({ label, values: totals[index] })),
+      chosen: months.findIndex(({ monthIndex }) => monthIndex + 1 === this.selectedMonth()),
+    };
+  });
+
+  protected select(index: number): void {
+    this.monthSelected.emit(this.months()[index].monthIndex + 1);
+  }
+}
