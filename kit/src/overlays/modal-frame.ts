@@ -45,7 +45,7 @@ let frames = 0;
       [class]="panelClass()"
       [class.is-collapsing]="config().collapseTitle"
       [class.is-collapsed]="isScrolled()"
-      [attr.aria-labelledby]="titleId"
+      [attr.aria-labelledby]="nameId()"
       [attr.aria-modal]="!config().interactWithBackground || null"
     >
       <header class="kit-overlay-header">
@@ -85,6 +85,7 @@ export class ModalFrame {
   private readonly title = viewChild.required<ElementRef<HTMLElement>>('title');
   private readonly largeTitle = viewChild<ElementRef<HTMLElement>>('largeTitle');
   protected readonly titleId = `kit-modal-${++frames}`;
+  protected readonly nameId = signal(this.titleId);
   protected readonly closeText = wording('Luk', 'Close');
   protected readonly titleText = signal('');
   protected readonly isScrolled = signal(false);
@@ -104,12 +105,21 @@ export class ModalFrame {
     afterNextRender(() => {
       if (this.config().flavor === 'drawer') swipeDown(this.panel().nativeElement, () => this.leave.emit());
       if (this.config().collapseTitle) this.followTitle(destroyed);
+      if (this.config().flavor === 'compact') this.takeNameFromContent();
       scrollByKey(this.body().nativeElement, destroyed);
     });
   }
 
   protected pressed({ target }: Event): void {
     if ((target as Element).className === 'kit-backdrop') this.leave.emit();
+  }
+
+  /** Without a title a small modal is named by the heading that it shows. */
+  private takeNameFromContent(): void {
+    const heading = this.body().nativeElement.querySelector('kit-title, h2');
+    if (this.config().title || heading?.localName !== 'h2') return;
+    heading.id ||= `${this.titleId}-heading`;
+    this.nameId.set(heading.id);
   }
 
   /** The large title repeats what stands in the header, which comes into sight once the large one has scrolled away. */

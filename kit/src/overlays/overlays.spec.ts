@@ -24,6 +24,9 @@ class Terms {
   readonly text = input('');
 }
 
+@Component({ template: '<h2>Giv samtykke</h2>' })
+class Question {}
+
 @Component({ template: '' })
 class Page {}
 
@@ -62,6 +65,12 @@ it('lets the arrow keys scroll a long text that holds nothing to focus', async (
   const [terms, picker] = document.querySelectorAll<HTMLElement>('.kit-overlay-body');
   await vi.waitFor(() => expect(terms!.tabIndex).toBe(0));
   expect(picker!.tabIndex).toBe(-1);
+});
+
+it('names a small modal by its own heading', async () => {
+  await overlays.showModal({ component: Question, flavor: 'compact' }).presented;
+  const name = document.querySelector('[role=dialog]')!.getAttribute('aria-labelledby')!;
+  expect(document.getElementById(name)?.textContent).toBe('Giv samtykke');
 });
 
 it('waits with a close until the modal is on screen, and ignores a second one', async () => {
