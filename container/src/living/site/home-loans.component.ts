@@ -66,6 +66,11 @@ export class HomeLoansComponent {
   protected readonly hasExternalLoan = toSignal(this.facade.hasExternalLoan$);
   protected readonly own = toSignal(this.facade.keyFiguresBehaviours$, { requireSync: true });
   protected readonly others = toSignal(this.facade.liabilitiesBehaviours$, { requireSync: true });
+  private readonly fetched = toSignal(this.facade.getLiabilitiesButtonViewModel$, { requireSync: true });
+  /** Other lenders were asked, and have none; homes without a loan may still have come. */
+  protected readonly hasFoundNone = computed(
+    () => this.others().loading === false && !this.others().error && !this.fetched().hasContent,
+  );
   protected readonly isFirstLoad = computed(() => !!this.own().loading && !this.homes().length);
 
   protected showDetails(loan: HomeLoan): void {

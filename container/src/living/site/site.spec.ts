@@ -149,6 +149,18 @@ describe('loans with other lenders', () => {
     expect(await firstValueFrom(facade.hasExternalLoan$)).toBe(true);
   });
 
+  test.each([
+    [undefined, false],
+    [[], true],
+    [[{ propertyNo: '1', name: 'Her' }], true],
+    [[{ propertyNo: '1', name: 'Her', loans: [loan({ loanId: 9 })] }], false],
+  ])('that are not there are told of once asked for: %j', (homes, isTold) => {
+    loadHomes([{ propertyNo: '1', name: 'Her', loans: [loan({ loanId: 1 })] }]);
+    if (homes) store.dispatch(ExternalLiabilitiesActions.pushPullSuccess({ liabilities: { homes } }));
+    const text = render(HomeLoansComponent).element.textContent;
+    expect(text.includes('livingSite_noExternalLoans')).toBe(isTold);
+  });
+
   test('leave what is known on the page when they can not be had, and end the wait', async () => {
     loadHomes([{ propertyNo: '1', name: 'Her', loans: [loan()] }]);
     store.dispatch(ExternalLiabilitiesActions.pullToRefreshInitialize());
