@@ -111,6 +111,9 @@ import { DawaSearchService } from './dawa-search.service';
       display: grid;
       gap: var(--kit-space-xs);
     }
+    .search input {
+      text-overflow: ellipsis;
+    }
     .addresses {
       max-height: 60vh;
       overflow-y: auto;
