@@ -40,6 +40,7 @@ export abstract class CategoryTransactionsPageBase {
     .pipe(map((state) => !!state?.categories.isLoading && state.categories.ids.length === 0));
   readonly isEditingTransactions$ = this.store.select(getIsEditingTransactions);
 
+  private readonly inSections = new WeakMap<TransactionEntity, TransactionEntity>();
   private readonly chosenIds = new BehaviorSubject<ReadonlySet<string>>(new Set());
   /** What has left the list, as with another category, is no longer chosen. */
   private readonly selected$: Observable<readonly TransactionEntity[]>;
@@ -57,7 +58,7 @@ export abstract class CategoryTransactionsPageBase {
   ) {
     this.transactions$ = this.store.select(getTransactions).pipe(
       // Those that an account's list has brought stand in sections of another kind.
-      map((listed) => listed.map((each) => ({ ...each, sectionName: this.sections.getSectionName(each) }))),
+      map((listed) => listed.map((each) => this.withSection(each))),
       shareReplay({ bufferSize: 1, refCount: true }),
     );
     this.selected$ = combineLatest([this.transactions$, this.chosenIds]).pipe(
@@ -149,6 +150,15 @@ export abstract class CategoryTransactionsPageBase {
 
   onCloseFooterClick(): void {
     this.stopEditingTransactions();
+  }
+
+  /** The same object each time, else every further page would draw all rows before it anew. */
+  private withSection(transaction: TransactionEntity): TransactionEntity {
+    const known = this.inSections.get(transaction);
+    if (known) return known;
+    const inSection = { ...transaction, sectionName: this.sections.getSectionName(transaction) };
+    this.inSections.set(transaction, inSection);
+    return inSection;
   }
 
   private onEnd(): void {

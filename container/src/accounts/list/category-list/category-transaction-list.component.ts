@@ -1,4 +1,4 @@
-import { formatDate } from '@angular/common';
+import { DatePipe } from '@angular/common';
 import {
   booleanAttribute,
   ChangeDetectionStrategy,
@@ -6,7 +6,6 @@ import {
   computed,
   inject,
   input,
-  LOCALE_ID,
   output,
   viewChild,
 } from '@angular/core';
@@ -22,7 +21,7 @@ import { CategoryListHeaderComponent } from './category-headers.component';
 /** The transactions of spending and budget by month, each month with its sum. */
 @Component({
   selector: 'tmq-category-transaction-list',
-  imports: [CategoryListHeaderComponent, KitCard, KitLoadMore, TransactionListItemComponent, TranslatePipe],
+  imports: [CategoryListHeaderComponent, DatePipe, KitCard, KitLoadMore, TransactionListItemComponent, TranslatePipe],
   host: { class: 'kit-stack' },
   template: `
     @for (month of months(); track month.key) {
@@ -39,7 +38,7 @@ import { CategoryListHeaderComponent } from './category-headers.component';
               showUncertainWeight
               [transaction]="transaction"
               [checked]="selectedTransactionIds().includes(transaction.id)"
-              [subTitle]="dateOf(transaction)"
+              [subTitle]="(transaction.date.epoch | date: 'dd.MM.yyyy') ?? ''"
               [showCheckbox]="isEditingTransactions()"
               [enableAttachmentBadge]="false"
               [showBalancedBadge]="false"
@@ -60,12 +59,14 @@ import { CategoryListHeaderComponent } from './category-headers.component';
     section {
       display: grid;
       gap: var(--kit-space-xs);
+      /* A year has thousands of rows: months out of sight cost no layout. */
+      content-visibility: auto;
+      contain-intrinsic-block-size: auto 40rem;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CategoryTransactionListComponent {
-  private readonly locale = inject(LOCALE_ID);
   private readonly sectionHeaders = inject(TransactionFeedSectionService);
   private readonly end = viewChild.required(KitLoadMore);
 
@@ -90,10 +91,6 @@ export class CategoryTransactionListComponent {
       header: this.sectionHeaders.getSectionHeader(section.key, this.transactions()),
     })),
   );
-
-  protected dateOf({ date }: TransactionEntity): string {
-    return formatDate(date.epoch, 'dd.MM.yyyy', this.locale);
-  }
 
   /** Before another list arrives, whose end is not known yet. */
   enableLoadMore(): void {
