@@ -203,6 +203,7 @@ describe('pages', () => {
     await change(false);
     expect(text()).toContain('budget-description-disabled-category');
     expect(page().querySelector('kit-chart')).toBeNull();
+    expect(page().querySelector('h1')?.textContent).toContain('Home 201');
     expect(text()).toContain('view-account-entries');
   });
 
