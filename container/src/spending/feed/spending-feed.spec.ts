@@ -4,6 +4,7 @@ import { By } from '@angular/platform-browser';
 import { provideRouter, Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import { provideEffects } from '@ngrx/effects';
+import { provideRouterStore, routerReducer } from '@ngrx/router-store';
 import { provideStore, ScannedActionsSubject } from '@ngrx/store';
 import { provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
 import { KitPage, Overlays } from '@tx-q7700/kit';
@@ -11,10 +12,11 @@ import { KitChart } from '@tx-q7700/kit/charts';
 import { type FakeOverlays, provideKitTesting } from '@tx-q7700/kit/testing';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { LIST_REVEAL_DELAY } from '../../accounts';
-import { GeneralErrorHandlerService } from '../../core';
+import { CustomRouterStateSerializer, GeneralErrorHandlerService } from '../../core';
 import { Go } from '../../core/contract';
 import { provideGatewayTesting } from '../../core/testing';
 import { SpendingFeatureModule } from './spending-feature.module';
+import { SpendingFeedTransactionsPageComponent } from './transactions/spending-feed-transactions-page.component';
 
 const dkk = (amount: number) => ({ amount, currencyCode: 'DKK' });
 const failure = { status: 500, statusText: 'Server error' };
@@ -98,7 +100,8 @@ beforeEach(async () => {
         { path: 'tmq/spending', loadChildren: () => SpendingFeatureModule },
         { path: '**', children: [] },
       ]),
-      provideStore(),
+      provideStore({ router: routerReducer }),
+      provideRouterStore({ serializer: CustomRouterStateSerializer }),
       provideEffects(),
       { provide: GeneralErrorHandlerService, useValue: { showGeneralToast: vi.fn() } },
     ],
@@ -222,6 +225,21 @@ it('shows the transactions of the category and month in its address', async () =
   expect(page().querySelector('kit-balance')?.textContent).toBe('−400,00');
   expect(text()).toContain('Maj 2026');
   expect(await pressAndGo('Grønbo Marked')).toMatchObject({ commands: ['/tmq/micro/transactions/salary/details/a'] });
+});
+
+it('keeps what a category shows when another one that the customer has hurried back from ends late', async () => {
+  await open('/feed/transactions/2026/4/301');
+  TestBed.createComponent(SpendingFeedTransactionsPageComponent).destroy();
+  await settle();
+  expect(page().querySelector('h1')?.textContent).toContain('Supermarked');
+  expect(page().querySelector('kit-balance')?.textContent).toBe('−400,00');
+});
+
+it('does not say that nothing was spent on a category whose sums are unknown', async () => {
+  answers['monthly'] = undefined;
+  await open('/feed/transactions/2026/4/301');
+  expect(text()).toContain('failed-loading-spending');
+  expect(page().querySelector('kit-balance')).toBeNull();
 });
 
 it('leads a newcomer through the choice of accounts to the front page', async () => {

@@ -10,6 +10,7 @@ export { MonthlyOverviewChartComponent } from './charts/monthly-overview-chart.c
 export { SpendingChartLegendComponent } from './charts/spending-chart-legend.component';
 export { SpendingOverviewChartsComponent } from './charts/spending-overview-charts.component';
 export { YearlyOverviewChartComponent } from './charts/yearly-overview-chart.component';
+export { tellPageEnd } from './page-end';
 export { SpendingBarComponent } from './spending-bar.component';
 export { SpendingCategoryItemComponent } from './spending-category-item.component';
 export { SpendingListItemComponent } from './spending-list-item.component';

@@ -160,6 +160,14 @@ it.each(['graph/monthly', 'spending/categories'])('lets the customer try again w
   expect(page().querySelectorAll('tmq-spending-list-item')).toHaveLength(2);
 });
 
+it('shows no sum of a year that it could not read', async () => {
+  await open();
+  answers['graph/yearly'] = undefined;
+  await press('show-yearly-chart-button');
+  expect(text()).toContain('failed-loading-spending');
+  expect(balance()).toBeUndefined();
+});
+
 it('shows a main category with all below it', async () => {
   await open('/category/3');
   const [shop, baker] = page().querySelectorAll('kit-item');

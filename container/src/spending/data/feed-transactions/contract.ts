@@ -2,7 +2,7 @@ import { createAction, createSelector, props } from '@ngrx/store';
 import { getTransactionsState, type LoadOnDemandHandle, type TransactionEntity } from '../../../accounts/contract';
 import { createErrorAction, errorProps } from '../../../core/contract';
 import type { MonthlyOverviewResponse, MonthValue, YearlyOverviewResponse } from '../requests/contract';
-import { getSpendingState } from '../store/contract';
+import { getSpendingState, type SpendingFeedTransactionsState } from '../store/contract';
 
 /** The page of one category's transactions, opened from the feed. */
 export const SpendingFeedTransactionsActions = {
@@ -68,6 +68,8 @@ export const SpendingFeedTransactionsActions = {
 } as const;
 
 const getFeedTransactionsState = createSelector(getSpendingState, (state) => state.feedTransactionsState);
+const isChartHeld = ({ isOnMonthlyOverview, monthlyChartData, yearlyChartData }: SpendingFeedTransactionsState) =>
+  !!(isOnMonthlyOverview ? monthlyChartData : yearlyChartData);
 const getEntities = createSelector(getTransactionsState, (state) => state?.entities ?? {});
 
 export const SpendingFeedTransactionsSelectors = {
@@ -86,9 +88,13 @@ export const SpendingFeedTransactionsSelectors = {
     getFeedTransactionsState,
     ({ isLoadingMonthlyChart, isLoadingYearlyChart }) => isLoadingMonthlyChart || isLoadingYearlyChart,
   ),
-  getChartError: createSelector(getFeedTransactionsState, ({ loadChartError }) => loadChartError),
-  /** What was spent in the shown month or year; 0 when the bank tells of none. */
+  /** Of the chart that is shown. */
+  getChartError: createSelector(getFeedTransactionsState, (state) =>
+    isChartHeld(state) ? null : state.loadChartError,
+  ),
+  /** What was spent in the shown month or year: 0 when the bank tells of none, nothing as long as it has told nothing. */
   getCurrentTotalAmount: createSelector(getFeedTransactionsState, (state) => {
+    if (!isChartHeld(state)) return undefined;
     const { selectedMonth, selectedYear } = state;
     const period = state.isOnMonthlyOverview
       ? state.monthlyChartData?.monthOverview.find(

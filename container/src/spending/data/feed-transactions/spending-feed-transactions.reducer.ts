@@ -70,13 +70,16 @@ export const spendingFeedTransactionsReducer = createReducer(
     yearlyChartData: yearData,
     isLoadingYearlyChart: false,
   })),
+  // One that could not be read again has old sums.
   on(Page.loadMonthlyChartFailed, (state, { error }): State => ({
     ...state,
+    monthlyChartData: null,
     isLoadingMonthlyChart: false,
     loadChartError: error,
   })),
   on(Page.loadYearlyChartFailed, (state, { error }): State => ({
     ...state,
+    yearlyChartData: null,
     isLoadingYearlyChart: false,
     loadChartError: error,
   })),

@@ -1,11 +1,11 @@
-import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, viewChild } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, viewChild } from '@angular/core';
 import { CategoryTransactionListComponent } from '../../../accounts';
 import { getCategoryEntities, TransactionContext, type TransactionEntity } from '../../../accounts/contract';
 import {
   SpendingFeedTransactionsActions as Actions,
   SpendingFeedTransactionsSelectors as Selectors,
 } from '../../data/contract';
-import { SPENDING_TRANSACTIONS_PAGE_IMPORTS, SpendingTransactionsPageBase } from '../../overview';
+import { SPENDING_TRANSACTIONS_PAGE_IMPORTS, SpendingTransactionsPageBase, tellPageEnd } from '../../overview';
 import { SpendingChartMapper } from '../../overview-data/contract';
 
 /** The transactions of a category that was opened from the feed, first those of its month. */
@@ -31,7 +31,7 @@ export class SpendingFeedTransactionsPageComponent extends SpendingTransactionsP
 
   constructor() {
     super(Actions, Selectors, TransactionContext.SpendingFeed);
-    inject(DestroyRef).onDestroy(() => this.store.dispatch(Actions.feedTransactionsDisposed()));
+    tellPageEnd('/spending/feed/transactions/', Actions.feedTransactionsDisposed());
   }
 
   protected onTransactionClick(transaction: TransactionEntity): void {

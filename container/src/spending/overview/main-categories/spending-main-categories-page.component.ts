@@ -39,7 +39,8 @@ export class SpendingMainCategoriesPageComponent {
   protected readonly isOnMonthlyOverview = this.store.selectSignal(Selectors.getIsOnMonthlyOverview);
   protected readonly selectedMonth = this.store.selectSignal(Selectors.getSelectedMonth);
   protected readonly selectedYear = this.store.selectSignal(Selectors.getSelectedYear);
-  protected readonly total = this.store.selectSignal(Selectors.getCurrentTotalAmount);
+  private readonly currentTotal = this.store.selectSignal(Selectors.getCurrentTotalAmount);
+  private readonly hasLoadedChart = this.store.selectSignal(Selectors.getHasLoadedCurrentChart);
   protected readonly difference = this.store.selectSignal(Selectors.getDifferenceFromLastYear);
   protected readonly isLoading = this.store.selectSignal(Selectors.getIsLoadingSpendingOverview);
   protected readonly isLoadingCategories = this.store.selectSignal(Selectors.getIsLoadingSpendingCategories);
@@ -49,6 +50,8 @@ export class SpendingMainCategoriesPageComponent {
   protected readonly hasCharts = computed(
     () => !!this.yearlyChart()?.categories.length || !!this.monthlyChart().months?.length,
   );
+  /** Of the other chart nothing is known before it has come. */
+  protected readonly total = computed(() => (this.hasLoadedChart() ? this.currentTotal() : undefined));
   protected readonly period = computed(() =>
     formatPeriod(
       {

@@ -1,12 +1,4 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  DestroyRef,
-  inject,
-  LOCALE_ID,
-  type Signal,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, LOCALE_ID, type Signal } from '@angular/core';
 import { ActivatedRoute, RouterLink } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -26,6 +18,7 @@ import {
   SpendingOverviewSubCategoriesActions as Actions,
   SpendingOverviewSubCategoriesSelectors as Selectors,
 } from '../../overview-data/contract';
+import { tellPageEnd } from '../page-end';
 import { formatPeriod } from '../period';
 import { SpendingOverviewCommonModule } from '../spending-overview.modules';
 
@@ -99,7 +92,7 @@ export class SpendingSubCategoriesPageComponent {
 
   constructor() {
     this.loadConsent();
-    inject(DestroyRef).onDestroy(() => this.store.dispatch(Actions.pageDestroyed()));
+    tellPageEnd('/spending/overview/category/', Actions.pageDestroyed());
   }
 
   protected load(): void {

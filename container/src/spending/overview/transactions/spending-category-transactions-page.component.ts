@@ -1,18 +1,11 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  DestroyRef,
-  inject,
-  type Signal,
-  viewChild,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, type Signal, viewChild } from '@angular/core';
 import { CategoryTransactionListComponent } from '../../../accounts';
 import { type Category, TransactionContext, type TransactionEntity } from '../../../accounts/contract';
 import {
   SpendingOverviewTransactionsActions as Actions,
   SpendingOverviewTransactionsSelectors as Selectors,
 } from '../../overview-data/contract';
+import { tellPageEnd } from '../page-end';
 import { SPENDING_TRANSACTIONS_PAGE_IMPORTS, SpendingTransactionsPageBase } from './spending-transactions-page-base';
 
 /** What the customer has spent on a sub category: the transactions of a month or a year. */
@@ -32,7 +25,7 @@ export class SpendingCategoryTransactionsPageComponent extends SpendingTransacti
 
   constructor() {
     super(Actions, Selectors, TransactionContext.SpendingOverview);
-    inject(DestroyRef).onDestroy(() => this.store.dispatch(Actions.pageDestroyed()));
+    tellPageEnd('/spending/overview/transactions/', Actions.pageDestroyed());
   }
 
   protected onTransactionClick({ id: transactionId }: TransactionEntity): void {
