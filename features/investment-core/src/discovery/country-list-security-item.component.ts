@@ -18,8 +18,8 @@ import type { SecuritySummary } from '../shared';
         <p>{{ security.quoteTimestamp | timeOrDate }}</p>
         <div slot="end">
           <cx3-investment-return size="xs" [percentage]="security.deltaQuotePercent ?? null" />
-          <p class="kit-amount kit-text-xs" aria-hidden="true">{{ quote }}</p>
-          <p class="kit-hidden">{{ 'investment.security-row.todays-price-aria' | translate: { amount: quote } }}</p>
+          <div class="kit-amount kit-text-xs" aria-hidden="true">{{ quote }}</div>
+          <div class="kit-hidden">{{ 'investment.security-row.todays-price-aria' | translate: { amount: quote } }}</div>
         </div>
       </kit-item>
     }
@@ -29,6 +29,6 @@ import type { SecuritySummary } from '../shared';
 export class CountryListSecurityItemComponent {
   readonly countryDetailsSecurity = input<SecuritySummary | null>();
 
-  protected readonly format = AmountFormats[0];
+  protected readonly format = { ...AmountFormats[0], returnValueOnEmptyAmount: MISSING };
   protected readonly missing = MISSING;
 }

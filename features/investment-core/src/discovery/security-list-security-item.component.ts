@@ -28,6 +28,6 @@ import type { SecuritySummary } from '../shared';
 export class SecurityListSecurityItemComponent {
   readonly securityListDetailsSecurity = input.required<SecuritySummary>();
 
-  protected readonly format = AmountFormats[0];
+  protected readonly format = { ...AmountFormats[0], returnValueOnEmptyAmount: MISSING };
   protected readonly missing = MISSING;
 }

@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { SecurityListItemComponent } from '../kit';
+import { SecurityListSecurityItemComponent } from '../discovery/security-list-security-item.component';
 import type { FavoriteItem } from '../shared';
 
 /** A favourite with today's price and how it has changed; the list listens to its `click`. */
 @Component({
   selector: 'cx3-favorites-list-item',
-  imports: [SecurityListItemComponent],
-  template: `<cx3-security-list-item [security]="item()" />`,
+  imports: [SecurityListSecurityItemComponent],
+  template: `<cx3-security-list-security-item [securityListDetailsSecurity]="item()" />`,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class FavoritesListItemComponent {

@@ -89,6 +89,16 @@ test('a list is sorted by how prices have changed; equal ones keep their order',
   expect(card.root.textContent).toContain(texts['favorites.section-card.error-state.title']);
 });
 
+test('a price comes with its currency, and one that there isn’t is no 0', async () => {
+  const favorites = [
+    { ...item('Havgus'), quote: { amount: 88.4, currencyCode: 'EUR' } },
+    { ...item('Ny'), quote: null },
+  ];
+  const card = await open(FavoritesSectionCardComponent, { selectedFavoriteList: list('a', ...favorites) });
+  const prices = [...card.root.querySelectorAll('cx3-favorites-list-item [aria-hidden]:not(kit-icon)')];
+  expect(prices.map(({ textContent }) => textContent.trim().replace(/\s/g, ' '))).toEqual(['88,40 EUR', '-']);
+});
+
 test('a card waits for the list that was chosen, whatever else comes meanwhile', async () => {
   const card = await open(FavoritesSectionCardComponent, {
     favoriteLists: options('a', 'a', 'b'),

@@ -17,9 +17,9 @@ import type { SecuritySummary } from '../shared';
         <h3>{{ item.name || missing }}</h3>
         <p>{{ item.quoteTimestamp | timeOrDate }}</p>
         <div slot="end">
-          <cx3-investment-return size="xs" [percentage]="item.deltaQuotePercent" />
-          <p class="kit-amount kit-text-xs" aria-hidden="true">{{ quote }}</p>
-          <p class="kit-hidden">{{ 'investment.security-row.todays-price-aria' | translate: { amount: quote } }}</p>
+          <cx3-investment-return size="xs" [percentage]="item.deltaQuotePercent ?? null" />
+          <div class="kit-amount kit-text-xs" aria-hidden="true">{{ quote }}</div>
+          <div class="kit-hidden">{{ 'investment.security-row.todays-price-aria' | translate: { amount: quote } }}</div>
         </div>
       </kit-item>
     }
@@ -29,6 +29,6 @@ import type { SecuritySummary } from '../shared';
 export class IndexSecurityListItemComponent {
   readonly item = input<SecuritySummary | null>();
 
-  protected readonly format = AmountFormats[0];
+  protected readonly format = { ...AmountFormats[0], returnValueOnEmptyAmount: MISSING };
   protected readonly missing = MISSING;
 }

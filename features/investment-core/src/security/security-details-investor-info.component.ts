@@ -11,7 +11,7 @@ import { SecurityActionsService } from './security-actions.service';
   imports: [DecimalPipe, KitTitle, TranslatePipe],
   host: { class: 'kit-stack' },
   template: `
-    <kit-title>{{ 'investment.securities.security-details.info.investor-info' | translate }}</kit-title>
+    <kit-title>{{ 'investment.securities.security-details.info.costs' | translate }}</kit-title>
     @for (cost of informationList(); track $index) {
       <section>
         <h2>

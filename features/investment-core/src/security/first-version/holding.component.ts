@@ -81,6 +81,9 @@ import { HoldingItemComponent } from './holding-item.component';
     .kit-divider {
       margin: 0 var(--kit-inset);
     }
+    [slot='footer'] button {
+      margin-inline-start: -1.25rem;
+    }
     h3 {
       padding: 16px var(--kit-inset) 8px;
     }

@@ -127,6 +127,7 @@ export function quoteOf(security: MockSecurity, now: number) {
 }
 
 export function summaryOf(security: MockSecurity, now: number): SecuritySummary {
+  if (security.isNew) return { id: security.id, name: security.name, quote: null, deltaQuotePercent: null };
   const { quote, quoteTimestamp, deltaQuotePercent } = quoteOf(security, now);
   return { id: security.id, name: security.name, quote, quoteTimestamp, deltaQuotePercent };
 }
