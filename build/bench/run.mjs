@@ -6,7 +6,7 @@ import { provideChromium } from '../chromium.mjs';
 import { serve } from '../serve.mjs';
 
 // Measures the release beside a page with the same libraries and none of our code. Each file in `rows` is a line of the
-// table: `title`, `unit`, and `measure(visit)`.
+// table: `title`, `unit`, and `measure(visit)`; a long one has fewer `rounds`, and `tell()` may add a line.
 // `npm run bench -- scroll` measures only the rows whose file names hold the word.
 const ROUNDS = 7;
 
@@ -59,15 +59,16 @@ const print = (title, ...cells) => console.log(title.padEnd(66), ...cells.map((c
 print('', 'app', 'plain', 'ratio');
 for (const file of readdirSync(folder)
   .filter((name) => name.includes(wanted))
-  .sort()) {
-  const { title, unit, measure } = (await import(join(folder, file))).default;
+  .sort((one, other) => parseInt(one) - parseInt(other))) {
+  const { title, unit, measure, tell, rounds = ROUNDS } = (await import(join(folder, file))).default;
   const found = { app: [], plain: [] };
   // In turns, so that a busy moment of the machine meets both.
-  for (let round = 0; round < ROUNDS; round++) {
+  for (let round = 0; round < rounds; round++) {
     for (const name of ['app', 'plain']) found[name].push(await measure((options) => visit(subjects[name], options)));
   }
   const [ours, theirs] = [median(found.app), median(found.plain)];
   print(title, `${ours.toFixed(1)} ${unit}`, `${theirs.toFixed(1)} ${unit}`, (ours / theirs).toFixed(2));
+  if (tell) console.log(`  ${tell()}`);
 }
 app.server.close();
 plain.server.close();
