@@ -1,13 +1,13 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { RelativeDatePipe } from '@tx-q7700/corvelle-sdk';
-import { KitAvatar, KitBadge, KitIcon, KitItem } from '@tx-q7700/kit';
+import { KitAvatar, KitBadge, KitIcon, KitItem, KitSpinner } from '@tx-q7700/kit';
 import type { InboxDocument } from './records';
 
 /** A row of the documents; one out of sight is not drawn. */
 @Component({
   selector: 'contact-document-list-item',
-  imports: [KitAvatar, KitBadge, KitIcon, KitItem, RelativeDatePipe, TranslatePipe],
+  imports: [KitAvatar, KitBadge, KitIcon, KitItem, KitSpinner, RelativeDatePipe, TranslatePipe],
   template: `
     @let letter = document();
     <kit-item selectable (click)="documentClick.emit()">
@@ -20,7 +20,9 @@ import type { InboxDocument } from './records';
       @if (letter.recipientName; as name) {
         <p>{{ name }}</p>
       }
-      @if (letter.dateTime; as date) {
+      @if (opening()) {
+        <kit-spinner slot="end" size="sm" />
+      } @else if (letter.dateTime; as date) {
         <span slot="end" class="kit-text-sml">{{ date | relativeDate }}</span>
       }
     </kit-item>
@@ -36,5 +38,6 @@ import type { InboxDocument } from './records';
 })
 export class DocumentListItemComponent {
   readonly document = input.required<InboxDocument>();
+  readonly opening = input(false);
   readonly documentClick = output();
 }

@@ -43,6 +43,8 @@ export class DocumentsAdapter {
   readonly vm$ = this.state$.asObservable();
   readonly isPdfShown$: Observable<boolean> = inject(PdfViewerService).isPdfShown();
   readonly isPdfLoading$ = toObservable(this.opener.isLoading);
+  /** The document that is being fetched. */
+  readonly openingId = this.opener.opening;
   readonly showFeatureHint$: Observable<boolean> = inject(ApiAcquisitionService)
     .getApiSync(INBOX_STATE_API)
     .getInboxState()
@@ -95,7 +97,7 @@ export class DocumentsAdapter {
   }
 
   async openDocument(url: string, documentType: string, documentId: string, read: boolean): Promise<void> {
-    const isShown = await this.opener.open(documentType, this.documents.getDocument(url));
+    const isShown = await this.opener.open(documentId, documentType, this.documents.getDocument(url));
     if (!isShown || read) return;
     this.markAsRead((document) => document.documentId === documentId);
     this.beacon.refresh();

@@ -38,6 +38,7 @@ const HINT_AFTER_MS = 3000;
               @for (document of vm.documents; track document.documentId) {
                 <contact-document-list-item
                   [document]="document"
+                  [opening]="adapter.openingId() === document.documentId"
                   (documentClick)="
                     adapter.openDocument(document.url, document.documentType, document.documentId, document.read)
                   "

@@ -1,5 +1,5 @@
 import { HttpErrorResponse } from '@angular/common/http';
-import { inject, Injectable, signal } from '@angular/core';
+import { computed, inject, Injectable, signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { PdfViewerService } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
@@ -19,13 +19,15 @@ export class OpenDocumentService {
   private readonly overlays = inject(Overlays);
   private readonly translate = inject(TranslateService);
   private readonly viewer = inject(PdfViewerService);
-  private readonly loading = signal(false);
-  readonly isLoading = this.loading.asReadonly();
+  private readonly loadingId = signal<string | undefined>(undefined);
+  /** What the customer waits for. */
+  readonly opening = this.loadingId.asReadonly();
+  readonly isLoading = computed(() => this.loadingId() !== undefined);
 
   /** Takes the content in Base64. Says whether the customer sees it; if not, he is told why. One at a time. */
-  async open(title: string, content$: Observable<string>): Promise<boolean> {
-    if (this.loading()) return false;
-    this.loading.set(true);
+  async open(id: string, title: string, content$: Observable<string>): Promise<boolean> {
+    if (this.isLoading()) return false;
+    this.loadingId.set(id);
     try {
       await this.viewer.showPdf(title, await firstValueFrom(content$));
       return true;
@@ -35,7 +37,7 @@ export class OpenDocumentService {
       this.overlays.showToast({ message, messageType: 'warning' });
       return false;
     } finally {
-      this.loading.set(false);
+      this.loadingId.set(undefined);
     }
   }
 }

@@ -2,8 +2,9 @@ import { inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup } from '@angular/forms';
 import { TranslateService } from '@ngx-translate/core';
-import { ModalRef } from '@tx-q7700/kit';
+import { type DismissAnswer, ModalRef } from '@tx-q7700/kit';
 import { BehaviorSubject, catchError, map, type Observable, of, Subject, switchMap } from 'rxjs';
+import { discardQuestion } from '../shared/discard-question';
 import type { ContactFormType, FormInput, ReceiptInformation } from './contact-form';
 import { ContactFormFactory } from './contact-form.factory';
 import { ContactFormService } from './contact-form.service';
@@ -36,6 +37,8 @@ type FormData = Readonly<Record<string, unknown>>;
 @Injectable()
 export class ContactFormAdapter {
   private readonly modal = inject(ModalRef);
+  private readonly translate = inject(TranslateService);
+  private readonly form: FormGroup;
   private readonly state$: BehaviorSubject<ContactFormState>;
   private readonly submits$ = new Subject<{ formData: FormData; formType: ContactFormType }>();
 
@@ -44,7 +47,7 @@ export class ContactFormAdapter {
 
   constructor() {
     const { type, topic } = this.modal.componentProps as ContactFormProps;
-    const topicText = topic ? (inject(TranslateService).instant(topic) as string) : undefined;
+    const topicText = topic ? (this.translate.instant(topic) as string) : undefined;
     const { title, description, receipt, formInputs } = inject(ContactFormFactory).getContactForm(type, topicText);
     this.state$ = new BehaviorSubject<ContactFormState>({
       activeView: ActiveView.FORM,
@@ -56,11 +59,11 @@ export class ContactFormAdapter {
       formInputs,
     });
     this.vm$ = this.state$.asObservable();
-    this.formGroup$ = of(
-      new FormGroup(
-        Object.fromEntries(formInputs.map(({ key, value, validators }) => [key, new FormControl(value, validators)])),
-      ),
+    this.form = new FormGroup(
+      Object.fromEntries(formInputs.map(({ key, value, validators }) => [key, new FormControl(value, validators)])),
     );
+    this.formGroup$ = of(this.form);
+    this.modal.canDismiss = () => this.canDismiss();
 
     const service = inject(ContactFormService);
     this.submits$
@@ -87,6 +90,14 @@ export class ContactFormAdapter {
 
   closeModal(): void {
     void this.modal.close();
+  }
+
+  /** What is being sent has to show how it ended; what the customer has written isn't thrown away by a slip. */
+  private canDismiss(): DismissAnswer {
+    const { activeView, loading } = this.state$.value;
+    if (loading) return false;
+    const isWritten = activeView !== ActiveView.RECEIPT && !!this.form.get('description')?.value;
+    return isWritten ? discardQuestion(this.translate) : true;
   }
 
   private patch(change: Partial<ContactFormState>): void {

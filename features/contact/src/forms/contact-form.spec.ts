@@ -116,6 +116,26 @@ test('a message to support starts without a subject and asks for no contact', as
   expect(body).not.toHaveProperty('contactAllowed');
 });
 
+test('closes neither over a message on its way nor, unasked, over one that is not sent', async () => {
+  const { getInfo } = setUp({ type: 'SUPPORT' });
+  gateway().answers = { [SUPPORT]: {} };
+  const form = await openForm();
+  const modal = TestBed.inject(ModalRef);
+  expect(await modal.canDismiss?.()).toBe(true);
+  await form.answer('description', 'The page stays white');
+  await form.answer('topic', 'Budget');
+  expect(await modal.canDismiss?.()).toMatchObject({ okBtn: { isDestructive: true } });
+
+  let answer = () => {};
+  const device = await getInfo();
+  getInfo.mockReturnValueOnce(new Promise((resolve) => (answer = () => resolve(device))));
+  await form.click('send');
+  expect(await modal.canDismiss?.()).toBe(false);
+  answer();
+  await vi.waitFor(() => expect(form.element.textContent).toContain('Thank you for your message!'));
+  expect(await modal.canDismiss?.()).toBe(true);
+});
+
 test('what is no list of texts has no choices', () => {
   setUp({ type: 'SUPPORT' });
   TestBed.runInInjectionContext(() => {

@@ -25,7 +25,7 @@ import {
   AddMessageToCorrespondenceComponent,
   type AnswerRequest,
 } from './thread/add-message-to-correspondence.component';
-import { MessageListComponent } from './thread/message-list.component';
+import { attachmentId, MessageListComponent } from './thread/message-list.component';
 import { MessageParticipantsComponent } from './thread/message-participants.component';
 
 /** Its customers are told how soon they get an answer. */
@@ -69,6 +69,7 @@ export class CorrespondencePage {
   private readonly loaded = signal<Loaded>({ correspondenceLoading: true });
 
   protected readonly user = toSignal(inject(ApiAcquisitionService).getApiSync(INBOX_STATE_API).getInboxState());
+  protected readonly openingId = this.opener.opening;
   protected readonly isReplyOpen = signal(false);
   protected readonly addMessageLoading = signal(false);
   protected readonly showsResponseTime = inject(STATIC_MODULE_PROPS).bankNumber === BANK_WITH_RESPONSE_TIME;
@@ -122,7 +123,11 @@ export class CorrespondencePage {
   }
 
   protected openAttachment({ key, name }: MessageAttachment, messageId: string, correspondenceId: string): void {
-    void this.opener.open(name, this.service.getAttachment(correspondenceId, messageId, key));
+    void this.opener.open(
+      attachmentId(messageId, key),
+      name,
+      this.service.getAttachment(correspondenceId, messageId, key),
+    );
   }
 
   private load(id: string) {

@@ -114,7 +114,7 @@ export class CorrespondencesAdapter {
   /** A correspondence has a page of its own, to which its row leads. */
   async openCorrespondenceAsDocument({ type, subject, documentId, url, isRead }: InboxItem): Promise<void> {
     if (type === InboxItemTypes.Correspondence || !url) return;
-    const isShown = await this.opener.open(subject, this.documents.getDocument(url));
+    const isShown = await this.opener.open(documentId ?? url, subject, this.documents.getDocument(url));
     if (!isShown || isRead) return;
     this.change((record) =>
       record.type !== InboxItemTypes.Correspondence && record.documentId === documentId

@@ -17,6 +17,7 @@ import {
 } from '@tx-q7700/kit';
 import { AdvisorAvatarComponent } from '../../shared/advisor-avatar.component';
 import type { MessageRecipient } from '../../shared/contract';
+import { discardQuestion } from '../../shared/discard-question';
 import { MessageInputComponent } from '../input/message-input.component';
 import { CreateCorrespondenceStore } from './create-correspondence.store';
 
@@ -91,13 +92,6 @@ export class CreateCorrespondenceModal implements OnInit {
     const isWritten =
       subject !== (this.subject() ?? '') ||
       (input && (input.message !== (this.message() ?? '') || !!input.files?.length));
-    if (!isWritten) return true;
-    const text = (key: string) => this.translate.instant(`inbox.shared.write-new.${key}`) as string;
-    return {
-      title: text('discard-title'),
-      message: text('discard-message'),
-      okBtn: { text: text('discard'), isDestructive: true },
-      cancelBtn: text('cancel'),
-    };
+    return isWritten ? discardQuestion(this.translate) : true;
   }
 }

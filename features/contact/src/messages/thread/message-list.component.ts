@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 import { RelativeDatePipe } from '@tx-q7700/corvelle-sdk';
-import { KitAvatar, KitCard, KitIcon, KitItem } from '@tx-q7700/kit';
+import { KitAvatar, KitCard, KitIcon, KitItem, KitSpinner } from '@tx-q7700/kit';
 import { AdvisorAvatarComponent } from '../../shared/advisor-avatar.component';
 import type { CorrespondenceMessage, MessageAttachment, MessageUser } from '../../shared/contract';
 import { displayName, fullName } from './display-name';
@@ -11,10 +11,22 @@ export interface AttachmentToOpen {
   readonly messageId: string;
 }
 
+/** Unique among all messages. */
+export const attachmentId = (messageId: string, key: string) => `${messageId}/${key}`;
+
 /** The messages of a correspondence, each with its files. */
 @Component({
   selector: 'contact-message-list',
-  imports: [AdvisorAvatarComponent, KitAvatar, KitCard, KitIcon, KitItem, MessageContentComponent, RelativeDatePipe],
+  imports: [
+    AdvisorAvatarComponent,
+    KitAvatar,
+    KitCard,
+    KitIcon,
+    KitItem,
+    KitSpinner,
+    MessageContentComponent,
+    RelativeDatePipe,
+  ],
   template: `
     @for (message of shown(); track message.id) {
       <kit-card>
@@ -41,6 +53,9 @@ export interface AttachmentToOpen {
           >
             <kit-avatar slot="start" size="xs" themeColor="light"><kit-icon customName="pdf" /></kit-avatar>
             <p class="name">{{ attachment.name }}</p>
+            @if (openingId() === attachmentId(message.id, attachment.key)) {
+              <kit-spinner slot="end" size="sm" />
+            }
           </kit-item>
         }
       </kit-card>
@@ -65,8 +80,11 @@ export interface AttachmentToOpen {
 export class MessageListComponent {
   readonly messages = input<readonly CorrespondenceMessage[]>([]);
   readonly user = input<MessageUser>();
+  /** Of the attachment that is being fetched. */
+  readonly openingId = input<string>();
   readonly openAttachment = output<AttachmentToOpen>();
 
+  protected readonly attachmentId = attachmentId;
   protected readonly shown = computed(() =>
     this.messages().map((message) => ({
       ...message,
