@@ -1,6 +1,6 @@
 import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { UntypedFormControl, UntypedFormGroup } from '@angular/forms';
+import { UntypedFormControl, UntypedFormGroup, Validators } from '@angular/forms';
 import { TELEMETRY_STRATEGY } from '@tx-q7700/corvelle-sdk';
 import { FakeOverlays, kitHarness } from '@tx-q7700/kit/testing';
 import { beforeEach, expect, test, vi } from 'vitest';
@@ -172,16 +172,18 @@ test('a paragraph holds the answers of its page', () => {
     amount: new UntypedFormControl('2500'),
     name: new UntypedFormControl('Frie midler'),
     years: new UntypedFormControl(null),
+    monthly: new UntypedFormControl('5', Validators.min(100)),
   });
   const values = [
     { name: 'amount', controlName: 'amount', showCurrency: true },
     { name: 'name', controlName: 'name' },
     { name: 'years', controlName: 'years' },
+    { name: 'monthly', controlName: 'monthly', showCurrency: true },
   ];
-  const text = '{{name}}: {{ amount }} i {{years}} år, {{unknown}}';
+  const text = '{{name}}: {{ amount }} og {{monthly}} i {{years}} år, {{unknown}}';
   expect(
     buildParagraphText({ text, values }, form, (value, hasCurrency) => `${value}${hasCurrency ? ' kr.' : ''}`),
-  ).toBe('Frie midler: 2500 kr. i – år, {{unknown}}');
+  ).toBe('Frie midler: 2500 kr. og – i – år, {{unknown}}');
 });
 
 test('the chosen share is drawn at once and reported by its id', async () => {
