@@ -35,7 +35,7 @@ export interface WealthItemResult {
   ],
   template: `
     <kit-title>{{ value()?.description ?? form()?.addBtnText }}</kit-title>
-    <form novalidate [formGroup]="controls" (keydown.enter)="main.click(); $event.preventDefault()">
+    <form class="kit-stack" novalidate [formGroup]="controls" (keydown.enter)="main.click(); $event.preventDefault()">
       <tmq-oip-form-field
         [label]="'investmentProfiling.wealth.item.description' | translate"
         [hasError]="hasError(DESCRIPTION_CONTROL_NAME)"

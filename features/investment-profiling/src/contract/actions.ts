@@ -28,7 +28,8 @@ export const FlowActions = {
   endProfilingSuccess: createAction('[InvestmentProfiling] End profiling Success'),
   endProfilingFailure: createAction('[InvestmentProfiling] End profiling Failure', props<{ error: unknown }>()),
   completeFlowModule: createAction('[InvestmentProfiling] Complete Flow Module'),
-  completeFlow: createAction('[InvestmentProfiling] Complete Flow', props<{ flowId: string }>()),
+  /** The open flow, unless another one is named: an alert of the server may name none. */
+  completeFlow: createAction('[InvestmentProfiling] Complete Flow', props<{ flowId?: string }>()),
   completeFlowSuccess: createAction(
     '[InvestmentProfiling] Complete Flow Success',
     props<{ flowNavigation: FlowNavigation }>(),

@@ -116,7 +116,7 @@ export class FlowEffects {
       ofType(FlowActions.completeFlow),
       exhaustMap(({ flowId }) =>
         this.ask(
-          () => this.gateway.completeFlow(flowId),
+          (state) => this.gateway.completeFlow(flowId ?? state.flowId!),
           (flowNavigation) => FlowActions.completeFlowSuccess({ flowNavigation }),
           () => FlowActions.completeFlowFailure(),
         ),

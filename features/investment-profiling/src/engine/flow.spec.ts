@@ -320,6 +320,13 @@ test('a choice may ask first: the answer counts only once it is accepted, or set
   await vi.waitFor(() => expect(flow.modal.result).toMatchObject({ reason: 'CLOSE' }));
 });
 
+test('the server may have the open flow completed without naming it', async () => {
+  const flow = await open(moduleOf('plan', page('a')));
+  gateway().answers[`POST ${BASE}/flows/f1/complete`] = { flowId: 'f1', flowModule: moduleOf('risk', page('c')) };
+  store().dispatch({ type: '[InvestmentProfiling] Complete Flow' });
+  await vi.waitFor(() => expect(flow.tag()).toBe('c'));
+});
+
 test('a page may warn of an answer before it lets the customer on', async () => {
   const alert = { type: TypeEnum.Less, triggerValue: 3, title: 'Kort tid', message: '', buttons: { btnOk: 'Fortsæt' } };
   const module = moduleOf('p', page('a', question('years', { alert, defaultValue: 10 })), page('b'));
