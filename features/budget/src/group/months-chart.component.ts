@@ -1,10 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, DOCUMENT, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { FormatNumberService } from '@tx-q7700/corvelle-sdk';
-import { themeValue } from '@tx-q7700/kit';
-import { KitChart } from '@tx-q7700/kit/charts';
+import { barMarks, barShape, barTicks, KitChart } from '@tx-q7700/kit/charts';
 import type { ChartData, ChartOptions } from 'chart.js';
-import type { AnnotationOptions } from 'chartjs-plugin-annotation';
 import { BudgetGraphData, type GraphData, ThemeColor } from '../base';
 
 export interface ChartLegends {
@@ -71,53 +69,19 @@ export class MonthsChartComponent {
     return {
       labels,
       datasets: datasets.map(({ data }, index) => ({
+        ...barShape,
         data: (data as number[]).map((value) => sign * value),
         backgroundColor: BudgetGraphData.getThemeColor(this.document, index ? LAST_YEAR_COLOR : ThemeColor.SECONDARY),
-        borderRadius: 3,
-        maxBarThickness: 40,
-        categoryPercentage: 0.7,
       })),
     };
   });
-  protected readonly options = computed((): ChartOptions => {
-    const chosen = this.chosen();
-    const [ink, quiet] = ['text-color-black', 'text-color-semi-dark'].map((name) => themeValue(this.document, name));
-    return {
-      scales: {
-        x: {
-          ticks: {
-            maxTicksLimit: 12,
-            color: ({ index }) => (index === chosen ? ink : quiet),
-            font: ({ chart, index }) => {
-              const { family, size } = chart.options.font as { family: string; size: number };
-              return { family, size, weight: index === chosen ? 600 : 400 };
-            },
-          },
-        },
-        y: { display: false },
-      },
-    };
-  });
-  protected readonly annotations = computed((): readonly AnnotationOptions[] => {
-    const chosen = this.chosen();
-    const average = this.graphData().average.amount * (this.isExpense() ? -1 : 1);
-    const column: AnnotationOptions = {
-      type: 'box',
-      drawTime: 'beforeDatasetsDraw',
-      xMin: chosen - 0.5,
-      xMax: chosen + 0.5,
-      backgroundColor: themeValue(this.document, 'primary-soft'),
-      borderWidth: 0,
-      borderRadius: 8,
-    };
-    const line: AnnotationOptions = {
-      type: 'line',
-      yMin: average,
-      yMax: average,
-      borderColor: themeValue(this.document, 'text-color-semi-dark'),
-      borderWidth: 1,
-      borderDash: [2, 3],
-    };
-    return [...(chosen < 0 ? [] : [column]), ...(average ? [line] : [])];
-  });
+  protected readonly options = computed((): ChartOptions => ({
+    scales: {
+      x: { ticks: { ...barTicks(this.document, this.chosen()), maxTicksLimit: 12 } },
+      y: { display: false },
+    },
+  }));
+  protected readonly annotations = computed(() =>
+    barMarks(this.document, this.chosen(), this.graphData().average.amount * (this.isExpense() ? -1 : 1)),
+  );
 }

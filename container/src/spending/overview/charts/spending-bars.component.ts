@@ -1,9 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, DOCUMENT, inject, input, output } from '@angular/core';
 import { FormatNumberService } from '@tx-q7700/corvelle-sdk';
-import { themeValue } from '@tx-q7700/kit';
-import { KitChart } from '@tx-q7700/kit/charts';
+import { barMarks, barShape, barTicks, KitChart } from '@tx-q7700/kit/charts';
 import type { ChartData, ChartOptions } from 'chart.js';
-import type { AnnotationOptions } from 'chartjs-plugin-annotation';
 
 export interface SpendingBars {
   /** Of the months or years; one of several lines is a list. */
@@ -57,11 +55,10 @@ export class SpendingBarsComponent {
     return {
       labels: [...labels],
       datasets: series.map(({ color, heights }) => ({
+        ...barShape,
         data: [...heights],
         backgroundColor: color,
-        borderRadius: isStacked ? 0 : 3,
-        maxBarThickness: 40,
-        categoryPercentage: 0.7,
+        ...(isStacked && { borderRadius: 0 }),
       })),
     };
   });
@@ -72,43 +69,15 @@ export class SpendingBarsComponent {
   protected readonly options = computed((): ChartOptions => {
     const { chosen, isStacked: stacked, onlyHeight, series } = this.bars();
     const lowest = Math.min(0, ...series.flatMap(({ heights }) => heights));
-    const [ink, quiet] = ['text-color-black', 'text-color-semi-dark'].map((name) => themeValue(this.document, name));
     return {
       scales: {
-        x: {
-          stacked,
-          ticks: {
-            maxTicksLimit: 13,
-            color: ({ index }) => (index === chosen ? ink : quiet),
-            font: ({ chart, index }) => {
-              const { family, size } = chart.options.font as { family: string; size: number };
-              return { family, size, weight: index === chosen ? 600 : 400 };
-            },
-          },
-        },
+        x: { stacked, ticks: { ...barTicks(this.document, chosen), maxTicksLimit: 13 } },
         y: { stacked, display: false, min: lowest, max: onlyHeight && 100 * onlyHeight },
       },
     };
   });
-  protected readonly annotations = computed((): readonly AnnotationOptions[] => {
+  protected readonly annotations = computed(() => {
     const { average = 0, chosen } = this.bars();
-    const column: AnnotationOptions = {
-      type: 'box',
-      drawTime: 'beforeDatasetsDraw',
-      xMin: chosen - 0.5,
-      xMax: chosen + 0.5,
-      backgroundColor: themeValue(this.document, 'primary-soft'),
-      borderWidth: 0,
-      borderRadius: 8,
-    };
-    const line: AnnotationOptions = {
-      type: 'line',
-      yMin: average,
-      yMax: average,
-      borderColor: themeValue(this.document, 'text-color-semi-dark'),
-      borderWidth: 1,
-      borderDash: [2, 3],
-    };
-    return [...(chosen < 0 ? [] : [column]), ...(average > 0 ? [line] : [])];
+    return barMarks(this.document, chosen, Math.max(average, 0));
   });
 }
