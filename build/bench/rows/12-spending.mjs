@@ -2,7 +2,7 @@ import { serve } from '../../serve.mjs';
 import { ACCOUNT, answerAtOnce } from '../open-account.mjs';
 
 export default {
-  title: 'Longest task while spending of 10,000 transactions opens and scrolls (at most 50)',
+  title: 'Longest task in spending, 10,000 transactions (at most 50)',
   unit: 'ms',
   rounds: 1,
   /** Both columns show the same months, and a year of one category. */
