@@ -3,7 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { Overlays } from '@tx-q7700/kit';
-import { catchError, exhaustMap, filter, map, of, switchMap, takeUntil, tap, withLatestFrom } from 'rxjs';
+import { catchError, concatMap, filter, map, of, switchMap, takeUntil, tap, withLatestFrom } from 'rxjs';
 import { Go } from '../../core/contract';
 import { SignAgreementAlertComponent } from '../cards/sign-agreement-alert.component';
 import { logouts } from './forget-agreements.effects';
@@ -69,7 +69,7 @@ export class InvestmentEffects {
   readonly saveContactScreeningAnswer$ = createEffect(() =>
     this.actions$.pipe(
       ofType(ContactScreeningActions.saveContactScreeningAnswerRequest),
-      exhaustMap(({ wantsContact }) =>
+      concatMap(({ wantsContact }) =>
         this.service.saveContactScreeningAnswer(wantsContact).pipe(
           map(() => ContactScreeningActions.saveContactScreeningAnswerResponse()),
           catchError((error: unknown) => of(ContactScreeningActions.saveContactScreeningAnswerFailed({ error }))),

@@ -15,7 +15,7 @@ export class ProfileChangeService {
   readonly isSaving = signal(false);
 
   /** After a failure everything still stands there. */
-  async save(investmentProfileId: string, request: Observable<unknown>, savedKey: string): Promise<void> {
+  async save(request: Observable<unknown>, savedKey: string): Promise<void> {
     if (this.isSaving()) return;
     this.isSaving.set(true);
     try {
@@ -27,7 +27,8 @@ export class ProfileChangeService {
       return;
     }
     this.store.dispatch(ProfileActions.showToast({ theme: 'success', translationKey: savedKey }));
-    this.reload.reloadPage(investmentProfileId);
+    // The customer may be on the page of another profile by now.
+    this.reload.reloadPage();
     await this.modal.close();
   }
 }

@@ -268,7 +268,8 @@ test('accounts that can’t be fetched stay in the profile', async () => {
       showAccounts: true,
       showPension: true,
       custodyAccounts: { hasFailure: true, description: '', accounts: [] },
-      accounts: { hasFailure: false, description: '', accounts: [account('2'), account('3', { disabled: true })] },
+      // Some could be fetched, and the customer can choose among them.
+      accounts: { hasFailure: true, description: '', accounts: [account('2'), account('3', { disabled: true })] },
       pensionInsurance,
     },
   });
@@ -293,8 +294,11 @@ test('accounts that can’t be fetched stay in the profile', async () => {
   expect((TestBed.inject(ModalRef) as FakeModalRef).isClosed).toBe(false);
   gateway().answers[`POST ${BASE}/profiles/123/product-binding`] = new Response(null, { status: 204 });
   await set({});
+  // Meanwhile the customer has gone on to another profile: that one is what he sees.
+  dispatch(ProfileActions.setContext({ context: 'details', investmentProfileId: '124' }));
   await save();
   expect((TestBed.inject(ModalRef) as FakeModalRef).isClosed).toBe(true);
+  expect(requests().at(-1)).toBe(`GET ${BASE}/profiles/124`);
 });
 
 test('a chosen action runs before its modal closes, and closes that one alone', async () => {

@@ -87,7 +87,6 @@ export class EsgPreferencesModalComponent {
     const id = this.investmentProfileId();
     const answers = Object.fromEntries(this.asked().map(({ question }) => [question.id, this.answers()[question.id]!]));
     void this.change.save(
-      id,
       this.gateway.changeEsgPreferences(id, answers),
       'investmentProfileDetails.esg.preferencesSaved',
     );

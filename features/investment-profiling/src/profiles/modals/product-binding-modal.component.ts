@@ -123,7 +123,6 @@ export class ProductBindingModalComponent {
     const { showCustodyAccounts, showAccounts } = this.binding();
     const id = this.investmentProfileId();
     void this.change.save(
-      id,
       this.gateway.bindProducts(id, {
         ...(showCustodyAccounts && { custodyAccounts: chosenOf(this.custodyAccounts()) }),
         ...(showAccounts && { accounts: chosenOf(this.accounts()) }),
@@ -136,7 +135,7 @@ export class ProductBindingModalComponent {
 
 /** Nothing where the accounts could not be fetched: what was chosen before stays so. */
 const chosenOf = ({ hasFailure, accounts }: BindableAccounts) =>
-  hasFailure
+  hasFailure && accounts.length === 0
     ? undefined
     : accounts
         .filter(({ selected, disabled }) => selected && !disabled)

@@ -100,7 +100,6 @@ export class ProfileActivationModalComponent {
       ),
     );
     void this.change.save(
-      id,
       this.gateway.activateProfile(id, toSavedAnswers(answers)),
       'investmentProfileDetails.activated',
     );
