@@ -21,21 +21,16 @@ import { OverviewProfilesComponent } from './overview-profiles.component';
     ErrorComponent,
     KitButton,
     KitPage,
-
     OverviewEmptyComponent,
     OverviewProfilesComponent,
     TranslatePipe,
     UserActionsComponent,
   ],
   template: `
-    <kit-page
-      maxWidth="optimized"
-      [title]="overview()?.title || ('investmentProfiles.title' | translate)"
-      (enter)="enter()"
-    >
+    <kit-page [title]="overview()?.title || ('investmentProfiles.title' | translate)" (enter)="enter()">
       @if (overview(); as overview) {
         @if (overview.description) {
-          <p class="description kit-pre-line">{{ overview.description }}</p>
+          <p class="kit-pre-line">{{ overview.description }}</p>
         }
         @if (actions()?.length) {
           <tmq-oip-user-actions modalContext="overview" [actions]="actions()" />
@@ -58,9 +53,6 @@ import { OverviewProfilesComponent } from './overview-profiles.component';
     </kit-page>
   `,
   styles: `
-    .description {
-      max-width: 40rem;
-    }
     .flow {
       display: flex;
       flex-wrap: wrap;

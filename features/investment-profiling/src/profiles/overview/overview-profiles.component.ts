@@ -41,6 +41,10 @@ import { ProfileCardComponent } from './profile-card.component';
       .profiles {
         grid-template-columns: repeat(2, minmax(0, 1fr));
       }
+      /* A single card takes the whole width. */
+      .profiles > :only-child {
+        grid-column: 1 / -1;
+      }
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
