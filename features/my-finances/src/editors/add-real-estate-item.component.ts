@@ -56,6 +56,11 @@ export class AddRealEstateItemComponent extends WealthItemFormBase {
     appraisals: this.wealthItem.appraisals?.slice(0, 1).map(({ value }) => ({ value })),
   };
 
+  /** What an item is never changes, whatever its value. */
+  private readonly isMortgage = computed(() =>
+    this.wealthItem ? this.wealthItem.classType === ClassTypeEnum.MORTGAGE_WEALTH_ITEM : this.isDebt(),
+  );
+
   private readonly state = this.store.selectSignal(selectWealthState);
   /** Opened by its address, before anything is known of the customer. */
   protected readonly isLoading = computed(() => !this.state().customerId && !this.state().status.error);
@@ -68,15 +73,15 @@ export class AddRealEstateItemComponent extends WealthItemFormBase {
     const { address, value } = this.form.getRawValue();
     return [
       WealthItemCompareUtil.getAddressCompareObject(address, this.wealthItem),
-      this.isDebt()
-        ? WealthItemCompareUtil.getValueCompareObject(value, true, this.wealthItem)
-        : WealthItemCompareUtil.getAppraisalsCompareObject(value, false, this.storedItem),
+      this.isMortgage()
+        ? WealthItemCompareUtil.getValueCompareObject(value, this.isDebt(), this.wealthItem)
+        : WealthItemCompareUtil.getAppraisalsCompareObject(value, this.isDebt(), this.storedItem),
     ];
   }
 
   protected getItem(): EditedItem {
     const { address, value } = this.form.getRawValue();
-    if (!this.isDebt())
+    if (!this.isMortgage())
       return {
         classType: ClassTypeEnum.REAL_ESTATE_WEALTH_ITEM,
         address,

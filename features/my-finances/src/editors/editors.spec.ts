@@ -174,6 +174,33 @@ test('the next item does not get the changes of the one before', async () => {
   expect(seen).toEqual(['item', true, undefined, false]);
 });
 
+test('an item that is opened while the one before still closes keeps its owners', async () => {
+  const { manipulation, fixture } = await open(AddBusinessItemComponent, {
+    props: { wealthItem: business, isDebt: false },
+  });
+  const close = manipulation.setWealthItemUnderManipulation(itemOf({ id: 'next' }));
+  const seen: unknown[] = [];
+  manipulation.getWealthItemIdObservable().subscribe((id) => seen.push(id));
+  fixture.destroy();
+  expect(seen).toEqual(['next']);
+  close();
+  expect(seen).toEqual(['next', undefined]);
+});
+
+test('a loan without any debt left stays a loan', async () => {
+  const wealthItem = itemOf({ classType: 'MortgageWealthItem', category: 'REAL_ESTATE', name: 'Loan', value: dkk(0) });
+  TestBed.configureTestingModule({ providers: provideMyFinancesTesting() });
+  await TestBed.inject(WealthItemEditorService).open(wealthItem, false);
+  const props = TestBed.inject(FakeOverlays).modals[0].config.componentProps as object;
+  TestBed.resetTestingModule();
+  const editor = await open(AddRealEstateItemComponent, { props });
+  await editor.type('value-input', '500');
+  await editor.click('update-button');
+  expect(editor.sent()).toMatchObject([
+    { delta: ['value'], item: { classType: 'MortgageWealthItem', value: dkk(-500) } },
+  ]);
+});
+
 test.each([
   [undefined, { classType: 'RealEstateWealthItem', address: 'Elm 1', appraisals: [{ value: dkk(500) }] }],
   ['true', { classType: 'MortgageWealthItem', name: 'Elm 1', value: dkk(-500), mortgageType: 'UNKNOWN' }],

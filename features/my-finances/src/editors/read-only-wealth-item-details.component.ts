@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, type OnDestroy } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -40,7 +40,7 @@ import { WealthItemManipulationService } from './wealth-item-manipulation.servic
   templateUrl: './read-only-wealth-item-details.component.html',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class ReadOnlyWealthItemDetailsComponent implements OnDestroy {
+export class ReadOnlyWealthItemDetailsComponent {
   private readonly modal = inject(ModalRef);
   private readonly store = inject(Store);
   private readonly manipulation = inject(WealthItemManipulationService);
@@ -94,11 +94,7 @@ export class ReadOnlyWealthItemDetailsComponent implements OnDestroy {
   private readonly changedItem = toSignal(this.manipulation.getWealthItemUnderManipulationObservable());
 
   constructor() {
-    this.manipulation.setWealthItemUnderManipulation(this.wealthItem);
-  }
-
-  ngOnDestroy(): void {
-    this.manipulation.setWealthItemUnderManipulation();
+    inject(DestroyRef).onDestroy(this.manipulation.setWealthItemUnderManipulation(this.wealthItem));
   }
 
   protected onUpdateButtonClicked(): void {

@@ -20,7 +20,8 @@ export class WealthItemEditorService {
         : import('./read-only-wealth-item-details.component').then((m) => m.ReadOnlyWealthItemDetailsComponent));
       this.overlays.showModal({
         component,
-        componentProps: { wealthItem, isDebt, manipulationAllowed },
+        // A loan stays one once nothing is owed on it.
+        componentProps: { wealthItem, isDebt: isDebt || isMortgage(wealthItem), manipulationAllowed },
         customHeight: HEIGHT,
       });
     } finally {
@@ -28,6 +29,8 @@ export class WealthItemEditorService {
     }
   }
 }
+
+const isMortgage = ({ classType }: WealthItem) => classType === ClassTypeEnum.MORTGAGE_WEALTH_ITEM;
 
 function loadEditor({ classType, includeExternalAppraisals }: WealthItem): Promise<Type<unknown>> {
   switch (classType) {

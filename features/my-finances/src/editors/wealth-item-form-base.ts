@@ -1,10 +1,10 @@
-import { computed, Directive, inject, type OnDestroy, type OnInit } from '@angular/core';
+import { computed, Directive, inject, type OnInit } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import type { FormGroup } from '@angular/forms';
 import { type Action, Store } from '@ngrx/store';
 import type { Amount } from '@tx-q7700/corvelle-sdk';
 import { ModalRef } from '@tx-q7700/kit';
-import { filter, first, map } from 'rxjs';
+import { filter, first, map, Subscription } from 'rxjs';
 import { AmountSignUtil, type PropertyChange, SubscriptionBaseComponent, WealthItemCompareUtil } from '../base';
 import {
   type Appraisal,
@@ -23,7 +23,7 @@ export type EditedItem = Pick<UnsavedWealthItem, 'classType'> & Partial<UnsavedW
 
 /** Adds, changes and deletes an item; each editor brings its fields. */
 @Directive()
-export abstract class WealthItemFormBase extends SubscriptionBaseComponent implements OnInit, OnDestroy {
+export abstract class WealthItemFormBase extends SubscriptionBaseComponent implements OnInit {
   private readonly modal = inject(ModalRef);
   private readonly manipulation = inject(WealthItemManipulationService);
   protected readonly store = inject(Store);
@@ -59,7 +59,7 @@ export abstract class WealthItemFormBase extends SubscriptionBaseComponent imple
   );
 
   ngOnInit(): void {
-    this.manipulation.setWealthItemUnderManipulation(this.wealthItem);
+    this.subscriptions.push(new Subscription(this.manipulation.setWealthItemUnderManipulation(this.wealthItem)));
     if (this.wealthItem) {
       this.populateInputFields(this.wealthItem);
       return;
@@ -73,11 +73,6 @@ export abstract class WealthItemFormBase extends SubscriptionBaseComponent imple
     this.subscriptions.push(
       customerId.subscribe((id) => this.manipulation.ownershipChanged({ shares: [{ customerId: id, share: 1 }] })),
     );
-  }
-
-  override ngOnDestroy(): void {
-    super.ngOnDestroy();
-    this.manipulation.setWealthItemUnderManipulation();
   }
 
   /** Names of what differs from the stored item. */

@@ -31,10 +31,18 @@ const toManipulation = (item?: WealthItem): Manipulation => ({
 @Injectable({ providedIn: 'root' })
 export class WealthItemManipulationService {
   private readonly state = new BehaviorSubject(toManipulation());
+  private newestScreen = 0;
 
-  /** Starts anew with what the item holds; without one when an addition begins, and once the screen has closed. */
-  setWealthItemUnderManipulation(item?: WealthItem): void {
+  /**
+   * Starts anew with what the item holds; without one when an addition begins. Call the result once the screen has
+   * closed: if another one has opened meanwhile, that one keeps its item.
+   */
+  setWealthItemUnderManipulation(item?: WealthItem): () => void {
+    const screen = ++this.newestScreen;
     this.state.next(toManipulation(item));
+    return () => {
+      if (screen === this.newestScreen) this.state.next(toManipulation());
+    };
   }
 
   /** With the changes made so far. */

@@ -49,7 +49,7 @@ export class ChangeCategoryComponent {
         isDebt: this.isDebt(),
       },
       flavor: 'drawer',
-    }).closed;
+    }).willClose;
     this.modalOpen.emit(false);
     if (!category) return;
     this.manipulation.categoryChanged(category);

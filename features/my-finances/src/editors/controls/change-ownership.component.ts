@@ -85,7 +85,7 @@ export class ChangeOwnershipComponent {
       component: ChangeOwnershipDrawerComponent,
       componentProps: { ownership, ownershipConfig: this.ownershipConfig() },
       flavor: 'drawer',
-    }).closed;
+    }).willClose;
     // The drawer publishes each choice; without saving none of them counts.
     if (!isSaved) this.manipulation.ownershipChanged(ownership);
   }
