@@ -67,10 +67,10 @@ export interface WealthItemResult {
           (input)="controls.controls[VALUE_CONTROL_NAME].markAsTouched()"
         />
       </tmq-oip-form-field>
+      @if (tipText()) {
+        <p class="kit-text-sm kit-muted">{{ tipText() }}</p>
+      }
     </form>
-    @if (tipText()) {
-      <p class="kit-text-sm kit-muted">{{ tipText() }}</p>
-    }
     <kit-footer>
       @if (isEditDelete()) {
         <button

@@ -29,11 +29,11 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
       overflow-wrap: anywhere;
     }
     .label {
-      flex: 3 1 7rem;
+      flex: 1 1 5rem;
       color: var(--kit-text-color-semi-dark);
     }
     .value {
-      flex: 2 1 4.5rem;
+      max-width: max(50%, 10rem);
       text-align: end;
     }
     .value > :first-child {
