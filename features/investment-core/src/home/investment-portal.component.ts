@@ -21,12 +21,12 @@ export const qzPortalDataOf = (
   pullToRefresh$: pullToRefresh$.asObservable(),
 });
 
-/** The container's part of the investment home; takes no room in banks that have none. */
+/** The container's part of the investment home; takes no room while it shows nothing. */
 @Component({
   selector: 'cx3-investment-portal',
   template: `<tmq-portal-wrapper name="qzInvestment" [data]="data()" />`,
   styles: `
-    :host:not(:has(tmq-portal-wrapper *)) {
+    :host:not(:has(tmq-portal-wrapper section)) {
       display: none;
     }
   `,
