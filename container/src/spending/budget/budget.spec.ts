@@ -168,6 +168,18 @@ describe('pages', () => {
     expect(balance()).toBe(sum);
   });
 
+  it('reads the transactions, too, once the budget that failed is there', async () => {
+    const { 'budgets/12': budget } = answers;
+    answers['budgets/12'] = undefined;
+    await open('/2/201/transactions');
+    expect(page().querySelectorAll('kit-failed')).toHaveLength(1);
+    answers['budgets/12'] = budget;
+    answers['transactions/booked'] = { transactions: [], hasMoreTransactions: false };
+    await press('Prøv igen');
+    expect(page().querySelector('kit-failed')).toBeNull();
+    expect(page().querySelector('tmq-category-transaction-list')).not.toBeNull();
+  });
+
   it('shows the categories of a main category for a month, and for all twelve again', async () => {
     await open('/2');
     const rows = () => [...page().querySelectorAll('tmq-budget-category-item')];

@@ -26,8 +26,13 @@ import type { TransactionItem } from './transaction-list-builder';
     kit-item {
       height: 100%;
     }
-    :host(.first) kit-item::before {
-      display: none;
+    /* The line that rows of a card have between them. */
+    :host(:not(.first)) kit-item::before {
+      position: absolute;
+      inset: 0 var(--kit-inset) auto var(--kit-item-line, var(--kit-inset));
+      height: 1px;
+      background: var(--kit-line);
+      content: '';
     }
   `,
   template: `

@@ -64,14 +64,20 @@ const reduceBudget = createReducer(
 
   // --- The budget ----------------------------------------------------------------------------------------------------
 
-  on(BudgetActions.initialize, (state, { budgetId }): BudgetState => ({
-    ...state,
-    activeBudgetId: budgetId,
-    isLoadingBudget: true,
-    loadBudgetError: null,
-    // Those of one category, but of other accounts.
-    transactionsState: state.activeBudgetId === budgetId ? state.transactionsState : undefined,
-  })),
+  on(BudgetActions.initialize, (state, { budgetId }): BudgetState => {
+    const opened: BudgetState = {
+      ...state,
+      activeBudgetId: budgetId,
+      isLoadingBudget: true,
+      loadBudgetError: null,
+      // Those of one category, but of other accounts.
+      transactionsState: state.activeBudgetId === budgetId ? state.transactionsState : undefined,
+    };
+    // They still wait for the budget, which failed before.
+    return opened.transactionsState?.loadTransactionsError && !state.budgets.some(({ id }) => id === budgetId)
+      ? patchTransactions(opened, { isLoadingTransactions: true, loadTransactionsError: null })
+      : opened;
+  }),
   on(BudgetActions.loadBudgetResponse, (state, { response, isLegacy }): BudgetState => {
     const others = state.legacyBudgetIds.filter((id) => id !== response.id);
     return {
