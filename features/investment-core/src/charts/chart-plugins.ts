@@ -34,7 +34,7 @@ export function stepOf(lowest: number, highest: number): number {
 export function formatTick(axis: Scale, value: number, ticks: readonly { value: number }[]): string {
   const { chart, min, max } = axis;
   const latest = seriesOf(chart)[0]?.data.at(-1);
-  if (latest && !isZoomed(chart) && Math.abs(latest.y - value) < (max - min) * 0.06) return '';
+  if (latest && !isZoomed(chart) && Math.abs(latest.y - value) < (max - min) * 0.1) return '';
   const decimals = latest ? Math.max(...[...ticks.map((tick) => tick.value), latest.y].map(decimalsOf)) : 0;
   return formatValue(value, localeOf(chart), `1.${decimals}-${decimals}`) + suffixOf(chart);
 }
