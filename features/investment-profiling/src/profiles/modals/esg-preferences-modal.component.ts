@@ -38,6 +38,11 @@ const YES = 'yes';
       --narrowest: 14rem;
       align-items: end;
     }
+    /* As the labels of the other fields. */
+    .indicators p {
+      margin-bottom: 6px;
+      font-weight: var(--kit-font-weight-medium);
+    }
     h2 {
       margin-bottom: var(--kit-space-xs);
     }
