@@ -233,6 +233,21 @@ test('a module that fails to load can be asked for again, and its first page lea
   expect(state()).toMatchObject({ flowModule: { id: 'chapters' }, answers: null });
 });
 
+test('what the page of chapters could not save is not sent with the answers of a chapter', async () => {
+  const chapterPage = { controlName: 'done', buttons: [] };
+  const flow = await open(moduleOf('chapters', { pageType: PageTypeEnum.Chapter, chapterPage }));
+  store().dispatch(FlowActions.updateQuestion({ id: 'done', answer: 'YES' }));
+  await flow.openChapter();
+  expect([saves().length, state().answers]).toEqual([1, { done: { value: 'YES' } }]);
+  const plan = moduleOf('plan', page('a', question('goal')), page('b'));
+  gateway().answers[`GET ${BASE}/flow-modules/plan`] = plan;
+  gateway().answers[`POST ${BASE}/flow-modules/plan/answers`] = plan;
+  await flow.openChapter('plan');
+  await flow.answer('goal', 'HOME');
+  await flow.go();
+  expect(saves().at(-1)).toMatchObject({ body: { answers: [{ controlName: 'goal', value: 'HOME' }] } });
+});
+
 test('a question that no longer applies neither blocks the page nor keeps its answer', async () => {
   const dependsOn = { controlNameDependingOn: 'debt', values: ['YES', 0] };
   const flow = await open(

@@ -268,8 +268,11 @@ export class ProfilingPageComponent {
 
   protected openChapter(flowModuleId?: string): void {
     if (this.isLoading()) return;
-    if (flowModuleId) this.store.dispatch(FlowActions.loadFlowModule({ flowModuleId }));
-    else this.navigatePage('NEXT');
+    if (!flowModuleId) return this.navigatePage('NEXT');
+    // An answer that couldn't be saved here is none to the questions of the chapter.
+    const controlName = this.activePage()?.chapterPage?.controlName;
+    if (controlName) this.store.dispatch(FlowActions.removeAnswer({ controlName }));
+    this.store.dispatch(FlowActions.loadFlowModule({ flowModuleId }));
   }
 
   protected passIntro(): void {
