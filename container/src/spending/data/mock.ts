@@ -60,11 +60,13 @@ export const spendingDataMockData: MockData = {
       endpoints.feedTransactions,
       answers.readTransactions,
       failing('Spending: Transactions Fail', 'Transactions of a category'),
+      empty({ transactions: [], hasMoreTransactions: false }),
     ),
     entry(
       endpoints.spendingTransactions,
       answers.readTransactions,
       failing('Spending: Transactions Fail', 'Transactions of a category'),
+      empty({ transactions: [], hasMoreTransactions: false }),
     ),
     entry(
       endpoints.spendingMainCategories,
@@ -72,8 +74,18 @@ export const spendingDataMockData: MockData = {
       failing('Spending: Categories Fail', 'Categories of a period'),
       empty({ spendingCategories: [] }),
     ),
-    entry(endpoints.monthlyGraphData, answers.readMonthlyChart, failing('Spending: Charts Fail', 'Charts')),
-    entry(endpoints.yearlyGraphData, answers.readYearlyChart, failing('Spending: Charts Fail', 'Charts')),
+    entry(
+      endpoints.monthlyGraphData,
+      answers.readMonthlyChart,
+      failing('Spending: Charts Fail', 'Charts'),
+      empty({ monthOverview: [], average: 0 }),
+    ),
+    entry(
+      endpoints.yearlyGraphData,
+      answers.readYearlyChart,
+      failing('Spending: Charts Fail', 'Charts'),
+      empty({ yearlyOverview: [] }),
+    ),
   ],
   PUT: [
     {

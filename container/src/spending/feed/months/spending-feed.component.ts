@@ -48,7 +48,7 @@ import { SpendingFeedGraphComponent } from './spending-feed-graph.component';
                 (selectedMonth)="pick($event)"
               />
               @if (pickedMonth() !== null) {
-                <button kitButton attentionLevel="4" size="sm" (click)="pick(null)">
+                <button kitButton attentionLevel="3" size="sm" (click)="pick(null)">
                   {{ key + 'all-months' | translate }}
                 </button>
               }
@@ -58,6 +58,11 @@ import { SpendingFeedGraphComponent } from './spending-feed-graph.component';
         <tmq-spending-categories-feed [categoryFeed$]="categoryFeed$" [isLoadingFeed$]="isLoading$" />
       }
     </kit-page>
+  `,
+  styles: `
+    tmq-spending-feed-graph + button {
+      margin-top: var(--kit-space-s);
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
