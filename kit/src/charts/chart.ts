@@ -165,6 +165,10 @@ export class KitChart {
   /** None while the page draws nothing, as in unit tests. */
   readonly chart = this.instance.asReadonly();
 
+  private readonly look = computed(() => ({ data: this.createData(), options: this.createOptions() }));
+  /** What the chart that stands was made with, and has drawn. */
+  private firstLook?: object;
+
   private readonly canZoom = computed(() => !!this.options()?.plugins?.zoom);
   private readonly zoomPlugin = signal<Plugin | undefined>(undefined);
 
@@ -191,9 +195,11 @@ export class KitChart {
       write: () => {
         const chart = this.instance();
         if (!chart) return;
-        Object.assign(chart, { data: this.createData(), options: this.createOptions() });
-        this.zone.runOutsideAngular(() => chart.update());
+        const look = this.look();
         this.isZoomed.set(false);
+        if (look === this.firstLook && chart.attached) return;
+        Object.assign(chart, look);
+        this.zone.runOutsideAngular(() => chart.update());
       },
     });
     inject(DestroyRef).onDestroy(() => this.instance()?.destroy());
@@ -205,8 +211,8 @@ export class KitChart {
   }
 
   private create(type: ChartType, plugins: Plugin[]): Chart {
-    const [data, options] = [this.createData(), this.createOptions()];
-    return new Chart(this.canvas().nativeElement, { type, data, options, plugins: [fitToPlace, ...plugins] });
+    const look = (this.firstLook = this.look());
+    return new Chart(this.canvas().nativeElement, { type, ...look, plugins: [fitToPlace, ...plugins] });
   }
 
   /** Colours in the theme's order where the page gives none. */

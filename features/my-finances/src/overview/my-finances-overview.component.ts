@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, type OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, type OnInit, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -57,11 +57,12 @@ export class MyFinancesOverviewComponent implements OnInit {
   private readonly changedItem = this.store.selectSignal(selectManipulatedItem);
   /** Where an item is being stored. */
   protected readonly changedCategory = computed(() => this.changedItem()?.category);
-  /** Before the first answer there is nothing to show. */
   protected readonly hasAnswer = computed(() => this.state().viewId !== undefined);
+  /** Until it is read for this visit, all that the page could build would be covered, and soon be built anew. */
+  protected readonly isRead = signal(false);
   protected readonly loadingStatus = computed(() => {
     const { loadingStatus, error } = this.state().status;
-    return loadingStatus ?? (this.hasAnswer() || error ? undefined : LoadingStatus.FULL);
+    return loadingStatus ?? (this.isRead() || error ? undefined : LoadingStatus.FULL);
   });
   protected readonly isLoading = computed(() => this.loadingStatus() !== undefined);
   /** A customer who sees only his own knows whose it is. */
@@ -69,6 +70,7 @@ export class MyFinancesOverviewComponent implements OnInit {
 
   /** Asked for as it was kept, and not answered yet. */
   private restoredView?: LastView;
+  private wasAsked = false;
 
   ngOnInit(): void {
     this.telemetry.logAction('user_opened');
@@ -83,6 +85,7 @@ export class MyFinancesOverviewComponent implements OnInit {
   }
 
   private load(): void {
+    this.wasAsked = true;
     const view = (this.restoredView = this.lastView.read());
     this.store.dispatch(WealthActions.bffRequest(view ? { viewId: view.id, viewFilter: view.filter } : {}));
     if (this.historicalDevelopmentEnabled()) this.store.dispatch(WealthActions.getHistoricalData());
@@ -103,6 +106,7 @@ export class MyFinancesOverviewComponent implements OnInit {
       this.store.dispatch(WealthActions.bffRequest({}));
     } else if (!error) {
       this.lastView.keep(state);
+      this.isRead.set(this.wasAsked);
     }
   }
 
