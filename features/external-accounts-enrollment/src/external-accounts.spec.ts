@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { provideEffects } from '@ngrx/effects';
-import { provideStore } from '@ngrx/store';
+import { provideStore, Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { TelemetryService, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
 import { ACCOUNTS_API, PERMISSIONS_API, WEB_VIEW_API } from '@tx-q7700/corvelle-sdk/host-apis';
@@ -12,6 +12,7 @@ import { ExternalAccountsApi } from './external-accounts-api';
 import { WebViewService } from './linking/web-view.service';
 import { ExternalAccountsShellComponent } from './overview/external-accounts-shell.component';
 import type { ExternalAccountProvider } from './overview/provider.service';
+import { initializeEnrollmentOfProvider, modalIsClosing } from './store/actions';
 import { ExternalAccountsStoreModule } from './store/external-accounts-store.module';
 import en from './texts/en.json';
 
@@ -163,6 +164,19 @@ test('a login is renewed at the bank that asks for it', async () => {
   gateway.answers[`${ADDRESS}/a/1`] = addresses;
   await press('Renew login');
   expect(sent()).toEqual([LIST, `${ADDRESS}/a/1`, `${ADDRESS}/a/1`, LINK, LIST]);
+  gateway.answers[LINK] = new Response(null, { status: 500 });
+  await press('Renew login');
+  expect(toast()).toBe('We could not renew your login. Please try again later.');
+});
+
+test('a login that still waits in its window does not stop the next one', async () => {
+  login = () => new Promise(() => {});
+  const { press, sent } = await show();
+  await press('Add bank');
+  TestBed.inject(Store).dispatch(modalIsClosing());
+  login = async () => ({ code: 'second' });
+  TestBed.inject(Store).dispatch(initializeEnrollmentOfProvider());
+  await vi.waitFor(() => expect(sent()).toEqual([LIST, ADDRESS, ADDRESS, LINK, LIST]));
 });
 
 test('a bank is removed only when the customer confirms it', async () => {

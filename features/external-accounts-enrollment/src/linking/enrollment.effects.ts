@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { catchError, defer, exhaustMap, map, of, switchMap, takeUntil } from 'rxjs';
+import type { Action } from '@ngrx/store';
+import { catchError, defer, map, mergeAll, type Observable, of, switchMap, takeUntil } from 'rxjs';
 import {
   enrollmentEnded,
   initializeEnrollmentOfProvider,
@@ -36,27 +37,33 @@ export class EnrollmentEffects {
     ),
   );
 
-  /** Goes on when the modal has closed meanwhile: the customer has logged in at his bank. */
+  /**
+   * A later login takes the place of one that still waits, as its window does. A code is used also when the modal has
+   * closed meanwhile: the customer has logged in at his bank.
+   */
   readonly link$ = createEffect(() =>
     this.actions$.pipe(
       ofType(openWebViewModal),
-      exhaustMap(({ enrollmentUrl, redirectUrl, isLoginRenewal }) =>
+      switchMap(({ enrollmentUrl, redirectUrl, isLoginRenewal }) =>
         defer(() => this.webView.openWebView({ enrollmentUrl, redirectUrl })).pipe(
-          switchMap(({ code }) =>
-            code
-              ? this.enrollment
-                  .enrollProvider(code)
-                  .pipe(map(() => (isLoginRenewal ? renewLoginSuccess() : submitEnrollmentCodeSuccess())))
-              : of(enrollmentEnded()),
-          ),
-          catchError(() => this.fail()),
+          map(({ code }) => (code ? this.link(code, isLoginRenewal) : of(enrollmentEnded()))),
+          catchError(() => of(this.fail(isLoginRenewal))),
         ),
       ),
+      mergeAll(),
     ),
   );
 
-  private fail() {
-    this.toasts.displayToast({ messageType: 'warning', translationKey: 'external-accounts-enroll.failure' });
+  private link(code: string, isLoginRenewal: boolean): Observable<Action> {
+    return this.enrollment.enrollProvider(code).pipe(
+      map(() => (isLoginRenewal ? renewLoginSuccess() : submitEnrollmentCodeSuccess())),
+      catchError(() => this.fail(isLoginRenewal)),
+    );
+  }
+
+  private fail(isLoginRenewal = false): Observable<Action> {
+    const translationKey = `external-accounts-enroll.${isLoginRenewal ? 'renew-login-failure' : 'failure'}`;
+    this.toasts.displayToast({ messageType: 'warning', translationKey });
     return of(enrollmentEnded());
   }
 }
