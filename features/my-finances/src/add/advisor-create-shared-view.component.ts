@@ -29,7 +29,7 @@ import { CprNumberInputFormComponent } from './cpr-number-input-form.component';
         kitButton
         id="create-shared-view-button"
         [class.is-busy]="isBusy()"
-        [kitNext]="cprNumber() && !problem() ? null : 'other-customer'"
+        [kitNext]="cprNumber() && problem() !== 'unknown-customer' ? null : 'other-customer'"
         (next)="create()"
       >
         {{ 'wealth.my-finances.advisor-create-shared-view.create-button' | translate }}
@@ -68,6 +68,7 @@ export class AdvisorCreateSharedViewComponent {
     if (this.isBusy()) return;
     const cprNumber = this.cprNumber();
     this.isBusy.set(true);
+    this.problem.set('');
     this.gateway
       .canShareWith(cprNumber)
       .pipe(takeUntilDestroyed(this.destroyRef))

@@ -51,7 +51,7 @@ export class PensionCardComponent extends CategoryCardBase {
   protected readonly firstTwoIds = computed(() => this.customerIds().slice(0, 2));
   /** The customer himself, or the first of the others when he is left out. */
   protected readonly currentPensionCustomer = computed(() => this.pensionCustomers().at(-1));
-  private readonly currentCustomerId = computed(() =>
+  protected readonly currentCustomerId = computed(() =>
     this.customerIds().find((customerId) => customerId === this.state().customerId),
   );
 

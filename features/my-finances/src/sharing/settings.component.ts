@@ -40,8 +40,10 @@ export class SettingsComponent {
   protected readonly rejectedSharingInvitation = computed(
     () => !!this.state().flags.performedRejectSharingInvitationAction,
   );
-  /** The customer answers his adviser first. */
-  protected readonly showShareWithOthersButtonRow = computed(() => this.status() !== 'ADD_PERMISSION_TO_ADVISOR_DRAFT');
+  /** The customer answers his adviser first; of a status that came later than this version of the app nothing is known. */
+  protected readonly showShareWithOthersButtonRow = computed(
+    () => this.createSharing() || this.shareWithOtherSubLabel() !== '',
+  );
   protected readonly shareWithOtherLabel = computed(() => {
     if (this.createSharing()) return this.text('share-with-other');
     const cpr = this.customerIdentifier();

@@ -29,7 +29,7 @@ import { WealthBffService } from '../store';
         kitButton
         id="invite-button"
         [class.is-busy]="isBusy()"
-        [kitNext]="cprNumber() && !problem() ? null : 'other-customer'"
+        [kitNext]="cprNumber() && problem() !== 'unknown-customer' ? null : 'other-customer'"
         (next)="invite()"
       >
         {{ texts + 'invite-button' | translate }}
@@ -61,6 +61,7 @@ export class SharingOtherCustomerComponent {
     if (this.isBusy()) return;
     const cprNumber = this.cprNumber();
     this.isBusy.set(true);
+    this.problem.set('');
     try {
       const canShare = await firstValueFrom(this.gateway.canShareWith(cprNumber));
       // The customer has closed the modal meanwhile.

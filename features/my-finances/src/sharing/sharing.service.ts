@@ -32,6 +32,8 @@ export class SharingService {
 
   /** Looks declined at once; the store brings the invitation back if the gateway refuses. */
   rejectInvitation(step: string): void {
+    // The buttons are still there while the invitation shrinks away.
+    if (this.state().viewSharing.sharingStatus !== 'ADD_PERMISSION_TO_OTHER_CREATED') return;
     this.store.dispatch(ConsentActions.rejectSharingInvitation());
     this.store.dispatch(
       WealthStateActions.updateViewSharing({

@@ -122,6 +122,9 @@ test('cuts a long name, and offers no other sharing while a draft waits for an a
   const waiting = await open(SettingsComponent, at('ADD_PERMISSION_TO_ADVISOR_DRAFT'));
   expect(waiting.has('shareWithOthersButtonRow')).toBe(false);
   expect(waiting.has('shareWithBankButton')).toBe(true);
+  TestBed.resetTestingModule();
+  const unknown = await open(SettingsComponent, at('LATER_STATUS' as SharingStatus));
+  expect(unknown.has('shareWithOthersButtonRow')).toBe(false);
 });
 
 test('ends a sharing only after a yes, and reads what is left', async () => {
@@ -143,7 +146,11 @@ test('ends a sharing only after a yes, and reads what is left', async () => {
 test('a declined invitation is gone at once, and back when the gateway refuses', async () => {
   const settings = await open(SettingsComponent, at('ADD_PERMISSION_TO_OTHER_CREATED'));
   const answer = settings.gateway.hold(`POST ${GATEWAY}sharing/reject`);
-  await settings.click('rejectSharingWithOtherCustomer');
+  const button = settings.root.querySelector<HTMLElement>('#rejectSharingWithOtherCustomer')!;
+  button.click();
+  button.click();
+  await settings.settle();
+  expect(settings.sent()).toEqual(['POST sharing/reject']);
   expect(settings.text('shareWithCustomerTitle')).toBe(`${S}share-with-other`);
   await answer(new Response(null, { status: 500 }));
   expect(settings.text('shareWithCustomerTitle')).toBe('Bo');
@@ -260,7 +267,6 @@ test('invites a customer; says so when there is none, or when it fails', async (
     [`POST ${GATEWAY}sharing`]: {},
     [`GET ${GATEWAY}overview`]: overview('AWAITS_PERMISSION'),
   };
-  await type('0101011236');
   await modal.click('invite-button');
   expect(modal.modal.isClosed).toBe(true);
   expect(modal.sent().at(-1)).toBe('GET overview');
