@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { deviceStorage } from '@tx-q7700/corvelle-sdk';
 import { STATIC_MODULE_PROPS } from '@tx-q7700/corvelle-sdk/micro-frontend';
+import { currentMockUser } from '@tx-q7700/corvelle-sdk/mock';
 import type { ViewFilter, WealthState } from '../contract';
 
 const KEY = 'wea.my-finances.last-view';
@@ -10,6 +11,8 @@ export interface LastView {
   filter: ViewFilter;
   /** Whose view it was: the next customer has others. */
   customerId?: string;
+  /** In mock mode several users stand for the same customer. */
+  mockUser?: string;
 }
 
 /** The view that an adviser worked on last. A customer always begins with his own. */
@@ -17,12 +20,13 @@ export interface LastView {
 export class LastViewService {
   private readonly props = inject(STATIC_MODULE_PROPS);
   private readonly isKept = this.props.role === 'advisor' || this.props.mockEnabled;
+  private readonly mockUser = this.props.mockEnabled ? currentMockUser() : undefined;
 
   read(): LastView | undefined {
     if (!this.isKept) return undefined;
     try {
       const view = JSON.parse(deviceStorage.getItem(KEY) ?? 'null') as LastView | null;
-      return typeof view?.id === 'string' ? view : undefined;
+      return typeof view?.id === 'string' && view.mockUser === this.mockUser ? view : undefined;
     } catch {
       return undefined;
     }
@@ -30,7 +34,7 @@ export class LastViewService {
 
   keep({ viewId, viewFilter, customerId }: WealthState): void {
     if (!this.isKept || !viewId) return;
-    const view: LastView = { id: viewId, filter: viewFilter, customerId };
+    const view: LastView = { id: viewId, filter: viewFilter, customerId, mockUser: this.mockUser };
     deviceStorage.setItem(KEY, JSON.stringify(view));
   }
 

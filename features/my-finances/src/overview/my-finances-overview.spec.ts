@@ -41,7 +41,10 @@ const answer = (viewId: string, changes: Partial<BffResponse> = {}): BffResponse
   ...changes,
 });
 
-afterEach(() => localStorage.clear());
+afterEach(() => {
+  localStorage.clear();
+  sessionStorage.clear();
+});
 
 function start(options: MyFinancesTestingOptions = {}, first: unknown = answer('own')) {
   TestBed.configureTestingModule({
@@ -140,6 +143,17 @@ test.each([
   const later = start(ADVISOR, second);
   await later.show();
   expect(later.asked()).toEqual(['old', undefined]);
+});
+
+test('another mock user begins with his own view', async () => {
+  const mockMode = { staticProps: { mockEnabled: true } };
+  await start(mockMode, answer('old')).show();
+  TestBed.resetTestingModule();
+
+  sessionStorage.setItem('selectedMockUserId', 'My finances - empty');
+  const later = start(mockMode);
+  await later.show();
+  expect(later.asked()).toEqual([undefined]);
 });
 
 test('an entry that nobody can read counts as none', async () => {

@@ -63,7 +63,18 @@ export class MockViewEnrichment {
       hasActiveBankConsent: true,
     };
     this.drafts = [...this.drafts, draft];
-    this.keep({ ...answer, viewId: draft.id });
+    const owners = [answer.customerId, ...sharedWith.map(({ customerId }) => customerId)];
+    const isOwner = ({ customerId }: { customerId?: string }) => !!customerId && owners.includes(customerId);
+    const { data, pensionInfoReportDateList, messages } = answer.wealthItemResponse;
+    this.keep({
+      ...answer,
+      viewId: draft.id,
+      wealthItemResponse: {
+        data: data.filter(({ ownership }) => ownership.shares.some(isOwner)),
+        messages,
+        pensionInfoReportDateList: pensionInfoReportDateList.filter(isOwner),
+      },
+    });
     return draft;
   }
 
