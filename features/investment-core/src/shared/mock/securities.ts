@@ -98,7 +98,7 @@ export function securityHandlers(session: MockSession): ReturnType<MockHandlers>
           ...figuresOf(held, now),
         })),
       },
-      trades: orders.filter(({ securityId }) => securityId === id),
+      trades: portfolio().custodyAccounts.length > 0 ? orders.filter(({ securityId }) => securityId === id) : [],
       marketDepth:
         isDanish && !isIndex && !isNew && type === SecurityType.Share ? marketDepthOf(session, security) : null,
       marketIndex: isIndex,
