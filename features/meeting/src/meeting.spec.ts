@@ -194,10 +194,19 @@ test('a time that is taken once the booking was repeated may be the customer’s
   const gateway = configure();
   gateway.answers[`GET ${CONSENT}`] = [{ ...consent, answer: { answer: true, number: 1 } }];
   gateway.answers[BOOK] = new Response(null, { status: 504 });
-  const { press, text } = await open();
+  const { button, press, text } = await open();
   await press('Find en tid', '9:00 - 9:30', 'continue', 'continue', 'continue', 'book');
   gateway.answers[BOOK] = new Response(null, { status: 409 });
   await vi.waitFor(() => expect(text()).toContain('error.unknown-booking.title'), 3000);
+  expect(button('book')!.disabled).toBe(true);
+});
+
+test('no link to a meeting is sent to what the bank has wrongly as an address', async () => {
+  const gateway = configure();
+  gateway.answers['GET ban/bancassurance/customer'] = { ...customer, email: 'ukendt' };
+  const { button, press } = await open();
+  await press('Find en tid', '9:00 - 9:30', 'continue');
+  expect(button('continue')!.ariaDisabled).toBe('true');
 });
 
 test('who wants to be contacted leaves for the portal, where there is one', async () => {

@@ -53,7 +53,6 @@ export class ContactInformationComponent implements OnInit {
   ngOnInit(): void {
     const { email, phoneNumber } = this.customer();
     this.contact.addValidators(this.isOnline() ? Validators.email : Validators.pattern(/^\s*\+?(\s*\d){8,15}\s*$/));
-    this.contact.setValue((this.isOnline() ? email : phoneNumber) ?? '');
     this.contact.valueChanges.subscribe((value) => {
       const contact = this.contact.valid ? value.trim() : '';
       this.updatedCustomer.emit({
@@ -61,5 +60,7 @@ export class ContactInformationComponent implements OnInit {
         ...(this.isOnline() ? { email: contact } : { phoneNumber: contact }),
       });
     });
+    // After the above: what the bank knows may be no address or number either.
+    this.contact.setValue((this.isOnline() ? email : phoneNumber) ?? '');
   }
 }
