@@ -19,19 +19,17 @@ import { OriginBackButton } from '../start/origin-back-button';
 import { RiskInsuranceNavigationService } from '../start/risk-insurance-navigation.service';
 import { selectAdvisedCustomers } from './advised-customers';
 import { AdvisorFeedbackButtonComponent } from './advisor-feedback-button.component';
-import { AdvisorOnePersonGridComponent } from './advisor-one-person-grid.component';
+import { AdvisorPersonsGridComponent } from './advisor-persons-grid.component';
 import { AdvisorPortalService } from './advisor-portal.service';
 import { AdvisorSegmentControllerComponent } from './advisor-segment-controller.component';
-import { AdvisorTwoPersonsGridComponent } from './advisor-two-persons-grid.component';
 
 /** The cover of the one or two customers whom an adviser works with. */
 @Component({
   selector: 'advisor-view',
   imports: [
     AdvisorFeedbackButtonComponent,
-    AdvisorOnePersonGridComponent,
+    AdvisorPersonsGridComponent,
     AdvisorSegmentControllerComponent,
-    AdvisorTwoPersonsGridComponent,
     ErrorDisplayComponent,
     IfFeatureEnabledDirective,
     KitButton,

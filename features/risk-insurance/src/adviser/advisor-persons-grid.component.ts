@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitSectionHeader } from '@tx-q7700/kit';
 import type { RiskInsuranceCustomer } from '../contract';
@@ -8,9 +8,9 @@ import { AdvisorDeathCoverageComponent } from './advisor-death-coverage.componen
 import { AdvisorDeathGraphsComponent } from './advisor-death-graphs.component';
 import { AdvisorInsuranceOverviewComponent } from './advisor-insurance-overview.component';
 
-/** The adviser's page about one customer. */
+/** The adviser's page about one customer, or about a customer and the partner. */
 @Component({
-  selector: 'advisor-one-person-grid',
+  selector: 'advisor-one-person-grid, advisor-two-persons-grid',
   imports: [
     AdvisorDeathCoverageComponent,
     AdvisorDeathGraphsComponent,
@@ -27,17 +27,40 @@ import { AdvisorInsuranceOverviewComponent } from './advisor-insurance-overview.
     <hr class="kit-divider" />
     <section>
       <kit-section-header [title]="'advisor.illness-coverage.title' | translate" />
-      <illness-accordions [title]="customer().name ?? ''" [customer]="customer()" />
+      <div class="persons">
+        @for (person of persons(); track person.customerId) {
+          <illness-accordions [title]="person.name ?? ''" [customer]="person" />
+        }
+      </div>
     </section>
+    @if (persons().length > 1) {
+      <hr class="kit-divider" />
+    }
     <section>
       <kit-section-header [title]="'advisor.death-coverage.title' | translate" />
-      <advisor-death-coverage [customer]="customer()" />
+      <div class="persons">
+        @for (person of persons(); track person.customerId) {
+          <div>
+            @if (persons().length > 1) {
+              <h3>{{ person.name }}</h3>
+            }
+            <advisor-death-coverage [customer]="person" />
+          </div>
+        }
+      </div>
     </section>
   `,
-  styleUrl: './advisor-grid.css',
+  styleUrl: './advisor-persons-grid.component.css',
   host: { class: 'kit-stack' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class AdvisorOnePersonGridComponent {
-  readonly customer = input.required<RiskInsuranceCustomer>();
+export class AdvisorPersonsGridComponent {
+  readonly customer = input<RiskInsuranceCustomer>();
+  /** In place of the single one. */
+  readonly customers = input<readonly RiskInsuranceCustomer[]>([]);
+
+  protected readonly persons = computed(() => {
+    const customer = this.customer();
+    return customer ? [customer] : this.customers();
+  });
 }
