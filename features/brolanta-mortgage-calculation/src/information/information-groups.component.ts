@@ -20,7 +20,7 @@ import type { InformationGroups } from './information-groups';
         <kit-card>
           @for (item of group.items; track $index) {
             <kit-expandable [title]="item.title">
-              <div class="kit-list">
+              <div class="body">
                 @for (paragraph of item.body; track $index) {
                   <p>{{ paragraph }}</p>
                 }
@@ -29,6 +29,12 @@ import type { InformationGroups } from './information-groups';
           }
         </kit-card>
       </section>
+    }
+  `,
+  styles: `
+    .body {
+      display: grid;
+      gap: var(--kit-space-xs);
     }
   `,
   host: { class: 'kit-stack' },

@@ -131,6 +131,8 @@ export class CalculationComponent {
 
   /** The terms come first, each time. */
   protected async shareCalculation(): Promise<void> {
+    // A key presses the button also while it is busy.
+    if (this.isSharing()) return;
     const product = this.selectedCalculation()?.state()?.outcome?.data?.loanProduct?.displayName ?? '';
     const input: ShareCalculationInput = {
       loanCalculationScenarioId: this.calculationScenarioId(),

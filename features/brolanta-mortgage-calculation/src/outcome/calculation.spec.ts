@@ -110,6 +110,17 @@ test('shares a calculation only after the customer has accepted the terms', asyn
   });
 });
 
+test('asks for no terms while a calculation is still on its way to the adviser', async () => {
+  const page = await open();
+  const release = page.gateway.hold(SHARE);
+  await page.click('share');
+  await page.overlays.modals[0].ref.close(true);
+  await vi.waitFor(() => expect(page.requests()).toContain(SHARE));
+  await page.click('share');
+  expect(page.overlays.modals).toHaveLength(1);
+  await release({});
+});
+
 const refusal = {
   errorRepresentation: {
     errorType: 'INFO',

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 /** One figure of one side. */
@@ -7,7 +7,7 @@ import { TranslatePipe } from '@ngx-translate/core';
   imports: [TranslatePipe],
   template: `
     <h4 class="kit-text-sml kit-muted">{{ heading() }}</h4>
-    @if (value()) {
+    @if (hasValue()) {
       <p>{{ value() }}</p>
     } @else {
       <p class="kit-muted">{{ 'brolanta-mortgage-calculation.compare-calculation.no-data' | translate }}</p>
@@ -30,5 +30,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 })
 export class ComparisonCellComponent {
   readonly heading = input('');
+  /** Without one a placeholder stands there; an empty text leaves the cell empty. */
   readonly value = input<string | null>();
+  protected readonly hasValue = computed(() => typeof this.value() === 'string');
 }

@@ -70,7 +70,7 @@ test('sets the terms of the new loan beside those in force', async () => {
   };
   const page = await show(CompareCalculationLoanDetailsComponent, { calculationResultLoanDetails });
   expect(rowsOf(page.textsOf('app-comparison-cell p'))).toEqual([
-    ['Adjustable rate', '–'],
+    ['Adjustable rate', ''],
     ['4.1235%', '0%'],
     ['–', '–'],
     ['1. January 2031', '–'],
