@@ -174,6 +174,19 @@ test('the next item does not get the changes of the one before', async () => {
   expect(seen).toEqual(['item', true, undefined, false]);
 });
 
+test('a new item that was moved can be put back where it belongs', async () => {
+  const editor = await open(AddBusinessItemComponent);
+  for (const currentCategory of ['BUSINESS', 'OTHER']) {
+    await editor.click('change-category');
+    expect(editor.overlays.modals.at(-1)!.config.componentProps).toMatchObject({
+      currentCategory,
+      defaultCategory: 'BUSINESS',
+    });
+    await editor.overlays.closeTopmost('OTHER');
+    await editor.fixture.whenStable();
+  }
+});
+
 test('an item that is opened while the one before still closes keeps its owners', async () => {
   const { manipulation, fixture } = await open(AddBusinessItemComponent, {
     props: { wealthItem: business, isDebt: false },

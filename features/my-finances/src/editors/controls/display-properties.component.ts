@@ -1,8 +1,17 @@
-import { booleanAttribute, ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  inject,
+  input,
+  linkedSignal,
+  output,
+} from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonToggle } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitCard, KitItem, KitSectionHeader } from '@tx-q7700/kit';
+import type { WealthCategory } from '../../contract';
 import { WealthItemManipulationService } from '../wealth-item-manipulation.service';
 import { ChangeCategoryComponent } from './change-category.component';
 import { ExcludeItemValueSelectorComponent } from './exclude-item-value-selector.component';
@@ -66,7 +75,11 @@ export class DisplayPropertiesComponent {
   protected readonly manipulation = inject(WealthItemManipulationService);
   private readonly item = toSignal(this.manipulation.getWealthItemUnderManipulationObservable());
   protected readonly category = toSignal(this.manipulation.getCategoryObservable());
-  protected readonly defaultCategory = computed(() => this.item()?.defaultCategory);
+  /** Of an item that is added the one that it began with. */
+  protected readonly defaultCategory = linkedSignal<WealthCategory | undefined, WealthCategory | undefined>({
+    source: () => this.item()?.defaultCategory ?? this.category(),
+    computation: (category, before) => this.item()?.defaultCategory ?? before?.value ?? category,
+  });
   protected readonly excludeValueFromTotal = toSignal(this.manipulation.getExcludeItemValueObservable(), {
     requireSync: true,
   });
