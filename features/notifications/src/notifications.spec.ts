@@ -273,6 +273,8 @@ test.each([
   get('accept').click();
   await vi.waitFor(() => expect(navigateToId.mock.calls.length + overlays.toasts.length).toBe(1));
   expect(sent(MIGRATE)).toHaveLength(1);
+  // Settings from before the move are not shown after it.
+  expect(sent(READ)).toHaveLength(navigateToId.mock.calls.length);
   expect(overlays.toasts.map(({ message }) => message)).toEqual(toasts);
 });
 

@@ -20,6 +20,7 @@ async function openNemkonto(accounts: unknown) {
     ...app,
     ...kitHarness(fixture),
     page,
+    fixture,
     modal,
     has: (id: string) => !!page.querySelector(`[data-testid=${id}]`),
   };
@@ -47,6 +48,16 @@ test('a change that fails is told, and can not be sent again', async () => {
   expect(page.textContent).toContain("'NemKonto' has not been changed");
   expect((get('change') as HTMLButtonElement).disabled).toBe(true);
   expect(modal.isClosed).toBe(false);
+});
+
+test('a change that fails after the page was closed is told, too', async () => {
+  const { change, click, fixture, gateway, overlays } = await openNemkonto(mockNemkonto({ withCurrentAccount: true }));
+  const answer = gateway.hold(CHANGE);
+  await change('accounts', chosen);
+  await click('change');
+  fixture.destroy();
+  await answer(new Response(null, { status: 500 }));
+  expect(overlays.toasts).toMatchObject([{ message: "'NemKonto' has not been changed", messageType: 'warning' }]);
 });
 
 test.each([

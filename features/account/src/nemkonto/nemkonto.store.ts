@@ -29,6 +29,7 @@ export class NemkontoStore extends ComponentStore<NemkontoState> {
   private readonly nemkonto = inject(NemkontoService);
   private readonly overlays = inject(Overlays);
   private readonly translate = inject(TranslateService);
+  private isPageClosed = false;
 
   readonly selectNemkontoAccounts$ = this.select(({ nemkontoAccounts }) => nemkontoAccounts);
   readonly selectSelectedAccount$ = this.select(({ selectedAccount }) => selectedAccount);
@@ -81,7 +82,12 @@ export class NemkontoStore extends ComponentStore<NemkontoState> {
     this.patchState({ selectedAccount });
   }
 
-  /** Goes on when the customer closes the page meanwhile. */
+  override ngOnDestroy(): void {
+    super.ngOnDestroy();
+    this.isPageClosed = true;
+  }
+
+  /** Goes on when the customer closes the page meanwhile; he hears of the outcome all the same. */
   async setNemkontoAndCloseModal({ publicId, modalRef }: { publicId: string; modalRef: ModalRef }): Promise<void> {
     const accountName = this.get().selectedAccount?.name;
     this.patchState({ setNemkonto: { loading: true, error: false } });
@@ -89,6 +95,8 @@ export class NemkontoStore extends ComponentStore<NemkontoState> {
       await firstValueFrom(this.nemkonto.setNemkonto(publicId), { defaultValue: null });
     } catch {
       this.patchState({ setNemkonto: { loading: false, error: true } });
+      const message = this.errorTexts('save-nemkonto-error').title;
+      if (this.isPageClosed) this.overlays.showToast({ message, messageType: 'warning', durationInMs: TOAST_DURATION });
       return;
     }
     this.patchState({ setNemkonto: { loading: false, error: false } });

@@ -14,12 +14,20 @@ import { NotificationSettingsSelectors } from '../settings/notification-settings
         themeColor="warning"
         [title]="record.contentTitle ?? ''"
         [subtitle]="record.body ?? ''"
-      >
+      />
+      <div class="buttons">
         @if (record.declineButtonText; as text) {
           <button kitButton attentionLevel="3" data-testid="decline" (click)="close()">{{ text }}</button>
         }
         <button kitButton data-testid="accept" (click)="close()">{{ record.acceptButtonText }}</button>
-      </kit-empty-state>
+      </div>
+    }
+  `,
+  styles: `
+    .buttons {
+      display: grid;
+      grid-template-columns: repeat(auto-fit, minmax(7rem, 1fr));
+      gap: var(--kit-space-xs);
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -19,7 +19,7 @@ import { SummarySectionListComponent } from './summary-section-list.component';
         <kit-failed
           [title]="'settings.error.title' | translate"
           [subtitle]="'settings.error.subtitle' | translate"
-          (retry)="load()"
+          (retry)="loadAgain()"
         />
       } @else if (page(); as page) {
         <nfs-summary-section-list [sections]="page.sections ?? []" />
@@ -43,11 +43,11 @@ export class NotificationSettingsComponent {
   protected readonly hasError = this.store.selectSignal(NotificationSettingsSelectors.hasError);
 
   constructor() {
-    this.load();
+    this.store.dispatch(NotificationSettingsActions.getPageSettings());
     inject(PushRegistrationService).requestPermissionAndSaveTokenIfNeeded();
   }
 
-  protected load(): void {
-    this.store.dispatch(NotificationSettingsActions.getPageSettings());
+  protected loadAgain(): void {
+    this.store.dispatch(NotificationSettingsActions.fetchPageSettings());
   }
 }
