@@ -81,11 +81,12 @@ test('sends nothing to a developer’s address in production', () => {
   imports: [ClickTelemetryDirective, RenderTelemetryDirective, TimedLoadingOverlayComponent],
   template: `
     <button appClicked="calculate" appRendered="button" [metricParams]="properties">Beregn</button>
-    <app-loading-overlay key="rkp-loading-test" [isLoading]="isLoading()" />
+    <app-loading-overlay [key]="key()" [isLoading]="isLoading()" />
   `,
 })
 class TestPage {
   readonly properties = { loan: 1 };
+  readonly key = signal('rkp-loading-test');
   readonly isLoading = signal<boolean | undefined>(undefined);
 }
 
@@ -111,4 +112,13 @@ test('reports what is shown, pressed and waited for', async () => {
   }
   const event = { type: 'cx0_loading_spinner_shown', key: 'rkp-loading-test', expectedDuration: 0 };
   expect(trackEvent.mock.calls).toEqual([1, 2].map(() => [{ ...event, duration: expect.any(Number) as number }]));
+
+  const { isLoading, key } = fixture.componentInstance;
+  isLoading.set(true);
+  await fixture.whenStable();
+  key.set('rkp-loading-other');
+  await fixture.whenStable();
+  isLoading.set(false);
+  await fixture.whenStable();
+  expect(trackEvent.mock.calls.slice(2)).toEqual([[expect.objectContaining({ key: 'rkp-loading-other' })]]);
 });

@@ -1,4 +1,4 @@
-import { booleanAttribute, ChangeDetectionStrategy, Component, effect, inject, input, untracked } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, effect, inject, input } from '@angular/core';
 import { TimingLoggingService } from '@tx-q7700/corvelle-sdk';
 import { KitLoadingOverlay } from '@tx-q7700/kit';
 
@@ -22,8 +22,12 @@ export class TimedLoadingOverlayComponent {
     const timing = inject(TimingLoggingService);
     let timed: string | undefined;
     effect(() => {
-      if (this.isLoading()) timing.startTimer((timed = untracked(this.key)), 0);
-      else if (timed !== undefined) timing.stopTimer(timed);
+      // Another key is another wait; what the customer no longer waits for isn't reported.
+      if (this.isLoading()) timing.startTimer((timed = this.key()), 0);
+      else if (timed !== undefined) {
+        timing.stopTimer(timed);
+        timed = undefined;
+      }
     });
   }
 }

@@ -91,7 +91,9 @@ function outcomeOf(calculation: LoanCalculation, { name, description, variabilit
         interestMarginRate: margin,
         interestOnly: { period: interestOnly },
         ...(variability === 'VARIABLE' && { nextInterestRateResetDate: '2027-07-01' }),
-        ...(variability === 'ADJUSTABLE' && { nextRefinancingDate: '2032-01-01' }),
+        ...(calculation.selectedAdjustableInterestRatePeriod && {
+          nextRefinancingDate: `${2027 + yearsOf(calculation.selectedAdjustableInterestRatePeriod)}-01-01`,
+        }),
       },
       effectiveLoanDetails: {
         tenorPeriod: 'P22Y',
