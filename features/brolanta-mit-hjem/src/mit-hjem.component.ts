@@ -46,8 +46,9 @@ export class MitHjemComponent {
     this.isOpening.set(true);
     try {
       if (await firstValueFrom(this.service.getMitHjemPermission())) {
-        this.browser.open(await firstValueFrom(this.service.getMitHjemRedirectUrl()), 'mit-hjem');
+        // The partner has nothing more to be told, whether the portal opens or not.
         this.hasRevocationFailed.set(false);
+        this.browser.open(await firstValueFrom(this.service.getMitHjemRedirectUrl()), 'mit-hjem');
       }
       this.hasOpeningFailed.set(false);
     } catch {

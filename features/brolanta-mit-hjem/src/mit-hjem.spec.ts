@@ -87,6 +87,18 @@ test('tells the partner that the customer has ended his access, until it is told
   expect(find('mit-hjem.end-access')).toBeUndefined();
 });
 
+test('a consent that is given anew is no longer to be withdrawn at the partner', async () => {
+  const { gateway, openPermissionModal, page, press, requests } = await show({ isGiven: true, answer: false });
+  gateway.answers = {};
+  await press('mit-hjem.end-access');
+  expect(page.textContent).toContain('mit-hjem.revocation-failed');
+  openPermissionModal.mockResolvedValue({ valid: true, reconfirmed: false });
+  await press('mit-hjem.open');
+  expect(requests()).toEqual([REVOKE, REDIRECT]);
+  expect(page.textContent).toContain('mit-hjem.opening-failed');
+  expect(page.textContent).not.toContain('mit-hjem.revocation-failed');
+});
+
 test('a customer who keeps his consent keeps his access', async () => {
   const { find, press, requests } = await show({ isGiven: true, answer: true });
   await press('mit-hjem.end-access');
