@@ -102,10 +102,16 @@ export class CalculationScenarioComponent {
   protected readonly loanCalculationIds = computed(
     () => this.loanCalculations()?.map(({ loanCalculationId }) => loanCalculationId) ?? [],
   );
-  /** Another scenario begins with its first loan. */
-  protected readonly selectedCalculationIndex = linkedSignal({
-    source: this.calculationScenarioId,
-    computation: () => 0,
+  /** Another scenario begins with its first loan. To calculate again may change which loans are on offer. */
+  protected readonly selectedCalculationIndex = linkedSignal<CalculationScenario | undefined, number>({
+    source: this.scenario,
+    computation: (scenario, previous) => {
+      if (!scenario || previous?.source?.calculationScenarioId !== scenario.calculationScenarioId) return 0;
+      const chosen = previous.source.loanCalculations[previous.value]?.loanCalculationId;
+      const index = scenario.loanCalculations.findIndex(({ loanCalculationId }) => loanCalculationId === chosen);
+      if (index >= 0) return index;
+      return previous.value < scenario.loanCalculations.length ? previous.value : 0;
+    },
   });
   protected readonly selectedLoanCalculation = computed(
     () => this.loanCalculations()?.[this.selectedCalculationIndex()],

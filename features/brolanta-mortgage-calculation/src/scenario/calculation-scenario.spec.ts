@@ -77,6 +77,23 @@ test('another scenario begins with its first loan, and nothing of the former sta
   expect(page.element.querySelector('app-calculation')).not.toBeNull();
 });
 
+test('the customer stays with his loan when others are no longer on offer', async () => {
+  const page = await open({ calculationScenarioId: 'some-calculation-scenario-id' }, { [READ]: mockScenario });
+  const selected = () => page.element.querySelector('[role=tab][aria-selected=true]')?.textContent.trim();
+  const calculateAgain = async (loanCalculations: typeof mockScenario.loanCalculations) => {
+    page.gateway.answers[READ] = { ...mockScenario, loanCalculations };
+    await page.click('edit');
+    await TestBed.inject(FakeOverlays).modals.at(-1)!.ref.close(true);
+    await vi.waitFor(() => expect(page.element.querySelectorAll('[role=tab]')).toHaveLength(loanCalculations.length));
+    await page.fixture.whenStable();
+  };
+  await page.change('calculations', 'some-adjustable-rate-loan-calculation-id');
+  await calculateAgain(mockScenario.loanCalculations.slice(1));
+  expect(selected()).toBe('Tilpasningslån');
+  await calculateAgain(mockScenario.loanCalculations.slice(0, 1));
+  expect(selected()).toBe('Fast rente');
+});
+
 test('what surveillance has found can’t be changed', async () => {
   const answers = { [READ]: { ...mockScenario, scenarioType: 'LOAN_SURVEILLANCE' } };
   const page = await open({ calculationScenarioId: 'some-calculation-scenario-id' }, answers);
