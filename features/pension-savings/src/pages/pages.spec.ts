@@ -123,6 +123,14 @@ describe('the page of a scheme', () => {
     expect(text('payment section-card-item .value')).toBe(paidIn);
   });
 
+  test('leaves out an age of payout that is not known', async () => {
+    const payout = { earliestPossiblePayoutAge: 62, earliestPossiblePayoutDate: '2047-06-01' };
+    const { page } = await open(PensionDetailsComponent, { savings: [scheme('mine', { payout })] });
+    const rows = [...page.querySelectorAll('payout-details kit-item')];
+    expect(rows.map((row) => /\d+/.exec(row.querySelector('p')?.textContent ?? '')?.[0])).toEqual([undefined, '62']);
+    expect(page.textContent).not.toContain('undefined');
+  });
+
   test('explains the figures by what there is', async () => {
     const { text } = await open(PaymentDetailsDrawerComponent, { inputs: { payment: { difference: kroner(5) } } });
     expect(text('#body-1')).toMatch(/body-1$/);

@@ -156,11 +156,14 @@ test('a cover that could not be read can be asked for again; an unknown insuranc
   expect(element.textContent).toContain('risk-insurance.details.not-found.title');
 });
 
-test('the phone link keeps the country code apart', async () => {
+test.each([
+  ['70123456', '70 12 34 56'],
+  ['70 12 34 56 (lokal 2)', '70 12 34 56 (lokal 2)'],
+])('the phone link to %s keeps the country code apart and says %s', async (number, text) => {
   await open(answer(risk));
   const fixture = TestBed.createComponent(InsuranceContactCardComponent);
-  fixture.componentRef.setInput('contact', details.contact);
+  fixture.componentRef.setInput('contact', { phoneNumber: { countryCode: '+45', number } });
   await fixture.whenStable();
   const link = (fixture.nativeElement as HTMLElement).querySelector('a')!;
-  expect([link.getAttribute('href'), link.textContent]).toEqual(['tel:+45 70123456', '70 12 34 56']);
+  expect([link.getAttribute('href'), link.textContent]).toEqual([`tel:+45 ${number}`, text]);
 });

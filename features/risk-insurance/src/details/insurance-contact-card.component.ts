@@ -32,7 +32,9 @@ import type { InsuranceContact } from '../contract';
       <p>{{ person.supplementaryCallInformationText | translate }}</p>
     }
     @if (person.phoneNumber; as phone) {
-      <a kitButton [href]="'tel:' + phone.countryCode + ' ' + phone.number">{{ phone.number | phoneNumber }}</a>
+      <a kitButton [href]="'tel:' + phone.countryCode + ' ' + phone.number">{{
+        (phone.number | phoneNumber) || phone.number
+      }}</a>
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

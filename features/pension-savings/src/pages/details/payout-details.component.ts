@@ -16,7 +16,9 @@ import { SectionWithCardComponent } from './section-with-card.component';
         <section-card-item
           itemValueIsBold
           [itemTitle]="texts + row.name | translate"
-          [itemSubtitle]="(texts + 'your-age' | translate) + ' ' + row.age + ' ' + (texts + 'age' | translate)"
+          [itemSubtitle]="
+            row.age ? (texts + 'your-age' | translate) + ' ' + row.age + ' ' + (texts + 'age' | translate) : ''
+          "
           [itemValue]="row.date | date: 'dd.MM.yyyy'"
         />
       }

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/c
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { AmountPipe, FeatureTogglingService, IfFeatureEnabledDirective } from '@tx-q7700/corvelle-sdk';
 import { KitBalance, KitButton, KitFlag, KitPage, KitPageHeader, Overlays } from '@tx-q7700/kit';
 import { filter, of, switchMap } from 'rxjs';
@@ -70,6 +70,7 @@ import { WordExplainerDrawerComponent } from './word-explainer-drawer.component'
 export class PensionDetailsComponent {
   private readonly overlays = inject(Overlays);
   private readonly store = inject(Store);
+  private readonly translate = inject(TranslateService);
   private readonly id = inject(ActivatedRoute).snapshot.params['id'] as string;
   private readonly items = this.store.selectSignal(selectSavingsItemsWithDetails);
 
@@ -90,7 +91,12 @@ export class PensionDetailsComponent {
   }
 
   protected showDrawer(): void {
-    this.overlays.showModal({ component: WordExplainerDrawerComponent, flavor: 'drawer', size: 'large' });
+    this.overlays.showModal({
+      component: WordExplainerDrawerComponent,
+      title: this.translate.instant('pension-savings.details.word-explainer') as string,
+      flavor: 'drawer',
+      size: 'large',
+    });
   }
 
   private followAccountStatement(toggles: FeatureTogglingService): void {
