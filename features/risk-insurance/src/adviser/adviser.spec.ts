@@ -80,7 +80,8 @@ describe('the page', () => {
   test('shows a couple with debts and incomes, or one of them', async () => {
     start();
     const { all, click } = await open();
-    expect(all('advisor-two-persons-grid advisor-death-coverage')).toHaveLength(2);
+    const named = all('div:has(> advisor-death-coverage)').map((one) => one.firstElementChild?.textContent);
+    expect(named).toEqual(['Karla Lund', 'Jonas Lund']);
     const customers = store.selectSignal(selectCustomers);
     const figures = () => customers().map(({ name, income, debt }) => [name, income?.yearlyIncome, debt?.sum.amount]);
     expect(figures()).toEqual([
