@@ -1,6 +1,7 @@
 export * from './account-number';
 export * from './amount';
 export * from './date-formats';
+export * from './date-utils';
 export * from './dates';
 export * from './flags';
 export * from './localization.module';

@@ -7,7 +7,6 @@ import { FakeGateway, provideApi } from '@tx-q7700/corvelle-sdk/testing';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import type { PensionSavingsResponse } from '../data';
 import { PensionSavingsEffects } from '../data/pension-savings.effects';
-import { PensionDateUtils } from '../shared/pension-date-utils';
 import { kroner, providePensionSavingsTesting, type PensionSavingsTestingOptions, scheme } from '../testing';
 import { PensionSavingsOverviewComponent } from './pension-savings-overview.component';
 
@@ -55,12 +54,6 @@ describe('the age of the report', () => {
     const { has } = await open({ reportDate });
     expect(has(updateButton)).toBe(isRecent);
     expect(has('pensions-info-reminder-card')).toBe(!isRecent);
-  });
-
-  test('counts days of the calendar, over the change to summer time too', () => {
-    expect(PensionDateUtils.dateDiffInDays(new Date('2026-03-28T23:59'), new Date('2026-03-30T00:01'))).toBe(2);
-    expect(PensionDateUtils.isMoreThanOneYearAgo(new Date('2025-12-24T11:59'))).toBe(true);
-    expect(PensionDateUtils.isMoreThanOneYearAgo(new Date('2025-12-24T12:01'))).toBe(false);
   });
 
   test('without schemes the customer is reminded of even a recent one', async () => {

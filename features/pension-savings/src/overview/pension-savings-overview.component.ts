@@ -91,7 +91,7 @@ export class PensionSavingsOverviewComponent implements OnInit {
   );
   protected readonly hasRecentReport = computed(() => {
     const reportDate = this.pensionSavingsResponse()?.reportDate;
-    return !!reportDate && !PensionDateUtils.isMoreThan90DaysAgo(PensionDateUtils.parse(reportDate));
+    return !!reportDate && !PensionDateUtils.isMoreThan90DaysAgo(reportDate);
   });
   protected readonly showsBrandNavigation = computed(
     () =>

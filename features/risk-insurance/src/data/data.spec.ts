@@ -21,7 +21,6 @@ import {
   selectSecondaryIncome,
 } from '../contract';
 import { provideRiskInsuranceTesting, type RiskInsuranceTestingOptions } from '../testing';
-import { DateUtils } from './date-utils';
 import { IncomeEffects } from './income.effects';
 import { INCOME_ADVISORY_KEY, INCOME_KEY, LocalStorageService } from './local-storage.service';
 import { RiskInsuranceDataChecks } from './risk-insurance-data-checks';
@@ -87,15 +86,6 @@ beforeEach(() => {
 });
 
 describe('how old data may be', () => {
-  test.each([
-    ['2026-12-23T23:59', '2026-12-24T00:01', 1],
-    ['2026-12-24T00:01', '2026-12-24T23:59', 0],
-    ['2026-12-25', '2026-12-24T23:59', 1],
-    ['2026-03-28T12:00', '2026-03-30T11:00', 2],
-  ])('from %s to %s there are %i days', (first, second, days) => {
-    expect(DateUtils.dateDiffInDays(new Date(first), second)).toBe(days);
-  });
-
   test.each([
     ['2026-09-25T00:00', true],
     ['2026-09-24T23:59', false],

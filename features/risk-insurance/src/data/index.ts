@@ -1,4 +1,3 @@
-export * from './date-utils';
 export * from './income';
 export * from './local-storage.service';
 export * from './risk-insurance-data-checks';

@@ -1,8 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { deviceStorage } from '@tx-q7700/corvelle-sdk';
+import { DateUtils, deviceStorage } from '@tx-q7700/corvelle-sdk';
 import { IncomeActions, selectPrimaryCustomer } from '../contract';
-import { DateUtils } from './date-utils';
 import { createIncomeFromLocalStorageIncome, type LocalStorageIncome } from './income';
 
 /** The income that the customer typed. */

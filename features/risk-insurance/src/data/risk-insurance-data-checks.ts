@@ -1,5 +1,5 @@
+import { DateUtils } from '@tx-q7700/corvelle-sdk';
 import type { EIncome, RiskInsuranceCustomer } from '../contract';
-import { DateUtils } from './date-utils';
 
 /** How old data may be before the customer is asked to renew it. */
 export class RiskInsuranceDataChecks {

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { type MemoizedSelector, Store } from '@ngrx/store';
-import { TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { DateUtils, TelemetryService } from '@tx-q7700/corvelle-sdk';
 import { filter, forkJoin, type Observable, take } from 'rxjs';
 import {
   type CustomerDebt,
@@ -14,7 +14,6 @@ import {
   selectPrimaryCustomer,
   selectRiskInsurances,
 } from '../contract';
-import { DateUtils } from './date-utils';
 import { RiskInsuranceDataChecks } from './risk-insurance-data-checks';
 
 /** Stands for a figure that cannot be told. */

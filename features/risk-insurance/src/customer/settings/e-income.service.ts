@@ -1,12 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { ApiAcquisitionService } from '@tx-q7700/corvelle-sdk';
+import { ApiAcquisitionService, DateUtils } from '@tx-q7700/corvelle-sdk';
 import { TAX_CONSENT_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { Overlays } from '@tx-q7700/kit';
 import { firstValueFrom, lastValueFrom } from 'rxjs';
 import { type EIncome, IncomeActions } from '../../contract';
-import { createIncomeFromEIncome, DateUtils, LocalStorageService, RiskInsuranceDataChecks } from '../../data';
+import { createIncomeFromEIncome, LocalStorageService, RiskInsuranceDataChecks } from '../../data';
 import { ETaxErrorModalComponent, type ETaxErrorModalResult } from './e-tax-error-modal.component';
 
 /** Gets the customer's income: from the tax authority, or else from the customer. */

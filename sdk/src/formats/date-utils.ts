@@ -1,6 +1,6 @@
 const DAY = 86_400_000;
 
-/** Whole days of the device's calendar; the time of day and the clock's change to summer time don't count. */
+/** How old data are, in whole days of the device's calendar: the clock's change to summer time doesn't count. */
 export class DateUtils {
   /** How far the days lie apart, whichever comes first. */
   static dateDiffInDays(first: Date | string, second: Date | string): number {
