@@ -17,7 +17,7 @@ import { TradeSetupService } from './trade-setup.service';
       <hr class="kit-divider" />
       @for (agreement of agreements(); track agreement.agreementType) {
         <kit-item selectable disclosure="arrow-more" (click)="openAgreement(agreement.agreementType)">
-          {{ 'investment.agreement.' + agreement.agreementType.toLowerCase() + '.name' | translate }}
+          <h3>{{ 'investment.agreement.' + agreement.agreementType.toLowerCase() + '.name' | translate }}</h3>
         </kit-item>
       }
     }
