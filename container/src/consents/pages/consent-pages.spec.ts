@@ -117,6 +117,21 @@ test('only what the customer ticks is accepted, beside the necessary cookies', a
   expect(answers(await flush('POST', 'cookie', {}))).toEqual([true, true, true]);
 });
 
+test('links in the texts about cookies open', async () => {
+  const { page, flush } = await open(CookieConsentComponent);
+  const link = (name: string) => ({ texts: [{ type: 'BODY_TEXT', text: `<a href="https://${name}.example">…</a>` }] });
+  const smallPrint = { texts: [{ type: 'FOOT_NOTE', text: '<a href="https://small-print.example">…</a>' }] };
+  await flush('GET', 'cookie', [
+    question('necessary', true, link('necessary')),
+    question('statistics', true, link('statistics')),
+    question('small print', undefined, smallPrint),
+  ]);
+  const opened: string[] = [];
+  Object.assign(TestBed.inject(LinkingService), { open: (url: string) => opened.push(url) });
+  for (const each of page.querySelectorAll('a')) each.click();
+  expect(opened).toEqual(['https://necessary.example', 'https://statistics.example', 'https://small-print.example']);
+});
+
 test.each<[Place, string[]]>([
   [{ settingsMode: true }, []],
   [{ settingsMode: true, redirectUrl: '/tmq/payment?to=1' }, ['/tmq/payment']],

@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { LinkingService } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitFooter, KitLoadingOverlay, KitPlaceholder, Overlays } from '@tx-q7700/kit';
 import {
   GetPermissionRecords,
@@ -46,6 +47,7 @@ interface CookieOption {
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CookieConsentComponent {
+  private readonly linking = inject(LinkingService);
   private readonly overlays = inject(Overlays);
   private readonly permissions = inject(PermissionsService);
   private readonly store = inject(Store);
@@ -89,6 +91,10 @@ export class CookieConsentComponent {
     this.save(
       this.cookieOptions().flatMap(({ checked, permission }) => this.permissions.setAnswer([permission], checked)),
     );
+  }
+
+  protected openLink(url: string | undefined): void {
+    if (url) void this.linking.open(url);
   }
 
   private save(permissions: readonly Permission[]): void {

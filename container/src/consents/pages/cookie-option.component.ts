@@ -1,12 +1,13 @@
 import { ChangeDetectionStrategy, Component, input, output, signal } from '@angular/core';
 import { KitButton, KitCard, KitIcon, KitOption } from '@tx-q7700/kit';
+import { ConsentTextComponent } from './consent-text.component';
 
 let count = 0;
 
 /** One kind of cookies; the arrow unfolds what they are for, a press anywhere else ticks the box. */
 @Component({
   selector: 'tmq-cookie-option',
-  imports: [KitButton, KitCard, KitIcon, KitOption],
+  imports: [ConsentTextComponent, KitButton, KitCard, KitIcon, KitOption],
   template: `
     <kit-card [flat]="disabled()">
       <kit-option [checked]="checked()" [disabled]="disabled()" (checkedChange)="checkedChange.emit($event)">
@@ -24,7 +25,7 @@ let count = 0;
       >
         <kit-icon name="arrow-more" />
       </button>
-      <p class="kit-pre-line" [id]="id" [hidden]="!isExpanded()">{{ text() }}</p>
+      <tmq-consent-text class="kit-pre-line" [id]="id" [hidden]="!isExpanded()" [html]="text()" />
     </kit-card>
   `,
   styles: `
@@ -45,7 +46,8 @@ let count = 0;
     .is-expanded kit-icon {
       rotate: -90deg;
     }
-    p {
+    tmq-consent-text:not([hidden]) {
+      display: block;
       padding: 0 var(--kit-inset) var(--kit-space-s);
     }
   `,
@@ -55,6 +57,7 @@ export class CookieOptionComponent {
   readonly checked = input(false);
   readonly disabled = input(false);
   readonly title = input('');
+  /** Markup. */
   readonly text = input('');
   readonly checkedChange = output<boolean>();
 
