@@ -1,6 +1,7 @@
 import { Location } from '@angular/common';
 import { TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
+import { type ActivatedRouteSnapshot, Router } from '@angular/router';
 import { provideMockActions } from '@ngrx/effects/testing';
 import { provideStore, Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
@@ -11,7 +12,9 @@ import { KitCalendar, Overlays } from '@tx-q7700/kit';
 import { type FakeOverlays, provideKitTesting } from '@tx-q7700/kit/testing';
 import { BehaviorSubject, firstValueFrom, of } from 'rxjs';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
-import { TransactionKind, type TransactionRow } from '../contract';
+import { microKey, TransactionKind, type TransactionRow, TransactionsListActions } from '../contract';
+import { initialTransactionsState } from '../store/initial-state';
+import { AccountTransactionsResolver } from './account-transactions.resolver';
 import { isHandedOverAccount, toAccount, toMainAccount } from './handed-over-account';
 import { getFromTo, shortMonthLabel, yearMonthCategoryKey } from './month-label-helpers';
 import { AccountsPickerPresenter, type OfferedAccount } from './pickers/accounts-picker.presenter';
@@ -230,6 +233,31 @@ test('an account that is handed over shows itself, or the part that was asked fo
   expect(part.isOverdraft).toBeFalsy();
   expect(toMainAccount(part, main)).toMatchObject(main);
   expect(toMainAccount(part, undefined)).toBeUndefined();
+});
+
+test.each([
+  { name: 'stays as it is', balance: 100, trigger: 'imperative', isLoaded: false },
+  { name: 'is loaded again when its balance has changed', balance: 80, trigger: 'imperative', isLoaded: true },
+  {
+    name: 'stays on the way back, which brings an old balance along',
+    balance: 80,
+    trigger: 'popstate',
+    isLoaded: false,
+  },
+])('an account that is opened again $name', ({ balance, trigger, isLoaded }) => {
+  const selectedAccount = { publicId: 'salary', name: 'Lønkonto', balance: dkk(100) };
+  const state = { accountId: { publicId: 'salary' }, name: 'Lønkonto', balance: dkk(balance) };
+  TestBed.configureTestingModule({
+    providers: [
+      provideStore({ [microKey]: () => ({ transactions: { ...initialTransactionsState, selectedAccount } }) }),
+      { provide: Router, useValue: { getCurrentNavigation: () => ({ trigger, extras: { state } }) } },
+    ],
+  });
+  const dispatch = vi.spyOn(TestBed.inject(Store), 'dispatch');
+  const route = { params: { publicId: 'salary' }, queryParams: {} } as unknown as ActivatedRouteSnapshot;
+  TestBed.inject(AccountTransactionsResolver).resolve(route);
+  const { type } = TransactionsListActions.transactionsInitialize;
+  expect(dispatch.mock.calls.some(([action]) => (action as unknown as { type: string }).type === type)).toBe(isLoaded);
 });
 
 test('other applications open an account by its id alone, or with a way back and what they know of it', () => {

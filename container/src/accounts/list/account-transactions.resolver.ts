@@ -4,7 +4,7 @@ import { Store } from '@ngrx/store';
 import { take } from 'rxjs';
 import {
   type Account,
-  getSelectedPublicId,
+  getSelectedAccount,
   TransactionCategoryActions,
   TransactionListViewSettingsActions,
   TransactionsListActions,
@@ -19,12 +19,13 @@ export class AccountTransactionsResolver implements Resolve<void> {
 
   resolve(route: ActivatedRouteSnapshot): void {
     const publicId: string = route.params['publicId'];
+    const account = this.getAccount(publicId);
     this.store
-      .select(getSelectedPublicId)
+      .select(getSelectedAccount)
       .pipe(take(1))
-      .subscribe((shownPublicId) => {
-        if (shownPublicId === publicId) return;
-        this.store.dispatch(TransactionsListActions.transactionsInitialize({ account: this.getAccount(publicId) }));
+      .subscribe((shown) => {
+        if (shown?.publicId === publicId && !this.isOutdated(shown, account)) return;
+        this.store.dispatch(TransactionsListActions.transactionsInitialize({ account }));
       });
     this.store.dispatch(TransactionListViewSettingsActions.transactionListViewSettingsRequest());
     this.store.dispatch(TransactionCategoryActions.requestTransactionCategories());
@@ -35,5 +36,11 @@ export class AccountTransactionsResolver implements Resolve<void> {
   private getAccount(publicId: string): Account | undefined {
     const state = this.router.getCurrentNavigation()?.extras.state;
     return isHandedOverAccount(state) ? toAccount(state, publicId) : undefined;
+  }
+
+  /** Another balance than the one just pressed: money has moved since. The way back brings the old one along. */
+  private isOutdated(shown: Account, account: Account | undefined): boolean {
+    const isWayBack = this.router.getCurrentNavigation()?.trigger === 'popstate';
+    return !!account && !isWayBack && account.balance.amount !== shown.balance.amount;
   }
 }
