@@ -7,6 +7,7 @@ import { provideApi, provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
 import { FakeOverlays, provideKitTesting } from '@tx-q7700/kit/testing';
 import { type Observable, of, throwError } from 'rxjs';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { GeneralErrorHandlerService } from '../../core';
 import { Go } from '../../core/contract';
 import { BancassuranceHttpService } from '../core/bancassurance-http.service';
 import {
@@ -22,6 +23,7 @@ import { InlineTextCommandDirective } from './inline-text-command.directive';
 import { TextElementListComponent } from './text-element-list.component';
 
 const open = vi.fn();
+const showGeneralToast = vi.fn();
 const getInsurancePolicyDetails = vi.fn<() => Observable<unknown>>();
 let actions: Action[];
 let policyId: string;
@@ -31,6 +33,7 @@ let trackError: ReturnType<typeof vi.spyOn>;
 beforeEach(() => {
   actions = [];
   open.mockReset().mockResolvedValue(undefined);
+  showGeneralToast.mockReset();
   TestBed.configureTestingModule({
     providers: [
       provideSdkTesting(),
@@ -38,6 +41,7 @@ beforeEach(() => {
       provideStore({ record: (state = null, action: Action) => (actions.push(action), state) }),
       provideApi(EXTERNAL_LINKS_API, { open }),
       { provide: BancassuranceHttpService, useValue: { getInsurancePolicyDetails } },
+      { provide: GeneralErrorHandlerService, useValue: { showGeneralToast } },
       { provide: ActivatedRoute, useFactory: () => ({ paramMap: of(convertToParamMap({ id: policyId })) }) },
     ],
   });
@@ -100,6 +104,7 @@ test('a command that is unknown or not safe does nothing and is reported', async
   open.mockRejectedValue(new Error('No link to open'));
   await run('EXTERNAL_LINK', { url: 'javascript:alert(1)' });
   expect(trackError).toHaveBeenCalledTimes(3);
+  expect(showGeneralToast).toHaveBeenCalledOnce();
 });
 
 @Component({

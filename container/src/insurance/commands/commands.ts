@@ -18,7 +18,7 @@ import {
   TelemetryService,
 } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitEmptyState, KitIcon, KitTitle, Overlays } from '@tx-q7700/kit';
-import { RoutingFallbackService } from '../../core';
+import { GeneralErrorHandlerService, RoutingFallbackService } from '../../core';
 import { Go, selectRouteDataKey } from '../../core/contract';
 import { BanTextPipe } from '../core/ban-text.pipe';
 import {
@@ -43,10 +43,11 @@ export class NoopCommand implements ExecutableCommand {
   execute(): void {}
 }
 
-/** Opens what the server names. A link that is not safe to open opens nothing and is reported. */
+/** Opens what the server names. A link that is not safe to open opens nothing; the customer learns of it. */
 @Injectable({ providedIn: 'root' })
 class LinkOpener {
   private readonly apis = inject(ApiAcquisitionService);
+  private readonly errors = inject(GeneralErrorHandlerService);
   private readonly telemetry = inject(TelemetryService);
 
   async open(address: string, linkType: LinkType): Promise<void> {
@@ -54,6 +55,7 @@ class LinkOpener {
       await (await this.apis.getApi(EXTERNAL_LINKS_API)).open(address, linkType);
     } catch (error) {
       this.telemetry.trackError(error);
+      this.errors.showGeneralToast();
     }
   }
 }

@@ -3,7 +3,7 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { routerNavigatedAction } from '@ngrx/router-store';
 import { type Action, Store } from '@ngrx/store';
 import { ApiAcquisitionService, EXTERNAL_LINKS_API, LinkType, TelemetryService } from '@tx-q7700/corvelle-sdk';
-import { INSURANCE_MEETING_API } from '@tx-q7700/corvelle-sdk/host-apis';
+import { INSURANCE_MEETING_API, PermissionGroup } from '@tx-q7700/corvelle-sdk/host-apis';
 import {
   catchError,
   EMPTY,
@@ -21,7 +21,8 @@ import {
   tap,
   withLatestFrom,
 } from 'rxjs';
-import { RoutingFallbackService } from '../../core';
+import { SavePermissionsSuccess, WithdrawPermissionsSuccess } from '../../consents/contract';
+import { GeneralErrorHandlerService, RoutingFallbackService } from '../../core';
 import { Go, selectRouteDataKey } from '../../core/contract';
 import { BancassuranceHttpService } from './bancassurance-http.service';
 import {
@@ -71,6 +72,21 @@ export class BancassuranceEffects {
         ),
       ),
     Ban.loadPrimaryInsurancePoliciesFailure,
+  );
+
+  /** Without the customer's consent the bank shows none of them any more, and the partner says why. */
+  readonly forgetInsurances$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(SavePermissionsSuccess, WithdrawPermissionsSuccess),
+      filter(
+        ({ permissionGroup, isValid }) => permissionGroup === PermissionGroup.BANCASSURANCE_DATA_PRIVATE && !isValid,
+      ),
+      switchMap(() => [
+        Ban.clearInsuranceDetails(),
+        Ban.clearLoadedPrimaryInsurancePolicies(),
+        Ban.loadPrimaryInsurancePolicies(),
+      ]),
+    ),
   );
 
   readonly loadMastercardInsurancePolicies$ = this.load(
@@ -198,6 +214,7 @@ export class BancassuranceLinkEffects {
   private readonly actions$ = inject(Actions);
   private readonly apis = inject(ApiAcquisitionService);
   private readonly availability = inject(FeatureAvailabilityService);
+  private readonly errors = inject(GeneralErrorHandlerService);
   private readonly fallbackBase = inject(RoutingFallbackService).fallbackBase;
   private readonly partner = inject(INSURANCE_PARTNER);
   private readonly store = inject(Store);
@@ -271,7 +288,7 @@ export class BancassuranceLinkEffects {
     try {
       await (await this.apis.getApi(EXTERNAL_LINKS_API)).open(address, linkType);
     } catch (error) {
-      this.telemetry.trackError(error);
+      this.tellFailure(error);
     }
   }
 
@@ -279,7 +296,12 @@ export class BancassuranceLinkEffects {
     try {
       await (await this.apis.getApi(INSURANCE_MEETING_API)).openModal();
     } catch (error) {
-      this.telemetry.trackError(error);
+      this.tellFailure(error);
     }
+  }
+
+  private tellFailure(error: unknown): void {
+    this.telemetry.trackError(error);
+    this.errors.showGeneralToast();
   }
 }

@@ -12,7 +12,8 @@ import {
 import { provideKitTesting } from '@tx-q7700/kit/testing';
 import { BehaviorSubject, of, Subject } from 'rxjs';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
-import { ContactService, RoutingFallbackService } from '../../core';
+import { WithdrawPermissionsSuccess } from '../../consents/contract';
+import { ContactService, GeneralErrorHandlerService, RoutingFallbackService } from '../../core';
 import { ENVIRONMENT, Go } from '../../core/contract';
 import { provideGatewayTesting } from '../../core/testing';
 import { findMockAnswer, MockDataService } from '../../mock/mock-data.service';
@@ -47,12 +48,14 @@ const toggle = (key: string) => {
 };
 const openLink = vi.fn();
 const openSupport = vi.fn();
+const showGeneralToast = vi.fn();
 
 beforeEach(() => {
   bankNumber = 1;
   toggles.clear();
   openLink.mockReset();
   openSupport.mockReset();
+  showGeneralToast.mockReset();
   TestBed.configureTestingModule({
     providers: [
       provideGatewayTesting(),
@@ -67,6 +70,7 @@ beforeEach(() => {
       { provide: TelemetryService, useValue: { trackError: vi.fn() } },
       { provide: RoutingFallbackService, useValue: { fallbackBase: '/tmq' } },
       { provide: ContactService, useValue: { supportPhone: '85124010', openSupport } },
+      { provide: GeneralErrorHandlerService, useValue: { showGeneralToast } },
     ],
   });
 });
@@ -109,6 +113,27 @@ describe('requests', () => {
     store.dispatch(Ban.loadMastercardInsurancePolicies());
     answer('insurance-policies?page=1&provider=MASTERCARD', { ...page(2, 'c'), totalPages: 1 });
     expect(shown('mastercardInsurancePolicies')).toEqual({ isLoading: false, data: [{ id: 'c' }] });
+  });
+
+  test('shows no insurances any more once the customer has taken back the consent', () => {
+    const data = [{ id: 'a' }] as never;
+    store.dispatch(Ban.loadPrimaryInsurancePoliciesSuccess({ data, totalYearlyPrice: 100 }));
+    store.dispatch(Ban.loadInsuranceDetailsSuccess({ data: { id: 'a' } as never }));
+    store.dispatch(WithdrawPermissionsSuccess({ permissionGroup: 'bancassurance-lead-private', isValid: false }));
+    expect(shown('primaryInsurancePolicies')).toMatchObject({ data });
+    store.dispatch(WithdrawPermissionsSuccess({ permissionGroup: 'bancassurance-data-private', isValid: false }));
+    expect(shown('insuranceDetails')).toEqual({ isLoading: false });
+    expect(shown('primaryInsurancePolicies')).toEqual({ isLoading: true });
+    fail('insurance-policies', 400, { errorType: 'MISSING_PERMISSION' });
+    expect(shown('primaryInsurancePolicies')).toMatchObject({ error: { errorType: 'MISSING_PERMISSION' } });
+  });
+
+  test('tells the customer when a page of the partner or the booking does not open', async () => {
+    openLink.mockRejectedValue(new Error('unsafe'));
+    store.dispatch(Ban.openReportClaimLink({ url: 'https://skade.example' }));
+    await vi.waitFor(() => expect(showGeneralToast).toHaveBeenCalledTimes(1));
+    store.dispatch(Ban.openBookInsuranceMeetingMFModal());
+    await vi.waitFor(() => expect(showGeneralToast).toHaveBeenCalledTimes(2));
   });
 
   test("passes on the partner's reason at once, and tries again when the gateway is down", () => {

@@ -32,10 +32,10 @@ export class ContactMeModalComponent {
   protected readonly lead = this.store.selectSignal(BancassuranceSelectors.lead);
 
   constructor() {
-    this.store.dispatch(BancassuranceActions.clearLead());
+    this.clearLead();
     this.loadCustomer();
     inject(DestroyRef).onDestroy(() => {
-      this.store.dispatch(BancassuranceActions.clearLead());
+      this.clearLead();
       this.store.dispatch(BancassuranceActions.clearCustomer());
     });
   }
@@ -47,6 +47,11 @@ export class ContactMeModalComponent {
   protected sendLead(lead: Lead): void {
     this.store.dispatch(BancassuranceActions.sendLead({ lead }));
     this.telemetry.trackUserAction({ type: BanTrackingEvent.SEND_LEAD });
+  }
+
+  /** One that is still on its way is not forgotten: whoever comes back meanwhile must not send another. */
+  private clearLead(): void {
+    if (!this.lead().isLoading) this.store.dispatch(BancassuranceActions.clearLead());
   }
 
   protected closeModal(): void {

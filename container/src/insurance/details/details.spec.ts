@@ -311,6 +311,19 @@ describe('a call from the partner', () => {
     expect((TestBed.inject(ModalRef) as FakeModalRef).isClosed).toBe(true);
   });
 
+  test('is not asked for again by who closes the form too soon and comes back', async () => {
+    const fixture = await openForm();
+    dispatch(Ban.sendLead({ lead: { phoneNumber: '20304050', email: '' } }));
+    fixture.destroy();
+    const next = await openForm();
+    type(next, 'tel', '20304050');
+    await press(next, 'bancassurance.contact-me.send');
+    expect(count(Ban.sendLead)).toBe(1);
+    dispatch(Ban.sendLeadSuccess());
+    await next.whenStable();
+    expect(text(next)).toContain('Tak for din besked');
+  });
+
   test('that could not be asked for says so, and the next try starts anew', async () => {
     const fixture = await openForm();
     dispatch(Ban.sendLeadFailure({ error: { status: 500 } }));
