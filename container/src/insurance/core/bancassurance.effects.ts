@@ -74,13 +74,11 @@ export class BancassuranceEffects {
     Ban.loadPrimaryInsurancePoliciesFailure,
   );
 
-  /** Without the customer's consent the bank shows none of them any more, and the partner says why. */
-  readonly forgetInsurances$ = createEffect(() =>
+  /** Given or taken back, in the portal or in the settings: the consent decides what the partner tells. */
+  readonly followConsent$ = createEffect(() =>
     this.actions$.pipe(
       ofType(SavePermissionsSuccess, WithdrawPermissionsSuccess),
-      filter(
-        ({ permissionGroup, isValid }) => permissionGroup === PermissionGroup.BANCASSURANCE_DATA_PRIVATE && !isValid,
-      ),
+      filter(({ permissionGroup }) => permissionGroup === PermissionGroup.BANCASSURANCE_DATA_PRIVATE),
       switchMap(() => [
         Ban.clearInsuranceDetails(),
         Ban.clearLoadedPrimaryInsurancePolicies(),

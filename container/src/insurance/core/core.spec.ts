@@ -12,7 +12,7 @@ import {
 import { provideKitTesting } from '@tx-q7700/kit/testing';
 import { BehaviorSubject, of, Subject } from 'rxjs';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
-import { WithdrawPermissionsSuccess } from '../../consents/contract';
+import { SavePermissionsSuccess, WithdrawPermissionsSuccess } from '../../consents/contract';
 import { ContactService, GeneralErrorHandlerService, RoutingFallbackService } from '../../core';
 import { ENVIRONMENT, Go } from '../../core/contract';
 import { provideGatewayTesting } from '../../core/testing';
@@ -115,7 +115,7 @@ describe('requests', () => {
     expect(shown('mastercardInsurancePolicies')).toEqual({ isLoading: false, data: [{ id: 'c' }] });
   });
 
-  test('shows no insurances any more once the customer has taken back the consent', () => {
+  test('asks anew when the customer gives or takes back the consent, and shows nothing of before', () => {
     const data = [{ id: 'a' }] as never;
     store.dispatch(Ban.loadPrimaryInsurancePoliciesSuccess({ data, totalYearlyPrice: 100 }));
     store.dispatch(Ban.loadInsuranceDetailsSuccess({ data: { id: 'a' } as never }));
@@ -126,6 +126,8 @@ describe('requests', () => {
     expect(shown('primaryInsurancePolicies')).toEqual({ isLoading: true });
     fail('insurance-policies', 400, { errorType: 'MISSING_PERMISSION' });
     expect(shown('primaryInsurancePolicies')).toMatchObject({ error: { errorType: 'MISSING_PERMISSION' } });
+    store.dispatch(SavePermissionsSuccess({ permissionGroup: 'bancassurance-data-private', isValid: true }));
+    gateway.expectOne(`${BASE}/insurance-policies`);
   });
 
   test('tells the customer when a page of the partner or the booking does not open', async () => {

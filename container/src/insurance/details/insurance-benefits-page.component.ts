@@ -50,6 +50,10 @@ import { BancassuranceApiService } from './bancassurance-api.service';
       justify-items: start;
       gap: var(--kit-space-s);
     }
+    /* It has air of its own. */
+    section > kit-section-header {
+      margin-bottom: calc(var(--kit-space-xs) - var(--kit-space-s));
+    }
     kit-card {
       width: 100%;
     }

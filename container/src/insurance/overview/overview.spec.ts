@@ -8,7 +8,7 @@ import { Overlays } from '@tx-q7700/kit';
 import { type FakeOverlays, provideKitTesting } from '@tx-q7700/kit/testing';
 import { BehaviorSubject } from 'rxjs';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
-import { GenericPermissionModalClosed, OpenGenericPermissionModal, PermissionGroup } from '../../consents/contract';
+import { OpenGenericPermissionModal } from '../../consents/contract';
 import { ContactService, RoutingFallbackService } from '../../core';
 import { ENVIRONMENT } from '../../core/contract';
 import { bancassuranceReducer } from '../core/bancassurance.reducer';
@@ -251,14 +251,11 @@ describe('the insurances of the partner', () => {
     expect(track).toHaveBeenLastCalledWith({ type: 'ban_contact_me_from_empty_state', emptyState });
   });
 
-  test.each([true, false])('are asked for again once the customer has consented: %s', async (isReconfirmed) => {
+  test('ask for the consent that the partner misses', async () => {
     const fixture = await open();
     await answer(fixture, failure('MISSING_PERMISSION'));
     await press(fixture, 'Vis');
     expect(count(OpenGenericPermissionModal)).toBe(1);
-    const permissionGroup = PermissionGroup.BANCASSURANCE_DATA_PRIVATE;
-    await answer(fixture, GenericPermissionModalClosed({ permissionGroup, isReconfirmed }));
-    expect(count(Ban.loadPrimaryInsurancePolicies)).toBe(isReconfirmed ? 2 : 1);
   });
 });
 

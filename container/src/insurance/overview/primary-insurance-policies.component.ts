@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { Actions, ofType } from '@ngrx/effects';
@@ -6,8 +6,8 @@ import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AmountPipe, TelemetryService } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitCard, KitIcon, KitItem, Overlays } from '@tx-q7700/kit';
-import { defer, filter, map, take } from 'rxjs';
-import { GenericPermissionModalClosed, OpenGenericPermissionModal, PermissionGroup } from '../../consents/contract';
+import { defer, map } from 'rxjs';
+import { OpenGenericPermissionModal, PermissionGroup } from '../../consents/contract';
 import { ENVIRONMENT } from '../../core/contract';
 import { BanTextPipe } from '../core/ban-text.pipe';
 import {
@@ -68,7 +68,6 @@ const emptyStateOf = (error: BancassuranceError | undefined): EmptyState | undef
 export class PrimaryInsurancePoliciesComponent {
   private readonly actions = inject(Actions);
   private readonly bankName = inject(ENVIRONMENT).bank.name;
-  private readonly destroyRef = inject(DestroyRef);
   private readonly leads = inject(BancassuranceApiService);
   private readonly overlays = inject(Overlays);
   private readonly partner = inject(INSURANCE_PARTNER);
@@ -109,10 +108,10 @@ export class PrimaryInsurancePoliciesComponent {
 
   constructor() {
     this.actions
-      .pipe(ofType(BancassuranceActions.loadPrimaryInsurancePoliciesSuccess), takeUntilDestroyed(this.destroyRef))
+      .pipe(ofType(BancassuranceActions.loadPrimaryInsurancePoliciesSuccess), takeUntilDestroyed())
       .subscribe(() => this.report(BanTrackingEvent.LOAD_PRIMARY_INSURANCE_POLICIES_SUCCESS));
     this.actions
-      .pipe(ofType(BancassuranceActions.loadPrimaryInsurancePoliciesFailure), takeUntilDestroyed(this.destroyRef))
+      .pipe(ofType(BancassuranceActions.loadPrimaryInsurancePoliciesFailure), takeUntilDestroyed())
       .subscribe(({ error }) => {
         if (!emptyStateOf(error)) this.report(BanTrackingEvent.LOAD_PRIMARY_INSURANCE_POLICIES_ERROR);
       });
@@ -158,26 +157,15 @@ export class PrimaryInsurancePoliciesComponent {
     this.store.dispatch(BancassuranceActions.openBookInsuranceMeetingMFModal());
   }
 
-  /** Asks for the consent that the partner misses, and then for the insurances. */
+  /** Asks for the consent that the partner misses; once it is given, the insurances load by themselves. */
   showPrimaryInsurancePolicies(): void {
     this.report(BanTrackingEvent.SHOW_INSURANCE_POLICIES);
     const { data, isLoading } = this.partnership();
     if (!data && !isLoading) this.store.dispatch(BancassuranceActions.loadPartnership());
 
-    const permissionGroup = PermissionGroup.BANCASSURANCE_DATA_PRIVATE;
-    this.actions
-      .pipe(
-        ofType(GenericPermissionModalClosed),
-        filter((closed) => closed.permissionGroup === permissionGroup),
-        take(1),
-        takeUntilDestroyed(this.destroyRef),
-      )
-      .subscribe(({ isReconfirmed }) => {
-        if (isReconfirmed) this.load();
-      });
     this.store.dispatch(
       OpenGenericPermissionModal({
-        permissionGroup,
+        permissionGroup: PermissionGroup.BANCASSURANCE_DATA_PRIVATE,
         hideHeader: true,
         reconfirmMode: true,
         // Actions are frozen with all they hold, and the store must not be.
