@@ -56,7 +56,7 @@ test('a customer without an e-mail address can give one', async () => {
   const { answer, page, row } = await open(UserProfilePageComponent);
   await answer('userprofile', profile);
   expect(page.querySelector('kit-avatar')?.textContent).toContain('KV');
-  expect(row('user-profile.phone')?.textContent).toContain('01234567');
+  expect(row('user-profile.phone')?.textContent).toContain('01 23 45 67');
   const mail = row('user-profile.mail')!;
   expect(mail.querySelector('ion-skeleton-text')).not.toBeNull();
   mail.click();
