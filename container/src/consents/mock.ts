@@ -45,6 +45,14 @@ function validate(info: MockRequestInfo): CreatedMockResponse {
 export const hasConsented = (info: MockRequestInfo, group: PermissionGroupId): boolean =>
   consents(info).answered.has(group) && questionsOf(consents(info), group).some(({ answer }) => answer?.answer);
 
+/** Since when the customer consents; nothing when he does not. */
+export function consentedAt(info: MockRequestInfo, group: PermissionGroupId): number | undefined {
+  const given = questionsOf(consents(info), group).find(({ answer }) => answer?.answer);
+  return given?.validFromTime?.epochMilli;
+}
+export const changeConsent = (info: MockRequestInfo, group: PermissionGroupId, isGiven: boolean): void =>
+  answer(info, () => isGiven, group);
+
 function save(info: MockRequestInfo): CreatedMockResponse {
   const sent = info.req.body as readonly Permission[];
   answer(info, (id) => sent.find((permission) => permission.id === id)?.answer?.answer);
@@ -56,11 +64,15 @@ function withdraw(info: MockRequestInfo): CreatedMockResponse {
   return { body: {} };
 }
 
-function answer(info: MockRequestInfo, answerOf: (id: string) => boolean | undefined): void {
+function answer(
+  info: MockRequestInfo,
+  answerOf: (id: string) => boolean | undefined,
+  group: PermissionGroupId = groupOf(info),
+): void {
   const state = consents(info);
   const now = Date.now();
-  state.answered.add(groupOf(info));
-  for (const question of questionsOf(state, groupOf(info))) {
+  state.answered.add(group);
+  for (const question of questionsOf(state, group)) {
     question.answer = { number: question.answer?.number ?? 1, answer: answerOf(question.id), latestUpdate: now };
     question.validFromTime = { epochMilli: now, utc: new Date(now).toISOString().slice(0, -1) };
   }

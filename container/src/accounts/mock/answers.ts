@@ -1,4 +1,5 @@
 import type { TransactionEntity, TransactionListViewSettings } from '../contract';
+import { changeConsent, consentedAt } from '../../consents/mock';
 import { type CreatedMockResponse, type MockRequestInfo, mockState } from '../../mock/contract';
 import { mockAccountList, mockAccountRecord, mockAccounts } from './accounts';
 import { mockMainCategories } from './categories';
@@ -14,7 +15,6 @@ const bank = mockState(() => ({
   /** Ids of payments that were stopped. */
   cancelled: new Set<string>(),
   viewSettings: { showIcon: true, showCategory: true, showBalance: false } as TransactionListViewSettings,
-  consentedAt: (Date.now() - 40 * 86_400_000) as number | undefined,
 }));
 
 const valueOf = ({ query }: MockRequestInfo, name: string) => query.get(name)?.[0];
@@ -336,12 +336,12 @@ export function writeViewSettings(info: MockRequestInfo): CreatedMockResponse {
 }
 
 export function readConsent(info: MockRequestInfo): CreatedMockResponse {
-  const { consentedAt } = bank(info);
-  const consentDate = consentedAt && { epoch: consentedAt, utc: new Date(consentedAt).toISOString() };
-  return { body: { isOptedIn: !!consentedAt, consentDate } };
+  const epoch = consentedAt(info, 'categorization');
+  const consentDate = epoch && { epoch, utc: new Date(epoch).toISOString() };
+  return { body: { isOptedIn: !!epoch, consentDate } };
 }
 export function writeConsent(info: MockRequestInfo): CreatedMockResponse {
-  bank(info).consentedAt = valueOf(info, 'accept') === 'true' ? Date.now() : undefined;
+  changeConsent(info, 'categorization', valueOf(info, 'accept') === 'true');
   return { body: '' };
 }
 

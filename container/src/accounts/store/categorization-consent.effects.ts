@@ -4,6 +4,12 @@ import { type Action, Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { Overlays } from '@tx-q7700/kit';
 import { catchError, exhaustMap, filter, map, mergeMap, of, tap, withLatestFrom } from 'rxjs';
+import {
+  PermissionGroup,
+  SavePermissionsSuccess,
+  SetPermissionValidity,
+  WithdrawPermissionsSuccess,
+} from '../../consents/contract';
 import { toGatewayError } from '../../core/contract';
 import {
   CategorizationConsentActions as Consent,
@@ -115,10 +121,23 @@ export class CategorizationConsentEffects {
         Consent.approveConsentCategoryFeedResponse,
         Consent.revokeConsentSettingsResponse,
       ),
-      mergeMap((): Action[] => [
-        Consent.loadCategorizationConsentRequest(),
-        TransactionsListActions.transactionsUpdated({ accountIds: [] }),
+      mergeMap(({ type }): Action[] => [
+        // The list of consents and feature applications know it from there.
+        SetPermissionValidity({
+          permissionGroup: PermissionGroup.CATEGORIZATION,
+          isValid: type !== Consent.revokeConsentSettingsResponse.type,
+        }),
+        ...readAgain(),
       ]),
+    ),
+  );
+
+  /** Others ask for the same consent, such as the budget. */
+  readonly answeredElsewhere$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(SavePermissionsSuccess, WithdrawPermissionsSuccess),
+      filter(({ permissionGroup }) => permissionGroup === PermissionGroup.CATEGORIZATION),
+      mergeMap(readAgain),
     ),
   );
 
@@ -135,3 +154,8 @@ export class CategorizationConsentEffects {
     return this.translate.instant(`categorization-consent.${key}`);
   }
 }
+
+const readAgain = (): Action[] => [
+  Consent.loadCategorizationConsentRequest(),
+  TransactionsListActions.transactionsUpdated({ accountIds: [] }),
+];

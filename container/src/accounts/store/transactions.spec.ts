@@ -9,6 +9,7 @@ import { type FakeOverlays, provideKitTesting } from '@tx-q7700/kit/testing';
 import { Overlays } from '@tx-q7700/kit';
 import { createEnvironmentInjector, EnvironmentInjector } from '@angular/core';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { SavePermissionsSuccess, SetPermissionValidity } from '../../consents/contract';
 import { provideGatewayTesting } from '../../core/testing';
 import {
   type Account,
@@ -379,6 +380,13 @@ describe('categories', () => {
     expect(revocation.request.params.get('accept')).toBe('false');
     revocation.flush('');
     expect(store.selectSignal(getIsOptedInForCategorization)()).toBe(false);
+    expect(actions).toContainEqual(SetPermissionValidity({ permissionGroup: 'categorization', isValid: false }));
+  });
+
+  it('come once the customer has consented in another place', () => {
+    store.dispatch(SavePermissionsSuccess({ permissionGroup: 'categorization', isValid: true }));
+    gateway.expectOne(({ url }) => url.startsWith('cvx/micro/spending/categories/consent')).flush({ isOptedIn: true });
+    expect(store.selectSignal(getIsOptedInForCategorization)()).toBe(true);
   });
 });
 
