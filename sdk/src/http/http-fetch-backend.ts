@@ -10,8 +10,12 @@ import { match, type Token } from 'path-to-regexp';
 import { Observable } from 'rxjs';
 import { HTTP_PATH_PATTERN_CONTEXT, HTTP_TARGET_ID_CONTEXT } from './http-context';
 import type { RequestDescriptor, RequestHandler } from './request-descriptor';
+import { failWhenLate } from './time-limit';
 
 const PLACEHOLDER = /\{([^}]+)}/g;
+
+/** How fast a file must get through, in bytes for each millisecond. */
+const SLOWEST_LINE = 20;
 
 /** Sends the requests of Angular's HTTP client through a handler chain. */
 export class HttpFetchBackend implements HttpBackend {
@@ -34,6 +38,14 @@ export class HttpFetchBackend implements HttpBackend {
 
   private async send(request: HttpRequest<unknown>, abortSignal: AbortSignal): Promise<HttpResponse<unknown>> {
     const descriptor = describe(request, abortSignal);
+    const timeToSend = typeof descriptor.body === 'string' ? descriptor.body.length / SLOWEST_LINE : 0;
+    return Promise.race([this.getAnswer(request, descriptor), failWhenLate(timeToSend)]);
+  }
+
+  private async getAnswer(
+    request: HttpRequest<unknown>,
+    descriptor: RequestDescriptor,
+  ): Promise<HttpResponse<unknown>> {
     let response: Response;
     try {
       response = await this.handler(descriptor);

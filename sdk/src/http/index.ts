@@ -9,3 +9,4 @@ export * from './native-http';
 export * from './native-mock-fetch-strategy';
 export * from './parameterized-http-client';
 export * from './request-descriptor';
+export * from './time-limit';

@@ -127,6 +127,19 @@ describe('a failure', () => {
     expect(failure).toMatchObject({ status: 0, error: reason });
   });
 
+  it('comes when the gateway stays silent', async () => {
+    const limit = new AbortController();
+    const setLimit = vi.spyOn(AbortSignal, 'timeout').mockReturnValue(limit.signal);
+    fetch.mockReturnValue(new Promise(() => undefined));
+    const failure = failureOf(gateway.post('cvx/notes', { file: 'a'.repeat(2_000_000) }));
+    await vi.waitFor(() => expect(fetch).toHaveBeenCalled());
+    expect(setLimit.mock.calls[0][0]).toBeGreaterThan(200_000);
+    limit.abort();
+    expect(await failure).toMatchObject({ status: 0 });
+    expect(fetch.mock.calls[0][1]?.signal?.aborted).toBe(true);
+    setLimit.mockRestore();
+  });
+
   it('to read an answer is none of the gateway', async () => {
     fetch.mockResolvedValue(new Response('{"half":'));
     expect(await failureOf(gateway.get('cvx/notes'))).toMatchObject({ status: 200, error: expect.any(SyntaxError) });

@@ -42,6 +42,7 @@ import {
   BaseUrlInterceptor,
   CorrelationIdInterceptor,
   DebugRequestLoggingInterceptor,
+  TimeLimitInterceptor,
 } from './interceptors';
 import { NativeMultipartHttpBackend } from './native-multipart-http-backend';
 
@@ -116,6 +117,7 @@ function provideGatewayClient(
     provide: client,
     useFactory: () => {
       const chain = new HandlerChain(inject(BFF_BACKEND), [
+        new TimeLimitInterceptor(),
         new BaseUrlInterceptor(inject(baseUrl)),
         new ApiKeyInterceptor(inject(APP_VERSION), inject(apiKey)),
         ...inject(interceptors),

@@ -95,6 +95,20 @@ test('a request that nobody waits for is cancelled', () => {
   expect(http.expectOne(() => true).cancelled).toBe(true);
 });
 
+test('a request without an answer ends by itself', () => {
+  const limit = new AbortController();
+  vi.spyOn(AbortSignal, 'timeout').mockReturnValue(limit.signal);
+  const { http } = setUp();
+  const failed = vi.fn();
+  TestBed.inject(GatewayClient).post('cvx/transfers', {}).subscribe({ error: failed });
+  const call = http.expectOne(() => true);
+  limit.abort();
+  return vi.waitFor(() => {
+    expect(failed).toHaveBeenCalledWith(expect.objectContaining({ status: 0 }));
+    expect(call.cancelled).toBe(true);
+  });
+});
+
 test('on mock data a phone uses neither token nor its own transport', () => {
   const { http } = setUp({ stubbedData: true }, ['hybrid']);
   TestBed.inject(GatewayClient).get('cvx/accounts').subscribe();

@@ -1,13 +1,14 @@
-import type {
-  HttpEvent,
-  HttpHandler,
-  HttpHeaders,
-  HttpInterceptor,
-  HttpRequest,
+import {
+  type HttpEvent,
+  type HttpHandler,
+  type HttpHeaders,
+  type HttpInterceptor,
+  type HttpRequest,
   HttpResponse,
 } from '@angular/common/http';
 import type { Environment } from '@tx-q7700/config';
-import { type Observable, tap } from 'rxjs';
+import { failWhenLate } from '@tx-q7700/corvelle-sdk';
+import { defer, filter, type Observable, race, tap } from 'rxjs';
 import type { BuildInfo } from '../start/contract';
 import { withoutSecrets } from '../telemetry/without-secrets';
 import { joinUrl } from './join-url';
@@ -24,6 +25,17 @@ export class BaseUrlInterceptor implements HttpInterceptor {
 
   intercept(request: HttpRequest<unknown>, next: HttpHandler): Answer {
     return next.handle(request.clone({ url: joinUrl(this.bffBaseUrl, request.url) }));
+  }
+}
+
+/** Ends a request whose answer does not come: many a dialog lets the customer go only then. */
+export class TimeLimitInterceptor implements HttpInterceptor {
+  intercept(request: HttpRequest<unknown>, next: HttpHandler): Answer {
+    const answer = next.handle(request).pipe(filter((event) => event instanceof HttpResponse));
+    return race(
+      answer,
+      defer(() => failWhenLate()),
+    );
   }
 }
 
