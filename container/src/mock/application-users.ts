@@ -5,6 +5,7 @@ import type { MockData } from './contract';
  * `mock.ts`; here they are named, so that the picker offers them.
  */
 export const applicationUsers: Readonly<Record<string, readonly string[]>> = {
+  account: ['Accounts - no NemKonto', 'Accounts - only the NemKonto'],
   'aktive-laan': [
     'Vantor loans - no loans',
     'Vantor loans - one loan',

@@ -110,11 +110,17 @@ const attorneyAccounts: MockCustodyAccount[] = [
     lots: [lot('solvik', 500, '2018-04-12'), lot('state-2029', 300_000, '2021-06-30')],
   },
 ];
+/** The last one is empty. */
 const twelveAccounts = Array.from({ length: 12 }, (_, no): MockCustodyAccount => {
   const model = ownAccounts[no % 3]!;
   return no < 3
     ? model
-    : { ...model, accountNumber: numberOf(no + 1), name: `${model.name} ${Math.floor(no / 3) + 1}` };
+    : {
+        ...model,
+        accountNumber: numberOf(no + 1),
+        name: `${model.name} ${Math.floor(no / 3) + 1}`,
+        ...(no === 11 && { cash: 0, lots: [] }),
+      };
 });
 
 export interface MockPortfolio {

@@ -44,7 +44,7 @@ export const mockAccounts = (owner: string): MockItemSet => ({
     bankAccount(owner, 16_000, { description: 'Boligopsparing', category: 'REAL_ESTATE' }),
     bankAccount(owner, 27_000, {
       description: 'Valutakonto',
-      originalCurrencyValue: { amount: 78_000, currencyCode: 'EUR' },
+      originalCurrencyValue: { amount: 3_620, currencyCode: 'EUR' },
     }),
   ],
   messages: [],
