@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { Router } from '@angular/router';
+import { type NavigationExtras, Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { tap } from 'rxjs';
 import { Go } from './contract';
@@ -13,21 +13,35 @@ export class RouterEffects {
     () =>
       this.actions$.pipe(
         ofType<Go>(Go.type),
-        tap(({ payload }) => void this.router.navigate(fromRoot(decodeAddress(payload.commands)), payload.extras)),
+        tap(({ payload: { commands, extras } }) => void this.open(commands, extras)),
       ),
     { dispatch: false },
   );
+
+  private open([address, ...values]: readonly unknown[], extras?: NavigationExtras): Promise<boolean> {
+    const [path, rest] = typeof address === 'string' ? (/^([^?#]*)([?#].*)?$/.exec(address)?.slice(1) ?? []) : [];
+    const commands = fromRoot(decodeAddress([path ?? address, ...values]));
+    if (!rest) return this.router.navigate(commands, extras);
+    // As a command it would become a part of the path; the bank's messages lead to such addresses.
+    const { queryParams, fragment } = this.router.parseUrl(`/${rest}`);
+    return this.router.navigate(commands, {
+      fragment: fragment ?? undefined,
+      ...extras,
+      queryParams: { ...queryParams, ...extras?.queryParams },
+    });
+  }
 }
 
 /** A modal lies beside the page, at the root of the address, not below the page that names it. */
 function fromRoot(commands: unknown[]): unknown[] {
   const last = commands.at(-1) as { outlets?: Record<string, unknown> } | undefined;
   if (!last?.outlets?.['modal'] || commands.length === 1) return commands;
-  const primary = commands.slice(0, -1).flatMap((part) =>
-    String(part)
-      .split('/')
-      .filter((name) => name && name !== '.'),
-  );
+  const [address, ...values] = commands.slice(0, -1);
+  // Only the first is an address: the others may hold that of a feature application's page, which is one segment.
+  const names = String(address)
+    .split('/')
+    .filter((name) => name && name !== '.');
+  const primary = [...names, ...values];
   return ['/', { outlets: { primary, ...last.outlets } }];
 }
 

@@ -60,6 +60,19 @@ test('a value in the address arrives as it was, also through a relative move', a
   expect(read(selectMergedRouteParams)).toEqual({ id });
 });
 
+test('an address of the bank keeps its query', async () => {
+  const { harness, store, read } = await open(
+    [
+      { path: 'cards', component: Page },
+      { path: '', component: Page },
+    ],
+    '/',
+  );
+  store.dispatch(Go.withUrl('/cards?from=a%26b&tab=2#top', { queryParams: { tab: 3 } }));
+  await harness.fixture.whenStable();
+  expect(read(selectUrl)).toBe('/cards?from=a%26b&tab=3#top');
+});
+
 test('a modal opens above the page that is named with it', async () => {
   const modal = { path: 'tmq/consent', outlet: 'modal', component: Page };
   const { harness, store, read } = await open(
@@ -69,4 +82,16 @@ test('a modal opens above the page that is named with it', async () => {
   store.dispatch(Go.withCommands(['/tmq/living', { outlets: { modal: 'tmq/consent' } }]));
   await harness.fixture.whenStable();
   expect(read(selectUrl)).toBe('/tmq/living(modal:tmq/consent)');
+});
+
+test('below a modal the page of a feature application keeps its address', async () => {
+  const page = '/tmq/pension/%2Fdetails%2Fa%252F1';
+  const modal = { path: 'tmq/consent', outlet: 'modal', component: Page };
+  const { harness, store, read } = await open(
+    [{ path: 'tmq/pension/:address', component: Page }, modal, { path: '', component: Page }],
+    '/',
+  );
+  store.dispatch(Go.withCommands([page, { outlets: { modal: 'tmq/consent' } }]));
+  await harness.fixture.whenStable();
+  expect(read(selectUrl)).toBe(`${page}(modal:tmq/consent)`);
 });
