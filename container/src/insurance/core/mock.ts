@@ -40,11 +40,11 @@ const banks: readonly (readonly [host: string, names: Names])[] = [
 const namesOf = ({ url }: MockRequestInfo): Names => banks.find(([host]) => url.includes(host))?.[1] ?? mirenta;
 
 const customer: BancassuranceCustomer = {
-  firstName: 'Nadja',
-  lastName: 'Holm',
+  firstName: 'Karla',
+  lastName: 'Vestermark',
   address: { street: 'Lindealle', houseNo: '14', floor: '2', door: 'tv', postalCode: '8000', city: 'Aarhus C' },
   dateOfBirth: '1987-03-14',
-  email: 'nadja.holm@post.example',
+  email: 'karla.vestermark@mail.example',
   phoneNumber: '20304050',
 };
 const notConsented: BancassuranceErrorBody = {

@@ -9,6 +9,8 @@ import { BanTextPipe } from '../core/ban-text.pipe';
   template: `
     <kit-card hasPadding>
       <kit-empty-state
+        iconName="warning"
+        themeColor="warning"
         [title]="'bancassurance.insuranceOverview.error.primaryInsurance.title' | banText"
         [subtitle]="'bancassurance.insuranceOverview.error.primaryInsurance.subTitle' | banText"
       >
