@@ -4,17 +4,17 @@ import { CONSOLE_TOKEN } from '@tx-q7700/corvelle-sdk';
 import { expect, test, vi } from 'vitest';
 import { RoutingFallbackService } from '../core';
 import { ContainerTelemetryStrategy } from '../core/contract';
-import { featureAddress, NAVIGATION_IDS } from './contract';
+import { investmentProfiling } from './applications/investment-profiling/feature';
+import { NAVIGATION_IDS } from './contract';
 import { NavigationService } from './navigation.service';
 
 test('opens the page behind an id; an unknown id is reported and leads nowhere', () => {
   const navigateForward = vi.fn();
   const trackError = vi.fn();
   const error = vi.fn();
-  const profile = ({ url }: Record<string, string>, base: string) => featureAddress(`${base}/profiles`, url);
   TestBed.configureTestingModule({
     providers: [
-      { provide: NAVIGATION_IDS, useValue: { profile } },
+      { provide: NAVIGATION_IDS, useValue: investmentProfiling.navigationIds },
       { provide: RoutingFallbackService, useValue: { fallbackBase: '/tmq/menu' } },
       { provide: NavController, useValue: { navigateForward } },
       { provide: CONSOLE_TOKEN, useValue: { error } },
@@ -22,8 +22,8 @@ test('opens the page behind an id; an unknown id is reported and leads nowhere',
     ],
   });
   const navigation = TestBed.inject(NavigationService);
-  navigation.navigateToId('profile', { url: '/details/1' });
-  expect(navigateForward).toHaveBeenCalledExactlyOnceWith('/tmq/menu/profiles/%2Fdetails%2F1');
+  navigation.navigateToId('investment.profiles.details', { url: 'a/1' });
+  expect(navigateForward).toHaveBeenCalledExactlyOnceWith('/tmq/menu/investment-profiles/%2Fdetails%2Fa%252F1');
   navigation.navigateToId('toString');
   expect(trackError).toHaveBeenCalledOnce();
   expect(error).toHaveBeenCalledOnce();

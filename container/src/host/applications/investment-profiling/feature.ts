@@ -9,6 +9,6 @@ export const investmentProfiling: ApplicationFeature = {
   navigationIds: {
     'investment.profiles': (_, basePath) => `${basePath}/investment-profiles`,
     'investment.profiles.details': ({ url }, basePath) =>
-      featureAddress(`${basePath}/investment-profiles`, `/details/${url}`),
+      featureAddress(`${basePath}/investment-profiles`, `/details/${encodeURIComponent(url)}`),
   },
 };
