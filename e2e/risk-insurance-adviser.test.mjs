@@ -28,7 +28,7 @@ const says = (page, graph, text) =>
 
 test('an adviser corrects an income, and all that is measured by it follows, also after a new start', async () => {
   const page = await openAdvice();
-  const income = page.getByRole('textbox', { name: 'Årsindkomst før skat, Karla Lund' });
+  const income = page.getByRole('textbox', { name: 'Årsindkomst før skat, Karla Vestermark' });
   await says(page, 'advisor-illness-graphs', '38.500');
   await income.fill('600000');
   await income.press('Enter');
@@ -49,12 +49,12 @@ test('an adviser looks at a couple and at one of them, and opens an insurance', 
   await tab(page, 'Dækning af gæld');
   await says(page, 'advisor-death-graphs', '1.725.000');
   await says(page, 'advisor-death-graphs', '1.450.000');
-  await tab(page, 'Jonas Lund');
+  await tab(page, 'Jonas Vestermark');
   await says(page, 'advisor-death-graphs', '2.040.000');
   await says(page, 'advisor-death-graphs', '1.450.000');
-  assert.equal(await page.getByText('Karla Lund').count(), 1);
+  assert.equal(await page.getByText('Karla Vestermark').count(), 1);
 
-  await tab(page, 'Karla Lund');
+  await tab(page, 'Karla Vestermark');
   const group = page.locator('accordion-list', { hasText: 'Om måneden' });
   await group.getByText('24.000').click();
   await group.getByText('Quillmar').click();

@@ -8,11 +8,11 @@ import { generateMockTimeSlots } from './mock/time-slots';
 const isMockUser = (id: string) => currentMockUser() === `Insurance meeting - ${id}`;
 
 const customer: MeetingCustomer = {
-  firstName: 'Nadja',
-  lastName: 'Holm',
+  firstName: 'Karla',
+  lastName: 'Vestermark',
   address: { street: 'Lindealle', houseNo: '14', floor: '2.', door: 'tv', postalCode: '8000', city: 'Aarhus C' },
   dateOfBirth: '14.03.1987',
-  email: 'nadja.holm@post.example',
+  email: 'karla.vestermark@mail.example',
   phoneNumber: '20304050',
 };
 

@@ -19,7 +19,7 @@ const BLOCKED_WITHOUT_POLICIES = 'User segment is blocked from sending leads and
 const ALL_FAIL = 'User gets an error from all insurance providers';
 const MASTERCARD_FAILS = 'User gets an error from mastercard provider';
 
-const serverError: MockResponse = { status: 500, body: {}, delayInMs: 500 };
+const serverError: MockResponse = { status: 500, body: 'Internal server error', delayInMs: 500 };
 const fails = (userid: string): SpecificMockResponse => ({ userid, response: serverError });
 
 interface Names {

@@ -101,7 +101,7 @@ export const investmentProductsMockData: MockData = {
         }),
         user('ended', 'End date passed and shared owner name', {
           endDate: onDay(-30),
-          ownerName: 'Karla Vestermark og Jonas Lund',
+          ownerName: 'Karla Vestermark og Jonas Vestermark',
         }),
         user('no deposits', 'Deposit is not allowed', { depositAllowed: false }),
         user('new', 'Too small value chart dataset', { values: valuesOf(1) }),

@@ -3,7 +3,7 @@ import { createAccountIdentifier, randomAmount, randomInteger } from './random';
 
 type DeepPartial<T> = T extends readonly unknown[] ? T : T extends object ? { [K in keyof T]?: DeepPartial<T[K]> } : T;
 
-const OWNER = 'Karla Østergaard';
+const OWNER = 'Karla Vestermark';
 
 const base: TradingAccount = {
   accountIdentifier: createAccountIdentifier(),

@@ -19,7 +19,7 @@ export const mockHandlers: MockHandlers = ({ baseUrl, mockApi: { rest } }) => {
   const base = `${baseUrl}cvx/investment/trade-costs`;
   const now = Date.now();
   const accounts = () => accountsOf(currentPortfolio());
-  const ownerOf = ({ ownerName = 'Karla Østergaard' }: MockCustodyAccount): CostAccountOwner => ({
+  const ownerOf = ({ ownerName = 'Karla Vestermark' }: MockCustodyAccount): CostAccountOwner => ({
     id: ownerName.split(' ')[0]!.toLowerCase(),
     name: ownerName,
   });

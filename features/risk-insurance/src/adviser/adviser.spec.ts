@@ -81,16 +81,16 @@ describe('the page', () => {
     start();
     const { all, click } = await open();
     const named = all('div:has(> advisor-death-coverage)').map((one) => one.firstElementChild?.textContent);
-    expect(named).toEqual(['Karla Lund', 'Jonas Lund']);
+    expect(named).toEqual(['Karla Vestermark', 'Jonas Vestermark']);
     const customers = store.selectSignal(selectCustomers);
     const figures = () => customers().map(({ name, income, debt }) => [name, income?.yearlyIncome, debt?.sum.amount]);
     expect(figures()).toEqual([
-      ['Karla Lund', 462_000, -1_725_000],
-      ['Jonas Lund', 408_000, -1_450_000],
+      ['Karla Vestermark', 462_000, -1_725_000],
+      ['Jonas Vestermark', 408_000, -1_450_000],
     ]);
     await click('advisor-segment-controller [role=tab]', 2);
     expect(all('advisor-one-person-grid advisor-death-coverage')).toHaveLength(1);
-    expect(figures()).toEqual([['Jonas Lund', 408_000, -1_450_000]]);
+    expect(figures()).toEqual([['Jonas Vestermark', 408_000, -1_450_000]]);
   });
 
   test('leaves a partner out whose data may not be used', async () => {

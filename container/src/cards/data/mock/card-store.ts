@@ -46,7 +46,7 @@ const card = (
   id,
   ...products[product],
   cardStatus: 'ACTIVE',
-  cardHolderName: 'Freja Holm',
+  cardHolderName: 'Karla Vestermark',
   maskedPanNumber: `XXXX XXXX XXXX ${lastDigits}`,
   panId: `pan-${id}`,
   paymentNetwork: product.startsWith('visa') ? 'VISA' : 'MASTERCARD',
@@ -84,9 +84,9 @@ const createCards = (): MockCard[] => [
   card(ids.APPLE_PAY_FAIL_WHEN_PROVISIONING_ABORTED, '2229'),
 ];
 
-const phone: ProvisionedDevice = { deviceName: 'Frejas telefon', tokenId: 'token-phone' };
-const tablet: ProvisionedDevice = { deviceName: 'Frejas tablet', tokenId: 'token-tablet' };
-const watch: ProvisionedDevice = { deviceName: 'Frejas ur', tokenId: 'token-watch' };
+const phone: ProvisionedDevice = { deviceName: 'Karlas telefon', tokenId: 'token-phone' };
+const tablet: ProvisionedDevice = { deviceName: 'Karlas tablet', tokenId: 'token-tablet' };
+const watch: ProvisionedDevice = { deviceName: 'Karlas ur', tokenId: 'token-watch' };
 /** The device that the app runs on. */
 const thisDevice: ProvisionedDevice = { deviceName: 'Denne telefon', tokenId: 'token-this-device' };
 
@@ -128,7 +128,7 @@ export class PaymentCardMockStore {
         bankName: 'Mirenta',
         cardNetworkGoogle: `CARD_NETWORK_${found.paymentNetwork}`,
         tokenServiceProviderGoogle: `TOKEN_PROVIDER_${found.paymentNetwork}`,
-        googleProvisionedDevices: cardId === ids.APPLE_PAY_ELIGBLE_ONE_DEVICE ? [{ deviceName: 'Frejas tablet' }] : [],
+        googleProvisionedDevices: cardId === ids.APPLE_PAY_ELIGBLE_ONE_DEVICE ? [{ deviceName: 'Karlas tablet' }] : [],
       }),
     };
   }
@@ -205,7 +205,7 @@ const eligible = (
   cardProductName: 'Visa Basis',
   cardArtKey: '',
   isCardArtAvailable: !!own.cardArtKey,
-  cardHolderName: 'Freja Holm',
+  cardHolderName: 'Karla Vestermark',
   paymentNetwork: 'VISA',
   ...own,
 });

@@ -14,7 +14,7 @@ export const settlementAccountsMock: readonly SettlementAccount[] = [
     publicId: 'skjDu4HuXaqkiEQUt+S0eQ==',
     name: 'Fælleskonto',
     currency: 'DKK',
-    ownerName: 'Anna og Peter Holm',
+    ownerName: 'Karla og Jonas Vestermark',
     shadowAccounts: [
       part('2017-04-06-13.04.15.592330', 'Disponibel', -1_918_318_039.8),
       part('2017-04-06-13.04.15.592331', 'Bil', 250),
@@ -31,7 +31,7 @@ export const settlementAccountsMock: readonly SettlementAccount[] = [
     publicId: 'AoTt6UHHz41G57nMO8B0qA==',
     name: 'Budgetkonto',
     currency: 'DKK',
-    ownerName: 'Anna Holm',
+    ownerName: 'Karla Vestermark',
     shadowAccounts: [
       part('2018-09-11-09.21.44.118201', 'Disponibel', 380_256.34, true),
       part('2018-09-11-09.21.44.118202', 'Bolig', 15_000),
@@ -47,7 +47,7 @@ export const settlementAccountsMock: readonly SettlementAccount[] = [
     publicId: '9ARsp5rdDCtCBk8FXEe1bw==',
     name: 'Lønkonto',
     currency: 'DKK',
-    ownerName: 'Anna Holm',
+    ownerName: 'Karla Vestermark',
     shadowAccounts: [],
     balance: sameBalance(461_997.96),
   },

@@ -112,7 +112,7 @@ export function orderHandlers({ address, rest, now, orders, portfolio }: MockSes
         custodyAccounts: accounts().map(({ accountNumber, name, ownerName, lots }) => ({
           accountNumber,
           name,
-          ownerName: ownerName ?? 'Karla Østergaard',
+          ownerName: ownerName ?? 'Karla Vestermark',
           value: kroner(marketValueOf(lots, now)),
         })),
         minDate: { epochMilli: new Date(now - 5 * 365 * DAY).setHours(0, 0, 0, 0) },

@@ -44,7 +44,7 @@ export interface MockCustodyAccount {
   lots: Lot[];
 }
 
-const CUSTOMER = 'Karla Østergaard';
+const CUSTOMER = 'Karla Vestermark';
 const lot = (id: string, quantity: number, boughtOn: string): Lot => ({
   security: findSecurity(id)!,
   quantity,
@@ -96,7 +96,7 @@ const attorneyAccounts: MockCustodyAccount[] = [
   {
     accountNumber: numberOf(21),
     name: 'Børneopsparing',
-    ownerName: 'Villads Østergaard',
+    ownerName: 'Villads Vestermark',
     cash: 310,
     closedCircuit: true,
     lots: [lot('global-index', 240, '2021-09-09')],

@@ -95,8 +95,8 @@ function sum(insurances: readonly Insurance[], valueOf = ({ amount }: Insurance)
   return kroner(included.reduce((total, insurance) => total + (valueOf(insurance) ?? 0), 0));
 }
 
-const karla = { customerId: 'b7c1-karla', name: 'Karla Lund', age: 41 };
-const jonas = { customerId: 'b7c1-jonas', name: 'Jonas Lund', age: 43 };
+const karla = { customerId: 'b7c1-karla', name: 'Karla Vestermark', age: 41 };
+const jonas = { customerId: 'b7c1-jonas', name: 'Jonas Vestermark', age: 43 };
 const couple = (primary: RiskInsuranceCustomer): RiskInsuranceResponse => ({
   primaryCustomer: primary,
   secondaryCustomer: customer(

@@ -170,7 +170,7 @@ export const deathOnceInsurances: readonly Insurance[] = [
 export const crossLifeInsurances: readonly Insurance[] = [
   {
     ...once,
-    ...quillmar(InsuranceCategory.KRYDSLIV, 'Quillsafe krydsliv', { insuredName: 'Jonas Lund' }),
+    ...quillmar(InsuranceCategory.KRYDSLIV, 'Quillsafe krydsliv', { insuredName: 'Jonas Vestermark' }),
     amount: kroner(500_000),
   },
 ];
