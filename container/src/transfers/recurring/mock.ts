@@ -1,4 +1,5 @@
 import type { MockData, MockRequestInfo, MockResponse } from '../../mock/contract';
+import { readOwners, twoOwners } from './mock/owners';
 import { deleteTransfer, firstOfNextMonth, readDetails, readOverview } from './mock/transfers';
 
 const fails: MockResponse = {
@@ -38,16 +39,11 @@ export const recurringMockData: MockData = {
     },
     {
       urlPatternRegEx: 'recurringpayments/accounts/[^/]+/owners$',
-      defaultResponse: { body: [{ name: 'Karla Vestermark', refno: '1', loggedInUser: true }] },
+      defaultResponse: { create: readOwners },
       specificResponses: [
         {
           userid: 'Recurring Payments - Two Owners',
-          response: {
-            body: [
-              { name: 'Karla Vestermark', refno: '1', loggedInUser: true },
-              { name: 'Freja Holm', refno: '2', loggedInUser: false },
-            ],
-          },
+          response: { body: twoOwners },
         },
         { userid: 'Recurring Payments - Owners BFF Error 500', response: fails },
       ],
