@@ -33,6 +33,8 @@ export interface AlertConfig {
   okBtn: string | { text: string; isDestructive?: boolean };
   cancelBtn?: string;
   icon?: { name: string; themeColor?: ThemeColor };
+  /** Its first value closes the alert, as a question that nobody waits for any more. */
+  closeOn?: Observable<unknown>;
 }
 
 export interface ActionSheetItem {

@@ -111,6 +111,14 @@ it('follows the message of an alert, which only its buttons answer', async () =>
   expect(await second).toBe(true);
 });
 
+it('closes an alert that nobody waits for any more', async () => {
+  const closeOn = new Subject<void>();
+  const answer = overlays.showAlert({ title: 'Er du der stadig?', okBtn: 'Bliv', closeOn });
+  closeOn.next();
+  expect(await answer).toBe(false);
+  await vi.waitFor(() => expect(document.querySelector('[role=alertdialog]')).toBeNull());
+});
+
 it('gives back the chosen action, or nothing', async () => {
   const items = [
     { id: 'pin', text: 'Vis pinkode' },

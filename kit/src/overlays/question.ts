@@ -1,4 +1,5 @@
 import type { OutputRef, Type } from '@angular/core';
+import { type Observable, take } from 'rxjs';
 import { ActionSheet } from './action-sheet';
 import { Alert } from './alert';
 import type { OverlayApplication } from './application';
@@ -21,7 +22,7 @@ export async function showActionSheet<T extends ActionSheetItem>(
 function ask<T>(
   application: OverlayApplication,
   component: Type<{ answer: OutputRef<T> }>,
-  config: object,
+  config: { closeOn?: Observable<unknown> },
   { kind, mayLeave }: { kind: Layer['kind']; mayLeave: boolean },
 ): Promise<T | undefined> {
   return application.run(
@@ -42,6 +43,7 @@ function ask<T>(
         const shown = application.show(component, { config }, layer);
         focusLayer(shown.location.nativeElement);
         shown.instance.answer.subscribe((answer) => void close(answer));
+        config.closeOn?.pipe(take(1)).subscribe(() => void close());
       }),
   );
 }

@@ -13,11 +13,13 @@ import {
   distinctUntilChanged,
   EMPTY,
   filter,
+  finalize,
   from,
   map,
   merge,
   Observable,
   of,
+  Subject,
   switchMap,
   take,
   takeUntil,
@@ -106,7 +108,11 @@ export class AppStateEffects implements OnInitEffects {
     this.actions$.pipe(
       ofType(AppStateActions.showTimeoutCountdown),
       switchMap(() =>
-        merge(this.askToStay(), this.inactivity.afterTime(this.environment.logoutCooldownTimeMs)).pipe(
+        merge(
+          this.askToStay(),
+          this.inactivity.afterTime(this.environment.logoutCooldownTimeMs),
+          this.inactivity.activeElsewhere$.pipe(map(() => true)),
+        ).pipe(
           take(1),
           // A session that ends otherwise closes the warning, which is no answer of the customer.
           takeUntil(this.isLoggedIn$.pipe(filter((loggedIn) => !loggedIn))),
@@ -114,6 +120,7 @@ export class AppStateEffects implements OnInitEffects {
       ),
       concatMap((answer) => {
         if (typeof answer === 'number') return [AppStateActions.inactivityTimeout()];
+        if (answer) this.inactivity.tellOtherTabs();
         const next = answer ? AppStateActions.continueLoginSession() : OAuthActions.explicitLogout();
         return [AppStateActions.timeoutCountdownHidden(), next];
       }),
@@ -131,7 +138,7 @@ export class AppStateEffects implements OnInitEffects {
     return this.showTimeoutWarningDialog(this.translate.instant(Object.values(WARNING)) as Record<string, string>);
   }
 
-  /** Emits the customer's answer: true to stay logged in. */
+  /** Emits the customer's answer: true to stay logged in. The warning goes when nobody waits for it any more. */
   showTimeoutWarningDialog(translations: Readonly<Record<string, string>>): Observable<boolean> {
     const start = Date.now();
     const message = timer(0, 1000).pipe(
@@ -141,15 +148,16 @@ export class AppStateEffects implements OnInitEffects {
       takeUntil(this.isWarned$.pipe(filter((warned) => !warned))),
       switchMap((remainingMs) => this.translate.get(WARNING.message, { remainingTime: Math.ceil(remainingMs / 1000) })),
     );
-    return from(
-      this.overlays.showAlert({
-        title: translations[WARNING.title],
-        message,
-        icon: { name: 'clock', themeColor: 'warning' },
-        okBtn: translations[WARNING.okBtn],
-        cancelBtn: translations[WARNING.cancelBtn],
-      }),
-    );
+    const closeOn = new Subject<void>();
+    const answer = this.overlays.showAlert({
+      title: translations[WARNING.title],
+      message,
+      icon: { name: 'clock', themeColor: 'warning' },
+      okBtn: translations[WARNING.okBtn],
+      cancelBtn: translations[WARNING.cancelBtn],
+      closeOn,
+    });
+    return from(answer).pipe(finalize(() => closeOn.next()));
   }
 
   // --- Documents: a phone's viewer lies above the app and would hide the warning --------------------------------------

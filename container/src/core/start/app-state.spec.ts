@@ -72,6 +72,7 @@ const since = (act: () => void) => {
 };
 
 beforeEach(() => {
+  localStorage.clear();
   vi.clearAllMocks();
   vi.useFakeTimers();
 });
@@ -160,6 +161,36 @@ describe('a customer who does nothing', () => {
     await vi.advanceTimersByTimeAsync(0);
     expect(actions).toEqual(expect.arrayContaining(TIMED_OUT));
     expect(actions).not.toContain(AppStateActions.continueLoginSession.type);
+  });
+
+  test('in this tab alone is neither warned nor logged out', async () => {
+    start();
+    logIn();
+    const workElsewhere = () => {
+      const newValue = `${Date.now()}`;
+      localStorage.setItem('dk.tmq.last-active', newValue);
+      window.dispatchEvent(new StorageEvent('storage', { key: 'dk.tmq.last-active', newValue }));
+    };
+    vi.advanceTimersByTime(200_000);
+    workElsewhere();
+    vi.advanceTimersByTime(299_999);
+    expect(actions).not.toContain(WARNED);
+    vi.advanceTimersByTime(1);
+    const { config } = TestBed.inject(FakeOverlays).alerts[0];
+    const closed = vi.fn();
+    config.closeOn?.subscribe(closed);
+    vi.advanceTimersByTime(50_000);
+    workElsewhere();
+    expect(closed).toHaveBeenCalledOnce();
+    vi.advanceTimersByTime(200_000);
+    expect(actions).toContain(AppStateActions.continueLoginSession.type);
+    expect(actions).not.toContain(TIMED_OUT[0]);
+
+    localStorage.clear();
+    vi.advanceTimersByTime(160_000);
+    expect(actions).toContain(TIMED_OUT[0]);
+    // The end of this session is no sign of life for the others.
+    expect(localStorage.getItem('dk.tmq.last-active')).toBeNull();
   });
 
   test('leaves no countdown to the next customer', async () => {

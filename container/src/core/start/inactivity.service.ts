@@ -1,13 +1,30 @@
 import { DOCUMENT, inject, Injectable, NgZone } from '@angular/core';
-import { Observable } from 'rxjs';
+import { deviceStorage, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
+import { filter, fromEvent, map, Observable } from 'rxjs';
 
 const ACTIVITY = ['pointerdown', 'pointermove', 'touchmove', 'keydown', 'wheel'];
 
-/** Measures by the clock: while the phone or the computer sleeps, no timer runs. */
+/** In the persistent storage, for all tabs: when the customer last did something in one of them. */
+const LAST_ACTIVE_KEY = 'dk.tmq.last-active';
+/** Between two entries. */
+const PAUSE_MS = 1000;
+
+/**
+ * Measures by the clock: while the phone or the computer sleeps, no timer runs. A customer who works in one tab is there
+ * for all of them: the log-out of a forgotten one would end the session at the issuer, and with it his work.
+ */
 @Injectable({ providedIn: 'root' })
 export class InactivityService {
   private readonly document = inject(DOCUMENT);
+  private readonly window = inject(WINDOW_TOKEN);
   private readonly zone = inject(NgZone);
+  private toldAt = 0;
+
+  /** Emits when the customer does something in another tab. */
+  readonly activeElsewhere$: Observable<void> = fromEvent<StorageEvent>(this.window, 'storage').pipe(
+    filter(({ key, newValue }) => key === LAST_ACTIVE_KEY && !!newValue),
+    map(() => undefined),
+  );
 
   /** Emits how long the customer has done nothing, once that is at least `limitMs`, and completes. */
   afterInactivity(limitMs: number): Observable<number> {
@@ -23,22 +40,24 @@ export class InactivityService {
     return new Observable((subscriber) => {
       let start = Date.now();
       let timer: ReturnType<typeof setTimeout>;
+      const passed = () => Date.now() - (startsAgain ? Math.max(start, this.lastActive()) : start);
       const check = () => {
         clearTimeout(timer);
-        const passed = Date.now() - start;
-        if (passed < limitMs) {
-          timer = setTimeout(check, limitMs - passed);
+        const ms = passed();
+        if (ms < limitMs) {
+          timer = setTimeout(check, limitMs - ms);
           return;
         }
         this.zone.run(() => {
-          subscriber.next(passed);
+          subscriber.next(ms);
           subscriber.complete();
         });
       };
       // What the customer does first after a sleep comes too late, and no timer may have told so yet.
       const onActivity = () => {
-        if (startsAgain && Date.now() - start < limitMs) start = Date.now();
-        else check();
+        if (!startsAgain || passed() >= limitMs) return check();
+        start = Date.now();
+        this.tellOtherTabs();
       };
 
       const options = { capture: true, passive: true };
@@ -53,5 +72,18 @@ export class InactivityService {
         this.document.removeEventListener('visibilitychange', check);
       };
     });
+  }
+
+  tellOtherTabs(): void {
+    const now = Date.now();
+    if (Math.abs(now - this.toldAt) < PAUSE_MS) return;
+    this.toldAt = now;
+    deviceStorage.setItem(LAST_ACTIVE_KEY, `${now}`);
+  }
+
+  private lastActive(): number {
+    const time = Number(deviceStorage.getItem(LAST_ACTIVE_KEY));
+    // A time to come is that of a clock which has been put right.
+    return time <= Date.now() ? time : 0;
   }
 }
