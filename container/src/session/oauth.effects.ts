@@ -25,6 +25,7 @@ import {
 import { AppStateActions, DEFAULT_TIMEOUT, Go } from '../core/contract';
 import { AuthService } from './auth.service';
 import { AuthSelectors, isValidToken, OAuthActions, type OAuthTokenRecord } from './contract';
+import { LogoutService } from './logout.service';
 import { OAUTH_CONFIG } from './oauth-config';
 import { TokenRefreshService } from './token-refresh.service';
 import { TokenStorageService } from './token-storage.service';
@@ -39,6 +40,7 @@ export class OAuthEffects implements OnInitEffects {
   private readonly actions$ = inject(Actions);
   private readonly auth = inject(AuthService);
   private readonly config = inject(OAUTH_CONFIG);
+  private readonly logoutService = inject(LogoutService);
   private readonly overlays = inject(Overlays);
   private readonly refresher = inject(TokenRefreshService);
   private readonly store = inject(Store);
@@ -170,6 +172,8 @@ export class OAuthEffects implements OnInitEffects {
       exhaustMap(({ responseUri }) =>
         from(this.webLogin.finish(responseUri)).pipe(
           timeout(this.timeoutMs),
+          // A session that ran out unseen has left behind what its customer had accepted and been shown.
+          tap((token) => token && this.logoutService.clearTab()),
           concatMap((token): Action[] =>
             token ? [OAuthActions.authorized({ token, requestType: 'WEB_LOGIN' }), openApp] : [openApp],
           ),

@@ -162,6 +162,15 @@ test('the empty token of mock mode serves who waits, and changes nothing', async
   expect(await isLoggedIn(session)).toBe(true);
 });
 
+test('who logs in finds nothing that the tab remembers of the customer before', async () => {
+  const session = startSession();
+  leftovers.forEach((key) => sessionStorage.setItem(key, 'Karla'));
+  vi.spyOn(TestBed.inject(WebLoginService), 'finish').mockResolvedValue(session.createToken());
+  session.store.dispatch(OAuthActions.authorizationResponse({ responseUri: '/nemid#code=1', cookies: [] }));
+  await vi.waitFor(async () => expect(await isLoggedIn(session)).toBe(true));
+  expect(leftovers.map((key) => sessionStorage.getItem(key))).toEqual([null, null, null]);
+});
+
 // --- The end ---------------------------------------------------------------------------------------------------------
 
 const leftovers = ['dk.tmq.terms-and-condition', 'dk.tmq.profile', 'dk.tmq.postpone'];
