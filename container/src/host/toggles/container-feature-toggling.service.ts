@@ -51,12 +51,16 @@ export class ContainerFeatureTogglingService implements FeatureTogglingStrategy 
     shareReplay(1),
   );
 
-  /** They depend on the customer; nothing while a customer's flags are awaited. */
+  /**
+   * They depend on the customer; nothing while a customer's flags are awaited. A token that runs out while the device
+   * sleeps is renewed: the page that the customer left must not lose what the flags have switched on.
+   */
   private readonly flags = inject(Store)
-    .select(AuthSelectors.getIsAuthenticated)
+    .select(AuthSelectors.getToken)
     .pipe(
+      map((token) => !!token),
       distinctUntilChanged(),
-      switchMap((isAuthenticated) => (isAuthenticated ? this.loadFlags() : of({}))),
+      switchMap((hasSession) => (hasSession ? this.loadFlags() : of({}))),
     );
 
   private readonly toggles = combineLatest([this.declarations, this.flags, this.device.changes]).pipe(

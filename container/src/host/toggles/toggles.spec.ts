@@ -5,9 +5,10 @@ import { TestBed } from '@angular/core/testing';
 import { Store } from '@ngrx/store';
 import { ENVIRONMENT_ID, ParameterizedBffClient, TELEMETRY_STRATEGY } from '@tx-q7700/corvelle-sdk';
 import type { MicroFrontendManifest } from '@tx-q7700/corvelle-sdk/micro-frontend';
-import { BehaviorSubject, of, Subject, throwError } from 'rxjs';
+import { BehaviorSubject, map, of, Subject, throwError } from 'rxjs';
 import { describe, expect, it, test, vi } from 'vitest';
 import { ENVIRONMENT } from '../../core/contract';
+import { OAuthToken } from '../../session/contract';
 import { APP_CONFIG, CONTAINER_SDK_CONFIG, TOGGLE_DECLARATIONS } from '../contract';
 import { MicroFrontendManifestService } from '../micro-frontend-manifest.service';
 import { ContainerFeatureTogglingService } from './container-feature-toggling.service';
@@ -30,7 +31,7 @@ describe('feature toggles', () => {
 
   function setUp({ featureOverrides = {} } = {}) {
     const known = new BehaviorSubject(manifests());
-    const isAuthenticated = new BehaviorSubject(false);
+    const state = new BehaviorSubject<object>({ oauth: {} });
     const flags = new Subject<Record<string, boolean>>();
     TestBed.configureTestingModule({
       providers: [
@@ -39,14 +40,16 @@ describe('feature toggles', () => {
         { provide: TOGGLE_DECLARATIONS, useValue: { own: { enabled: on, overridableByUser: true } } },
         { provide: MicroFrontendManifestService, useValue: { known } },
         { provide: FeatureConfigurationService, useValue: { getFeatureConfiguration: () => flags } },
-        { provide: Store, useValue: { select: () => isAuthenticated } },
+        { provide: Store, useValue: { select: (selector: (from: object) => unknown) => state.pipe(map(selector)) } },
       ],
     });
-    return { flags, isAuthenticated, known, toggling: TestBed.inject(ContainerFeatureTogglingService) };
+    const token = OAuthToken.create({ issuer: 'bank', clientId: 'app', accessToken: 'a', expiresIn: 60 });
+    const changeStore = () => state.next({ oauth: { token } });
+    return { flags, changeStore, known, toggling: TestBed.inject(ContainerFeatureTogglingService) };
   }
 
   it('go by the declaration, then the gateway, the environment and the device', () => {
-    const { flags, isAuthenticated, known, toggling } = setUp({ featureOverrides: { settled: false } });
+    const { flags, changeStore, known, toggling } = setUp({ featureOverrides: { settled: false } });
     const toggles = latest(toggling.getFeatureToggles());
     expect(toggles.value).toEqual({ own: true, settled: false });
 
@@ -61,7 +64,7 @@ describe('feature toggles', () => {
         },
       }),
     );
-    isAuthenticated.next(true);
+    changeStore();
     flags.next({ flagged: true, settled: true, own: false });
     const decided = { own: false, staged: false, elsewhere: false, here: true, flagged: true, settled: false };
     expect(toggles.value).toEqual(decided);
@@ -78,13 +81,16 @@ describe('feature toggles', () => {
 
   it("wait for a customer's flags, but not for long", () => {
     vi.useFakeTimers();
-    const { flags, isAuthenticated, toggling } = setUp();
-    isAuthenticated.next(true);
+    const { flags, changeStore, toggling } = setUp();
+    changeStore();
     const toggle = latest(toggling.isFeatureEnabled('own'));
     expect(toggle.value).toBeUndefined();
     vi.advanceTimersByTime(1000);
     expect(toggle.value).toBe(true);
     flags.next({ own: false });
+    expect(toggle.value).toBe(false);
+    vi.advanceTimersByTime(60_000);
+    changeStore(); // the token has run out and is about to be renewed
     expect(toggle.value).toBe(false);
   });
 
