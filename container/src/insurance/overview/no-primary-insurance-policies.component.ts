@@ -20,6 +20,11 @@ import { BenefitsLeadInfoComponent } from './benefits-lead-info.component';
       </ul>
     }
   `,
+  styles: `
+    ul {
+      margin-top: var(--kit-space-xs);
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NoPrimaryInsurancePoliciesDrawerComponent {
