@@ -19,7 +19,7 @@ class Host {
   readonly isChoosing = signal(false);
 }
 
-it('names a checkbox that comes later by the text of the row, and works it by a tap anywhere', async () => {
+it('names a checkbox that comes later by the text of the row, and works it by a tap anywhere and by key', async () => {
   const fixture = TestBed.createComponent(Host);
   await fixture.whenStable();
   const page: HTMLElement = fixture.nativeElement;
@@ -34,4 +34,6 @@ it('names a checkbox that comes later by the text of the row, and works it by a 
   const pressed = vi.spyOn(checkbox as HTMLElement, 'click');
   page.querySelector('h3')!.click();
   expect(pressed).toHaveBeenCalledOnce();
+  checkbox.dispatchEvent(new KeyboardEvent('keydown', { key: ' ', bubbles: true, cancelable: true }));
+  expect(pressed).toHaveBeenCalledTimes(2);
 });

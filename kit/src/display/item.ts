@@ -79,9 +79,19 @@ export class KitItem implements AfterContentChecked {
       event.stopImmediatePropagation();
       control.click();
     };
+    // By key, too: the space bar turns Ionic's checkbox over without a click, and the page would not hear of it.
+    const pressControl = (event: KeyboardEvent) => {
+      const pressed = event.target as HTMLElement;
+      if (event.key !== ' ' || !pressed.matches('ion-checkbox:not([aria-disabled=true])')) return;
+      event.preventDefault();
+      event.stopImmediatePropagation();
+      if (!event.repeat) pressed.click();
+    };
     this.host.addEventListener('click', workControl);
+    this.host.addEventListener('keydown', pressControl, { capture: true });
     inject(DestroyRef).onDestroy(() => {
       this.host.removeEventListener('click', workControl);
+      this.host.removeEventListener('keydown', pressControl, { capture: true });
       this.stopNaming?.();
     });
     afterNextRender(() => {
