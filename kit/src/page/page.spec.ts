@@ -123,6 +123,46 @@ describe('kit-page', () => {
     expect(heading.textContent.trim()).toBe('Skift konto');
   });
 
+  it('shows its title again once the page header has gone, but not while a long list keeps that out of sight', async () => {
+    @Component({
+      imports: [KitPage, KitPageHeader],
+      template: `
+        <kit-page title="Konto" defaultBackHref="/">
+          @if (hasHeader()) {
+            <kit-page-header title="Lønkonto" />
+          }
+          @if (hasList()) {
+            <cdk-virtual-scroll-viewport>
+              @if (isHeadInSight()) {
+                <kit-page-header title="Lønkonto" />
+              }
+            </cdk-virtual-scroll-viewport>
+          }
+        </kit-page>
+      `,
+      schemas: [CUSTOM_ELEMENTS_SCHEMA],
+    })
+    class Host {
+      readonly hasHeader = signal(true);
+      readonly hasList = signal(false);
+      readonly isHeadInSight = signal(true);
+    }
+    const fixture = await show(Host);
+    const host = fixture.componentInstance;
+    const headings = async (change?: () => void) => {
+      change?.();
+      await fixture.whenStable();
+      return [...fixture.nativeElement.querySelectorAll('h1')].map((heading: HTMLElement) =>
+        heading.textContent.trim(),
+      );
+    };
+    expect(await headings()).toEqual(['Lønkonto']);
+    expect(await headings(() => host.hasHeader.set(false))).toEqual(['Konto']);
+    expect(await headings(() => host.hasList.set(true))).toEqual(['Lønkonto']);
+    expect(await headings(() => host.isHeadInSight.set(false))).toEqual([]);
+    expect(await headings(() => host.hasList.set(false))).toEqual(['Konto']);
+  });
+
   it('a flow keeps what was typed in its steps, as a page and in a modal, and its cross is for the flow', async () => {
     @Component({
       imports: [KitPage, KitStep],

@@ -1,6 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
 import {
   type AfterContentChecked,
+  afterEveryRender,
   afterNextRender,
   afterRenderEffect,
   booleanAttribute,
@@ -51,6 +52,8 @@ export interface RefreshEvent {
 interface Heading {
   element: HTMLElement;
   text: Signal<string>;
+  /** A virtual list takes what is out of sight out of the page; its heading counts as long as the list stands. */
+  list: Element | null;
 }
 
 /**
@@ -105,6 +108,8 @@ export class KitPage implements AfterContentChecked, OnDestroy {
   protected readonly stepText = computed(() => (this.steps() ? `${this.step()} ${this.of} ${this.steps()}` : ''));
 
   private readonly stackCanGoBack = signal(false);
+  private lastHeader?: Heading;
+  /** The page header, while there is one. */
   private readonly pageHeader = signal<Heading | undefined>(undefined);
   protected readonly hasToolbarContent = signal(false);
   protected readonly isScrolled = signal(false);
@@ -148,9 +153,15 @@ export class KitPage implements AfterContentChecked, OnDestroy {
     if (this.isInModal) this.leave.emit();
   }
 
-  /** A page header takes the place of the large heading. */
+  /** A page header takes the place of the large heading, until it goes. */
   takeHeading(element: HTMLElement, text: Signal<string>): void {
-    this.pageHeader.set({ element, text });
+    this.lastHeader = { element, text, list: element.closest('cdk-virtual-scroll-viewport') };
+    this.pageHeader.set(this.lastHeader);
+  }
+
+  private followHeader(): void {
+    const stands = [this.lastHeader?.element, this.lastHeader?.list].some((element) => element?.isConnected);
+    this.pageHeader.set(stands ? this.lastHeader : undefined);
   }
 
   protected pulled(event: Event): void {
@@ -187,6 +198,7 @@ export class KitPage implements AfterContentChecked, OnDestroy {
   private standInStack(): void {
     const zone = inject(NgZone);
     const destroyRef = inject(DestroyRef);
+    afterEveryRender({ read: () => this.followHeader() });
     // Ionic marks the page that can go back just before it shows it.
     fromEvent(inject(DOCUMENT), 'ionViewWillEnter', { capture: true })
       .pipe(
