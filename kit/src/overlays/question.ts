@@ -1,5 +1,5 @@
 import type { OutputRef, Type } from '@angular/core';
-import { type Observable, take } from 'rxjs';
+import { take } from 'rxjs';
 import { ActionSheet } from './action-sheet';
 import { Alert } from './alert';
 import type { OverlayApplication } from './application';
@@ -22,7 +22,7 @@ export async function showActionSheet<T extends ActionSheetItem>(
 function ask<T>(
   application: OverlayApplication,
   component: Type<{ answer: OutputRef<T> }>,
-  config: { closeOn?: Observable<unknown> },
+  config: object & Pick<AlertConfig, 'closeOn'>,
   { kind, mayLeave }: { kind: Layer['kind']; mayLeave: boolean },
 ): Promise<T | undefined> {
   return application.run(
