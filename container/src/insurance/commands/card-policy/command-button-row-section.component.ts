@@ -18,7 +18,7 @@ import { OnClickCommandDirective } from '../commands';
       </button>
     }
     @if (collapsedCommands().length > 0) {
-      <kit-menu alignment="end">
+      <kit-menu>
         <button
           slot="trigger"
           kitButton
