@@ -8,11 +8,15 @@ import type {
 } from './gateway/models';
 import { mockQuestionnaire } from './mock-questionnaire';
 
-const introduction: IntroductionViewBundle = {
-  url: 'https://www.mirenta.example/indsigelse',
-  hotline: '70 12 34 56',
-  serviceFeePriceListUrl: 'https://www.mirenta.example/priser/kort',
-  displayServiceFeeAlert: true,
+/** With links to the pages of the bank that the gateway belongs to. */
+const introductionOf = (gateway: string): IntroductionViewBundle => {
+  const site = `https://www.${new URL(gateway).hostname.split('.').slice(-2).join('.')}`;
+  return {
+    url: `${site}/indsigelse`,
+    hotline: '70 12 34 56',
+    serviceFeePriceListUrl: `${site}/priser/kort`,
+    displayServiceFeeAlert: true,
+  };
 };
 
 const transactionDetails: TransactionDetails = {
@@ -66,7 +70,7 @@ export const mockHandlers: MockHandlers = ({ baseUrl, mockApi: { rest } }) => {
   const disputes = `${baseUrl}cvx/micro/card-dispute`;
   const dispute = `${disputes}/:publicId/:transactionId`;
   return [
-    rest.get(`${disputes}/introduction-view`, () => Response.json(introduction)),
+    rest.get(`${disputes}/introduction-view`, () => Response.json(introductionOf(baseUrl))),
     rest.get(`${disputes}/accounts/:publicId/transaction/:transactionId/details`, () =>
       Response.json({ transactionDetails }),
     ),

@@ -6,7 +6,7 @@ export const mockHandlers: MockHandlers = ({ baseUrl, mockApi: { rest } }) => [
   rest.get(`${baseUrl}cvx/general/inbox/recipients`, () =>
     later(200, [
       { id: 'E~4711', name: 'Signe Lindvang', employee: true, customer: false, org: false },
-      { id: 'ORG~1', name: 'Mirenta', employee: false, customer: false, org: true },
+      { id: 'ORG~1', name: 'Kundeservice', employee: false, customer: false, org: true },
     ]),
   ),
 ];

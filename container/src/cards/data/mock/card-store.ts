@@ -1,3 +1,4 @@
+import { bank } from '@tx-q7700/config/bank';
 import { mockState } from '../../../mock/contract';
 import type { ApplePayEligibleCard, CardStatus, PaymentCard, ProvisionedDevice } from '../contract';
 import { mockCardBehaviourSets, mockCardIds, walletTestAccountIdentifiers } from './card-ids';
@@ -125,7 +126,7 @@ export class PaymentCardMockStore {
       mobilePaymentEligibility: this.eligibilityOf(cardId),
       ...this.getProvisionedDevices(cardId),
       ...(sets.eligibleForApplePay.includes(cardId) && {
-        bankName: 'Mirenta',
+        bankName: bank.name,
         cardNetworkGoogle: `CARD_NETWORK_${found.paymentNetwork}`,
         tokenServiceProviderGoogle: `TOKEN_PROVIDER_${found.paymentNetwork}`,
         googleProvisionedDevices: cardId === ids.APPLE_PAY_ELIGBLE_ONE_DEVICE ? [{ deviceName: 'Karlas tablet' }] : [],
