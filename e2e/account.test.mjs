@@ -67,7 +67,7 @@ test('an account gets another name, from its page and from its details', async (
   await press(page, 'Gem');
   await page.locator('app-details-tab').getByText('Husholdning').waitFor();
   await page.getByRole('tab', { name: 'Delsaldi' }).click();
-  await press(page, 'Tilføj delsaldo');
+  await press(page, 'Opret delsaldo');
   await page.getByLabel('Navn').fill('Gaver');
   await press(page, 'Gem');
   await page.getByText('Delsaldoen er oprettet').waitFor();

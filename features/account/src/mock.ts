@@ -50,6 +50,7 @@ const settings: readonly AccountSetting[] = [
 const account: Account = {
   publicId: 'q3V+Lkd81wZrTn0a/Ye5Pg==',
   name: 'Lønkonto',
+  shadowAccounts: [],
   transfersFromAllowed: true,
   isOverdraft: false,
   balance: kroner(24318.65),
