@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { type NavigationExtras, Router } from '@angular/router';
+import { NavigationCancel, NavigationCancellationCode, type NavigationExtras, Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { tap } from 'rxjs';
+import { filter, take, tap } from 'rxjs';
 import { Go } from './contract';
 
 @Injectable()
@@ -14,6 +14,18 @@ export class RouterEffects {
       this.actions$.pipe(
         ofType<Go>(Go.type),
         tap(({ payload: { commands, extras } }) => void this.open(commands, extras)),
+      ),
+    { dispatch: false },
+  );
+
+  /** Whoever opens the app at a page that he may not see, such as that of a closed feature, has no other to stay on. */
+  readonly leaveRefusedStart$ = createEffect(
+    () =>
+      this.router.events.pipe(
+        filter((event) => event instanceof NavigationCancel && event.code === NavigationCancellationCode.GuardRejected),
+        filter(() => !this.router.lastSuccessfulNavigation()),
+        take(1),
+        tap(() => void this.router.navigateByUrl('/tmq', { replaceUrl: true })),
       ),
     { dispatch: false },
   );

@@ -95,3 +95,12 @@ test('below a modal the page of a feature application keeps its address', async 
   await harness.fixture.whenStable();
   expect(read(selectUrl)).toBe(`${page}(modal:tmq/consent)`);
 });
+
+test('an app that is opened at a closed page goes to its start', async () => {
+  const closed = { path: 'closed', component: Page, canActivate: [async () => false] };
+  const { harness, read } = await open([closed, { path: 'tmq', component: Page }], '/closed');
+  await harness.fixture.whenStable();
+  expect(read(selectUrl)).toBe('/tmq');
+  await harness.navigateByUrl('/closed');
+  expect(read(selectUrl)).toBe('/tmq');
+});
