@@ -121,6 +121,7 @@ export class AdditionalLoanListOptionsPageComponent {
   private readonly orderPropertyNo = toSignal(this.facade.orderPropertyNo$);
   private readonly isOutOfHours = toSignal(this.facade.outOfHours$);
   private readonly orderError = toSignal(this.facade.errorAdditionalLoanOrder$);
+  protected readonly isOrderUnanswered = toSignal(this.facade.isOrderUnanswered$);
   private readonly error = toSignal(this.facade.errorAdditionalLoan$);
   protected readonly templateState = computed((): ETemplateState => {
     if (this.isOrdered() && this.orderPropertyNo() === this.propertyNo) return 'SUCCESS';

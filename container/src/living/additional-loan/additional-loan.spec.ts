@@ -153,6 +153,14 @@ describe('the order', () => {
     expect((page.nativeElement as HTMLElement).querySelector(element)).not.toBeNull();
   });
 
+  test('is not called lost when nobody answered: the bank may have it', async () => {
+    const page = await openPage();
+    facade.orderAdditionalLoan({ propertyNo: '1', optionId: 'a' });
+    request(`${LOANS}/orderadditionalloan`).error(new ProgressEvent('error'));
+    await page.whenStable();
+    expect((page.nativeElement as HTMLElement).textContent).toContain('loanListOptions_orderUnknown_title');
+  });
+
   test('for another home has no receipt here', async () => {
     facade.orderAdditionalLoan({ propertyNo: '2', optionId: 'a' });
     const page = await openPage();

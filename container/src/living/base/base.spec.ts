@@ -235,6 +235,12 @@ describe('stores', () => {
     });
 
     facade.dispatch(order);
+    gateway.expectOne(path).error(new ProgressEvent('error'));
+    expect((TestBed.inject(Overlays) as FakeOverlays).alerts[1].config.title).toBe(
+      'loanListOptions_orderUnknown_title',
+    );
+
+    facade.dispatch(order);
     // Left, and come back meanwhile.
     facade.dispatch(initializeOrderInterestReset());
     expect(await state()).toEqual([true, null, false]);

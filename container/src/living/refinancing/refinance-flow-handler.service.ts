@@ -3,6 +3,7 @@ import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { Overlays } from '@tx-q7700/kit';
 import { defer, filter, from, map, type Observable, of, switchMap, take } from 'rxjs';
+import { isUnanswered } from '../base/contract';
 import { selectLoanListOptions } from '../loan-options/contract';
 import {
   ApproveAgreementResult,
@@ -53,8 +54,8 @@ export class RefinanceFlowHandlerService extends RefinanceFlowHandler {
     return this.alert(this.refinancing()?.isBinding ? 'signUnknown' : 'signError');
   }
 
-  yellowFlowErrorHandler(): Observable<unknown> {
-    return this.alert('orderError');
+  yellowFlowErrorHandler(error: unknown): Observable<unknown> {
+    return this.alert(isUnanswered(error) ? 'orderUnknown' : 'orderError');
   }
 
   private agreement(): RefinanceAgreement {

@@ -323,7 +323,7 @@ export class RefinancingEffects {
     () =>
       this.actions$.pipe(
         ofType(orderRefinanceError),
-        switchMap(() => this.handler.yellowFlowErrorHandler()),
+        switchMap(({ error }) => this.handler.yellowFlowErrorHandler(error)),
       ),
     { dispatch: false },
   );

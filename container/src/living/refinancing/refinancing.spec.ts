@@ -258,6 +258,13 @@ describe('a refinancing for an adviser', () => {
     expect(overlays().modals).toHaveLength(1);
   });
 
+  test('may be ordered although nobody answered', async () => {
+    await choose({ automationStatus: 'YELLOW' });
+    await closeApproval('PROCEED_FLOW');
+    order().error(new ProgressEvent('error'));
+    expect(overlays().alerts[0].config.title).toBe('loanListOptions_orderUnknown_title');
+  });
+
   test('locks the options until the bank has taken the order, also for who has left and come back', async () => {
     await choose({ automationStatus: 'YELLOW' });
     await closeApproval('PROCEED_FLOW');

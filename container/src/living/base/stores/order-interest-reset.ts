@@ -9,6 +9,7 @@ import {
   createInitialState,
   failedBehaviours,
   initializeOrderInterestReset,
+  isUnanswered,
   loadedBehaviours,
   loadingBehaviours,
   orderInterestReset,
@@ -56,11 +57,16 @@ export class OrderInterestResetEffects {
     () =>
       this.actions$.pipe(
         ofType(orderInterestResetError),
-        map(() =>
-          AlertConfigBuilder.forTitleAndMessageKeys(
-            'interestResetAgreement_errorTitle',
-            'interestResetAgreement_errorText',
-          ),
+        map(({ error }) =>
+          isUnanswered(error)
+            ? AlertConfigBuilder.forTitleAndMessageKeys(
+                'loanListOptions_orderUnknown_title',
+                'loanListOptions_orderUnknown_text',
+              )
+            : AlertConfigBuilder.forTitleAndMessageKeys(
+                'interestResetAgreement_errorTitle',
+                'interestResetAgreement_errorText',
+              ),
         ),
         showConfiguredAlert(this.overlays, this.translate),
       ),
