@@ -128,19 +128,37 @@ test('cards dismissed one after the other stay dismissed, each write naming the 
   http.expectOne({ method: 'PUT', url: CARDS }).flush(null);
   http.expectOne({ method: 'GET', url: CARDS }).flush(config(2, false, true));
   store.dispatch(DashboardActions.dismiss({ cardId: '1' }));
-  const { body } = http.expectOne({ method: 'PUT', url: CARDS }).request;
-  expect(body).toMatchObject({ version: 2, cards: [{ visible: false, nestedCards: null }, { visible: false }] });
-  expect(
+  const write = http.expectOne({ method: 'PUT', url: CARDS });
+  expect(write.request.body).toMatchObject({
+    version: 2,
+    cards: [{ visible: false, nestedCards: null }, { visible: false }],
+  });
+  const shown = () =>
     store
       .selectSignal(selectDashboardConfig)()
-      ?.cards.some(({ visible }) => visible),
-  ).toBe(false);
+      ?.cards.map(({ visible }) => visible);
+  expect(shown()).toEqual([false, false]);
+  write.flush(null);
+
+  // The next one waits for the version of the first, and nothing comes back meanwhile.
+  http.expectOne({ method: 'GET', url: CARDS }).flush(config(3, true, true, true));
+  store.dispatch(DashboardActions.dismiss({ cardId: '0' }));
+  store.dispatch(DashboardActions.dismiss({ cardId: '1' }));
+  http.expectOne({ method: 'PUT', url: CARDS }).flush(null);
+  http.expectOne({ method: 'GET', url: CARDS }).flush(config(4, false, true, true));
+  expect(shown()).toEqual([false, false, true]);
+  const second = http.expectOne({ method: 'PUT', url: CARDS });
+  expect(second.request.body).toMatchObject({ version: 4, cards: [{ visible: false }, { visible: false }, {}] });
+  // What the bank refuses is still there.
+  second.flush(null, { status: 409, statusText: 'Conflict' });
+  http.expectOne({ method: 'GET', url: CARDS }).flush(config(5, false, true, true));
+  expect(shown()).toEqual([false, true, true]);
 
   // A second update for the same card waits for nothing and is dropped; another card's goes out.
   for (const [cardType, available] of [
     ['T0', true],
     ['T0', true],
-    ['T1', true],
+    ['T1', false],
   ] as const)
     store.dispatch(DashboardActions.updateAvailability({ cardType, available }));
   expect(http.match(({ method }) => method === 'PATCH').map(({ request }) => request.url)).toEqual([

@@ -1,16 +1,19 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { Store } from '@ngrx/store';
+import { type Action, Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { Overlays } from '@tx-q7700/kit';
 import {
   catchError,
+  concat,
   concatMap,
   exhaustMap,
   filter,
+  finalize,
   groupBy,
   map,
   mergeMap,
+  type Observable,
   of,
   switchMap,
   tap,
@@ -18,6 +21,7 @@ import {
 } from 'rxjs';
 import { DashboardActions, type DashboardCardConfig, selectDashboardConfig } from '../contract';
 import { DashboardCardsService } from './dashboard-cards.service';
+import { dismissCard } from './dashboard.reducer';
 
 @Injectable()
 export class DashboardEffects {
@@ -27,27 +31,28 @@ export class DashboardEffects {
   private readonly overlays = inject(Overlays);
   private readonly translate = inject(TranslateService);
 
+  /** Changes of the customer that the gateway does not know yet. */
+  private unwritten = 0;
+
   readonly getCards$ = createEffect(() =>
     this.actions$.pipe(
       ofType(DashboardActions.getCards),
-      switchMap(() =>
-        this.cards.getCardConfig().pipe(
-          map((config) => DashboardActions.getCardsSuccess({ config })),
-          catchError((error: unknown) => of(DashboardActions.getCardsFailure({ error }))),
-        ),
-      ),
+      switchMap(() => this.read()),
     ),
   );
 
-  readonly save$ = createEffect(() =>
+  /** One after the other: each write gives the configuration a new version, which the next one has to name. */
+  readonly write$ = createEffect(() =>
     this.actions$.pipe(
-      ofType(DashboardActions.save),
+      ofType(DashboardActions.save, DashboardActions.dismiss),
       withLatestFrom(this.config$),
       filter(isRead),
-      switchMap(([, config]) =>
-        this.cards.updateCards(config).pipe(
-          map(() => DashboardActions.saveSuccess()),
-          catchError((error: unknown) => of(DashboardActions.saveFailure({ error }))),
+      tap(() => this.unwritten++),
+      concatMap(([action]) =>
+        of(action).pipe(
+          withLatestFrom(this.config$),
+          filter(isRead),
+          concatMap(([, config]) => concat(this.write(action, config), this.read())),
         ),
       ),
     ),
@@ -65,29 +70,6 @@ export class DashboardEffects {
         ),
       ),
     { dispatch: false },
-  );
-
-  /** The store has taken the dismissal already; what is written holds all of them. */
-  readonly dismiss$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(DashboardActions.dismiss),
-      withLatestFrom(this.config$),
-      filter(isRead),
-      switchMap(([{ cardId }, config]) =>
-        this.cards.updateCards(config).pipe(
-          map(() => DashboardActions.dismissSuccess()),
-          catchError((error: unknown) => of(DashboardActions.dismissFailure({ error, cardId }))),
-        ),
-      ),
-    ),
-  );
-
-  /** Each write gives the configuration a new version, which the next one has to name. */
-  readonly readAgain$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(DashboardActions.saveSuccess, DashboardActions.dismissSuccess),
-      map(() => DashboardActions.getCards()),
-    ),
   );
 
   readonly updateAvailability$ = createEffect(() =>
@@ -113,7 +95,38 @@ export class DashboardEffects {
       ),
     ),
   );
+
+  private read(): Observable<Action> {
+    return this.cards.getCardConfig().pipe(
+      withLatestFrom(this.config$),
+      map(([config, changed]) =>
+        DashboardActions.getCardsSuccess({
+          config: this.unwritten && changed ? { ...changed, version: config?.version } : config,
+        }),
+      ),
+      catchError((error: unknown) => of(DashboardActions.getCardsFailure({ error }))),
+    );
+  }
+
+  private write(action: Change, config: DashboardCardConfig): Observable<Action> {
+    const isDismissal = action.type === DashboardActions.dismiss.type;
+    // An answer may have brought the card back since it was dismissed.
+    const cards = isDismissal ? dismissCard(config.cards, action.cardId) : config.cards;
+    return this.cards.updateCards({ ...config, cards }).pipe(
+      map(() => (isDismissal ? DashboardActions.dismissSuccess() : DashboardActions.saveSuccess())),
+      catchError((error: unknown) =>
+        of(
+          isDismissal
+            ? DashboardActions.dismissFailure({ error, cardId: action.cardId })
+            : DashboardActions.saveFailure({ error }),
+        ),
+      ),
+      finalize(() => this.unwritten--),
+    );
+  }
 }
+
+type Change = ReturnType<typeof DashboardActions.save | typeof DashboardActions.dismiss>;
 
 /** Before the configuration was read there is no version to write, and nothing to change. */
 const isRead = <T>(entry: [T, DashboardCardConfig | undefined]): entry is [T, DashboardCardConfig] => !!entry[1];

@@ -9,6 +9,9 @@ const withCards = (config: Partial<DashboardCardConfig> | null): DashboardCardCo
   cards: config?.cards ?? [],
 });
 
+export const dismissCard = (cards: readonly DashboardCard[], id: string): readonly DashboardCard[] =>
+  cards.map((card) => (card.cardId === id ? { ...card, available: false, visible: false } : card));
+
 export const dashboardReducer = createReducer<DashboardState>(
   { hasFailed: false },
   on(DashboardActions.getCards, (state) => ({ ...state, hasFailed: false })),
@@ -18,11 +21,7 @@ export const dashboardReducer = createReducer<DashboardState>(
   ),
   on(DashboardActions.getCardsFailure, (state) => ({ ...state, hasFailed: true })),
   // A dismissed card is gone at once, so that the next write does not bring it back.
-  on(DashboardActions.dismiss, (state, { cardId }) =>
-    change(state, (cards) =>
-      cards.map((card) => (card.cardId === cardId ? { ...card, available: false, visible: false } : card)),
-    ),
-  ),
+  on(DashboardActions.dismiss, (state, { cardId }) => change(state, (cards) => dismissCard(cards, cardId))),
   on(DashboardActions.setVisibility, (state, { cardId, visible }) =>
     change(state, (cards) => cards.map((card) => (card.cardId === cardId ? { ...card, visible } : card))),
   ),
