@@ -1,5 +1,6 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
+import type { Subscription } from 'rxjs';
 import { AccountsChangedService, ContactService, GlobalErrorHandler } from '../../core';
 import type { AccountListItem, ExternalAccountItem } from './account-list-item';
 import { AccountListHttpService } from './account-list-http.service';
@@ -38,6 +39,7 @@ export class AccountListCardStore {
   });
   readonly accountListState$ = toObservable(this.state);
 
+  private request?: Subscription;
   private readonly visibilities = computed(() =>
     this.state().accountList.flatMap((item) => [
       isVisible(item),
@@ -57,9 +59,10 @@ export class AccountListCardStore {
   }
 
   fetchAccountListEffect(): void {
-    if (this.state().accountListLoading) return;
+    // What is under way may be older than the transfer that asks for it again.
+    this.request?.unsubscribe();
     this.patch({ accountListLoading: true, accountListError: false });
-    this.http.fetchAccountList().subscribe({
+    this.request = this.http.fetchAccountList().subscribe({
       next: (accountList) => {
         this.patch({ accountList: accountList ?? [], accountListLoading: false, hasLoadedAccountList: true });
         if (accountList?.some(({ type }) => type === 'EXTERNAL_ACCOUNT')) this.fetchExternalAccounts();

@@ -1,7 +1,10 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { Platform } from '@ionic/angular';
+import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitCard, KitIcon } from '@tx-q7700/kit';
+import { startTransfer } from '../../core/contract';
 import type { AccountItem, AccountListItem } from './account-list-item';
 import { AccountListCardItemComponent, ExternalAccountListCardItemComponent } from './account-list-rows.component';
 
@@ -51,6 +54,8 @@ import { AccountListCardItemComponent, ExternalAccountListCardItemComponent } fr
           [leads]="leads"
           [headingLevel]="headingLevel()"
           [isShowingHiddenAccounts]="isShowingHiddenAccounts()"
+          [swipeActionsEnabled]="isPhone"
+          (swipeActionOpenTransfer)="openTransfer($event)"
           (mainAccountClicked)="accountItemClicked.emit($event)"
           (shadowAccountClicked)="shadowAccountClicked.emit($event)"
         />
@@ -75,6 +80,9 @@ import { AccountListCardItemComponent, ExternalAccountListCardItemComponent } fr
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AccountListContainerComponent {
+  protected readonly isPhone = inject(Platform).is('hybrid');
+  private readonly store = inject(Store);
+
   readonly accountList = input.required<readonly AccountListItem[]>();
   /** Of an account's name: one below that of the heading above the list. */
   readonly headingLevel = input(3);
@@ -97,4 +105,9 @@ export class AccountListContainerComponent {
     return this.hasLead() && first?.type === 'ACCOUNT' ? first : undefined;
   });
   protected readonly others = computed(() => (this.leading() ? this.shown().slice(1) : this.shown()));
+
+  protected openTransfer({ accountNumber }: AccountItem): void {
+    const initialValues = { fromPublicId: accountNumber.publicId };
+    this.store.dispatch(startTransfer({ transferAndPayBillParameters: { initialValues } }));
+  }
 }
