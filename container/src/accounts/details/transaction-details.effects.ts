@@ -40,7 +40,7 @@ import { type TransactionDetails, TransactionDetailsService } from '../requests/
 import { emptySearchInput } from '../store/initial-state';
 import { shownPublicId } from '../store/shown-public-id';
 import { TransactionDetailsActions as Details } from './contract';
-import { getTransactionDetails, isPart } from './selectors';
+import { getTransactionHeader, isPart } from './selectors';
 
 /** Reads a transaction's details and keeps what the customer changes in them. */
 @Injectable()
@@ -102,10 +102,12 @@ export class TransactionDetailsEffects {
   readonly cancel$ = createEffect(() =>
     this.actions$.pipe(
       ofType(Details.cancelTransactionRequest),
-      withLatestFrom(this.store.select(getTransactionDetails)),
-      exhaustMap(([{ transactionId }, details]) => {
-        const publicId = details?.publicId ?? '';
-        return this.whileLocked(this.details.cancelTransaction(publicId, details!)).pipe(
+      // The header offers it before the details are read, and without them.
+      withLatestFrom(this.state$, this.store.select(getTransactionHeader)),
+      exhaustMap(([{ transactionId }, state, transaction]) => {
+        if (!transaction) return of(Details.cancelTransactionFailed({ error: new Error('Nothing to cancel') }));
+        const publicId = this.publicIdOf(state, transactionId);
+        return this.whileLocked(this.details.cancelTransaction(publicId, transaction)).pipe(
           mergeMap((): Action[] => [
             Details.cancelTransactionResponse({ transactionId }),
             TransactionsListActions.transactionsUpdated({ accountIds: [publicId] }),
