@@ -1,23 +1,33 @@
+import { Location } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
-import { Router } from '@angular/router';
+import { NavigationEnd, Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { catchError, defer, EMPTY, exhaustMap } from 'rxjs';
+import { catchError, defer, EMPTY, exhaustMap, filter, merge, take } from 'rxjs';
 import { AppStateActions } from '../start/contract';
 import { AppStatusService } from './app-status.service';
 
 const BLOCKING_PAGE = /^\/login\/(closed-bank|update-app|update-os|disconnected)$/;
+/** The page without a connection has a button that tries again. */
+const PAGE_WITHOUT_WAY_ON = /^\/login\/(closed-bank|update-app|update-os)$/;
 
 @Injectable()
 export class AppStatusEffects {
   private readonly actions$ = inject(Actions);
   private readonly appStatus = inject(AppStatusService);
+  private readonly location = inject(Location);
   private readonly router = inject(Router);
+
+  /** Nobody has asked the bank yet when the app is opened at the address of such a page, from a bookmark say. */
+  private readonly openedByAddress$ = this.router.events.pipe(
+    filter((event) => event instanceof NavigationEnd),
+    take(1),
+    filter(({ urlAfterRedirects: url }) => PAGE_WITHOUT_WAY_ON.test(url) && this.location.path() === url),
+  );
 
   /** Who stands before a closed door is let in as soon as it opens: the guards of the login ask the bank themselves. */
   readonly checkAppStatus$ = createEffect(
     () =>
-      this.actions$.pipe(
-        ofType(AppStateActions.checkAppStatus),
+      merge(this.actions$.pipe(ofType(AppStateActions.checkAppStatus)), this.openedByAddress$).pipe(
         exhaustMap(() =>
           defer<Promise<unknown> | ReturnType<AppStatusService['checkAppStatus']>>(() =>
             BLOCKING_PAGE.test(this.router.url)

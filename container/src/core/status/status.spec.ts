@@ -88,9 +88,17 @@ test('a gateway that never answers keeps nobody waiting for ever', async () => {
 
 test('who waits before a closed bank is let in once it is open', async () => {
   const { go, isAt, answer } = setUp();
-  go('/login/closed-bank');
+  go('/login');
+  await answer({ open: { status: 'CLOSED' } });
   await isAt('/login/closed-bank');
   TestBed.inject(Store).dispatch(AppStateActions.checkAppStatus());
+  await answer({ open });
+  await isAt('/login');
+});
+
+test('who opens the address of a closed bank is let in when it is open', async () => {
+  const { go, isAt, answer } = setUp();
+  go('/login/closed-bank');
   await answer({ open });
   await isAt('/login');
 });
