@@ -106,7 +106,7 @@ export class TransactionDetailsEffects {
       withLatestFrom(this.state$, this.store.select(getTransactionHeader)),
       exhaustMap(([{ transactionId }, state, transaction]) => {
         if (!transaction) return of(Details.cancelTransactionFailed({ error: new Error('Nothing to cancel') }));
-        const publicId = this.publicIdOf(state, transactionId);
+        const publicId = transaction.publicId ?? this.publicIdOf(state, transactionId);
         return this.whileLocked(this.details.cancelTransaction(publicId, transaction)).pipe(
           mergeMap((): Action[] => [
             Details.cancelTransactionResponse({ transactionId }),

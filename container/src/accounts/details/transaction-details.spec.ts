@@ -317,6 +317,18 @@ it('cancels a direct debit only when the customer confirms', async () => {
   });
 });
 
+it('cancels a payment whose details cannot be read', async () => {
+  const planned = { ...purchase, type: TransactionKind.upcoming, stoppable: true };
+  showList([planned]);
+  store.dispatch(TransactionDetailsActions.initializeInternal({ transactionId: planned.id }));
+  const fixture = TestBed.createComponent(TransactionDetailsComponent);
+  request('GET', 'upcoming/purchase').flush(null, failure);
+  await fixture.whenStable();
+  (fixture.nativeElement as HTMLElement).querySelector<HTMLElement>('kit-page-header button')!.click();
+  (TestBed.inject(Overlays) as FakeOverlays).alerts[0].answer(true);
+  await vi.waitFor(() => request('DELETE', 'upcoming/purchase'));
+});
+
 it('lets the customer dispute what was paid by card', async () => {
   const { press } = await open({ iconName: 'card' });
   await press('card-dispute-link');
