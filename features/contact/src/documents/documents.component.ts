@@ -2,7 +2,7 @@ import { afterRenderEffect, ChangeDetectionStrategy, Component, DestroyRef, Elem
 import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
-import { KitCard, KitEmptyState, KitFailed, KitPlaceholder, KitSpinner } from '@tx-q7700/kit';
+import { KitCard, KitFailed, KitPlaceholder, KitSpinner } from '@tx-q7700/kit';
 import { filter, merge } from 'rxjs';
 import { InfiniteScrollComponent } from '../shared/infinite-scroll.component';
 import { DocumentListItemComponent } from './document-list-item.component';
@@ -17,7 +17,6 @@ const HINT_AFTER_MS = 3000;
     DocumentListItemComponent,
     InfiniteScrollComponent,
     KitCard,
-    KitEmptyState,
     KitFailed,
     KitPlaceholder,
     KitSpinner,
@@ -46,8 +45,6 @@ const HINT_AFTER_MS = 3000;
                 />
               }
             </kit-card>
-          } @else if (!vm.loading && !vm.hasMore) {
-            <kit-empty-state iconName="inbox-outline" [title]="'inbox.documents.empty.title' | translate" />
           }
           @if (vm.loading) {
             @if (vm.documents.length) {

@@ -168,7 +168,6 @@ test('who comes back sees what has arrived meanwhile', async () => {
 
 test('who had no documents sees the first one when he comes back', async () => {
   const inbox = await openInbox({ [DOCUMENTS]: { documentList: [] } });
-  await vi.waitFor(() => expect(inbox.element.textContent).toContain('You have no documents'));
   gateway().answers[DOCUMENTS] = { documentList: [letter('1')] };
   await inbox.leave();
   await inbox.enter();
@@ -179,7 +178,7 @@ test('who comes back to his messages sees what has arrived meanwhile', async () 
   const messages = `GET ${PATH}/correspondences`;
   const inbox = await openInbox({ [DOCUMENTS]: { documentList: [] }, [messages]: [] });
   inbox.adapter.segmentClick({ id: 'correspondences', text: '' });
-  await vi.waitFor(() => expect(inbox.element.querySelector('contact-correspondences kit-empty-state')).not.toBeNull());
+  await vi.waitFor(() => expect(inbox.element.querySelector('kit-empty-state')).not.toBeNull());
   gateway().answers[messages] = [{ type: 'CORRESPONDENCE', id: '1', subject: 'Your loan', read: false, messages: [] }];
   await inbox.leave();
   await inbox.enter();
