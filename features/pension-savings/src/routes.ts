@@ -1,4 +1,7 @@
-import type { Routes } from '@angular/router';
+import { inject } from '@angular/core';
+import { Router, type Routes } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { selectPensionSavings } from './data';
 
 const overview = () =>
   import('./overview/pension-savings-overview.component').then((m) => m.PensionSavingsOverviewComponent);
@@ -23,6 +26,8 @@ export const routes: Routes = [
   { path: 'payout', loadComponent: () => import('./pages/age/payout.component').then((m) => m.PayoutComponent) },
   {
     path: 'orvl-health-declarations',
+    // The overview fetches the declarations: whoever reloads the page chooses it there again.
+    canActivate: [() => !!inject(Store).selectSignal(selectPensionSavings)() || inject(Router).parseUrl('/')],
     loadComponent: () =>
       import('./overview/orvl-health-declarations.component').then((m) => m.OrvlHealthDeclarationsComponent),
   },
