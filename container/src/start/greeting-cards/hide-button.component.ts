@@ -22,7 +22,9 @@ import { KitButton, KitIcon } from '@tx-q7700/kit';
     </button>
   `,
   styles: `
-    button {
+    /* On dark cards, too. */
+    :host button {
+      --button-back-on: color-mix(in srgb, currentColor 12%, transparent);
       color: inherit;
     }
   `,
