@@ -103,6 +103,13 @@ test('accounts are read again after a transfer, and stay in sight when they cann
   expect(page.textContent).not.toContain('account-list-card.error-empty-state.title');
 });
 
+test('a transfer made while accounts are read has them read anew', async () => {
+  const { gateway, shows, transfer } = await openAccounts([salary]);
+  gateway.answers['GET cvx/micro/accounts/frontpage/accountlist'] = [{ ...salary, balance: amount(12) }];
+  transfer();
+  await shows('12,00');
+});
+
 test('cards dismissed one after the other stay dismissed, each write naming the newest version', () => {
   const CARDS = 'cvx/general/settings/dashboard/cards';
   TestBed.configureTestingModule({
