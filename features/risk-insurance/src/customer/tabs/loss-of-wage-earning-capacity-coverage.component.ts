@@ -7,6 +7,12 @@ import { LossOfWageEarningCapacityGraphComponent } from '../../graphs';
 @Component({
   selector: 'loss-of-wage-earning-capacity-coverage',
   imports: [LossOfWageEarningCapacityGraphComponent],
+  styles: `
+    :host {
+      display: block;
+      margin-bottom: var(--kit-space-s);
+    }
+  `,
   template: `
     <loss-of-wage-earning-capacity-graph
       [currentIncome]="income()"
