@@ -24,7 +24,6 @@ import {
   helpCircleOutline,
   hourglassOutline,
   informationCircleOutline,
-  linkOutline,
   logOutOutline,
   notificationsOutline,
   openOutline,
@@ -116,7 +115,7 @@ export const builtInIcons: Readonly<Record<string, string>> = {
   'information-decoration': lines('M10 10.500h2v7.250M9.500 17.750h5M12 6.500h.010'),
   investment: trendingUpOutline,
   life: accessibilityOutline,
-  link: linkOutline,
+  link: openOutline,
   'log-out': logOutOutline,
   moneybag: lines(
     'M9 7.750 7.250 4h9.500L15 7.750zM9 7.750c-2.900 2-4.750 4.700-4.750 7.500 0 3.200 2.200 5 5 5h5.500c2.800 0 5-1.800 5-5 0-2.800-1.850-5.500-4.750-7.500M9.750 14h4.500M12 11.750v4.500',
