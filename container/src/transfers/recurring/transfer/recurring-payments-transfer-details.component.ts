@@ -34,12 +34,6 @@ import { PaymentDetailsHeaderComponent } from '../elements/payment-details-heade
     TranslatePipe,
   ],
   templateUrl: './recurring-payments-transfer-details.component.html',
-  styles: `
-    button {
-      justify-self: start;
-      width: min(100%, 24rem);
-    }
-  `,
 })
 export class RecurringPaymentsTransferDetailsComponent {
   private readonly deletion = inject(RecurringTransferDeletionService);
