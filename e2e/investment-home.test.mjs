@@ -41,6 +41,7 @@ test('customers look at their investments by classification, and arrange them', 
   const all = await total.textContent();
   await overview.getByRole('tab', { name: 'Pension' }).click();
   await overview.getByRole('button', { name: 'Aktiesparekonto' }).waitFor({ state: 'detached' });
+  await accounts.first().waitFor();
   assert.equal(await accounts.count(), 1);
   assert.notEqual(await total.textContent(), all);
 
@@ -50,6 +51,7 @@ test('customers look at their investments by classification, and arrange them', 
   await settings.getByRole('button', { name: 'Luk' }).click();
   await settings.waitFor({ state: 'detached' });
   await overview.locator('cx3-security-table-with-holding').waitFor({ state: 'detached' });
+  await accounts.first().waitFor();
   assert.equal(await accounts.count(), 1);
   await page.close();
 });
