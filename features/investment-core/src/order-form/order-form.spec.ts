@@ -336,7 +336,7 @@ test('costs are told with all that they consist of', async () => {
   await form.ready;
   const lines = () => form.get('costs-text').textContent.replaceAll('\u00a0', ' ').trim().split('\n');
   expect(lines()).toEqual([
-    'Første år 29,00 DKK (0,25%) ved en kursværdi på 10.000,00 DKK',
+    'Første år 29,00 DKK (0,25%) ved en markedsværdi på 10.000,00 DKK',
     'Service 20,00 DKK (0,25%)',
     'Fond 9,00 DKK (0,25%)',
     'Kurtage 20,00 DKK (0,25%)',

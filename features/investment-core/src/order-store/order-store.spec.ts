@@ -201,7 +201,7 @@ test('a price that changes after the signature needs a yes, but no second signat
 const refusal = () => conflict('ERROR', { text: 'No trading today' });
 const signError: SignResult = { type: 'error', signId: 'sign', errorCode: 3, errorMessage: 'no' };
 test.each<[string, () => void, { alert?: string; toast?: boolean; executions?: number }]>([
-  ['refused by the bank', () => (gateway.answers[VALIDATE] = refusal()), { alert: "The order can't be placed" }],
+  ['refused by the bank', () => (gateway.answers[VALIDATE] = refusal()), { alert: 'The order can’t be placed' }],
   ['not checked', () => delete gateway.answers[VALIDATE], { toast: true }],
   ['not signed', () => startSign.mockReturnValue(of({ type: 'canceled', signId: 'sign' })), {}],
   ['signed in vain', () => startSign.mockReturnValue(of(signError)), { toast: true }],
