@@ -40,7 +40,7 @@ const STEPS: Readonly<Record<string, number>> = { ArrowLeft: -1, ArrowRight: 1, 
       >
         {{ item.text }}
         @if (item.badge !== undefined) {
-          <kit-badge themeColor="primary">{{ item.badge }}</kit-badge>
+          <kit-badge>{{ item.badge }}</kit-badge>
         }
         @if (detail(); as detail) {
           <span class="detail">
