@@ -34,6 +34,14 @@ import { OverviewV2TabComponent } from './overview-v2/overview-v2-tab.component'
     TranslateSegmentItemsPipe,
   ],
   templateUrl: './investment-home-page.component.html',
+  styles: `
+    /* On the smallest phones the heading, the search and the menu share one line only so. */
+    @media (width < 350px) {
+      .search {
+        display: none;
+      }
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class InvestmentHomePageComponent {

@@ -16,6 +16,12 @@ import { KitButton } from '@tx-q7700/kit';
       }}
     </button>
   `,
+  styles: `
+    /* Its text lines up with the edge of the list, as that of a button right in the heading does. */
+    :host {
+      margin-inline-end: -16px;
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ListItemViewModeSelectorComponent {

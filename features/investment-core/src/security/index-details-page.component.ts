@@ -52,6 +52,11 @@ import { SecurityActionsService } from './security-actions.service';
       grid-template-columns: minmax(0, 1fr);
       gap: 12px;
     }
+    kit-form-field {
+      min-width: 9rem;
+      /* There is never a message below. */
+      margin-bottom: -1.625rem;
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
@@ -62,6 +67,7 @@ export class IndexDetailsPageComponent {
   private readonly navigation = inject(NavigationService);
   private readonly indexId = inject(ActivatedRoute).snapshot.paramMap.get('indexId')!;
 
+  protected readonly narrow = { breakpoints: ['sm', 'md', 'lg'] } as const;
   protected readonly index = signal<IndexDetails | null>(null);
   protected readonly isLoading$ = signal(false);
   protected readonly pageHeaderData$ = pageHeaderOf(this.index);
