@@ -6,6 +6,7 @@ import {
   KitButton,
   KitCard,
   KitEmptyState,
+  KitFooter,
   KitIcon,
   KitLoadingOverlay,
   KitOption,
@@ -33,6 +34,7 @@ interface Period {
     KitButton,
     KitCard,
     KitEmptyState,
+    KitFooter,
     KitIcon,
     KitLoadingOverlay,
     KitOption,
@@ -47,7 +49,7 @@ interface Period {
       grid-template-columns: minmax(0, 1fr);
       gap: var(--kit-space-xs);
     }
-    /* Keeps its place, so that the button below stays where it is. */
+    /* Keeps its place, so that the dialogue stays as high as it is. */
     .is-out-of-use {
       visibility: hidden;
     }
