@@ -10,6 +10,16 @@ import { IncomeFormComponent } from './income-form.component';
 /** The share of an income that goes to the labour market contribution before tax. */
 export const AM_CONTRIBUTION = 0.08;
 
+/** What the table shows of each customer, from top to bottom. */
+const ROWS: readonly { text: string; icon?: string; customIcon?: string }[] = [
+  { text: 'income', icon: 'salary' },
+  { text: 'loss-of-wage-earning-capacity', icon: 'incapacity' },
+  { text: 'death', icon: 'life' },
+  { text: 'critical-illness', icon: 'illness' },
+  { text: 'health-insurance', customIcon: 'apple' },
+  { text: 'child-insurance', customIcon: 'redcross' },
+];
+
 /** The figures that an adviser's talk with one or two customers turns on. */
 @Component({
   selector: 'advisor-insurance-overview',
@@ -33,6 +43,7 @@ export class AdvisorInsuranceOverviewComponent {
   private readonly translate = inject(TranslateService);
 
   protected readonly texts = 'advisor.insurance-overview.';
+  protected readonly rows = ROWS;
   protected readonly customers = inject(Store).selectSignal(selectCustomers);
   /** In kroner a year, by customer. */
   protected readonly customerIncome = computed(
