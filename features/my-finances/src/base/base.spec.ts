@@ -78,9 +78,9 @@ test('a failed load says why, and reports it', async () => {
   const track = vi.spyOn(TestBed.inject(TelemetryService), 'trackUserAction');
   expect(text()).toContain('You have no online banking agreement');
   for (const [messageId, errorType, title] of [
-    ['', 'DEFAULT', "We can't show your finances"],
-    ['NoSysMenu', 'NO_SYS_MENU', "You don't have access"],
-    ['nosysmenu', 'DEFAULT', "We can't show your finances"],
+    ['', 'DEFAULT', 'We can’t show your finances'],
+    ['NoSysMenu', 'NO_SYS_MENU', 'You don’t have access'],
+    ['nosysmenu', 'DEFAULT', 'We can’t show your finances'],
     ['MORE_THAN_ONE_HOB_AGREEMENT', 'MORE_THAN_ONE_HOB', 'You have more than one online banking agreement'],
     ['CPR_CVR_NOT_PRIVATE_CUSTOMER', 'CPR_CVR_NOT_PRIVATE_CUSTOMER', 'For personal customers only'],
   ]) {

@@ -140,9 +140,9 @@ test('a card keeps its items while none are given, and says when there are none 
   await set({ otherItems: undefined });
   expect(texts(SUMS)).toHaveLength(1);
   await set({ otherItems: [] });
-  expect(texts('kit-item')).toEqual(["You haven't added anything else"]);
+  expect(texts('kit-item')).toEqual(['You haven’t added anything else']);
   await set({ messages: [message('UNKNOWN_ERROR')] });
-  expect(texts('kit-item')).toEqual(["We can't load your other belongings right now"]);
+  expect(texts('kit-item')).toEqual(['We can’t load your other belongings right now']);
   expect(find('h2 kit-icon')).toBeNull();
 });
 
@@ -210,7 +210,7 @@ test('homes are shown without their loans, and a loan asks for its home', async 
 
 test('a customer without vehicles can add one', async () => {
   const { texts } = await show(VehicleCardComponent, { vehicles: [] });
-  expect(texts('kit-item')).toEqual(['Value Add vehicle', "You haven't added a vehicle"]);
+  expect(texts('kit-item')).toEqual(['Value Add vehicle', 'You haven’t added a vehicle']);
 });
 
 test('a customer without pensions is asked to fetch them', async () => {
