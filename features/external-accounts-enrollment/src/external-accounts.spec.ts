@@ -218,7 +218,7 @@ test('a list that can not be read is read again when the modal opens the next ti
   const fixture = TestBed.createComponent(ExternalAccountsShellComponent);
   await fixture.whenStable();
   const page = fixture.nativeElement as HTMLElement;
-  expect(page.textContent).toContain("We can't load your other banks");
+  expect(page.textContent).toContain('We can’t load your other banks');
   fixture.destroy();
   await overlays.modals[0].ref.dismiss();
 
