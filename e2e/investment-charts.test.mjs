@@ -31,9 +31,8 @@ test('a chart is compared, followed by mouse and by key, and looked at closely',
 
   await page.getByRole('tab', { name: '5 år' }).click();
   await header.getByText('Kurs').waitFor();
-  await chart.focus();
-  // Until the five years are there, the key leads to the beginning of what was shown before.
-  do await page.keyboard.press('Home');
+  // Until the five years are there, the key leads to the beginning of what was shown before, or the chart is not there.
+  do await chart.press('Home');
   while (
     await header
       .getByText('2021')
