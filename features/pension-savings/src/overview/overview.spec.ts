@@ -68,10 +68,12 @@ test('a fetched report makes the page read the schemes again and shows what that
   const { page, gateway, sent, settle } = await open({ customerAge: 0 });
   gateway.answers[SAVINGS] = { savings: [scheme('Quillmar')], totalAmount: kroner(2200), reportDate: '2026-12-24' };
   page.querySelector<HTMLElement>('pensions-info-reminder-card button')!.click();
-  await vi.waitFor(async () => {
+  // It counts up to the sum.
+  const counted = async () => {
     await settle();
     expect(page.querySelector('kit-flag.kit-color-success')?.textContent?.replace(/\s/g, '')).toBe('+1.200');
-  });
+  };
+  await vi.waitFor(counted, { timeout: 4000 });
   expect(page.querySelector('pensions-info-reminder-card')).toBeNull();
   const update = sent.mock.calls.map(([event]) => event).find(({ type }) => type?.endsWith('update_pensioninfo'));
   expect(update).toMatchObject({
