@@ -20,7 +20,7 @@ if (!executablePath) {
 /** A page that needs no answer of the bank, so only the app itself is measured. */
 const app = await serve({ folders: ['dist'] });
 const plain = await serve({ folders: ['build/bench/dist/plain'] });
-const subjects = { app: `${app.url}login/closed-bank`, plain: plain.url };
+const subjects = { app: `${app.url}login/disconnected`, plain: plain.url };
 
 /** Opens the address as a first-time visitor and waits for the first screen; gives the page and what it took. */
 async function visit(address, { slowdown = 1 } = {}) {
