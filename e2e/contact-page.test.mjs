@@ -6,15 +6,8 @@ let app;
 before(async () => (app = await startApp()));
 after(() => app.stop());
 
-async function open(path, user = '') {
-  const page = await app.openPage({ viewport: { width: 390, height: 844 } });
-  page.setDefaultTimeout(60_000);
-  await page.addInitScript((user) => {
-    sessionStorage.setItem('dk.tmq.mock', 'true');
-    if (user) sessionStorage.setItem('selectedMockUserId', user);
-  }, user);
-  await page.goto(app.url + path);
-  return page;
+function open(path, user = '') {
+  return app.openMockPage(path, user);
 }
 
 test('a meeting is booked at the booking service, which leads back to the contact page', async () => {

@@ -6,15 +6,8 @@ let app;
 before(async () => (app = await startApp()));
 after(() => app.stop());
 
-async function openPage(address = 'tmq/investment-profiles', user = '') {
-  const page = await app.openPage({ viewport: { width: 390, height: 844 } });
-  page.setDefaultTimeout(60_000);
-  await page.addInitScript((user) => {
-    sessionStorage.setItem('dk.tmq.mock', 'true');
-    if (user) sessionStorage.setItem('selectedMockUserId', user);
-  }, user);
-  await page.goto(app.url + address);
-  return page;
+function openPage(address = 'tmq/investment-profiles', user = '') {
+  return app.openMockPage(address, user);
 }
 const press = (page, name) => page.getByRole('button', { name, exact: true }).click();
 const see = (page, text) => page.getByText(text, { exact: true }).first().waitFor();

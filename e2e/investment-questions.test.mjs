@@ -7,13 +7,7 @@ before(async () => (app = await startApp({ testPages: true })));
 after(() => app.stop());
 
 async function openApp(user = '') {
-  const page = await app.openPage({ viewport: { width: 390, height: 844 } });
-  page.setDefaultTimeout(60_000);
-  await page.addInitScript((user) => {
-    sessionStorage.setItem('dk.tmq.mock', 'true');
-    if (user) sessionStorage.setItem('selectedMockUserId', user);
-  }, user);
-  await page.goto(`${app.url}tmq/for-you`);
+  const page = await app.openMockPage('tmq/for-you', user);
   await page.waitForFunction(() => 'getApi' in window);
   return page;
 }

@@ -2,15 +2,8 @@
 export const LOAN = 'propertyNo=1000000090&documentId=5c1c9a52-6a0e-4c39-9d0f-0f1f6a7b2d01';
 
 /** A page about homes and loans on a phone, with the answers that the mock user gets. */
-export async function openLiving(app, path, user = '') {
-  const page = await app.openPage({ viewport: { width: 390, height: 844 } });
-  page.setDefaultTimeout(60_000);
-  await page.addInitScript((user) => {
-    sessionStorage.setItem('dk.tmq.mock', 'true');
-    if (user) sessionStorage.setItem('selectedMockUserId', user);
-  }, user);
-  await page.goto(`${app.url}tmq/living/${path}`);
-  return page;
+export function openLiving(app, path, user = '') {
+  return app.openMockPage(`tmq/living/${path}`, user);
 }
 export const openOptions = (app, user) => openLiving(app, `loan-list-options?${LOAN}`, user);
 

@@ -6,15 +6,8 @@ let app;
 before(async () => (app = await startApp()));
 after(() => app.stop());
 
-async function openCover(user = '') {
-  const page = await app.openPage({ viewport: { width: 390, height: 844 } });
-  page.setDefaultTimeout(60_000);
-  await page.addInitScript((user) => {
-    sessionStorage.setItem('dk.tmq.mock', 'true');
-    if (user) sessionStorage.setItem('selectedMockUserId', user);
-  }, user);
-  await page.goto(`${app.url}tmq/risk-insurance`);
-  return page;
+function openCover(user = '') {
+  return app.openMockPage('tmq/risk-insurance', user);
 }
 const choose = (page, name) => page.getByRole('tab', { name, exact: true }).click();
 
