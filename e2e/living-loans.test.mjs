@@ -36,6 +36,22 @@ test('another loan is ordered once, from its amount to the consent that speeds i
   await page.getByText('Tak for din bestilling').waitFor();
 });
 
+test('"back" in the browser closes a dialogue and leaves the page below as it is', async () => {
+  const page = await openLiving(app, 'site');
+  await page.getByRole('tab', { name: 'Boliglån' }).click();
+  await page.getByRole('button', { name: 'Nyt lån' }).first().click();
+  await askFor(page, '800000');
+  await page.getByRole('button', { name: 'Om lånet' }).first().click();
+  await page.getByRole('dialog').waitFor();
+  await page.evaluate(() => history.back());
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
+  await page.waitForTimeout(500); // a router that has heard of it would build the page anew
+  assert.equal(await page.getByLabel('Hvor meget vil du låne?').inputValue(), '800.000');
+
+  await page.goBack();
+  await page.getByRole('tab', { name: 'Boliglån' }).waitFor();
+});
+
 test('an order that the bank does not take is not reported as sent', async () => {
   const page = await openLiving(app, newLoan, 'Living - order additional loan - error 500');
   await askFor(page, '800000');

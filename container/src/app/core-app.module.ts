@@ -33,7 +33,7 @@ import {
   NoopLinkDecorator,
   REPLAY_ID_API_ID,
 } from '@tx-q7700/corvelle-sdk';
-import { IconRegistryService, provideKit } from '@tx-q7700/kit';
+import { IconRegistryService } from '@tx-q7700/kit';
 import type { Observable } from 'rxjs';
 import {
   actionTelemetryMetaReducer,
@@ -89,7 +89,6 @@ export class CoreAppModule {
           ErrorHandlingModule.forRoot(),
           PortalModule.forRoot(Object.assign({}, ...features.map(({ portals }) => portals))),
         ),
-        provideKit(),
         { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
         { provide: HAMMER_GESTURE_CONFIG, useClass: AppGestureConfig },
         { provide: HAMMER_LOADER, useValue: () => import('hammerjs') },
