@@ -199,6 +199,23 @@ test('a time that is taken once the booking was repeated may be the customer’s
   gateway.answers[BOOK] = new Response(null, { status: 409 });
   await vi.waitFor(() => expect(text()).toContain('error.unknown-booking.title'), 3000);
   expect(button('book')!.disabled).toBe(true);
+
+  await press('back', 'book');
+  expect(text()).toContain('error.unknown-booking.title');
+});
+
+test('the way stays open until the bank has answered the booking', async () => {
+  const gateway = configure();
+  gateway.answers[`GET ${CONSENT}`] = [{ ...consent, answer: { answer: true, number: 1 } }];
+  const { modal, press, text } = await open();
+  await press('Find en tid', '9:00 - 9:30', 'continue', 'continue', 'continue');
+  expect(modal.canDismiss!()).toBe(true);
+  gateway.answers[BOOK] = new Response(null, { status: 504 }); // and is asked again
+  await press('book');
+  expect(modal.canDismiss!()).toBe(false);
+  gateway.answers[BOOK] = 200;
+  await vi.waitFor(() => expect(text()).toContain('Mødet er booket'), 3000);
+  expect(modal.canDismiss!()).toBe(true);
 });
 
 test('no link to a meeting is sent to what the bank has wrongly as an address', async () => {

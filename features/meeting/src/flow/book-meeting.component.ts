@@ -109,6 +109,9 @@ export class BookMeetingComponent {
   protected readonly consent = signal<ConsentRecord | undefined>(undefined);
   protected readonly isConsentGiven = signal(false);
 
+  /** Nobody knows whether the customer has booked it. */
+  private unansweredTimeSlot?: TimeSlot;
+
   protected readonly isPhysical = computed(() => this.meetingForm() === MeetingForm.PHYSICAL);
   protected readonly footer = computed((): 'content' | 'bar' | undefined => {
     const page = this.currentPage();
@@ -133,6 +136,8 @@ export class BookMeetingComponent {
 
   constructor() {
     void this.load();
+    // Whoever closed it meanwhile would not learn whether there is a meeting.
+    this.modal.canDismiss = () => !(this.isLoading() && ['CONSENT', 'SUMMARY'].includes(this.currentPage()));
     void this.modal.closed.then((isIntended) => {
       if (isIntended || this.currentPage() === 'RECEIPT') return;
       this.telemetry.trackUserAction({ type: MeetingTelemetryEvent.MEETING_FLOW_INTERRUPTED_BY_USER });
@@ -223,10 +228,11 @@ export class BookMeetingComponent {
   }
 
   private async book(): Promise<boolean> {
-    const { start, end } = this.selectedTimeSlot()!;
+    const slot = this.selectedTimeSlot()!;
+    const { start, end } = slot;
     const { email, phoneNumber } = this.customer()!;
     const meetingForm = this.meetingForm();
-    let isRepeated = false;
+    let isRepeated = slot === this.unansweredTimeSlot;
     const request = this.meetings.sendBookMeetingRequest(
       {
         meetingForm,
@@ -242,6 +248,7 @@ export class BookMeetingComponent {
       if (isRepeated || status < 400 || status >= 500) return 'unknown-booking';
       return status === 409 ? 'time-taken' : 'booking';
     });
+    if (this.error() === 'unknown-booking') this.unansweredTimeSlot = slot;
     if (this.error() === 'time-taken') await this.offerOtherTimes();
     return isBooked;
   }
