@@ -1,19 +1,31 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitTitle, ModalRef } from '@tx-q7700/kit';
+import { PhoneNumberPipe } from '@tx-q7700/corvelle-sdk';
+import { KitEmptyState, KitTitle, ModalRef } from '@tx-q7700/kit';
 import { AccountPickerComponent, type PickedAccount, type PickerAccount } from '../../accounts';
+import { ContactService } from '../../core';
 
 /** The account that a bill is paid from. */
 @Component({
   selector: 'tmq-select-pay-bill-account',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [AccountPickerComponent, KitTitle, TranslatePipe],
+  imports: [AccountPickerComponent, KitEmptyState, KitTitle, PhoneNumberPipe, TranslatePipe],
   template: `
     <kit-title>{{ 'pay-bill.select-account.modal.title' | translate }}</kit-title>
-    <tmq-account-picker data-testid="accountpicker" [accounts]="accounts()" (select)="modal.close($event)" />
+    @if (accounts().length) {
+      <tmq-account-picker data-testid="accountpicker" [accounts]="accounts()" (select)="modal.close($event)" />
+    } @else {
+      <kit-empty-state
+        [subtitle]="
+          'transfer.select-source-account.no-source-accounts'
+            | translate: { phoneNumber: contact.phoneNumber | phoneNumber }
+        "
+      />
+    }
   `,
 })
 export class SelectPayBillAccountComponent {
+  protected readonly contact = inject(ContactService);
   protected readonly modal = inject<ModalRef<PickedAccount>>(ModalRef);
   readonly accounts = input.required<readonly PickerAccount[]>();
 }

@@ -62,6 +62,15 @@ describe('a field that filters what is typed', () => {
     expect([field.value, control.value]).toEqual([after, after]);
   });
 
+  it('keeps from the form what it takes back', () => {
+    const { control, enter } = open('digits', '12');
+    const values: (string | null)[] = [];
+    control.valueChanges.subscribe((value) => values.push(value));
+    enter('x');
+    enter('3');
+    expect(new Set(values)).toEqual(new Set(['12', '123']));
+  });
+
   it('keeps caret and selection where they were', () => {
     const { field, enter } = open('digits', '123');
     enter('x', 1);
