@@ -20,7 +20,7 @@ test('another loan is ordered once, from its amount to the consent that speeds i
   await askFor(page, '0a4-0000');
   await page.getByText('Du kan låne fra 50.000 kr.').waitFor();
   assert.equal(await page.getByLabel('Hvor meget vil du låne?').inputValue(), '40.000');
-  await askFor(page, '800000');
+  await askFor(page, '800.000,50');
 
   const order = page.getByTestId('newLoanOptionCard').first().getByRole('button', { name: 'Bestil lånet' });
   await order.click();

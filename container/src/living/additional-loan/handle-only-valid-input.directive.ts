@@ -1,4 +1,5 @@
 import { Directive, ElementRef, inject } from '@angular/core';
+import { KitNumber } from '@tx-q7700/kit';
 
 const STEPPING_KEYS = ['ArrowUp', 'ArrowDown'];
 
@@ -10,6 +11,9 @@ const STEPPING_KEYS = ['ArrowUp', 'ArrowDown'];
 export class HandleOnlyValidInputDirective {
   private readonly field = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;
 
+  /** Leaves out øre by their separator; without it they would be further digits of the kroner. */
+  private readonly number = inject(KitNumber, { optional: true, self: true });
+
   protected onKeydown(event: KeyboardEvent): void {
     if (STEPPING_KEYS.includes(event.code)) event.preventDefault();
   }
@@ -17,6 +21,7 @@ export class HandleOnlyValidInputDirective {
   protected onBeforeInput(event: Event): void {
     const { data, inputType } = event as InputEvent;
     if (!data || inputType === 'deleteContentBackward') return;
+    if (this.number && /^[.,]$/.test(data)) return;
     if (!/^\d+$/.test(data) || (data === '0' && !this.field.value)) event.preventDefault();
   }
 }
