@@ -95,6 +95,8 @@ export class OngoingTradeDetailsComponent {
           this.toasts.showToast('investment.trading.delete-order.success-message', 'success');
         },
         error: () => {
+          // It may be deleted all the same, or traded: the list has to be fetched again.
+          this.didChange = true;
           this.deletingTrade$.set(false);
           this.toasts.showToast('investment.trading.delete-order.error-message', 'warning');
         },

@@ -107,7 +107,7 @@ describe('an open order', () => {
     },
   );
 
-  test('that could not be deleted stays open, and can be tried again', async () => {
+  test('that could not be deleted stays open, can be tried again, and may be gone all the same', async () => {
     const { overlays, modal } = setUp({ [DELETE]: failure() });
     const onClose = vi.fn();
     const drawer = await show(order(), { onClose });
@@ -118,7 +118,7 @@ describe('an open order', () => {
     expect(modal.isClosed).toBe(false);
     expect(drawer.get('delete')).toHaveProperty('disabled', false);
     await modal.close();
-    await vi.waitFor(() => expect(onClose).toHaveBeenCalledExactlyOnceWith(false));
+    await vi.waitFor(() => expect(onClose).toHaveBeenCalledExactlyOnceWith(true));
   });
 });
 
