@@ -10,7 +10,7 @@ const isMockUser = (id: string) => currentMockUser() === `Insurance meeting - ${
 const customer: MeetingCustomer = {
   firstName: 'Karla',
   lastName: 'Vestermark',
-  address: { street: 'Lindealle', houseNo: '14', floor: '2.', door: 'tv', postalCode: '8000', city: 'Aarhus C' },
+  address: { street: 'Lindealle', houseNo: '14', floor: '2', door: 'tv', postalCode: '8000', city: 'Aarhus C' },
   dateOfBirth: '14.03.1987',
   email: 'karla.vestermark@mail.example',
   phoneNumber: '20304050',

@@ -22,7 +22,10 @@ import { CountUpDirective } from './count-up.directive';
   `,
   template: `
     <p>{{ header() }}</p>
-    <kit-balance unit="kr." [value]="pensionTotal() | amount: '' : '' : '1.0-0'" />
+    <kit-balance
+      [unit]="pensionTotal().currencyCode === 'DKK' ? 'kr.' : pensionTotal().currencyCode"
+      [value]="pensionTotal() | amount: '' : '' : '1.0-0'"
+    />
     @if (subtitle()) {
       <p class="kit-muted">{{ subtitle() }}</p>
     }

@@ -91,6 +91,12 @@ describe('the page of a scheme', () => {
     expect(page.querySelector('h1')).toBeNull();
   });
 
+  test('tells the currency of savings abroad', async () => {
+    const savedAmount = { amount: 12_500, currencyCode: 'EUR' };
+    const { text } = await open(PensionDetailsComponent, { savings: [scheme('mine', { savedAmount })] });
+    expect(text('#saved-amount kit-balance')).toBe('12.500 EUR');
+  });
+
   test('leaves the return out while that is off', async () => {
     const { has, requests } = await open(PensionDetailsComponent, {
       savings: [scheme('mine', { ...withStatement, pensionProvider: PensionProvider.QUILLMAR })],
