@@ -1,6 +1,7 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular';
 import { provideEffects } from '@ngrx/effects';
 import { type Action, provideStore, Store } from '@ngrx/store';
@@ -229,6 +230,33 @@ describe('blocking and unblocking', () => {
     overlays.alerts[0].answer(true);
     await settle();
     gateway.verify();
+  });
+
+  it('asks nothing on a page that the customer has gone on to', async () => {
+    setUp();
+    const page = vi.spyOn(TestBed.inject(Router), 'url', 'get').mockReturnValue('/cards/1');
+    send(PaymentCardActions.isInCooldownRequest({ cardId: '1', operation: 'block' }));
+    page.mockReturnValue('/cards/2');
+    answer(`${BASE}/1/is-in-cool-down`, { isInCoolDown: false });
+    await settle();
+    expect(overlays.alerts).toHaveLength(0);
+    expect(shown(PaymentCardSelectors.isBlockingOrUnblockingPaymentCard)).toBe(false);
+  });
+
+  it.each([
+    [0, 'BLOCKED'],
+    [504, 'BLOCKED'],
+    [409, 'ACTIVE'],
+  ])('reads a card again whose blocking got no clear answer (%i)', (status, cardStatus) => {
+    setUp();
+    open(card('1', { cardStatus: 'ACTIVE' }));
+    send(PaymentCardActions.blockCardRequest({ cardId: '1' }));
+    const request = gateway.expectOne(`${BASE}/1/block`);
+    if (status) request.flush({}, { status, statusText: 'no' });
+    else request.error(new ProgressEvent('error'));
+    if (cardStatus === 'BLOCKED') answer(`${BASE}/1`, { paymentCard: card('1', { cardStatus }) });
+    gateway.verify();
+    expect(shown(getPaymentCardById('1'))?.cardStatus).toBe(cardStatus);
   });
 
   it.each([
