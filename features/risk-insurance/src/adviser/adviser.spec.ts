@@ -9,6 +9,7 @@ import { type FakeOverlays, provideModal } from '@tx-q7700/kit/testing';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import {
   type CustomerDebt,
+  IncomeActions,
   RiskInsuranceActions,
   type RiskInsuranceCustomer,
   selectCustomers,
@@ -190,6 +191,21 @@ describe('the income', () => {
     expect(field.value).toBe('408.000');
     expect(revert.disabled).toBe(true);
     expect(stored()).toEqual({ 'b7c1-jonas': expect.objectContaining({ income: 34_000 }) });
+  });
+
+  test('that comes while the adviser types another one leaves the field alone', async () => {
+    const { fixture, field, type } = await open();
+    field.value = '6000';
+    field.dispatchEvent(new Event('input'));
+    store.dispatch(IncomeActions.changeSecondaryCustomerIncome({ income: incomeOf(462_000) }));
+    await fixture.whenStable();
+    expect(field.value).toBe('6.000');
+    await type('600000');
+    expect(stored()).toEqual({ 'b7c1-jonas': expect.objectContaining({ income: 50_000 }) });
+
+    store.dispatch(IncomeActions.changeSecondaryCustomerIncome({ income: incomeOf(462_000) }));
+    await fixture.whenStable();
+    expect(field.value).toBe('462.000');
   });
 
   test('that is cleared changes nothing', async () => {

@@ -1,5 +1,5 @@
 import { DatePipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, computed, inject, input, model } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TelemetryService } from '@tx-q7700/corvelle-sdk';
@@ -20,12 +20,19 @@ export class IncomeFormComponent {
   private readonly telemetry = inject(TelemetryService);
 
   readonly customer = input.required<RiskInsuranceCustomer>();
-  /** In kroner a year; what is typed stays until the store knows another one. */
-  readonly customerIncome = model<number | null>();
+  /** In kroner a year. */
+  readonly customerIncome = input<number | null>();
+
+  /** What is typed stays until the store knows another one, and one that comes meanwhile never mixes with it. */
+  protected readonly shownIncome = linkedSignal<number | null | undefined, number | null | undefined>({
+    source: this.customerIncome,
+    computation: (income, previous) => (this.isTyping ? previous?.value : income),
+  });
+  protected isTyping = false;
 
   protected readonly displayedIncomeIsDifferentFromESkat = computed(() => {
     const { incomeUnavailable, basisIncomeYearlyAmount } = this.customer().eIncome ?? {};
-    const shown = this.customerIncome();
+    const shown = this.shownIncome();
     return (
       incomeUnavailable === false &&
       basisIncomeYearlyAmount != null &&
@@ -35,6 +42,7 @@ export class IncomeFormComponent {
   });
 
   protected incomeFormFieldWasEdited(): void {
+    this.isTyping = false;
     this.updateCustomerIncomeInLocalStorage();
     this.track('prg_risk_insurance_update_income');
   }
@@ -42,14 +50,14 @@ export class IncomeFormComponent {
   protected revertToESkat(): void {
     const eIncome = this.customer().eIncome?.basisIncomeYearlyAmount;
     if (eIncome) {
-      this.customerIncome.set(eIncome);
+      this.shownIncome.set(eIncome);
       this.updateCustomerIncomeInLocalStorage();
     }
     this.track('prg_risk_insurance_revert_income_to_eskat');
   }
 
   private updateCustomerIncomeInLocalStorage(): void {
-    const yearlyIncome = this.customerIncome();
+    const yearlyIncome = this.shownIncome();
     const { customerId } = this.customer();
     if (yearlyIncome && customerId) this.storage.setIncomeForCustomerInAdvisory(yearlyIncome / 12, customerId);
   }
