@@ -172,10 +172,10 @@ export class DirectDebitEffects {
     ),
   );
 
-  /** Also when the customer has left the form by then. */
+  /** Also when the customer has left the form by then; without an answer the list tells whether there is one. */
   readonly showNewAgreement$ = createEffect((actions$ = inject(Actions)) =>
     actions$.pipe(
-      ofType(actions.bsConfirmationSaveAgreementResponse),
+      ofType(actions.bsConfirmationSaveAgreementResponse, actions.bsConfirmationSaveAgreementFailed),
       map(() => overviewLoadRecurringPayments()),
     ),
   );

@@ -159,9 +159,13 @@ test('a new description is shown at once, and taken back when it could not be sa
   expect(shown()).toBe('At home 1');
   await page.click('cancel-btn');
   expect(shown()).toBe('At home');
-  expect(isAsked(`${PATH}/name`)).toBe(false);
 
-  page.get('descriptionInput').blur();
+  // Enter leaves the caret in the field.
+  const enter = new KeyboardEvent('keydown', { key: 'Enter' });
+  page.get('descriptionInput').dispatchEvent(enter);
+  expect(isAsked(`${PATH}/name`)).toBe(false);
+  await settle();
+
   await page.type('descriptionInput', '!');
   await page.click('save-btn');
   expect(fixture.nativeElement.querySelector('tmq-bs-description').textContent).toContain('At home!');
@@ -377,6 +381,7 @@ test('an agreement whose confirmation got no answer is neither shown as made nor
   await settle();
   expect(page.text('payments-bs-receipt')).toContain('We don’t know whether');
   expect(fixture.nativeElement.querySelector('[data-testid=submit-button]')).toBeNull();
+  expect(count(overviewLoadRecurringPayments)).toBe(1);
 
   // The next one begins anew.
   fixture.destroy();

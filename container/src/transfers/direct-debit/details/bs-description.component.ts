@@ -33,6 +33,7 @@ import { RegexInputDirective } from '../../../core';
           [maxlength]="maxLength()"
           [(ngModel)]="description"
           (focus)="isEditing.set(true)"
+          (input)="isEditing.set(true)"
           (keydown.enter)="save()"
         />
         @if (!isEditing()) {
