@@ -65,7 +65,7 @@ export class CorrespondencesAdapter {
   });
   private readonly fetches$ = new Subject<void>();
   private readonly updates$ = new Subject<void>();
-  /** Answers that could not be sent, by correspondence: none is lost, wherever the customer is by then. */
+  /** Answers that are not sent yet, by correspondence: none is lost, wherever the customer goes meanwhile. */
   private readonly unsentAnswers = new Map<string, MessageInputValue>();
 
   readonly vm$: Observable<CorrespondencesViewModel> = this.state$.pipe(
@@ -176,6 +176,13 @@ export class CorrespondencesAdapter {
       this.overlays.showToast({ message: this.errorText(), messageType: 'warning' });
       throw error;
     }
+  }
+
+  /** While the customer writes it; files that are still being read are not kept. */
+  keepAnswer(correspondenceId: string, { message, files = [] }: MessageInputValue): void {
+    const read = files.filter(([, content]) => content);
+    if (message || read.length) this.unsentAnswers.set(correspondenceId, { message, files: read });
+    else this.unsentAnswers.delete(correspondenceId);
   }
 
   unsentAnswer(correspondenceId: string): MessageInputValue | undefined {

@@ -174,17 +174,27 @@ test('an answer that fails stays in the form, and one that is under way is not s
   expect(page.querySelector('kit-card:last-child h2')!.textContent).toBe('Karla Holm');
 });
 
-test('an answer that failed is there again when the customer comes back', async () => {
+test('an answer is there again when the customer comes back, until it is sent', async () => {
   gateway.answers[`GET ${PATH}/a/1`] = thread;
   const first = await show(CorrespondencePage);
   await first.click('answer');
   await first.type('message', 'Yes');
-  const answer = gateway.hold(`POST ${PATH}/a/1`);
-  await first.click('send');
   first.fixture.destroy();
-  await answer(new Response(null, { status: 500 }));
+
   const second = await show(CorrespondencePage);
   expect((second.get('message') as HTMLTextAreaElement).value).toBe('Yes');
+  const failure = gateway.hold(`POST ${PATH}/a/1`);
+  await second.click('send');
+  second.fixture.destroy();
+  await failure(new Response(null, { status: 500 }));
+
+  const third = await show(CorrespondencePage);
+  expect((third.get('message') as HTMLTextAreaElement).value).toBe('Yes');
+  const answer = gateway.hold(`POST ${PATH}/a/1`);
+  await third.click('send');
+  third.fixture.destroy();
+  await answer(thread);
+  expect((await show(CorrespondencePage)).page.querySelector('contact-add-message-to-correspondence')).toBeNull();
 });
 
 test('the calculation that an adviser shares opens by its button', async () => {

@@ -9,7 +9,7 @@ import {
   output,
   viewChild,
 } from '@angular/core';
-import { outputFromObservable } from '@angular/core/rxjs-interop';
+import { outputFromObservable, takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { Platform } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -70,6 +70,7 @@ export interface AnswerRequest {
 })
 export class AddMessageToCorrespondenceComponent implements OnInit {
   private readonly adapter = inject(CorrespondencesAdapter);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly messageInput = viewChild(MessageInputComponent);
 
   readonly correspondenceId = input<string>();
@@ -93,16 +94,18 @@ export class AddMessageToCorrespondenceComponent implements OnInit {
         .setAccessoryBarVisible({ isVisible: true })
         .catch(() => undefined);
 
-    const destroyRef = inject(DestroyRef);
     afterNextRender(() => {
       const timer = setTimeout(() => this.messageInput()?.focusMessage(), FOCUS_DELAY);
-      destroyRef.onDestroy(() => clearTimeout(timer));
+      this.destroyRef.onDestroy(() => clearTimeout(timer));
     });
   }
 
   ngOnInit(): void {
     const unsent = this.adapter.unsentAnswer(this.correspondenceId() ?? '');
     if (unsent) this.formGroup.setValue({ input: unsent });
+    this.formGroup.controls.input.valueChanges.pipe(takeUntilDestroyed(this.destroyRef)).subscribe((answer) => {
+      if (answer) this.adapter.keepAnswer(this.correspondenceId() ?? '', answer);
+    });
   }
 
   protected submit(): void {
