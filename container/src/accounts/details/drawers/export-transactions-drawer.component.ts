@@ -18,7 +18,7 @@ import {
 } from '@tx-q7700/kit';
 import { firstValueFrom } from 'rxjs';
 import { GeneralErrorHandlerService } from '../../../core';
-import { getSelectedAccount } from '../../contract';
+import { getSelectedAccount, type TransactionSearchInput } from '../../contract';
 import { ExportFormat, ExportTransactionsService } from '../../requests/export-transactions.service';
 import { isDefaultShadowAccount } from '../../store/initial-load.service';
 import { getSearchInput } from '../../store/selectors';
@@ -55,8 +55,9 @@ export class ExportTransactionsDrawerComponent {
   private readonly searchInput = this.store.selectSignal(getSearchInput);
 
   protected readonly format = signal(ExportFormat.PDF);
-  protected readonly from = signal<Day>(this.searchInput().periodFrom ?? addMonths(today(), -DEFAULT_MONTHS));
-  protected readonly to = signal<Day>(this.searchInput().periodTo ?? today());
+  private readonly period = periodOf(this.searchInput());
+  protected readonly from = signal(this.period[0]);
+  protected readonly to = signal(this.period[1]);
   protected readonly fromDate = computed(() => toDate(this.from(), 'local'));
   protected readonly toDate = computed(() => toDate(this.to(), 'local'));
   protected readonly isGenerating = signal(false);
@@ -119,4 +120,11 @@ export class ExportTransactionsDrawerComponent {
       componentProps: { titleText$: this.translate.stream(`${KEY}.${title}`), selectedDate, ...limits, onDateSelected },
     });
   }
+}
+
+/** A search may have no first day, or its days the wrong way round. */
+function periodOf({ periodFrom, periodTo }: TransactionSearchInput): [from: Day, to: Day] {
+  const to = periodTo ?? today();
+  const from = periodFrom ?? addMonths(to, -DEFAULT_MONTHS);
+  return from > to ? [to, from] : [from, to];
 }
