@@ -21,7 +21,7 @@ test('a customer asks his adviser for a meeting', async () => {
   await choose('Aften 18:00 - 21:00');
   await choose('Onlinemøde');
   await press('Fortsæt');
-  await page.keyboard.type('12345678');
+  await questions.locator('input:focus').pressSequentially('12345678');
   await press('OK');
 
   const subject = page.getByRole('textbox', { name: 'Emne' });

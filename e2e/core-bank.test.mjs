@@ -26,7 +26,7 @@ async function logOn() {
 async function askTheGateway(page) {
   await page.getByRole('link', { name: 'Indstillinger' }).click();
   await page.getByRole('button', { name: 'Startside' }).click();
-  await page.getByRole('button', { name: 'Investering' }).click();
+  await page.getByRole('button', { name: 'Investering', exact: true }).click();
 }
 
 test('each request tells the gateway which app asks, for whom and on which visit', async () => {
@@ -60,7 +60,7 @@ test('a session that the gateway no longer knows ends, but not by a mere reminde
   await page.context().unroute('**/settings/usersettings');
   app.bank.expireTokens();
   await page.getByRole('button', { name: 'Startside' }).click();
-  await page.getByRole('button', { name: 'Investering' }).click();
+  await page.getByRole('button', { name: 'Investering', exact: true }).click();
   await page.waitForURL('**/login/**');
   assert.equal(await page.evaluate(() => Object.keys(sessionStorage).some((key) => key.startsWith('token_'))), false);
 });

@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import { startApp } from './app.mjs';
+import { becomes } from './becomes.mjs';
 
 const portal = 'https://mithjem.brolanta.example/';
 let app;
@@ -85,7 +86,7 @@ test('a customer sees his Vantor loans by property, and all about one of them', 
     'Lån, som ikke relaterer til en ejendom',
   ]);
   for (const card of await cards.all()) await card.getByRole('button').click();
-  assert.equal(await cards.locator('tbody tr').count(), 7);
+  await becomes(() => cards.locator('tbody tr').count(), 7);
 
   assert.equal(await cards.nth(1).locator('th').count(), 4);
   await page.setViewportSize({ width: 390, height: 844 });

@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import { startApp } from './app.mjs';
+import { becomes } from './becomes.mjs';
 
 let app;
 before(async () => (app = await startApp()));
@@ -39,18 +40,18 @@ test('a customer pays to a country with IBANs, from an account in euro and on a 
   // What is missing is said at its field.
   await page.getByTestId('button-next').click({ force: true });
   await page.getByText('IBAN for Sverige har 24 tegn, landekoden medregnet.').waitFor();
-  assert.equal(await iban.getAttribute('aria-invalid'), 'true');
+  await becomes(() => iban.getAttribute('aria-invalid'), 'true');
   await iban.pressSequentially(' 9825 7466');
   await page.getByText('Europa Kreditbank').waitFor();
 
   await page.getByTestId('stepper-back').click();
   await page.getByText('9. november 2026').waitFor();
   await page.getByTestId('stepper-back').click();
-  assert.equal(await page.getByLabel('Beløb').inputValue(), '1.000');
+  await becomes(() => page.getByLabel('Beløb').inputValue(), '1.000');
   await goOn(page);
   await page.getByText('9. november 2026').waitFor();
   await goOn(page);
-  assert.equal(await iban.inputValue(), '4550000000058398257466');
+  await becomes(() => iban.inputValue(), '4550000000058398257466');
   await goOn(page);
 
   await page.getByLabel('Modtagerens fulde navn').fill('Maja Lind');
@@ -117,7 +118,7 @@ test('a payment that the bank holds back goes on with the right code', async () 
   await page.getByText(/^1\.250,50\sEUR$/).waitFor();
   await page.getByTestId('approve-with-sms-button').click();
 
-  const code = page.getByTestId('sms-code-input');
+  const code = page.getByLabel('Kode');
   await code.fill('111111');
   await goOn(page);
   await page.getByText('Koden er forkert.').waitFor();

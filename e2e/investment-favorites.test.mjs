@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import { startApp } from './app.mjs';
+import { becomes } from './becomes.mjs';
 
 let app;
 before(async () => (app = await startApp()));
@@ -37,7 +38,7 @@ test('a favourite list is made, filled from a security, sorted and deleted', asy
   await list.getByTestId('favorite-lists').click();
   await page.locator('ion-popover').getByText('Ferie').click();
   await rows.filter({ hasText: 'Nordvind Energi' }).waitFor({ state: 'detached' });
-  assert.deepEqual(await rows.allTextContents(), ['Halden Orbit Systems']);
+  await becomes(() => rows.allTextContents(), ['Halden Orbit Systems']);
   await list.getByTestId('delete-list').click();
   await press(page, 'Slet listen');
 

@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { after, afterEach, before, test } from 'node:test';
+import { becomes } from './becomes.mjs';
 import { startKit } from './kit.mjs';
 
 const axe = readFileSync(createRequire(import.meta.url).resolve('axe-core/axe.min.js'), 'utf8');
@@ -97,16 +98,16 @@ test('a tap anywhere on a row works its control, once, and the row names the con
       return heard;
     });
     const before = (await control.getAttribute('aria-checked')) === 'true';
-    const becomes = (checked) =>
+    const turns = (checked) =>
       control.and(page.locator(`[aria-checked=${checked}]`)).waitFor({ state: 'attached', timeout: 5_000 });
     await row.getByRole('heading').click();
-    await becomes(!before);
+    await turns(!before);
     assert.equal(await clicks.evaluate(({ count }) => count), 1, name);
     if (role === 'radio') continue;
     await row.click({ position: { x: 6, y: 30 } });
-    await becomes(before);
+    await turns(before);
     await control.click();
-    await becomes(!before);
+    await turns(!before);
   }
 });
 
@@ -133,10 +134,16 @@ test('a row is drawn aside to reach its actions', async () => {
   const row = page.locator('kit-item', { hasText: 'Træk til venstre' });
   await row.scrollIntoViewIfNeeded();
   const { x, y, width, height } = await row.boundingBox();
-  await page.mouse.move(x + width - 40, y + height / 2);
-  await page.mouse.down();
-  await page.mouse.move(x + width - 240, y + height / 2, { steps: 8 });
-  await page.mouse.up();
-  await page.waitForTimeout(400);
-  await page.getByText('Slet', { exact: true }).click({ trial: true });
+  const action = page.getByText('Slet', { exact: true });
+  // A row can be drawn a moment after it is there.
+  const draw = async () => {
+    await page.mouse.move(x + width - 40, y + height / 2);
+    await page.mouse.down();
+    await page.mouse.move(x + width - 240, y + height / 2, { steps: 8 });
+    await page.mouse.up();
+    await page.waitForTimeout(400);
+    return action.isVisible();
+  };
+  await becomes(draw, true);
+  await action.click({ trial: true });
 });

@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { resolve } from 'node:path';
 import { after, afterEach, before, beforeEach, test } from 'node:test';
+import { becomes } from './becomes.mjs';
 import { startKit } from './kit.mjs';
 
 const main = resolve(import.meta.dirname, 'kit-frame/main.ts');
@@ -32,6 +33,11 @@ const tells = (...expected) =>
     .catch(() => {})
     .then(async () => assert.deepEqual(await told(), expected));
 const visibleBack = () => page.locator('.kit-back:visible');
+/** Two pages show while one takes the other's place. */
+const pressBack = async () => {
+  await becomes(() => visibleBack().count(), 1);
+  await visibleBack().click();
+};
 
 test('a page hears when it comes into view and leaves it, whichever stack moved', async () => {
   await open('/');
@@ -46,9 +52,9 @@ test('a page hears when it comes into view and leaves it, whichever stack moved'
   await tells('-konti', '+konto');
   await page.getByRole('link', { name: 'dækker' }).last().click(); // the page that holds the tabs is covered
   await tells('-konti', '+konto', '-konto', '+betal');
-  await visibleBack().click();
+  await pressBack();
   await tells('-konti', '+konto', '-konto', '+betal', '-betal', '+konto');
-  await visibleBack().click();
+  await pressBack();
   await tells('-konti', '+konto', '-konto', '+betal', '-betal', '+konto', '-konto', '+konti');
 });
 
@@ -70,11 +76,11 @@ test('the back button pops the stack, else goes to the default address', async (
   assert.equal(await visibleBack().count(), 0);
   await page.getByRole('link', { name: 'dækker' }).click();
   await tells('+konti', '-konti', '+betal');
-  await visibleBack().click();
+  await pressBack();
   await page.waitForURL('**/kit-frame/tabs/accounts');
 
   await open('/cover');
-  await visibleBack().click();
+  await pressBack();
   await page.waitForURL('**/kit-frame/tabs/cards');
 });
 
@@ -129,7 +135,7 @@ test('rows move by arrow key, and the handle keeps the focus', async () => {
   assert.deepEqual(await order('.outer', '.row'), ['Visa', 'Mastercard', 'Dankort']);
   await page.keyboard.press('ArrowUp');
   assert.deepEqual(await order('.outer', '.row'), ['Visa', 'Dankort', 'Mastercard']);
-  assert.ok(await handle.evaluate((button) => button === document.activeElement));
+  await becomes(() => handle.evaluate((button) => button === document.activeElement), true);
 });
 
 test('rows are dragged within their own level', async () => {
@@ -138,11 +144,16 @@ test('rows are dragged within their own level', async () => {
   const drag = async (from, to) => {
     const start = await page.getByRole('button', { name: `Flyt ${from}` }).boundingBox();
     const end = await page.getByRole('button', { name: `Flyt ${to}` }).boundingBox();
-    await page.mouse.move(start.x + 20, start.y + 20);
-    await page.mouse.down();
-    await page.mouse.move(end.x + 20, end.y + 10, { steps: 5 });
-    await page.mouse.move(end.x + 20, end.y + 24, { steps: 5 });
-    await page.mouse.up();
+    const before = (await told()).length;
+    // Rows can be dragged a moment after they are there.
+    do {
+      await page.mouse.move(start.x + 20, start.y + 20);
+      await page.mouse.down();
+      await page.mouse.move(end.x + 20, end.y + 10, { steps: 5 });
+      await page.mouse.move(end.x + 20, end.y + 24, { steps: 5 });
+      await page.mouse.up();
+      await page.waitForTimeout(1000);
+    } while ((await told()).length === before);
   };
   await drag('Privat', 'Arbejde');
   await tells('+kort', '0>2');
@@ -169,7 +180,7 @@ test('a long list fills the page, asks for more, and is there again after the ph
   await page.waitForFunction(() => document.querySelector('test-list').classList.contains('ion-page-hidden'));
   await page.setViewportSize({ width: 844, height: 390 });
   await page.waitForTimeout(300);
-  await visibleBack().click();
+  await pressBack();
   await page.getByText('Postering 1', { exact: true }).waitFor();
   await list.evaluate((viewport) => (viewport.scrollTop = 56 * 300));
   await page.getByText('Postering 300', { exact: true }).waitFor();
@@ -200,7 +211,7 @@ test('each new page is named in the title and begins at its heading, but a field
   assert.deepEqual([await page.title(), await focused()], ['Lønkonto – Sider', 'Lønkonto']);
   await page.getByRole('link', { name: 'dækker' }).last().click();
   await page.waitForFunction(() => document.title === 'Betal – Sider');
-  await visibleBack().click();
+  await pressBack();
   await page.waitForFunction(() => document.title === 'Lønkonto – Sider');
   assert.notEqual(await focused(), '');
 });

@@ -77,8 +77,7 @@ test('thousands of messages scroll without a halt', async () => {
     });
   });
   await page.mouse.move(200, 500);
-  for (let i = 0; i < 60; i++) await page.mouse.wheel(0, 600);
-  await rows.nth(200).waitFor({ state: 'attached' });
+  while ((await rows.count()) <= 200) await page.mouse.wheel(0, 600);
   const longest = await page.evaluate(() => Math.max(0, ...window.longTasks));
   // All rows drawn at once take seconds; a busy machine is slow with a few, too.
   assert.ok(longest < 1000, `a task of ${longest} ms`);

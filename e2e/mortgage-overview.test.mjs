@@ -36,7 +36,7 @@ test('a customer goes from his home to a loan, to what could take its place, and
   await page.getByText('Din afdragsfrihed ophører').waitFor();
   await button(page, 'Beregn lånet').first().click();
   await page.getByRole('heading', { name: 'Omlægning' }).waitFor();
-  await button(page, 'Tilbage').click();
+  await button(page.locator('app-calculation-scenario'), 'Tilbage').click();
   await page.getByText('Din afdragsfrihed ophører').waitFor();
 });
 

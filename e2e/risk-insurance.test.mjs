@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import { startApp } from './app.mjs';
+import { becomes } from './becomes.mjs';
 
 let app;
 before(async () => (app = await startApp()));
@@ -68,6 +69,5 @@ test('an analysis that fails can be tried again, and the adviser be written to',
   await page.getByText('Mine dækninger').waitFor();
   await press(page, 'Skriv til din rådgiver');
   const message = page.getByRole('textbox', { name: 'Besked' });
-  await message.waitFor();
-  assert.match(await message.inputValue(), /^Hej Signe Lindvang\n[^?]* 38\.500 kr\./);
+  await becomes(async () => /^Hej Signe Lindvang\n[^?]* 38\.500 kr\./.test(await message.inputValue()), true);
 });

@@ -31,7 +31,7 @@ test('a campaign tells more, leads on, and stays closed once it is closed', asyn
   await page.getByRole('link', { name: 'Indstillinger' }).click();
   await page.getByRole('heading', { name: 'Indstillinger' }).waitFor();
   await page.getByRole('link', { name: 'Overblik' }).click();
-  await page.getByText('Opdater dine oplysninger').waitFor();
+  await page.getByText('Opdater dine oplysninger').first().waitFor();
   assert.equal(await campaign.count(), 0);
   await page.close();
 });
