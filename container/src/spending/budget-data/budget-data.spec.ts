@@ -394,6 +394,15 @@ describe('the list of budgets', () => {
     expect(read(BudgetOverviewSelectors.selectBudgets)).toHaveLength(1);
   });
 
+  it('shows a budget that was made although the answer got lost, so that nobody makes it twice', () => {
+    store.dispatch(Consent.categorizationConsentResponse({ status: { isOptedIn: true } }));
+    request('budgets/overview').flush([]);
+    store.dispatch(BudgetOverviewActions.createBudgetRequest({ budget: { publicIds: ['a'] } }));
+    request('budgets').error(new ProgressEvent('error'));
+    request('budgets/overview').flush([{ id: 14, name: 'New', accountNames: 'A' }]);
+    expect(read(BudgetOverviewSelectors.selectBudgets)).toHaveLength(1);
+  });
+
   it('is where the customer is after he has deleted a budget, which he confirms', async () => {
     open();
     const overlays = TestBed.inject(FakeOverlays);

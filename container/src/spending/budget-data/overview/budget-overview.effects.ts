@@ -27,13 +27,14 @@ export class BudgetOverviewEffects {
   private readonly toggling = inject(FeatureTogglingService);
   private readonly translate = inject(TranslateService);
 
-  /** The list asks for the consent each time it opens. */
+  /** The list asks for the consent each time it opens. The bank may have made a budget although its answer got lost. */
   readonly loadWithConsent$ = createEffect(() =>
     this.actions$.pipe(
       ofType(
         CategorizationConsentActions.categorizationConsentResponse,
         CategorizationConsentActions.approveConsentResponse,
         Overview.createBudgetResponse,
+        Overview.createBudgetFailed,
       ),
       withLatestFrom(this.store.select(getIsOptedInForCategorization)),
       filter(([, isOptedIn]) => !!isOptedIn),
