@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { backdropPress } from './backdrop';
 import type { ActionSheetConfig, ActionSheetItem } from './configs';
 
 let sheets = 0;
@@ -36,11 +37,12 @@ let sheets = 0;
   `,
 })
 export class ActionSheet {
+  private readonly isToLeave = backdropPress();
   readonly config = input.required<ActionSheetConfig>();
   readonly answer = output<ActionSheetItem | undefined>();
   protected readonly headerId = `kit-action-sheet-${++sheets}`;
 
-  protected pressed({ target }: Event): void {
-    if ((target as Element).className === 'kit-backdrop') this.answer.emit(undefined);
+  protected pressed(event: Event): void {
+    if (this.isToLeave(event)) this.answer.emit(undefined);
   }
 }

@@ -17,6 +17,7 @@ import {
 import { KitButton } from '../display/button';
 import { KitIcon } from '../icons';
 import { wording } from '../page/wording';
+import { backdropPress } from './backdrop';
 import type { ModalConfig } from './configs';
 import { scrollByKey } from './scroll-by-key';
 import { swipeDown } from './swipe';
@@ -80,6 +81,7 @@ export class ModalFrame {
   readonly injector = input.required<Injector>();
   readonly leave = output<void>();
 
+  private readonly isToLeave = backdropPress();
   private readonly panel = viewChild.required<ElementRef<HTMLElement>>('panel');
   private readonly body = viewChild.required<ElementRef<HTMLElement>>('body');
   private readonly title = viewChild.required<ElementRef<HTMLElement>>('title');
@@ -110,8 +112,8 @@ export class ModalFrame {
     });
   }
 
-  protected pressed({ target }: Event): void {
-    if ((target as Element).className === 'kit-backdrop') this.leave.emit();
+  protected pressed(event: Event): void {
+    if (this.isToLeave(event)) this.leave.emit();
   }
 
   /** Without a title a small modal is named by the heading that it shows. */

@@ -154,6 +154,23 @@ it('keeps the loading overlay above what was open and below what opens later', a
   expect(page.textContent).toBe('A part of the page');
 });
 
+it('stays open when the press that has opened it was a double one', async () => {
+  const modal = overlays.showModal({ component: Picker, flavor: 'drawer' });
+  await modal.presented;
+  const pressBackdropAfter = (ms: number) => {
+    const event = new MouseEvent('click', { bubbles: true, detail: 1 });
+    Object.defineProperty(event, 'timeStamp', { value: performance.now() + ms });
+    document.querySelector('.kit-backdrop')!.dispatchEvent(event);
+  };
+  let isLeft = false;
+  void modal.willClose.then(() => (isLeft = true));
+  pressBackdropAfter(0);
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(isLeft).toBe(false);
+  pressBackdropAfter(1000);
+  await modal.closed;
+});
+
 it('leaves the page usable under a modal that allows it', async () => {
   await overlays.showModal({ component: Picker, flavor: 'drawer', interactWithBackground: true }).presented;
   expect(document.querySelector('[inert]')).toBeNull();
