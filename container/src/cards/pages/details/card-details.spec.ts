@@ -196,7 +196,11 @@ it('opens the activation with the links of the card, only on the page in view', 
   expect(modals.map(({ config }) => config.componentProps)).toEqual([
     expect.objectContaining({ pricesLink: 'https://bank.example/prices', termsLink: '#', hasCardArtError: false }),
   ]);
+  await press('card-details.activate-card');
+  const late = sent('properties');
   await leave();
+  for (const link of late) link.flush({ key: '', value: '#' });
+  expect(modals).toHaveLength(1);
   TestBed.inject(Store).dispatch(ActivateCardActions.openActivateCardModal({ selectedCardId: '7' }));
   expect(sent('properties')).toHaveLength(0);
 });

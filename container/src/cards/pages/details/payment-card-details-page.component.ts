@@ -235,6 +235,8 @@ export class PaymentCardDetailsPageComponent {
             termsLink: link('terms'),
           });
         }),
+        // The customer may have gone on to another page meanwhile.
+        filter(() => this.isInView()),
         takeUntilDestroyed(),
       )
       .subscribe((componentProps) =>
