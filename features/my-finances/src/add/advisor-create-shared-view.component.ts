@@ -74,7 +74,9 @@ export class AdvisorCreateSharedViewComponent {
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe({
         next: (canShare) => {
-          if (canShare) this.store.dispatch(DraftViewActions.createDraft({ cprNumber }));
+          // The adviser has corrected the number meanwhile.
+          if (this.cprNumber() !== cprNumber) this.isBusy.set(false);
+          else if (canShare) this.store.dispatch(DraftViewActions.createDraft({ cprNumber }));
           else this.refuse('unknown-customer');
         },
         error: () => this.refuse('check-failed'),

@@ -64,8 +64,8 @@ export class SharingOtherCustomerComponent {
     this.problem.set('');
     try {
       const canShare = await firstValueFrom(this.gateway.canShareWith(cprNumber));
-      // The customer has closed the modal meanwhile.
-      if (this.destroyRef.destroyed) return;
+      // The customer has closed the modal meanwhile, or corrected the number.
+      if (this.destroyRef.destroyed || this.cprNumber() !== cprNumber) return;
       if (!canShare) return this.problem.set('unknown-customer');
       await firstValueFrom(this.gateway.createSharing(cprNumber));
       this.store.dispatch(WealthActions.bffRequest({}));

@@ -271,3 +271,22 @@ test('invites a customer; says so when there is none, or when it fails', async (
   expect(modal.modal.isClosed).toBe(true);
   expect(modal.sent().at(-1)).toBe('GET overview');
 });
+
+test('invites nobody whose number the customer corrects while it is looked up', async () => {
+  const modal = await open(SharingOtherCustomerComponent);
+  const field = modal.root.querySelector('input')!;
+  const type = (text: string) => {
+    field.value = text;
+    field.dispatchEvent(new Event('input'));
+  };
+  modal.gateway.answers = { [`POST ${GATEWAY}sharing/check`]: { canShare: true }, [`POST ${GATEWAY}sharing`]: {} };
+  type('0101011234');
+  await modal.settle();
+  modal.root.querySelector<HTMLElement>('#invite-button')!.click();
+  type('0101011235');
+  await modal.settle();
+  expect(modal.sent()).toEqual(['POST sharing/check']);
+  expect(modal.modal.isClosed).toBe(false);
+  await modal.click('invite-button');
+  expect(modal.sent()).toContain('POST sharing');
+});
