@@ -268,8 +268,9 @@ test.each([
     suspiciousPaymentId: 'order',
     selectedSourceAccount: { id: { regNo: '0400', accountNo: '1', publicId: 'one' } },
   });
-  await page.click('approveWithSms');
-  await vi.waitFor(() => expect(overlays.modals).toHaveLength(1));
+  await Promise.all([page.click('approveWithSms'), page.click('approveWithSms')]);
+  await vi.waitFor(() => expect(overlays.modals).not.toHaveLength(0));
+  expect(overlays.modals).toHaveLength(1);
   expect(overlays.modals[0]!.config.componentProps).toMatchObject({ detailsRequest, items });
   const payload = { approvalStatus, ...stamps(1) };
   store.dispatch(SuspiciousPaymentActions.approveSuspiciousPaymentWithSmsSuccess({ payload }));

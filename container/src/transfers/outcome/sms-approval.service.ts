@@ -25,8 +25,14 @@ export class SmsApprovalService {
   private readonly overlays = inject(Overlays);
   private readonly store = inject(Store);
 
-  /** Has the customer approve a payment; true when the bank has taken his code. */
-  async approve(componentProps: SmsApproval): Promise<boolean> {
+  private approval?: Promise<boolean>;
+
+  /** Has the customer approve a payment; true when the bank has taken his code. Asked twice it opens one dialogue. */
+  approve(componentProps: SmsApproval): Promise<boolean> {
+    return (this.approval ??= this.ask(componentProps).finally(() => (this.approval = undefined)));
+  }
+
+  private async ask(componentProps: SmsApproval): Promise<boolean> {
     const { SmsVerificationComponent: component } = await import('./suspicious-payment-sms.module');
     await this.overlays.showModal({ flavor: 'drawer', size: 'large', component, componentProps }).closed;
     const status = await firstValueFrom(this.store.select(selectSuspiciousPaymentApprovalStatus));
