@@ -25,7 +25,7 @@ const kinds = {
   },
 } as const;
 
-/** Changes an address of the customer; closes with true once it is saved. */
+/** Changes an address of the customer; closes with all of them once it is saved. */
 @Component({
   selector: 'tmq-edit-contact-modal',
   imports: [
@@ -89,7 +89,7 @@ const kinds = {
 })
 export class EditContactModalComponent {
   private readonly errors = inject(GeneralErrorHandlerService);
-  private readonly modal = inject<ModalRef<boolean>>(ModalRef);
+  private readonly modal = inject<ModalRef<readonly Contact[]>>(ModalRef);
   private readonly profiles = inject(UserProfilesService);
 
   readonly contactType = input.required<ContactType>();
@@ -112,8 +112,9 @@ export class EditContactModalComponent {
     if (!control.dirty || control.invalid || this.isSaving()) return;
     this.isSaving.set(true);
     control.disable();
-    this.profiles.updateContacts(this.changedContacts(control.value)).subscribe({
-      next: () => void this.modal.close(true),
+    const contacts = this.changedContacts(control.value);
+    this.profiles.updateContacts(contacts).subscribe({
+      next: () => void this.modal.close(contacts),
       error: () => {
         control.enable();
         this.isSaving.set(false);

@@ -6,9 +6,16 @@ import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IfFeatureEnabledDirective, MicroFrontendDirective, PhoneNumberPipe } from '@tx-q7700/corvelle-sdk';
 import { KitAvatar, KitCard, KitIcon, KitItem, KitPage, KitPageHeader, KitPlaceholder, Overlays } from '@tx-q7700/kit';
-import { catchError, of } from 'rxjs';
+import { catchError, of, type Subscription } from 'rxjs';
 import { ErrorDisplayComponent, PortalComponent, RoutingFallbackService, UserProfilesService } from '../../core';
-import { ENVIRONMENT, type GatewayError, Go, toGatewayError, type UserProfile } from '../../core/contract';
+import {
+  type Contact,
+  ENVIRONMENT,
+  type GatewayError,
+  Go,
+  toGatewayError,
+  type UserProfile,
+} from '../../core/contract';
 import { type ContactType, EditContactModalComponent } from './edit-contact-modal.component';
 import { type CustomerSegment, CustomerSegmentService } from './segment';
 import { SegmentInfoModalComponent } from './segment-info-modal.component';
@@ -77,26 +84,32 @@ export class UserProfilePageComponent {
       .pipe(catchError(() => of(null))),
   );
 
+  private loading?: Subscription;
+
   constructor() {
     this.load();
   }
 
   protected load(): void {
     this.error.set(undefined);
-    this.profiles.getUserProfile().subscribe({
+    this.loading?.unsubscribe();
+    this.loading = this.profiles.getUserProfile().subscribe({
       next: (profile) => this.profile.set(profile),
       error: (error: unknown) => this.error.set(toGatewayError(error)),
     });
   }
 
   protected async editContact(contactType: ContactType): Promise<void> {
-    const isSaved = await this.overlays.showModal<boolean>({
+    const contacts = await this.overlays.showModal<readonly Contact[]>({
       component: EditContactModalComponent,
       flavor: 'drawer',
       size: 'small',
       componentProps: { contactType, contacts: this.profile()?.contacts ?? [] },
     }).closed;
-    if (isSaved) this.load();
+    if (!contacts) return;
+    // The editor saves all contacts: opened before the profile has come again it must not bring the former ones back.
+    this.profile.update((profile) => profile && { ...profile, contacts });
+    this.load();
   }
 
   protected showSegment({ title, description, footnote }: CustomerSegment): void {

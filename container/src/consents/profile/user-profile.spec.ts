@@ -64,6 +64,18 @@ test('a customer without an e-mail address can give one', async () => {
   expect(config.componentProps).toEqual({ contactType: 'mail', contacts: [phone] });
 });
 
+test('the phone number is edited beside the address just saved, though the profile has not come again', async () => {
+  const { answer, row } = await open(UserProfilePageComponent);
+  await answer('userprofile', profile);
+  const overlays = TestBed.inject(FakeOverlays);
+  const saved = [phone, { type: 'mail', value: 'karla@mail.example' }];
+  row('user-profile.mail')!.click();
+  await overlays.closeTopmost(saved);
+  await expect.poll(() => row('user-profile.mail')?.textContent).toContain('karla@mail.example');
+  row('user-profile.phone')!.click();
+  expect(overlays.modals[1].config.componentProps).toEqual({ contactType: 'phoneNumber', contacts: saved });
+});
+
 test.each([true, false])('the segment is shown only with its toggle: %s', async (isOn) => {
   const { answer, row } = await open(UserProfilePageComponent, { toggles: { 'profile.show-segment': isOn } });
   await answer('segment', segment);
@@ -90,5 +102,5 @@ test('a new phone number is saved beside the other addresses, once it is a numbe
   await type('07654321');
   save.click();
   gateway.expectOne(({ body }) => body?.[0] === mail && body[1].value === '07654321').flush({});
-  expect((TestBed.inject(ModalRef) as FakeModalRef).result).toBe(true);
+  expect((TestBed.inject(ModalRef) as FakeModalRef).result).toEqual([mail, { ...phone, value: '07654321' }]);
 });
