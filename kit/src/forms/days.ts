@@ -1,9 +1,13 @@
 /** A calendar day, "yyyy-MM-dd": it passes through no time zone. */
 export type Day = string;
-export type DayZone = 'local' | 'utc';
+/** The device's clock, the one that payment dates are written by, and the bank's own. */
+export type DayZone = 'local' | 'utc' | 'copenhagen';
+
+const copenhagen = new Intl.DateTimeFormat('sv', { timeZone: 'Europe/Copenhagen' }); // Swedes write "yyyy-MM-dd"
 
 /** The day on which a moment falls. */
 export function toDay(date: Date, zone: DayZone): Day {
+  if (zone === 'copenhagen') return copenhagen.format(date);
   const [year, month, day] =
     zone === 'utc'
       ? [date.getUTCFullYear(), date.getUTCMonth(), date.getUTCDate()]
@@ -13,6 +17,10 @@ export function toDay(date: Date, zone: DayZone): Day {
 
 /** The first moment of a day. */
 export function toDate(day: Day, zone: DayZone): Date {
+  if (zone === 'copenhagen') {
+    const inSummer = new Date(`${day}T00:00:00+02:00`); // in winter an hour before midnight
+    return toDay(inSummer, zone) === day ? inSummer : new Date(`${day}T00:00:00+01:00`);
+  }
   return new Date(zone === 'utc' ? `${day}T00:00:00Z` : `${day}T00:00:00`);
 }
 

@@ -179,6 +179,15 @@ describe('a day', () => {
     expect(toDay(toDate(day, 'utc'), 'utc')).toBe(day);
   });
 
+  test.each([
+    ['2027-01-04', '2027-01-03T23:00Z', '2027-01-04T22:59Z'],
+    ['2027-03-28', '2027-03-27T23:00Z', '2027-03-28T21:59Z'],
+    ['2027-10-31', '2027-10-30T22:00Z', '2027-10-31T22:59Z'],
+  ])('of the bank is %s from midnight to midnight in Copenhagen, wherever the device is', (day, first, last) => {
+    expect(toDate(day, 'copenhagen')).toEqual(new Date(first));
+    expect([first, last].map((moment) => toDay(new Date(moment), 'copenhagen'))).toEqual([day, day]);
+  });
+
   test('knows weekends and the ends of months', () => {
     expect(['2026-12-25', '2026-12-26', '2026-12-27'].map(isWeekend)).toEqual([false, true, true]);
     expect([addMonths('2024-01-31', 1), addMonths('2026-03-31', -1)]).toEqual(['2024-02-29', '2026-02-28']);

@@ -1,8 +1,7 @@
-import { DatePipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, inject, type Signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, LOCALE_ID, type Signal } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { DateFormats, TimingDirective } from '@tx-q7700/corvelle-sdk';
+import { CopenhagenDateFormatter, DateFormats, TimingDirective } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitCard, KitIcon, KitItem, KitPage, KitPlaceholder } from '@tx-q7700/kit';
 import { ErrorDisplayComponent, RoutingFallbackService } from '../../core';
 import type { GatewayError } from '../../core/contract';
@@ -18,7 +17,6 @@ import {
 @Component({
   selector: 'tmq-categorization-consent-card',
   imports: [
-    DatePipe,
     ErrorDisplayComponent,
     KitButton,
     KitCard,
@@ -33,12 +31,15 @@ import {
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CategorizationConsentCardComponent {
+  private readonly dates = new CopenhagenDateFormatter(inject(LOCALE_ID));
   private readonly store = inject(Store);
 
   protected readonly overviewPath = `${inject(RoutingFallbackService).fallbackBase}/settings/profile/permissions`;
-  protected readonly dateFormat = DateFormats.MEDIUM_DATE_FORMAT;
   protected readonly isLoading = this.store.selectSignal(getIsLoadingCategorizationConsent);
   protected readonly status = this.store.selectSignal(getConsentStatus);
+  protected readonly consentDate = computed(() =>
+    this.dates.format(this.status()?.consentDate?.epoch, DateFormats.MEDIUM_DATE_FORMAT),
+  );
 
   protected readonly error = this.store.selectSignal(getConsentError) as Signal<GatewayError | undefined>;
 

@@ -1,11 +1,17 @@
-import { DatePipe, Location } from '@angular/common';
+import { Location } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, ElementRef, inject, viewChild } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl } from '@angular/forms';
 import { Platform } from '@ionic/angular';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { AmountPipe, ApiAcquisitionService, FeatureTogglingService, TelemetryService } from '@tx-q7700/corvelle-sdk';
+import {
+  AmountPipe,
+  ApiAcquisitionService,
+  DateOnlyPipe,
+  FeatureTogglingService,
+  TelemetryService,
+} from '@tx-q7700/corvelle-sdk';
 import { CARD_DISPUTE_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import {
   KitButton,
@@ -64,7 +70,7 @@ const CARD_ICONS = ['card', 'card_md'];
     AmountPipe,
     AwaitingBankVerificationCardComponent,
     AwaitingSmsVerificationCardComponent,
-    DatePipe,
+    DateOnlyPipe,
     ErrorDisplayComponent,
     KeyValueListComponent,
     KitButton,

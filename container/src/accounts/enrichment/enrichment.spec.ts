@@ -62,6 +62,19 @@ it.each([
   expect(TestBed.inject(TransactionSectionService).getSectionName(transaction)).toBe(section);
 });
 
+it("keeps a transaction on the bank's day, wherever the customer reads of it", () => {
+  TestBed.inject(TranslateService).use('en');
+  const sections = TestBed.inject(TransactionSectionService);
+  for (const time of ['2026-04-30T22:00Z', '2026-05-01T00:00Z', '2026-05-01T21:59Z']) {
+    const transaction = entry(1, { id: time, type: booked, date: { epoch: Date.parse(time), utc: '' } });
+    const key = sections.getSectionName(transaction);
+    expect([key, sections.getCalculatedSectionHeader(key, [transaction])?.header]).toEqual([
+      'd_000007',
+      'Friday 01.05.2026',
+    ]);
+  }
+});
+
 it('heads the sections of a list, and marks where a month begins', () => {
   const on = (day: string, type: TransactionKind) =>
     entry(-1, { id: `${type} ${day}`, type, date: { epoch: Date.parse(`${day}T12:00Z`), utc: '' } });

@@ -1,7 +1,7 @@
 import { formatDate } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import type { Amount, TransactionEntity } from '../contract';
+import { type Amount, toPostingDay, type TransactionEntity } from '../contract';
 import { yearAndMonthKey } from './transaction-section.service';
 
 export interface MonthHeader {
@@ -19,7 +19,7 @@ export class TransactionFeedSectionService {
   private listed?: readonly TransactionEntity[];
 
   getSectionName({ id, date }: TransactionEntity): string {
-    const name = this.names.get(id) ?? `d_${yearAndMonthKey(new Date(date.epoch), new Date().getFullYear())}`;
+    const name = this.names.get(id) ?? `d_${yearAndMonthKey(toPostingDay(date), new Date().getFullYear())}`;
     this.names.set(id, name);
     return name;
   }
@@ -42,7 +42,8 @@ export class TransactionFeedSectionService {
   private calculateHeader(section: readonly TransactionEntity[]): MonthHeader | undefined {
     if (section.length === 0) return undefined;
     const [{ amount, date }] = section;
-    const format = (pattern: string) => formatDate(date.epoch, pattern, this.translate.getCurrentLang() ?? 'da');
+    const format = (pattern: string) =>
+      formatDate(toPostingDay(date), pattern, this.translate.getCurrentLang() ?? 'da');
     const øre = section.reduce((sum, each) => sum + Math.round(each.amount.amount * 100), 0);
     return {
       monthName: format('MMMM'),

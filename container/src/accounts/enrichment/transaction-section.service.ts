@@ -1,7 +1,14 @@
 import { formatDate } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { type Amount, isBookedKind, isUpcomingKind, type TransactionEntity, TransactionKind } from '../contract';
+import {
+  type Amount,
+  isBookedKind,
+  isUpcomingKind,
+  toPostingDay,
+  type TransactionEntity,
+  TransactionKind,
+} from '../contract';
 
 export interface TransactionSectionHeader {
   header: string;
@@ -21,7 +28,7 @@ export function yearAndMonthKey(date: Date, referenceYear: number, month = date.
 }
 const isSameMonth = (one: Date, other: Date) =>
   one.getMonth() === other.getMonth() && one.getFullYear() === other.getFullYear();
-const dateOf = ({ date }: TransactionEntity) => new Date(date.epoch);
+const dateOf = ({ date }: TransactionEntity) => toPostingDay(date);
 
 /** The sections of an account's list. */
 @Injectable({ providedIn: 'root' })

@@ -6,6 +6,7 @@ import {
   type CategoryMap,
   isBookedKind,
   isUpcomingKind,
+  toPostingDay,
   type TransactionEntity,
   TransactionKind,
   type TransactionListItem,
@@ -117,7 +118,7 @@ export class TransactionRows {
   private stateOf({ type, date }: TransactionEntity): string | undefined {
     const isKnown = isUpcomingKind(type) || type === TransactionKind.reserved || type === TransactionKind.awaiting;
     const pattern = this.language === 'da' ? 'EEE d. MMM' : 'EEE d MMM';
-    return isKnown ? this.format(new Date(date.epoch), pattern) : undefined;
+    return isKnown ? this.format(toPostingDay(date), pattern) : undefined;
   }
 
   private get language(): string {

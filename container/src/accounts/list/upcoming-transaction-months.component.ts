@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, LOCALE_ID,
 import { TranslatePipe } from '@ngx-translate/core';
 import { AmountPipe } from '@tx-q7700/corvelle-sdk';
 import { KitCard, KitIcon, KitItem } from '@tx-q7700/kit';
-import type { UpcomingTransactionMonth } from '../contract';
+import { toPostingDay, type UpcomingTransactionMonth } from '../contract';
 
 /** What this month and the next one will bring, until the customer wants to see it in full. */
 @Component({
@@ -58,7 +58,7 @@ export class UpcomingTransactionMonthsComponent {
     return [0, 1].map((monthsAhead) => {
       const month = new Date(now.getFullYear(), now.getMonth() + monthsAhead);
       const amounts = transactions
-        .filter(({ date }) => isInMonth(new Date(date.epoch), month))
+        .filter(({ date }) => isInMonth(toPostingDay(date), month))
         .map(({ convertedAmount, amount }) => convertedAmount ?? amount);
       return {
         name: formatDate(month, 'MMMM', this.locale),

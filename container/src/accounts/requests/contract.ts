@@ -1,3 +1,5 @@
+import { toDate, toDay } from '@tx-q7700/kit';
+
 // What the app holds of accounts and transactions, whichever request brought it.
 
 export interface Amount {
@@ -9,6 +11,9 @@ export interface PostingDate {
   epoch: number;
   utc: string;
 }
+/** The day on which it lies for the bank, as midnight on the device's clock: wherever the customer is, he reads that day. */
+export const toPostingDay = ({ epoch }: Pick<PostingDate, 'epoch'>): Date =>
+  toDate(toDay(new Date(epoch), 'copenhagen'), 'local');
 
 /** Where a stored transaction came from. */
 export enum TransactionKind {

@@ -9,6 +9,7 @@ import {
   isBookedKind,
   isInSearchMode,
   microKey,
+  toPostingDay,
   type TransactionEntity,
   TransactionKind,
   type TransactionListVM,
@@ -80,7 +81,7 @@ function groupByDay(transactions: readonly TransactionEntity[]): TransactionEnti
   const days: TransactionEntity[][] = [];
   let last = '';
   for (const transaction of transactions) {
-    const day = new Date(transaction.date.epoch).toDateString();
+    const day = toPostingDay(transaction.date).toDateString();
     if (day !== last) days.push([]);
     days.at(-1)!.push(transaction);
     last = day;
@@ -129,7 +130,7 @@ export const getTransactionListVM = (translate: TranslateService) => {
           builder.addUpcomingTransactionsCollapseButton().if(upcomingMonths.length > 0);
           for (const { upcomingTransactions } of upcomingMonths) {
             if (upcomingTransactions.length === 0) continue;
-            builder.addMonthHeader(new Date(upcomingTransactions[0].date.epoch));
+            builder.addMonthHeader(toPostingDay(upcomingTransactions[0].date));
             builder.addTransactions(upcomingTransactions);
           }
         }
@@ -137,12 +138,12 @@ export const getTransactionListVM = (translate: TranslateService) => {
           const section = shown.filter(({ type }) => type === kind);
           if (section.length === 0) continue;
           builder.addMonthHeader(new Date());
-          builder.addBalanceHeader(new Date(section[0].date.epoch), section[0].balance, rows.text(kind));
+          builder.addBalanceHeader(toPostingDay(section[0].date), section[0].balance, rows.text(kind));
           builder.addTransactions(section);
         }
       }
       for (const day of groupByDay(shown.filter(({ type }) => isBookedKind(type)))) {
-        const date = new Date(day[0].date.epoch);
+        const date = toPostingDay(day[0].date);
         builder.addMonthHeader(date);
         builder.addBalanceHeader(date, day[0].balance);
         builder.addTransactions(day);

@@ -1,8 +1,7 @@
-import { formatDate } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject, input, LOCALE_ID } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { PhoneNumberService } from '@tx-q7700/corvelle-sdk';
+import { CopenhagenDateFormatter, DateFormats, PhoneNumberService } from '@tx-q7700/corvelle-sdk';
 import { KitItem, Overlays } from '@tx-q7700/kit';
 import { ContactService } from '../../core';
 import { type PaymentCard, PaymentCardActions } from '../data/contract';
@@ -23,7 +22,7 @@ import { type PaymentCard, PaymentCardActions } from '../data/contract';
 })
 export class CardBlockUnblockComponent {
   private readonly contact = inject(ContactService);
-  private readonly locale = inject(LOCALE_ID);
+  private readonly dates = new CopenhagenDateFormatter(inject(LOCALE_ID));
   private readonly overlays = inject(Overlays);
   private readonly phoneNumbers = inject(PhoneNumberService);
   private readonly store = inject(Store);
@@ -34,7 +33,7 @@ export class CardBlockUnblockComponent {
 
   protected readonly date = computed(() => {
     const date = this.paymentCard().hardBlockDate;
-    return date ? formatDate(date.epochMilli, 'dd.MM.yyyy', this.locale) : '';
+    return date ? this.dates.format(date.epochMilli, DateFormats.SHORT_DATE_FORMAT) : '';
   });
   /** That of a blocked card is about the date. */
   protected readonly hasDetail = computed(() => this.kind() !== 'unblock' || !!this.date());

@@ -1,12 +1,10 @@
 import { formatDate } from '@angular/common';
+import { toDate, toDay } from '@tx-q7700/kit';
 
 export const LIVING_DATE_FORMAT = 'dd-MM-yyyy';
 
 /** A day that came as midnight in UTC, as midnight of the same day here. */
-export function toUtcLikeDate(value: string | number): Date {
-  const date = new Date(value);
-  return new Date(date.getTime() + date.getTimezoneOffset() * 60_000);
-}
+export const toUtcLikeDate = (value: string | number): Date => toDate(toDay(new Date(value), 'utc'), 'local');
 
 export const toIsoDay = (date: Date): string => formatDate(date, 'yyyy-MM-dd', 'en');
 

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { DateOnlyPipe } from '@tx-q7700/corvelle-sdk';
@@ -13,7 +13,6 @@ import {
   KitTitle,
   ModalRef,
   Overlays,
-  toDate,
   today,
 } from '@tx-q7700/kit';
 import { firstValueFrom } from 'rxjs';
@@ -58,8 +57,6 @@ export class ExportTransactionsDrawerComponent {
   private readonly period = periodOf(this.searchInput());
   protected readonly from = signal(this.period[0]);
   protected readonly to = signal(this.period[1]);
-  protected readonly fromDate = computed(() => toDate(this.from(), 'local'));
-  protected readonly toDate = computed(() => toDate(this.to(), 'local'));
   protected readonly isGenerating = signal(false);
 
   protected chooseFormat(): void {

@@ -1,4 +1,3 @@
-import { DatePipe } from '@angular/common';
 import {
   booleanAttribute,
   ChangeDetectionStrategy,
@@ -11,7 +10,7 @@ import {
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { FeatureTogglingService } from '@tx-q7700/corvelle-sdk';
+import { DateOnlyPipe, FeatureTogglingService } from '@tx-q7700/corvelle-sdk';
 import { KitCard, KitLoadMore, type LoadOnDemandEvent, sections } from '@tx-q7700/kit';
 import type { TransactionEntity } from '../../contract';
 import { TransactionFeedSectionService } from '../../enrichment/transaction-feed-section.service';
@@ -21,7 +20,14 @@ import { CategoryListHeaderComponent } from './category-headers.component';
 /** The transactions of spending and budget by month, each month with its sum. */
 @Component({
   selector: 'tmq-category-transaction-list',
-  imports: [CategoryListHeaderComponent, DatePipe, KitCard, KitLoadMore, TransactionListItemComponent, TranslatePipe],
+  imports: [
+    CategoryListHeaderComponent,
+    DateOnlyPipe,
+    KitCard,
+    KitLoadMore,
+    TransactionListItemComponent,
+    TranslatePipe,
+  ],
   host: { class: 'kit-stack' },
   template: `
     @for (month of months(); track month.key) {
@@ -38,7 +44,7 @@ import { CategoryListHeaderComponent } from './category-headers.component';
               showUncertainWeight
               [transaction]="transaction"
               [checked]="selectedTransactionIds().includes(transaction.id)"
-              [subTitle]="(transaction.date.epoch | date: 'dd.MM.yyyy') ?? ''"
+              [subTitle]="transaction.date.epoch | dateOnly"
               [showCheckbox]="isEditingTransactions()"
               [enableAttachmentBadge]="false"
               [showBalancedBadge]="false"

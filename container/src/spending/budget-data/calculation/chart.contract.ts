@@ -1,4 +1,4 @@
-import { shortMonthLabel, TransactionCategoryType } from '../../../accounts/contract';
+import { shortMonthLabel, toPostingDay, TransactionCategoryType } from '../../../accounts/contract';
 import type { Budget } from '../requests/contract';
 
 export interface BudgetAmount {
@@ -69,7 +69,7 @@ export const BudgetChartData = {
   },
 
   createEmptyBudgetMonths({ epochMilli }: Budget['startDate']): BudgetMonthSum[] {
-    const start = new Date(epochMilli);
+    const start = toPostingDay({ epoch: epochMilli });
     return Array.from({ length: 12 }, (_, index) => {
       const first = new Date(start.getFullYear(), start.getMonth() + index, 1);
       return {

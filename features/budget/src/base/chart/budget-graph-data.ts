@@ -1,3 +1,4 @@
+import { toDate, toDay } from '@tx-q7700/kit';
 import type { WireDate } from '../../contract';
 import { addAmounts } from './add-amounts';
 import type { BudgetMonth } from './budget-month.mapper';
@@ -59,7 +60,7 @@ export const BudgetGraphData = {
   },
 
   createEmptyBudgetMonths({ epochMilli }: WireDate): BudgetMonth[] {
-    const start = new Date(epochMilli);
+    const start = toDate(toDay(new Date(epochMilli), 'copenhagen'), 'local');
     return Array.from({ length: MONTHS_OF_A_BUDGET }, (_, index) => {
       const first = new Date(start.getFullYear(), start.getMonth() + index);
       return {
