@@ -46,13 +46,13 @@ describe('modals', () => {
 
   test('for a date close with the day that was chosen, never one that may not be', async () => {
     const fixture = TestBed.createComponent(DatePickerComponent);
-    const local = (day: number) => new Date(2026, 5, day);
+    const dayOf = (day: number) => new Date(Date.UTC(2026, 5, day, -2)); // midnight in Copenhagen
     for (const [name, value] of Object.entries({
       titleKey: 'x',
-      minDate: local(3),
-      maxDate: local(20),
+      minDate: dayOf(3),
+      maxDate: dayOf(20),
       disableWeekends: true,
-      selectedDate: local(4),
+      selectedDate: dayOf(4),
     }))
       fixture.componentRef.setInput(name, value);
     await fixture.whenStable();
@@ -60,7 +60,7 @@ describe('modals', () => {
       (fixture.nativeElement as HTMLElement).querySelector<HTMLButtonElement>(`[data-day="2026-06-${day}"]`)!;
     expect(['02', '03', '06', '19', '22'].map((day) => button(day).disabled)).toEqual([true, false, true, false, true]);
     button('19').click();
-    expect((TestBed.inject(ModalRef) as FakeModalRef).result).toEqual(local(19));
+    expect((TestBed.inject(ModalRef) as FakeModalRef).result).toEqual(dayOf(19));
   });
 
   test('for the end of an order count in days of the gateway', async () => {

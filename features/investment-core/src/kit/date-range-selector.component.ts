@@ -13,7 +13,7 @@ import { DateOnlyPipe } from '@tx-q7700/corvelle-sdk';
 import { KitFormField, KitIcon } from '@tx-q7700/kit';
 import { take } from 'rxjs';
 import type { GatewayDate } from '../contract';
-import { InvestmentModalsService } from '../core';
+import { InvestmentModalsService, startOfCopenhagenDay } from '../core';
 
 export interface DateRange {
   from?: Date;
@@ -71,7 +71,7 @@ export class DateRangeSelectorComponent {
 
   protected readonly range = linkedSignal<DateRange>(() => {
     const { from, to } = this.selectedRange() ?? {};
-    return { from: from && startOfDay(from), to: to && startOfDay(to) };
+    return { from: from && startOfCopenhagenDay(from), to: to && startOfCopenhagenDay(to) };
   });
   readonly invalidRange = computed(() => {
     const { from, to } = this.range();
@@ -102,12 +102,10 @@ export class DateRangeSelectorComponent {
         },
       },
       onCloseCallback: (date) => {
-        if (date) this.range.update((range) => ({ ...range, [end]: startOfDay(date) }));
+        if (date) this.range.update((range) => ({ ...range, [end]: startOfCopenhagenDay(date) }));
         const { from, to } = this.range();
         if (from && to) this.selectedRangeChange.emit({ from, to });
       },
     });
   }
 }
-
-const startOfDay = (date: Date) => new Date(date.getFullYear(), date.getMonth(), date.getDate());

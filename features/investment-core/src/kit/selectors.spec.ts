@@ -57,7 +57,7 @@ test('a chosen period is told after its index, and only when it is another one',
 });
 
 test('a period is told once both its days are chosen, also when it ends before it starts', async () => {
-  const day = (day: number, hour = 0) => new Date(2026, 5, day, hour);
+  const day = (day: number, hour = 0) => new Date(Date.UTC(2026, 5, day, hour - 2)); // by Copenhagen's clock
   const { component, element, text, set } = await show(DateRangeSelectorComponent, {
     titleKey: 'title',
     minDate: { epochMilli: day(1).getTime() },

@@ -46,7 +46,7 @@ test('the costs of an order are shown with their notes, sums and course over tim
 });
 
 const DAY = 86_400_000;
-const end = new Date('2026-03-10T15:00').getTime();
+const end = Date.parse('2026-03-10T15:00+01:00');
 const setup = {
   accountOwners: [
     { id: 'karla', name: 'Karla' },
@@ -71,8 +71,8 @@ test('earlier costs are found by owner and period, page by page', async () => {
   const modal = await open(CostInquiriesComponent);
   expect(asked(SEARCH)[0]!.body).toEqual({
     accountOwnerId: 'karla',
-    periodStart: new Date(end - 90 * DAY).setHours(0, 0, 0, 0),
-    periodEnd: new Date(end).setHours(23, 59, 59, 999),
+    periodStart: Date.parse('2025-12-10T00:00+01:00'),
+    periodEnd: Date.parse('2026-03-10T23:59:59.999+01:00'),
     page: 0,
   });
   gateway.answers[SEARCH] = { results: [found(2)], hasAdditionalResults: false };

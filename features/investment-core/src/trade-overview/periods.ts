@@ -1,14 +1,15 @@
+import { addDays, addMonths, toDate, toDay } from '@tx-q7700/kit';
 import type { GatewayDate } from '../contract';
+import { startOfCopenhagenDay } from '../core';
 
 /** Whole days, and none before the first one that can be asked for. */
 export function lastYearUntil(end: GatewayDate, first: GatewayDate): { from: Date; to: Date } {
-  const to = startOfDay(end);
-  const yearBefore = new Date(to.getFullYear() - 1, to.getMonth(), to.getDate());
-  const earliest = startOfDay(first);
+  const to = startOfCopenhagenDay(end.epochMilli);
+  const yearBefore = toDate(addMonths(toDay(to, 'copenhagen'), -12), 'copenhagen');
+  const earliest = startOfCopenhagenDay(first.epochMilli);
   return { from: yearBefore < earliest ? earliest : yearBefore, to };
 }
 
-const startOfDay = ({ epochMilli }: GatewayDate) => new Date(new Date(epochMilli).setHours(0, 0, 0, 0));
-
 /** The last moment that belongs to it. */
-export const endOfDay = (day: Date) => new Date(new Date(day).setHours(23, 59, 59, 999));
+export const endOfDay = (day: Date): Date =>
+  new Date(Number(toDate(addDays(toDay(day, 'copenhagen'), 1), 'copenhagen')) - 1);

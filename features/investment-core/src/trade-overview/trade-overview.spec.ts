@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
 import { NATIVE_PLUGINS, PDF_VIEWER_API, TELEMETRY_STRATEGY } from '@tx-q7700/corvelle-sdk';
 import { provideApi } from '@tx-q7700/corvelle-sdk/testing';
+import { toDate } from '@tx-q7700/kit';
 import { provideModal } from '@tx-q7700/kit/testing';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { SecurityType } from '../contract';
@@ -25,7 +26,7 @@ const ORDERS = 'GET cvx/investment/ongoing-trades';
 const DELETE = 'DELETE cvx/investment/tradeflow/trade/1';
 const HISTORY = 'GET cvx/investment/history/';
 const dkk = (amount: number) => ({ amount, currencyCode: 'DKK' });
-const day = (text: string) => new Date(`${text}T00:00`);
+const day = (text: string) => toDate(text, 'copenhagen');
 const dateOf = (text: string) => ({ epochMilli: day(text).getTime() });
 
 const order = (change: Partial<OngoingTrade> = {}): OngoingTrade => ({

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { TranslatePipe } from '@ngx-translate/core';
 import { type Day, isWeekend, KitCalendar, KitTitle, ModalRef, toDate, toDay } from '@tx-q7700/kit';
 
-/** Closes with the day that the customer chooses. */
+/** Closes with the day that the customer chooses. All its days are days in Copenhagen. */
 @Component({
   selector: 'cx3-date-picker',
   imports: [KitCalendar, KitTitle, TranslatePipe],
@@ -32,8 +32,8 @@ export class DatePickerComponent {
   protected readonly dayEnabled = computed(() => (this.disableWeekends() ? (day: Day) => !isWeekend(day) : () => true));
 
   protected choose(day: Day | undefined): void {
-    if (day) void this.modal.close(toDate(day, 'local'));
+    if (day) void this.modal.close(toDate(day, 'copenhagen'));
   }
 }
 
-const dayOf = (date: Date | undefined) => date && toDay(date, 'local');
+const dayOf = (date: Date | undefined) => date && toDay(date, 'copenhagen');
