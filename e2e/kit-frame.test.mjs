@@ -144,16 +144,11 @@ test('rows are dragged within their own level', async () => {
   const drag = async (from, to) => {
     const start = await page.getByRole('button', { name: `Flyt ${from}` }).boundingBox();
     const end = await page.getByRole('button', { name: `Flyt ${to}` }).boundingBox();
-    const before = (await told()).length;
-    // Rows can be dragged a moment after they are there.
-    do {
-      await page.mouse.move(start.x + 20, start.y + 20);
-      await page.mouse.down();
-      await page.mouse.move(end.x + 20, end.y + 10, { steps: 5 });
-      await page.mouse.move(end.x + 20, end.y + 24, { steps: 5 });
-      await page.mouse.up();
-      await page.waitForTimeout(1000);
-    } while ((await told()).length === before);
+    await page.mouse.move(start.x + 20, start.y + 20);
+    await page.mouse.down();
+    await page.mouse.move(end.x + 20, end.y + 10, { steps: 5 });
+    await page.mouse.move(end.x + 20, end.y + 24, { steps: 5 });
+    await page.mouse.up();
   };
   await drag('Privat', 'Arbejde');
   await tells('+kort', '0>2');
