@@ -1,5 +1,5 @@
 import { afterEveryRender, type Injector } from '@angular/core';
-import { elementsAround, holdFocus } from './display/keep-focus';
+import { elementsAround, holdFocus, isFocusHeldAround } from './display/keep-focus';
 import { focusedElement } from './overlays/stack';
 
 /** What had the focus on the pages that were left, and the last of them. */
@@ -26,16 +26,28 @@ function returnFocus({ target }: Event): void {
   if (activeElement === body || leftPage?.contains(activeElement)) kept.get(target!)?.focus({ preventScroll: true });
 }
 
-/** Where what had the focus goes, as a search that is closed or a row that is deleted, keys go on from its place. */
+/**
+ * Where what had the focus goes, as a search that is closed or a row that is deleted, keys go on from its place. A button
+ * that is disabled while it works gets the focus back.
+ */
 export function keepLostFocus(document: Document, injector: Injector): void {
   let last: HTMLElement | undefined;
   let around: HTMLElement[] = [];
+  let disabled: HTMLElement | undefined;
   document.addEventListener('focusin', ({ target }) => {
     last = target as HTMLElement;
     around = elementsAround(last);
   });
   const look = () => {
-    if (!last || document.activeElement !== document.body || last.isConnected) return;
+    if (disabled && !disabled.matches(':disabled')) {
+      if (isFocusHeldAround(disabled)) disabled.focus({ preventScroll: true });
+      disabled = undefined;
+    }
+    const isDisabled = last?.matches(':disabled');
+    // A browser takes the focus from a disabled element only when it draws the page.
+    const isLost = document.activeElement === document.body || (isDisabled && document.activeElement === last);
+    if (!last || !isLost || (last.isConnected && !isDisabled)) return;
+    if (isDisabled) disabled = last;
     last = undefined;
     holdFocus(around);
   };

@@ -16,7 +16,7 @@ export function elementsAround(element: Element): HTMLElement[] {
  */
 export function holdFocus(places: readonly HTMLElement[]): void {
   const focused = focusedElement(document);
-  if (focused && !document.activeElement!.closest('[inert]')) return;
+  if (focused && !document.activeElement!.closest('[inert], :disabled')) return;
   for (const place of places) {
     if (!place.isConnected || place.closest('[inert]')) continue;
     if (!place.hasAttribute('tabindex')) {

@@ -24,6 +24,7 @@ export class PageHeading {
 
   leave(): void {
     this.isInView = false;
+    this.awaitsFocus = false;
   }
 
   /** For a page that has changed as a whole, such as the next step of a flow. */
@@ -39,9 +40,10 @@ export class PageHeading {
     if (!heading || !name) return;
     const { ownerDocument } = heading;
     if (this.isInView) nameDocument(ownerDocument, name);
-    if (!this.awaitsFocus) return;
-    this.awaitsFocus = false;
     const { activeElement } = ownerDocument;
+    // What the customer waits for while the page comes would give the focus back to the page before.
+    if (!this.awaitsFocus || activeElement?.closest('.kit-overlay.kit-loading')) return;
+    this.awaitsFocus = false;
     // A field that the page has chosen keeps it, and so does a dialog.
     if (activeElement?.closest(ABOVE) || (this.page.contains(activeElement) && activeElement !== this.page)) return;
     if (!heading.hasAttribute('tabindex')) heading.tabIndex = -1;
