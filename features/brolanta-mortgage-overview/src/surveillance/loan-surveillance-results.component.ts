@@ -1,7 +1,7 @@
-import { DatePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
+import { DateOnlyPipe } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitCard, KitFailed, KitFlag, KitPlaceholder, KitSectionHeader } from '@tx-q7700/kit';
 import { ClickTelemetryDirective, RenderTelemetryDirective } from '@tx-q7700/mortgage';
 import type { BqId } from '../gateway/records';
@@ -16,7 +16,7 @@ import { type LoanSurveillanceResult, LoanSurveillanceResultsService } from './l
   imports: [
     ClickTelemetryDirective,
     ContactAdvisorComponent,
-    DatePipe,
+    DateOnlyPipe,
     InformationMessageComponent,
     KitButton,
     KitCard,

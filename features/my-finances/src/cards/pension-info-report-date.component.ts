@@ -1,7 +1,7 @@
-import { DatePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
+import { DateOnlyPipe } from '@tx-q7700/corvelle-sdk';
 import { STATIC_MODULE_PROPS } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { KitAvatar, KitButton, KitFlag, KitIcon, KitItem } from '@tx-q7700/kit';
 import { CurrentViewService } from '../base';
@@ -12,7 +12,7 @@ import type { PensionCustomer } from './pension-customers';
 /** Leads a customer to the pension pages, where he fetches his report; tells an adviser how old the reports are. */
 @Component({
   selector: 'my-finances-pension-info-report-date',
-  imports: [DatePipe, KitAvatar, KitButton, KitFlag, KitIcon, KitItem, TranslatePipe],
+  imports: [DateOnlyPipe, KitAvatar, KitButton, KitFlag, KitIcon, KitItem, TranslatePipe],
   templateUrl: './pension-info-report-date.component.html',
   styles: `
     hr {

@@ -1,6 +1,6 @@
-import { DatePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { DateOnlyPipe } from '@tx-q7700/corvelle-sdk';
 import { STATIC_MODULE_PROPS } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { KitFlag, KitItem } from '@tx-q7700/kit';
 import type { PensionCustomer } from './pension-customers';
@@ -8,7 +8,7 @@ import type { PensionCustomer } from './pension-customers';
 /** How old somebody's report is, below his pensions. Only an adviser is warned: the customer can't renew that of others. */
 @Component({
   selector: 'my-finances-pension-last-updated',
-  imports: [DatePipe, KitFlag, KitItem, TranslatePipe],
+  imports: [DateOnlyPipe, KitFlag, KitItem, TranslatePipe],
   template: `
     <kit-item id="last-updated" size="xs">
       <p>{{ 'wealth.my-finances.overview.pension.date' | translate }}</p>
@@ -18,7 +18,7 @@ import type { PensionCustomer } from './pension-customers';
           size="sm"
           [themeColor]="isAdvisor && customer().isOver90DaysOld ? 'warning' : 'semi-light'"
         >
-          {{ date | date: 'dd.MM.yyyy' }}
+          {{ date | dateOnly }}
         </kit-flag>
       } @else {
         <kit-flag slot="end" size="sm" [themeColor]="isAdvisor ? 'warning' : 'semi-light'">

@@ -1,4 +1,5 @@
 import type { Amount } from '@tx-q7700/corvelle-sdk';
+import { type Day, toDay } from '@tx-q7700/kit';
 import { type CategoryIcon, getCategoryIcon } from '../base/categories';
 import { isChangedByCustomer } from '../base/changed-by';
 import { PensionUtil } from '../base/pension.util';
@@ -22,7 +23,7 @@ export interface WealthItemAdapter {
   isPartial: boolean;
   /** Absent for an item in the currency of the sums. */
   originalCurrency?: Amount;
-  nextInstallmentDateToShow?: string;
+  nextInstallmentDateToShow?: Day;
   isExcludedFromTotal: boolean;
   changedByDataTag?: string;
 }
@@ -31,6 +32,7 @@ export function adaptWealthItem(item: WealthItem, messages: readonly WealthMessa
   const { changedBy, originalCurrencyValue } = item;
   const value = WealthSumUtil.getValue(item);
   const calculateAsSavings = item.classType !== ClassTypeEnum.PENSION_WEALTH_ITEM || !!item.calculatedAsSavings;
+  const { nextInstallmentDate, showNextInstallmentDateInfo } = item;
   const isPartial = !PensionUtil.notPartialPension(item, messages);
   return {
     icon: getCategoryIcon(item.defaultCategory ?? item.category),
@@ -42,7 +44,10 @@ export function adaptWealthItem(item: WealthItem, messages: readonly WealthMessa
     valueIsInvalid: isPartial || !calculateAsSavings,
     isPartial,
     originalCurrency: originalCurrencyValue?.currencyCode === value.currencyCode ? undefined : originalCurrencyValue,
-    nextInstallmentDateToShow: item.showNextInstallmentDateInfo ? item.nextInstallmentDate : undefined,
+    nextInstallmentDateToShow:
+      showNextInstallmentDateInfo && nextInstallmentDate
+        ? toDay(new Date(nextInstallmentDate), 'copenhagen')
+        : undefined,
     isExcludedFromTotal: !!item.excludeValueFromTotal,
     changedByDataTag: changedBy && (isChangedByCustomer(changedBy) ? 'Customer' : 'Bank'),
   };

@@ -1,4 +1,3 @@
-import { DatePipe } from '@angular/common';
 import {
   ChangeDetectionStrategy,
   Component,
@@ -14,6 +13,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import {
   ApiAcquisitionService,
   BANK_INFO_API,
+  DateOnlyPipe,
   IfFeatureEnabledDirective,
   MicroFrontendDirective,
   NAVIGATE_API,
@@ -43,7 +43,7 @@ import { YourPensionComponent } from './your-pension.component';
 @Component({
   selector: 'pension-savings-overview',
   imports: [
-    DatePipe,
+    DateOnlyPipe,
     ErrorDisplayComponent,
     HealthDeclarationsComponent,
     IfFeatureEnabledDirective,

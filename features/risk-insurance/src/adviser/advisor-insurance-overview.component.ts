@@ -1,8 +1,13 @@
-import { DatePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { type Amount, AmountPipe, AmountService, IfFeatureEnabledDirective } from '@tx-q7700/corvelle-sdk';
+import {
+  type Amount,
+  AmountPipe,
+  AmountService,
+  DateOnlyPipe,
+  IfFeatureEnabledDirective,
+} from '@tx-q7700/corvelle-sdk';
 import { KitAvatar, KitCard, KitIcon, KitSectionHeader } from '@tx-q7700/kit';
 import { type Income, type Insurance, type RiskInsuranceCustomer, selectCustomers } from '../contract';
 import { IncomeFormComponent } from './income-form.component';
@@ -25,7 +30,7 @@ const ROWS: readonly { text: string; icon?: string; customIcon?: string }[] = [
   selector: 'advisor-insurance-overview',
   imports: [
     AmountPipe,
-    DatePipe,
+    DateOnlyPipe,
     IfFeatureEnabledDirective,
     IncomeFormComponent,
     KitAvatar,

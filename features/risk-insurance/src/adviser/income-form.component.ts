@@ -1,8 +1,7 @@
-import { DatePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
-import { TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { DateOnlyPipe, TelemetryService } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitFormField, KitIcon, KitInput, KitNumber } from '@tx-q7700/kit';
 import type { RiskInsuranceCustomer } from '../contract';
 import { LocalStorageService } from '../data';
@@ -10,7 +9,7 @@ import { LocalStorageService } from '../data';
 /** The yearly income that a customer's analysis counts with; the adviser can correct it. */
 @Component({
   selector: 'income-form',
-  imports: [DatePipe, FormsModule, KitButton, KitFormField, KitIcon, KitInput, KitNumber, TranslatePipe],
+  imports: [DateOnlyPipe, FormsModule, KitButton, KitFormField, KitIcon, KitInput, KitNumber, TranslatePipe],
   templateUrl: './income-form.component.html',
   styleUrl: './income-form.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,

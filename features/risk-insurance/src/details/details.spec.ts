@@ -26,7 +26,7 @@ const details: InsuranceDetails = {
   id: 'a/1',
   agreementId: '4711',
   expirationAge: 67,
-  expirationDate: '2049-05-01',
+  expirationDate: '2049-04-30T22:00:00.000Z', // midnight in Denmark
   waitingPeriod: 3,
   premium: { classType: PremiumClassType.ANNUAL_PREMIUM, annualAmount: dkk(4321.5), paymentMonth: 'JANUARY' },
   account: { accountName: 'Løn', accountNumber: { regNo: '1234', accountNo: '0001234567' } },

@@ -1,7 +1,6 @@
-import { DatePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AccountNumberPipe, AmountPipe } from '@tx-q7700/corvelle-sdk';
+import { AccountNumberPipe, AmountPipe, DateOnlyPipe } from '@tx-q7700/corvelle-sdk';
 import { KitCard } from '@tx-q7700/kit';
 import { type Insurance, PremiumClassType } from '../contract';
 import { DetailsRowComponent } from './details-row.component';
@@ -11,7 +10,7 @@ import { premiumOf } from './premium';
 /** What a health insurance covers, for whom and at which price. */
 @Component({
   selector: 'health-insurance-details-card',
-  imports: [AccountNumberPipe, AmountPipe, DatePipe, DetailsRowComponent, KitCard, MonthPipe, TranslatePipe],
+  imports: [AccountNumberPipe, AmountPipe, DateOnlyPipe, DetailsRowComponent, KitCard, MonthPipe, TranslatePipe],
   template: `
     @if (healthInsurance()?.details; as details) {
       <kit-card>
@@ -25,7 +24,7 @@ import { premiumOf } from './premium';
           <details-row
             name="expiration"
             [label]="'risk-insurance.details.expiration' | translate"
-            [value]="(details.expirationDate | date: 'dd.MM.yyyy') ?? ''"
+            [value]="details.expirationDate | dateOnly"
             [detail]="details.expirationAge + ' ' + ('risk-insurance.details.years' | translate)"
           />
         }

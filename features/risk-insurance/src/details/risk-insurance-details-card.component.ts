@@ -1,8 +1,7 @@
-import { DatePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, effect, inject, input, untracked } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { AccountNumberPipe, AmountPipe, IfFeatureEnabledDirective } from '@tx-q7700/corvelle-sdk';
+import { AccountNumberPipe, AmountPipe, DateOnlyPipe, IfFeatureEnabledDirective } from '@tx-q7700/corvelle-sdk';
 import { KitCard } from '@tx-q7700/kit';
 import {
   ClassTypeEnum,
@@ -22,7 +21,7 @@ import { premiumOf } from './premium';
   imports: [
     AccountNumberPipe,
     AmountPipe,
-    DatePipe,
+    DateOnlyPipe,
     DetailsRowComponent,
     IfFeatureEnabledDirective,
     KitCard,

@@ -1,7 +1,6 @@
-import { DatePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AmountPipe } from '@tx-q7700/corvelle-sdk';
+import { AmountPipe, DateOnlyPipe } from '@tx-q7700/corvelle-sdk';
 import { type PaymentAgreement, PaymentFrequency } from '../../data';
 import { SectionCardItemComponent } from './section-card-item.component';
 import { type Footnote, SectionWithCardComponent } from './section-with-card.component';
@@ -14,7 +13,7 @@ const IN_INSTALMENTS: Footnote = {
 /** Who pays into the scheme, how much and how often. */
 @Component({
   selector: 'payment-agreement',
-  imports: [AmountPipe, DatePipe, SectionCardItemComponent, SectionWithCardComponent, TranslatePipe],
+  imports: [AmountPipe, DateOnlyPipe, SectionCardItemComponent, SectionWithCardComponent, TranslatePipe],
   template: `
     @let texts = 'pension-savings.details.payment-agreement.';
     @let agreement = paymentAgreement();
@@ -37,7 +36,7 @@ const IN_INSTALMENTS: Footnote = {
       }
       <section-card-item
         [itemTitle]="texts + 'last-payment-date' | translate"
-        [itemValue]="agreement.lastPaymentDate | date: 'dd.MM.yyyy'"
+        [itemValue]="agreement.lastPaymentDate | dateOnly"
       />
       @if (frequencyString(); as frequency) {
         <section-card-item

@@ -1,6 +1,6 @@
-import { DatePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { DateOnlyPipe } from '@tx-q7700/corvelle-sdk';
 import type { Payout } from '../../data';
 import { SectionCardItemComponent } from './section-card-item.component';
 import { SectionWithCardComponent } from './section-with-card.component';
@@ -8,7 +8,7 @@ import { SectionWithCardComponent } from './section-with-card.component';
 /** When the money can be had. */
 @Component({
   selector: 'payout-details',
-  imports: [DatePipe, SectionCardItemComponent, SectionWithCardComponent, TranslatePipe],
+  imports: [DateOnlyPipe, SectionCardItemComponent, SectionWithCardComponent, TranslatePipe],
   template: `
     @let texts = 'pension-savings.details.payout-details.';
     <section-with-card [title]="texts + 'title' | translate" [subtitle]="texts + 'subtitle' | translate">
@@ -19,7 +19,7 @@ import { SectionWithCardComponent } from './section-with-card.component';
           [itemSubtitle]="
             row.age ? (texts + 'your-age' | translate) + ' ' + row.age + ' ' + (texts + 'age' | translate) : ''
           "
-          [itemValue]="row.date | date: 'dd.MM.yyyy'"
+          [itemValue]="row.date | dateOnly"
         />
       }
     </section-with-card>

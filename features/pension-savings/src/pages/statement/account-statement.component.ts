@@ -1,9 +1,8 @@
-import { DatePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AmountService, ApiAcquisitionService, BANK_INFO_API } from '@tx-q7700/corvelle-sdk';
+import { AmountService, ApiAcquisitionService, BANK_INFO_API, DateOnlyPipe } from '@tx-q7700/corvelle-sdk';
 import { KitCard, KitItem, KitPage, KitPlaceholder } from '@tx-q7700/kit';
 import {
   PensionSavingsActions,
@@ -28,7 +27,7 @@ const WORDS = ['labor-market-contribution', 'return', 'costs', 'payout-protectio
     AccountStatementAccordionComponent,
     AccountStatementDefaultItemComponent,
     AmountWithDifferenceComponent,
-    DatePipe,
+    DateOnlyPipe,
     KitCard,
     KitItem,
     KitPage,

@@ -1,8 +1,7 @@
-import { DatePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AmountPipe } from '@tx-q7700/corvelle-sdk';
+import { AmountPipe, DateOnlyPipe } from '@tx-q7700/corvelle-sdk';
 import { KitAvatar, KitBadge, KitButton, KitCard, KitIcon, KitItem, KitSectionHeader, KitTitle } from '@tx-q7700/kit';
 import { selectDebt, selectEIncome, selectIncome, selectPrimaryCustomer } from '../../contract';
 import { LocalStorageService, RiskInsuranceDataChecks } from '../../data';
@@ -15,7 +14,7 @@ import { EIncomeService } from './e-income.service';
   selector: 'risk-insurance-settings-modal',
   imports: [
     AmountPipe,
-    DatePipe,
+    DateOnlyPipe,
     DebtAccordionListComponent,
     KitAvatar,
     KitBadge,
