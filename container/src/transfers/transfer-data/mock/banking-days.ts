@@ -1,12 +1,10 @@
+import { toDate, toDay } from '@tx-q7700/kit';
 import { toWireDate } from '../records';
 
 const DAY = 86_400_000;
 
-/** The start of the current day in UTC. */
-export function today(): Date {
-  const now = new Date();
-  return new Date(Date.UTC(now.getUTCFullYear(), now.getUTCMonth(), now.getUTCDate()));
-}
+/** The bank's current day, as midnight in UTC. */
+export const today = (): Date => toDate(toDay(new Date(), 'copenhagen'), 'utc');
 export const addDays = (date: Date, days: number): Date => new Date(date.getTime() + days * DAY);
 
 const sunday = addDays(today(), -today().getUTCDay());

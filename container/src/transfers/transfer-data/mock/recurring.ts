@@ -6,7 +6,7 @@ import {
   type TransferIntervalTypes,
 } from '../records';
 import { transferAccountsMock } from './accounts';
-import { wireHolidays } from './banking-days';
+import { today, wireHolidays } from './banking-days';
 
 export interface CreatedTransfer {
   readonly paymentId: string;
@@ -28,7 +28,7 @@ const toOption = (date: Date): TransferIntervalOption => ({
 });
 
 export function recurringIntervalsMock(): TransferIntervalTypes {
-  const now = new Date();
+  const now = today();
   const [year, month] = [now.getUTCFullYear(), now.getUTCMonth()];
   const lastOfMonth = (offset: number) => new Date(Date.UTC(year, month + offset + 1, 0));
   const lastDay = lastOfMonth(0).getUTCDate();
