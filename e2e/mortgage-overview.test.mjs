@@ -42,7 +42,9 @@ test('a customer goes from his home to a loan, to what could take its place, and
 
 test('a calculation starts from a home, too', async () => {
   const page = await open();
-  await button(page, 'Beregn nyt lån').first().click();
+  await button(page, /^Beregn nyt lån, /)
+    .first()
+    .click();
   await page.getByRole('dialog').getByText('1 % obligationslån').waitFor();
 });
 

@@ -29,6 +29,7 @@ import type { InstalmentsEntry } from './mortgage-overview.service';
   providers: [CalculationStarter],
   template: `
     @let address = address$() | async;
+    @let calculateText = 'housing.mortgage-calculation-button-text' | translate;
     <kit-section-header
       [title]="address ? address.street || ('housing.unknown-address' | translate) : ''"
       [subtitle]="address?.city ?? ''"
@@ -39,10 +40,11 @@ import type { InstalmentsEntry } from './mortgage-overview.service';
         attentionLevel="3"
         size="sm"
         appClicked="calculate"
+        [attr.aria-label]="address?.street ? calculateText + ', ' + address?.street : null"
         [class.is-busy]="isStarting()"
         (click)="calculate()"
       >
-        <kit-icon name="swap" />{{ 'housing.mortgage-calculation-button-text' | translate }}
+        <kit-icon name="swap" />{{ calculateText }}
       </button>
     </kit-section-header>
     @for (row of rows(); track row.loan.bqLoanId) {
