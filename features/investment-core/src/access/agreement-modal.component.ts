@@ -1,4 +1,3 @@
-import { DatePipe } from '@angular/common';
 import {
   ChangeDetectionStrategy,
   Component,
@@ -6,12 +5,13 @@ import {
   DestroyRef,
   inject,
   input,
+  LOCALE_ID,
   type OnInit,
   signal,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { AmountPipe, ApiAcquisitionService, DateFormats } from '@tx-q7700/corvelle-sdk';
+import { AmountPipe, ApiAcquisitionService, CopenhagenDateFormatter, DateFormats } from '@tx-q7700/corvelle-sdk';
 import {
   KitButton,
   KitCard,
@@ -33,7 +33,6 @@ import { openInBrowser, ToastHelperService, TradeSetupService } from '../core';
   selector: 'cx3-agreement-modal',
   imports: [
     AmountPipe,
-    DatePipe,
     KitButton,
     KitCard,
     KitEmptyState,
@@ -70,6 +69,7 @@ export class AgreementModalComponent implements OnInit {
   /** Told once, when the modal has closed: whether the customer has accepted. */
   readonly callback = input<(isAccepted: boolean) => void>();
 
+  protected readonly dates = new CopenhagenDateFormatter(inject(LOCALE_ID));
   protected readonly dateFormat = DateFormats.MEDIUM_DATE_FORMAT;
   protected readonly agreement = signal<AgreementDetails | undefined>(undefined);
   protected readonly isLoading = signal(false);

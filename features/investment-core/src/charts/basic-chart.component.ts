@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { toDate, toDay } from '@tx-q7700/kit';
 import { KitChart, type PointSelectEvent } from '@tx-q7700/kit/charts';
 import type { ChartData, ChartOptions, Plugin } from 'chart.js';
 import { merge } from 'chart.js/helpers';
@@ -46,10 +47,14 @@ export class BasicChartComponent {
 
   protected readonly plugins = [this.hover, lastValuePlugin, dataLabels] as Plugin[];
   protected readonly chartData = computed(() => ({ datasets: [...this.data()] }) as unknown as ChartData);
-  /** The other series have points at other times. */
+  /** The other series have points at other times. The day is that in Copenhagen, as on the axis. */
   protected readonly readableData = computed(() => {
     const [main] = this.data();
-    return { datasets: main ? [{ label: main.name, data: main.data }] : [] } as ChartData;
+    const data = main?.data.map((point) => ({
+      ...point,
+      x: Number(toDate(toDay(new Date(point.x), 'copenhagen'), 'local')),
+    }));
+    return { datasets: main ? [{ label: main.name, data }] : [] } as ChartData;
   });
   protected readonly options = computed(() => {
     const own: ChartOptions<'line'> = {

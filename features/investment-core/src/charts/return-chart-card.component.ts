@@ -1,8 +1,8 @@
-import { DatePipe, NgTemplateOutlet } from '@angular/common';
-import { ChangeDetectionStrategy, Component, computed, inject, input, output, signal } from '@angular/core';
+import { NgTemplateOutlet } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, inject, input, LOCALE_ID, output, signal } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import type { Amount } from '@tx-q7700/corvelle-sdk';
+import { type Amount, CopenhagenDateFormatter } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitCard, KitEmptyState, KitLoading } from '@tx-q7700/kit';
 import type { ChartOptions } from 'chart.js';
 import { catchError, map, of, switchMap, tap } from 'rxjs';
@@ -26,7 +26,6 @@ interface ReturnChartPoint extends ChartPoint {
     ChartComponent,
     ChartPeriodSelectorComponent,
     ColorizeValueDirective,
-    DatePipe,
     FormatAmountPipe,
     FormatPercentagePipe,
     KitButton,
@@ -62,6 +61,7 @@ export class ReturnChartCardComponent {
   private readonly accounts = inject(CustodyAccountsService);
   private readonly utils = inject(ChartUtilsService);
   private readonly translate = inject(TranslateService);
+  protected readonly dates = new CopenhagenDateFormatter(inject(LOCALE_ID));
 
   readonly dataKey = input.required<string>();
   /** Another one says that there are newer figures. */
