@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { firstValueFrom, Subject } from 'rxjs';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { hideLoading, showLoading } from './loading';
 import { ModalRef } from './modal-ref';
 import { Overlays } from './overlays';
 
@@ -174,6 +175,20 @@ it('stays open when the press that has opened it was a double one', async () => 
 it('leaves the page usable under a modal that allows it', async () => {
   await overlays.showModal({ component: Picker, flavor: 'drawer', interactWithBackground: true }).presented;
   expect(document.querySelector('[inert]')).toBeNull();
+});
+
+it('gives the page back as soon as a wait is over, though the spinner turns for ever', async () => {
+  const turning = { effect: { getComputedTiming: () => ({ endTime: Infinity }) }, finished: new Promise(() => {}) };
+  Element.prototype.getAnimations = () => [turning as unknown as Animation];
+  vi.useFakeTimers();
+  try {
+    showLoading(document, 'Henter', true);
+    await hideLoading(document);
+    expect(document.querySelector('.kit-loading')).toBeNull();
+  } finally {
+    vi.useRealTimers();
+    Reflect.deleteProperty(Element.prototype, 'getAnimations');
+  }
 });
 
 describe('the address of a modal route', () => {

@@ -141,9 +141,14 @@ function visiblePage(document: Document): HTMLElement | undefined {
   return page;
 }
 
-/** Of the layer and its panel; what moves in the content may go on. Timers run in a hidden tab too, animations don't. */
+/**
+ * Of the layer and its panel; what moves in the content may go on, and a spinner turns for ever. Timers run in a hidden
+ * tab too, animations don't.
+ */
 async function motionEnd(element: HTMLElement): Promise<void> {
-  const motions = [element, ...element.children].flatMap((part) => part.getAnimations?.() ?? []);
+  const motions = [element, ...element.children]
+    .flatMap((part) => part.getAnimations?.() ?? [])
+    .filter(({ effect }) => effect?.getComputedTiming().endTime !== Infinity);
   if (motions.length === 0) return;
   const patience = new Promise((resolve) => setTimeout(resolve, 600));
   await Promise.race([Promise.allSettled(motions.map((motion) => motion.finished)), patience]);
