@@ -513,3 +513,9 @@ test('a transfer in mock mode shows in both accounts, once', () => {
   expect(last).toMatchObject({ text: 'To savings', amount: kroner(-0.1), balance: sources()[0].balance });
   expect(former.balance).toEqual(from.balance);
 });
+
+test("proposes the bank's day from its first minute on", () => {
+  vi.useFakeTimers({ now: Date.parse('2026-12-31T23:01Z'), toFake: ['Date'] });
+  expect(today()).toEqual(new Date('2027-01-01T00:00Z'));
+  vi.useRealTimers();
+});

@@ -1,4 +1,5 @@
 import type { Amount } from '@tx-q7700/corvelle-sdk';
+import { toDate, toDay } from '@tx-q7700/kit';
 import { SecurityType } from '../../contract/trading';
 import { type RatePoint, type SecuritySummary, StockChartPeriod } from '../model';
 
@@ -142,7 +143,8 @@ const lengths: Partial<Record<string, number>> = {
   [StockChartPeriod.All]: 3652,
 };
 
-export const startOfYear = (now: number): number => new Date(new Date(now).getFullYear(), 0, 1).getTime();
+export const startOfYear = (now: number): number =>
+  Number(toDate(`${toDay(new Date(now), 'copenhagen').slice(0, 4)}-01-01`, 'copenhagen'));
 
 export function startOfPeriod(period: string, now: number): number {
   if (period === StockChartPeriod.OneDay) return Math.floor(lastTradeAt(now) / DAY) * DAY + DAY / 3;
