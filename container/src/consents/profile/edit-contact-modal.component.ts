@@ -57,12 +57,15 @@ const kinds = {
         "
       >
         <input
+          #field
           kitInput
           [type]="kind().type"
           [attr.inputmode]="kind().inputMode"
           [attr.autocomplete]="kind().type"
           [attr.maxlength]="kind().maxLength"
           [formControl]="control()"
+          (input)="tidy(field)"
+          (paste)="paste($event, field)"
         />
       </kit-form-field>
       <kit-footer>
@@ -107,6 +110,25 @@ export class EditContactModalComponent {
     return this.control().invalid && this.control().touched;
   }
 
+  /** Numbers are written in pairs, and in a phone's contacts with the country's. */
+  protected tidy(field: HTMLInputElement): void {
+    const text = this.tidied(field.value);
+    if (text === field.value) return;
+    const caret = this.tidied(field.value.slice(0, field.selectionStart ?? undefined)).length;
+    this.control().setValue(text);
+    field.setSelectionRange(caret, caret);
+  }
+
+  /** The browser itself would cut off what is too long because of its blanks. */
+  protected paste(event: ClipboardEvent, field: HTMLInputElement): void {
+    if (this.contactType() !== 'phoneNumber') return;
+    event.preventDefault();
+    const [start, end] = [field.selectionStart ?? 0, field.selectionEnd ?? 0];
+    const pasted = event.clipboardData?.getData('text') ?? '';
+    this.control().setValue(this.tidied(field.value.slice(0, start) + pasted + field.value.slice(end)));
+    this.control().markAsDirty();
+  }
+
   protected save(): void {
     const control = this.control();
     if (!control.dirty || control.invalid || this.isSaving()) return;
@@ -121,6 +143,10 @@ export class EditContactModalComponent {
         this.errors.showGeneralToast();
       },
     });
+  }
+
+  private tidied(text: string): string {
+    return this.contactType() === 'phoneNumber' ? text.replace(/[\s-]/g, '').replace(/^(\+|00)45/, '') : text;
   }
 
   private changedContacts(value: string): Contact[] {

@@ -104,3 +104,16 @@ test('a new phone number is saved beside the other addresses, once it is a numbe
   gateway.expectOne(({ body }) => body?.[0] === mail && body[1].value === '07654321').flush({});
   expect((TestBed.inject(ModalRef) as FakeModalRef).result).toEqual([mail, { ...phone, value: '07654321' }]);
 });
+
+test.each(['12 34 56 78', '+45 12 34 56 78', '004512345678'])(
+  'a phone number can be pasted as "%s"',
+  async (pasted) => {
+    const inputs = { contactType: 'phoneNumber', contacts: [phone] };
+    const { page } = await open(EditContactModalComponent, { inputs });
+    const field = page.querySelector('input')!;
+    field.select();
+    field.dispatchEvent(Object.assign(new Event('paste'), { clipboardData: { getData: () => pasted } }));
+    await expect.poll(() => page.querySelector<HTMLButtonElement>('kit-loading-overlay button')!.disabled).toBe(false);
+    expect(field.value).toBe('12345678');
+  },
+);

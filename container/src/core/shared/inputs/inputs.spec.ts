@@ -91,6 +91,18 @@ describe('a field that filters what is typed', () => {
     expect(field.value).toBe('1x2');
   });
 
+  test.each([
+    ['12 34-567', '1234567', true],
+    ['12 34 567 890', '', false],
+    ['12 a', '', false],
+  ])('takes the pasted groups "%s" as one number, if it fits', (pasted, after, isTaken) => {
+    const { control, field } = open('digits');
+    field.maxLength = 8;
+    const event = Object.assign(new Event('paste', { cancelable: true }), { clipboardData: { getData: () => pasted } });
+    field.dispatchEvent(event);
+    expect([field.value, control.value, event.defaultPrevented]).toEqual([after, after, isTaken]);
+  });
+
   it('is left by Enter', () => {
     const { field } = open('digits');
     document.body.append(field);

@@ -3,7 +3,7 @@ import { LocaleNumberParser, NumberField } from '@tx-q7700/kit';
 import { TypingFilter } from './typing-filter';
 
 /** The text of the field always matches a pattern. */
-@Directive({ selector: '[tmqRegexInput]' })
+@Directive({ selector: '[tmqRegexInput]', host: { '(paste)': 'paste($event)' } })
 export class RegexInputDirective extends TypingFilter implements OnInit {
   readonly regex = input.required<string | RegExp>({ alias: 'tmqRegexInput' });
   readonly type = input('text');
@@ -17,6 +17,22 @@ export class RegexInputDirective extends TypingFilter implements OnInit {
   /** A text that the page has set and that doesn't match can still be put right. */
   protected accepts(text: string, before: string): boolean {
     return this.matches(text) || !this.matches(before);
+  }
+
+  /**
+   * Account numbers are often written in groups, "12 34 567": a field without blanks takes them as one. The browser itself
+   * would cut off what is too long because of its blanks.
+   */
+  protected paste(event: ClipboardEvent): void {
+    const { value, selectionStart, selectionEnd, maxLength } = this.field;
+    const pasted = event.clipboardData?.getData('text') ?? '';
+    const compact = pasted.replace(/[\s-]/g, (sign) => (this.matches(sign) ? sign : ''));
+    if (compact === pasted || selectionStart === null || selectionEnd === null || this.matches(' ')) return;
+    const text = value.slice(0, selectionStart) + compact + value.slice(selectionEnd);
+    if (!this.matches(text) || (maxLength >= 0 && text.length > maxLength)) return;
+    event.preventDefault();
+    this.field.setRangeText(compact, selectionStart, selectionEnd, 'end');
+    this.field.dispatchEvent(new InputEvent('input', { bubbles: true, inputType: 'insertFromPaste' }));
   }
 
   private matches(text: string): boolean {
