@@ -1,10 +1,12 @@
-import { toDate, toDay } from '@tx-q7700/kit';
 import { toWireDate } from '../records';
 
 const DAY = 86_400_000;
 
+/** Swedes write "yyyy-MM-dd". The kit's own days won't do: the simulated bank answers with these mocks outside a browser. */
+const copenhagen = new Intl.DateTimeFormat('sv', { timeZone: 'Europe/Copenhagen' });
+
 /** The bank's current day, as midnight in UTC. */
-export const today = (): Date => toDate(toDay(new Date(), 'copenhagen'), 'utc');
+export const today = (): Date => new Date(copenhagen.format(new Date()));
 export const addDays = (date: Date, days: number): Date => new Date(date.getTime() + days * DAY);
 
 const sunday = addDays(today(), -today().getUTCDay());
