@@ -10,7 +10,7 @@ import {
 } from '../core';
 import { InfoService } from '../shared';
 
-/** Asks for a name, makes the list and opens it. */
+/** Asks for a name, makes the list and opens it. After a failure the bank may have the list all the same: load again. */
 @Injectable({ providedIn: 'root' })
 export class CreateFavoriteListService {
   private readonly info = inject(InfoService);
@@ -19,15 +19,15 @@ export class CreateFavoriteListService {
   private readonly toasts = inject(ToastHelperService);
   private readonly tracking = inject(TrackService);
 
-  createNewList(tag: TrackTag): void {
+  createNewList(tag: TrackTag, onFailure: () => void): void {
     this.modals.showModal<string>('FAVORITES_CREATE_LIST', {
       onCloseCallback: (name) => {
-        if (name) this.save(name, tag);
+        if (name) this.save(name, tag, onFailure);
       },
     });
   }
 
-  private save(name: string, tag: TrackTag): void {
+  private save(name: string, tag: TrackTag, onFailure: () => void): void {
     this.info
       .saveNewList(name)
       .pipe(take(1))
@@ -36,7 +36,10 @@ export class CreateFavoriteListService {
           this.tracking.track(TrackUserAction.CX3_CREATE_FAVORITE_LIST, { tag });
           this.navigation.goToFavorites(newFavoriteListId);
         },
-        error: () => this.toasts.showToast(),
+        error: () => {
+          this.toasts.showToast();
+          onFailure();
+        },
       });
   }
 }

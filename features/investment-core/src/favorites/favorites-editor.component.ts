@@ -91,6 +91,10 @@ export class FavoritesEditorComponent implements OnInit {
   protected readonly isSaving = signal(false);
   private isReordered = false;
 
+  constructor() {
+    this.modal.canDismiss = () => !this.isSaving();
+  }
+
   ngOnInit(): void {
     this.name.setValue(this.list().name);
   }

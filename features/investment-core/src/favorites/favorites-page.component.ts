@@ -96,15 +96,14 @@ export class FavoritesPageComponent {
   }
 
   protected createNewList(): void {
-    this.creation.createNewList(tag);
+    this.creation.createNewList(tag, () => this.fetchFavorites(false));
   }
 
   protected edit(list: FavoriteList): void {
-    this.modals.showModal<boolean>('FAVORITES_EDITOR', {
+    this.modals.showModal('FAVORITES_EDITOR', {
       modalConfig: { componentProps: { list } },
-      onCloseCallback: (isSaved) => {
-        if (isSaved) this.fetchFavorites(false);
-      },
+      // Also without an answer the bank may have saved the list.
+      onCloseCallback: () => this.fetchFavorites(false),
     });
   }
 
@@ -124,7 +123,7 @@ export class FavoritesPageComponent {
         this.data.set(null);
         this.fetchFavorites();
       },
-      error: () => this.toasts.showToast(),
+      error: () => this.onNotRemoved(),
     });
   }
 
@@ -154,8 +153,14 @@ export class FavoritesPageComponent {
   protected removeFavorite({ listId, securityId }: RemoveFavoriteEvent): void {
     this.info.removeFavorite(listId, securityId).subscribe({
       next: () => this.fetchFavorites(false),
-      error: () => this.toasts.showToast(),
+      error: () => this.onNotRemoved(),
     });
+  }
+
+  /** When only the answer was lost, the bank has removed it. */
+  private onNotRemoved(): void {
+    this.toasts.showToast();
+    this.fetchFavorites(false);
   }
 
   private keepShownList(): void {

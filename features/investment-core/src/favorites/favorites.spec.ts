@@ -173,9 +173,11 @@ test('an edited list is saved as a whole, and stays open when that fails', async
     body: { name: 'List a', favorites: ['last', 'first'] },
   });
   expect([editor.modal.isClosed, editor.overlays.toasts.length]).toEqual([false, 1]);
-  editor.gateway.answers[SAVE] = {};
+  const answer = editor.gateway.hold(SAVE);
   save.click();
   await editor.fixture.whenStable();
+  expect(await editor.modal.dismiss()).toBe(false);
+  await answer({});
   expect(editor.modal.result).toBe(true);
 });
 
@@ -248,6 +250,24 @@ test('a list is deleted only when the customer says so again', async () => {
   await vi.waitFor(() => expect(page.gateway.requests).toHaveLength(3));
   expect(page.gateway.requests.map(({ request }) => request)).toEqual([LISTS, DELETE, LISTS]);
   expect(page.gateway.requests[2]!.query).toEqual({});
+});
+
+test('what the bank did without an answer shows at once', async () => {
+  const page = await open(FavoritesPageComponent, {}, { [LISTS]: data('a') });
+  const loads = () => page.gateway.requests.filter(({ request }) => request === LISTS).length;
+  await page.enter();
+  await page.click('delete-list');
+  page.overlays.alerts[0]!.answer(true);
+  await vi.waitFor(() => expect(loads()).toBe(2));
+  await page.click('create-list');
+  await vi.waitFor(() => expect(page.overlays.modals).toHaveLength(1));
+  await page.overlays.modals[0]!.ref.close('Ships');
+  await vi.waitFor(() => expect(loads()).toBe(3));
+  await page.click('edit-list');
+  await vi.waitFor(() => expect(page.overlays.modals).toHaveLength(2));
+  await page.overlays.modals[1]!.ref.close();
+  await vi.waitFor(() => expect(loads()).toBe(4));
+  expect(page.overlays.toasts).toHaveLength(2);
 });
 
 test('a new list opens once it is made; without a name nothing is sent', async () => {

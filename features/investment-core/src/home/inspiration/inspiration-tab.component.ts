@@ -112,7 +112,7 @@ export class InspirationTabComponent {
   }
 
   protected createNewList(): void {
-    this.creation.createNewList(TrackTag.INSPIRATION);
+    this.creation.createNewList(TrackTag.INSPIRATION, () => this.home.fetchInspiration({ showSpinner: false }));
   }
 
   protected themeClicked({ id, title }: InspirationTheme): void {
