@@ -2,7 +2,7 @@ import { kroner } from '@tx-q7700/corvelle-sdk/mock';
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
-import { provideEffects } from '@ngrx/effects';
+import { Actions, ofType, provideEffects } from '@ngrx/effects';
 import { provideStore, Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
 import { LinkingService, PdfViewerService } from '@tx-q7700/corvelle-sdk';
@@ -142,9 +142,22 @@ describe('split', () => {
     const split = request('POST', 'booked/purchase/split');
     expect(split.request.body).toEqual({ amount: -60, categoryId: '501' });
     split.flush(null, failure);
+    request('GET', 'booked').flush({ transactions: [purchase] });
     await fixture.whenStable();
     await press('category.ok-btn');
     request('POST', 'booked/purchase/split').flush([part('purchase', -440, false), part('new', -60, true)]);
+    await fixture.whenStable();
+    expect(element.querySelector('#splitAmount')).toBeNull();
+    expect(element.querySelector('tmq-transaction-category-card')!.textContent).toMatch(/440[.,]00.*60[.,]00/s);
+  });
+
+  it('is not offered again when only the answer got lost', async () => {
+    const { element, press, type, fixture } = await open();
+    await press('split.category');
+    await type('splitAmount', '60');
+    await press('category.ok-btn');
+    request('POST', 'booked/purchase/split').error(new ProgressEvent('error'));
+    request('GET', 'booked').flush({ transactions: [part('purchase', -440, false), part('new', -60, true)] });
     await fixture.whenStable();
     expect(element.querySelector('#splitAmount')).toBeNull();
     expect(element.querySelector('tmq-transaction-category-card')!.textContent).toMatch(/440[.,]00.*60[.,]00/s);
@@ -327,6 +340,19 @@ it('cancels a payment whose details cannot be read', async () => {
   (fixture.nativeElement as HTMLElement).querySelector<HTMLElement>('kit-page-header button')!.click();
   (TestBed.inject(Overlays) as FakeOverlays).alerts[0].answer(true);
   await vi.waitFor(() => request('DELETE', 'upcoming/purchase'));
+});
+
+it.each([
+  [409, 0],
+  [504, 1],
+])('reads the list again when nobody knows whether a payment is cancelled: %i', async (status, times) => {
+  const readAgain = vi.fn();
+  TestBed.inject(Actions).pipe(ofType(TransactionsListActions.transactionsUpdated)).subscribe(readAgain);
+  const { press } = await open({ type: TransactionKind.upcoming, stoppable: true });
+  await press('cancel-transaction.delete');
+  (TestBed.inject(Overlays) as FakeOverlays).alerts[0].answer(true);
+  await vi.waitFor(() => request('DELETE', 'upcoming/purchase').flush(null, { status, statusText: 'no' }));
+  expect(readAgain).toHaveBeenCalledTimes(times);
 });
 
 it('lets the customer dispute what was paid by card', async () => {

@@ -193,6 +193,11 @@ describe('cards in the store', () => {
     removal.flush({});
     expect(shown(getPaymentCardById('1'))?.appleProvisionedDevices).toEqual([devices[1]]);
     expect(shown(PaymentCardSelectors.isLoadingProvisionedDevices)).toBe(false);
+
+    // Without an answer only the bank knows which devices still hold the card.
+    send(PaymentCardActions.removeProvisionedDeviceRequest({ cardId: '1', tokenId: 'watch' }));
+    fail(`${BASE}/removeprovisioneddevice/applepay`, 504);
+    expect(gateway.match(({ url }) => url.includes('provisioneddevices'))).toHaveLength(1);
   });
 });
 
@@ -278,10 +283,11 @@ describe('blocking and unblocking', () => {
 
 describe('activation', () => {
   it.each([
-    [200, true],
-    [409, true],
-    [500, false],
-  ])('answered with %i is complete: %s', (status, isComplete) => {
+    [200, true, true],
+    [409, true, true],
+    [403, false, false],
+    [500, false, true],
+  ])('answered with %i is complete: %s; the card is read again: %s', (status, isComplete, isRead) => {
     setUp();
     send(ActivateCardActions.activatePaymentCard({ selectedCardId: '1' }));
     send(ActivateCardActions.activatePaymentCard({ selectedCardId: '1' }));
@@ -290,7 +296,7 @@ describe('activation', () => {
     expect(shown(ActivateCardSelectors.isActivationComplete)).toBe(isComplete);
     expect(shown(ActivateCardSelectors.isLoadingActivation)).toBe(false);
     expect(!shown(ActivateCardSelectors.getActivationError)).toBe(isComplete);
-    expect(gateway.match(`${BASE}/1`)).toHaveLength(isComplete ? 1 : 0);
+    expect(gateway.match(`${BASE}/1`)).toHaveLength(isRead ? 1 : 0);
   });
 
   it.each([200, 500])('of one card says nothing of another (%i)', (status) => {

@@ -17,7 +17,7 @@ import {
   withLatestFrom,
 } from 'rxjs';
 import { SignActions } from '../../session/contract';
-import { orderInterestResetSuccess } from '../base/contract';
+import { orderInterestResetError, orderInterestResetSuccess } from '../base/contract';
 import { LoanListOptionsService, RefinanceSignService } from '../base/requests/clients';
 import { cancelLoanListOptions } from '../loan-options/contract';
 import { LivingSiteActions } from '../site/contract';
@@ -289,6 +289,8 @@ export class RefinancingEffects {
         signingProcessFinished,
         orderRefinanceSuccess,
         orderInterestResetSuccess,
+        orderRefinanceError,
+        orderInterestResetError,
         pullRefinanceStatusError,
         refinanceStatusPullsExceeded,
       ),

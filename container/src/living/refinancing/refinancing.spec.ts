@@ -261,8 +261,9 @@ describe('a refinancing for an adviser', () => {
   test('may be ordered although nobody answered', async () => {
     await choose({ automationStatus: 'YELLOW' });
     await closeApproval('PROCEED_FLOW');
-    order().error(new ProgressEvent('error'));
+    order().flush({}, { status: 504, statusText: 'Gateway Timeout' });
     expect(overlays().alerts[0].config.title).toBe('loanListOptions_orderUnknown_title');
+    expect(hasDispatched(LivingSiteActions.loansKeyFiguresLoad.type)).toBe(true);
   });
 
   test('locks the options until the bank has taken the order, also for who has left and come back', async () => {
