@@ -1,5 +1,4 @@
 import type { Amount } from '@tx-q7700/corvelle-sdk';
-import { toDate, toDay } from '@tx-q7700/kit';
 import { SecurityType } from '../../contract/trading';
 import { type RatePoint, type SecuritySummary, StockChartPeriod } from '../model';
 
@@ -91,6 +90,7 @@ export const round = (value: number): number => Math.round(value * 100) / 100;
 export const kroner = (amount: number): Amount => ({ amount: round(amount), currencyCode: 'DKK' });
 
 export const MINUTE = 60_000;
+const HOUR = 3_600_000;
 export const DAY = 86_400_000;
 /** In days, slow to fast. */
 const waves = [1400, 310, 67, 17, 5.3, 0.9, 0.11];
@@ -143,8 +143,8 @@ const lengths: Partial<Record<string, number>> = {
   [StockChartPeriod.All]: 3652,
 };
 
-export const startOfYear = (now: number): number =>
-  Number(toDate(`${toDay(new Date(now), 'copenhagen').slice(0, 4)}-01-01`, 'copenhagen'));
+/** In Denmark, which is then an hour ahead of UTC. */
+export const startOfYear = (now: number): number => Date.UTC(new Date(now + HOUR).getUTCFullYear(), 0, 1) - HOUR;
 
 export function startOfPeriod(period: string, now: number): number {
   if (period === StockChartPeriod.OneDay) return Math.floor(lastTradeAt(now) / DAY) * DAY + DAY / 3;
