@@ -9,9 +9,11 @@ import {
   type AccountDetails,
   AccountDetailsService,
   CreateShadowAccountService,
+  isRefused,
   type NewShadowAccount,
   type RenamedShadowAccount,
   RenameShadowAccountService,
+  type ShadowAccount,
 } from '../gateway';
 import { AccountRenameModalService } from '../rename/account-rename-modal.service';
 import { AccountDetailsMapper, type KeyValueView } from './account-details.mapper';
@@ -82,11 +84,20 @@ export class AccountDetailsStore extends ComponentStore<AccountDetailsState> {
   }
 
   renameShadowAccountEffect(request: RenamedShadowAccount): void {
-    this.change = this.changeShadowAccounts(this.shadowRenaming.renameShadowAccount(request), 'shadow-account.rename');
+    const { shadowAccountPublicId: id, shadowAccountName } = request;
+    this.change = this.changeShadowAccounts(
+      this.shadowRenaming.renameShadowAccount(request),
+      'shadow-account.rename',
+      ({ publicId, name }) => publicId === id && name === shadowAccountName,
+    );
   }
 
   createShadowAccountEffect(request: NewShadowAccount): void {
-    this.change = this.changeShadowAccounts(this.creation.createShadowAccount(request), 'shadow-account.create');
+    this.change = this.changeShadowAccounts(
+      this.creation.createShadowAccount(request),
+      'shadow-account.create',
+      ({ name }) => name === request.shadowAccountName,
+    );
   }
 
   /**
@@ -98,13 +109,19 @@ export class AccountDetailsStore extends ComponentStore<AccountDetailsState> {
     (await this.apis.getApi(ACCOUNTS_API)).emitAccountsChangedEvent({ type: 'ACCOUNT_INFO' });
   }
 
-  private async changeShadowAccounts(request: Observable<unknown>, texts: string): Promise<void> {
+  /** When the answer got lost, the sub-balances that the bank has now tell whether the changed one is among them. */
+  private async changeShadowAccounts(
+    request: Observable<unknown>,
+    texts: string,
+    isChanged: (shadowAccount: ShadowAccount) => boolean,
+  ): Promise<void> {
     this.patchState({ isCreatingOrRenamingAccount: true });
-    try {
-      await firstValueFrom(request, { defaultValue: null });
-      this.tell(texts, true);
-    } catch {
-      this.tell(texts, false);
+    const outcome = await firstValueFrom(request, { defaultValue: null }).then(
+      () => 'done',
+      (error: unknown) => (isRefused(error) ? 'refused' : 'unknown'),
+    );
+    if (outcome !== 'unknown') this.tell(texts, outcome === 'done');
+    if (outcome === 'refused') {
       this.patchState({ isCreatingOrRenamingAccount: false });
       return;
     }
@@ -112,6 +129,7 @@ export class AccountDetailsStore extends ComponentStore<AccountDetailsState> {
       const { publicId } = this.get().account!;
       const account = await firstValueFrom(this.accounts.getAccount(publicId));
       this.patchState({ account: { ...account, publicId } });
+      if (outcome === 'unknown') this.tell(texts, !!account.shadowAccounts?.some(isChanged));
     } catch {
       // The old list would invite to do it once more.
       this.patchState({ error: true });

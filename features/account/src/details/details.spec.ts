@@ -120,6 +120,20 @@ test('a sub-balance that was not created is told; a drawer that was left sends n
 });
 
 test.each([
+  [3, 'Sub-balance created'],
+  [2, 'Sub-balance not created. Please try again later.'],
+])('when the answer got lost, the list of %i tells whether there is a new sub-balance', async (count, message) => {
+  const { change, click, gateway, overlays, page } = await openDetails();
+  await change('tabs', 'shadow-accounts-tab');
+  await click('add');
+  gateway.answers[CREATION] = new Response(null, { status: 504 });
+  gateway.answers[READING] = { ...account, shadowAccounts: parts(count) };
+  await overlays.modals[0]!.ref.close('Part 2');
+  await vi.waitFor(() => expect(overlays.toasts).toMatchObject([{ message }]));
+  expect(page.querySelectorAll('[data-testid=shadow-account]')).toHaveLength(count);
+});
+
+test.each([
   ['as many sub-balances as there may be', { shadowAccounts: parts(10) }, 10, true],
   ['an account from which nothing may be transferred', { transfersFromAllowed: false }, 0, false],
 ])('%s', async (_, own, renameButtons, saysWhy) => {

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { ModalRef } from '@tx-q7700/kit';
 import { type FakeModalRef, kitHarness } from '@tx-q7700/kit/testing';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { mockNemkonto } from '../mock';
 import { setUp } from '../testing';
 import { AccountNemkontoComponent } from './account-nemkonto.component';
@@ -50,6 +50,15 @@ test('a change that fails is told, and can not be sent again', async () => {
   expect(modal.isClosed).toBe(false);
 });
 
+test('a change whose answer got lost is one when the bank says so', async () => {
+  const { change, click, gateway, modal } = await openNemkonto(mockNemkonto({ withCurrentAccount: true }));
+  gateway.answers[CHANGE] = new Response(null, { status: 504 });
+  await change('accounts', chosen);
+  gateway.answers['GET cvx/micro/accounts/nemkonto'] = { currentNemkontoAccount: chosen };
+  await click('change');
+  await vi.waitFor(() => expect(modal.isClosed).toBe(true));
+});
+
 test('a change that fails after the page was closed is told, too', async () => {
   const { change, click, fixture, gateway, overlays } = await openNemkonto(mockNemkonto({ withCurrentAccount: true }));
   const answer = gateway.hold(CHANGE);
@@ -57,7 +66,9 @@ test('a change that fails after the page was closed is told, too', async () => {
   await click('change');
   fixture.destroy();
   await answer(new Response(null, { status: 500 }));
-  expect(overlays.toasts).toMatchObject([{ message: "'NemKonto' has not been changed", messageType: 'warning' }]);
+  await vi.waitFor(() =>
+    expect(overlays.toasts).toMatchObject([{ message: "'NemKonto' has not been changed", messageType: 'warning' }]),
+  );
 });
 
 test.each([

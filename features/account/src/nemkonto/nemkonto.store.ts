@@ -3,7 +3,7 @@ import { ComponentStore } from '@ngrx/component-store';
 import { TranslateService } from '@ngx-translate/core';
 import { type ModalRef, Overlays } from '@tx-q7700/kit';
 import { catchError, EMPTY, firstValueFrom, switchMap, tap } from 'rxjs';
-import { type NemkontoAccount, NemkontoService } from '../gateway';
+import { isRefused, type NemkontoAccount, NemkontoService } from '../gateway';
 
 interface NemkontoState {
   selectedAccount?: NemkontoAccount;
@@ -91,11 +91,11 @@ export class NemkontoStore extends ComponentStore<NemkontoState> {
   async setNemkontoAndCloseModal({ publicId, modalRef }: { publicId: string; modalRef: ModalRef }): Promise<void> {
     const accountName = this.get().selectedAccount?.name;
     this.patchState({ setNemkonto: { loading: true, error: false } });
-    try {
-      await firstValueFrom(this.nemkonto.setNemkonto(publicId), { defaultValue: null });
-    } catch {
+    const isChanged = await this.changeNemkonto(publicId);
+    if (!isChanged) {
       this.patchState({ setNemkonto: { loading: false, error: true } });
-      const message = this.errorTexts('save-nemkonto-error').title;
+      if (isChanged === undefined) this.patchState({ nemkontoAccounts: { loading: false, error: true } });
+      const message = this.errorTexts(isChanged === undefined ? 'get-accounts-error' : 'save-nemkonto-error').title;
       if (this.isPageClosed) this.overlays.showToast({ message, messageType: 'warning', durationInMs: TOAST_DURATION });
       return;
     }
@@ -106,6 +106,20 @@ export class NemkontoStore extends ComponentStore<NemkontoState> {
       durationInMs: TOAST_DURATION,
     });
     await modalRef.close();
+  }
+
+  /** When the answer got lost, the bank tells which account it is now; nothing when it can't be asked either. */
+  private async changeNemkonto(publicId: string): Promise<boolean | undefined> {
+    try {
+      await firstValueFrom(this.nemkonto.setNemkonto(publicId), { defaultValue: null });
+      return true;
+    } catch (error) {
+      if (isRefused(error)) return false;
+      return firstValueFrom(this.nemkonto.getNemkontoAccounts()).then(
+        ({ currentNemkontoAccount }) => currentNemkontoAccount?.publicId === publicId,
+        () => undefined,
+      );
+    }
   }
 
   private errorTexts(error: string): NemkontoError {

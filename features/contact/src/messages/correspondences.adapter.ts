@@ -152,6 +152,8 @@ export class CorrespondencesAdapter {
       return true;
     } catch (error) {
       this.patch({ isSavingCorrespondence: false, errorSavingCorrespondence: error });
+      // The bank may have it all the same: the list below tells before it is sent a second time.
+      this.updateCorrespondences();
       return false;
     }
   }

@@ -241,6 +241,7 @@ test('a new message that fails stays open, and the next one doesn’t begin with
   await click('send');
   const modal = TestBed.inject(ModalRef) as FakeModalRef;
   expect(modal.isClosed).toBe(false);
+  expect(sent(`GET ${PATH}`)).toHaveLength(1); // the bank may have it all the same
   expect(await modal.dismiss()).toMatchObject({ title: 'Discard the message?' });
   expect(overlays.toasts).toHaveLength(1);
   fixture.destroy();
