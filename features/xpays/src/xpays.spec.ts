@@ -260,6 +260,25 @@ test('removes the card from another device, which stays gone though the page sti
   expect((await openDrawer()).devices()).toEqual([]);
 });
 
+test('a device that is on its way out can not be removed once more, also not from a drawer that opens again', async () => {
+  setUp();
+  const gateway = TestBed.inject(FakeGateway);
+  const answer = gateway.hold(REMOVE);
+  const isOutOfReach = ({ element }: { element: HTMLElement }) =>
+    !!element.querySelector('[inert] [data-testid=device]');
+  const drawer = await openDrawer();
+  expect(isOutOfReach(drawer)).toBe(false);
+  await drawer.remove('Tablet');
+  expect(isOutOfReach(drawer)).toBe(true);
+  await overlays().closeAll();
+  const next = await openDrawer();
+  expect(isOutOfReach(next)).toBe(true);
+  await answer(new Response(null, { status: 500 }));
+  await vi.waitFor(() => expect(overlays().toasts).toHaveLength(1));
+  await next.stable();
+  expect(isOutOfReach(next)).toBe(false);
+});
+
 test('lists the devices without buttons while removing is off', async () => {
   await fillWallet();
   setUp({ isToggleOn: false });

@@ -115,7 +115,7 @@ export class GooglePayEffects {
       concatMap(([{ device }, logId = '']) =>
         this.xpays.removeProvisionedDevice(logId, device).pipe(
           map(() => GooglePayActions.removedFromDevice({ device })),
-          catchError(() => of(GooglePayActions.removeFromDeviceFailed())),
+          catchError(() => of(GooglePayActions.removeFromDeviceFailed({ device }))),
         ),
       ),
     ),

@@ -49,6 +49,8 @@ export interface GooglePayState {
   readonly provisionedDevices: readonly ProvisionedDevice[];
   /** What the customer has removed since the app started: the page may still name it. */
   readonly removedDevices: readonly ProvisionedDevice[];
+  /** On their way out: a second removal would fail, and tell the customer so. */
+  readonly leavingDevices: readonly ProvisionedDevice[];
   readonly provisioning: Provisioning;
 }
 
@@ -68,7 +70,7 @@ export const GooglePayActions = createActionGroup({
     'Remove from this phone failed': props<{ logId?: string; error: unknown }>(),
     'Remove from device': props<{ device: ProvisionedDevice }>(),
     'Removed from device': props<{ device: ProvisionedDevice }>(),
-    'Remove from device failed': emptyProps(),
+    'Remove from device failed': props<{ device: ProvisionedDevice }>(),
   },
 });
 
@@ -78,6 +80,7 @@ const initialState: GooglePayState = {
   showGooglePayDrawer: false,
   provisionedDevices: [],
   removedDevices: [],
+  leavingDevices: [],
   provisioning: { status: NOT_INITIATED, isTokenized: false },
 };
 
@@ -123,6 +126,14 @@ export const googlePayReducer = createReducer<GooglePayState>(
         }
       : state,
   ),
+  on(GooglePayActions.removeFromDevice, (state, { device }) => ({
+    ...state,
+    leavingDevices: [...state.leavingDevices, device],
+  })),
+  on(GooglePayActions.removedFromDevice, GooglePayActions.removeFromDeviceFailed, (state, { device }) => ({
+    ...state,
+    leavingDevices: state.leavingDevices.filter((other) => other !== device),
+  })),
   on(GooglePayActions.removedFromDevice, (state, { device }) => ({
     ...state,
     provisionedDevices: state.provisionedDevices.filter((other) => other !== device),
@@ -143,6 +154,10 @@ export const GooglePaySelectors = {
   getGooglePayDeviceId: getDeviceId,
   getGooglePayActiveWalletId: createSelector(getGooglePayState, ({ walletId }) => walletId),
   getProvisionedDevices: createSelector(getGooglePayState, ({ provisionedDevices }) => provisionedDevices),
+  /** Whether a device in the drawer is on its way out. */
+  getIsRemoving: createSelector(getGooglePayState, ({ provisionedDevices, leavingDevices }) =>
+    provisionedDevices.some((device) => leavingDevices.includes(device)),
+  ),
   getGooglePayLogId: createSelector(getProvisioning, ({ logId }) => logId),
   getGooglePayCardLastDigits: createSelector(getProvisioning, ({ cardLastDigits }) => cardLastDigits),
   getCardNetwork: createSelector(getProvisioning, ({ cardNetwork }) => cardNetwork),

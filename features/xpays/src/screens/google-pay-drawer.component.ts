@@ -11,6 +11,7 @@ import {
   KitFooter,
   KitIcon,
   KitItem,
+  KitLoadingOverlay,
   KitSectionHeader,
   KitTitle,
   Overlays,
@@ -39,6 +40,7 @@ const UNDERWAY: readonly Status[] = [Status.INITIATED, Status.PREPARING, Status.
     KitFooter,
     KitIcon,
     KitItem,
+    KitLoadingOverlay,
     KitSectionHeader,
     KitTitle,
     TranslatePipe,
@@ -54,6 +56,7 @@ export class GooglePayDrawerComponent {
 
   protected readonly card = this.store.selectSignal(GooglePaySelectors.getGooglePayCardInfo);
   private readonly provisionedDevices = this.store.selectSignal(GooglePaySelectors.getProvisionedDevices);
+  protected readonly isRemoving = this.store.selectSignal(GooglePaySelectors.getIsRemoving);
   protected readonly isTokenized = this.store.selectSignal(GooglePaySelectors.getIsTokenized);
   protected readonly removeTokenError = this.store.selectSignal(GooglePaySelectors.getRemoveTokenError);
   private readonly provisioning = this.store.selectSignal(GooglePaySelectors.getProvisioningStatus);
