@@ -169,8 +169,10 @@ test('after the last wrong code there is no further try', async () => {
 
 test('a lost answer is followed by a new look at the payment', async () => {
   const { fixture, approve } = await openVerification();
+  accountsTold.mockClear();
   (await approve('0412')).flush({ messageId: 'tmq.error.fatal' }, { status: 500, statusText: 'down' });
   await fixture.whenStable();
+  await vi.waitFor(() => expect(accountsTold).toHaveBeenCalledOnce());
   (fixture.nativeElement as HTMLElement).querySelector<HTMLElement>('tmq-error-display button')!.click();
   post('details');
   expect(read(selectSuspiciousPaymentDetails)).toBeNull();

@@ -66,10 +66,14 @@ export class SuspiciousPaymentEffects {
     ),
   );
 
+  /** Money may have moved, also when the answer is lost. */
   readonly approvedWithSmsCodeSuccess$ = createEffect(
     () =>
       this.actions$.pipe(
-        ofType(SuspiciousPaymentActions.approveSuspiciousPaymentWithSmsSuccess),
+        ofType(
+          SuspiciousPaymentActions.approveSuspiciousPaymentWithSmsSuccess,
+          SuspiciousPaymentActions.approveSuspiciousPaymentWithSmsFailure,
+        ),
         concatMap(async () => (await this.apis.getApi(ACCOUNTS_API)).emitAccountsChangedEvent({ type: 'TRANSFER' })),
       ),
     { dispatch: false },

@@ -261,6 +261,14 @@ describe('an agreement', () => {
     await vi.waitFor(() => expect(callback).toHaveBeenCalledExactlyOnceWith(true));
   });
 
+  test('is not offered again when the bank has it although its answer got lost', async () => {
+    gateway.answers[`GET ${SETUP}/agreement-detail`] = details;
+    const agreement = await open(AgreementModalComponent, { agreementType: 'TRADING' });
+    gateway.answers[`GET ${SETUP}/agreement-detail`] = { ...details, agreementSigned: true };
+    await agreement.click('accept');
+    await vi.waitFor(() => expect(agreement.has('accept')).toBe(false));
+  });
+
   test('that is declined is told to the opener', async () => {
     gateway.answers[`GET ${SETUP}/agreement-detail`] = details;
     const callback = vi.fn();

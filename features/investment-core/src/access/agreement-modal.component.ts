@@ -148,8 +148,9 @@ export class AgreementModalComponent implements OnInit {
       .subscribe({
         next: done,
         error: () => {
-          this.isLoading.set(false);
           this.toasts.showToast();
+          // It may be signed, or no longer, all the same.
+          this.load();
         },
       });
   }

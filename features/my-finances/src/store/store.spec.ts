@@ -217,6 +217,14 @@ describe('a change by the customer', () => {
     expect(toasts()).toEqual([['warning', en['wealth.my-finances.change-failed']]]);
   });
 
+  test('that was stored although its answer got lost is shown, so that nobody makes it twice', async () => {
+    gateway.answers[`POST ${API}/items`] = new Response(null, { status: 504 });
+    gateway.answers[`GET ${API}/overview`] = answer([item('a', 1), item('b', 2), item('new', 10)]);
+    const { id: _, ...unsaved } = item('', 10);
+    await dispatch(WealthActions.postWealthItem({ item: unsaved, isDebt: false }));
+    expect([total(), shownItems()]).toEqual([13, ['a', 'b', 'new']]);
+  });
+
   test('has no place in a view that was opened meanwhile', async () => {
     const isAnswered = gateway.hold(`PUT ${API}/items/a`);
     store.dispatch(WealthActions.updateWealthItem({ item: item('a', 5), isDebt: false, delta: ['value'] }));
