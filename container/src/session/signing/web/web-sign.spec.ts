@@ -7,9 +7,10 @@ import { expect, test, vi } from 'vitest';
 import { SIGN_BASE_URL } from '../../../core/contract';
 import { WebSignComponent } from './web-sign.component';
 
-test('the keyboard stays where it is when the signing window closes, and opens it again', async () => {
+async function sign() {
   const signWindow = { closed: false, focus: vi.fn(), close: vi.fn() };
   const open = vi.fn(() => signWindow);
+  const appWindow = Object.assign(new EventTarget(), { document, open });
   TestBed.configureTestingModule({
     providers: [
       provideKitTesting(),
@@ -17,7 +18,7 @@ test('the keyboard stays where it is when the signing window closes, and opens i
       provideStore(),
       provideTranslateService(),
       { provide: SIGN_BASE_URL, useValue: 'https://sign.example/' },
-      { provide: WINDOW_TOKEN, useValue: { document, open } },
+      { provide: WINDOW_TOKEN, useValue: appWindow },
     ],
   });
   const fixture = TestBed.createComponent(WebSignComponent);
@@ -25,11 +26,22 @@ test('the keyboard stays where it is when the signing window closes, and opens i
   document.body.append(fixture.nativeElement);
   fixture.autoDetectChanges();
   await fixture.whenStable();
+  return { fixture, signWindow, appWindow, open };
+}
 
+test('the keyboard stays where it is when the signing window closes, and opens it again', async () => {
+  const { fixture, signWindow, open } = await sign();
   fixture.nativeElement.querySelector('button').focus();
   signWindow.closed = true;
   await vi.waitFor(() => expect(fixture.nativeElement.textContent).toContain('sign-web.title.closed'));
   expect(document.activeElement?.textContent.trim()).toBe('sign-web.retry');
   (document.activeElement as HTMLElement).click();
   expect(open).toHaveBeenCalledTimes(2);
+});
+
+test('a reload of the app takes the signing window along: nobody would carry out what is approved there', async () => {
+  const { signWindow, appWindow } = await sign();
+  expect(signWindow.close).not.toHaveBeenCalled();
+  appWindow.dispatchEvent(new Event('pagehide'));
+  expect(signWindow.close).toHaveBeenCalled();
 });
