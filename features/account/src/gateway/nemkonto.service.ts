@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { HttpHeaderService, ParameterizedBffClient } from '@tx-q7700/corvelle-sdk';
-import type { Observable } from 'rxjs';
+import { BehaviorSubject, defer, finalize, first, type Observable, switchMap } from 'rxjs';
 import type { NemkontoAccounts } from './contract';
 
 const PATH = 'cvx/micro/accounts/nemkonto';
@@ -10,11 +10,20 @@ export class NemkontoService {
   private readonly gateway = inject(ParameterizedBffClient);
   private readonly headers = inject(HttpHeaderService).getVersionHeader('1.0');
 
+  private readonly isChanging = new BehaviorSubject(false);
+
+  /** Waits for a change that is on its way: a page that is opened again at once must not show what is being replaced. */
   getNemkontoAccounts(): Observable<NemkontoAccounts> {
-    return this.gateway.get(PATH, { headers: this.headers });
+    return this.isChanging.pipe(
+      first((isChanging) => !isChanging),
+      switchMap(() => this.gateway.get<NemkontoAccounts>(PATH, { headers: this.headers })),
+    );
   }
 
   setNemkonto(publicId: string): Observable<unknown> {
-    return this.gateway.patch(`${PATH}/{publicId}`, {}, { headers: this.headers, pathParams: { publicId } });
+    return defer(() => {
+      this.isChanging.next(true);
+      return this.gateway.patch(`${PATH}/{publicId}`, {}, { headers: this.headers, pathParams: { publicId } });
+    }).pipe(finalize(() => this.isChanging.next(false)));
   }
 }

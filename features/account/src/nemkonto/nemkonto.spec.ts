@@ -71,6 +71,20 @@ test('a change that fails after the page was closed is told, too', async () => {
   );
 });
 
+test('a page that is opened again while a change is on its way shows what comes of it', async () => {
+  const { change, click, fixture, gateway } = await openNemkonto(mockNemkonto({ withCurrentAccount: true }));
+  const answer = gateway.hold(CHANGE);
+  await change('accounts', chosen);
+  await click('change');
+  fixture.destroy();
+  const next = TestBed.createComponent(AccountNemkontoComponent);
+  next.detectChanges();
+  gateway.answers['GET cvx/micro/accounts/nemkonto'] = { currentNemkontoAccount: chosen };
+  await answer({});
+  await next.whenStable();
+  expect(kitHarness(next).text('current-nemkonto')).toContain(chosen.name);
+});
+
 test.each([
   ['an empty list', mockNemkonto({ withCurrentAccount: true, withEmptyEligibleList: true })],
   ['no list', { currentNemkontoAccount: chosen }],
