@@ -387,6 +387,8 @@ describe('an answer', () => {
     post('transfers').flush(null, failure);
     store.dispatch(WithdrawPermissions({ permissionGroup: 'cookie' }));
     gateway.expectOne({ method: 'DELETE', url: `${PATH}/cookie` }).flush(null, failure);
+    gateway.expectOne(`${PATH}/validate/cookie`); // the bank may have the withdrawal all the same
+    gateway.expectOne({ method: 'GET', url: `${PATH}/cookie` });
     expect(overlays.toasts).toMatchObject([{ message: 'enrollment.permissions.transfer.error-on-save.message' }]);
     expect(overlays.alerts).toMatchObject([
       { config: { title: 'enrollment.permissions.other.cookie.error-on-save.title' } },

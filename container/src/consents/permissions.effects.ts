@@ -180,7 +180,17 @@ export class PermissionsEffects {
               }),
             ),
           );
-    return saved.pipe(catchError((error: unknown) => of(SavePermissionsFailure({ permissionGroup, error }))));
+    return saved.pipe(
+      catchError((error: unknown) => {
+        const failure = SavePermissionsFailure({ permissionGroup, error });
+        const { status = 0 } = error as { status?: number };
+        const isRefused = status >= 400 && status < 500;
+        // A withdrawal counts also when its answer got lost: only the bank knows what the customer still consents to.
+        return action.type === WithdrawPermissions.type && !isRefused
+          ? of(failure, GetPermission({ permissionGroup }), GetPermissionRecords({ permissionGroup }))
+          : of(failure);
+      }),
+    );
   }
 
   private tellFailure(group: PermissionGroupId): void {

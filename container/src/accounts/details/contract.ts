@@ -82,7 +82,7 @@ export const TransactionDetailsActions = {
   ),
   transactionCommentFailed: createErrorAction(
     '[Micro/Transaction/Details] Transaction Comment Failed',
-    errorProps<{ error: unknown }>(),
+    errorProps<{ transactionId: string; error: unknown }>(),
   ),
 
   splitClicked: createAction(

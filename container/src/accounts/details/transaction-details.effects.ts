@@ -152,7 +152,7 @@ export class TransactionDetailsEffects {
         return this.sendComment(action).pipe(
           // It was sent with a backslash before each double quote.
           map(() => Details.transactionCommentResponse({ transactionId, comment: sent.replaceAll('\\"', '"') })),
-          catchError((error: unknown) => of(Details.transactionCommentFailed({ error }))),
+          catchError((error: unknown) => of(Details.transactionCommentFailed({ transactionId, error }))),
         );
       }),
     ),

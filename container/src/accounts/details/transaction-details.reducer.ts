@@ -20,6 +20,16 @@ function show(state: TransactionsState, own: Partial<ShownTransactionState>): Tr
   };
 }
 
+/** The comment that the customer is writing on another transaction by then is none of it. */
+const endComment = (
+  state: TransactionsState,
+  transactionId: string,
+  commentResponseState: ShownTransactionState['commentResponseState'],
+): TransactionsState =>
+  (state.transactionDetailsState as ShownTransactionState).transactionId === transactionId
+    ? patch(state, { commentResponseState, updatingTransaction: false })
+    : state;
+
 /** Parts that are no longer there go; new ones stand behind the first part in the lists. */
 function replaceParts(
   state: TransactionsState,
@@ -74,14 +84,13 @@ export const transactionDetailsReducer = createReducer(
     (state) => patch(state, { commentResponseState: 'waiting', updatingTransaction: true }),
   ),
   on(Details.transactionCommentResponse, (state, { transactionId, comment }) =>
-    patch(transactionsAdapter.updateOne({ id: transactionId, changes: { comment } }, state), {
-      commentResponseState: 'success',
-      updatingTransaction: false,
-    }),
+    endComment(
+      transactionsAdapter.updateOne({ id: transactionId, changes: { comment } }, state),
+      transactionId,
+      'success',
+    ),
   ),
-  on(Details.transactionCommentFailed, (state) =>
-    patch(state, { commentResponseState: 'failed', updatingTransaction: false }),
-  ),
+  on(Details.transactionCommentFailed, (state, { transactionId }) => endComment(state, transactionId, 'failed')),
 
   on(Details.splitClicked, (state, { parentSplitTransaction }) =>
     patch(state, {

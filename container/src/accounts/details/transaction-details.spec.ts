@@ -22,7 +22,7 @@ import {
 } from '../contract';
 import { provideMicro } from '../store/micro-store';
 import { provideTransactions } from '../store/provide-transactions';
-import { TransactionDetailsActions } from './contract';
+import { getCommentResponseState, TransactionDetailsActions } from './contract';
 import { TransactionDetailsComponent } from './transaction-details.component';
 import { TransactionDetailsEffects } from './transaction-details.effects';
 import { transactionDetailsReducer } from './transaction-details.reducer';
@@ -340,6 +340,13 @@ it('cancels a payment whose details cannot be read', async () => {
   (fixture.nativeElement as HTMLElement).querySelector<HTMLElement>('kit-page-header button')!.click();
   (TestBed.inject(Overlays) as FakeOverlays).alerts[0].answer(true);
   await vi.waitFor(() => request('DELETE', 'upcoming/purchase'));
+});
+
+it('leaves a comment alone that is written while the one of another transaction fails', async () => {
+  store.dispatch(TransactionDetailsActions.deleteTransactionCommentRequest({ transactionId: 'former' }));
+  await open();
+  gateway.expectOne({ method: 'DELETE' }).flush(null, failure);
+  expect(store.selectSignal(getCommentResponseState)()).toBeUndefined();
 });
 
 it.each([
