@@ -1,7 +1,7 @@
 import { Location } from '@angular/common';
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { ActivatedRoute, convertToParamMap } from '@angular/router';
+import { ActivatedRoute, convertToParamMap, Router } from '@angular/router';
 import { provideEffects } from '@ngrx/effects';
 import { provideState, provideStore, Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
@@ -151,6 +151,19 @@ test('a notice closes the form for feedback, not the one for support', async () 
   notice = { blocking: false };
   await press('tmq-feedback-section kit-item');
   expect(opened.at(-1)).toEqual({ type: 'FEEDBACK' });
+});
+
+test('what takes long to load does not open on the page to which the customer has gone meanwhile', async () => {
+  const { page } = await showPage();
+  const address = vi.spyOn(TestBed.inject(Router), 'url', 'get');
+  const pressAndGo = async (url: string) => {
+    page.querySelector<HTMLElement>('tmq-support-section .kit-button')!.click();
+    address.mockReturnValue(url);
+    await new Promise((resolve) => setTimeout(resolve));
+    return opened.length;
+  };
+  expect(await pressAndGo('/tmq/payment')).toBe(0);
+  expect(await pressAndGo('/tmq/payment')).toBe(1);
 });
 
 test('a meeting is asked for once, or booked outside, or not offered', async () => {

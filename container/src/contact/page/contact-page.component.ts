@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, CUSTOM_ELEMENTS_SCHEMA, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
 import { Platform } from '@ionic/angular';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -26,7 +27,7 @@ import {
   Overlays,
 } from '@tx-q7700/kit';
 import { catchError, defer, firstValueFrom, type Observable, of, switchMap } from 'rxjs';
-import { ContactService, RoutingFallbackService } from '../../core';
+import { ContactService, RoutingFallbackService, watchPage } from '../../core';
 import { ENVIRONMENT, FeatureKeys, selectRouteDataKey } from '../../core/contract';
 import { AdvisorComponent, AdvisorService } from '../../start';
 import { AdvisorActions, selectAdvisor, selectIsAdvisorLoading } from '../../start/contract';
@@ -70,6 +71,7 @@ export class ContactPageComponent {
   private readonly apis = inject(ApiAcquisitionService);
   private readonly opsToggles = inject(OpsTogglingService);
   private readonly overlays = inject(Overlays);
+  private readonly router = inject(Router);
   private readonly store = inject(Store);
   private readonly bank = inject(ENVIRONMENT).bank;
   private readonly fallbackBase = inject(RoutingFallbackService).fallbackBase;
@@ -96,17 +98,21 @@ export class ContactPageComponent {
   }
 
   protected openContactForm(type: ContactFormOptions['type']): Promise<void> {
-    return this.open(async () => {
+    return this.open(async (isHere) => {
       if (type === 'FEEDBACK') {
         const { blocking } = await firstValueFrom(this.opsToggles.checkWithModal({ featureKey: FeatureKeys.Feedback }));
         if (blocking) return;
       }
-      await (await this.apis.getApi(CORRESPONDENCE_MODAL_API)).openContactFormModal({ type });
+      const messages = await this.apis.getApi(CORRESPONDENCE_MODAL_API);
+      if (isHere()) await messages.openContactFormModal({ type });
     });
   }
 
   protected openBookMeetingMicrofrontend(): Promise<void> {
-    return this.open(async () => (await this.apis.getApi(BOOK_MEETING_API)).openModal({ id: '' }));
+    return this.open(async (isHere) => {
+      const meetings = await this.apis.getApi(BOOK_MEETING_API);
+      if (isHere()) await meetings.openModal({ id: '' });
+    });
   }
 
   protected routeToMSBookingsComponent(): void {
@@ -122,11 +128,11 @@ export class ContactPageComponent {
   }
 
   /** One thing at a time: the application behind it may still be loading. */
-  private async open(action: () => Promise<unknown>): Promise<void> {
+  private async open(action: (isHere: () => boolean) => Promise<unknown>): Promise<void> {
     if (this.isOpening) return;
     this.isOpening = true;
     try {
-      await action();
+      await action(watchPage(this.router));
     } catch (error) {
       this.store.dispatch(openContactFailure({ error }));
     } finally {

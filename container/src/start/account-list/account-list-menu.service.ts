@@ -1,9 +1,11 @@
 import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
 import { Platform } from '@ionic/angular';
 import { Store } from '@ngrx/store';
-import { ApiAcquisitionService, OpsTogglingService } from '@tx-q7700/corvelle-sdk';
+import { ApiAcquisitionService, type ApiIdentifier, OpsTogglingService } from '@tx-q7700/corvelle-sdk';
 import { ACCOUNT_APPLICATION_API, EXTERNAL_ACCOUNTS_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { firstValueFrom } from 'rxjs';
+import { watchPage } from '../../core';
 import { FeatureKeys, Go } from '../../core/contract';
 
 /** Does what the menu of the account list offers. */
@@ -12,15 +14,16 @@ export class AccountListMenuService {
   private readonly apis = inject(ApiAcquisitionService);
   private readonly isPhone = inject(Platform).is('hybrid');
   private readonly opsToggles = inject(OpsTogglingService);
+  private readonly router = inject(Router);
   private readonly store = inject(Store);
 
   async menuItemClicked(id: string): Promise<void> {
     switch (id) {
       case 'nemkonto-item':
-        await (await this.apis.getApi(ACCOUNT_APPLICATION_API)).openNemkontoModal();
+        await (await this.load(ACCOUNT_APPLICATION_API))?.openNemkontoModal();
         break;
       case 'account-settings-item':
-        await (await this.apis.getApi(ACCOUNT_APPLICATION_API)).openAccountSettings();
+        await (await this.load(ACCOUNT_APPLICATION_API))?.openAccountSettings();
         break;
       case 'external-accounts-item':
         await this.openExternalAccounts();
@@ -35,6 +38,13 @@ export class AccountListMenuService {
       ? FeatureKeys.ExternalAccountsEnrollment
       : FeatureKeys.ExternalAccountsEnrollmentWeb;
     const { blocking } = await firstValueFrom(this.opsToggles.checkWithModal({ featureKey }));
-    if (!blocking) await (await this.apis.getApi(EXTERNAL_ACCOUNTS_API)).openExternalAccountsEnrollmentModal();
+    if (!blocking) await (await this.load(EXTERNAL_ACCOUNTS_API))?.openExternalAccountsEnrollmentModal();
+  }
+
+  /** Nothing when the customer has gone elsewhere meanwhile. */
+  private async load<T extends object>(id: ApiIdentifier<T>): Promise<T | undefined> {
+    const isHere = watchPage(this.router);
+    const api = await this.apis.getApi(id);
+    return isHere() ? api : undefined;
   }
 }

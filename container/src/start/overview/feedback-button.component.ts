@@ -1,9 +1,11 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ApiAcquisitionService, OpsTogglingService, TelemetryService } from '@tx-q7700/corvelle-sdk';
 import { CORRESPONDENCE_MODAL_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { KitButton, KitIcon } from '@tx-q7700/kit';
 import { firstValueFrom } from 'rxjs';
+import { watchPage } from '../../core';
 import { FeatureKeys } from '../../core/contract';
 
 @Component({
@@ -19,12 +21,15 @@ import { FeatureKeys } from '../../core/contract';
 export class FeedbackButtonComponent {
   private readonly apis = inject(ApiAcquisitionService);
   private readonly opsToggles = inject(OpsTogglingService);
+  private readonly router = inject(Router);
   private readonly telemetry = inject(TelemetryService);
 
   protected async openFeedbackModal(): Promise<void> {
+    const isHere = watchPage(this.router);
     const { blocking } = await firstValueFrom(this.opsToggles.checkWithModal({ featureKey: FeatureKeys.Feedback }));
     if (blocking) return;
     this.telemetry.trackUserAction({ type: 'cx1_feedback_clicked' });
-    await (await this.apis.getApi(CORRESPONDENCE_MODAL_API)).openContactFormModal({ type: 'FEEDBACK' });
+    const messages = await this.apis.getApi(CORRESPONDENCE_MODAL_API);
+    if (isHere()) await messages.openContactFormModal({ type: 'FEEDBACK' });
   }
 }

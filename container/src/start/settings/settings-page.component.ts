@@ -15,6 +15,7 @@ import {
   LanguageService,
   OnTapsDirective,
   RoutingFallbackService,
+  watchPage,
 } from '../../core';
 import {
   APP_VERSION,
@@ -121,7 +122,9 @@ export class SettingsPageComponent {
 
   /** By way of an explanation for customers whose settings are still the older ones. */
   protected async goToNotifications(): Promise<void> {
+    const isHere = watchPage(this.router);
     const migration = await this.apis.getApi(NOTIFICATION_MIGRATION_API).catch(() => undefined);
+    if (!isHere()) return;
     if (migration) await migration.navigateToSettings();
     // The page itself tells that the application cannot be had.
     else void this.router.navigate(['notifications'], { relativeTo: this.route });
