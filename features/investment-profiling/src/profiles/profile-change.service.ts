@@ -24,6 +24,8 @@ export class ProfileChangeService {
       this.isSaving.set(false);
       const translationKey = 'investmentProfiling.error.notSaved';
       this.store.dispatch(ProfileActions.showToast({ theme: 'warning', translationKey }));
+      // When only the answer was lost, the bank has the change.
+      void this.modal.closed.then(() => this.reload.reloadPage());
       return;
     }
     this.store.dispatch(ProfileActions.showToast({ theme: 'success', translationKey: savedKey }));

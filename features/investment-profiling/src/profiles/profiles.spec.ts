@@ -8,6 +8,7 @@ import { type FakeModalRef, FakeOverlays, provideModal } from '@tx-q7700/kit/tes
 import { ModalRef } from '@tx-q7700/kit';
 import { firstValueFrom } from 'rxjs';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { InvestmentProfilingService } from '../api/investment-profiling.service';
 import {
   type AnswerProfile,
   type BindableAccount,
@@ -27,6 +28,7 @@ import { InvestmentProfileInfoComponent } from './investment-profile-info.compon
 import { ProductBindingModalComponent } from './modals/product-binding-modal.component';
 import { UserActionModalComponent } from './modals/user-action-modal.component';
 import { InvestmentProfilesOverviewPageComponent } from './overview/investment-profiles-overview-page.component';
+import { ProfileChangeService } from './profile-change.service';
 import { ProfilesEffects } from './profiles.effects';
 import { selectDetailsState } from './profiles.state';
 import { RiskProfilingActions } from './risk-profiling.actions';
@@ -299,6 +301,16 @@ test('accounts that can’t be fetched stay in the profile', async () => {
   await save();
   expect((TestBed.inject(ModalRef) as FakeModalRef).isClosed).toBe(true);
   expect(requests().at(-1)).toBe(`GET ${BASE}/profiles/124`);
+});
+
+test('a change whose answer was lost shows once its modal is closed', async () => {
+  TestBed.configureTestingModule({ providers: [ProfileChangeService] });
+  const change = TestBed.inject(ProfileChangeService);
+  dispatch(ProfileActions.setContext({ context: 'details', investmentProfileId: '123' }));
+  await change.save(TestBed.inject(InvestmentProfilingService).activateProfile('123', []), 'saved');
+  await (TestBed.inject(ModalRef) as FakeModalRef).dismiss();
+  await settled();
+  expect(requests()).toEqual([`POST ${BASE}/profiles/123/activation`, `GET ${BASE}/profiles/123`]);
 });
 
 test('a chosen action runs before its modal closes, and closes that one alone', async () => {
