@@ -94,7 +94,13 @@ export class ShellPageComponent implements TabBar {
     ].filter(({ tab }) => this.pages.has(tab));
   });
 
+  private shownTab = '';
+  /** By tab, the one that a link to it was pressed in. */
+  private readonly origins = new Map<string, string>();
+  private isTabAsked = false;
+
   selectTab(tab: string): void {
+    this.isTabAsked = true;
     void this.ionTabs()?.select(tab);
   }
 
@@ -102,8 +108,21 @@ export class ShellPageComponent implements TabBar {
     return this.ionTabs()?.getSelected();
   }
 
+  getOrigin(): string | undefined {
+    return this.origins.get(this.shownTab);
+  }
+
+  protected onTabChange(tab: string): void {
+    if (this.getOrigin() === tab) this.origins.delete(this.shownTab);
+    else if (this.shownTab && !this.isTabAsked) this.origins.set(tab, this.shownTab);
+    else this.origins.delete(tab);
+    this.shownTab = tab;
+    this.isTabAsked = false;
+  }
+
   /** The tab bar itself opens the tab's page. */
   protected onTabClick(id: string, tab: string): void {
+    this.isTabAsked = tab !== this.getSelected();
     this.telemetry.trackUserAction({ type: 'cx1_mobile_tab', tab: id });
     if (tab !== this.getSelected()) this.store.dispatch(AppStateActions.tabNavigation({ tab }));
   }

@@ -77,6 +77,20 @@ describe('on a phone', () => {
     service.selectTab('for-you');
     await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe('/tmq/for-you'));
   });
+
+  test('the way back from a tab is known to who came by a link, until he has gone it', async () => {
+    await openShell('/tmq/menu', pages, { platforms: ['hybrid'] });
+    const service = TestBed.inject(AppStateTabService);
+    await TestBed.inject(Router).navigateByUrl('/tmq/inbox');
+    await vi.waitFor(() => expect(service.getSelectedTab()).toBe('inbox'));
+    expect(service.getOrigin()).toBe('menu');
+    service.selectTab('menu');
+    await vi.waitFor(() => expect(service.getSelectedTab()).toBe('menu'));
+    expect(service.getOrigin()).toBeUndefined();
+    service.selectTab('inbox');
+    await vi.waitFor(() => expect(service.getSelectedTab()).toBe('inbox'));
+    expect(service.getOrigin()).toBeUndefined();
+  });
 });
 
 describe('in a browser', () => {

@@ -5,6 +5,8 @@ import { AppStateActions } from './contract';
 export interface TabBar {
   selectTab(tab: string): void;
   getSelected(): string | undefined;
+  /** The tab that the customer came from by a link, not by the tab bar. */
+  getOrigin(): string | undefined;
 }
 
 /** The phone's tab bar, for those who have to change the tab from outside the shell. */
@@ -20,6 +22,11 @@ export class AppStateTabService {
 
   getSelectedTab(): string | undefined {
     return this.tabBar?.getSelected();
+  }
+
+  /** Where the back key leads from the first page of the selected tab. */
+  getOrigin(): string | undefined {
+    return this.tabBar?.getOrigin();
   }
 
   selectTab(tab: string): void {

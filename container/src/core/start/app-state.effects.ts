@@ -241,7 +241,7 @@ export class AppStateEffects implements OnInitEffects {
     ),
   );
 
-  /** Where no page can go back, the key leads to the first tab, and from there out of the app. */
+  /** Where no page can go back, the key leads to the tab that led here, else to the first one, and from there out of the app. */
   readonly leavePage$ = createEffect(() =>
     new Observable<void>((subscriber) =>
       this.platform.backButton.subscribeWithPriority(AFTER_ALL, () => subscriber.next()),
@@ -251,7 +251,7 @@ export class AppStateEffects implements OnInitEffects {
         const firstTab = frontpage?.tabId ?? 'for-you';
         const tab = this.tabs.getSelectedTab();
         if (tab === undefined || tab === firstTab) return of(AppStateActions.exitApp());
-        this.tabs.selectTab(firstTab);
+        this.tabs.selectTab(this.tabs.getOrigin() ?? firstTab);
         return EMPTY;
       }),
     ),

@@ -235,7 +235,11 @@ test('the back key leads to the first tab, and from there out of the app', () =>
   };
   TestBed.inject(Platform);
   let selected = 'inbox';
-  TestBed.inject(AppStateTabService).setTabBar({ getSelected: () => selected, selectTab: (tab) => (selected = tab) });
+  TestBed.inject(AppStateTabService).setTabBar({
+    getSelected: () => selected,
+    getOrigin: () => undefined,
+    selectTab: (tab) => (selected = tab),
+  });
   expect(since(press)).toEqual([
     AppStateActions.beginHardwareBackNavigation.type,
     AppStateActions.finishHardwareBackNavigation.type,
