@@ -22,7 +22,8 @@ import {
 } from '../contract';
 import { provideMicro } from '../store/micro-store';
 import { provideTransactions } from '../store/provide-transactions';
-import { getCommentResponseState, TransactionDetailsActions } from './contract';
+import { getCommentResponseState } from '../store/selectors';
+import { TransactionDetailsActions } from './contract';
 import { TransactionDetailsComponent } from './transaction-details.component';
 import { TransactionDetailsEffects } from './transaction-details.effects';
 import { transactionDetailsReducer } from './transaction-details.reducer';

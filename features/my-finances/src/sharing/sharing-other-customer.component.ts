@@ -62,11 +62,13 @@ export class SharingOtherCustomerComponent {
     const cprNumber = this.cprNumber();
     this.isBusy.set(true);
     this.problem.set('');
+    let isSent = false;
     try {
       const canShare = await firstValueFrom(this.gateway.canShareWith(cprNumber));
       // The customer has closed the modal meanwhile, or corrected the number.
       if (this.destroyRef.destroyed || this.cprNumber() !== cprNumber) return;
       if (!canShare) return this.problem.set('unknown-customer');
+      isSent = true;
       await firstValueFrom(this.gateway.createSharing(cprNumber));
       this.store.dispatch(WealthActions.bffRequest({}));
       const message = this.translate.instant(`${this.texts}invited`) as string;
@@ -74,6 +76,8 @@ export class SharingOtherCustomerComponent {
       await this.modal.close();
     } catch {
       this.problem.set('failed');
+      // The invitation may be out all the same; the overview then shows it.
+      if (isSent) this.store.dispatch(WealthActions.bffRequest({}));
     } finally {
       this.isBusy.set(false);
     }
