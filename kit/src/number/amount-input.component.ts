@@ -90,6 +90,8 @@ export class AmountInputComponent implements ControlValueAccessor {
 
   /** With keys that were refused: "1,248.50" in Danish, where only the point tells that these were thousands. */
   private refused = '';
+  /** By the keyboard: the next key replaces the amount, as in any field. */
+  private isAllSelected = false;
   private reported = 0;
   private keydownValue = '';
   private changed: (value: number) => void = () => {};
@@ -112,6 +114,7 @@ export class AmountInputComponent implements ControlValueAccessor {
   }
 
   setFocus(): void {
+    this.isAllSelected = false;
     this.field().nativeElement.focus();
     this.inputFocus.emit();
   }
@@ -152,6 +155,12 @@ export class AmountInputComponent implements ControlValueAccessor {
     if (/\d/.test(plain) && !this.enter(plain) && zeros) this.enter(amount);
   }
 
+  private clear(): void {
+    this.refused = '';
+    this.typed.set('');
+    this.report();
+  }
+
   private report(): void {
     const value = this.value();
     if (value === this.reported) return;
@@ -167,9 +176,12 @@ export class AmountInputComponent implements ControlValueAccessor {
       return;
     }
     const { key, metaKey, ctrlKey, altKey } = event;
+    if ((metaKey || ctrlKey) && key.toLowerCase() === 'a') this.isAllSelected = true;
     // Keys that mean the page, a dialogue or the clipboard.
     if (/^F\d+$/.test(key) || key === 'Tab' || key === 'Escape' || metaKey || ctrlKey || altKey) return;
     this.keydownValue = key;
+    if (this.isAllSelected && /^([\d.,]|Backspace|Delete)$/.test(key)) this.clear();
+    this.isAllSelected = false;
     this.keyEntered(key);
     event.preventDefault();
   }
@@ -198,6 +210,7 @@ export class AmountInputComponent implements ControlValueAccessor {
 
   protected onBlur(): void {
     this.refused = '';
+    this.isAllSelected = false;
     const { fraction } = this.number();
     if (fraction === null || fraction.length >= DECIMALS) return;
     const padded = { ...this.number(), fraction: fraction.padEnd(DECIMALS, '0') };

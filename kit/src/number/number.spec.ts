@@ -188,6 +188,18 @@ describe('the large amount', () => {
     expect(amount.value()).toBe(12.5);
   });
 
+  test('begins anew once all is selected, and never puts the new amount behind the old one', () => {
+    const { amount, press, reported } = open('da');
+    amount.writeValue(100);
+    press('a', { ctrlKey: true });
+    press('5');
+    press('0');
+    expect(reported.at(-1)).toBe(50);
+    press('a', { metaKey: true });
+    press('Delete');
+    expect(reported.at(-1)).toBe(0);
+  });
+
   test('leaves the keys of dialogues and clipboard alone', () => {
     const { press } = open('da');
     expect([press('Escape'), press('Tab'), press('v', { ctrlKey: true }), press('5')]).toEqual([
