@@ -13,7 +13,9 @@ import type { ExternalAccountProvider } from './provider.service';
   styles: `
     :host {
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
       gap: var(--kit-space-s);
+      overflow-wrap: anywhere;
     }
     .provider,
     .buttons {

@@ -17,6 +17,11 @@ import type { ExternalAccount } from './provider.service';
       }
     }
   `,
+  styles: `
+    kit-flag {
+      white-space: normal;
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ProviderStatusFlagComponent {
