@@ -244,3 +244,16 @@ test('recipients are saved and deleted, each on its own', () => {
   expect(shown()).toEqual(['b', 'c']);
   expect(toasts()).toHaveLength(2);
 });
+
+test('a recipient is gone when the bank has deleted him and its answer was lost', () => {
+  store.dispatch(bills.loadPayBillSavedRecipientsRequest());
+  expectOne('savedrecipients').flush(['a', 'b'].map(recipient));
+  store.dispatch(bills.deletePayBillSavedRecipientRequest({ payload: recipient('a') }));
+  vi.useFakeTimers();
+  expectOne('savedrecipients/a', 'DELETE').error(new ProgressEvent('error'));
+  vi.advanceTimersByTime(1000);
+  expectOne('savedrecipients/a', 'DELETE').flush(null, { status: 404, statusText: 'Not Found' });
+  vi.useRealTimers();
+  expect(shown()).toEqual(['b']);
+  expect(toasts()).toEqual([]);
+});

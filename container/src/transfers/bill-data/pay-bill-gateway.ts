@@ -1,6 +1,6 @@
-import type { HttpHeaders } from '@angular/common/http';
+import { HttpErrorResponse, type HttpHeaders } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { map, type Observable, switchMap, take } from 'rxjs';
+import { catchError, map, type Observable, of, switchMap, take, throwError } from 'rxjs';
 import { DeviceDetailsService } from '../../core';
 import { GatewayClient, HttpHeaderService, scalingRetry } from '../../core/contract';
 import { REFRESH_TOKEN } from '../../session/contract';
@@ -80,12 +80,15 @@ export class PayBillSavedRecipientsService extends Requests {
     return this.gateway.post(savedRecipients, recipient, this.options);
   }
 
-  /** Deleted twice it is gone as well, so that this may be sent again. */
+  /** Deleted twice it is gone as well, so that this may be sent again: the bank may no longer know it then. */
   deletePayBillSavedRecipient$({ id }: PayBillSavedRecipient): Observable<unknown> {
     const pathParams = { payBillSavedRecipientId: id };
-    return this.gateway
-      .delete(`${savedRecipients}/{payBillSavedRecipientId}`, { ...this.options, pathParams })
-      .pipe(scalingRetry());
+    return this.gateway.delete(`${savedRecipients}/{payBillSavedRecipientId}`, { ...this.options, pathParams }).pipe(
+      catchError((error: unknown) =>
+        error instanceof HttpErrorResponse && error.status === 404 ? of(null) : throwError(() => error),
+      ),
+      scalingRetry(),
+    );
   }
 }
 
