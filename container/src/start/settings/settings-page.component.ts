@@ -156,6 +156,8 @@ export class SettingsPageComponent {
   /** Formats and feature applications take the language when the page loads. */
   private readonly changeLanguage = ({ selected }: { selected: string }): void => {
     const language = this.languages.migrateLanguage.from(selected) as Language;
+    // Until then nothing else can be begun: it would be lost.
+    void this.overlays.showLoadingOverlay();
     this.languages.updateLanguage(language).subscribe(() => this.window.location.reload());
   };
 }

@@ -132,6 +132,7 @@ test('another language comes with a new page load', async () => {
   await selector.press(0);
   expect(updateLanguage.mock.calls).toEqual([['da']]);
   expect(reload).toHaveBeenCalledOnce();
+  expect((TestBed.inject(Overlays) as FakeOverlays).loading).toBe(true);
 });
 
 test.each([
