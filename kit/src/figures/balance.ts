@@ -4,7 +4,7 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 @Component({
   selector: 'kit-balance',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  host: { class: 'kit-amount kit-balance' },
+  host: { class: 'kit-amount kit-balance', '[class.is-long]': 'value().length > 14' },
   template: `{{ amount().whole }}<small>{{ amount().fraction }}</small>
     @if (unit()) {
       &ngsp;<small class="unit">{{ unit() }}</small>

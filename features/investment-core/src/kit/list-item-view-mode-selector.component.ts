@@ -17,9 +17,9 @@ import { KitButton } from '@tx-q7700/kit';
     </button>
   `,
   styles: `
-    /* Its text lines up with the edge of the list, as that of a button right in the heading does. */
+    /* Its text lines up with the edge of the list, as that of a button right in the heading does; never beyond the page. */
     :host {
-      margin-inline-end: -16px;
+      margin-inline-end: max(-16px, -1 * var(--kit-gutter));
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
