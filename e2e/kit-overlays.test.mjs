@@ -241,6 +241,23 @@ test('a modal route opens, changes its content and closes, while the page behind
   await dialog('Book et møde').waitFor();
 });
 
+test('the back key goes back in a modal route by one content at a time, then closes it', async () => {
+  await page.click('#to-contact');
+  await page.click('#book');
+  await dialog('Book et møde').waitFor();
+  for (let time = 0; time < 2; time++) {
+    await page.evaluate(() => window.first.navigateToModal('/book/time'));
+    await dialog('Vælg en tid').waitFor();
+    await back();
+    await dialog('Book et møde').waitFor();
+    await addressIs('/contact(modal:book/intro)?tab=2&from=contact');
+  }
+  await back();
+  await gone('Book et møde');
+  await addressIs('/contact?tab=2');
+  await page.locator('#book').waitFor();
+});
+
 test('an address opens the modal, code closes it, and a consent address keeps the page', async () => {
   await visit('contact(modal:book/time)');
   await dialog('Vælg en tid').waitFor();

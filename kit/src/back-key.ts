@@ -11,7 +11,7 @@ const handled = new WeakSet<Document>();
 
 /**
  * One handler of the phone's back key and of Escape for the whole page, however many applications ask for it: the key
- * closes the top overlay if that may close, else presses the back button of the page in view.
+ * goes back in the top overlay or closes it if that may close, else presses the back button of the page in view.
  */
 export function handleBackKey(document: Document): void {
   if (handled.has(document)) return;
@@ -19,7 +19,7 @@ export function handleBackKey(document: Document): void {
   document.addEventListener('ionBackButton', (event) => {
     const { detail } = event as BackButtonEvent;
     detail.register(PRIORITY, (passOn) => {
-      if (!dismissTop(document) && !goBack(document)) passOn();
+      if (!dismissTop(document, { back: true }) && !goBack(document)) passOn();
     });
     // No application's page stack moves by itself: the one in view was asked.
     detail.register(0.5, () => undefined);

@@ -23,8 +23,10 @@ export class ModalAddress {
 
     const { root, queryParams } = this.router.parseUrl(`/${besidePage ?? address}`.replace(/^\/\//, '/'));
     const added = { ...queryParams, ...extras.queryParams };
+    // The customer may go back to an earlier content, which has its parameters still.
+    if (this.current() === undefined) this.ownParameters = [];
     const page = this.withoutModal(this.router.url);
-    this.ownParameters = Object.keys(added).filter((name) => !(name in page.queryParams));
+    this.ownParameters.push(...Object.keys(added).filter((name) => !(name in page.queryParams)));
     const children = { ...page.root.children, modal: root.children['primary'] };
     const target = new UrlTree(
       new UrlSegmentGroup([], children),

@@ -34,6 +34,8 @@ export class KitModalOutlet implements OnInit {
   private modal?: OpenModal;
   /** The address of the modal that is open, or that was closed and is to go from the address. */
   private shown?: string;
+  /** The whole addresses that led to the present content, with its own as the last one. */
+  private steps: string[] = [];
   private isLeaving = false;
   /** The page that holds a feature application may be covered, with its modal still in the feature's address. */
   private isInView = true;
@@ -78,13 +80,32 @@ export class KitModalOutlet implements OnInit {
       return;
     }
     this.shown = this.address.current();
+    this.followSteps();
     const config: ModalConfig = { ...configOf(route), component: ModalRoute };
     if (this.modal) {
       this.modal.configure(config);
     } else {
-      this.modal = new OpenModal(this.application, config, () => this.leaveAddress());
+      this.modal = new OpenModal(
+        this.application,
+        config,
+        () => this.leaveAddress(),
+        () => this.showFormer(),
+      );
       void this.modal.willClose.then(() => this.address.forgetInPages());
     }
+  }
+
+  /** A way back that the content itself offers is no further step. */
+  private followSteps(): void {
+    const { url } = this.router;
+    const former = this.modal ? this.steps : [];
+    this.steps = [...former.slice(0, former.includes(url) ? former.indexOf(url) : undefined), url];
+  }
+
+  private showFormer(): boolean {
+    const former = this.steps.at(-2);
+    if (former) void this.router.navigateByUrl(former, { replaceUrl: true });
+    return !!former;
   }
 
   private async leaveAddress(): Promise<void> {

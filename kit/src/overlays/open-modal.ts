@@ -26,6 +26,8 @@ export class OpenModal<R = unknown> extends ModalRef<R> implements Layer {
     config: ModalConfig,
     /** What has to happen before the modal counts as closed. */
     private afterwards?: () => Promise<void>,
+    /** Shows the content before; false without one. */
+    private readonly showFormer?: () => boolean,
   ) {
     super();
     this.isBlocking = !config.interactWithBackground;
@@ -55,6 +57,11 @@ export class OpenModal<R = unknown> extends ModalRef<R> implements Layer {
     this.afterwards = undefined;
     this.frame?.location.nativeElement.remove();
     void this.close();
+  }
+
+  /** What asks before it closes also asks now. */
+  stepBack(): boolean {
+    return !this.canDismiss && !!this.showFormer && this.application.run(this.showFormer);
   }
 
   dismiss(): void {

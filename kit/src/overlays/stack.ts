@@ -9,6 +9,8 @@ export interface Layer {
   isClosing: boolean;
   /** "Back" in the browser takes it along with its address. */
   readonly goesWithAddress?: boolean;
+  /** The back key is first for its content: false when that is still what it opened with. */
+  stepBack?(): boolean;
   /** The customer's own attempt, by Escape or the back key; the layer may refuse. */
   dismiss(): void;
   close(result?: unknown): Promise<void>;
@@ -51,15 +53,15 @@ export async function closePopovers(document: Document): Promise<void> {
   );
 }
 
-/** Lets the topmost layer hear that the customer wants to leave it. False when only the page is there. */
-export function dismissTop(document: Document): boolean {
+/** Lets the topmost layer hear that the customer wants to leave it, or go `back` in it. False when only the page is there. */
+export function dismissTop(document: Document, { back = false } = {}): boolean {
   const popover = popovers(document).at(-1);
   const top = layerElements(document).findLast((element) => !element.kitLayer.isClosing);
   if (popover && !(top && popover.compareDocumentPosition(top) & Node.DOCUMENT_POSITION_FOLLOWING)) {
     void popover.dismiss(undefined, 'backdrop');
     return true;
   }
-  top?.kitLayer.dismiss();
+  if (!(back && top?.kitLayer.stepBack?.())) top?.kitLayer.dismiss();
   return top !== undefined;
 }
 
