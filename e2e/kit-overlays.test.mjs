@@ -258,6 +258,22 @@ test('the back key goes back in a modal route by one content at a time, then clo
   await page.locator('#book').waitFor();
 });
 
+test('the back key is first for the way back that the content of a modal has', async () => {
+  await open('first');
+  await page.evaluate(() => {
+    const way = Object.assign(document.createElement('button'), { className: 'kit-back', textContent: 'Tilbage' });
+    // At its first step a flow hides it.
+    way.onclick = () => (way.style.visibility = 'hidden');
+    document.querySelector('.choose').before(way);
+  });
+  await back();
+  await page.getByText('Tilbage').waitFor({ state: 'hidden' });
+  await page.waitForTimeout(300);
+  await dialog('Konto').waitFor();
+  await back();
+  await gone('Konto');
+});
+
 test('an address opens the modal, code closes it, and a consent address keeps the page', async () => {
   await visit('contact(modal:book/time)');
   await dialog('Vælg en tid').waitFor();

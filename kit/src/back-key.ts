@@ -1,4 +1,4 @@
-import { dismissTop } from './overlays/stack';
+import { dismissTop, pressBack } from './overlays/stack';
 
 /** Above Ionic's own: each application's page stack has a handler at 0, overlays at 100. */
 const PRIORITY = 150;
@@ -19,7 +19,7 @@ export function handleBackKey(document: Document): void {
   document.addEventListener('ionBackButton', (event) => {
     const { detail } = event as BackButtonEvent;
     detail.register(PRIORITY, (passOn) => {
-      if (!dismissTop(document, { back: true }) && !goBack(document)) passOn();
+      if (!dismissTop(document, { back: true }) && !pressBack(document)) passOn();
     });
     // No application's page stack moves by itself: the one in view was asked.
     detail.register(0.5, () => undefined);
@@ -27,10 +27,4 @@ export function handleBackKey(document: Document): void {
   document.addEventListener('keydown', (event) => {
     if (event.key === 'Escape' && !event.defaultPrevented && !event.isComposing) dismissTop(document);
   });
-}
-
-function goBack(document: Document): boolean {
-  const button = [...document.querySelectorAll<HTMLElement>('.kit-back')].findLast((back) => back.checkVisibility());
-  button?.click();
-  return button !== undefined;
 }

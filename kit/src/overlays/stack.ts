@@ -61,8 +61,17 @@ export function dismissTop(document: Document, { back = false } = {}): boolean {
     void popover.dismiss(undefined, 'backdrop');
     return true;
   }
-  if (!(back && top?.kitLayer.stepBack?.())) top?.kitLayer.dismiss();
-  return top !== undefined;
+  if (!top) return false;
+  if (!back || !(pressBack(top, '.kit-back:enabled') || top.kitLayer.stepBack?.())) top.kitLayer.dismiss();
+  return true;
+}
+
+/** Presses the last way back in sight: a flow's own one stands below that of its page. */
+export function pressBack(part: ParentNode, selector = '.kit-back'): boolean {
+  const buttons = [...part.querySelectorAll<HTMLElement>(selector)];
+  const button = buttons.findLast((back) => back.checkVisibility({ visibilityProperty: true }));
+  button?.click();
+  return button !== undefined;
 }
 
 /** Whether the browser's "back", which has just been pressed, is for what lies above the page. */

@@ -11,7 +11,7 @@ import { KitButton, KitFooter, KitIcon, KitNext } from '@tx-q7700/kit';
       @if (showPrevious()) {
         <button
           kitButton
-          class="previous"
+          class="previous kit-back"
           size="lg"
           attentionLevel="3"
           iconOnly

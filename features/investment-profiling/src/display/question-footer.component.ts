@@ -14,6 +14,7 @@ import { IconComponent } from './icon.component';
       @if (back?.showBtn !== false) {
         <button
           kitButton
+          class="kit-back"
           size="lg"
           [style.margin-inline-start.px]="next()?.showBtn === false ? 0 : null"
           [attentionLevel]="levelOf(back) ?? 3"
