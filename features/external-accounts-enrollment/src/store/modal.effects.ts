@@ -6,7 +6,6 @@ import {
   clearExternalAccounts,
   fetchExternalAccountProviders,
   modalIsClosing,
-  removeExternalAccountProviderFailure,
   removeExternalAccountProviderSuccess,
   renewLoginSuccess,
   submitEnrollmentCodeSuccess,
@@ -18,14 +17,12 @@ export class ModalEffects {
   private readonly actions$ = inject(Actions);
   private readonly modalEvents = inject(ModalEventService);
 
-  /** A bank that could not be removed may be gone all the same, when only the answer got lost. */
   private readonly accountsChanged$ = this.actions$.pipe(
     ofType(
       submitEnrollmentCodeSuccess,
       renewLoginSuccess,
       activateNewAccountsSuccess,
       removeExternalAccountProviderSuccess,
-      removeExternalAccountProviderFailure,
     ),
   );
 
