@@ -42,8 +42,10 @@ test('the customer chooses another account', async () => {
 });
 
 test('a change that fails is told, and can not be sent again', async () => {
-  const { change, click, get, modal, page } = await openNemkonto(mockNemkonto({ withCurrentAccount: true }));
+  const { change, click, gateway, get, modal, page } = await openNemkonto(mockNemkonto({ withCurrentAccount: true }));
   await change('accounts', chosen);
+  for (const request of [CHANGE, 'GET cvx/micro/accounts/nemkonto'])
+    gateway.answers[request] = new Response(null, { status: 503 });
   await click('change');
   expect(page.textContent).toContain("'NemKonto' has not been changed");
   expect((get('change') as HTMLButtonElement).disabled).toBe(true);

@@ -91,11 +91,9 @@ export class NemkontoStore extends ComponentStore<NemkontoState> {
   async setNemkontoAndCloseModal({ publicId, modalRef }: { publicId: string; modalRef: ModalRef }): Promise<void> {
     const accountName = this.get().selectedAccount?.name;
     this.patchState({ setNemkonto: { loading: true, error: false } });
-    const isChanged = await this.changeNemkonto(publicId);
-    if (!isChanged) {
+    if (!(await this.changeNemkonto(publicId))) {
       this.patchState({ setNemkonto: { loading: false, error: true } });
-      if (isChanged === undefined) this.patchState({ nemkontoAccounts: { loading: false, error: true } });
-      const message = this.errorTexts(isChanged === undefined ? 'get-accounts-error' : 'save-nemkonto-error').title;
+      const message = this.errorTexts('save-nemkonto-error').title;
       if (this.isPageClosed) this.overlays.showToast({ message, messageType: 'warning', durationInMs: TOAST_DURATION });
       return;
     }
@@ -108,8 +106,8 @@ export class NemkontoStore extends ComponentStore<NemkontoState> {
     await modalRef.close();
   }
 
-  /** When the answer got lost, the bank tells which account it is now; nothing when it can't be asked either. */
-  private async changeNemkonto(publicId: string): Promise<boolean | undefined> {
+  /** When the answer got lost, the bank tells which account it is now. */
+  private async changeNemkonto(publicId: string): Promise<boolean> {
     try {
       await firstValueFrom(this.nemkonto.setNemkonto(publicId), { defaultValue: null });
       return true;
@@ -117,7 +115,7 @@ export class NemkontoStore extends ComponentStore<NemkontoState> {
       if (isRefused(error)) return false;
       return firstValueFrom(this.nemkonto.getNemkontoAccounts()).then(
         ({ currentNemkontoAccount }) => currentNemkontoAccount?.publicId === publicId,
-        () => undefined,
+        () => false,
       );
     }
   }
