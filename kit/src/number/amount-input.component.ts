@@ -195,6 +195,7 @@ export class AmountInputComponent implements ControlValueAccessor {
   }
 
   protected onPaste(event: ClipboardEvent): void {
+    this.isAllSelected = false;
     this.enterText(event.clipboardData?.getData('text') ?? '');
     event.preventDefault();
   }

@@ -189,7 +189,7 @@ describe('the large amount', () => {
   });
 
   test('begins anew once all is selected, and never puts the new amount behind the old one', () => {
-    const { amount, press, reported } = open('da');
+    const { amount, paste, press, reported } = open('da');
     amount.writeValue(100);
     press('a', { ctrlKey: true });
     press('5');
@@ -198,6 +198,11 @@ describe('the large amount', () => {
     press('a', { metaKey: true });
     press('Delete');
     expect(reported.at(-1)).toBe(0);
+
+    press('a', { ctrlKey: true });
+    paste('12');
+    press('3');
+    expect(reported.at(-1)).toBe(123);
   });
 
   test('leaves the keys of dialogues and clipboard alone', () => {
