@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { routerNavigatedAction } from '@ngrx/router-store';
 import { type Action, Store } from '@ngrx/store';
@@ -22,7 +23,7 @@ import {
   withLatestFrom,
 } from 'rxjs';
 import { SavePermissionsSuccess, WithdrawPermissionsSuccess } from '../../consents/contract';
-import { GeneralErrorHandlerService, RoutingFallbackService } from '../../core';
+import { GeneralErrorHandlerService, RoutingFallbackService, watchPage } from '../../core';
 import { Go, selectRouteDataKey } from '../../core/contract';
 import { BancassuranceHttpService } from './bancassurance-http.service';
 import {
@@ -215,6 +216,7 @@ export class BancassuranceLinkEffects {
   private readonly errors = inject(GeneralErrorHandlerService);
   private readonly fallbackBase = inject(RoutingFallbackService).fallbackBase;
   private readonly partner = inject(INSURANCE_PARTNER);
+  private readonly router = inject(Router);
   private readonly store = inject(Store);
   private readonly telemetry = inject(TelemetryService);
 
@@ -292,7 +294,9 @@ export class BancassuranceLinkEffects {
 
   private async bookMeeting(): Promise<void> {
     try {
-      await (await this.apis.getApi(INSURANCE_MEETING_API)).openModal();
+      const isHere = watchPage(this.router);
+      const meetings = await this.apis.getApi(INSURANCE_MEETING_API);
+      if (isHere()) await meetings.openModal();
     } catch (error) {
       this.tellFailure(error);
     }

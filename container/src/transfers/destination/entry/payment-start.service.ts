@@ -4,7 +4,7 @@ import { ApiAcquisitionService, FeatureTogglingService } from '@tx-q7700/corvell
 import { INTERNATIONAL_PAYMENT_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { firstValueFrom } from 'rxjs';
 import { TRANSFER_PERMISSION_CHECK } from '../../../consents/contract';
-import { ViewportSizeService } from '../../../core';
+import { ViewportSizeService, watchPage } from '../../../core';
 import { TransferKind } from '../../transfer-data/contract';
 import { TransferAndPayBillModalService } from '../../wizard/transfer-and-pay-bill-modal.service';
 import { InternationalPaymentApiService } from './international-payment-api.service';
@@ -30,7 +30,9 @@ export class PaymentStartService {
 
   /** A customer who may not transfer yet is led to where he can allow it. */
   async openInternationalPaymentModal(): Promise<void> {
+    const isHere = watchPage(this.router);
     const api = await this.apis.getApi(INTERNATIONAL_PAYMENT_API);
+    if (!isHere()) return;
     const { type } = await api.openInternationalPaymentModal({});
     if (type === 'MISSING_PERMISSION')
       await firstValueFrom(this.permission.createRedirectingTransferPermissionCheck(this.router.url));

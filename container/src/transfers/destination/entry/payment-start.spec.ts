@@ -28,7 +28,7 @@ beforeEach(() => {
       { provide: ApiAcquisitionService, useValue: { getApi: async () => ({ openInternationalPaymentModal }) } },
       { provide: InternationalPaymentApiService, useValue: links },
       { provide: TRANSFER_PERMISSION_CHECK, useValue: { createRedirectingTransferPermissionCheck } },
-      { provide: Router, useValue: { url: '/tmq/payment' } },
+      { provide: Router, useValue: { url: '/tmq/payment', currentNavigation: () => null } },
       { provide: ViewportSizeService, useValue: { isNative: () => isNative } },
       { provide: FeatureTogglingService, useValue: { isFeatureEnabled: (key: string) => of(toggles[key]) } },
     ],
