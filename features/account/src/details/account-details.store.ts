@@ -131,6 +131,7 @@ export class AccountDetailsStore extends ComponentStore<AccountDetailsState> {
       this.patchState({ account: { ...account, publicId } });
       if (outcome === 'unknown') this.tell(texts, !!account.shadowAccounts?.some(isChanged));
     } catch {
+      if (outcome === 'unknown') this.tell(texts, false);
       // The old list would invite to do it once more.
       this.patchState({ error: true });
     }

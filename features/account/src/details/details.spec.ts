@@ -113,6 +113,7 @@ test('a sub-balance that was not created is told; a drawer that was left sends n
   await fixture.whenStable();
   expect(gateway.requests).toHaveLength(2);
   await click('add');
+  for (const request of [CREATION, READING]) gateway.answers[request] = new Response(null, { status: 503 });
   await overlays.modals[1]!.ref.close('Car');
   await vi.waitFor(() =>
     expect(overlays.toasts).toMatchObject([{ message: 'Sub-balance not created. Please try again later.' }]),
