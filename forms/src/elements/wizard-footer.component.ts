@@ -19,7 +19,7 @@ export interface WizardFooterModel extends PageElementModel {
       @if (!model().hideBackButton) {
         <button
           kitButton
-          class="back"
+          class="back kit-back"
           size="lg"
           attentionLevel="3"
           iconOnly
