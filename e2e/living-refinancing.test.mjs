@@ -59,4 +59,10 @@ test('an interest reset is ordered, but not the one that comes anyway', async ()
   await press(page, 'Tilbage');
   await page.locator('qzl-loan-notifications').getByText('F5 2,41 % med afdrag').click();
   await page.getByRole('alertdialog').getByText('En ændring af lånet er på vej').waitFor();
+  await press(page, 'OK');
+
+  // Nor does the way back to the options in the browser.
+  await page.goBack();
+  await page.locator('qzl-loan-list-options-page').getByText('En ændring af lånet er på vej').waitFor();
+  assert.equal(await page.getByText('Vælg lånet').count(), 0);
 });

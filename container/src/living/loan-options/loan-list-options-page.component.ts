@@ -46,6 +46,7 @@ type TemplateState =
   | 'GREEN'
   | 'YELLOW'
   | 'ORDER_INTEREST_RESET'
+  | 'BEING_PROCESSED'
   | 'IS_LOADING'
   | 'OUT_OF_HOURS'
   | 'CALC_NOT_SUPPORTED'
@@ -137,6 +138,14 @@ export class LoanListOptionsPageComponent {
   private readonly loan = signal<{ propertyNo: string; documentId: string } | undefined>(undefined);
   private readonly isOrdering = computed(() => !!this.isRefinancing() || !!this.isResettingInterest());
 
+  /** Who comes back here by the browser must not order another change on top of the one under way. */
+  private readonly isBeingProcessed = computed(() => {
+    const { propertyNo, documentId } = this.loan() ?? {};
+    if (isEmptyGuid(documentId)) return false;
+    const home = this.homes().find((each) => each.propertyNo === propertyNo);
+    return !!home?.loans?.some((loan) => loan.documentId === documentId && loan.beingProcessed);
+  });
+
   protected readonly templateState = computed((): TemplateState => {
     const { loading, error, outOfHours } = this.behaviours();
     const loan = this.loan();
@@ -145,6 +154,7 @@ export class LoanListOptionsPageComponent {
     if (this.isApproved() && isRefinancingOf(this.refinancingState(), loan))
       return this.automationStatus() === 'GREEN' ? 'GREEN' : 'YELLOW';
     if (this.isOrdered() && this.orderState()?.documentId === loan.documentId) return 'ORDER_INTEREST_RESET';
+    if (this.isBeingProcessed()) return 'BEING_PROCESSED';
     if (loading) return 'IS_LOADING';
     if (outOfHours) return 'OUT_OF_HOURS';
     if (error) return 'CALCULATION_ERROR';
