@@ -11,9 +11,14 @@ export interface PostingDate {
   epoch: number;
   utc: string;
 }
+/** By epoch: lists of thousands ask for theirs with every change, and time zones are slow to reckon. */
+const postingDays = new Map<number, string>();
 /** The day on which it lies for the bank, as midnight on the device's clock: wherever the customer is, he reads that day. */
-export const toPostingDay = ({ epoch }: Pick<PostingDate, 'epoch'>): Date =>
-  toDate(toDay(new Date(epoch), 'copenhagen'), 'local');
+export function toPostingDay({ epoch }: Pick<PostingDate, 'epoch'>): Date {
+  const day = postingDays.get(epoch) ?? toDay(new Date(epoch), 'copenhagen');
+  postingDays.set(epoch, day);
+  return toDate(day, 'local');
+}
 
 /** Where a stored transaction came from. */
 export enum TransactionKind {
