@@ -20,7 +20,7 @@ import {
   timeout,
   withLatestFrom,
 } from 'rxjs';
-import { DEFAULT_TIMEOUT } from '../core/contract';
+import { DEFAULT_TIMEOUT, isRefused } from '../core/contract';
 import {
   AcceptPensionsInfo,
   ClearPermissionRedirectUrl,
@@ -183,10 +183,8 @@ export class PermissionsEffects {
     return saved.pipe(
       catchError((error: unknown) => {
         const failure = SavePermissionsFailure({ permissionGroup, error });
-        const { status = 0 } = error as { status?: number };
-        const isRefused = status >= 400 && status < 500;
         // A withdrawal counts also when its answer got lost: only the bank knows what the customer still consents to.
-        return action.type === WithdrawPermissions.type && !isRefused
+        return action.type === WithdrawPermissions.type && !isRefused(error)
           ? of(failure, GetPermission({ permissionGroup }), GetPermissionRecords({ permissionGroup }))
           : of(failure);
       }),

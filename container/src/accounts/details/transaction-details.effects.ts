@@ -22,7 +22,7 @@ import {
   takeUntil,
   withLatestFrom,
 } from 'rxjs';
-import { toGatewayError } from '../../core/contract';
+import { isRefused, toGatewayError } from '../../core/contract';
 import {
   getTransactionsState,
   isBookedKind,
@@ -286,10 +286,4 @@ export class TransactionDetailsEffects {
   private text(key: string): string {
     return this.translate.instant(`micro.transactions.transaction-details.${key}`);
   }
-}
-
-/** Any other failure leaves open whether the bank has done it. */
-function isRefused(error: unknown): boolean {
-  const { status = 0 } = error as { status?: number };
-  return status >= 400 && status < 500;
 }
