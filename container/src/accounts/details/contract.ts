@@ -109,7 +109,7 @@ export const TransactionDetailsActions = {
   ),
   splitTransactionsFailed: createErrorAction(
     '[Micro/Transaction/Details] Split Transactions Failed',
-    errorProps<{ error: unknown }>(),
+    errorProps<{ postingId: string; error: unknown }>(),
   ),
 
   showAttachmentRequest: createAction(

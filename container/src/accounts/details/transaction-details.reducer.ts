@@ -30,6 +30,13 @@ const endComment = (
     ? patch(state, { commentResponseState, updatingTransaction: false })
     : state;
 
+/** A part that the customer is taking out of another transaction by then is none of it. */
+function endSplit(state: TransactionsState, postingId: string, own: Partial<ShownTransactionState>): TransactionsState {
+  const { transactionId, details } = state.transactionDetailsState as ShownTransactionState;
+  const shown = state.entities[transactionId ?? ''] ?? details;
+  return shown && shown.postingId !== postingId ? state : patch(state, { isCreatingSplitTransaction: false, ...own });
+}
+
 /** Parts that are no longer there go; new ones stand behind the first part in the lists. */
 function replaceParts(
   state: TransactionsState,
@@ -109,10 +116,7 @@ export const transactionDetailsReducer = createReducer(
     (state) => patch(state, { isCreatingSplitTransaction: true }),
   ),
   on(Details.splitTransactionsResponse, (state, { postingId, transactions }) =>
-    patch(replaceParts(state, postingId, transactions), {
-      isCreatingSplitTransaction: false,
-      tempSplitTransaction: undefined,
-    }),
+    replaceParts(endSplit(state, postingId, { tempSplitTransaction: undefined }), postingId, transactions),
   ),
-  on(Details.splitTransactionsFailed, (state) => patch(state, { isCreatingSplitTransaction: false })),
+  on(Details.splitTransactionsFailed, (state, { postingId }) => endSplit(state, postingId, {})),
 );

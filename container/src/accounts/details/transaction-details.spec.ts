@@ -164,6 +164,39 @@ describe('split', () => {
     expect(element.querySelector('tmq-transaction-category-card')!.textContent).toMatch(/440[.,]00.*60[.,]00/s);
   });
 
+  it('leaves alone what the customer takes out of another transaction by then, and waits for no other answer', async () => {
+    const { element, press, type, fixture } = await open();
+    await press('split.category');
+    await type('splitAmount', '60');
+    await press('category.ok-btn');
+    const first = request('POST', 'booked/purchase/split');
+    const other = { ...purchase, id: 'other', postingId: 'other-posting' };
+    showList([purchase, other]);
+    store.dispatch(TransactionDetailsActions.initializeInternal({ transactionId: 'other' }));
+    gateway
+      .expectOne(({ url }) => url.endsWith('/other'))
+      .flush({ detailLines: [{ key: 'Status', values: ['Done'] }] });
+    await fixture.whenStable();
+    await press('split.category');
+    await type('splitAmount', '70');
+    first.flush([part('purchase', -440, false), part('new', -60, true)]);
+    await fixture.whenStable();
+    expect(element.querySelector<HTMLInputElement>('#splitAmount')!.value).toBe('−70');
+    await press('category.ok-btn');
+    request('POST', 'booked/other/split');
+  });
+
+  it('lets the sums of categories be read again', async () => {
+    const changes = vi.fn();
+    TestBed.inject(Actions).pipe(ofType(TransactionCategoryActions.categoriesChanged)).subscribe(changes);
+    const { press, type } = await open();
+    await press('split.category');
+    await type('splitAmount', '60');
+    await press('category.ok-btn');
+    request('POST', 'booked/purchase/split').flush([part('purchase', -440, false), part('new', -60, true)]);
+    expect(changes).toHaveBeenCalledTimes(1);
+  });
+
   it('says that the amount is missing', async () => {
     const { element, press } = await open();
     await press('split.category');
