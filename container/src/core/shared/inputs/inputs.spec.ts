@@ -15,6 +15,7 @@ import { MaxValueDirective, NumberInputDirective, RegexInputDirective } from './
     <input id="whole" tmqNumberInput [decimalsEnabled]="false" [formControl]="control" />
     <input id="atMost5000" tmqMaxValue="5000" [formControl]="control" />
     <input id="atLeastMinus200" tmqMaxValue="-200" [formControl]="control" />
+    <input id="amount" tmqNumberInput tmqMaxValue="-200" [formControl]="control" />
     <input id="nothing" tmqMaxValue="0" [formControl]="control" />
   `,
 })
@@ -55,6 +56,7 @@ describe('a field that filters what is typed', () => {
     ['atMost5000', '500', '1', '500'],
     ['atLeastMinus200', '-15', '0', '-150'],
     ['atLeastMinus200', '-25', '0', '-25'],
+    ['amount', '', '-1 000,50', ''],
     ['nothing', '', '1', ''],
   ])('"%s" with "%s" takes "%s" as "%s"', (id, before, typed, after) => {
     const { control, field, enter } = open(id, before);

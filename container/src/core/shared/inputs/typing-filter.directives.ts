@@ -66,6 +66,12 @@ export class MaxValueDirective extends TypingFilter {
   readonly tmqMaxValue = input(0, { transform: numberAttribute });
   private readonly parser = inject(LocaleNumberParser);
 
+  constructor() {
+    // It is made first, and so has put a pasted amount in order before the limit reads it.
+    inject(NumberInputDirective, { optional: true, self: true });
+    super();
+  }
+
   protected accepts(text: string): boolean {
     const limit = this.tmqMaxValue();
     const value = this.parser.parseFromString(text) || 0;
