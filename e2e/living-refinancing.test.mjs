@@ -66,3 +66,8 @@ test('an interest reset is ordered, but not the one that comes anyway', async ()
   await page.locator('qzl-loan-list-options-page').getByText('En ændring af lånet er på vej').waitFor();
   assert.equal(await page.getByText('Vælg lånet').count(), 0);
 });
+
+test('a loan that is being changed is not changed again by who opens its options by their address', async () => {
+  const page = await openOptions(app, 'Living site - loans being processed');
+  await page.locator('qzl-loan-list-options-page').getByText('En ændring af lånet er på vej').waitFor();
+});

@@ -144,8 +144,10 @@ export class AdditionalLoanListOptionsPageComponent {
   }
 
   protected onPageLeave(): void {
+    const hasSeenOrder = this.templateState() !== 'BASE_CONTENT';
     this.facade.cancelAdditionalLoanListOptions();
     this.facade.clearStartOrder();
+    if (hasSeenOrder) this.facade.markOrderAsSeen();
   }
 
   protected loadAddress(): void {

@@ -10,6 +10,7 @@ import {
   additionalLoanListOptionsCancel,
   additionalLoanListOptionsLoad,
   additionalLoanOrderRequest,
+  additionalLoanOrderSeen,
   additionalLoanStartOrderClear,
   additionalLoanStartOrderRequest,
   additionalLoanStateClear,
@@ -119,6 +120,10 @@ export class AdditionalLoanFacade {
 
   orderAdditionalLoan(request: OrderAdditionalLoanRequest): void {
     this.store.dispatch(additionalLoanOrderRequest({ request }));
+  }
+
+  markOrderAsSeen(): void {
+    this.store.dispatch(additionalLoanOrderSeen());
   }
 
   setExternalAccount(externalAccount: ExternalAccount): void {

@@ -1,10 +1,11 @@
 import { HttpTestingController, type TestRequest } from '@angular/common/http/testing';
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { By } from '@angular/platform-browser';
 import { ActivatedRoute, convertToParamMap } from '@angular/router';
 import { type Action, provideStore } from '@ngrx/store';
 import { provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
-import { ModalRef, Overlays } from '@tx-q7700/kit';
+import { KitPage, ModalRef, Overlays } from '@tx-q7700/kit';
 import { type FakeModalRef, type FakeOverlays, provideKitTesting, provideModal } from '@tx-q7700/kit/testing';
 import { firstValueFrom } from 'rxjs';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
@@ -159,6 +160,20 @@ describe('the order', () => {
     request(`${LOANS}/orderadditionalloan`).error(new ProgressEvent('error'));
     await page.whenStable();
     expect((page.nativeElement as HTMLElement).textContent).toContain('loanListOptions_orderUnknown_title');
+  });
+
+  test('has its receipt once, also for who was away when the bank took it', async () => {
+    facade.orderAdditionalLoan({ propertyNo: '1', optionId: 'a' });
+    request(`${LOANS}/orderadditionalloan`).flush({});
+    const hasReceipt = async () => {
+      const page = await openPage();
+      const isShown = !!(page.nativeElement as HTMLElement).querySelector('[data-testid=loan-ordered]');
+      (page.debugElement.query(By.directive(KitPage)).componentInstance as KitPage).leave.emit();
+      page.destroy();
+      return isShown;
+    };
+    expect(await hasReceipt()).toBe(true);
+    expect(await hasReceipt()).toBe(false);
   });
 
   test('for another home has no receipt here', async () => {

@@ -16,6 +16,7 @@ import {
   additionalLoanListOptionsPushPullSuccess,
   additionalLoanOrderError,
   additionalLoanOrderRequest,
+  additionalLoanOrderSeen,
   additionalLoanOrderSuccess,
   additionalLoanRequestSkipped,
   additionalLoanStartOrderClear,
@@ -36,6 +37,7 @@ const initialState: AdditionalLoanState = {
   startOrderBehaviours: loadedBehaviours(),
   isOrdered: false,
   orderBehaviours: loadedBehaviours(),
+  isOrderSeen: false,
 };
 
 export const additionalLoanReducer = createReducer<AdditionalLoanState>(
@@ -91,15 +93,22 @@ export const additionalLoanReducer = createReducer<AdditionalLoanState>(
   on(additionalLoanOrderRequest, (state, { request }) =>
     state.orderBehaviours.loading
       ? state
-      : { ...state, orderPropertyNo: request.propertyNo, orderBehaviours: loadingBehaviours() },
+      : {
+          ...state,
+          isOrdered: false,
+          orderPropertyNo: request.propertyNo,
+          orderBehaviours: loadingBehaviours(),
+          isOrderSeen: false,
+        },
   ),
   on(additionalLoanOrderSuccess, (state) => ({ ...state, isOrdered: true, orderBehaviours: loadedBehaviours() })),
   on(additionalLoanOrderError, (state, { error }) => ({ ...state, orderBehaviours: failedBehaviours(error) })),
 
   on(additionalLoanExternalAccountInput, (state, { externalAccount }) => ({ ...state, externalAccount })),
-  // What became of an order that is on its way the customer learns also after he has left the page.
-  on(additionalLoanStateClear, ({ orderBehaviours, orderPropertyNo }) =>
-    orderBehaviours.loading ? { ...initialState, orderBehaviours, orderPropertyNo } : initialState,
+  // What became of his order the customer learns also after he has left the page; else he might order again.
+  on(additionalLoanOrderSeen, (state) => ({ ...state, isOrderSeen: true })),
+  on(additionalLoanStateClear, ({ isOrdered, orderBehaviours, orderPropertyNo, isOrderSeen }) =>
+    isOrderSeen ? initialState : { ...initialState, isOrdered, orderBehaviours, orderPropertyNo },
   ),
 );
 

@@ -26,6 +26,7 @@ import { clearRefinancing, isRefinancingOf, selectRefinancing, startAutomationSt
 import { InterestResetOptionCardComponent } from '../refinancing/interest-reset-option-card.component';
 import { RefinanceOptionCardComponent } from '../refinancing/refinance-option-card.component';
 import { RefinancingFacade } from '../refinancing/refinancing.facade';
+import { LivingSiteActions } from '../site/contract';
 import { LoansKeyFiguresFacade } from '../site/loans-key-figures.facade';
 import {
   cancelLoanListOptions,
@@ -106,7 +107,9 @@ export class LoanListOptionsPageComponent {
 
   private readonly store = inject(Store);
   private readonly queryParams = this.store.selectSignal(selectQueryParams);
-  private readonly homes = toSignal(inject(LoansKeyFiguresFacade).homes$, { initialValue: [] });
+  private readonly keyFigures = inject(LoansKeyFiguresFacade);
+  private readonly homes = toSignal(this.keyFigures.homes$, { initialValue: [] });
+  private readonly isLoadingHomes = toSignal(this.keyFigures.isLoading$);
 
   protected readonly options = toSignal(this.facade.loanListOptions$, { initialValue: [] });
   protected readonly loanForRefinance = signal<LoanForRefinance | undefined>(undefined);
@@ -138,7 +141,7 @@ export class LoanListOptionsPageComponent {
   private readonly loan = signal<{ propertyNo: string; documentId: string } | undefined>(undefined);
   private readonly isOrdering = computed(() => !!this.isRefinancing() || !!this.isResettingInterest());
 
-  /** Who comes back here by the browser must not order another change on top of the one under way. */
+  /** Who comes here by the browser must not order another change on top of the one under way. */
   private readonly isBeingProcessed = computed(() => {
     const { propertyNo, documentId } = this.loan() ?? {};
     if (isEmptyGuid(documentId)) return false;
@@ -155,7 +158,7 @@ export class LoanListOptionsPageComponent {
       return this.automationStatus() === 'GREEN' ? 'GREEN' : 'YELLOW';
     if (this.isOrdered() && this.orderState()?.documentId === loan.documentId) return 'ORDER_INTEREST_RESET';
     if (this.isBeingProcessed()) return 'BEING_PROCESSED';
-    if (loading) return 'IS_LOADING';
+    if (loading || (this.isLoadingHomes() && !this.homes().length)) return 'IS_LOADING';
     if (outOfHours) return 'OUT_OF_HOURS';
     if (error) return 'CALCULATION_ERROR';
     if (this.isNotSupported()) return 'CALC_NOT_SUPPORTED';
@@ -178,6 +181,7 @@ export class LoanListOptionsPageComponent {
     this.refinancing.dispatch(clearRefinancing({ propertyNo, documentId }));
     this.filters.loadLoanListOptionsFilterConfiguration(propertyNo, documentId, this.loanId());
     this.loan.set({ propertyNo, documentId });
+    this.keyFigures.dispatch(LivingSiteActions.entry());
   }
 
   protected onLeave(): void {
