@@ -144,10 +144,9 @@ export class AdditionalLoanListOptionsPageComponent {
   }
 
   protected onPageLeave(): void {
-    const hasSeenOrder = this.templateState() !== 'BASE_CONTENT';
     this.facade.cancelAdditionalLoanListOptions();
     this.facade.clearStartOrder();
-    if (hasSeenOrder) this.facade.markOrderAsSeen();
+    this.facade.markOrderAsSeen(this.propertyNo);
   }
 
   protected loadAddress(): void {

@@ -122,8 +122,8 @@ export class AdditionalLoanFacade {
     this.store.dispatch(additionalLoanOrderRequest({ request }));
   }
 
-  markOrderAsSeen(): void {
-    this.store.dispatch(additionalLoanOrderSeen());
+  markOrderAsSeen(propertyNo: string): void {
+    this.store.dispatch(additionalLoanOrderSeen({ propertyNo }));
   }
 
   setExternalAccount(externalAccount: ExternalAccount): void {

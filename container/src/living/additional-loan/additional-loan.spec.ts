@@ -176,12 +176,19 @@ describe('the order', () => {
     expect(await hasReceipt()).toBe(false);
   });
 
-  test('for another home has no receipt here', async () => {
+  test('for another home has no receipt here, but keeps it for its own page', async () => {
     facade.orderAdditionalLoan({ propertyNo: '2', optionId: 'a' });
     const page = await openPage();
+    facade.loadAdditionalLoanListOptions(100_000, '1');
+    fail(request(LOANS)); // so that the page shows something else than its form
+    await page.whenStable();
+    (page.debugElement.query(By.directive(KitPage)).componentInstance as KitPage).leave.emit();
+    facade.clearState();
+    expect(await firstValueFrom(facade.loanOrderIsPending$)).toBe(true);
     request(`${LOANS}/orderadditionalloan`).flush({});
     await page.whenStable();
     expect((page.nativeElement as HTMLElement).querySelector('[data-testid=loan-ordered]')).toBeNull();
+    expect(await firstValueFrom(facade.orderPropertyNo$)).toBe('2');
   });
 
   test('is sent only after the customer has read the agreement', async () => {

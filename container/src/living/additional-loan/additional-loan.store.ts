@@ -106,7 +106,11 @@ export const additionalLoanReducer = createReducer<AdditionalLoanState>(
 
   on(additionalLoanExternalAccountInput, (state, { externalAccount }) => ({ ...state, externalAccount })),
   // What became of his order the customer learns also after he has left the page; else he might order again.
-  on(additionalLoanOrderSeen, (state) => ({ ...state, isOrderSeen: true })),
+  // An order on its way has nothing to be seen yet, and its receipt stands on the page of its home alone.
+  on(additionalLoanOrderSeen, (state, { propertyNo }) => ({
+    ...state,
+    isOrderSeen: !!state.orderBehaviours.error || (state.isOrdered && state.orderPropertyNo === propertyNo),
+  })),
   on(additionalLoanStateClear, ({ isOrdered, orderBehaviours, orderPropertyNo, isOrderSeen }) =>
     isOrderSeen ? initialState : { ...initialState, isOrdered, orderBehaviours, orderPropertyNo },
   ),
