@@ -158,7 +158,7 @@ export class LoanListOptionsPageComponent {
       return this.automationStatus() === 'GREEN' ? 'GREEN' : 'YELLOW';
     if (this.isOrdered() && this.orderState()?.documentId === loan.documentId) return 'ORDER_INTEREST_RESET';
     if (this.isBeingProcessed()) return 'BEING_PROCESSED';
-    if (loading || (this.isLoadingHomes() && !this.homes().length)) return 'IS_LOADING';
+    if (loading || this.isLoadingHomes()) return 'IS_LOADING';
     if (outOfHours) return 'OUT_OF_HOURS';
     if (error) return 'CALCULATION_ERROR';
     if (this.isNotSupported()) return 'CALC_NOT_SUPPORTED';
