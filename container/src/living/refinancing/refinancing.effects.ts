@@ -293,6 +293,12 @@ export class RefinancingEffects {
         orderInterestResetError,
         pullRefinanceStatusError,
         refinanceStatusPullsExceeded,
+        SignActions.error,
+      ),
+      withLatestFrom(this.state$),
+      // Others sign, too; and of a signature that has failed for certain there is nothing to tell.
+      filter(
+        ([action, state]) => !('payload' in action) || (!!state?.isBinding && action.payload.signId === state.signId),
       ),
       map(() => LivingSiteActions.loansKeyFiguresLoad()),
     ),

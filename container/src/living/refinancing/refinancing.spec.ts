@@ -208,6 +208,16 @@ describe('a refinancing that the customer signs', () => {
     expect(overlays().alerts).toHaveLength(alerts);
   });
 
+  test.each([
+    [0, false],
+    [1, true],
+  ])('that ends in error %s sends him to his loans, read anew: %s', async (errorCode, isRead) => {
+    await choose({});
+    await closeApproval('PROCEED_FLOW');
+    store.dispatch(SignActions.error({ payload: { signId: 'mine', errorCode, errorMessage: SIGN_FAILED } }));
+    expect(hasDispatched(LivingSiteActions.loansKeyFiguresLoad.type)).toBe(isRead);
+  });
+
   test('is never called unsigned once it has been signed', async () => {
     await choose({});
     await closeApproval('PROCEED_FLOW');
