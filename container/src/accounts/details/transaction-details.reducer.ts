@@ -3,6 +3,7 @@ import type { TransactionEntity, TransactionsState } from '../contract';
 import { initialTransactionsState } from '../store/initial-state';
 import { transactionsAdapter } from '../store/transactions-entity-adapter';
 import { type ShownTransactionState, TransactionDetailsActions as Details } from './contract';
+import { isPart } from './selectors';
 
 const { transactionDetailsState: nothingShown } = initialTransactionsState;
 
@@ -37,6 +38,17 @@ function endSplit(state: TransactionsState, postingId: string, own: Partial<Show
   return shown && shown.postingId !== postingId ? state : patch(state, { isCreatingSplitTransaction: false, ...own });
 }
 
+/** The page of a part that the customer has deleted goes on with the transaction that the part went back into. */
+function showWhole(state: TransactionsState, transactions: readonly TransactionEntity[]): TransactionsState {
+  const { transactionId = '', details } = state.transactionDetailsState as ShownTransactionState;
+  const whole = transactions.find((each) => !isPart(each));
+  const isGone =
+    state.entities[transactionId]?.postingId === whole?.postingId &&
+    !transactions.some(({ id }) => id === transactionId);
+  if (!whole || !details || !isGone) return state;
+  return patch(state, { transactionId: whole.id, details: { ...details, comment: undefined, ...whole } });
+}
+
 /** Parts that are no longer there go; new ones stand behind the first part in the lists. */
 function replaceParts(
   state: TransactionsState,
@@ -44,15 +56,15 @@ function replaceParts(
   transactions: readonly TransactionEntity[],
 ): TransactionsState {
   const ids = transactions.map(({ id }) => id);
-  const isPart = (id: string) => state.entities[id]?.postingId === postingId;
+  const isOfPosting = (id: string) => state.entities[id]?.postingId === postingId;
   const insert = (list: readonly string[]) => {
-    const first = list.findIndex(isPart);
+    const first = list.findIndex(isOfPosting);
     if (first < 0) return list;
-    const others = list.filter((id) => !isPart(id));
+    const others = list.filter((id) => !isOfPosting(id));
     return others.toSpliced(first, 0, ...ids);
   };
   const { search, transactionListIds } = state;
-  const gone = Object.keys(state.entities).filter((id) => isPart(id) && !ids.includes(id));
+  const gone = Object.keys(state.entities).filter((id) => isOfPosting(id) && !ids.includes(id));
   const without = transactionsAdapter.removeMany(gone, state);
   return {
     ...transactionsAdapter.upsertMany(transactions, without),
@@ -116,7 +128,11 @@ export const transactionDetailsReducer = createReducer(
     (state) => patch(state, { isCreatingSplitTransaction: true }),
   ),
   on(Details.splitTransactionsResponse, (state, { postingId, transactions }) =>
-    replaceParts(endSplit(state, postingId, { tempSplitTransaction: undefined }), postingId, transactions),
+    replaceParts(
+      showWhole(endSplit(state, postingId, { tempSplitTransaction: undefined }), transactions),
+      postingId,
+      transactions,
+    ),
   ),
   on(Details.splitTransactionsFailed, (state, { postingId }) => endSplit(state, postingId, {})),
 );

@@ -243,6 +243,20 @@ describe('split', () => {
   });
 });
 
+it('goes on with the whole transaction once the part that it shows is deleted', async () => {
+  const { element, press, fixture } = await open({ ...part('one', -100, true), comment: 'Lunch' });
+  request('GET', 'booked').flush({ transactions: [part('purchase', -400, false), part('one', -100, true)] });
+  await fixture.whenStable();
+  await press('split.delete-single');
+  request('DELETE', 'splits/one').flush('');
+  request('GET', 'booked').flush({ transactions: [purchase] });
+  await fixture.whenStable();
+  expect(element.querySelector('kit-page-header')!.textContent).toContain('500');
+  expect(element.querySelector<HTMLTextAreaElement>('#transactionComment')!.value).toBe('');
+  await press('split.category');
+  expect(element.querySelector('#splitAmount')).not.toBeNull();
+});
+
 describe('comment', () => {
   it.each([
     ['is created, its quotes escaped', '', 'A "good" one', 'POST', { comment: 'A \\"good\\" one' }],
