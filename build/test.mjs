@@ -7,26 +7,29 @@ import { run } from 'node:test';
 import { spec } from 'node:test/reporters';
 import { installLibraries } from './install.mjs';
 import { root } from './packages.mjs';
+import { reportFile } from './unit-report.mjs';
 
 installLibraries();
 const { build, findComplaint } = await import('./build.mjs');
 const { provideChromium } = await import('./chromium.mjs');
 let passed = 0;
 let failed = 0;
+/** Told once more at the end, where they are found. */
+let unitFailures = [];
 
 async function runUnitTests() {
-  const report = join(root, 'node_modules/.cache/unit-tests.json');
-  rmSync(report, { force: true });
-  const vitest = spawn(
-    process.execPath,
-    ['node_modules/vitest/vitest.mjs', 'run', '--reporter=dot', '--reporter=json', `--outputFile=${report}`],
-    { cwd: root, stdio: 'inherit' },
-  );
+  rmSync(reportFile, { force: true });
+  const reporters = ['--reporter=dot', '--reporter=./build/unit-report.mjs'];
+  const vitest = spawn(process.execPath, ['node_modules/vitest/vitest.mjs', 'run', ...reporters], {
+    cwd: root,
+    stdio: 'inherit',
+  });
   const [status] = await once(vitest, 'exit');
-  const { numPassedTests, numFailedTests } = JSON.parse(readFileSync(report, 'utf8'));
-  passed += numPassedTests;
-  // A file that could not even be read has no tests to count.
-  failed += numFailedTests || (status === 0 ? 0 : 1);
+  const report = JSON.parse(readFileSync(reportFile, 'utf8'));
+  unitFailures = report.failures;
+  if (status !== 0 && !unitFailures.length) unitFailures.push(`vitest ended with ${status}`);
+  passed += report.passed;
+  failed += unitFailures.length;
 }
 
 async function runBrowserTests() {
@@ -88,5 +91,6 @@ if (stands) await attempt(runBrowserTests);
 else if (stands === false) failed++; // what was thrown is counted already
 if (stands && findComplaint()) failed++; // has been printed
 
+for (const failure of unitFailures) console.log(`✖ ${failure}\n`);
 console.log(`${passed} passed, ${failed} failed`);
 process.exit(failed > 0 ? 1 : 0);

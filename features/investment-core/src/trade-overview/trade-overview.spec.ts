@@ -62,7 +62,13 @@ const account = (name: string): HistoryCustodyAccount => ({
   accountNumber: { regNo: '1', accountNo: '2', publicId: name },
 });
 const pageOf = (hasNextPage: boolean, ...transactions: HistoricTransaction[]) => ({ transactions, hasNextPage });
-const menuItems = () => [...document.querySelectorAll<HTMLElement>('ion-popover kit-item')];
+async function openMenu(page: Awaited<ReturnType<typeof open>>): Promise<HTMLElement[]> {
+  await page.click('menu');
+  // Else the element decides when it mounts its content, if at all: files before this one may have set it up otherwise.
+  document.querySelector('ion-popover')!.dispatchEvent(new Event('ionMount'));
+  await page.fixture.whenStable();
+  return [...document.querySelectorAll<HTMLElement>('ion-popover kit-item')];
+}
 const failure = () => new Response(null, { status: 500 });
 
 describe('an open order', () => {
@@ -153,8 +159,7 @@ describe('the open orders', () => {
     await page.click('try-again');
     expect(page.read()).toContain('You have no open orders');
     // There is nothing to export.
-    await page.click('menu');
-    await vi.waitFor(() => expect(menuItems()).toHaveLength(2), 10_000);
+    expect(await openMenu(page)).toHaveLength(2);
   });
 });
 
@@ -263,9 +268,9 @@ describe('the history', () => {
   test('hands what it shows to the export', async () => {
     const { page } = await openHistory({}, 'savings');
     const showModal = vi.spyOn(TestBed.inject(InvestmentModalsService), 'showModal').mockReturnValue();
-    await page.click('menu');
-    await vi.waitFor(() => expect(menuItems()).toHaveLength(3), 10_000);
-    menuItems()[0]!.click();
+    const items = await openMenu(page);
+    expect(items).toHaveLength(3);
+    items[0]!.click();
     expect(showModal).toHaveBeenCalledExactlyOnceWith('CUSTODY_ACCOUNT_HISTORY_EXPORT', {
       modalConfig: {
         componentProps: {
