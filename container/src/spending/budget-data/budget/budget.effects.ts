@@ -19,14 +19,10 @@ import {
   throttle,
   withLatestFrom,
 } from 'rxjs';
-import {
-  getCategoryEntities,
-  getTransactionContext,
-  TransactionCategoryActions as Category,
-  TransactionContext,
-} from '../../../accounts/contract';
+import { getCategoryEntities, getTransactionContext, TransactionContext } from '../../../accounts/contract';
 import { GeneralErrorHandlerService, RoutingFallbackService } from '../../../core';
 import { selectMergedRouteParam } from '../../../core/contract';
+import { categoryChangesIn } from '../../data/category-changes';
 import { BudgetCategoriesActions } from '../categories/contract';
 import { BudgetService, LegacyBudgetService } from '../requests/budget.service';
 import { BUDGET_ID_PARAMETER, getActiveBudget } from '../store/contract';
@@ -129,19 +125,10 @@ export class BudgetEffects {
 
 @Injectable()
 export class BudgetCategoriesChangedEffects {
-  private readonly actions$ = inject(Actions);
-  private readonly store = inject(Store);
-
   readonly budgetCategoriesChanged$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(Category.categoriesChanged, Category.confirmCategoryResponse, Category.confirmCategoriesResponse),
-      withLatestFrom(this.store.select(getTransactionContext)),
-      filter(([, context]) => context === TransactionContext.Budget),
-      map(([action]) =>
-        BudgetCategoriesActions.categoriesChanged({
-          categoryId: 'categoryId' in action ? action.categoryId : undefined,
-          transactionIds: 'transactionId' in action ? [action.transactionId] : action.transactionIds,
-        }),
+    categoryChangesIn(TransactionContext.Budget).pipe(
+      map(({ categoryId, transactionIds }) =>
+        BudgetCategoriesActions.categoriesChanged({ categoryId, transactionIds }),
       ),
     ),
   );

@@ -25,17 +25,17 @@ export interface SpendingFeedVM {
   readonly numberOfUncertainCategories?: number;
 }
 
+/** What the customer changed on a page of spending. */
+export interface CategoryChange {
+  /** Nothing when several categories were confirmed at once. */
+  readonly categoryId?: string;
+  readonly transactionIds: readonly string[];
+  readonly isConfirm: boolean;
+}
+
 export const SpendingFeedActions = {
   loadSpendingFeedRequest: createAction('[Micro/Spending/Feed] Load Spending Feed Request'),
-  categoriesChanged: createAction(
-    '[Micro/Spending/Feed] Categories Changed',
-    props<{
-      /** Nothing when several categories were confirmed at once. */
-      categoryId?: string;
-      transactionIds: readonly string[];
-      isConfirm: boolean;
-    }>(),
-  ),
+  categoriesChanged: createAction('[Micro/Spending/Feed] Categories Changed', props<CategoryChange>()),
   loadSpendingFeedResponse: createAction(
     '[Micro/Spending/Feed] Load Spending Feed Response',
     props<{ feed: SpendingFeed; subCategoriesMap: CategoryMap }>(),

@@ -6,22 +6,16 @@ import { catchError, filter, map, of, switchMap, withLatestFrom } from 'rxjs';
 import {
   getCategoryEntities,
   getTransactionContext,
-  TransactionCategoryActions as Category,
   TransactionContext,
   TransactionsListActions,
 } from '../../../accounts/contract';
 import { Go } from '../../../core/contract';
 import { SpendingAccountsActions } from '../accounts/contract';
 import { SpendingCardActions } from '../card/contract';
+import { categoryChanges, categoryChangesIn } from '../category-changes';
 import { SpendingFeedService } from '../requests/spending-feed.service';
 import { getSpendingState } from '../store/contract';
 import { SpendingFeedActions as Feed, SpendingFeedSelectors, toSectionId } from './contract';
-
-const categoryChanges = [
-  Category.categoriesChanged,
-  Category.confirmCategoryResponse,
-  Category.confirmCategoriesResponse,
-] as const;
 
 @Injectable()
 export class SpendingFeedEffects {
@@ -31,18 +25,7 @@ export class SpendingFeedEffects {
   private readonly store = inject(Store);
 
   readonly tellCategoryChange$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(...categoryChanges),
-      withLatestFrom(this.store.select(getTransactionContext)),
-      filter(([, context]) => context === TransactionContext.SpendingFeed),
-      map(([action]) =>
-        Feed.categoriesChanged({
-          categoryId: 'categoryId' in action ? action.categoryId : undefined,
-          transactionIds: 'transactionId' in action ? [action.transactionId] : action.transactionIds,
-          isConfirm: action.type !== Category.categoriesChanged.type,
-        }),
-      ),
-    ),
+    categoryChangesIn(TransactionContext.SpendingFeed).pipe(map((change) => Feed.categoriesChanged(change))),
   );
 
   /** What was changed elsewhere, as in the list of an account, changes the sums here too. */

@@ -1,14 +1,7 @@
 import { createAction, props } from '@ngrx/store';
+import type { CategoryChange } from '../../data/contract';
 
 export const SpendingOverviewActions = {
   /** From one of the overview's pages. */
-  categoriesChanged: createAction(
-    '[Micro/SpendingOverview] Categories Changed',
-    props<{
-      /** Nothing when several categories were confirmed at once. */
-      categoryId?: string;
-      transactionIds: readonly string[];
-      isConfirm: boolean;
-    }>(),
-  ),
+  categoriesChanged: createAction('[Micro/SpendingOverview] Categories Changed', props<CategoryChange>()),
 } as const;

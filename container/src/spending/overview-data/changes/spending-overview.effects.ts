@@ -1,24 +1,14 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, Store } from '@ngrx/store';
-import { filter, map, switchMap, withLatestFrom } from 'rxjs';
-import {
-  getTransactionContext,
-  TransactionCategoryActions as Category,
-  TransactionContext,
-  TransactionsListActions,
-} from '../../../accounts/contract';
+import { map, switchMap, withLatestFrom } from 'rxjs';
+import { TransactionContext, TransactionsListActions } from '../../../accounts/contract';
 import { selectUrl } from '../../../core/contract';
+import { categoryChanges, categoryChangesIn } from '../../data/category-changes';
 import { getSpendingOverviewState, SpendingAccountsActions } from '../../data/contract';
 import { SpendingOverviewMainCategoriesActions as Main } from '../main-categories/contract';
 import { SpendingOverviewSubCategoriesActions as Sub } from '../sub-categories/contract';
 import { SpendingOverviewActions } from './contract';
-
-const categoryChanges = [
-  Category.categoriesChanged,
-  Category.confirmCategoryResponse,
-  Category.confirmCategoriesResponse,
-] as const;
 
 /** Keeps the overview's figures true. */
 @Injectable()
@@ -27,17 +17,8 @@ export class SpendingOverviewEffects {
   private readonly store = inject(Store);
 
   readonly tellCategoryChange$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(...categoryChanges),
-      withLatestFrom(this.store.select(getTransactionContext)),
-      filter(([, context]) => context === TransactionContext.SpendingOverview),
-      map(([action]) =>
-        SpendingOverviewActions.categoriesChanged({
-          categoryId: 'categoryId' in action ? action.categoryId : undefined,
-          transactionIds: 'transactionId' in action ? [action.transactionId] : action.transactionIds,
-          isConfirm: action.type !== Category.categoriesChanged.type,
-        }),
-      ),
+    categoryChangesIn(TransactionContext.SpendingOverview).pipe(
+      map((change) => SpendingOverviewActions.categoriesChanged(change)),
     ),
   );
 
