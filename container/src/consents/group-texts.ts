@@ -2,6 +2,7 @@ import { inject, type Signal } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
 import { combineLatest, map, of, startWith, switchMap } from 'rxjs';
+import { ENVIRONMENT } from '../core/contract';
 import { type GenericPermissionModalOptions, PermissionGroup, type PermissionGroupId } from './contract';
 
 /** The app's own words about a group; empty where it has none. */
@@ -12,6 +13,7 @@ export interface GroupTexts {
   /** What the customer loses with the consent. */
   revokeWarning: string;
 }
+type Values = Readonly<Record<string, string | undefined>>;
 const noTexts: GroupTexts = { title: '', introText: '', revokeWarning: '' };
 
 export function groupTexts(
@@ -19,9 +21,15 @@ export function groupTexts(
   interpolation?: Signal<GenericPermissionModalOptions['translationInterpolation$']>,
 ): Signal<GroupTexts> {
   const translate = inject(TranslateService);
-  const values = interpolation
-    ? toObservable(interpolation).pipe(switchMap((values$) => values$?.pipe(startWith({})) ?? of({})))
-    : of({});
+  const { name: bankName, insurancePartner } = inject(ENVIRONMENT).bank;
+  const values = (interpolation ? toObservable(interpolation) : of(undefined)).pipe(
+    switchMap((values$) => values$?.pipe(startWith({})) ?? of({})),
+    map(({ insuranceProviderName = insurancePartner, ...others }: Values) => ({
+      bankName,
+      insuranceProviderName,
+      ...others,
+    })),
+  );
   return toSignal(
     combineLatest([toObservable(group), values]).pipe(
       switchMap(([group, values]) => {
