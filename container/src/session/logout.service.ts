@@ -14,6 +14,7 @@ import { LOGGED_OUT_KEY } from './web-login/web-login.service';
 const SESSION_KEYS = [
   'dk.tmq.terms-and-condition',
   'dk.tmq.cookie-consent',
+  'dk.tmq.loan-order',
   'dk.tmq.login-reason',
   'dk.tmq.onboarding-shown',
   'dk.tmq.postpone',

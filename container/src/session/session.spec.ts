@@ -168,12 +168,12 @@ test('who logs in finds nothing that the tab remembers of the customer before', 
   vi.spyOn(TestBed.inject(WebLoginService), 'finish').mockResolvedValue(session.createToken());
   session.store.dispatch(OAuthActions.authorizationResponse({ responseUri: '/nemid#code=1', cookies: [] }));
   await vi.waitFor(async () => expect(await isLoggedIn(session)).toBe(true));
-  expect(leftovers.map((key) => sessionStorage.getItem(key))).toEqual([null, null, null]);
+  expect(leftovers.map((key) => sessionStorage.getItem(key))).toEqual(leftovers.map(() => null));
 });
 
 // --- The end ---------------------------------------------------------------------------------------------------------
 
-const leftovers = ['dk.tmq.terms-and-condition', 'dk.tmq.profile', 'dk.tmq.postpone'];
+const leftovers = ['dk.tmq.terms-and-condition', 'dk.tmq.profile', 'dk.tmq.postpone', 'dk.tmq.loan-order'];
 
 test.each([
   ['by the customer', OAuthActions.explicitLogout(), false, issuer.end_session_endpoint],

@@ -50,7 +50,9 @@ let gateway: HttpTestingController;
 let dispatched: Action[];
 let facade: AdditionalLoanFacade;
 
-beforeEach(() => {
+/** A new load of the page: nothing is left in memory. */
+const load = () => {
+  TestBed.resetTestingModule();
   dispatched = [];
   const record = (state = null, action: Action) => {
     dispatched.push(action);
@@ -76,7 +78,8 @@ beforeEach(() => {
   });
   gateway = TestBed.inject(HttpTestingController);
   facade = TestBed.inject(AdditionalLoanFacade);
-});
+};
+beforeEach(load);
 afterEach(() => vi.useRealTimers());
 
 const request = (url: string): TestRequest => gateway.expectOne((request) => request.url === url);
@@ -175,6 +178,25 @@ describe('the order', () => {
     expect(await hasReceipt()).toBe(true);
     expect(await hasReceipt()).toBe(false);
   });
+
+  test.each([
+    ['on its way', undefined, 'loanListOptions_orderUnknown_title'],
+    ['taken', 200, 'additionalLoanAgreementOrdered_title'],
+    ['refused', 500, 'additionalLoanAgreementOrder_error_title'],
+  ])(
+    'that was %s when the page was loaded anew is told of until the customer has seen it',
+    async (_, status, title) => {
+      facade.orderAdditionalLoan({ propertyNo: '1', optionId: 'a' });
+      const order = request(`${LOANS}/orderadditionalloan`);
+      if (status) order.flush({}, { status, statusText: `${status}` });
+      load();
+      const page = await openPage();
+      expect((page.nativeElement as HTMLElement).textContent).toContain(title);
+      (page.debugElement.query(By.directive(KitPage)).componentInstance as KitPage).leave.emit();
+      load();
+      expect(((await openPage()).nativeElement as HTMLElement).textContent).not.toContain(title);
+    },
+  );
 
   test('for another home has no receipt here, but keeps it for its own page', async () => {
     facade.orderAdditionalLoan({ propertyNo: '2', optionId: 'a' });

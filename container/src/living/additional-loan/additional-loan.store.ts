@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { createReducer, on, Store } from '@ngrx/store';
-import { catchError, exhaustMap, map, of, switchMap, takeUntil, withLatestFrom } from 'rxjs';
+import { catchError, exhaustMap, filter, map, of, switchMap, takeUntil, tap, withLatestFrom } from 'rxjs';
 import { failedBehaviours, loadedBehaviours, loadingBehaviours } from '../base/contract';
 import { AdditionalLoanListOptionsService, DisbursementDatesService } from '../base/requests/clients';
 import { AdditionalLoanFilterActions } from '../loan-options/contract';
@@ -30,6 +30,7 @@ import {
   disbursementDatesLoadSuccess,
   selectAdditionalLoan,
 } from './contract';
+import { findKeptOrder, keepOrder } from './kept-order';
 
 const initialState: AdditionalLoanState = {
   behaviours: loadedBehaviours(),
@@ -39,6 +40,7 @@ const initialState: AdditionalLoanState = {
   orderBehaviours: loadedBehaviours(),
   isOrderSeen: false,
 };
+export const createInitialState = (): AdditionalLoanState => ({ ...initialState, ...findKeptOrder() });
 
 export const additionalLoanReducer = createReducer<AdditionalLoanState>(
   initialState,
@@ -199,5 +201,14 @@ export class AdditionalLoanEffects {
         ),
       ),
     ),
+  );
+
+  readonly keepOrder$ = createEffect(
+    () =>
+      this.store.select(selectAdditionalLoan).pipe(
+        filter((state) => !!state),
+        tap((state) => keepOrder(state)),
+      ),
+    { dispatch: false },
   );
 }
