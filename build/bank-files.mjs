@@ -17,11 +17,16 @@ const ofEnvironment = (values) => values?.[environment === 'production' ? 'produ
 const signingService = ofEnvironment(bank.sign)
   .baseUrl.replace('https://', simulator || 'https://')
   .replace(/\/$/, '');
-const facts = { ...bank, phoneInPairs: bank.hotlinePhone.replace(/..(?=.)/g, '$& '), signingService };
+/** The bank's colours, for browsers too old for custom properties. */
+const theme = readFileSync(join(root, 'kit/src/theme/banks.css'), 'utf8')
+  .split(`[data-bank='${bank.bankId}']`)[1]
+  .split('}')[0];
+const colors = Object.fromEntries([...theme.matchAll(/--([\w-]+): (#\w+);/g)].map(([, name, color]) => [name, color]));
+const facts = { ...colors, ...bank, phoneInPairs: bank.hotlinePhone.replace(/..(?=.)/g, '$& '), signingService };
 
 /** One of `bankFiles`, with the facts in place of "{{ name }}". */
 export const fillIn = (file) =>
-  readFileSync(join(root, file), 'utf8').replace(/\{\{ (\w+) \}\}/g, (_, field) => facts[field]);
+  readFileSync(join(root, file), 'utf8').replace(/\{\{ ([\w-]+) \}\}/g, (_, field) => facts[field]);
 
 /**
  * The header `Content-Security-Policy`: scripts come from the app and from the services that it starts, and only the app

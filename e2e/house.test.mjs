@@ -73,5 +73,6 @@ for (const [userAgent, shown] of Object.entries(agents)) {
     await page.goto(`${app.url}browser-update.html`);
     assert.equal(await page.locator('#version').textContent(), shown);
     assert.match(await page.locator('[href^="tel:+45"]').textContent(), /^(\d\d ?){4}$/);
+    assert.doesNotMatch(await page.content(), /\{\{|undefined/, "the bank's facts and colours are filled in");
   });
 }
