@@ -28,6 +28,10 @@ export class SecureStorageService {
     );
   }
 
+  removeSecret(): Observable<never> {
+    return this.remove(SECRET_KEY);
+  }
+
   setAccessToken(key: string, token: unknown): Observable<never> {
     return this.store(key, token);
   }

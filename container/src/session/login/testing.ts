@@ -70,6 +70,7 @@ export async function startPhone({
         useValue: {
           get: async ({ keyName }: { keyName: string }) => ({ data: secrets.get(keyName) }),
           store: async ({ keyName, data }: { keyName: string; data: string }) => void secrets.set(keyName, data),
+          delete: async ({ keyName }: { keyName: string }) => void secrets.delete(keyName),
         },
       },
       { provide: ReplayIdService, useValue: { getReplayId: () => 'visit' } },

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { concat, defer, map, type Observable, of, switchMap, tap } from 'rxjs';
+import { concat, defer, lastValueFrom, map, type Observable, of, switchMap, tap } from 'rxjs';
 import { SecureStorageService } from '../../../core';
 import type { AuthService, DiscoveryDocument, TokenResponse } from '../../auth.service';
 import type { OAuthTokenRecord } from '../../contract';
@@ -97,9 +97,10 @@ export class ClientRegistrationService {
     );
   }
 
-  /** With a new pair of keys. */
+  /** With a new pair of keys: should this fail, the former code opens nothing any more, and must not count as a wrong one. */
   private async sendRegistration(url: string, pinCode: string): Promise<RegistrationResponse> {
     const publicKey = await this.crypto.generateKeyPair(DEVICE_KEY_ALIAS);
+    await lastValueFrom(this.secureStorage.removeSecret(), { defaultValue: undefined }).catch(() => undefined);
     const registration = await this.jwt.signAndEncrypt({ password: pinCode, publicKey });
     const headers = {
       'Content-Type': 'application/x-www-form-urlencoded',

@@ -85,6 +85,8 @@ test('a phone becomes the customer’s own with a code that he has typed twice',
   await typeAgain('123456');
   await vi.waitFor(() => expect(alert()).toBe('login-pincode.technical-error'));
   expect(localStorage.getItem('dk.tmq.enrolled')).toBeNull();
+  // The new keys have taken the place of the old ones: the PIN page would call the former code a wrong one.
+  expect(phone.secrets.has('tmqClientSecrets')).toBe(false);
   await typeAgain('123456');
   await vi.waitFor(() => expect(phone.dispatched()).toContain(OAuthActions.authorized.type), 5000);
 
@@ -149,7 +151,26 @@ test('a registration that was given up keeps nothing', async () => {
   first.unsubscribe();
   answer.next(JSON.stringify(registration));
   await new Promise((resolve) => setTimeout(resolve, 20));
-  expect(phone.secrets.get('tmqClientSecrets')).toContain('device');
+  expect(phone.secrets.has('tmqClientSecrets')).toBe(false);
+});
+
+test('the phone’s back key does not close the app while it registers the phone', async () => {
+  const answer = new Subject<string>();
+  const phone = await comeBack(await begin(() => firstValueFrom(answer)));
+  const page = await choosePincode(phone);
+  /** The app closes at the key's last handler, which has the priority 1. */
+  const isKeyTaken = () => {
+    const priorities: number[] = [];
+    const register = (priority: number) => void priorities.push(priority);
+    document.dispatchEvent(new CustomEvent('ionBackButton', { detail: { register } }));
+    return priorities.some((priority) => priority > 1);
+  };
+  expect(isKeyTaken()).toBe(false);
+  typePincode(page, '123456');
+  expect(isKeyTaken()).toBe(true);
+  await vi.waitFor(() => expect(answer.observed).toBe(true));
+  answer.error({ status: 503, error: new Blob() });
+  await vi.waitFor(() => expect(isKeyTaken()).toBe(false));
 });
 
 test('an issuer that cannot be reached is told, and the customer may begin again', async () => {

@@ -1,16 +1,20 @@
 import { ChangeDetectionStrategy, Component, inject, signal, viewChild } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
+import { Platform } from '@ionic/angular';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { TelemetryService } from '@tx-q7700/corvelle-sdk';
 import { KitIcon, KitLoadingOverlay, KitPage } from '@tx-q7700/kit';
-import { Subject, timeout } from 'rxjs';
+import { finalize, Subject, timeout } from 'rxjs';
 import { DEFAULT_TIMEOUT, Go } from '../../../core/contract';
 import { EnrollmentActions } from '../../contract';
 import { ClientRegistrationService } from '../enrollment/client-registration.service';
 import { PincodeDotsComponent } from '../pincode/pincode-dots.component';
 import { PincodeKeyboardComponent } from '../pincode/pincode-keyboard.component';
 import { LoginPanelComponent } from './login-panel.component';
+
+/** Above the handler that leaves the app, below those of pages and overlays. */
+const BEFORE_EXIT = 2;
 
 /** The last steps of an enrolment: the customer chooses a PIN, and types it once more on the next page. */
 @Component({
@@ -29,6 +33,7 @@ import { LoginPanelComponent } from './login-panel.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ChoosePincodeComponent {
+  private readonly platform = inject(Platform);
   private readonly registration = inject(ClientRegistrationService);
   private readonly store = inject(Store);
   private readonly telemetry = inject(TelemetryService);
@@ -67,9 +72,14 @@ export class ChoosePincodeComponent {
 
   private register(pinCode: string): void {
     this.isRegistering.set(true);
+    // With nowhere to go back to, the phone's back key would close the app before it has got to know its registration.
+    const backKey = this.platform.backButton.subscribeWithPriority(BEFORE_EXIT, () => undefined);
     this.registration
       .register(pinCode)
-      .pipe(timeout(this.timeoutMs))
+      .pipe(
+        timeout(this.timeoutMs),
+        finalize(() => backKey.unsubscribe()),
+      )
       .subscribe({
         // The page stays covered until the app opens.
         next: (token) => this.store.dispatch(EnrollmentActions.enrollmentDone({ token })),
