@@ -1,19 +1,12 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import {
-  KitCard,
-  KitEmptyState,
-  KitLoading,
-  KitLoadingOverlay,
-  KitPage,
-  KitPageHeader,
-  KitSectionHeader,
-} from '@tx-q7700/kit';
-import { CategoryItemComponent, ErrorDisplayComponent } from '../base';
+import { KitCard, KitEmptyState, KitPage, KitSectionHeader } from '@tx-q7700/kit';
+import { CategoryItemComponent } from '../base';
 import { budgetAddress, CategoryItemPath } from '../contract';
 import { MonthsChartComponent } from '../group/months-chart.component';
 import { OpenedBudget } from '../group/opened-budget';
+import { OpenedBudgetComponent } from '../group/opened-budget.component';
 import { ShowAllComponent } from '../group/show-all.component';
 import { CategoriesController } from './categories.controller';
 import type { CategoryItem } from './category-item.mapper';
@@ -24,16 +17,13 @@ import { ExpectedMonthsComponent } from './expected-months.component';
   selector: 'app-categories',
   imports: [
     CategoryItemComponent,
-    ErrorDisplayComponent,
     ExpectedMonthsComponent,
     KitCard,
     KitEmptyState,
-    KitLoading,
-    KitLoadingOverlay,
     KitPage,
-    KitPageHeader,
     KitSectionHeader,
     MonthsChartComponent,
+    OpenedBudgetComponent,
     ShowAllComponent,
     TranslatePipe,
   ],
@@ -43,9 +33,7 @@ import { ExpectedMonthsComponent } from './expected-months.component';
 })
 export class CategoriesPageComponent {
   protected readonly controller = inject(CategoriesController);
-  protected readonly opened = inject(OpenedBudget);
-  protected readonly error = toSignal(this.controller.error$);
-  protected readonly isLoading = toSignal(this.controller.isLoading$, { initialValue: true });
+  private readonly opened = inject(OpenedBudget);
   protected readonly header = toSignal(this.controller.viewModel.header$);
   protected readonly list = toSignal(this.controller.viewModel.list$);
   protected readonly chart = toSignal(this.controller.viewModel.chart$);

@@ -9,16 +9,13 @@ import {
   KitCard,
   KitIcon,
   KitItem,
-  KitLoading,
-  KitLoadingOverlay,
   KitPage,
-  KitPageHeader,
   KitSectionHeader,
   KitSegments,
   Overlays,
   type SegmentItem,
 } from '@tx-q7700/kit';
-import { CategoryItemComponent, ErrorDisplayComponent } from '../base';
+import { CategoryItemComponent } from '../base';
 import {
   BudgetRouteParam,
   BudgetRouteState,
@@ -32,6 +29,7 @@ import { CategoryGroupController } from './category-group.controller';
 import type { CategoryGroupEntry } from './category-group.mapper';
 import { InfoCardComponent } from './info-card.component';
 import { OpenedBudget } from './opened-budget';
+import { OpenedBudgetComponent } from './opened-budget.component';
 import { ShowAllComponent } from './show-all.component';
 
 /** One budget: what it expects, by groups of categories. */
@@ -41,19 +39,16 @@ import { ShowAllComponent } from './show-all.component';
     AmountPipe,
     CategoryGroupChartComponent,
     CategoryItemComponent,
-    ErrorDisplayComponent,
     InfoCardComponent,
     KitAvatar,
     KitButton,
     KitCard,
     KitIcon,
     KitItem,
-    KitLoading,
-    KitLoadingOverlay,
     KitPage,
-    KitPageHeader,
     KitSectionHeader,
     KitSegments,
+    OpenedBudgetComponent,
     ShowAllComponent,
     TranslatePipe,
   ],
@@ -68,14 +63,12 @@ import { ShowAllComponent } from './show-all.component';
 })
 export class CategoryGroupPageComponent {
   protected readonly controller = inject(CategoryGroupController);
-  protected readonly opened = inject(OpenedBudget);
+  private readonly opened = inject(OpenedBudget);
   private readonly loadEditCategories = inject(EDIT_CATEGORIES_COMPONENT_TOKEN);
   private readonly overlays = inject(Overlays);
   private readonly router = inject(Router);
   private readonly telemetry = inject(TelemetryService);
 
-  protected readonly error = toSignal(this.controller.error$);
-  protected readonly isLoading = toSignal(this.controller.isLoading$, { initialValue: true });
   protected readonly header = toSignal(this.controller.viewModel.header$);
   protected readonly segmentItems = toSignal(this.controller.viewModel.segmentItems$, { initialValue: [] });
   protected readonly selectedSegmentIndex = toSignal(this.controller.selectedSegmentIndex$, { initialValue: 0 });

@@ -12,15 +12,11 @@ import {
   KitIcon,
   KitInput,
   KitItem,
-  KitLoading,
-  KitLoadingOverlay,
   KitPage,
-  KitPageHeader,
   KitSectionHeader,
   Overlays,
 } from '@tx-q7700/kit';
 import { combineLatest, map } from 'rxjs';
-import { ErrorDisplayComponent } from '../base';
 import { ExpectedMonthsComponent } from '../categories/expected-months.component';
 import {
   budgetAddress,
@@ -32,6 +28,7 @@ import {
 } from '../contract';
 import { MonthsChartComponent } from '../group/months-chart.component';
 import { OpenedBudget } from '../group/opened-budget';
+import { OpenedBudgetComponent } from '../group/opened-budget.component';
 import { AmountSign, type ManualAmountResult } from './manual-amount';
 import { ManuelAmountComponent } from './manuel-amount.component';
 import { type CalculationBasics, type MonthEntry, RuleController } from './rule.controller';
@@ -42,7 +39,6 @@ import { type ChosenCalculation, SelectCalculationRuleComponent } from './select
   selector: 'app-rule-details',
   imports: [
     AmountPipe,
-    ErrorDisplayComponent,
     ExpectedMonthsComponent,
     IonToggle,
     KitAvatar,
@@ -52,12 +48,10 @@ import { type ChosenCalculation, SelectCalculationRuleComponent } from './select
     KitIcon,
     KitInput,
     KitItem,
-    KitLoading,
-    KitLoadingOverlay,
     KitPage,
-    KitPageHeader,
     KitSectionHeader,
     MonthsChartComponent,
+    OpenedBudgetComponent,
     TranslatePipe,
   ],
   providers: [OpenedBudget, RuleController],
@@ -67,12 +61,10 @@ import { type ChosenCalculation, SelectCalculationRuleComponent } from './select
 })
 export class RuleDetailsPageComponent {
   protected readonly ruleController = inject(RuleController);
-  protected readonly opened = inject(OpenedBudget);
+  private readonly opened = inject(OpenedBudget);
   private readonly overlays = inject(Overlays);
   private readonly router = inject(Router);
 
-  protected readonly error = toSignal(this.ruleController.error$);
-  protected readonly isLoading = toSignal(this.ruleController.isLoading$, { initialValue: true });
   private readonly category = toSignal(this.ruleController.category$);
   protected readonly header = toSignal(this.ruleController.header$);
   protected readonly chart = toSignal(this.ruleController.chart$);

@@ -1,0 +1,40 @@
+import { AsyncPipe } from '@angular/common';
+import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { KitCard, KitLoading, KitLoadingOverlay, KitPageHeader } from '@tx-q7700/kit';
+import type { Observable } from 'rxjs';
+import { ErrorDisplayComponent } from '../base';
+import type { BudgetHeader } from './category-group.controller';
+import { OpenedBudget } from './opened-budget';
+
+/** Heads what a page shows of the opened budget, and takes its place while nothing is known or when reading has failed. */
+@Component({
+  selector: 'app-opened-budget',
+  imports: [AsyncPipe, ErrorDisplayComponent, KitCard, KitLoading, KitLoadingOverlay, KitPageHeader],
+  styles: `
+    :host {
+      display: contents;
+    }
+  `,
+  template: `
+    @if (controller().error$ | async) {
+      <app-error-display (retrySelect)="opened.retry()" />
+    } @else if (header(); as header) {
+      <kit-loading-overlay [hideContent]="hideContent()" [isLoading]="(controller().isLoading$ | async) ?? true">
+        <div class="kit-stack">
+          <kit-page-header [title]="header.title" [value]="header.value" [subtitle]="header.subtitle" />
+          <ng-content />
+        </div>
+      </kit-loading-overlay>
+    } @else {
+      <kit-card><kit-loading shape="rows" avatar [count]="6" /></kit-card>
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class OpenedBudgetComponent {
+  readonly controller = input.required<{ error$: Observable<unknown>; isLoading$: Observable<boolean> }>();
+  readonly header = input<BudgetHeader>();
+  /** While it is read again. */
+  readonly hideContent = input(false, { transform: booleanAttribute });
+  protected readonly opened = inject(OpenedBudget);
+}
