@@ -1,5 +1,5 @@
 // What other pages of spending and budget use of the overview.
-export { CategorySelectionFooterComponent } from './category-selection-footer.component';
+export { CategoryTransactionsComponent } from './category-transactions.component';
 export {
   CategoryTransactionsPageBase,
   CategoryTransactionsPageBase as SpendingMultiSelectPageBase,

@@ -1,9 +1,48 @@
 import { formatDate } from '@angular/common';
-import type { SpendingPeriodView } from '../data/contract';
+import { computed, inject, LOCALE_ID } from '@angular/core';
+import { type Action, Store } from '@ngrx/store';
+import type { MonthValue } from '../data/contract';
 
-/** "December 2026", or the year alone. */
-export function formatPeriod({ isOnMonthlyOverview, selectedMonth, selectedYear }: SpendingPeriodView, locale: string) {
-  if (!isOnMonthlyOverview) return `${selectedYear}`;
-  const month = formatDate(new Date(selectedMonth.year, selectedMonth.monthIndex), 'MMMM yyyy', locale);
-  return month.charAt(0).toUpperCase() + month.slice(1);
+interface PeriodActions {
+  readonly monthlyChartClicked: (props: { selectedMonth: MonthValue }) => Action;
+  readonly yearlyChartClicked: (props: { year: number }) => Action;
+  readonly toggleOverviewChartClicked: () => Action;
+}
+
+interface PeriodSelectors {
+  readonly getIsOnMonthlyOverview: (state: object) => boolean;
+  readonly getSelectedMonth: (state: object) => MonthValue;
+  readonly getSelectedYear: (state: object) => number;
+  readonly getDifferenceFromLastYear: (state: object) => number | undefined;
+}
+
+export type Period = ReturnType<typeof createPeriod>;
+
+/** The month or the year that a page is about; the customer chooses another one in its charts. */
+export function createPeriod(actions: PeriodActions, selectors: PeriodSelectors, beforeChange?: () => void) {
+  const locale = inject(LOCALE_ID);
+  const store = inject(Store);
+  const isOnMonthlyOverview = store.selectSignal(selectors.getIsOnMonthlyOverview);
+  const selectedMonth = store.selectSignal(selectors.getSelectedMonth);
+  const selectedYear = store.selectSignal(selectors.getSelectedYear);
+  const change = (action: Action) => {
+    beforeChange?.();
+    store.dispatch(action);
+  };
+  return {
+    isOnMonthlyOverview,
+    selectedMonth,
+    selectedYear,
+    differenceLastYear: store.selectSignal(selectors.getDifferenceFromLastYear),
+    /** "December 2026", or the year alone. */
+    name: computed(() => {
+      if (!isOnMonthlyOverview()) return `${selectedYear()}`;
+      const { year, monthIndex } = selectedMonth();
+      const month = formatDate(new Date(year, monthIndex), 'MMMM yyyy', locale);
+      return month.charAt(0).toUpperCase() + month.slice(1);
+    }),
+    chooseMonth: (month: MonthValue) => change(actions.monthlyChartClicked({ selectedMonth: month })),
+    chooseYear: (year: number) => change(actions.yearlyChartClicked({ year })),
+    toggleOverview: () => change(actions.toggleOverviewChartClicked()),
+  };
 }

@@ -1,4 +1,3 @@
-import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, DOCUMENT, inject, LOCALE_ID } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
@@ -7,7 +6,6 @@ import { AmountPipe } from '@tx-q7700/corvelle-sdk';
 import {
   KitButton,
   KitCard,
-  KitEmptyState,
   KitFailed,
   KitIcon,
   KitPage,
@@ -16,7 +14,7 @@ import {
   type LoadOnDemandEvent,
   themeValue,
 } from '@tx-q7700/kit';
-import { CategoryAvatarHeaderComponent, CategoryTransactionListComponent } from '../../../accounts';
+import { CategoryAvatarHeaderComponent } from '../../../accounts';
 import {
   CATEGORY_ID_PARAMETER,
   TransactionCategoryActions,
@@ -30,7 +28,7 @@ import {
   BudgetTransactionsSelectors as Selectors,
   MAIN_CATEGORY_ID_PARAMETER,
 } from '../../budget-data/contract';
-import { CategorySelectionFooterComponent, CategoryTransactionsPageBase } from '../../overview';
+import { CategoryTransactionsComponent, CategoryTransactionsPageBase } from '../../overview';
 import { BudgetFailedComponent } from '../shared/budget-failed.component';
 import { BudgetSharedComponentsModule } from '../shared/budget-shared-components.module';
 import { formatMonth } from '../shared/month-name';
@@ -40,15 +38,12 @@ import { formatMonth } from '../shared/month-name';
   selector: 'tmq-budget-category-transactions-page',
   imports: [
     AmountPipe,
-    AsyncPipe,
     BudgetFailedComponent,
     BudgetSharedComponentsModule,
     CategoryAvatarHeaderComponent,
-    CategorySelectionFooterComponent,
-    CategoryTransactionListComponent,
+    CategoryTransactionsComponent,
     KitButton,
     KitCard,
-    KitEmptyState,
     KitFailed,
     KitIcon,
     KitPage,

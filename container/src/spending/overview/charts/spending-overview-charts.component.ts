@@ -1,8 +1,8 @@
-import { ChangeDetectionStrategy, Component, DOCUMENT, inject, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, DOCUMENT, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitCard, themeValue } from '@tx-q7700/kit';
-import type { MonthValue } from '../../data/contract';
 import type { MonthlyChartView, YearlyChartView } from '../../overview-data/contract';
+import type { Period } from '../period';
 import { ChartInfoComponent } from './chart-info.component';
 import { MonthlyOverviewChartComponent } from './monthly-overview-chart.component';
 import { SpendingChartLegendComponent } from './spending-chart-legend.component';
@@ -22,12 +22,12 @@ import { YearlyOverviewChartComponent } from './yearly-overview-chart.component'
   template: `
     <kit-card hasPadding>
       <div class="kit-stack">
-        @if (isOnMonthlyOverview()) {
+        @if (period().isOnMonthlyOverview()) {
           <div>
             <tmq-monthly-overview-chart
               [data]="monthlyChart()"
-              [selectedMonth]="selectedMonth()"
-              (monthSelected)="monthSelected.emit($event)"
+              [selectedMonth]="period().selectedMonth()"
+              (monthSelected)="period().chooseMonth($event)"
             />
             <div class="legends">
               <tmq-spending-chart-legend
@@ -42,15 +42,15 @@ import { YearlyOverviewChartComponent } from './yearly-overview-chart.component'
         } @else {
           <tmq-yearly-overview-chart
             [data]="yearlyChart()"
-            [selectedYear]="selectedYear()"
-            (yearSelected)="yearSelected.emit($event)"
+            [selectedYear]="period().selectedYear()"
+            (yearSelected)="period().chooseYear($event)"
           />
         }
         <tmq-chart-info
-          [isOnMonthlyChart]="isOnMonthlyOverview()"
+          [isOnMonthlyChart]="period().isOnMonthlyOverview()"
           [monthlyAverage]="monthlyChart()?.averageRaw"
-          [differenceLastYear]="differenceLastYear()"
-          (toggleOverviewChanged)="toggleOverviewChanged.emit()"
+          [differenceLastYear]="period().differenceLastYear()"
+          (toggleOverviewChanged)="period().toggleOverview()"
         />
       </div>
     </kit-card>
@@ -68,13 +68,7 @@ import { YearlyOverviewChartComponent } from './yearly-overview-chart.component'
 export class SpendingOverviewChartsComponent {
   protected readonly previousYearColor = themeValue(inject(DOCUMENT), 'medium');
 
-  readonly isOnMonthlyOverview = input.required<boolean>();
+  readonly period = input.required<Period>();
   readonly monthlyChart = input<Partial<MonthlyChartView>>();
-  readonly selectedMonth = input.required<MonthValue>();
   readonly yearlyChart = input<YearlyChartView>();
-  readonly selectedYear = input.required<number>();
-  readonly differenceLastYear = input<number>();
-  readonly monthSelected = output<MonthValue>();
-  readonly yearSelected = output<number>();
-  readonly toggleOverviewChanged = output<void>();
 }

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, LOCALE_ID, type Signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, type Signal } from '@angular/core';
 import { ActivatedRoute, RouterLink } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -12,14 +12,14 @@ import {
 } from '../../../accounts';
 import { CATEGORY_ID_PARAMETER, CategorizationConsentActions, type Category } from '../../../accounts/contract';
 import { RoutingFallbackService } from '../../../core';
-import type { MonthValue, SpendingSubCategory } from '../../data/contract';
+import type { SpendingSubCategory } from '../../data/contract';
 import {
   SpendingOverviewMainCategoriesSelectors,
   SpendingOverviewSubCategoriesActions as Actions,
   SpendingOverviewSubCategoriesSelectors as Selectors,
 } from '../../overview-data/contract';
 import { tellPageEnd } from '../page-end';
-import { formatPeriod } from '../period';
+import { createPeriod } from '../period';
 import { SpendingOverviewCommonModule } from '../spending-overview.modules';
 
 /** What the customer has spent on a main category, and on what in it. */
@@ -49,11 +49,11 @@ import { SpendingOverviewCommonModule } from '../spending-overview.modules';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SpendingSubCategoriesPageComponent {
-  private readonly locale = inject(LOCALE_ID);
   private readonly mainCategoryId: string = inject(ActivatedRoute).snapshot.params[CATEGORY_ID_PARAMETER];
   private readonly store = inject(Store);
 
   protected readonly key = 'micro.transactions.spending-overview.';
+  protected readonly period = createPeriod(Actions, Selectors);
   protected readonly consentSettings = `${inject(RoutingFallbackService).fallbackBase}/settings/profile/permissions/categorization-consent`;
 
   private readonly consent = this.store.selectSignal(getConsentStatus);
@@ -63,11 +63,7 @@ export class SpendingSubCategoriesPageComponent {
   protected readonly subCategories = this.store.selectSignal(Selectors.getSpendingSubCategories);
   protected readonly monthlyChart = this.store.selectSignal(Selectors.getMonthlyChartData);
   protected readonly yearlyChart = this.store.selectSignal(Selectors.getYearlyChartData);
-  protected readonly isOnMonthlyOverview = this.store.selectSignal(Selectors.getIsOnMonthlyOverview);
-  protected readonly selectedMonth = this.store.selectSignal(Selectors.getSelectedMonth);
-  protected readonly selectedYear = this.store.selectSignal(Selectors.getSelectedYear);
   protected readonly total = this.store.selectSignal(Selectors.getCurrentTotalAmount);
-  protected readonly difference = this.store.selectSignal(Selectors.getDifferenceFromLastYear);
   protected readonly isLoadingChart = this.store.selectSignal(Selectors.getIsLoadingChartData);
   protected readonly isLoadingCategories = this.store.selectSignal(
     SpendingOverviewMainCategoriesSelectors.getIsLoadingSpendingCategories,
@@ -79,16 +75,6 @@ export class SpendingSubCategoriesPageComponent {
 
   /** Without an answer nobody knows whether the customer has consented. */
   protected readonly hasFailed = computed(() => !!this.chartError() || !!this.categoriesError() || !this.consent());
-  protected readonly period = computed(() =>
-    formatPeriod(
-      {
-        isOnMonthlyOverview: this.isOnMonthlyOverview(),
-        selectedMonth: this.selectedMonth(),
-        selectedYear: this.selectedYear(),
-      },
-      this.locale,
-    ),
-  );
 
   constructor() {
     this.loadConsent();
@@ -98,18 +84,6 @@ export class SpendingSubCategoriesPageComponent {
   protected load(): void {
     this.loadConsent();
     this.store.dispatch(Actions.initialize({ mainCategoryId: this.mainCategoryId }));
-  }
-
-  protected onYearSelected(year: number): void {
-    this.store.dispatch(Actions.yearlyChartClicked({ year }));
-  }
-
-  protected onMonthSelected(selectedMonth: MonthValue): void {
-    this.store.dispatch(Actions.monthlyChartClicked({ selectedMonth }));
-  }
-
-  protected onToggleOverview(): void {
-    this.store.dispatch(Actions.toggleOverviewChartClicked());
   }
 
   protected onCategorySelected(categoryId: string): void {

@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, type Signal, viewChild } from '@angular/core';
-import { CategoryTransactionListComponent } from '../../../accounts';
 import { type Category, TransactionContext, type TransactionEntity } from '../../../accounts/contract';
 import {
   SpendingOverviewTransactionsActions as Actions,
   SpendingOverviewTransactionsSelectors as Selectors,
 } from '../../overview-data/contract';
+import { CategoryTransactionsComponent } from '../category-transactions.component';
 import { tellPageEnd } from '../page-end';
 import { SPENDING_TRANSACTIONS_PAGE_IMPORTS, SpendingTransactionsPageBase } from './spending-transactions-page-base';
 
@@ -17,7 +17,7 @@ import { SPENDING_TRANSACTIONS_PAGE_IMPORTS, SpendingTransactionsPageBase } from
 })
 export class SpendingCategoryTransactionsPageComponent extends SpendingTransactionsPageBase {
   private readonly category: Signal<Category | undefined> = this.store.selectSignal(Selectors.getSelectedSubCategory);
-  protected readonly list = viewChild(CategoryTransactionListComponent);
+  protected readonly shown = viewChild(CategoryTransactionsComponent);
   protected readonly categoryName = computed(() => this.category()?.name ?? '');
   protected readonly monthlyChart = this.store.selectSignal(Selectors.getMonthlyChartData);
   protected readonly yearlyChart = this.store.selectSignal(Selectors.getYearlyChartData);
