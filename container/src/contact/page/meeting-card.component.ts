@@ -1,0 +1,35 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitAvatar, KitCard, KitIcon, KitItem, KitSectionHeader } from '@tx-q7700/kit';
+
+/** Offers a meeting. */
+@Component({
+  selector: 'tmq-meeting-card',
+  imports: [KitAvatar, KitCard, KitIcon, KitItem, KitSectionHeader, TranslatePipe],
+  template: `
+    <hr class="kit-divider" />
+    <kit-section-header [title]="texts() + '.header' | translate" [subtitle]="texts() + '.body' | translate" />
+    <kit-card>
+      <kit-item selectable disclosure="arrow-more" (click)="selected.emit()">
+        <kit-avatar slot="start" size="sm" themeColor="light"><kit-icon name="calendar" /></kit-avatar>
+        <b>{{ texts() + '.card.title' | translate }}</b>
+        <p>{{ texts() + '.card.subTitle' | translate }}</p>
+      </kit-item>
+    </kit-card>
+  `,
+  styles: `
+    :host {
+      display: grid;
+      gap: var(--kit-space-s);
+    }
+    hr {
+      margin-bottom: var(--kit-space-xs);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class MeetingCardComponent {
+  /** Where the keys of its texts begin. */
+  readonly texts = input.required<string>();
+  readonly selected = output();
+}
