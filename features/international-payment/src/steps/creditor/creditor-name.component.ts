@@ -1,44 +1,25 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { FormControl, ReactiveFormsModule } from '@angular/forms';
-import { TranslatePipe } from '@ngx-translate/core';
-import { KitFormField, KitInput } from '@tx-q7700/kit';
+import { FormControl } from '@angular/forms';
 import { CREDITOR_NAME } from '../../contract';
-import { FocusDirective, FooterComponent, HeaderComponent, stepController } from '../chrome';
+import { FooterComponent, HeaderComponent, stepController } from '../chrome';
 import { requiredText, specialCharsWarning } from './allowed-text';
+import { TextFieldComponent } from './text-field.component';
 
 /** Who gets the money. */
 @Component({
   selector: 'app-creditor-name',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [
-    FocusDirective,
-    FooterComponent,
-    HeaderComponent,
-    KitFormField,
-    KitInput,
-    ReactiveFormsModule,
-    TranslatePipe,
-  ],
+  imports: [FooterComponent, HeaderComponent, TextFieldComponent],
   host: { class: 'kit-stack' },
   template: `
     <app-header headerText="create-payment.views.creditor-name.header" />
-    <kit-form-field
-      counter
-      data-testid="creditor-name-input-form-field"
-      [label]="'create-payment.views.creditor-name.name-label' | translate"
-      [hasError]="!!warning()"
-      [message]="warning()"
-    >
-      <input
-        kitInput
-        appFocus
-        size="lg"
-        autocomplete="off"
-        data-testid="creditor-name-input"
-        [attr.maxlength]="maxLengthInput"
-        [formControl]="name"
-      />
-    </kit-form-field>
+    <app-text-field
+      testId="creditor-name-input"
+      label="create-payment.views.creditor-name.name-label"
+      [control]="name"
+      [maxLength]="maxLengthInput"
+      [warning]="warning()"
+    />
     <app-footer [nextDisabled]="name.invalid" (nextClicked)="submitCreditorName()" />
   `,
 })

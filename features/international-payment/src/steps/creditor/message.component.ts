@@ -1,43 +1,27 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
-import { TranslatePipe } from '@ngx-translate/core';
-import { KitFormField, KitInput } from '@tx-q7700/kit';
+import { FormControl, Validators } from '@angular/forms';
 import { MESSAGE } from '../../contract';
-import { FocusDirective, FooterComponent, HeaderComponent, stepController } from '../chrome';
+import { FooterComponent, HeaderComponent, stepController } from '../chrome';
 import { specialChars, specialCharsWarning } from './allowed-text';
+import { TextFieldComponent } from './text-field.component';
 
 /** What the creditor reads beside the amount; it may stay empty. */
 @Component({
   selector: 'app-message',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [
-    FocusDirective,
-    FooterComponent,
-    HeaderComponent,
-    KitFormField,
-    KitInput,
-    ReactiveFormsModule,
-    TranslatePipe,
-  ],
+  imports: [FooterComponent, HeaderComponent, TextFieldComponent],
   host: { class: 'kit-stack' },
   template: `
     <app-header headerText="create-payment.views.message.header" />
-    <kit-form-field
-      counter
-      data-testid="message-input-form-field"
-      [label]="'create-payment.views.message.message-label' | translate"
-      [hasError]="!!warning()"
-      [message]="warning() || ('create-payment.views.message.hint' | translate)"
-    >
-      <textarea
-        kitInput
-        appFocus
-        rows="3"
-        data-testid="message-input"
-        [attr.maxlength]="maxLengthInput"
-        [formControl]="message"
-      ></textarea>
-    </kit-form-field>
+    <app-text-field
+      multiline
+      testId="message-input"
+      label="create-payment.views.message.message-label"
+      hint="create-payment.views.message.hint"
+      [control]="message"
+      [maxLength]="maxLengthInput"
+      [warning]="warning()"
+    />
     <app-footer [nextDisabled]="message.invalid" (nextClicked)="submitMessage()" />
   `,
 })

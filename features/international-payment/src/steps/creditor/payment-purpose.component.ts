@@ -1,45 +1,27 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { FormControl, ReactiveFormsModule } from '@angular/forms';
-import { TranslatePipe } from '@ngx-translate/core';
+import { FormControl } from '@angular/forms';
 import { TelemetryService } from '@tx-q7700/corvelle-sdk';
-import { KitFormField, KitInput } from '@tx-q7700/kit';
 import { PAYMENT_PURPOSE } from '../../contract';
-import { FocusDirective, FooterComponent, HeaderComponent, stepController } from '../chrome';
+import { FooterComponent, HeaderComponent, stepController } from '../chrome';
 import { requiredText, specialCharsWarning } from './allowed-text';
+import { TextFieldComponent } from './text-field.component';
 
 /** What the money is for, which some countries ask. */
 @Component({
   selector: 'app-payment-purpose',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [
-    FocusDirective,
-    FooterComponent,
-    HeaderComponent,
-    KitFormField,
-    KitInput,
-    ReactiveFormsModule,
-    TranslatePipe,
-  ],
+  imports: [FooterComponent, HeaderComponent, TextFieldComponent],
   host: { class: 'kit-stack' },
   template: `
     <app-header headerText="create-payment.views.payment-purpose.header" />
-    <kit-form-field
-      counter
-      data-testid="payment-purpose-input-form-field"
-      [label]="'create-payment.views.payment-purpose.message-label' | translate"
-      [hasError]="!!warning()"
-      [message]="warning() || ('create-payment.views.payment-purpose.initial-message-label' | translate)"
-    >
-      <input
-        kitInput
-        appFocus
-        size="lg"
-        autocomplete="off"
-        data-testid="payment-purpose-input"
-        [attr.maxlength]="maxLengthInput"
-        [formControl]="message"
-      />
-    </kit-form-field>
+    <app-text-field
+      testId="payment-purpose-input"
+      label="create-payment.views.payment-purpose.message-label"
+      hint="create-payment.views.payment-purpose.initial-message-label"
+      [control]="message"
+      [maxLength]="maxLengthInput"
+      [warning]="warning()"
+    />
     <app-footer [nextDisabled]="message.invalid" (nextClicked)="submitPaymentPurpose()" />
   `,
 })

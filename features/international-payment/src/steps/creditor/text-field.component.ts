@@ -1,0 +1,52 @@
+import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { type FormControl, ReactiveFormsModule } from '@angular/forms';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitFormField, KitInput } from '@tx-q7700/kit';
+import { FocusDirective } from '../chrome';
+
+/** The one text that a step asks for. */
+@Component({
+  selector: 'app-text-field',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [FocusDirective, KitFormField, KitInput, ReactiveFormsModule, TranslatePipe],
+  template: `
+    <kit-form-field
+      counter
+      [attr.data-testid]="testId() + '-form-field'"
+      [label]="label() | translate"
+      [hasError]="!!warning()"
+      [message]="warning() || (hint() && (hint() | translate))"
+    >
+      @if (multiline()) {
+        <textarea
+          kitInput
+          appFocus
+          rows="3"
+          [attr.data-testid]="testId()"
+          [attr.maxlength]="maxLength()"
+          [formControl]="control()"
+        ></textarea>
+      } @else {
+        <input
+          kitInput
+          appFocus
+          size="lg"
+          autocomplete="off"
+          [attr.data-testid]="testId()"
+          [attr.maxlength]="maxLength()"
+          [formControl]="control()"
+        />
+      }
+    </kit-form-field>
+  `,
+})
+export class TextFieldComponent {
+  readonly testId = input.required<string>();
+  /** These two are keys of texts. */
+  readonly label = input.required<string>();
+  readonly hint = input('');
+  readonly control = input.required<FormControl<string>>();
+  readonly maxLength = input.required<number>();
+  readonly warning = input('');
+  readonly multiline = input(false, { transform: booleanAttribute });
+}
