@@ -1,39 +1,19 @@
-import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
-import { KitButton, KitFooter, KitPage } from '@tx-q7700/kit';
 import { NavigationType } from '../../../core/contract';
 import { OnboardingTelemetryEvent } from '../onboarding-telemetry-event';
-import { createAppSplash } from './create-app-splash';
+import { AppSplashComponent, createAppSplash } from './app-splash.component';
 import { type OnboardingItem, OnboardingItemComponent } from './onboarding-item.component';
 
 /** Shows existing customers where things are in the phone's app. */
 @Component({
   selector: 'tmq-mobile-onboarding',
-  imports: [KitButton, KitFooter, KitPage, NgTemplateOutlet, OnboardingItemComponent, TranslatePipe],
-  styles: `
-    [role='list'] {
-      margin-top: var(--kit-space-s);
-    }
-  `,
+  imports: [AppSplashComponent, OnboardingItemComponent],
   template: `
-    <ng-template #button>
-      <button kitButton size="lg" (click)="splash.goToFrontPage()">
-        {{ 'onboarding.mobile-onboarding.button' | translate }}
-      </button>
-    </ng-template>
-    <kit-page hideBackButton [title]="'onboarding.mobile-onboarding.title' | translate">
-      <div role="list" class="kit-stack">
-        @for (item of items; track item.title) {
-          <tmq-mobile-onboarding-item [onboardingItem]="item" />
-        }
-      </div>
-      @if (splash.isTablet) {
-        <div class="kit-center"><ng-container [ngTemplateOutlet]="button" /></div>
-      } @else {
-        <kit-footer><ng-container [ngTemplateOutlet]="button" /></kit-footer>
+    <tmq-app-splash texts="onboarding.mobile-onboarding" [splash]="splash">
+      @for (item of items; track item.title) {
+        <tmq-mobile-onboarding-item [onboardingItem]="item" />
       }
-    </kit-page>
+    </tmq-app-splash>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -1,40 +1,20 @@
-import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { TranslatePipe } from '@ngx-translate/core';
-import { KitButton, KitFooter, KitPage } from '@tx-q7700/kit';
 import { getNavigationState, NavigationType } from '../../../core/contract';
 import { OnboardingTelemetryEvent } from '../onboarding-telemetry-event';
-import { createAppSplash } from './create-app-splash';
+import { AppSplashComponent, createAppSplash } from './app-splash.component';
 import { type OnboardingItem, OnboardingItemComponent } from './onboarding-item.component';
 
 /** Shows new customers what the phone's app can do. */
 @Component({
   selector: 'tmq-new-user-onboarding-app-splash',
-  imports: [KitButton, KitFooter, KitPage, NgTemplateOutlet, OnboardingItemComponent, TranslatePipe],
-  styles: `
-    [role='list'] {
-      margin-top: var(--kit-space-s);
-    }
-  `,
+  imports: [AppSplashComponent, OnboardingItemComponent],
   template: `
-    <ng-template #button>
-      <button kitButton size="lg" (click)="splash.goToFrontPage()">
-        {{ 'new-user-onboarding-splash.app.button' | translate }}
-      </button>
-    </ng-template>
-    <kit-page hideBackButton [title]="'new-user-onboarding-splash.app.title' | translate">
-      <div role="list" class="kit-stack">
-        @for (item of items; track item.title) {
-          <tmq-new-user-onboarding-app-splash-item [onboardingItem]="item" />
-        }
-      </div>
-      @if (splash.isTablet) {
-        <div class="kit-center"><ng-container [ngTemplateOutlet]="button" /></div>
-      } @else {
-        <kit-footer><ng-container [ngTemplateOutlet]="button" /></kit-footer>
+    <tmq-app-splash texts="new-user-onboarding-splash.app" [splash]="splash">
+      @for (item of items; track item.title) {
+        <tmq-new-user-onboarding-app-splash-item [onboardingItem]="item" />
       }
-    </kit-page>
+    </tmq-app-splash>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
