@@ -36,7 +36,9 @@ export const mockHandlers: MockHandlers = ({ baseUrl, mockApi: { rest } }) => {
   return [
     rest.get(`${address}/savings`, () => {
       if (baseUrl.includes('ulvanta') || isMockUser('cannot be read')) return Response.json({}, { status: 500 });
-      if (baseUrl.includes('pellorabank')) return Response.json({}, { status: 401 });
+      // Refused here alone: without the header a 401 logs the customer out.
+      if (baseUrl.includes('pellorabank'))
+        return Response.json({}, { status: 401, headers: { 'x-unauthorized-nag-token': 'true' } });
       return answer(currentSavings());
     }),
     rest.get(`${address}/customer`, () => answer(customer)),

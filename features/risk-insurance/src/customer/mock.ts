@@ -20,7 +20,9 @@ export const mockHandlers: MockHandlers = ({ baseUrl, bankNumber, mockApi: { res
       address('risk-insurance'),
       answerAfter(300, () => {
         if (bank().includes('ulvanta')) return new Response(null, { status: 500 });
-        if (bank().includes('pellorabank')) return new Response(null, { status: 401 });
+        // Refused here alone: without the header a 401 logs the customer out.
+        if (bank().includes('pellorabank'))
+          return new Response(null, { status: 401, headers: { 'x-unauthorized-nag-token': 'true' } });
         return Response.json(coverageAnswer(bank(), readMockSetting('mock.pensions-info.updated')));
       }),
     ),
