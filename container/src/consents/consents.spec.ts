@@ -384,7 +384,7 @@ describe('an answer', () => {
       }),
     );
     save('transfers');
-    post('transfers').flush(null, failure);
+    post('transfers').flush(null, { status: 400, statusText: 'Refused' });
     store.dispatch(WithdrawPermissions({ permissionGroup: 'cookie' }));
     gateway.expectOne({ method: 'DELETE', url: `${PATH}/cookie` }).flush(null, failure);
     gateway.expectOne(`${PATH}/validate/cookie`); // the bank may have the withdrawal all the same
@@ -395,6 +395,17 @@ describe('an answer', () => {
     ]);
     expect(opened).toEqual([]);
     expect(await state('transfers')).toEqual({ isValid: null, loading: null });
+  });
+
+  test('that the bank has got, though nobody heard so, is no “no”', async () => {
+    const validate = () => gateway.expectOne(`${PATH}/validate/customer-bank-sharing`);
+    store.dispatch(GetPermission({ permissionGroup: 'customer-bank-sharing' }));
+    validate().flush({ valid: false });
+    save('customer-bank-sharing');
+    post('customer-bank-sharing').flush(null, failure);
+    const isValid = firstValueFrom(TestBed.inject(PermissionGuard).getPermissionValidity('customer-bank-sharing'));
+    validate().flush({ valid: true });
+    expect(await isValid).toBe(true);
   });
 });
 

@@ -183,10 +183,12 @@ export class PermissionsEffects {
     return saved.pipe(
       catchError((error: unknown) => {
         const failure = SavePermissionsFailure({ permissionGroup, error });
-        // A withdrawal counts also when its answer got lost: only the bank knows what the customer still consents to.
-        return action.type === WithdrawPermissions.type && !isRefused(error)
-          ? of(failure, GetPermission({ permissionGroup }), GetPermissionRecords({ permissionGroup }))
-          : of(failure);
+        if (isRefused(error)) return of(failure);
+        // What he has said counts also when the bank's answer got lost: only the bank knows what he consents to.
+        const check = GetPermission({ permissionGroup });
+        return action.type === WithdrawPermissions.type
+          ? of(failure, check, GetPermissionRecords({ permissionGroup }))
+          : of(failure, check);
       }),
     );
   }

@@ -1,4 +1,5 @@
 import { combineReducers, createReducer, on } from '@ngrx/store';
+import { isRefused } from '../core/contract';
 import {
   ClearPermissionRedirectUrl,
   GenericPermissionModalClosed,
@@ -72,7 +73,11 @@ const permissions = createReducer(
   on(GetPermissionRecordsFailure, (state, { permissionGroup, error }) =>
     withView(state, permissionGroup, { loading: false, error, permissions: [], footnotes: [] }),
   ),
-  on(SavePermissionsFailure, (state, { permissionGroup }) => withView(state, permissionGroup, { loading: false })),
+  on(SavePermissionsFailure, (state, { permissionGroup, error }) => {
+    // Unless the bank has refused, the former verdict may be wrong by now: whoever asks waits for the next one.
+    const next = isRefused(error) ? state : withEntry(state, permissionGroup, { isValid: null });
+    return withView(next, permissionGroup, { loading: false });
+  }),
 
   on(SetPermissionRedirectUrl, (state, { permissionGroup, redirectUrl, replaceUrl, backNavigate }) => ({
     ...state,

@@ -108,7 +108,8 @@ export class GatewayEffects {
   /** The gateway may have stored a change whose answer got lost: nobody should be led to make it twice. */
   private readUnlessRefused(error: unknown, viewId?: string): Observable<Action> {
     const { status = 0 } = error as { status?: number };
-    if (status >= 400 && status < 500) return EMPTY;
+    // An item that is gone was deleted by another customer, or belongs to one who no longer shares it.
+    if (status >= 400 && status < 500 && status !== 404) return EMPTY;
     return defer(() => this.gateway.getWealthItemResponse(viewId).pipe(toOverviewAction(this.state().viewFilter))).pipe(
       filter(({ type }) => type === WealthActions.bffResponseSuccess.type && this.state().viewId === viewId),
     );

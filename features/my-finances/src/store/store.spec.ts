@@ -225,6 +225,13 @@ describe('a change by the customer', () => {
     expect([total(), shownItems()]).toEqual([13, ['a', 'b', 'new']]);
   });
 
+  test('to an item that the other customer no longer shows leads back to what is the customer’s own', async () => {
+    gateway.answers[`DELETE ${API}/items/b`] = new Response(null, { status: 404 });
+    gateway.answers[`GET ${API}/overview`] = answer([item('a', 1)], { viewId: 'personal' });
+    await dispatch(WealthActions.deleteWealthItem({ item: item('b', 2), isDebt: false }));
+    expect([state().viewId, shownItems()]).toEqual(['personal', ['a']]);
+  });
+
   test('has no place in a view that was opened meanwhile', async () => {
     const isAnswered = gateway.hold(`PUT ${API}/items/a`);
     store.dispatch(WealthActions.updateWealthItem({ item: item('a', 5), isDebt: false, delta: ['value'] }));
