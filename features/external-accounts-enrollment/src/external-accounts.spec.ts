@@ -151,10 +151,25 @@ test.each([ADDRESS, LINK])('the customer hears that a bank was not linked, and c
   gateway.answers[request] = new Response(null, { status: 500 });
   await press('Add bank');
   expect(toast()).toBe('The bank was not added. Please try again later.');
-  expect(accountsChanged).not.toHaveBeenCalled();
   gateway.answers[request] = answer;
+  accountsChanged.mockClear();
   await press('Add bank');
   expect(accountsChanged).toHaveBeenCalledOnce();
+});
+
+test('a bank that was linked or removed although the answer got lost is shown as it is', async () => {
+  const { gateway, press, text } = await show();
+  gateway.answers[LINK] = new Response(null, { status: 504 });
+  gateway.answers[LIST] = { providers: [provider('ALL_ACCOUNTS_ACTIVE')] };
+  await press('Add bank');
+  expect(text()).toContain('Havnebank');
+
+  gateway.answers[`DELETE ${PATH}/provider/a/1`] = new Response(null, { status: 504 });
+  gateway.answers[LIST] = { providers: [] };
+  await press('Remove bank');
+  TestBed.inject(FakeOverlays).alerts[0].answer(true);
+  await vi.waitFor(() => expect(text()).toContain('See your accounts in other banks'));
+  expect(accountsChanged).toHaveBeenCalledTimes(2);
 });
 
 test('a login is renewed at the bank that asks for it', async () => {

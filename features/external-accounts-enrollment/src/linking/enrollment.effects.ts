@@ -1,8 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import type { Action } from '@ngrx/store';
-import { catchError, defer, map, mergeAll, type Observable, of, switchMap, takeUntil } from 'rxjs';
+import { catchError, concat, defer, map, mergeAll, type Observable, of, switchMap, takeUntil } from 'rxjs';
 import {
+  accountsMayHaveChanged,
   enrollmentEnded,
   initializeEnrollmentOfProvider,
   modalIsClosing,
@@ -57,7 +58,7 @@ export class EnrollmentEffects {
   private link(code: string, isLoginRenewal: boolean): Observable<Action> {
     return this.enrollment.enrollProvider(code).pipe(
       map(() => (isLoginRenewal ? renewLoginSuccess() : submitEnrollmentCodeSuccess())),
-      catchError(() => this.fail(isLoginRenewal)),
+      catchError(() => concat(this.fail(isLoginRenewal), of(accountsMayHaveChanged()))),
     );
   }
 

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { catchError, map, of, switchMap, tap } from 'rxjs';
 import {
+  accountsMayHaveChanged,
   activateNewAccounts,
   activateNewAccountsSuccess,
   fetchExternalAccountProviders,
@@ -47,7 +48,7 @@ export class ProviderEffects {
           map(() => removeExternalAccountProviderSuccess()),
           catchError(() => {
             tell('warning', 'failure');
-            return of(removeExternalAccountProviderFailure());
+            return of(removeExternalAccountProviderFailure(), accountsMayHaveChanged());
           }),
         );
       }),

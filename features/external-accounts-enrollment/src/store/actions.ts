@@ -52,5 +52,8 @@ export const activateNewAccounts = createAction(name('Activate new accounts'), p
 /** Also after a failure: the list then shows what the bank has. */
 export const activateNewAccountsSuccess = createAction(name('Activate new accounts success'));
 
+/** A change failed for the app; the bank may have made it all the same, and only its answer got lost. */
+export const accountsMayHaveChanged = createAction(name('Accounts may have changed'));
+
 export const modalIsClosing = createAction(name('Modal is closing'));
 export const clearExternalAccounts = createAction(name('Clear'));

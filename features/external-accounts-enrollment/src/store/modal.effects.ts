@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { map, tap } from 'rxjs';
 import {
+  accountsMayHaveChanged,
   activateNewAccountsSuccess,
   clearExternalAccounts,
   fetchExternalAccountProviders,
@@ -23,6 +24,7 @@ export class ModalEffects {
       renewLoginSuccess,
       activateNewAccountsSuccess,
       removeExternalAccountProviderSuccess,
+      accountsMayHaveChanged,
     ),
   );
 
