@@ -1,4 +1,6 @@
-import type { Provider } from '@angular/core';
+import type { Provider, Type } from '@angular/core';
+import { type ComponentFixture, TestBed } from '@angular/core/testing';
+import { TranslateService, type TranslationObject } from '@ngx-translate/core';
 import {
   APP_INFO_API,
   BANK_INFO_API,
@@ -8,7 +10,7 @@ import {
   WINDOW_TOKEN,
 } from '@tx-q7700/corvelle-sdk';
 import { provideApi, provideSdkTesting, type SdkTestingOptions } from '@tx-q7700/corvelle-sdk/testing';
-import { provideKitTesting } from '@tx-q7700/kit/testing';
+import { kitHarness, provideKitTesting } from '@tx-q7700/kit/testing';
 import { INVESTMENT_MODALS } from './contract';
 import { features } from './features';
 import { investmentModals } from './modals';
@@ -42,4 +44,35 @@ export function provideInvestmentTesting({
     { provide: INVESTMENT_MODALS, useValue: investmentModals },
     features.flatMap(({ providers = [] }) => providers as Provider[]),
   ];
+}
+
+/** The screens of a test are in this language, with these texts. */
+export function useTexts(texts: TranslationObject, language = 'en'): void {
+  const translate = TestBed.inject(TranslateService);
+  translate.setTranslation(language, texts);
+  translate.use(language);
+}
+
+const textOf = ({ textContent }: Element) => textContent.replace(/\s+/g, ' ').trim();
+
+/** One element by itself, as a customer reads and works it. */
+export async function show<T>(component: Type<T>, inputs: object = {}) {
+  const fixture = TestBed.createComponent(component);
+  const set = async (inputs: object) => {
+    for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
+    await fixture.whenStable();
+  };
+  await set(inputs);
+  const root = fixture.nativeElement as HTMLElement;
+  const all = (selector: string) => [...root.querySelectorAll<HTMLElement>(selector)];
+  return {
+    ...kitHarness(fixture as ComponentFixture<unknown>),
+    fixture,
+    component: fixture.componentInstance,
+    root,
+    set,
+    all,
+    texts: (selector: string) => all(selector).map(textOf),
+    read: () => textOf(root),
+  };
 }

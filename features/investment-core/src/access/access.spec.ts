@@ -2,11 +2,10 @@ import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap } from '@angular/router';
 import { provideEffects } from '@ngrx/effects';
 import { provideStore, Store } from '@ngrx/store';
-import { TranslateService } from '@ngx-translate/core';
 import { NAVIGATE_API, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
 import { FakeGateway, provideApi } from '@tx-q7700/corvelle-sdk/testing';
 import { ModalRef } from '@tx-q7700/kit';
-import { type FakeModalRef, FakeOverlays, kitHarness, provideModal } from '@tx-q7700/kit/testing';
+import { type FakeModalRef, FakeOverlays, provideModal } from '@tx-q7700/kit/testing';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import {
   TradingAccessActions,
@@ -17,7 +16,7 @@ import {
 } from '../contract';
 import { selectSelectedCustodyAccountId } from '../order-store';
 import { orderStore } from '../order-store/feature';
-import { provideInvestmentTesting } from '../testing';
+import { provideInvestmentTesting, show, useTexts } from '../testing';
 import { AdvisorQuestionnairePageComponent } from './advisor-questionnaire-page.component';
 import { AgreementModalComponent } from './agreement-modal.component';
 import texts from './texts/en.json';
@@ -57,24 +56,18 @@ beforeEach(() => {
   });
   gateway = TestBed.inject(FakeGateway);
   overlays = TestBed.inject(FakeOverlays);
-  const translate = TestBed.inject(TranslateService);
-  translate.setTranslation('en', texts);
-  translate.use('en');
+  useTexts(texts);
 });
 
 const last = <T>(list: readonly T[], count = 1) => vi.waitFor(() => (expect(list).toHaveLength(count), list.at(-1)!));
 
 async function open<T>(component: new () => T, inputs: Record<string, unknown> = {}) {
-  const fixture = TestBed.createComponent<T>(component);
-  for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
-  await fixture.whenStable();
-  const element = fixture.nativeElement as HTMLElement;
+  const shown = await show(component, inputs);
   return {
-    ...kitHarness(fixture),
-    fixture,
+    ...shown,
     modal: TestBed.inject(ModalRef) as FakeModalRef,
-    has: (id: string) => !!element.querySelector(`[data-testid="${id}"]`),
-    content: () => element.textContent.replace(/\s+/g, ' '),
+    has: (id: string) => shown.all(`[data-testid="${id}"]`).length > 0,
+    content: shown.read,
   };
 }
 

@@ -1,15 +1,14 @@
 import { kroner } from '@tx-q7700/corvelle-sdk/mock';
 import type { Type } from '@angular/core';
-import { type ComponentFixture, TestBed } from '@angular/core/testing';
+import { TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
-import { TranslateService } from '@ngx-translate/core';
 import { FakeGateway } from '@tx-q7700/corvelle-sdk/testing';
 import { ModalRef } from '@tx-q7700/kit';
-import { type FakeModalRef, FakeOverlays, kitHarness, provideModal } from '@tx-q7700/kit/testing';
+import { type FakeModalRef, FakeOverlays, provideModal } from '@tx-q7700/kit/testing';
 import type { Chart, TooltipItem } from 'chart.js';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
-import { StockChartPeriod, type StockChartData } from '../shared';
-import { provideInvestmentTesting } from '../testing';
+import { type StockChartData, StockChartPeriod } from '../shared';
+import { provideInvestmentTesting, show, useTexts } from '../testing';
 import { BuySellModalComponent } from './buy-sell-modal.component';
 import { stepOf } from './chart-plugins';
 import { ChartSettingsModalComponent } from './chart-settings-modal.component';
@@ -36,21 +35,14 @@ beforeEach(() => {
   TestBed.configureTestingModule({ providers: [provideInvestmentTesting({ width: 390 }), provideModal()] });
   gateway = TestBed.inject(FakeGateway);
   overlays = TestBed.inject(FakeOverlays);
-  const translate = TestBed.inject(TranslateService);
-  translate.setTranslation('en', texts);
-  translate.use('en');
+  useTexts(texts);
 });
 
 async function open<T>(component: Type<T>, inputs: Record<string, unknown>) {
-  const fixture = TestBed.createComponent(component);
-  for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
-  await fixture.whenStable();
-  const root = fixture.nativeElement as HTMLElement;
+  const shown = await show(component, inputs);
+  const { fixture, root } = shown;
   return {
-    ...kitHarness(fixture as ComponentFixture<unknown>),
-    fixture,
-    all: (selector: string) => [...root.querySelectorAll<HTMLElement>(selector)],
-    read: () => root.textContent.replace(/\s+/g, ' '),
+    ...shown,
     async press(text: string) {
       const buttons = [...root.querySelectorAll<HTMLElement>('button, kit-item')];
       buttons.find((button) => (button.ariaLabel ?? button.textContent).trim().startsWith(text))!.click();

@@ -24,13 +24,7 @@ import { YearlyReturnChartComponent } from './yearly-return-chart.component';
       />
     }
   `,
-  styles: `
-    :host {
-      display: grid;
-      grid-template-columns: minmax(0, 1fr);
-      gap: var(--kit-space-xs);
-    }
-  `,
+  styleUrl: '../kit/styles/close-part.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ReturnChartSectionComponent {

@@ -1,4 +1,5 @@
 export * from './account-model.service';
+export * from './advisor-modal';
 export * from './animations';
 export * from './app-core.service';
 export * from './copenhagen-day';

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { type ModalConfig, type ModalRef, Overlays } from '@tx-q7700/kit';
 import { from, type Observable } from 'rxjs';
-import { INVESTMENT_MODALS, type InvestmentModalKey } from '../contract';
+import { type AgreementType, INVESTMENT_MODALS, type InvestmentModalKey } from '../contract';
 import { ToastHelperService } from './toast-helper.service';
 
 export interface ShowModalOptions<R = unknown> {
@@ -26,6 +26,16 @@ export class InvestmentModalsService {
   /** The caller deals with a modal that cannot open. */
   showModal$<R = unknown>(key: InvestmentModalKey, options?: ShowModalOptions<R>): Observable<ModalRef<R>> {
     return from(this.open(key, options));
+  }
+
+  /** Goes on once the customer has accepted the agreement, else not at all. */
+  askForAgreement(agreementType: AgreementType, onAccepted: () => void): void {
+    this.showModal<{ agreementAccepted?: boolean }>('AGREEMENT', {
+      modalConfig: { componentProps: { agreementType } },
+      onCloseCallback: (result) => {
+        if (result?.agreementAccepted) onAccepted();
+      },
+    });
   }
 
   private async open<R>(

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitButton, KitCard, KitFailed, KitPage, KitPlaceholder, type RefreshEvent } from '@tx-q7700/kit';
+import { KitButton, KitCard, KitPage, KitPlaceholder, type RefreshEvent } from '@tx-q7700/kit';
 import { tap } from 'rxjs';
 import {
   FadeAnimationDirective,
@@ -13,11 +13,12 @@ import {
   TrackTag,
   TrackUserAction,
 } from '../core';
+import { FailedPageComponent } from '../kit';
 import type { CountryDetails, SecuritySummary } from '../shared';
 import { CountryListSecurityItemComponent } from './country-list-security-item.component';
 import { CountryListService } from './country-list.service';
 import { SearchButtonComponent } from './search-button.component';
-import { SortableSecuritiesComponent, type SecuritySortOption } from './sortable-securities.component';
+import { type SecuritySortOption, SortableSecuritiesComponent } from './sortable-securities.component';
 
 const tag = TrackTag.COUNTRY_LIST;
 
@@ -25,11 +26,11 @@ const tag = TrackTag.COUNTRY_LIST;
 @Component({
   selector: 'cx3-country-list-page',
   imports: [
+    FailedPageComponent,
     CountryListSecurityItemComponent,
     FadeAnimationDirective,
     KitButton,
     KitCard,
-    KitFailed,
     KitPage,
     KitPlaceholder,
     SearchButtonComponent,

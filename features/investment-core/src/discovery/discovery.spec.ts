@@ -1,5 +1,5 @@
 import type { Type } from '@angular/core';
-import { type ComponentFixture, TestBed } from '@angular/core/testing';
+import { TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
 import { ActivatedRoute, convertToParamMap, Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
@@ -7,12 +7,12 @@ import { TELEMETRY_STRATEGY } from '@tx-q7700/corvelle-sdk';
 import { BROWSER_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { FakeGateway, provideApi } from '@tx-q7700/corvelle-sdk/testing';
 import { KitLoadMore } from '@tx-q7700/kit';
-import { FakeOverlays, kitHarness } from '@tx-q7700/kit/testing';
+import { FakeOverlays } from '@tx-q7700/kit/testing';
 import { BehaviorSubject, map, of, throwError } from 'rxjs';
 import { afterEach, beforeEach, describe, expect, it, test, vi } from 'vitest';
 import { InvestmentPdfService } from '../core';
 import { InfoService, type SearchResultItem, type SecurityIdSearch, type SecuritySummary, type Theme } from '../shared';
-import { type InvestmentTestingOptions, provideInvestmentTesting } from '../testing';
+import { type InvestmentTestingOptions, provideInvestmentTesting, show } from '../testing';
 import { CountryListPageComponent } from './country-list-page.component';
 import { SecurityListPageComponent } from './security-list-page.component';
 import { SecuritySearchInputComponent } from './security-search-input.component';
@@ -51,23 +51,12 @@ function setUp(options: InvestmentTestingOptions = { width: 1024 }) {
 }
 
 async function open<T>(component: Type<T>, inputs: Record<string, unknown> = {}) {
-  const fixture = TestBed.createComponent(component);
-  const set = async (inputs: Record<string, unknown>) => {
-    for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
-    await fixture.whenStable();
-  };
-  await set(inputs);
-  const root = fixture.nativeElement as HTMLElement;
+  const shown = await show(component, inputs);
   return {
-    ...kitHarness(fixture as ComponentFixture<unknown>),
-    fixture,
-    set,
-    all: (selector: string) => [...root.querySelectorAll<HTMLElement>(selector)],
-    texts: (selector: string) =>
-      [...root.querySelectorAll(selector)].map(({ textContent }) => textContent.trim().replace(/\s+/g, ' ')),
+    ...shown,
     async press(selector: string) {
-      root.querySelector<HTMLElement>(selector)!.click();
-      await fixture.whenStable();
+      shown.all(selector)[0]!.click();
+      await shown.fixture.whenStable();
     },
   };
 }

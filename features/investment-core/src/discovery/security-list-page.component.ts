@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitCard, KitFailed, KitPage, KitPlaceholder, type RefreshEvent } from '@tx-q7700/kit';
+import { KitCard, KitPage, KitPlaceholder, type RefreshEvent } from '@tx-q7700/kit';
 import { tap } from 'rxjs';
 import {
   FadeAnimationDirective,
@@ -11,6 +11,7 @@ import {
   ToastHelperService,
   TrackTag,
 } from '../core';
+import { FailedPageComponent } from '../kit';
 import { InfoService, type SecurityListDetails, type SecuritySummary } from '../shared';
 import { SearchButtonComponent } from './search-button.component';
 import { SecurityListSecurityItemComponent } from './security-list-security-item.component';
@@ -20,9 +21,9 @@ import { SortableSecuritiesComponent } from './sortable-securities.component';
 @Component({
   selector: 'cx3-security-list-page',
   imports: [
+    FailedPageComponent,
     FadeAnimationDirective,
     KitCard,
-    KitFailed,
     KitPage,
     KitPlaceholder,
     SearchButtonComponent,

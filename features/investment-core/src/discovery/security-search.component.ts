@@ -12,7 +12,7 @@ import {
   untracked,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitCard, KitEmptyState, KitFailed, KitLoadMore, KitPlaceholder, KitSectionHeader } from '@tx-q7700/kit';
+import { KitCard, KitEmptyState, KitLoadMore, KitPlaceholder, KitSectionHeader } from '@tx-q7700/kit';
 import { map } from 'rxjs';
 import {
   FadeAnimationDirective,
@@ -22,6 +22,7 @@ import {
   NavigationService,
   TrackTag,
 } from '../core';
+import { FailedPageComponent } from '../kit';
 import { InfoService, type SearchResultItem, type SecurityIdSearch } from '../shared';
 import { SearchResultsItemComponent } from './search-results-item.component';
 import { isSearchQueryValid } from './security-search-input.component';
@@ -30,10 +31,10 @@ import { isSearchQueryValid } from './security-search-input.component';
 @Component({
   selector: 'cx3-security-search',
   imports: [
+    FailedPageComponent,
     FadeAnimationDirective,
     KitCard,
     KitEmptyState,
-    KitFailed,
     KitLoadMore,
     KitPlaceholder,
     KitSectionHeader,

@@ -69,12 +69,8 @@ export type SecuritySortOption = SortOption<SecuritySummary>;
       />
     </ng-template>
   `,
+  styleUrl: '../kit/styles/part.css',
   styles: `
-    :host {
-      display: grid;
-      grid-template-columns: minmax(0, 1fr);
-      gap: 12px;
-    }
     kit-form-field {
       min-width: 9rem;
       /* There is never a message below. */

@@ -5,7 +5,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { ApiAcquisitionService } from '@tx-q7700/corvelle-sdk';
 import {
   KitCard,
-  KitFailed,
   KitItem,
   KitLoadingOverlay,
   KitPage,
@@ -25,7 +24,7 @@ import {
   TrackTag,
   TrackUserAction,
 } from '../core';
-import { VisibleDirective } from '../kit';
+import { FailedPageComponent, VisibleDirective } from '../kit';
 import { InfoService, type Theme, type ThemeAsset, type ThemeSecurity } from '../shared';
 import { SearchButtonComponent } from './search-button.component';
 import { ThemeSecurityTableComponent } from './theme-security-table.component';
@@ -36,9 +35,9 @@ import { ThemeVideoComponent } from './theme-video.component';
 @Component({
   selector: 'cx3-theme-page',
   imports: [
+    FailedPageComponent,
     FadeAnimationDirective,
     KitCard,
-    KitFailed,
     KitItem,
     KitLoadingOverlay,
     KitPage,

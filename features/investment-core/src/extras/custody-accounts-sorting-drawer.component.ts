@@ -67,13 +67,7 @@ import { moveItem } from './overview-settings';
       </section>
     }
   `,
-  styles: `
-    section {
-      display: grid;
-      grid-template-columns: minmax(0, 1fr);
-      gap: var(--kit-space-xs);
-    }
-  `,
+  styleUrl: '../kit/styles/close-sections.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CustodyAccountsSortingDrawerComponent {

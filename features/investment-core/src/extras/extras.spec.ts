@@ -6,12 +6,12 @@ import { afterEach, beforeEach, describe, expect, it, test, vi } from 'vitest';
 import {
   CustodyAccountsSortOrder,
   defaultPreferences,
-  type InvestmentPreferences,
   InvestmentPreferenceKey as Key,
+  type InvestmentPreferences,
 } from '../contract';
 import { InvestmentModalsService, SettingsService } from '../core';
 import { type CustodyAccount, CustodyAccountsService } from '../shared';
-import { provideInvestmentTesting } from '../testing';
+import { provideInvestmentTesting, show } from '../testing';
 import { CustodyAccountsSortingDrawerComponent } from './custody-accounts-sorting-drawer.component';
 import { EnumToArrayPipe } from './enum-to-array.pipe';
 import { InfoTextModalComponent } from './info-text-modal.component';
@@ -42,16 +42,13 @@ afterEach(() => {
 });
 
 async function open<T>(component: new () => T, inputs: Record<string, unknown> = {}) {
-  const fixture = TestBed.createComponent(component);
-  for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
-  await fixture.whenStable();
-  const page = fixture.nativeElement as HTMLElement;
+  const { fixture, root: page, texts: textOf } = await show(component, inputs);
   return {
     page,
     settle: () => fixture.whenStable(),
     modal: TestBed.inject(ModalRef) as FakeModalRef,
     count: (selector: string) => page.querySelectorAll(selector).length,
-    textOf: (selector: string) => [...page.querySelectorAll(selector)].map(({ textContent }) => textContent.trim()),
+    textOf,
     async send(selector: string, event: Event | string, place = 0) {
       const element = page.querySelectorAll(selector)[place]!;
       element.dispatchEvent(typeof event === 'string' ? new Event(event, { bubbles: true }) : event);

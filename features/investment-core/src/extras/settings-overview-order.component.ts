@@ -71,12 +71,8 @@ export class OverviewOrderItemComponent {
       </kit-reorder>
     </ng-template>
   `,
+  styleUrl: '../kit/styles/close-part.css',
   styles: `
-    :host {
-      display: grid;
-      grid-template-columns: minmax(0, 1fr);
-      gap: var(--kit-space-xs);
-    }
     .sub-items {
       display: block;
       padding-inline-start: var(--kit-space-l);

@@ -19,13 +19,7 @@ import type { PowerOfAttorneySettings } from './overview-settings';
       </kit-item>
     </kit-card>
   `,
-  styles: `
-    :host {
-      display: grid;
-      grid-template-columns: minmax(0, 1fr);
-      gap: var(--kit-space-xs);
-    }
-  `,
+  styleUrl: '../kit/styles/close-part.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SettingsPowerOfAttorneyComponent {

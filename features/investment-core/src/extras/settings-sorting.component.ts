@@ -29,13 +29,7 @@ import type { SortingSettings } from './overview-settings';
       </kit-item>
     </kit-card>
   `,
-  styles: `
-    :host {
-      display: grid;
-      grid-template-columns: minmax(0, 1fr);
-      gap: var(--kit-space-xs);
-    }
-  `,
+  styleUrl: '../kit/styles/close-part.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SettingsSortingComponent {

@@ -26,13 +26,7 @@ type Toggle<T> = (account: T, checked: boolean) => void;
       </section>
     }
   `,
-  styles: `
-    section {
-      display: grid;
-      grid-template-columns: minmax(0, 1fr);
-      gap: var(--kit-space-xs);
-    }
-  `,
+  styleUrl: '../kit/styles/close-sections.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ShowAsOwnSettingsDrawerComponent {

@@ -81,12 +81,8 @@ export function exampleOf(investedInSecondPeriod: number) {
       {{ base + '.formula' | translate: { formula: formula, percentage: weighted } }}
     </p>
   `,
+  styleUrl: '../kit/styles/close-sections.css',
   styles: `
-    section {
-      display: grid;
-      grid-template-columns: minmax(0, 1fr);
-      gap: var(--kit-space-xs);
-    }
     kit-card {
       overflow-x: auto;
     }

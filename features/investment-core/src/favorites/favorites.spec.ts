@@ -1,13 +1,12 @@
 import type { Type } from '@angular/core';
-import { type ComponentFixture, TestBed } from '@angular/core/testing';
+import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap, Router } from '@angular/router';
-import { TranslateService } from '@ngx-translate/core';
 import { FakeGateway } from '@tx-q7700/corvelle-sdk/testing';
 import { ModalRef } from '@tx-q7700/kit';
-import { type FakeModalRef, FakeOverlays, kitHarness, provideModal } from '@tx-q7700/kit/testing';
+import { type FakeModalRef, FakeOverlays, provideModal } from '@tx-q7700/kit/testing';
 import { afterEach, expect, test, vi } from 'vitest';
 import type { FavoriteItem, FavoriteList, FavoriteListOption, FavoritesData } from '../shared';
-import { provideInvestmentTesting } from '../testing';
+import { provideInvestmentTesting, show, useTexts } from '../testing';
 import { FavoritesAddToListComponent } from './favorites-add-to-list.component';
 import { FavoritesCreateListModalComponent } from './favorites-create-list-modal.component';
 import { FavoritesEditorComponent } from './favorites-editor.component';
@@ -45,27 +44,16 @@ async function open<T>(component: Type<T>, inputs: Record<string, unknown> = {},
       { provide: ActivatedRoute, useValue: { snapshot: { paramMap: convertToParamMap({ listId: 'a' }) } } },
     ],
   });
-  const translate = TestBed.inject(TranslateService);
-  translate.setTranslation('en', texts);
-  translate.use('en');
+  useTexts(texts);
   const gateway = TestBed.inject(FakeGateway);
   Object.assign(gateway.answers, answers);
-  const fixture = TestBed.createComponent(component);
-  for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
-  await fixture.whenStable();
-  const root = fixture.nativeElement as HTMLElement;
+  const shown = await show(component, inputs);
   return {
-    ...kitHarness(fixture as ComponentFixture<unknown>),
-    fixture,
-    root,
+    ...shown,
     gateway,
     overlays: TestBed.inject(FakeOverlays),
     modal: TestBed.inject(ModalRef, null, { optional: true }) as FakeModalRef,
-    names: () => [...root.querySelectorAll('h3')].map(({ textContent }) => textContent.trim()),
-    async set(changes: Record<string, unknown>) {
-      for (const [name, value] of Object.entries(changes)) fixture.componentRef.setInput(name, value);
-      await fixture.whenStable();
-    },
+    names: () => shown.texts('h3'),
   };
 }
 

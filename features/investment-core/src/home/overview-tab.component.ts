@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/c
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ApiAcquisitionService } from '@tx-q7700/corvelle-sdk';
-import { ADVISOR_MODAL_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { KitButton, KitEmptyState, KitFailed, KitIcon, KitLoading } from '@tx-q7700/kit';
 import { map } from 'rxjs';
 import {
@@ -16,6 +15,7 @@ import {
   InvestmentModalsService,
   NavigationService,
   openInBrowser,
+  showAdvisorModal,
   ToastHelperService,
   TrackService,
   TrackTag,
@@ -170,10 +170,7 @@ export class OverviewTabComponent {
   }
 
   protected contactAdvisor(): void {
-    this.apis.getApi(ADVISOR_MODAL_API).then(
-      (advisor) => advisor.showAdvisorModal(true),
-      () => undefined,
-    );
+    showAdvisorModal(this.apis);
   }
 }
 

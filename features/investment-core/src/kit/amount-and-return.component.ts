@@ -30,12 +30,8 @@ export type ReturnValue = Amount | { amount: Amount; percentage?: number };
       </dl>
     }
   `,
+  styleUrl: './styles/part.css',
   styles: `
-    :host {
-      display: grid;
-      grid-template-columns: minmax(0, 1fr);
-      gap: 12px;
-    }
     p {
       display: flex;
       flex-wrap: wrap;

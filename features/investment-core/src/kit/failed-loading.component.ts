@@ -1,6 +1,6 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitEmptyState } from '@tx-q7700/kit';
+import { KitEmptyState, KitFailed } from '@tx-q7700/kit';
 
 /** Stands where something could not be loaded; the page offers to try again by itself. */
 @Component({
@@ -21,4 +21,23 @@ export class FailedLoadingComponent {
   /** Both are translation keys. */
   readonly title = input<string>();
   readonly message = input<string>();
+}
+
+/** Stands in place of a page that could not be loaded. */
+@Component({
+  selector: 'cx3-failed-page',
+  imports: [KitFailed, TranslatePipe],
+  host: { style: 'display: contents' },
+  template: `
+    <kit-failed
+      size="page"
+      [title]="'investment.default-empty-state-title' | translate"
+      [subtitle]="'investment.default-empty-state-message' | translate"
+      (retry)="retry.emit()"
+    />
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class FailedPageComponent {
+  readonly retry = output();
 }

@@ -1,11 +1,9 @@
-import { type Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { TranslateService } from '@ngx-translate/core';
 import { FakeOverlays } from '@tx-q7700/kit/testing';
 import { NEVER, of, Subject, throwError } from 'rxjs';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { INFO_SERVICE } from '../contract';
-import { provideInvestmentTesting } from '../testing';
+import { provideInvestmentTesting, show, useTexts } from '../testing';
 import {
   ChartSegmentedControlComponent,
   DateRangeSelectorComponent,
@@ -20,34 +18,21 @@ beforeEach(() => {
   TestBed.configureTestingModule({
     providers: [provideInvestmentTesting(), { provide: INFO_SERVICE, useValue: { getMarketIndices } }],
   });
-  const translate = TestBed.inject(TranslateService);
-  translate.setTranslation('da', texts);
-  translate.use('da');
+  useTexts(texts, 'da');
 });
-
-async function show<T>(type: Type<T>, inputs: object) {
-  const fixture = TestBed.createComponent(type);
-  const set = async (inputs: object) => {
-    for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
-    await fixture.whenStable();
-  };
-  await set(inputs);
-  const element = fixture.nativeElement as HTMLElement;
-  return { component: fixture.componentInstance, element, set, text: () => element.textContent.replace(/\s+/g, ' ') };
-}
 
 test('a chosen period is told after its index, and only when it is another one', async () => {
   const items = [
     { id: 'day', text: '1 dag', return: 0.004 },
     { id: 'year', text: '1 år', return: null },
   ];
-  const { component, element, set } = await show(ChartSegmentedControlComponent, { items });
+  const { component, root, set } = await show(ChartSegmentedControlComponent, { items });
   const heard: unknown[] = [];
   component.selectedIndexChange.subscribe((index) => heard.push(index));
   component.segmentSelect.subscribe(({ id }) => heard.push(id));
 
   await set({ selectedIndex: 0 });
-  const buttons = element.querySelectorAll('button');
+  const buttons = root.querySelectorAll('button');
   buttons[0].click();
   buttons[1].click();
   expect(heard).toEqual([0, 1]);
@@ -58,7 +43,7 @@ test('a chosen period is told after its index, and only when it is another one',
 
 test('a period is told once both its days are chosen, also when it ends before it starts', async () => {
   const day = (day: number, hour = 0) => new Date(Date.UTC(2026, 5, day, hour - 2)); // by Copenhagen's clock
-  const { component, element, text, set } = await show(DateRangeSelectorComponent, {
+  const { component, root, read, set } = await show(DateRangeSelectorComponent, {
     titleKey: 'title',
     minDate: { epochMilli: day(1).getTime() },
     maxDate: { epochMilli: day(30).getTime() },
@@ -68,7 +53,7 @@ test('a period is told once both its days are chosen, also when it ends before i
   const { modals } = TestBed.inject(FakeOverlays);
   const choose = async (end: number, date?: Date) => {
     const count = modals.length;
-    element.querySelectorAll('button')[end].click();
+    root.querySelectorAll('button')[end].click();
     await vi.waitFor(() => expect(modals).toHaveLength(count + 1));
     await modals[count].ref.close(date);
     await set({});
@@ -87,7 +72,7 @@ test('a period is told once both its days are chosen, also when it ends before i
   expect(changes).not.toHaveBeenCalled();
   await choose(1, day(9, 8));
   expect(component.invalidRange()).toBe(true);
-  expect(text()).toContain(texts['investment.date-range-selector.invalid']);
+  expect(read()).toContain(texts['investment.date-range-selector.invalid']);
   await choose(1);
   expect(changes.mock.calls).toEqual([[{ from: day(10), to: day(9) }], [{ from: day(10), to: day(9) }]]);
   expect(from).toEqual(day(10, 14));
@@ -101,8 +86,8 @@ test('a period is told once both its days are chosen, also when it ends before i
 test('market indices load once; those that are compared already are marked', async () => {
   const indices = new Subject<object[]>();
   getMarketIndices.mockReturnValue(indices);
-  const { component, element, set, text } = await show(MarketIndicesListComponent, { selectedSecurities: ['b'] });
-  expect(text()).not.toContain('Indeks');
+  const { component, root, set, read } = await show(MarketIndicesListComponent, { selectedSecurities: ['b'] });
+  expect(read()).not.toContain('Indeks');
   indices.next([
     { id: 'a', name: 'Nordic 25' },
     { id: 'b', name: 'Europa 50' },
@@ -110,7 +95,7 @@ test('market indices load once; those that are compared already are marked', asy
   await set({});
   const chosen = vi.fn();
   component.marketIndexSelected.subscribe(chosen);
-  const rows = element.querySelectorAll<HTMLElement>('kit-item');
+  const rows = root.querySelectorAll<HTMLElement>('kit-item');
   expect(Array.from(rows, (row) => row.classList.contains('is-selected'))).toEqual([false, true]);
   rows[0].click();
   expect(chosen.mock.calls).toEqual([[{ id: 'a', name: 'Nordic 25' }]]);
@@ -122,23 +107,23 @@ test.each([
   ['on its way', () => NEVER, ''],
 ])('market indices: %s', async (_, answer, shown) => {
   getMarketIndices.mockReset().mockImplementation(answer);
-  const { text, element } = await show(MarketIndicesListComponent, {});
-  expect(text()).toContain(shown);
-  expect(element.querySelector('kit-empty-state') !== null).toBe(shown.includes('error'));
+  const { read, root } = await show(MarketIndicesListComponent, {});
+  expect(read()).toContain(shown);
+  expect(root.querySelector('kit-empty-state') !== null).toBe(shown.includes('error'));
   expect(getMarketIndices).toHaveBeenCalledOnce();
 });
 
 test('a section tells how many it holds, and more on request', async () => {
-  const { component, element, set, text } = await show(InvestmentSectionHeaderComponent, {
+  const { component, root, set, read } = await show(InvestmentSectionHeaderComponent, {
     title: 'Papirer',
     allItemsCount: 1,
     allItemsCountTranslateKey: 'investment.securities.table.count',
   });
-  expect([text().trim(), element.querySelector('button')]).toEqual(['Papirer 1 værdipapir', null]);
+  expect([read().trim(), root.querySelector('button')]).toEqual(['Papirer 1 værdipapir', null]);
   const asked = vi.fn();
   component.openInformationModal.subscribe(asked);
   await set({ allItemsCount: 0, allItemsCountTranslateKey: undefined, modal: 'TEXT' });
-  expect(text().trim()).toBe('Papirer 0');
-  element.querySelector('button')!.click();
+  expect(read().trim()).toBe('Papirer 0');
+  root.querySelector('button')!.click();
   expect(asked).toHaveBeenCalledWith('TEXT');
 });

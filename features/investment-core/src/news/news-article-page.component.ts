@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/c
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ApiAcquisitionService, DateOnlyPipe, TimeOnlyPipe } from '@tx-q7700/corvelle-sdk';
-import { KitFailed, KitPage, KitPageHeader, KitPlaceholder } from '@tx-q7700/kit';
+import { KitPage, KitPageHeader, KitPlaceholder } from '@tx-q7700/kit';
 import {
   FadeAnimationDirective,
   Loaded,
@@ -15,6 +15,7 @@ import { SearchButtonComponent } from '../discovery/search-button.component';
 import {
   type ClickedChild,
   ClickOnChildDirective,
+  FailedPageComponent,
   InvestmentSectionHeaderComponent,
   SecurityListComponent,
   SecurityTableComponent,
@@ -26,10 +27,10 @@ import { InfoService, type NewsArticle } from '../shared';
 @Component({
   selector: 'cx3-news-article-page',
   imports: [
+    FailedPageComponent,
     ClickOnChildDirective,
     FadeAnimationDirective,
     InvestmentSectionHeaderComponent,
-    KitFailed,
     KitPage,
     KitPageHeader,
     KitPlaceholder,
@@ -40,7 +41,7 @@ import { InfoService, type NewsArticle } from '../shared';
     VisibleDirective,
   ],
   templateUrl: './news-article-page.component.html',
-  styleUrls: ['./sections.css', './news-article-page.component.css'],
+  styleUrls: ['../kit/styles/sections.css', './news-article-page.component.css'],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NewsArticlePageComponent {

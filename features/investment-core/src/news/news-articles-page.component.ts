@@ -4,11 +4,10 @@ import { TranslatePipe } from '@ngx-translate/core';
 import {
   KitCard,
   KitEmptyState,
-  KitFailed,
   KitLoadMore,
-  type LoadOnDemandEvent,
   KitPage,
   KitPlaceholder,
+  type LoadOnDemandEvent,
   sections,
 } from '@tx-q7700/kit';
 import { map } from 'rxjs';
@@ -22,7 +21,7 @@ import {
   TrackUserAction,
 } from '../core';
 import { SearchButtonComponent } from '../discovery/search-button.component';
-import { InvestmentSectionHeaderComponent } from '../kit';
+import { FailedPageComponent, InvestmentSectionHeaderComponent } from '../kit';
 import { InfoService, type NewsArticleGroup } from '../shared';
 import { NewsArticlePublishDatePipe } from './news-article-publish-date.pipe';
 import { NewsArticlesListComponent } from './news-articles-list.component';
@@ -33,12 +32,12 @@ const tag = TrackTag.NEWS_ARTICLES;
 @Component({
   selector: 'cx3-news-articles-page',
   imports: [
+    FailedPageComponent,
     AsyncPipe,
     FadeAnimationDirective,
     InvestmentSectionHeaderComponent,
     KitCard,
     KitEmptyState,
-    KitFailed,
     KitLoadMore,
     KitPage,
     KitPlaceholder,
@@ -57,12 +56,7 @@ const tag = TrackTag.NEWS_ARTICLES;
         </button>
       </p>
       @if (groups.hasFailed()) {
-        <kit-failed
-          size="page"
-          [title]="'investment.default-empty-state-title' | translate"
-          [subtitle]="'investment.default-empty-state-message' | translate"
-          (retry)="groups.retry()"
-        />
+        <cx3-failed-page (retry)="groups.retry()" />
       } @else if (groups.isLoading()) {
         <kit-card><kit-placeholder shape="rows" [count]="6" /></kit-card>
       } @else {
@@ -84,7 +78,7 @@ const tag = TrackTag.NEWS_ARTICLES;
       }
     </kit-page>
   `,
-  styleUrl: './sections.css',
+  styleUrl: '../kit/styles/sections.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NewsArticlesPageComponent {

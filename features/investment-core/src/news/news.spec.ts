@@ -2,13 +2,12 @@ import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
 import { ActivatedRoute, convertToParamMap, Router } from '@angular/router';
-import { TranslateService } from '@ngx-translate/core';
 import { BROWSER_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { FakeGateway, provideApi } from '@tx-q7700/corvelle-sdk/testing';
 import { KitLoadMore } from '@tx-q7700/kit';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { NewsArticle, NewsArticleTeaser } from '../shared';
-import { provideInvestmentTesting } from '../testing';
+import { provideInvestmentTesting, useTexts } from '../testing';
 import { NewsArticlePageComponent } from './news-article-page.component';
 import { NewsArticlesPageComponent } from './news-articles-page.component';
 import texts from './texts/en.json';
@@ -26,9 +25,7 @@ function setUp(width = 1024) {
       { provide: ActivatedRoute, useValue: { snapshot: { paramMap: convertToParamMap({ id: 'first' }) } } },
     ],
   });
-  const translate = TestBed.inject(TranslateService);
-  translate.setTranslation('en', texts);
-  translate.use('en');
+  useTexts(texts);
   return TestBed.inject(FakeGateway);
 }
 

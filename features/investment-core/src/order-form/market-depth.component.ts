@@ -72,11 +72,6 @@ export class MarketDepthComponent {
   }
 
   protected openAgreement(): void {
-    this.modals.showModal<{ agreementAccepted?: boolean }>('AGREEMENT', {
-      modalConfig: { componentProps: { agreementType: 'MARKET_DEPTH' } },
-      onCloseCallback: (result) => {
-        if (result?.agreementAccepted) this.agreementAccepted.emit();
-      },
-    });
+    this.modals.askForAgreement('MARKET_DEPTH', () => this.agreementAccepted.emit());
   }
 }

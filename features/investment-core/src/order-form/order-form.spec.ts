@@ -2,7 +2,6 @@ import { kroner } from '@tx-q7700/corvelle-sdk/mock';
 import type { Type } from '@angular/core';
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { provideStore, Store } from '@ngrx/store';
-import { TranslateService } from '@ngx-translate/core';
 import { BROWSER_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { FakeGateway, provideApi } from '@tx-q7700/corvelle-sdk/testing';
 import { FakeOverlays, kitHarness } from '@tx-q7700/kit/testing';
@@ -16,7 +15,7 @@ import {
   type TradeTypes,
   TradingModalActions,
 } from '../contract';
-import { provideInvestmentTesting } from '../testing';
+import { provideInvestmentTesting, useTexts } from '../testing';
 import {
   AmountFlowsComponent,
   MarketDepthComponent,
@@ -46,9 +45,7 @@ function open<T>(component: Type<T>, inputs: Partial<Record<keyof T, unknown>>, 
       provideApi(BROWSER_API, { open: vi.fn() } as never),
     ],
   });
-  const translate = TestBed.inject(TranslateService);
-  translate.setTranslation('da', texts);
-  translate.use('da');
+  useTexts(texts, 'da');
   const fixture = TestBed.createComponent(component);
   const set = async (changes: Partial<Record<keyof T, unknown>>) => {
     for (const [name, value] of Object.entries(changes)) fixture.componentRef.setInput(name, value);

@@ -62,7 +62,7 @@ import { TradingService } from './trading.service';
     TranslatePipe,
   ],
   templateUrl: './edit-trade-modal.component.html',
-  styleUrl: './order-footer.css',
+  styleUrl: '../order-store/order-footer.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class EditTradeModalComponent implements OnInit {

@@ -6,14 +6,12 @@ import { ModalRef } from '@tx-q7700/kit';
 import { type FakeModalRef, FakeOverlays, kitHarness, provideModal } from '@tx-q7700/kit/testing';
 import { of } from 'rxjs';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { type EditTradeSetup, PriceType, SecurityType, type TradeCosts } from '../contract';
+import { type EditTradeSetup, PriceType, SecurityType } from '../contract';
+import { COSTS, costs, EXECUTE, VALIDATE } from '../order-store/testing';
 import { provideInvestmentTesting } from '../testing';
 import { EditTradeModalComponent } from './edit-trade-modal.component';
 
 const SETUP = 'GET cvx/investment/trade-setup/edit/havgus/order-7';
-const COSTS = 'GET cvx/investment/trade-costs';
-const VALIDATE = 'POST cvx/investment/tradeflow/validate_and_prepare';
-const EXECUTE = 'POST cvx/investment/tradeflow/execute/contract';
 
 const setup: EditTradeSetup = {
   securityId: 'havgus',
@@ -47,7 +45,7 @@ beforeEach(() => {
   gateway = TestBed.inject(FakeGateway);
   gateway.answers = {
     [SETUP]: setup,
-    [COSTS]: { orderDetails: { netValue: kroner(2850) } } as TradeCosts,
+    [COSTS]: costs(2850),
     [VALIDATE]: { contractId: 'contract', signId: 'sign' },
     [EXECUTE]: {},
   };

@@ -11,18 +11,9 @@ import {
   viewChild,
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { type DismissAnswer, KitLoading, KitTitle, ModalRef } from '@tx-q7700/kit';
 import {
-  type DismissAnswer,
-  KitButton,
-  KitFooter,
-  KitLoading,
-  KitLoadingOverlay,
-  KitTitle,
-  ModalRef,
-} from '@tx-q7700/kit';
-import {
-  type AgreementType,
   SECURITY_DETAILS_SERVICE,
   type StockExchangeType,
   type TradeFlowType,
@@ -44,7 +35,9 @@ import {
 import {
   firstOfferedTradeType,
   getTradeTypeEntry,
+  OrderFooterComponent,
   SecurityInfoCardComponent,
+  TradeAlertsService,
   TradingReceiptComponent,
 } from '../order-store';
 import { createTradingState, resetCosts } from './trading-state';
@@ -55,12 +48,10 @@ import { TradingService, type TradingSetupParameters } from './trading.service';
   selector: 'cx3-trading-modal',
   imports: [
     AmountFlowsComponent,
-    KitButton,
-    KitFooter,
     KitLoading,
-    KitLoadingOverlay,
     KitTitle,
     MarketDepthComponent,
+    OrderFooterComponent,
     SecurityInfoCardComponent,
     TradeNotPossibleComponent,
     TradeTypeDetailsComponent,
@@ -71,14 +62,13 @@ import { TradingService, type TradingSetupParameters } from './trading.service';
     TranslatePipe,
   ],
   templateUrl: './trading-modal.component.html',
-  styleUrl: './order-footer.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TradingModalComponent implements OnInit {
   private readonly lifetime = inject(DestroyRef);
+  private readonly alerts = inject(TradeAlertsService);
   private readonly modals = inject(InvestmentModalsService);
   private readonly trading = inject(TradingService);
-  private readonly translate = inject(TranslateService);
 
   readonly securityId = input.required<string>();
   readonly flowType = input<TradeFlowType>('BUY');
@@ -185,14 +175,9 @@ export class TradingModalComponent implements OnInit {
   }
 
   protected approveStockTradeAgreement(): void {
-    const agreementType: AgreementType = 'STOCK_EXCHANGE';
-    this.modals.showModal<{ agreementAccepted?: boolean }>('AGREEMENT', {
-      modalConfig: { componentProps: { agreementType } },
-      onCloseCallback: (result) => {
-        if (!result?.agreementAccepted) return;
-        this.tradeTypeSelected('STOCK_EXCHANGE');
-        this.reload();
-      },
+    this.modals.askForAgreement('STOCK_EXCHANGE', () => {
+      this.tradeTypeSelected('STOCK_EXCHANGE');
+      this.reload();
     });
   }
 
@@ -243,14 +228,7 @@ export class TradingModalComponent implements OnInit {
   protected canDismissModal(): DismissAnswer {
     if (this.isTradingInProgress$()) return false;
     if (this.isTradeCompleted$() || !this.tradingSetup$()) return true;
-    const text = (key: string) => this.translate.instant(`investment.trading.modal-on-close-alert.${key}`) as string;
-    return {
-      title: text('title'),
-      message: text('message'),
-      okBtn: text('ok'),
-      cancelBtn: text('cancel'),
-      icon: { name: 'information', themeColor: 'warning' },
-    };
+    return this.alerts.getLeaveQuestion();
   }
 
   private begin(setup: TradingSetup | undefined): void {

@@ -8,58 +8,23 @@ import { ModalRef } from '@tx-q7700/kit';
 import { type FakeModalRef, FakeOverlays, kitHarness, provideModal } from '@tx-q7700/kit/testing';
 import { type Observable, of } from 'rxjs';
 import { beforeEach, expect, type MockInstance, test, vi } from 'vitest';
-import {
-  SECURITY_DETAILS_SERVICE,
-  SecurityType,
-  StockExchangeType,
-  type TradeCosts,
-  type TradeRejection,
-  type TradeRequest,
-  type TradeType,
-  type TradingSetup,
-} from '../contract';
+import { SECURITY_DETAILS_SERVICE, StockExchangeType, type TradeRequest, type TradeType } from '../contract';
 import { AmountFlowsComponent, TradeTypeSelectorComponent } from '../order-form';
+import {
+  conflict,
+  COSTS,
+  costs,
+  EXECUTE,
+  newPrice,
+  orderAnswers,
+  PREPARE,
+  SETUP,
+  setup,
+  signed,
+  VALIDATE,
+} from '../order-store/testing';
 import { provideInvestmentTesting } from '../testing';
 import { TradingModalComponent } from './trading-modal.component';
-
-const SETUP = 'GET cvx/investment/trade-setup/havgus/BUY';
-const COSTS = 'GET cvx/investment/trade-costs';
-const VALIDATE = 'POST cvx/investment/tradeflow/validate_and_prepare';
-const PREPARE = 'POST cvx/investment/tradeflow/prepare';
-const EXECUTE = 'POST cvx/investment/tradeflow/execute/contract';
-
-const account = (publicId: string, defaultSelected = false) => ({
-  accountIdentifier: { publicId },
-  accountName: publicId,
-  accountBalance: kroner(1000),
-  defaultSelected,
-});
-const custodyAccount = (publicId: string, accounts: ReturnType<typeof account>[], defaultSelected = false) => ({
-  ...account(publicId, defaultSelected),
-  portfolioInCustomerChosenCurrency: kroner(5000),
-  disposableQuantity: 7,
-  accounts,
-});
-const setup: TradingSetup = {
-  securityDetails: { id: 'havgus', name: 'Havgus Rederi', isin: 'DK0010', type: SecurityType.Share },
-  tradeTypes: {
-    immediate: { price: kroner(100) },
-    limit: { price: kroner(100) },
-    stockExchange: { price: kroner(100) },
-    exchangeName: 'København',
-    exchangeCountry: 'DK',
-    marketOpen: true,
-  },
-  custodyAccounts: [
-    custodyAccount('savings', [account('cash'), account('salary', true)], true),
-    custodyAccount('pension', [account('pension-cash'), account('pension-gains')]),
-  ],
-};
-const costs = (netValue: number) => ({ orderDetails: { netValue: kroner(netValue) } }) as TradeCosts;
-const conflict = (severity: TradeRejection['severity'], ...messages: TradeRejection['messages']) =>
-  Response.json({ severity, messages }, { status: 409 });
-const newPrice = { text: 'New price', priceChanged: true, oldPrice: kroner(100), price: kroner(101.5) };
-const signed: SignResult = { type: 'completed', signId: 'sign', signData: '', signMetaData: {} };
 
 const startSign = vi.fn<() => Observable<SignResult>>();
 const refreshTokenBeforeCall = vi.fn();
@@ -80,13 +45,7 @@ function configure(opsToggles = {}) {
   });
   gateway = TestBed.inject(FakeGateway);
   overlays = TestBed.inject(FakeOverlays);
-  gateway.answers = {
-    [SETUP]: { data: setup },
-    [COSTS]: costs(429),
-    [VALIDATE]: { contractId: 'contract', signId: 'sign' },
-    [PREPARE]: { contractId: 'contract', signId: 'sign-again' },
-    [EXECUTE]: {},
-  };
+  gateway.answers = orderAnswers();
 }
 
 beforeEach(() => {

@@ -1,3 +1,4 @@
+export * from './order-footer.component';
 export * from './order-terms';
 export * from './order.selectors';
 export * from './trade-alerts.service';

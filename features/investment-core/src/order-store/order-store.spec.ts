@@ -3,7 +3,6 @@ import { TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
 import { provideEffects } from '@ngrx/effects';
 import { provideStore, Store } from '@ngrx/store';
-import { TranslateService } from '@ngx-translate/core';
 import { SIGN_API, type SignResult } from '@tx-q7700/corvelle-sdk/host-apis';
 import { FakeGateway, provideApi } from '@tx-q7700/corvelle-sdk/testing';
 import { ModalRef } from '@tx-q7700/kit';
@@ -13,16 +12,13 @@ import { beforeEach, expect, type MockInstance, test, vi } from 'vitest';
 import {
   SECURITY_DETAILS_SERVICE,
   SecurityType,
-  type TradeCosts,
-  type TradeRejection,
   TradingAccountActions,
   TradingCustodyAccountActions,
   TradingModalActions,
-  type TradingSetup,
   TradingSetupActions,
 } from '../contract';
 import { AmountFlowsComponent } from '../order-form';
-import { provideInvestmentTesting } from '../testing';
+import { provideInvestmentTesting, useTexts } from '../testing';
 import { orderStore } from './feature';
 import {
   selectSelectedCustodyAccount,
@@ -31,47 +27,22 @@ import {
   TradeAlertsService,
 } from './index';
 import { selectTradingSignState } from './order.selectors';
+import {
+  conflict,
+  COSTS,
+  costs,
+  EXECUTE,
+  newPrice,
+  orderAnswers,
+  PREPARE,
+  SETUP,
+  setup,
+  signed,
+  VALIDATE,
+} from './testing';
 import texts from './texts/en.json';
 import { TradingAccountPickerComponent } from './trading-account-picker.component';
 import { TradingContainerComponent } from './trading-container.component';
-
-const SETUP = 'GET cvx/investment/trade-setup/havgus/BUY';
-const COSTS = 'GET cvx/investment/trade-costs';
-const VALIDATE = 'POST cvx/investment/tradeflow/validate_and_prepare';
-const PREPARE = 'POST cvx/investment/tradeflow/prepare';
-const EXECUTE = 'POST cvx/investment/tradeflow/execute/contract';
-
-const account = (publicId: string, defaultSelected = false) => ({
-  accountIdentifier: { publicId },
-  accountName: publicId,
-  accountBalance: kroner(1000),
-  defaultSelected,
-});
-const custodyAccount = (publicId: string, accounts: ReturnType<typeof account>[], defaultSelected = false) => ({
-  ...account(publicId, defaultSelected),
-  portfolioInCustomerChosenCurrency: kroner(5000),
-  disposableQuantity: 7,
-  accounts,
-});
-const setup: TradingSetup = {
-  securityDetails: { id: 'havgus', name: 'Havgus Rederi', isin: 'DK0010', type: SecurityType.Share },
-  tradeTypes: {
-    immediate: { price: kroner(100) },
-    limit: { price: kroner(100) },
-    exchangeName: 'København',
-    exchangeCountry: 'DK',
-    marketOpen: true,
-  },
-  custodyAccounts: [
-    custodyAccount('savings', [account('cash'), account('salary', true)], true),
-    custodyAccount('pension', [account('pension-cash')]),
-  ],
-};
-const costs = (netValue: number) => ({ orderDetails: { netValue: kroner(netValue) } }) as TradeCosts;
-const conflict = (severity: TradeRejection['severity'], ...messages: TradeRejection['messages']) =>
-  Response.json({ severity, messages }, { status: 409 });
-const newPrice = { text: 'New price', priceChanged: true, oldPrice: kroner(100), price: kroner(101.5) };
-const signed: SignResult = { type: 'completed', signId: 'sign', signData: '', signMetaData: {} };
 
 const startSign = vi.fn();
 let fields: MockInstance<AmountFlowsComponent['getCurrentData']>;
@@ -97,16 +68,8 @@ beforeEach(() => {
   gateway = TestBed.inject(FakeGateway);
   overlays = TestBed.inject(FakeOverlays);
   store = TestBed.inject(Store);
-  gateway.answers = {
-    [SETUP]: { data: setup },
-    [COSTS]: costs(429),
-    [VALIDATE]: { contractId: 'contract', signId: 'sign' },
-    [PREPARE]: { contractId: 'contract', signId: 'sign-again' },
-    [EXECUTE]: {},
-  };
-  const translate = TestBed.inject(TranslateService);
-  translate.setTranslation('en', texts);
-  translate.use('en');
+  gateway.answers = orderAnswers();
+  useTexts(texts);
 });
 
 const sent = (request: string) => gateway.requests.filter((entry) => entry.request === request);
@@ -256,7 +219,10 @@ test('a new order starts without what was chosen for the last one', async () => 
   await openForm();
   const [, pension] = setup.custodyAccounts;
   store.dispatch(TradingCustodyAccountActions.setSelectedCustodyAccount({ tradingCustodyAccount: pension }));
-  expect(read(selectTradingAccountsOfCustodyAccount).map(({ accountName }) => accountName)).toEqual(['pension-cash']);
+  expect(read(selectTradingAccountsOfCustodyAccount).map(({ accountName }) => accountName)).toEqual([
+    'pension-cash',
+    'pension-gains',
+  ]);
   store.dispatch(TradingSetupActions.setSelectedTradeType({ tradeType: 'LIMIT' }));
   store.dispatch(TradingSetupActions.setSelectedTradeDate({ date: new Date(0) }));
   store.dispatch(TradingSetupActions.setSelectedTradePriceAndQuantity({ price: kroner(90), quantity: 2 }));

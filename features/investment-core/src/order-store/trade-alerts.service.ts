@@ -2,7 +2,7 @@ import { formatNumber } from '@angular/common';
 import { inject, Injectable, LOCALE_ID } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { type Amount, AmountService } from '@tx-q7700/corvelle-sdk';
-import { Overlays } from '@tx-q7700/kit';
+import { type AlertConfig, Overlays } from '@tx-q7700/kit';
 import { from, type Observable } from 'rxjs';
 import { SecurityType, type TradeRejectionMessage } from '../contract';
 import { ToastHelperService } from '../core';
@@ -25,6 +25,18 @@ export class TradeAlertsService {
   private readonly overlays = inject(Overlays);
   private readonly toasts = inject(ToastHelperService);
   private readonly translate = inject(TranslateService);
+
+  /** Asked when the customer closes an order that he hasn't sent. */
+  getLeaveQuestion(): AlertConfig {
+    const text = (key: string) => this.translate.instant(`investment.trading.modal-on-close-alert.${key}`) as string;
+    return {
+      title: text('title'),
+      message: text('message'),
+      okBtn: text('ok'),
+      cancelBtn: text('cancel'),
+      icon: { name: 'information', themeColor: 'warning' },
+    };
+  }
 
   getPriceChangedLabels(
     oldPrice: Amount,

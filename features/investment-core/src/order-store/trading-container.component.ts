@@ -1,15 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, viewChild } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import {
-  type DismissAnswer,
-  KitButton,
-  KitFooter,
-  KitLoading,
-  KitLoadingOverlay,
-  KitTitle,
-  ModalRef,
-} from '@tx-q7700/kit';
+import { TranslatePipe } from '@ngx-translate/core';
+import { type DismissAnswer, KitLoading, KitTitle, ModalRef } from '@tx-q7700/kit';
 import {
   type StockExchangeType,
   type TradeType,
@@ -28,6 +20,7 @@ import {
   TradingCostsSummaryComponent,
   TradingCustodyAndAccountsPickerCardComponent,
 } from '../order-form';
+import { OrderFooterComponent } from './order-footer.component';
 import { getOrderPrice } from './order-terms';
 import {
   selectDisposableQuantity,
@@ -49,6 +42,7 @@ import {
   selectTradingSetup,
 } from './order.selectors';
 import { SecurityInfoCardComponent } from './security-info-card.component';
+import { TradeAlertsService } from './trade-alerts.service';
 import { TradingReceiptComponent } from './trading-receipt.component';
 
 /** The order screen: what to trade, then what it costs, then the signature. All that it shows stands in the store. */
@@ -56,12 +50,10 @@ import { TradingReceiptComponent } from './trading-receipt.component';
   selector: 'cx3-trading-container',
   imports: [
     AmountFlowsComponent,
-    KitButton,
-    KitFooter,
     KitLoading,
-    KitLoadingOverlay,
     KitTitle,
     MarketDepthComponent,
+    OrderFooterComponent,
     SecurityInfoCardComponent,
     TradeNotPossibleComponent,
     TradeTypeDetailsComponent,
@@ -72,19 +64,12 @@ import { TradingReceiptComponent } from './trading-receipt.component';
     TranslatePipe,
   ],
   templateUrl: './trading-container.component.html',
-  // The button under it is as large as the one beside it.
-  styles: `
-    kit-loading-overlay {
-      flex: 1 1 9rem;
-      min-height: 0;
-    }
-  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TradingContainerComponent {
+  private readonly alerts = inject(TradeAlertsService);
   private readonly modals = inject(InvestmentModalsService);
   private readonly store = inject(Store);
-  private readonly translate = inject(TranslateService);
 
   protected readonly tradingSetup = this.store.selectSignal(selectTradingSetup);
   protected readonly flowType = this.store.selectSignal(selectTradeFlowType);
@@ -134,13 +119,9 @@ export class TradingContainerComponent {
   }
 
   protected approveStockTradeAgreement(): void {
-    this.modals.showModal<{ agreementAccepted?: boolean }>('AGREEMENT', {
-      modalConfig: { componentProps: { agreementType: 'STOCK_EXCHANGE' } },
-      onCloseCallback: (result) => {
-        if (!result?.agreementAccepted) return;
-        this.selectTradeType('STOCK_EXCHANGE');
-        this.reload();
-      },
+    this.modals.askForAgreement('STOCK_EXCHANGE', () => {
+      this.selectTradeType('STOCK_EXCHANGE');
+      this.reload();
     });
   }
 
@@ -180,13 +161,6 @@ export class TradingContainerComponent {
   private canDismiss(): DismissAnswer {
     if (this.isInProgress()) return false;
     if (this.isCompleted() || !this.hasInput) return true;
-    const text = (key: string) => this.translate.instant(`investment.trading.modal-on-close-alert.${key}`) as string;
-    return {
-      title: text('title'),
-      message: text('message'),
-      okBtn: text('ok'),
-      cancelBtn: text('cancel'),
-      icon: { name: 'information', themeColor: 'warning' },
-    };
+    return this.alerts.getLeaveQuestion();
   }
 }

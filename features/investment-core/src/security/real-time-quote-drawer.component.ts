@@ -60,11 +60,6 @@ export class RealTimeQuoteDrawerComponent {
 
   /** The agreement itself is read and accepted in a modal of its own. */
   protected realtimeQuoteAgreement(): void {
-    this.modals.showModal<{ agreementAccepted?: boolean }>('AGREEMENT', {
-      modalConfig: { componentProps: { agreementType: 'REAL_TIME' } },
-      onCloseCallback: (result) => {
-        if (result?.agreementAccepted) void this.modal.close(true);
-      },
-    });
+    this.modals.askForAgreement('REAL_TIME', () => void this.modal.close(true));
   }
 }

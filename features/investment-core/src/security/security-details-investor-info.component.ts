@@ -37,12 +37,8 @@ import { SecurityActionsService } from './security-actions.service';
       </section>
     }
   `,
+  styleUrl: '../kit/styles/close-sections.css',
   styles: `
-    section {
-      display: grid;
-      grid-template-columns: minmax(0, 1fr);
-      gap: var(--kit-space-xs);
-    }
     h2 {
       display: flex;
       flex-wrap: wrap;

@@ -1,21 +1,20 @@
 import { kroner } from '@tx-q7700/corvelle-sdk/mock';
 import type { Type } from '@angular/core';
-import { type ComponentFixture, TestBed } from '@angular/core/testing';
+import { TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
 import { ActivatedRoute, convertToParamMap, Router } from '@angular/router';
 import { provideEffects } from '@ngrx/effects';
 import { provideStore, Store } from '@ngrx/store';
-import { TranslateService } from '@ngx-translate/core';
 import { BROWSER_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { FakeGateway, provideApi } from '@tx-q7700/corvelle-sdk/testing';
 import { ModalRef } from '@tx-q7700/kit';
-import { type FakeModalRef, FakeOverlays, kitHarness, provideModal } from '@tx-q7700/kit/testing';
+import { type FakeModalRef, FakeOverlays, provideModal } from '@tx-q7700/kit/testing';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { ChartComponent, type ChartPoint } from '../charts';
 import { SecurityType, TradingModalActions } from '../contract';
 import type { IndexDetails, SecurityDetails, SecurityHolding, SecurityHoldingReturn } from '../shared';
 import { SecurityDetailsService, StockChartPeriod } from '../shared';
-import { provideInvestmentTesting } from '../testing';
+import { provideInvestmentTesting, show, useTexts } from '../testing';
 import { SecurityCompactChartComponent } from './chart/security-compact-chart.component';
 import { StockMarketChartComponent } from './chart/stock-market-chart.component';
 import { SecurityDetailsBuySellComponent } from './details/buy-sell.component';
@@ -117,22 +116,14 @@ function setUp({ params = {}, query = {}, width = 390 } = {}) {
     [GRAPH]: graph(1000, 1084),
   };
   overlays = TestBed.inject(FakeOverlays);
-  const translate = TestBed.inject(TranslateService);
-  translate.setTranslation('en', texts);
-  translate.use('en');
+  useTexts(texts);
 }
 
 async function open<T>(component: Type<T>, inputs: Record<string, unknown> = {}) {
-  const fixture = TestBed.createComponent(component);
-  for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
-  await fixture.whenStable();
-  const root = fixture.nativeElement as HTMLElement;
+  const shown = await show(component, inputs);
+  const { fixture, root } = shown;
   return {
-    ...kitHarness(fixture as ComponentFixture<unknown>),
-    fixture,
-    root,
-    all: (selector: string) => [...root.querySelectorAll<HTMLElement>(selector)],
-    read: () => root.textContent.replace(/\s+/g, ' '),
+    ...shown,
     async press(label: string) {
       [...root.querySelectorAll('button')].find(({ textContent }) => textContent.trim() === label)!.click();
       await fixture.whenStable();

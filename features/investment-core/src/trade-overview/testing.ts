@@ -1,11 +1,10 @@
 import type { Provider, Type } from '@angular/core';
-import { type ComponentFixture, TestBed } from '@angular/core/testing';
+import { TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
-import { TranslateService } from '@ngx-translate/core';
 import { FakeGateway } from '@tx-q7700/corvelle-sdk/testing';
 import { KitLoadMore, ModalRef } from '@tx-q7700/kit';
-import { type FakeModalRef, FakeOverlays, kitHarness, provideModal } from '@tx-q7700/kit/testing';
-import { type InvestmentTestingOptions, provideInvestmentTesting } from '../testing';
+import { type FakeModalRef, FakeOverlays, provideModal } from '@tx-q7700/kit/testing';
+import { type InvestmentTestingOptions, provideInvestmentTesting, show, useTexts } from '../testing';
 import texts from './texts/en.json';
 
 /** The screens of this folder in English, in a modal unless told otherwise, before a gateway that has those answers. */
@@ -17,9 +16,7 @@ export function setUp(
   TestBed.configureTestingModule({ providers: [provideInvestmentTesting(options), providers] });
   const gateway = TestBed.inject(FakeGateway);
   gateway.answers = answers;
-  const translate = TestBed.inject(TranslateService);
-  translate.setTranslation('en', texts);
-  translate.use('en');
+  useTexts(texts);
   return {
     gateway,
     overlays: TestBed.inject(FakeOverlays),
@@ -30,18 +27,10 @@ export function setUp(
 }
 
 export async function open<T>(component: Type<T>, inputs: Record<string, unknown> = {}) {
-  const fixture = TestBed.createComponent(component);
-  for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
-  await fixture.whenStable();
-  const root = fixture.nativeElement as HTMLElement;
-  const all = (selector: string) => [...root.querySelectorAll<HTMLElement>(selector)];
+  const shown = await show(component, inputs);
+  const { fixture, all } = shown;
   return {
-    ...kitHarness(fixture as ComponentFixture<unknown>),
-    fixture,
-    root,
-    all,
-    texts: (selector: string) => all(selector).map(({ textContent }) => textContent.trim().replace(/\s+/g, ' ')),
-    read: () => root.textContent.replace(/\s+/g, ' '),
+    ...shown,
     async press(selector: string, index = 0) {
       all(selector)[index]!.click();
       await fixture.whenStable();

@@ -2,29 +2,14 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input, LO
 import { TranslatePipe } from '@ngx-translate/core';
 import { AmountPipe, CopenhagenDateFormatter, FormatNumberService } from '@tx-q7700/corvelle-sdk';
 import { KitCard } from '@tx-q7700/kit';
-import {
-  InvestmentSectionHeaderComponent,
-  TableColumns,
-  TableHeadingsComponent,
-  TableHeadingSets,
-  TableRowDirective,
-  TableSortingPipe,
-} from '../kit';
+import { InvestmentSectionHeaderComponent, SORTABLE_TABLE } from '../kit';
 import type { HistoricTransaction } from '../shared';
 import { hasPrice } from './transaction-texts';
 
 /** Trades of the past where there is room for columns. */
 @Component({
   selector: 'cx3-trades-history-table',
-  imports: [
-    AmountPipe,
-    InvestmentSectionHeaderComponent,
-    KitCard,
-    TableHeadingsComponent,
-    TableRowDirective,
-    TableSortingPipe,
-    TranslatePipe,
-  ],
+  imports: [AmountPipe, InvestmentSectionHeaderComponent, KitCard, ...SORTABLE_TABLE, TranslatePipe],
   host: { '[attr.title]': 'null' },
   template: `
     @if (title() || showSummary()) {
@@ -34,24 +19,21 @@ import { hasPrice } from './transaction-texts';
       />
     }
     <kit-card>
-      <table class="kit-table">
-        <thead>
-          <tr [cx3TableHeadings]="columns"></tr>
-        </thead>
-        <tbody>
-          @for (transaction of transactions() | tableSorting: columns.sorting(); track transaction.tradeOrderNo) {
-            <tr cx3TableRow (rowSelect)="transactionSelected.emit(transaction)">
-              <td class="lead">
-                <button type="button">{{ transaction.name }}</button>
-              </td>
-              <td class="end">{{ dateOf(transaction) }}</td>
-              <td class="end kit-amount" [attr.data-label]="'investment.table.quote' | translate">
-                {{ hasPrice(transaction) ? (transaction.quote | amount) : '' }}
-              </td>
-              <td class="end kit-amount">{{ quantityOf(transaction) }}</td>
-            </tr>
-          }
-        </tbody>
+      <table class="kit-table" cx3SortableTable="tradeOverviewHistoricTransactions">
+        <tr
+          *cx3TableRows="let transaction of transactions(); by: 'tradeOrderNo'"
+          cx3TableRow
+          (rowSelect)="transactionSelected.emit(transaction)"
+        >
+          <td class="lead">
+            <button type="button">{{ transaction.name }}</button>
+          </td>
+          <td class="end">{{ dateOf(transaction) }}</td>
+          <td class="end kit-amount" [attr.data-label]="'investment.table.quote' | translate">
+            {{ hasPrice(transaction) ? (transaction.quote | amount) : '' }}
+          </td>
+          <td class="end kit-amount">{{ quantityOf(transaction) }}</td>
+        </tr>
       </table>
     </kit-card>
   `,
@@ -67,8 +49,6 @@ export class TradesHistoryTableComponent {
   /** Tells how many there are. */
   readonly showSummary = input(false, { transform: booleanAttribute });
   readonly transactionSelected = output<HistoricTransaction>();
-
-  protected readonly columns = new TableColumns(TableHeadingSets.tradeOverviewHistoricTransactions);
   protected readonly hasPrice = hasPrice;
 
   protected dateOf({ atDisposalDate }: HistoricTransaction): string {

@@ -3,16 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { AccountNumberPipe } from '@tx-q7700/corvelle-sdk';
 import { KitCard } from '@tx-q7700/kit';
 import { AccountModelService } from '../../core';
-import {
-  ColorizeValueDirective,
-  FormatAmountPipe,
-  FormatPercentagePipe,
-  TableColumns,
-  TableHeadingsComponent,
-  TableHeadingSets,
-  TableRowDirective,
-  TableSortingPipe,
-} from '../../kit';
+import { ColorizeValueDirective, FormatAmountPipe, FormatPercentagePipe, SORTABLE_TABLE } from '../../kit';
 import type { CustodyAccount } from '../../shared';
 
 /** The custody accounts of a group where there is room for columns. */
@@ -24,14 +15,12 @@ import type { CustodyAccount } from '../../shared';
     FormatAmountPipe,
     FormatPercentagePipe,
     KitCard,
-    TableHeadingsComponent,
-    TableRowDirective,
-    TableSortingPipe,
+    ...SORTABLE_TABLE,
     TranslatePipe,
   ],
   template: `
     <kit-card>
-      <table class="kit-table tight">
+      <table class="kit-table tight" cx3SortableTable="custodyAccounts">
         <colgroup>
           <col />
           <col style="width: calc(6rem * var(--room))" />
@@ -40,42 +29,39 @@ import type { CustodyAccount } from '../../shared';
           <col style="width: calc(5.5rem * var(--room))" />
           <col style="width: calc(8rem * var(--room))" />
         </colgroup>
-        <thead>
-          <tr [cx3TableHeadings]="columns"></tr>
-        </thead>
-        <tbody>
-          @for (account of accounts() | tableSorting: columns.sorting(); track account.accountNumber) {
-            <tr cx3TableRow (rowSelect)="accountSelected.emit(account)">
-              <td class="lead">
-                <button type="button">{{ accountModel.getName(account) }}</button>
-                <div class="kit-text-sml">{{ account.accountNumber | accountNumber }}</div>
-              </td>
-              <td class="end" [attr.data-label]="'investment.table.value' | translate">
-                {{ account.value | formatAmount }}
-              </td>
-              <td class="end" [attr.data-label]="'investment.table.change-today' | translate">
-                <span [cx3ColorizeValue]="account.returnTodayPercentage">{{
-                  account.returnTodayPercentage | formatPercentage
-                }}</span>
-              </td>
-              <td class="end" [attr.data-label]="'account-table-headers.cash-value' | translate">
-                @if (account.closedCircuit) {
-                  {{ account.cashValue | formatAmount }}
-                } @else {
-                  <span class="kit-text-sml">{{ 'account-table-headers.cash-value-not-included' | translate }}</span>
-                }
-              </td>
-              <td class="end" [attr.data-label]="'account-table-headers.this-year' | translate">
-                <span [cx3ColorizeValue]="account.returnThisYearPercentage">{{
-                  account.returnThisYearPercentage | formatPercentage
-                }}</span>
-              </td>
-              <td class="end" [attr.data-label]="'investment.table.return-this-year' | translate">
-                {{ account.returnThisYear | formatAmount: 'showPositivePrefix' }}
-              </td>
-            </tr>
-          }
-        </tbody>
+        <tr
+          *cx3TableRows="let account of accounts(); by: 'accountNumber'"
+          cx3TableRow
+          (rowSelect)="accountSelected.emit(account)"
+        >
+          <td class="lead">
+            <button type="button">{{ accountModel.getName(account) }}</button>
+            <div class="kit-text-sml">{{ account.accountNumber | accountNumber }}</div>
+          </td>
+          <td class="end" [attr.data-label]="'investment.table.value' | translate">
+            {{ account.value | formatAmount }}
+          </td>
+          <td class="end" [attr.data-label]="'investment.table.change-today' | translate">
+            <span [cx3ColorizeValue]="account.returnTodayPercentage">{{
+              account.returnTodayPercentage | formatPercentage
+            }}</span>
+          </td>
+          <td class="end" [attr.data-label]="'account-table-headers.cash-value' | translate">
+            @if (account.closedCircuit) {
+              {{ account.cashValue | formatAmount }}
+            } @else {
+              <span class="kit-text-sml">{{ 'account-table-headers.cash-value-not-included' | translate }}</span>
+            }
+          </td>
+          <td class="end" [attr.data-label]="'account-table-headers.this-year' | translate">
+            <span [cx3ColorizeValue]="account.returnThisYearPercentage">{{
+              account.returnThisYearPercentage | formatPercentage
+            }}</span>
+          </td>
+          <td class="end" [attr.data-label]="'investment.table.return-this-year' | translate">
+            {{ account.returnThisYear | formatAmount: 'showPositivePrefix' }}
+          </td>
+        </tr>
       </table>
     </kit-card>
   `,
@@ -87,6 +73,4 @@ export class CustodyAccountTableComponent {
 
   readonly accounts = input<readonly CustodyAccount[]>([]);
   readonly accountSelected = output<CustodyAccount>();
-
-  protected readonly columns = new TableColumns(TableHeadingSets.custodyAccounts);
 }

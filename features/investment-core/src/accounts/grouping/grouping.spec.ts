@@ -1,11 +1,10 @@
 import { type OutputRef, type Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { TranslateService } from '@ngx-translate/core';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { SecurityType } from '../../contract';
 import kitTexts from '../../kit/texts/da.json';
 import type { AccountGroup, CustodyAccount, PoolAccount, SecurityGroup, SecurityInHolding } from '../../shared';
-import { type InvestmentTestingOptions, provideInvestmentTesting } from '../../testing';
+import { type InvestmentTestingOptions, provideInvestmentTesting, show, useTexts } from '../../testing';
 import { AccountsGroupingComponent, COLLAPSE_VISIBLE_LIMIT, SecuritiesInHoldingGroupingComponent } from './index';
 import texts from './texts/da.json';
 
@@ -47,34 +46,19 @@ const securities = (type: SecurityType, held: SecurityInHolding[]): SecurityGrou
   securitiesCount: held.length,
 });
 
-async function show<T>(type: Type<T>, inputs: object, options: InvestmentTestingOptions = {}) {
+async function open<T>(type: Type<T>, inputs: object, options: InvestmentTestingOptions = {}) {
   TestBed.configureTestingModule({ providers: provideInvestmentTesting(options) });
-  const translate = TestBed.inject(TranslateService);
-  translate.setTranslation('da', { ...kitTexts, ...texts });
-  translate.use('da');
-  const fixture = TestBed.createComponent(type);
-  const set = async (inputs: object) => {
-    for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
-    await fixture.whenStable();
-  };
-  await set(inputs);
-  const element = fixture.nativeElement as HTMLElement;
-  const textOf = (each: Element) => each.textContent.replace(/\s+/g, ' ').trim();
-  const all = (selector: string) => [...element.querySelectorAll<HTMLElement>(selector)];
+  useTexts({ ...kitTexts, ...texts }, 'da');
+  const shown = await show(type, inputs);
   return {
-    set,
-    all,
-    texts: (selector: string) => all(selector).map(textOf),
-    text: () => textOf(element),
+    ...shown,
     press: async (text: string) => {
-      all('button')
-        .find((button) => textOf(button).startsWith(text))!
-        .click();
-      await fixture.whenStable();
+      shown.all('button')[shown.texts('button').findIndex((label) => label.startsWith(text))]!.click();
+      await shown.fixture.whenStable();
     },
     heard: <V>(output: (component: T) => OutputRef<V>) => {
       const listener = vi.fn<(value: V) => void>();
-      output(fixture.componentInstance).subscribe(listener);
+      output(shown.component).subscribe(listener);
       return listener;
     },
   };
@@ -90,7 +74,7 @@ describe('accounts', () => {
   ];
 
   it('stand in lists on a phone, all of which tell more on request', async () => {
-    const { all, texts, press, heard } = await show(
+    const { all, texts, press, heard } = await open(
       AccountsGroupingComponent,
       { accountGroups: groups },
       { width: 390 },
@@ -117,27 +101,27 @@ describe('accounts', () => {
   });
 
   it('offer no other view where the first group is empty', async () => {
-    const { all, text } = await show(AccountsGroupingComponent, { accountGroups: groups.slice(1) }, { width: 1024 });
-    expect(text()).toContain('Pension');
+    const { all, read } = await open(AccountsGroupingComponent, { accountGroups: groups.slice(1) }, { width: 1024 });
+    expect(read()).toContain('Pension');
     expect(all('cx3-list-item-view-mode-selector')).toHaveLength(0);
   });
 
   it('stand in tables where there is room, cash only as far as it belongs to the account', async () => {
-    const open = custody('b', { closedCircuit: false, value: dkk(3000) });
-    const { all, texts, heard } = await show(
+    const elsewhere = custody('b', { closedCircuit: false, value: dkk(3000) });
+    const { all, texts, heard } = await open(
       AccountsGroupingComponent,
-      { accountGroups: [accounts('', { custodyAccounts: [custody('a'), open] })] },
+      { accountGroups: [accounts('', { custodyAccounts: [custody('a'), elsewhere] })] },
       { width: 1025 },
     );
     expect(texts('tbody td:nth-child(4)')).toEqual(['Ikke en del af depotet', '77']);
     expect(all('cx3-pool-account-table')).toHaveLength(0);
     const selected = heard((component) => component.custodyAccountSelected);
     all('tbody tr')[0]!.click();
-    expect(selected).toHaveBeenCalledExactlyOnceWith(open);
+    expect(selected).toHaveBeenCalledExactlyOnceWith(elsewhere);
   });
 
   it('of others stand under the names of their owners', async () => {
-    const { all, texts, heard } = await show(AccountsGroupingComponent, {
+    const { all, texts, heard } = await open(AccountsGroupingComponent, {
       context: 'powers-of-attorney',
       accountGroups: [accounts('Ingrid', { type: 'powerOfAttorney', custodyAccounts: [custody('a')] })],
     });
@@ -163,7 +147,7 @@ describe('holdings', () => {
       securities(SecurityType.Bond, many(limit + 1)),
       securities(SecurityType.Fund, many(limit)),
     ];
-    const { all, texts, press, set } = await show(
+    const { all, texts, press, set } = await open(
       SecuritiesInHoldingGroupingComponent,
       { securityGroups },
       { width: 390 },
@@ -180,7 +164,7 @@ describe('holdings', () => {
   });
 
   it('are sorted before the table is shortened', async () => {
-    const { texts, press } = await show(SecuritiesInHoldingGroupingComponent, {
+    const { texts, press } = await open(SecuritiesInHoldingGroupingComponent, {
       securityGroups: [securities(SecurityType.Share, many(COLLAPSE_VISIBLE_LIMIT + 1))],
     });
     const first = () => texts('tbody button')[0];
@@ -198,7 +182,7 @@ describe('holdings', () => {
       holding('2', { totalAveragePurchasePrice: dkk(1) }),
       holding('1', { containedInPortfolios: 0 }),
     ];
-    const { texts } = await show(SecuritiesInHoldingGroupingComponent, {
+    const { texts } = await open(SecuritiesInHoldingGroupingComponent, {
       securityGroups: [securities(SecurityType.Bond, held)],
     });
     expect(texts('cx3-holding-quantity')).toEqual(['1.200 nominelt i 3 depoter', '1.200 nominelt', '']);
@@ -207,7 +191,7 @@ describe('holdings', () => {
 
   it('leave out what is not known of them on a phone', async () => {
     const held = [holding('1', { totalAveragePurchasePrice: dkk(1) }), holding('2')];
-    const { texts, all, heard } = await show(
+    const { texts, all, heard } = await open(
       SecuritiesInHoldingGroupingComponent,
       { securityGroups: [securities(SecurityType.Share, held)], securitiesViewMode: 'extended' },
       { width: 390 },

@@ -1,17 +1,8 @@
-import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TimeOrDatePipe } from '@tx-q7700/corvelle-sdk';
 import { KitCard, KitIcon } from '@tx-q7700/kit';
-import {
-  ColorizeValueDirective,
-  FormatAmountPipe,
-  FormatPercentagePipe,
-  TableColumns,
-  TableHeadingsComponent,
-  TableHeadingSets,
-  TableRowDirective,
-  TableSortingPipe,
-} from '../../kit';
+import { ColorizeValueDirective, FormatAmountPipe, FormatPercentagePipe, SORTABLE_TABLE } from '../../kit';
 import type { SecurityInHolding } from '../../shared';
 import { HoldingQuantityComponent } from './holding-quantity.component';
 
@@ -25,9 +16,7 @@ import { HoldingQuantityComponent } from './holding-quantity.component';
     HoldingQuantityComponent,
     KitCard,
     KitIcon,
-    TableHeadingsComponent,
-    TableRowDirective,
-    TableSortingPipe,
+    ...SORTABLE_TABLE,
     TimeOrDatePipe,
     TranslatePipe,
   ],
@@ -41,10 +30,4 @@ export class SecuritiesInHoldingTableComponent {
   /** The first of the sorted rows. */
   readonly rowLimit = input<number>();
   readonly securitySelected = output<SecurityInHolding>();
-
-  protected readonly columns = new TableColumns(TableHeadingSets.securitiesInHolding);
-  protected readonly sorting = computed(() => {
-    const sorting = this.columns.sorting();
-    return sorting && { ...sorting, rowLimit: this.rowLimit() };
-  });
 }

@@ -1,7 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import { ApiAcquisitionService } from '@tx-q7700/corvelle-sdk';
-import { ADVISOR_MODAL_API } from '@tx-q7700/corvelle-sdk/host-apis';
-import { InvestmentModalsService, NavigationService, TrackService, TrackTag, TrackUserAction } from '../../core';
+import {
+  InvestmentModalsService,
+  NavigationService,
+  showAdvisorModal,
+  TrackService,
+  TrackTag,
+  TrackUserAction,
+} from '../../core';
 import type { CustodyAccount, PerformanceReportInformation, SecurityInHolding } from '../../shared';
 
 type ReportableAccount = Pick<CustodyAccount, 'accountNumber'> & {
@@ -38,9 +44,6 @@ export class AccountActionsService {
   }
 
   showAdvisorModal(): void {
-    this.apis.getApi(ADVISOR_MODAL_API).then(
-      (advisor) => advisor.showAdvisorModal(true),
-      () => undefined,
-    );
+    showAdvisorModal(this.apis);
   }
 }

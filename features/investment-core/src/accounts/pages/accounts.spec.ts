@@ -1,11 +1,9 @@
-import type { Type } from '@angular/core';
-import { type ComponentFixture, TestBed } from '@angular/core/testing';
+import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap, Router } from '@angular/router';
-import { TranslateService } from '@ngx-translate/core';
 import { ADVISOR_MODAL_API, INVESTMENT_PROFILING_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { FakeGateway, provideApi } from '@tx-q7700/corvelle-sdk/testing';
 import { ModalRef } from '@tx-q7700/kit';
-import { type FakeModalRef, FakeOverlays, kitHarness, provideModal } from '@tx-q7700/kit/testing';
+import { type FakeModalRef, FakeOverlays, provideModal } from '@tx-q7700/kit/testing';
 import { BehaviorSubject } from 'rxjs';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { SecurityType } from '../../contract';
@@ -19,7 +17,7 @@ import type {
   PoolAccount,
   SecurityInHolding,
 } from '../../shared';
-import { type InvestmentTestingOptions, provideInvestmentTesting } from '../../testing';
+import { type InvestmentTestingOptions, provideInvestmentTesting, show, useTexts } from '../../testing';
 import { CustodyAccountDetailsPageComponent } from './custody-account-details-page.component';
 import { CustodyAccountDetailsV1PageComponent } from './custody-account-details-v1-page.component';
 import { PerformanceReportPeriodSelectorComponent } from './performance-report-period-selector.component';
@@ -89,23 +87,9 @@ function setUp(id = 'first', options: InvestmentTestingOptions = {}) {
   });
   gateway = TestBed.inject(FakeGateway);
   overlays = TestBed.inject(FakeOverlays);
-  const translate = TestBed.inject(TranslateService);
-  translate.setTranslation('en', texts);
-  translate.use('en');
+  useTexts(texts);
 }
 
-async function open<T>(component: Type<T>, inputs: Record<string, unknown> = {}) {
-  const fixture = TestBed.createComponent(component);
-  for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
-  await fixture.whenStable();
-  const root = fixture.nativeElement as HTMLElement;
-  return {
-    ...kitHarness(fixture as ComponentFixture<unknown>),
-    fixture,
-    all: (selector: string) => [...root.querySelectorAll<HTMLElement>(selector)],
-    read: () => root.textContent.replace(/\s+/g, ' '),
-  };
-}
 const bodiesOf = (request: string) =>
   gateway.requests.filter((each) => each.request === request).map(({ body }) => body);
 
@@ -116,7 +100,7 @@ describe('the page of a custody account', () => {
   test('never shows another account than its address names', async () => {
     setUp('first');
     gateway.answers = { [ACCOUNT('first')]: details('first') };
-    const page = await open(CustodyAccountDetailsPageComponent);
+    const page = await show(CustodyAccountDetailsPageComponent);
     expect(page.all('h1')[0]!.textContent).toContain('Account first');
 
     goTo('second'); // the bank doesn't answer
@@ -134,7 +118,7 @@ describe('the page of a custody account', () => {
     setUp('first');
     gateway.answers = { [ACCOUNT('second')]: details('second') };
     const late = gateway.hold(ACCOUNT('first'));
-    const page = await open(CustodyAccountDetailsPageComponent);
+    const page = await show(CustodyAccountDetailsPageComponent);
     goTo('second');
     await page.fixture.whenStable();
     await late(details('first'));
@@ -144,7 +128,7 @@ describe('the page of a custody account', () => {
   test('keeps what it shows while the same account is fetched again', async () => {
     setUp();
     gateway.answers = { [ACCOUNT('first')]: details('first') };
-    const page = await open(CustodyAccountDetailsPageComponent);
+    const page = await show(CustodyAccountDetailsPageComponent);
     await page.leave();
     const answer = gateway.hold(ACCOUNT('first'));
     await page.enter();
@@ -157,7 +141,7 @@ describe('the page of a custody account', () => {
   test('shows what the bank has to say before the account', async () => {
     setUp();
     gateway.answers = { [ACCOUNT('first')]: { ...details('first'), message: 'Prices are late today.' } };
-    const page = await open(CustodyAccountDetailsPageComponent);
+    const page = await show(CustodyAccountDetailsPageComponent);
     expect(overlays.alerts[0]!.config.message).toBe('Prices are late today.');
     expect(page.read()).not.toContain('Account first');
     overlays.alerts[0]!.answer(true);
@@ -176,7 +160,7 @@ describe('the page of a custody account', () => {
   ])('says what can be done with an empty account that $state', async ({ more, button, cards }) => {
     setUp();
     gateway.answers = { [ACCOUNT('first')]: details('first', more) };
-    const page = await open(CustodyAccountDetailsPageComponent);
+    const page = await show(CustodyAccountDetailsPageComponent);
     expect(page.all('kit-empty-state button').map(({ dataset }) => dataset['testid'])).toEqual([button]);
     expect(page.all('cx3-trade-overview-section-card')).toHaveLength(cards);
     expect(page.all('cx3-return-since-bought-section-card, cx3-return-chart')).toEqual([]);
@@ -189,7 +173,7 @@ describe('the page of a custody account', () => {
     setUp();
     gateway.answers = { [ACCOUNT('first')]: details('first') };
     const navigate = vi.spyOn(TestBed.inject(Router), 'navigate').mockResolvedValue(true);
-    const page = await open(CustodyAccountDetailsPageComponent);
+    const page = await show(CustodyAccountDetailsPageComponent);
     page.all('cx3-securities-in-holding-list-item-extended')[0]!.click();
     expect(navigate).toHaveBeenLastCalledWith(['/securities/security', 'havgus'], {
       queryParams: { publicId: 'first' },
@@ -200,7 +184,7 @@ describe('the page of a custody account', () => {
     setUp();
     showInvestmentProfileCard.mockResolvedValue(true);
     gateway.answers = { [ACCOUNT('first')]: details('first') };
-    const page = await open(CustodyAccountDetailsPageComponent);
+    const page = await show(CustodyAccountDetailsPageComponent);
     await vi.waitFor(() => expect(page.all('cx3-account-profile-card')[0]!.hidden).toBe(false));
     expect(showInvestmentProfileCard).toHaveBeenCalledWith('first');
   });
@@ -213,7 +197,7 @@ describe('ordering a report', () => {
   test('takes the first period that the bank offers, else the dates as they were given', async () => {
     setUp();
     gateway.answers = { [REPORT]: { message: 'Only once a day.' } };
-    const modal = await open(PerformanceReportPeriodSelectorComponent, inputs);
+    const modal = await show(PerformanceReportPeriodSelectorComponent, inputs);
     await modal.click('order');
     expect(overlays.alerts[0]!.config.message).toBe('Only once a day.');
 
@@ -230,14 +214,14 @@ describe('ordering a report', () => {
   test('has its receipt also when the bank answers with nothing', async () => {
     setUp();
     gateway.answers = { [REPORT]: new Response(null, { status: 204 }) };
-    const modal = await open(PerformanceReportPeriodSelectorComponent, inputs);
+    const modal = await show(PerformanceReportPeriodSelectorComponent, inputs);
     await modal.click('order');
     expect(modal.read()).toContain(texts['investment.performance-report.receipt.title']);
   });
 
   test('keeps the form when it fails, and wants a range of more than one day', async () => {
     setUp();
-    const modal = await open(PerformanceReportPeriodSelectorComponent, inputs);
+    const modal = await show(PerformanceReportPeriodSelectorComponent, inputs);
     await modal.click('order');
     expect(overlays.toasts[0]!.message).toBe(texts['investment.performance-report.error-message']);
     expect((modal.get('order') as HTMLButtonElement).disabled).toBe(false);
@@ -261,11 +245,11 @@ describe('the earlier page of a custody account', () => {
   test('remembers on the device how much the list tells', async () => {
     setUp();
     gateway.answers = { [ACCOUNT('first')]: detailsV1({ securities: [security] }) };
-    const page = await open(CustodyAccountDetailsV1PageComponent);
+    const page = await show(CustodyAccountDetailsV1PageComponent);
     expect(page.text('view-mode')).toBe('Show less');
     await page.click('view-mode');
     page.fixture.destroy();
-    expect((await open(CustodyAccountDetailsV1PageComponent)).text('view-mode')).toBe('Show more');
+    expect((await show(CustodyAccountDetailsV1PageComponent)).text('view-mode')).toBe('Show more');
   });
 
   test.each([
@@ -275,7 +259,7 @@ describe('the earlier page of a custody account', () => {
   ])('tells of an account without securities what there is: $returnsByYear', async ({ returnsByYear, ids }) => {
     setUp();
     gateway.answers = { [ACCOUNT('first')]: { ...detailsV1({}), returnsByYear } };
-    const page = await open(CustodyAccountDetailsV1PageComponent);
+    const page = await show(CustodyAccountDetailsV1PageComponent);
     const shown = ['start', 'calculation', 'history'].filter((id) => page.all(`[data-testid=${id}]`).length > 0);
     expect(shown).toEqual(ids);
   });
@@ -290,7 +274,7 @@ describe('the page of a pool account', () => {
   ])('heads it with its value and its owner: $line', async ({ more, value, line }) => {
     setUp('pool');
     gateway.answers = { [POOL]: pool(more) };
-    const page = await open(PoolAccountDetailsPageComponent);
+    const page = await show(PoolAccountDetailsPageComponent);
     expect(page.all('kit-balance')[0]?.textContent.replace(/\s/g, '')).toBe(value);
     expect(page.all('.kit-page-header-lines p').map(({ textContent }) => textContent)).toEqual([line]);
   });
@@ -315,7 +299,7 @@ describe('powers of attorney', () => {
     setUp();
     const modes = { 'overview.custodyAccountViewMode': 'simple', 'powersOfAttorney.viewMode': 'extended' };
     gateway.answers = { [ATTORNEY]: answerOf(modes), [PREFERENCES]: {} };
-    const page = await open(PowersOfAttorneyPageComponent);
+    const page = await show(PowersOfAttorneyPageComponent);
     expect(page.all('cx3-custody-account-list-item-extended')).toHaveLength(2);
     page.all('cx3-list-item-view-mode-selector button')[0]!.click();
     await page.fixture.whenStable();
@@ -329,7 +313,7 @@ describe('powers of attorney', () => {
   test('have not failed while a refresh takes the place of the first load', async () => {
     setUp();
     gateway.hold(ATTORNEY);
-    const page = await open(PowersOfAttorneyPageComponent);
+    const page = await show(PowersOfAttorneyPageComponent);
     const answer = gateway.hold(ATTORNEY);
     void page.refresh();
     await page.fixture.whenStable();
@@ -342,7 +326,7 @@ describe('powers of attorney', () => {
   test('are shown as own once that is saved', async () => {
     setUp();
     const holdings = [group()];
-    const drawer = await open(PowersOfAttorneyShowAsOwnComponent, { holdings });
+    const drawer = await show(PowersOfAttorneyShowAsOwnComponent, { holdings });
     const save = drawer.get('save') as HTMLButtonElement;
     expect(save.disabled).toBe(true);
     drawer.all('ion-checkbox')[1]!.dispatchEvent(new CustomEvent('ionChange', { detail: { checked: true } }));

@@ -67,12 +67,8 @@ const tag = TrackTag.CUSTODY_ACCOUNT_DETAILS;
     VisibleDirective,
   ],
   templateUrl: './custody-account-details-v1-page.component.html',
+  styleUrl: '../../kit/styles/close-sections.css',
   styles: `
-    section {
-      display: grid;
-      grid-template-columns: minmax(0, 1fr);
-      gap: var(--kit-space-xs);
-    }
     .kit-facts {
       justify-self: stretch;
       margin-top: var(--kit-space-xs);

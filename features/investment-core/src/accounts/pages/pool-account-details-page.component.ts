@@ -44,13 +44,7 @@ import { PoolAccountDetailsService } from './pool-account-details.service';
     TranslatePipe,
   ],
   templateUrl: './pool-account-details-page.component.html',
-  styles: `
-    section {
-      display: grid;
-      grid-template-columns: minmax(0, 1fr);
-      gap: var(--kit-space-xs);
-    }
-  `,
+  styleUrl: '../../kit/styles/close-sections.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PoolAccountDetailsPageComponent extends AccountPage<PoolAccountDetails> {

@@ -36,13 +36,7 @@ import type { AccountGroup, CustodyAccount, PoolAccount } from '../../shared';
   ],
   host: { class: 'kit-stack' },
   templateUrl: './powers-of-attorney-show-as-own.component.html',
-  styles: `
-    section {
-      display: grid;
-      grid-template-columns: minmax(0, 1fr);
-      gap: var(--kit-space-xs);
-    }
-  `,
+  styleUrl: '../../kit/styles/close-sections.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PowersOfAttorneyShowAsOwnComponent {

@@ -1,10 +1,9 @@
 import { flagOf } from '@tx-q7700/corvelle-sdk';
-import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
-import { KitAvatar, KitCard, KitSectionHeader, KitSlides } from '@tx-q7700/kit';
-import { TrackService, TrackTag, TrackUserAction } from '../../core';
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { KitAvatar, KitCard } from '@tx-q7700/kit';
+import { TrackTag } from '../../core';
 import type { CountryCard } from '../../shared';
-import { SlideOptionsService } from './slide-options.service';
+import { InspirationSlidesComponent } from './inspiration-slides.component';
 
 @Component({
   selector: 'cx3-country-card',
@@ -32,38 +31,19 @@ export class CountryCardComponent {
 /** Where in the world there are securities to buy. */
 @Component({
   selector: 'cx3-country-slides',
-  imports: [CountryCardComponent, KitSectionHeader, KitSlides, TranslatePipe],
+  imports: [CountryCardComponent, InspirationSlidesComponent],
   template: `
-    @let title = 'home.inspiration.countries.title' | translate;
-    <kit-section-header [title]="title" />
-    <kit-slides
-      [attr.aria-label]="title"
-      [inView]="inView"
-      showNavigation
-      [index]="index"
-      (indexChange)="onSlideChange($event)"
-    >
+    <cx3-inspiration-slides titleKey="home.inspiration.countries.title" size="small" [tag]="tag">
       @for (card of countryCards(); track card.id) {
         <cx3-country-card [countryCard]="card" (countryCardSelected)="countryCardSelected.emit($event)" />
       }
-    </kit-slides>
+    </cx3-inspiration-slides>
   `,
-  styleUrl: './slides.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CountrySlidesComponent {
-  private readonly tracking = inject(TrackService);
-
   readonly countryCards = input<readonly CountryCard[]>([]);
   readonly countryCardSelected = output<CountryCard>();
 
-  protected readonly inView = inject(SlideOptionsService).getOptions('small');
-  protected index = 0;
-
-  protected onSlideChange(index: number): void {
-    this.tracking.trackSlideChange(TrackUserAction.CX3_CHANGE_SLIDE, this.index, index, {
-      tag: TrackTag.INSPIRATION_COUNTRY_LIST,
-    });
-    this.index = index;
-  }
+  protected readonly tag = TrackTag.INSPIRATION_COUNTRY_LIST;
 }

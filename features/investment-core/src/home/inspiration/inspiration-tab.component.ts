@@ -58,13 +58,7 @@ const aboutPopularSecurities = 'home.inspiration.popular-securities.about-drawer
     TranslatePipe,
   ],
   templateUrl: './inspiration-tab.component.html',
-  styles: `
-    section {
-      display: grid;
-      grid-template-columns: minmax(0, 1fr);
-      gap: 12px;
-    }
-  `,
+  styleUrl: '../../kit/styles/sections.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class InspirationTabComponent {

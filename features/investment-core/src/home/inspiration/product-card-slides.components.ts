@@ -1,8 +1,7 @@
-import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
-import { KitCard, KitIcon, KitSectionHeader, KitSlides } from '@tx-q7700/kit';
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { KitCard, KitIcon } from '@tx-q7700/kit';
 import type { ProductCard } from '../../shared';
-import { SlideOptionsService } from './slide-options.service';
+import { InspirationSlidesComponent } from './inspiration-slides.component';
 
 @Component({
   selector: 'cx3-product-card',
@@ -35,11 +34,9 @@ export class ProductCardComponent {
 /** What else the bank offers to those who invest. */
 @Component({
   selector: 'cx3-product-card-slides',
-  imports: [KitSectionHeader, KitSlides, ProductCardComponent, TranslatePipe],
+  imports: [InspirationSlidesComponent, ProductCardComponent],
   template: `
-    @let title = 'home.inspiration.products.title' | translate;
-    <kit-section-header [title]="title" />
-    <kit-slides [attr.aria-label]="title" [inView]="inView" showNavigation>
+    <cx3-inspiration-slides titleKey="home.inspiration.products.title">
       @for (card of productCards(); track card) {
         <cx3-product-card
           [productCard]="card"
@@ -47,14 +44,11 @@ export class ProductCardComponent {
           (productCardClicked)="productCardClicked.emit($event)"
         />
       }
-    </kit-slides>
+    </cx3-inspiration-slides>
   `,
-  styleUrl: './slides.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ProductCardSlidesComponent {
   readonly productCards = input<readonly ProductCard[]>([]);
   readonly productCardClicked = output<ProductCard>();
-
-  protected readonly inView = inject(SlideOptionsService).getOptions('default');
 }

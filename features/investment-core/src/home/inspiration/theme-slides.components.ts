@@ -1,9 +1,8 @@
-import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
-import { KitCard, KitIcon, KitSectionHeader, KitSlides } from '@tx-q7700/kit';
-import { TrackService, TrackTag, TrackUserAction } from '../../core';
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { KitCard, KitIcon } from '@tx-q7700/kit';
+import { TrackTag } from '../../core';
 import type { InspirationTheme } from '../../shared';
-import { SlideOptionsService } from './slide-options.service';
+import { InspirationSlidesComponent } from './inspiration-slides.component';
 
 @Component({
   selector: 'cx3-theme-slide-item',
@@ -31,38 +30,19 @@ export class ThemeSlideItemComponent {
 /** What moves several companies at once. */
 @Component({
   selector: 'cx3-theme-slides',
-  imports: [KitSectionHeader, KitSlides, ThemeSlideItemComponent, TranslatePipe],
+  imports: [InspirationSlidesComponent, ThemeSlideItemComponent],
   template: `
-    @let title = 'home.inspiration.themes.title' | translate;
-    <kit-section-header [title]="title" />
-    <kit-slides
-      [attr.aria-label]="title"
-      [inView]="inView"
-      showNavigation
-      [index]="index"
-      (indexChange)="onSlideChange($event)"
-    >
+    <cx3-inspiration-slides titleKey="home.inspiration.themes.title" [tag]="tag">
       @for (theme of themes(); track theme.id) {
         <cx3-theme-slide-item [theme]="theme" [slideIndex]="$index" (themeClicked)="themeClicked.emit($event)" />
       }
-    </kit-slides>
+    </cx3-inspiration-slides>
   `,
-  styleUrl: './slides.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ThemeSlidesComponent {
-  private readonly tracking = inject(TrackService);
-
   readonly themes = input<readonly InspirationTheme[]>([]);
   readonly themeClicked = output<InspirationTheme>();
 
-  protected readonly inView = inject(SlideOptionsService).getOptions('default');
-  protected index = 0;
-
-  protected onSlideChange(index: number): void {
-    this.tracking.trackSlideChange(TrackUserAction.CX3_CHANGE_SLIDE, this.index, index, {
-      tag: TrackTag.INSPIRATION_THEMES,
-    });
-    this.index = index;
-  }
+  protected readonly tag = TrackTag.INSPIRATION_THEMES;
 }

@@ -46,13 +46,7 @@ const tag = TrackTag.MARKET;
     WinnerLoserSectionComponent,
   ],
   templateUrl: './market-tab.component.html',
-  styles: `
-    section {
-      display: grid;
-      grid-template-columns: minmax(0, 1fr);
-      gap: 12px;
-    }
-  `,
+  styleUrl: '../../kit/styles/sections.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MarketTabComponent {

@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ApiAcquisitionService } from '@tx-q7700/corvelle-sdk';
-import { ADVISOR_MODAL_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { KitButton, KitEmptyState, KitFailed, KitIcon, KitLoading } from '@tx-q7700/kit';
 import { distinctUntilChanged, filter, scan } from 'rxjs';
 import { ReturnChartCardComponent } from '../../charts';
@@ -13,6 +12,7 @@ import {
   InvestmentModalsService,
   NavigationService,
   openInBrowser,
+  showAdvisorModal,
   ToastHelperService,
   TrackService,
   TrackTag,
@@ -154,9 +154,6 @@ export class OverviewV2TabComponent {
   }
 
   protected onContactAdvisorButtonClicked(): void {
-    this.apis.getApi(ADVISOR_MODAL_API).then(
-      (advisor) => advisor.showAdvisorModal(true),
-      () => undefined,
-    );
+    showAdvisorModal(this.apis);
   }
 }

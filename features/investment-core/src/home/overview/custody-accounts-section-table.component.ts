@@ -5,11 +5,7 @@ import {
   FormatAmountPipe,
   InvestmentReturnComponent,
   InvestmentSectionHeaderComponent,
-  TableColumns,
-  TableHeadingsComponent,
-  TableHeadingSets,
-  TableRowDirective,
-  TableSortingPipe,
+  SORTABLE_TABLE,
 } from '../../kit';
 import type { CustodyAccount } from '../../shared';
 
@@ -21,9 +17,7 @@ import type { CustodyAccount } from '../../shared';
     InvestmentReturnComponent,
     InvestmentSectionHeaderComponent,
     KitCard,
-    TableHeadingsComponent,
-    TableRowDirective,
-    TableSortingPipe,
+    ...SORTABLE_TABLE,
     TranslatePipe,
   ],
   template: `
@@ -32,32 +26,25 @@ import type { CustodyAccount } from '../../shared';
       [allItemsCount]="accounts().length"
     />
     <kit-card>
-      <table class="kit-table">
-        <thead>
-          <tr [cx3TableHeadings]="columns"></tr>
-        </thead>
-        <tbody>
-          @for (account of accounts() | tableSorting: columns.sorting(); track account.accountNumber) {
-            <tr cx3TableRow (rowSelect)="accountSelected.emit(account)">
-              <td class="lead">
-                <button type="button">{{ account.name }}</button>
-              </td>
-              <td class="end kit-amount" [attr.data-label]="'investment.table.market-value' | translate">
-                {{ account.value | formatAmount }}
-              </td>
-              <td class="end" [attr.data-label]="'investment.table.return-since-bought' | translate">
-                <cx3-investment-return
-                  size="sm"
-                  [colorize]="false"
-                  [amount]="account.returnSinceBought?.amount ?? null"
-                />
-              </td>
-              <td class="end" [attr.data-label]="'investment.table.return-this-year' | translate">
-                <cx3-investment-return size="sm" [colorize]="false" [amount]="account.returnThisYear?.amount ?? null" />
-              </td>
-            </tr>
-          }
-        </tbody>
+      <table class="kit-table" cx3SortableTable="overviewCustodyAccounts_V1">
+        <tr
+          *cx3TableRows="let account of accounts(); by: 'accountNumber'"
+          cx3TableRow
+          (rowSelect)="accountSelected.emit(account)"
+        >
+          <td class="lead">
+            <button type="button">{{ account.name }}</button>
+          </td>
+          <td class="end kit-amount" [attr.data-label]="'investment.table.market-value' | translate">
+            {{ account.value | formatAmount }}
+          </td>
+          <td class="end" [attr.data-label]="'investment.table.return-since-bought' | translate">
+            <cx3-investment-return size="sm" [colorize]="false" [amount]="account.returnSinceBought?.amount ?? null" />
+          </td>
+          <td class="end" [attr.data-label]="'investment.table.return-this-year' | translate">
+            <cx3-investment-return size="sm" [colorize]="false" [amount]="account.returnThisYear?.amount ?? null" />
+          </td>
+        </tr>
       </table>
     </kit-card>
   `,
@@ -67,6 +54,4 @@ import type { CustodyAccount } from '../../shared';
 export class CustodyAccountsSectionTableComponent {
   readonly accounts = input<readonly CustodyAccount[]>([]);
   readonly accountSelected = output<CustodyAccount>();
-
-  protected readonly columns = new TableColumns(TableHeadingSets.overviewCustodyAccounts_V1);
 }

@@ -2,14 +2,7 @@ import { ChangeDetectionStrategy, Component, input, output } from '@angular/core
 import { TranslatePipe } from '@ngx-translate/core';
 import { AmountPipe } from '@tx-q7700/corvelle-sdk';
 import { KitCard } from '@tx-q7700/kit';
-import {
-  InvestmentSectionHeaderComponent,
-  TableColumns,
-  TableHeadingsComponent,
-  TableHeadingSets,
-  TableRowDirective,
-  TableSortingPipe,
-} from '../../kit';
+import { InvestmentSectionHeaderComponent, SORTABLE_TABLE } from '../../kit';
 import type { PoolAccount } from '../../shared';
 import { UnsettledValueDateComponent } from './unsettled-value-date.component';
 
@@ -20,9 +13,7 @@ import { UnsettledValueDateComponent } from './unsettled-value-date.component';
     AmountPipe,
     InvestmentSectionHeaderComponent,
     KitCard,
-    TableHeadingsComponent,
-    TableRowDirective,
-    TableSortingPipe,
+    ...SORTABLE_TABLE,
     TranslatePipe,
     UnsettledValueDateComponent,
   ],
@@ -32,25 +23,22 @@ import { UnsettledValueDateComponent } from './unsettled-value-date.component';
       [allItemsCount]="accounts().length"
     />
     <kit-card>
-      <table class="kit-table">
-        <thead>
-          <tr [cx3TableHeadings]="columns"></tr>
-        </thead>
-        <tbody>
-          @for (account of accounts() | tableSorting: columns.sorting(); track account.accountNumber) {
-            <tr cx3TableRow (rowSelect)="accountSelected.emit(account)">
-              <td class="lead">
-                <button type="button">{{ account.name }}</button>
-              </td>
-              <td class="end kit-amount" [attr.data-label]="'investment.table.value' | translate">
-                {{ account.value | amount }}
-              </td>
-              <td class="end kit-amount" [attr.data-label]="'investment.table.return-this-year' | translate">
-                {{ account.unsettledReturn | amount: { returnValueOnEmptyAmount: '-' } }}
-              </td>
-            </tr>
-          }
-        </tbody>
+      <table class="kit-table" cx3SortableTable="overviewPoolAccounts">
+        <tr
+          *cx3TableRows="let account of accounts(); by: 'accountNumber'"
+          cx3TableRow
+          (rowSelect)="accountSelected.emit(account)"
+        >
+          <td class="lead">
+            <button type="button">{{ account.name }}</button>
+          </td>
+          <td class="end kit-amount" [attr.data-label]="'investment.table.value' | translate">
+            {{ account.value | amount }}
+          </td>
+          <td class="end kit-amount" [attr.data-label]="'investment.table.return-this-year' | translate">
+            {{ account.unsettledReturn | amount: { returnValueOnEmptyAmount: '-' } }}
+          </td>
+        </tr>
       </table>
     </kit-card>
     <cx3-unsettled-value-date [accounts]="accounts()" />
@@ -61,6 +49,4 @@ import { UnsettledValueDateComponent } from './unsettled-value-date.component';
 export class PoolAccountsSectionTableComponent {
   readonly accounts = input<readonly PoolAccount[]>([]);
   readonly accountSelected = output<PoolAccount>();
-
-  protected readonly columns = new TableColumns(TableHeadingSets.overviewPoolAccounts);
 }

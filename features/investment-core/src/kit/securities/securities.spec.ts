@@ -1,10 +1,9 @@
 import { kroner } from '@tx-q7700/corvelle-sdk/mock';
-import { ErrorHandler, type Type } from '@angular/core';
+import { ErrorHandler } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { TranslateService } from '@ngx-translate/core';
 import { beforeEach, expect, it, test, vi } from 'vitest';
 import { SecurityType } from '../../contract';
-import { provideInvestmentTesting } from '../../testing';
+import { provideInvestmentTesting, show, useTexts } from '../../testing';
 import { SecurityListComponent, SecurityRowComponent, SecurityTableWithHoldingComponent } from '../index';
 import texts from '../texts/da.json';
 
@@ -38,23 +37,13 @@ const withPage = {
   },
 };
 
-async function show<T>(type: Type<T>, inputs: object) {
-  const fixture = TestBed.createComponent(type);
-  for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
-  await fixture.whenStable();
-  const element = fixture.nativeElement as HTMLElement;
-  return { fixture, element, text: () => element.textContent.replace(/\s+/g, ' ') };
-}
-
 const handleError = vi.fn();
 beforeEach(() => {
   handleError.mockClear();
   TestBed.configureTestingModule({
     providers: [provideInvestmentTesting(), { provide: ErrorHandler, useValue: { handleError } }],
   });
-  const translate = TestBed.inject(TranslateService);
-  translate.setTranslation('da', texts);
-  translate.use('da');
+  useTexts(texts, 'da');
 });
 
 it.each<[string, object, string[], string[]]>([
@@ -76,15 +65,15 @@ it.each<[string, object, string[], string[]]>([
     ['300'],
   ],
 ])('a row shows %s', async (_, inputs, present, absent) => {
-  const { text } = await show(SecurityRowComponent, inputs);
-  for (const part of present) expect(text()).toContain(part);
-  for (const part of absent) expect(text()).not.toContain(part);
+  const { read } = await show(SecurityRowComponent, inputs);
+  for (const part of present) expect(read()).toContain(part);
+  for (const part of absent) expect(read()).not.toContain(part);
   expect(handleError).not.toHaveBeenCalled();
 });
 
 test('a row whose return is nowhere to be found reports it, and shows what else is known', async () => {
-  const { text } = await show(SecurityRowComponent, { security: withPage, context: { publicId: 'third' } });
-  expect(text()).toContain('Grøn Obligation');
+  const { read } = await show(SecurityRowComponent, { security: withPage, context: { publicId: 'third' } });
+  expect(read()).toContain('Grøn Obligation');
   expect(handleError.mock.calls).toEqual([
     [new Error('Unable to acquire "returnSinceBought" from security with id: 8')],
   ]);
@@ -98,15 +87,15 @@ test('a list and a table tell which security was chosen; new securities keep the
   list.fixture.componentInstance.securitySelected.subscribe(chosen);
   table.fixture.componentInstance.securitySelected.subscribe(chosen);
 
-  list.element.querySelectorAll<HTMLElement>('kit-item')[1].click();
-  const names = () => Array.from(table.element.querySelectorAll('td button'), ({ textContent }) => textContent.trim());
+  list.root.querySelectorAll<HTMLElement>('kit-item')[1].click();
+  const names = () => Array.from(table.root.querySelectorAll('td button'), ({ textContent }) => textContent.trim());
   expect(names()).toEqual(['Havgus Rederi', 'Aalund']);
-  table.element.querySelectorAll<HTMLElement>('th button')[1].click();
+  table.root.querySelectorAll<HTMLElement>('th button')[1].click();
   await table.fixture.whenStable();
   expect(names()).toEqual(['Aalund', 'Havgus Rederi']);
   table.fixture.componentRef.setInput('securities', [...securities, { ...held, id: '1', marketValue: kroner(0) }]);
   await table.fixture.whenStable();
   expect(names()).toEqual(['Havgus Rederi', 'Aalund', 'Havgus Rederi']);
-  table.element.querySelectorAll<HTMLElement>('td button')[1].click();
+  table.root.querySelectorAll<HTMLElement>('td button')[1].click();
   expect(chosen.mock.calls.map(([{ id }]) => id)).toEqual(['9', '9']);
 });

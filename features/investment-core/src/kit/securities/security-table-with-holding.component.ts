@@ -6,9 +6,7 @@ import { SecurityType } from '../../contract';
 import { InvestmentReturnComponent } from '../investment-return.component';
 import { InvestmentSectionHeaderComponent } from '../investment-section-header.component';
 import { MISSING } from '../pipes/figures';
-import { TableColumns, TableHeadingsComponent, TableRowDirective } from '../tables/sortable-table';
-import { TableHeadingSets } from '../tables/table-headings';
-import { TableSortingPipe } from '../tables/table-sorting.pipe';
+import { SORTABLE_TABLE } from '../tables/sortable-table';
 import { AmountPresets } from './amount-presets';
 import type { HeldSecurity } from './security';
 
@@ -21,9 +19,7 @@ import type { HeldSecurity } from './security';
     InvestmentReturnComponent,
     InvestmentSectionHeaderComponent,
     KitCard,
-    TableHeadingsComponent,
-    TableRowDirective,
-    TableSortingPipe,
+    ...SORTABLE_TABLE,
     TimeOrDatePipe,
     TranslatePipe,
   ],
@@ -38,5 +34,4 @@ export class SecurityTableWithHoldingComponent<T extends HeldSecurity> {
   protected readonly missing = MISSING;
   protected readonly presets = AmountPresets;
   protected readonly bond = SecurityType.Bond;
-  protected readonly columns = new TableColumns(TableHeadingSets.overviewSecurities_V1);
 }

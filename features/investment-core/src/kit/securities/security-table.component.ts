@@ -5,9 +5,7 @@ import { KitCard } from '@tx-q7700/kit';
 import { InvestmentReturnComponent } from '../investment-return.component';
 import { InvestmentSectionHeaderComponent } from '../investment-section-header.component';
 import { MISSING } from '../pipes/figures';
-import { TableColumns, TableHeadingsComponent, TableRowDirective } from '../tables/sortable-table';
-import { TableHeadingSets } from '../tables/table-headings';
-import { TableSortingPipe } from '../tables/table-sorting.pipe';
+import { SORTABLE_TABLE } from '../tables/sortable-table';
 import { AmountPresets } from './amount-presets';
 import type { ListedSecurity } from './security';
 
@@ -19,9 +17,7 @@ import type { ListedSecurity } from './security';
     InvestmentReturnComponent,
     InvestmentSectionHeaderComponent,
     KitCard,
-    TableHeadingsComponent,
-    TableRowDirective,
-    TableSortingPipe,
+    ...SORTABLE_TABLE,
     TimeOrDatePipe,
     TranslatePipe,
   ],
@@ -35,24 +31,21 @@ import type { ListedSecurity } from './security';
       />
     }
     <kit-card>
-      <table class="kit-table">
-        <thead>
-          <tr [cx3TableHeadings]="columns" [sortable]="sortable()"></tr>
-        </thead>
-        <tbody>
-          @for (security of securities() | tableSorting: columns.sorting(); track security) {
-            <tr cx3TableRow (rowSelect)="securitySelected.emit(security)">
-              <td class="lead">
-                <button type="button">{{ security.name || missing }}</button>
-              </td>
-              <td class="end">{{ security.quoteTimestamp | timeOrDate }}</td>
-              <td class="end" [attr.data-label]="'investment.table.change-today' | translate">
-                <cx3-investment-return size="n" [percentage]="security.deltaQuotePercent ?? null" />
-              </td>
-              <td class="end kit-amount">{{ security.quote | amount: presets.decimal }}</td>
-            </tr>
-          }
-        </tbody>
+      <table class="kit-table" cx3SortableTable="securities" [sortable]="sortable()">
+        <tr
+          *cx3TableRows="let security of securities(); by: 'id'"
+          cx3TableRow
+          (rowSelect)="securitySelected.emit(security)"
+        >
+          <td class="lead">
+            <button type="button">{{ security.name || missing }}</button>
+          </td>
+          <td class="end">{{ security.quoteTimestamp | timeOrDate }}</td>
+          <td class="end" [attr.data-label]="'investment.table.change-today' | translate">
+            <cx3-investment-return size="n" [percentage]="security.deltaQuotePercent ?? null" />
+          </td>
+          <td class="end kit-amount">{{ security.quote | amount: presets.decimal }}</td>
+        </tr>
       </table>
     </kit-card>
   `,
@@ -69,5 +62,4 @@ export class SecurityTableComponent<T extends ListedSecurity> {
 
   protected readonly missing = MISSING;
   protected readonly presets = AmountPresets;
-  protected readonly columns = new TableColumns(TableHeadingSets.securities);
 }

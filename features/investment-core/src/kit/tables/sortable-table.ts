@@ -1,64 +1,93 @@
-import { ChangeDetectionStrategy, Component, Directive, input, output, signal } from '@angular/core';
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  contentChild,
+  Directive,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  TemplateRef,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitSort } from '@tx-q7700/kit';
-import { findIndexOfActiveHeading, type TableHeading, type TableSorting, updateTableHeadings } from './table-headings';
-import { tableSortingOf } from './table-sorting.pipe';
-
-/** The columns of one table, and what the customer sorts it by. Outlives new rows. */
-export class TableColumns {
-  readonly headings = signal<readonly TableHeading[]>([]);
-  /** For the pipe `tableSorting`. */
-  readonly sorting = signal<TableSorting | undefined>(undefined);
-
-  constructor(
-    private readonly initial: readonly TableHeading[],
-    private readonly rowLimit?: number,
-  ) {
-    this.set(structuredClone(initial) as TableHeading[]);
-  }
-
-  press(index: number): void {
-    if (!this.headings()[index]?.sortable) return;
-    const headings = structuredClone(this.headings()) as TableHeading[];
-    updateTableHeadings(index, headings, this.initial[index]!.sortDirection);
-    this.set(headings);
-  }
-
-  private set(headings: readonly TableHeading[]): void {
-    this.headings.set(headings);
-    const active = headings[findIndexOfActiveHeading(headings)];
-    this.sorting.set(active && tableSortingOf(active, this.rowLimit));
-  }
-}
-
-/** The head row of a `kit-table`. */
-@Component({
-  selector: 'tr[cx3TableHeadings]',
-  imports: [KitSort, TranslatePipe],
-  template: `
-    @for (heading of columns().headings(); track heading.key) {
-      <th
-        kitSort
-        [class.end]="heading.textAlignment === 'end'"
-        [iconAlignment]="heading.iconAlignment"
-        [sortable]="sortable() && heading.sortable"
-        [active]="heading.active"
-        [sortDirection]="heading.sortDirection"
-        (click)="sortable() && columns().press($index)"
-      >
-        {{ heading.translationKey | translate }}
-      </th>
-    }
-  `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
-})
-export class TableHeadingsComponent {
-  readonly columns = input.required<TableColumns>({ alias: 'cx3TableHeadings' });
-  readonly sortable = input(true);
-}
+import { findIndexOfActiveHeading, type TableHeading, TableHeadingSets, updateTableHeadings } from './table-headings';
+import { tableSortingOf, TableSortingPipe } from './table-sorting.pipe';
 
 /** A row that can be pressed anywhere; by key it is reached by the button around its name. */
 @Directive({ selector: 'tr[cx3TableRow]', host: { '(click)': 'rowSelect.emit()', '[style.cursor]': '"pointer"' } })
 export class TableRowDirective {
   readonly rowSelect = output();
 }
+
+/** Repeats a row of a sortable table for each record; `by` names the field that tells the records apart. */
+@Directive({ selector: '[cx3TableRows]' })
+export class TableRowsDirective<T extends object> {
+  readonly row = inject<TemplateRef<{ $implicit: T }>>(TemplateRef);
+  readonly cx3TableRowsOf = input.required<readonly T[]>();
+  readonly cx3TableRowsBy = input.required<keyof T>();
+
+  static ngTemplateContextGuard<T extends object>(
+    _: TableRowsDirective<T>,
+    context: unknown,
+  ): context is { $implicit: T } {
+    return !!context;
+  }
+}
+
+/** A `kit-table` that the customer sorts by its headings; what he chose outlives new rows. */
+@Component({
+  selector: 'table[cx3SortableTable]',
+  imports: [KitSort, NgTemplateOutlet, TableSortingPipe, TranslatePipe],
+  template: `
+    <ng-content select="colgroup" />
+    <thead>
+      <tr>
+        @for (heading of headings(); track heading.key) {
+          <th
+            kitSort
+            [class.end]="heading.textAlignment === 'end'"
+            [iconAlignment]="heading.iconAlignment"
+            [sortable]="sortable() && heading.sortable"
+            [active]="heading.active"
+            [sortDirection]="heading.sortDirection"
+            (click)="press($index)"
+          >
+            {{ heading.translationKey | translate }}
+          </th>
+        }
+      </tr>
+    </thead>
+    <tbody>
+      @for (record of rows().cx3TableRowsOf() | tableSorting: sorting(); track record[rows().cx3TableRowsBy()]) {
+        <ng-container [ngTemplateOutlet]="rows().row" [ngTemplateOutletContext]="{ $implicit: record }" />
+      }
+    </tbody>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SortableTableComponent {
+  readonly headingSet = input.required<keyof typeof TableHeadingSets>({ alias: 'cx3SortableTable' });
+  readonly sortable = input(true);
+  /** The first of the sorted rows. */
+  readonly rowLimit = input<number>();
+
+  protected readonly rows = contentChild.required<TableRowsDirective<object>>(TableRowsDirective);
+  protected readonly headings = linkedSignal<readonly TableHeading[]>(() => TableHeadingSets[this.headingSet()]);
+  protected readonly sorting = computed(() => {
+    const active = this.headings()[findIndexOfActiveHeading(this.headings())];
+    return active && tableSortingOf(active, this.rowLimit());
+  });
+
+  protected press(index: number): void {
+    if (!this.sortable() || !this.headings()[index]!.sortable) return;
+    const headings = structuredClone(this.headings()) as TableHeading[];
+    updateTableHeadings(index, headings, TableHeadingSets[this.headingSet()][index]!.sortDirection);
+    this.headings.set(headings);
+  }
+}
+
+/** All that a template with a sortable table needs. */
+export const SORTABLE_TABLE = [SortableTableComponent, TableRowDirective, TableRowsDirective] as const;

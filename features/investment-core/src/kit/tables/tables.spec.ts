@@ -2,28 +2,34 @@ import { TestBed } from '@angular/core/testing';
 import { expect, test } from 'vitest';
 import { SortDirection } from '../../core';
 import { provideInvestmentTesting } from '../../testing';
-import { sortTableData, TableColumns, TableHeadingSets, TableSortingPipe } from '../index';
+import { SecurityTableWithHoldingComponent, sortTableData, TableSortingPipe } from '../index';
 
-test('a column starts with its own direction and turns with each further press; other tables notice nothing', () => {
-  const columns = new TableColumns(TableHeadingSets.overviewSecurities_V1, 3);
-  const sorting = () => {
-    const { key, direction } = columns.sorting()!;
-    return `${key} ${direction}`;
+test('a column starts with its own direction and turns with each further press; other tables notice nothing', async () => {
+  TestBed.configureTestingModule({ providers: provideInvestmentTesting() });
+  const show = () => {
+    const fixture = TestBed.createComponent(SecurityTableWithHoldingComponent);
+    const root = fixture.nativeElement as HTMLElement;
+    const sorting = async () => {
+      await fixture.whenStable();
+      const heading = root.querySelector('th[aria-sort]')!;
+      return `${heading.textContent.trim()} ${heading.getAttribute('aria-sort')}`;
+    };
+    return { sorting, press: (index: number) => root.querySelectorAll<HTMLElement>('th button')[index].click() };
   };
-  const seen = [sorting()];
-  for (const index of [1, 0, 0, 5, 99]) {
-    columns.press(index);
-    seen.push(sorting());
+  const table = show();
+  const seen = [await table.sorting()];
+  for (const index of [1, 0, 0, 5]) {
+    table.press(index);
+    seen.push(await table.sorting());
   }
   expect(seen).toEqual([
-    'marketValue DESCENDING',
-    'marketValue ASCENDING',
-    'name ASCENDING',
-    'name DESCENDING',
-    'quote DESCENDING',
-    'quote DESCENDING',
+    'investment.table.market-value descending',
+    'investment.table.market-value ascending',
+    'investment.table.name ascending',
+    'investment.table.name descending',
+    'investment.table.quote descending',
   ]);
-  expect(new TableColumns(TableHeadingSets.overviewSecurities_V1).sorting()?.key).toBe('marketValue');
+  expect(await show().sorting()).toBe(seen[0]);
 });
 
 test('rows are sorted by amounts, dates and Danish names, those without a value last', () => {

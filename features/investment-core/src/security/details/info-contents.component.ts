@@ -27,13 +27,7 @@ const TEXTS = 'investment.securities.security-details.info.';
       }
     </kit-card>
   `,
-  styles: `
-    :host {
-      display: grid;
-      grid-template-columns: minmax(0, 1fr);
-      gap: 12px;
-    }
-  `,
+  styleUrl: '../../kit/styles/part.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class InfoContentsComponent {

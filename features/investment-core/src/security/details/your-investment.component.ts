@@ -39,13 +39,7 @@ import { ReturnOnInvestmentComponent } from './return-on-investment.component';
       </section>
     }
   `,
-  styles: `
-    section {
-      display: grid;
-      grid-template-columns: minmax(0, 1fr);
-      gap: 12px;
-    }
-  `,
+  styleUrl: '../../kit/styles/sections.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class YourInvestmentComponent {

@@ -64,12 +64,8 @@ import { HoldingItemComponent } from './holding-item.component';
       </div>
     </kit-card>
   `,
+  styleUrl: '../../kit/styles/part.css',
   styles: `
-    :host {
-      display: grid;
-      grid-template-columns: minmax(0, 1fr);
-      gap: 12px;
-    }
     .figures {
       display: grid;
       grid-template-columns: minmax(0, 1fr);
