@@ -9,7 +9,6 @@ after(() => app.stop());
 /** The start page in mock mode; it loads its accounts again whenever `changes` grows. */
 async function openStartPage() {
   const page = await app.openPage({ viewport: { width: 390, height: 844 } });
-  page.setDefaultTimeout(60_000);
   await page.addInitScript(() => (sessionStorage['dk.tmq.mock'] = 'true'));
   await page.goto(app.url);
   await page.getByText('Lønkonto').first().waitFor();

@@ -37,6 +37,7 @@ export async function startAppWithBank({ phone = false } = {}) {
         viewport: phone ? { width: 390, height: 844 } : { width: 1280, height: 800 },
       });
       page.setDefaultTimeout(90_000); // pages that nobody has opened yet are compiled as they come
+      await page.routeWebSocket(/127\.0\.0\.1/, () => {}); // else the server reloads the page when it has news
       return page;
     },
     async stop() {

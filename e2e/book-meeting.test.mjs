@@ -8,7 +8,6 @@ after(() => app.stop());
 
 test('a customer asks his adviser for a meeting', async () => {
   const page = await app.openPage({ viewport: { width: 390, height: 844 } });
-  page.setDefaultTimeout(60_000);
   await page.addInitScript(() => (sessionStorage['dk.tmq.mock'] = 'true'));
   await page.goto(`${app.url}tmq/contact`);
   await page.locator('tmq-arrange-meeting-card kit-item').click();

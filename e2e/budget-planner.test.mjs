@@ -8,7 +8,6 @@ after(() => app.stop());
 
 async function openPlanner({ user, path = '', width = 390 } = {}) {
   const page = await app.openPage({ viewport: { width, height: 844 } });
-  page.setDefaultTimeout(60_000);
   await page.addInitScript(
     (entries) => entries.forEach(([key, value]) => value && sessionStorage.setItem(key, value)),
     [

@@ -8,7 +8,6 @@ after(() => app.stop());
 
 test('a customer disputes a card payment, from the transaction to his signature', async () => {
   const page = await app.openPage({ viewport: { width: 390, height: 844 } });
-  page.setDefaultTimeout(60_000);
   await page.addInitScript(() => (sessionStorage['dk.tmq.mock'] = 'true'));
   await page.goto(app.url);
   await page.getByText('Lønkonto').first().click();

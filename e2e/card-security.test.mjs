@@ -45,7 +45,6 @@ describe('The PIN of a card', () => {
 
   test('shows to who has logged in by code, while the button is held, and leaves nothing behind', async () => {
     const page = await app.openPage();
-    await page.routeWebSocket(/127\.0\.0\.1/, () => {}); // else the server reloads the page when it has news
     const traces = [];
     page.on('console', (message) => traces.push(message.text()));
     page.on('request', (request) => traces.push(request.url(), request.postData() ?? ''));

@@ -8,7 +8,6 @@ after(() => app.stop());
 
 async function openCards(user = '', options = {}) {
   const page = await app.openPage({ viewport: { width: 390, height: 844 }, ...options });
-  page.setDefaultTimeout(60_000);
   await page.addInitScript((user) => {
     sessionStorage.setItem('dk.tmq.mock', 'true');
     if (user) sessionStorage.setItem('selectedMockUserId', user);

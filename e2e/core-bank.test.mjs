@@ -8,7 +8,6 @@ after(() => app.stop());
 
 async function open(path = '') {
   const page = await app.openPage();
-  await page.routeWebSocket(/127\.0\.0\.1/, () => {}); // else the server reloads the page when it has news
   await page.addInitScript(() => performance.setResourceTimingBufferSize(10_000)); // the sources are many files
   await page.goto(app.url + path);
   return page;

@@ -52,5 +52,5 @@ test('one lost request for the texts leaves nobody with a page of keys', async (
   await page.addInitScript(() => (sessionStorage['dk.tmq.mock'] = 'false')); // which needs no request for them
   await page.route('**/assets/i18n/da.json*', (route) => route.abort(), { times: 1 });
   await page.goto(`${app.url}login/disconnected`);
-  await page.getByRole('button', { name: 'Prøv igen' }).waitFor({ timeout: 15_000 });
+  await page.getByRole('button', { name: 'Prøv igen' }).waitFor();
 });

@@ -8,7 +8,6 @@ after(() => app.stop());
 
 async function openConverter(user = 'Default') {
   const page = await app.openPage();
-  page.setDefaultTimeout(60_000);
   await page.addInitScript((user) => {
     sessionStorage.setItem('dk.tmq.mock', 'true');
     sessionStorage.setItem('selectedMockUserId', user);

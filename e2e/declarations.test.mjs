@@ -11,7 +11,6 @@ const becomeUser = (page, user) => page.evaluate((user) => sessionStorage.setIte
 /** The page with the declaration, unless another one is asked for. */
 async function openAs(user, path = 'enrollment/nationalityandtax') {
   const page = await app.openPage();
-  page.setDefaultTimeout(60_000);
   await page.addInitScript((user) => {
     sessionStorage.setItem('dk.tmq.mock', 'true');
     sessionStorage.setItem('selectedMockUserId', user);

@@ -8,7 +8,6 @@ after(() => app.stop());
 
 async function openOverview(user = '') {
   const page = await app.openPage();
-  page.setDefaultTimeout(60_000);
   await page.addInitScript((user) => {
     sessionStorage.setItem('dk.tmq.mock', 'true');
     if (user) sessionStorage.setItem('selectedMockUserId', user);

@@ -8,7 +8,6 @@ after(() => app.stop());
 
 test('a bank is linked by a login there, which the customer may also give up', async () => {
   const page = await app.openPage({ viewport: { width: 390, height: 844 } });
-  page.setDefaultTimeout(60_000);
   await page.addInitScript(() => sessionStorage.setItem('dk.tmq.mock', 'true'));
   await page.goto(`${app.url}tmq/for-you`);
   await page.locator('tmq-account-list-card-header').getByRole('button').click();

@@ -11,7 +11,6 @@ after(() => app.stop());
 /** The start page, from where the menu leads on. */
 async function open(mockUser = '', address = 'for-you') {
   const page = await app.openPage({ viewport: { width: 1280, height: 900 } });
-  page.setDefaultTimeout(25_000);
   await page.addInitScript((user) => {
     sessionStorage['dk.tmq.mock'] = 'true';
     sessionStorage['selectedMockUserId'] = user;

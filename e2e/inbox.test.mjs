@@ -8,7 +8,6 @@ after(() => app.stop());
 
 async function open(path, { user = '', width = 390 } = {}) {
   const page = await app.openPage({ viewport: { width, height: 844 } });
-  page.setDefaultTimeout(60_000);
   await page.addInitScript((user) => {
     sessionStorage.setItem('dk.tmq.mock', 'true');
     if (user) sessionStorage.setItem('selectedMockUserId', user);

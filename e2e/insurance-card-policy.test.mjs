@@ -8,7 +8,6 @@ after(() => app.stop());
 
 test('the insurance of a payment card offers what its partner describes', async () => {
   const page = await app.openPage({ viewport: { width: 320, height: 700 } });
-  page.setDefaultTimeout(60_000);
   await page.addInitScript(() => {
     sessionStorage.setItem('dk.tmq.mock', 'true');
     window.opened = [];

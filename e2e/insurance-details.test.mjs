@@ -8,7 +8,6 @@ after(() => app.stop());
 
 async function open(path, user = '') {
   const page = await app.openPage({ viewport: { width: 320, height: 700 } });
-  page.setDefaultTimeout(60_000);
   await page.addInitScript((user) => {
     sessionStorage.setItem('dk.tmq.mock', 'true');
     if (user) sessionStorage.setItem('selectedMockUserId', user);

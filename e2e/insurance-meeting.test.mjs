@@ -9,7 +9,6 @@ after(() => app.stop());
 /** From the insurance portal, as somebody who has no insurance yet. */
 async function openMeeting(user = '') {
   const page = await app.openPage({ viewport: { width: 390, height: 844 } });
-  page.setDefaultTimeout(60_000);
   await page.addInitScript(() => {
     sessionStorage.setItem('dk.tmq.mock', 'true');
     sessionStorage.setItem('selectedMockUserId', 'User has no primary insurance policies');

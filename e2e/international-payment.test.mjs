@@ -10,7 +10,6 @@ after(() => app.stop());
 /** From the menu, as a customer does. */
 async function startPayment(country, { day = '2026-11-04' } = {}) {
   const page = await app.openPage({ viewport: { width: 390, height: 844 } });
-  page.setDefaultTimeout(60_000);
   await page.clock.setFixedTime(`${day}T12:00`);
   await page.addInitScript(() => (sessionStorage['dk.tmq.mock'] = 'true'));
   await page.goto(new URL('/tmq/payment', app.url).href);

@@ -9,7 +9,6 @@ after(() => app.stop());
 /** An order to buy shares that need an access of their own. */
 async function openOrder(user = '') {
   const page = await app.openPage({ viewport: { width: 390, height: 844 } });
-  page.setDefaultTimeout(60_000);
   await page.addInitScript((user) => {
     sessionStorage['dk.tmq.mock'] = 'true';
     if (user) sessionStorage['selectedMockUserId'] ??= user;

@@ -8,7 +8,6 @@ after(() => app.stop());
 
 async function open(address, width) {
   const page = await app.openPage({ viewport: { width, height: 844 } });
-  page.setDefaultTimeout(60_000);
   await page.addInitScript(() => (sessionStorage['dk.tmq.mock'] = 'true'));
   await page.goto(`${app.url}tmq/investment/core/${address}`);
   return page;

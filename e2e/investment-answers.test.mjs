@@ -9,7 +9,6 @@ after(() => app.stop());
 /** One module of questions on a small phone, worked by key alone. */
 async function openModule(id) {
   const page = await app.openPage({ viewport: { width: 320, height: 640 } });
-  page.setDefaultTimeout(60_000);
   await page.addInitScript(() => sessionStorage.setItem('dk.tmq.mock', 'true'));
   await page.goto(`${app.url}tmq/for-you`);
   await page.waitForFunction(() => 'getApi' in window);

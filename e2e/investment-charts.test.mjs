@@ -8,7 +8,6 @@ after(() => app.stop());
 
 test('a chart is compared, followed by mouse and by key, and looked at closely', async () => {
   const page = await app.openPage({ viewport: { width: 390, height: 844 }, timezoneId: 'Europe/Copenhagen' });
-  page.setDefaultTimeout(60_000);
   await page.clock.install({ time: new Date('2026-10-14T12:00:00Z') });
   await page.addInitScript(() => (sessionStorage['dk.tmq.mock'] = 'true'));
   await page.goto(`${app.url}tmq/investment/core/securities/security/klintholm`);

@@ -9,7 +9,6 @@ after(() => app.stop());
 
 async function openInvestments(path) {
   const page = await app.openPage({ viewport: { width: 1280, height: 900 } });
-  page.setDefaultTimeout(60_000);
   await page.addInitScript(() => (sessionStorage['dk.tmq.mock'] = 'true'));
   await page.goto(`${app.url}tmq/investment/core/${path}`);
   return page;

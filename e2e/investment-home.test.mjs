@@ -9,7 +9,6 @@ after(() => app.stop());
 /** `newReturns` false gives the overview by classification. */
 async function open(address, { newReturns = false, user = '', width = 1280 } = {}) {
   const page = await app.openPage({ viewport: { width, height: 844 } });
-  page.setDefaultTimeout(60_000);
   await page.addInitScript(
     ([newReturns, user]) => {
       localStorage['dk.tmq.feature-toggles'] = JSON.stringify({ 'cx3.new-returns.RELEASE.v2': newReturns });

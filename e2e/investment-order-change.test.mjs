@@ -8,7 +8,6 @@ after(() => app.stop());
 
 async function openInvestments(path, { toggles = {}, user = '' } = {}) {
   const page = await app.openPage({ viewport: { width: 390, height: 844 } });
-  page.setDefaultTimeout(60_000);
   await page.addInitScript(
     ({ toggles, user }) => {
       sessionStorage['dk.tmq.mock'] = 'true';

@@ -8,7 +8,6 @@ after(() => app.stop());
 
 async function openSecurity(id, user = '') {
   const page = await app.openPage({ viewport: { width: 390, height: 844 } });
-  page.setDefaultTimeout(60_000);
   await page.addInitScript((user) => {
     sessionStorage['dk.tmq.mock'] = 'true';
     if (user) sessionStorage['selectedMockUserId'] ??= user;

@@ -8,7 +8,6 @@ after(() => app.stop());
 
 async function open({ user = '', width = 1280 } = {}) {
   const page = await app.openPage({ viewport: { width, height: 844 } });
-  page.setDefaultTimeout(60_000);
   await page.addInitScript((user) => {
     localStorage['dk.tmq.feature-toggles'] = JSON.stringify({ 'cx3.new-returns.RELEASE.v2': true });
     sessionStorage['dk.tmq.mock'] = 'true';

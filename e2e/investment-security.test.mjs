@@ -9,7 +9,6 @@ after(() => app.stop());
 /** On a Wednesday while the exchanges are open. */
 async function openInvestments(path, width = 390) {
   const page = await app.openPage({ viewport: { width, height: 844 }, timezoneId: 'Europe/Copenhagen' });
-  page.setDefaultTimeout(60_000);
   await page.clock.install({ time: new Date('2026-10-14T12:00:00Z') });
   await page.addInitScript(() => (sessionStorage['dk.tmq.mock'] = 'true'));
   await page.goto(`${app.url}tmq/investment/core/${path}`);

@@ -21,7 +21,6 @@ afterEach(() => Promise.all(pages.splice(0).map((page) => page.close())));
 async function open(query, viewport = { width: 390, height: 844 }) {
   const page = await app.openPage({ viewport, reducedMotion: 'reduce' });
   pages.push(page);
-  page.setDefaultTimeout(10_000);
   await page.goto(`${app.url}gallery?${query}`);
   await page.locator('section').first().waitFor();
   return page;
@@ -98,8 +97,7 @@ test('a tap anywhere on a row works its control, once, and the row names the con
       return heard;
     });
     const before = (await control.getAttribute('aria-checked')) === 'true';
-    const turns = (checked) =>
-      control.and(page.locator(`[aria-checked=${checked}]`)).waitFor({ state: 'attached', timeout: 5_000 });
+    const turns = (checked) => control.and(page.locator(`[aria-checked=${checked}]`)).waitFor({ state: 'attached' });
     await row.getByRole('heading').click();
     await turns(!before);
     assert.equal(await clicks.evaluate(({ count }) => count), 1, name);

@@ -29,7 +29,7 @@ const open = (path) => page.goto(`${app.url}kit-frame${path}`);
 const told = () => page.evaluate(() => window.told);
 const tells = (...expected) =>
   page
-    .waitForFunction((count) => window.told.length >= count, expected.length, { timeout: 10_000 })
+    .waitForFunction((count) => window.told.length >= count, expected.length)
     .catch(() => {})
     .then(async () => assert.deepEqual(await told(), expected));
 const visibleBack = () => page.locator('.kit-back:visible');
@@ -66,7 +66,7 @@ test('who works by key comes back to where he left the page', async () => {
     await page.getByRole('link', { name: 'dækker' }).press('Enter');
     await tells('-konti', '+betal');
     await goBack();
-    await page.waitForFunction(() => document.activeElement.textContent === 'dækker', null, { timeout: 5000 });
+    await page.waitForFunction(() => document.activeElement.textContent === 'dækker');
   }
 });
 

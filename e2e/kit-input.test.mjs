@@ -8,7 +8,6 @@ after(() => app?.stop());
 
 async function open(name) {
   const page = await app.openPage({ viewport: { width: 390, height: 844 }, reducedMotion: 'reduce' });
-  page.setDefaultTimeout(10_000);
   await page.goto(`${app.url}gallery?show=${name}`);
   await page.locator('section').first().waitFor();
   return page;

@@ -17,7 +17,6 @@ after(() => app.stop());
 beforeEach(async () => {
   await page?.close();
   page = await app.openPage({ viewport: { width: 390, height: 844 }, hasTouch: true });
-  page.setDefaultTimeout(4000);
   page.on('pageerror', (error) => console.log(error));
   await page.route('**/kit-overlays/**', (route) =>
     route.request().resourceType() === 'document'
@@ -28,11 +27,11 @@ beforeEach(async () => {
 });
 
 const visit = async (path) => {
-  await page.goto(`${app.url}kit-overlays/${path}`, { timeout: 60_000 });
-  await page.waitForFunction(() => window.second, undefined, { timeout: 60_000 });
+  await page.goto(`${app.url}kit-overlays/${path}`);
+  await page.waitForFunction(() => window.second);
 };
 const dialog = (name) => page.getByRole('dialog', { name });
-const gone = (name) => dialog(name).waitFor({ state: 'detached', timeout: 3000 });
+const gone = (name) => dialog(name).waitFor({ state: 'detached' });
 const addressIs = (wanted) =>
   page
     .waitForFunction((path) => location.pathname + location.search === `/kit-overlays${path}`, wanted)
@@ -96,7 +95,7 @@ test('the content is asked for each way the customer has, and for no call', asyn
   for (const [name, attempt] of Object.entries(attempts)) {
     await attempt();
     await page
-      .waitForFunction((count) => window.asked === count, ++asked, { timeout: 2000 })
+      .waitForFunction((count) => window.asked === count, ++asked)
       .catch(() => {
         assert.fail(`not asked for: ${name}`);
       });

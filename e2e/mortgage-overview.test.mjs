@@ -8,7 +8,6 @@ after(() => app.stop());
 
 async function open(mockUser = '', address = '') {
   const page = await app.openPage({ viewport: { width: 390, height: 844 } });
-  page.setDefaultTimeout(25_000);
   await page.addInitScript((user) => {
     sessionStorage['dk.tmq.mock'] = 'true';
     if (user) sessionStorage['selectedMockUserId'] = `Mortgage overview - ${user}`;

@@ -9,7 +9,6 @@ after(() => app.stop());
 /** With a modal the page opens behind it. */
 async function openFinances({ modal, user, role } = {}) {
   const page = await app.openPage({ viewport: { width: 390, height: 844 } });
-  page.setDefaultTimeout(60_000);
   await page.addInitScript(
     (entries) => entries.forEach(([key, value]) => value && sessionStorage.setItem(key, value)),
     [

@@ -8,7 +8,6 @@ after(() => app.stop());
 
 async function openAs(user, { path = '', phone = false, width = 1280 } = {}) {
   const page = await app.openPage({ viewport: { width, height: 800 } });
-  page.setDefaultTimeout(60_000);
   await page.addInitScript(
     ([user, phone]) => {
       sessionStorage.setItem('dk.tmq.mock', 'true');

@@ -8,7 +8,6 @@ after(() => app.stop());
 
 async function openStart(user = '') {
   const page = await app.openPage({ viewport: { width: 390, height: 844 } });
-  page.setDefaultTimeout(60_000);
   await page.addInitScript((id) => id && (sessionStorage['selectedMockUserId'] = id), user);
   await page.goto(app.url);
   return page;

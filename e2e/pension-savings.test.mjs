@@ -8,7 +8,6 @@ after(() => app.stop());
 
 async function open(user = '', viewport = { width: 390, height: 844 }) {
   const page = await app.openPage({ viewport });
-  page.setDefaultTimeout(60_000);
   await page.addInitScript((user) => {
     sessionStorage.setItem('dk.tmq.mock', 'true');
     if (user) sessionStorage.setItem('selectedMockUserId', `Pension - ${user}`);

@@ -8,7 +8,6 @@ after(() => app.stop());
 
 test('a customer consents, fetches his pension report at the second try, and tells his adviser', async () => {
   const page = await app.openPage({ viewport: { width: 390, height: 844 } });
-  page.setDefaultTimeout(60_000);
   await page.addInitScript(() => {
     sessionStorage.setItem('dk.tmq.mock', 'true');
     sessionStorage.setItem('selectedMockUserId', 'No consents');

@@ -21,7 +21,6 @@ async function type(page, heading, pinCode) {
 /** A phone that Karla has made hers; `traces` is all that others could read of what she did. */
 async function enroll() {
   const page = await app.openPage();
-  await page.routeWebSocket(/127\.0\.0\.1/, () => {}); // else the server reloads the page when it has news
   const traces = [];
   page.on('console', (message) => traces.push(message.text()));
   page.on('request', (request) => traces.push(request.url()));

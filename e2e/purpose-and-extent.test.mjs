@@ -10,7 +10,6 @@ after(() => app.stop());
 /** A customer who owes the bank answers finds its reminder before the app. */
 async function openAs(user) {
   const page = await app.openPage({ viewport: { width: 390, height: 844 } });
-  page.setDefaultTimeout(60_000);
   await page.addInitScript((user) => {
     sessionStorage.setItem('dk.tmq.mock', 'true');
     sessionStorage.setItem('selectedMockUserId', user);
@@ -84,8 +83,6 @@ test("a phone's back key leaves the questionnaire, then the reminder", async () 
   const phone = await startAppWithBank({ phone: true });
   try {
     const page = await phone.openPage();
-    page.setDefaultTimeout(60_000);
-    await page.routeWebSocket(/127\.0\.0\.1/, () => {}); // else the server reloads the page when it has news
     await page.route('**/cvx/general/navigation', (route) =>
       route.fulfill({
         json: { navigationType: 'PUREXESCAL', status: 'INPROGRESS' },

@@ -8,7 +8,6 @@ after(() => app.stop());
 
 async function openAdvice({ user = '', toggles = {} } = {}) {
   const page = await app.openPage();
-  page.setDefaultTimeout(60_000);
   await page.addInitScript(
     ([user, toggles]) => {
       sessionStorage.setItem('dk.tmq.mock', 'true');

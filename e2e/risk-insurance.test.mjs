@@ -9,7 +9,6 @@ after(() => app.stop());
 
 async function openAnalysis(user = '') {
   const page = await app.openPage({ viewport: { width: 390, height: 844 } });
-  page.setDefaultTimeout(60_000);
   await page.addInitScript((user) => {
     sessionStorage.setItem('dk.tmq.mock', 'true');
     if (!sessionStorage.getItem('selectedMockUserId')) sessionStorage.setItem('selectedMockUserId', user);

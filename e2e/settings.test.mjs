@@ -6,8 +6,6 @@ before(async () => (app = await startAppWithBank()));
 after(() => app.stop());
 
 async function logIn(page) {
-  page.setDefaultTimeout(60_000);
-  await page.routeWebSocket(/127\.0\.0\.1/, () => {}); // else the server reloads the page when it has news
   await page.goto(app.url);
   await page.getByRole('button', { name: 'Log på' }).click();
   await page.getByText('Karla Vestermark').click();

@@ -44,9 +44,8 @@ describe('in a browser', SUITE, () => {
   let page;
   before(async () => {
     page = await app.openPage();
-    await page.routeWebSocket(/127\.0\.0\.1/, () => {}); // a reload would end the signing
     await page.goto(app.url);
-    await page.getByRole('button', { name: 'Log på' }).click({ timeout: 60_000 });
+    await page.getByRole('button', { name: 'Log på' }).click();
     await page.getByText('Karla Vestermark').click();
     await page.waitForURL('**/tmq/**');
   });
@@ -143,9 +142,8 @@ describe('on a phone', SUITE, () => {
     process.env.PHONE = '1'; // counts from the next visit
     page = await app.openPage();
     await page.setViewportSize({ width: 390, height: 844 });
-    await page.routeWebSocket(/127\.0\.0\.1/, () => {}); // a reload would end the signing
     await page.goto(app.url);
-    await page.getByRole('button', { name: 'Log på' }).click({ timeout: 60_000 });
+    await page.getByRole('button', { name: 'Log på' }).click();
     await page.frameLocator('iframe').getByText('Karla Vestermark').click();
     await type(PIN, 'Vælg din kode');
     await type(PIN, 'Bekræft din kode');

@@ -17,7 +17,6 @@ const sumOf = async (shown) => øreOf(await shown.locator('kit-balance').textCon
 
 test('a purchase moves to another category, and the sums of all pages follow', async () => {
   const page = await app.openPage();
-  page.setDefaultTimeout(60_000);
   await page.addInitScript(() => sessionStorage.setItem('dk.tmq.mock', 'true'));
   await page.goto(`${app.url}tmq/spending/overview`);
   const overview = await pageOf(page, 'main-categories', 'Dit forbrug');

@@ -8,7 +8,6 @@ after(() => app.stop());
 
 async function open(path) {
   const page = await app.openPage();
-  page.setDefaultTimeout(60_000);
   await page.addInitScript(() => sessionStorage.setItem('dk.tmq.mock', 'true'));
   await page.goto(`${app.url}tmq/${path}`);
   return page;

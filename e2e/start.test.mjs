@@ -8,7 +8,6 @@ after(() => app.stop());
 
 async function openMockMode(path, prepare) {
   const page = await app.openPage();
-  page.setDefaultTimeout(60_000);
   await page.addInitScript(() => (sessionStorage['dk.tmq.mock'] = 'true'));
   if (prepare) await page.addInitScript(prepare);
   await page.goto(app.url + path);

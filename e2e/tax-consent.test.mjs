@@ -22,7 +22,6 @@ test('the customer consents on the tax authority’s page and comes back', async
 
 test('the tax authority alone gets the challenge, and can not lead the app elsewhere', async () => {
   const page = await appWithBank.openPage();
-  await page.routeWebSocket(/127\.0\.0\.1/, () => {}); // else the server reloads the page when it has news
   const asked = [];
   const answer = { type: 'tax-consent', isGiven: true };
   await page.route('https://demo.skat.example/**', (route) => {

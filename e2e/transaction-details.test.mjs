@@ -10,7 +10,6 @@ after(() => app.stop());
 /** `choose` picks one of the rows. */
 async function openTransaction(choose) {
   const page = await app.openPage({ viewport: { width: 390, height: 844 } });
-  page.setDefaultTimeout(60_000);
   await page.goto(app.url);
   await page.getByText('Lønkonto').first().click();
   await choose(page.locator('tmq-transaction-list-vs-item kit-item')).click();

@@ -97,9 +97,8 @@ describe('when the bank has taken the order and its answer is lost', { timeout: 
   before(async () => {
     app = await startAppWithBank();
     page = await app.openPage();
-    await page.routeWebSocket(/127\.0\.0\.1/, () => {}); // a reload would end the payment
     await page.goto(app.url);
-    await page.getByRole('button', { name: 'Log på' }).click({ timeout: 60_000 });
+    await page.getByRole('button', { name: 'Log på' }).click();
     await page.getByText('Karla Vestermark').click();
     await page.waitForURL('**/tmq/**');
   });

@@ -14,7 +14,6 @@ async function open(path, { phone = false, user = '' } = {}) {
       ? { viewport: { width: 390, height: 844 }, userAgent: 'Android' }
       : { viewport: { width: 1280, height: 900 } },
   );
-  page.setDefaultTimeout(60_000);
   page.faults = [];
   page.on('console', (message) => message.type() === 'error' && page.faults.push(message.text()));
   page.on('pageerror', ({ message }) => page.faults.push(message));
