@@ -1,14 +1,15 @@
 import { flagOf } from '@tx-q7700/corvelle-sdk';
 import { TitleCasePipe, UpperCasePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
-import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { FormControl } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitAvatar, KitCard, KitFormField, KitInput, KitItem, KitSectionHeader, Overlays } from '@tx-q7700/kit';
+import { KitAvatar, KitCard, KitItem, KitSectionHeader, Overlays } from '@tx-q7700/kit';
 import { Subject } from 'rxjs';
 import { COUNTRIES, type Country, CREDITOR_ADDRESS, FREQUENT_COUNTRIES } from '../../contract';
-import { FocusDirective, FooterComponent, HeaderComponent, stepController } from '../chrome';
+import { FooterComponent, HeaderComponent, stepController } from '../chrome';
 import { CountryModalComponent } from '../country/country-modal.component';
 import { requiredText, specialCharsWarning } from './allowed-text';
+import { TextFieldComponent } from './text-field.component';
 
 interface AddressHistory {
   address: string;
@@ -20,16 +21,13 @@ interface AddressHistory {
   selector: 'app-creditor-address',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
-    FocusDirective,
     FooterComponent,
     HeaderComponent,
     KitAvatar,
     KitCard,
-    KitFormField,
-    KitInput,
     KitItem,
     KitSectionHeader,
-    ReactiveFormsModule,
+    TextFieldComponent,
     TitleCasePipe,
     TranslatePipe,
     UpperCasePipe,
@@ -37,22 +35,14 @@ interface AddressHistory {
   host: { class: 'kit-stack' },
   template: `
     <app-header headerText="create-payment.views.creditor-address.header" />
-    <kit-form-field
-      data-testid="creditor-address-input-form-field"
-      [label]="'create-payment.views.creditor-address.address-label' | translate"
-      [hasError]="!!warning()"
-      [message]="warning() || noText"
-    >
-      <textarea
-        kitInput
-        appFocus
-        rows="3"
-        autocomplete="off"
-        data-testid="creditor-address-input"
-        [attr.maxlength]="maxLengthInput"
-        [formControl]="address"
-      ></textarea>
-    </kit-form-field>
+    <app-text-field
+      multiline
+      testId="creditor-address-input"
+      label="create-payment.views.creditor-address.address-label"
+      [control]="address"
+      [maxLength]="maxLengthInput"
+      [warning]="warning()"
+    />
     <section>
       <kit-section-header [title]="'create-payment.views.creditor-address.country-label' | translate" />
       <kit-card id="creditor-address-country">
@@ -80,7 +70,6 @@ export class CreditorAddressComponent {
   private readonly overlays = inject(Overlays);
 
   protected readonly flagOf = flagOf;
-  protected readonly noText = '\u00a0';
   protected readonly maxLengthInput = 140;
   protected readonly address = new FormControl(this.controller.history?.address ?? '', {
     nonNullable: true,

@@ -14,6 +14,7 @@ import { TextFieldComponent } from './text-field.component';
   template: `
     <app-header headerText="create-payment.views.creditor-name.header" />
     <app-text-field
+      counter
       testId="creditor-name-input"
       label="create-payment.views.creditor-name.name-label"
       [control]="name"

@@ -14,6 +14,7 @@ import { TextFieldComponent } from './text-field.component';
   template: `
     <app-header headerText="create-payment.views.message.header" />
     <app-text-field
+      counter
       multiline
       testId="message-input"
       label="create-payment.views.message.message-label"

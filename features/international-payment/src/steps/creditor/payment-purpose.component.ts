@@ -15,6 +15,7 @@ import { TextFieldComponent } from './text-field.component';
   template: `
     <app-header headerText="create-payment.views.payment-purpose.header" />
     <app-text-field
+      counter
       testId="payment-purpose-input"
       label="create-payment.views.payment-purpose.message-label"
       hint="create-payment.views.payment-purpose.initial-message-label"

@@ -11,8 +11,8 @@ import { FocusDirective } from '../chrome';
   imports: [FocusDirective, KitFormField, KitInput, ReactiveFormsModule, TranslatePipe],
   template: `
     <kit-form-field
-      counter
       [attr.data-testid]="testId() + '-form-field'"
+      [counter]="counter()"
       [label]="label() | translate"
       [hasError]="!!warning()"
       [message]="warning() || (hint() && (hint() | translate))"
@@ -22,6 +22,7 @@ import { FocusDirective } from '../chrome';
           kitInput
           appFocus
           rows="3"
+          autocomplete="off"
           [attr.data-testid]="testId()"
           [attr.maxlength]="maxLength()"
           [formControl]="control()"
@@ -48,5 +49,6 @@ export class TextFieldComponent {
   readonly control = input.required<FormControl<string>>();
   readonly maxLength = input.required<number>();
   readonly warning = input('');
+  readonly counter = input(false, { transform: booleanAttribute });
   readonly multiline = input(false, { transform: booleanAttribute });
 }
