@@ -6,15 +6,12 @@ import {
   concatMap,
   EMPTY,
   filter,
-  finalize,
   map,
   type Observable,
   of,
   range,
   switchMap,
   take,
-  takeUntil,
-  tap,
   toArray,
   withLatestFrom,
 } from 'rxjs';
@@ -25,6 +22,7 @@ import {
   type TransactionEntity,
   TransactionKind,
 } from '../../../accounts/contract';
+import { readOn } from '../../data/read-on';
 import { BudgetActions } from '../budget/contract';
 import type { Budget } from '../requests/contract';
 import { type BudgetState, getActiveBudget, getBudgetState } from '../store/contract';
@@ -82,7 +80,6 @@ export class BudgetTransactionsEffects {
     ),
   );
 
-  /** The list learns the end of every request it made, also of one that another has overtaken. */
   private readNextPage(
     { transactionsState }: BudgetState,
     budget: Budget | undefined,
@@ -92,13 +89,11 @@ export class BudgetTransactionsEffects {
       event?.complete(!transactionsState?.isLoadingTransactions);
       return EMPTY;
     }
-    let hasMore = true;
-    return this.readPages(budget, transactionsState.categoryId ?? 0, transactionsState.currentPage, 1).pipe(
-      tap((read) => (hasMore = read.hasMoreTransactions)),
-      map((read) => Page.loadOnDemandTransactionsResponse(read)),
-      catchError((error: unknown) => of(Page.loadOnDemandTransactionsFailed({ error }))),
-      takeUntil(this.freshStart$),
-      finalize(() => event?.complete(!hasMore)),
+    return readOn(
+      this.readPages(budget, transactionsState.categoryId ?? 0, transactionsState.currentPage, 1),
+      Page,
+      this.freshStart$,
+      event,
     );
   }
 

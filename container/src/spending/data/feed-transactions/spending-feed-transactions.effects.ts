@@ -6,14 +6,11 @@ import {
   EMPTY,
   exhaustMap,
   filter,
-  finalize,
   map,
   merge,
   type Observable,
   of,
   switchMap,
-  takeUntil,
-  tap,
   withLatestFrom,
 } from 'rxjs';
 import { getFromTo } from '../../../accounts';
@@ -21,6 +18,7 @@ import type { LoadOnDemandHandle } from '../../../accounts/contract';
 import { RoutingFallbackService } from '../../../core';
 import { Go } from '../../../core/contract';
 import { SpendingFeedActions } from '../feed/contract';
+import { readOn } from '../read-on';
 import type { SpendingTransactionsPage } from '../requests/contract';
 import { SpendingFeedChartService } from '../requests/spending-chart.service';
 import { SpendingFeedService } from '../requests/spending-feed.service';
@@ -104,20 +102,12 @@ export class SpendingFeedTransactionsEffects {
     );
   }
 
-  /** The list learns the end of every request it made, also of one that another period has overtaken. */
   private loadNextPage(state: SpendingFeedTransactionsState, event: LoadOnDemandHandle | null): Observable<Action> {
     if (state.isLoadingTransactions || !state.hasMoreTransactions) {
       event?.complete(!state.isLoadingTransactions);
       return EMPTY;
     }
-    let hasMore = true;
-    return this.getPage(state).pipe(
-      tap((page) => (hasMore = page.hasMoreTransactions)),
-      map((page) => Page.loadOnDemandTransactionsResponse(page)),
-      catchError((error: unknown) => of(Page.loadOnDemandTransactionsFailed({ error }))),
-      takeUntil(this.actions$.pipe(ofType(...freshStarts))),
-      finalize(() => event?.complete(!hasMore)),
-    );
+    return readOn(this.getPage(state), Page, this.actions$.pipe(ofType(...freshStarts)), event);
   }
 
   private getPage(state: SpendingFeedTransactionsState): Observable<SpendingTransactionsPage> {

@@ -6,7 +6,6 @@ import {
   concatMap,
   EMPTY,
   filter,
-  finalize,
   groupBy,
   map,
   mergeMap,
@@ -15,7 +14,6 @@ import {
   range,
   switchMap,
   takeUntil,
-  tap,
   toArray,
   withLatestFrom,
 } from 'rxjs';
@@ -29,6 +27,7 @@ import { RoutingFallbackService } from '../../../core';
 import { Go } from '../../../core/contract';
 import { SpendingCategoriesService, SpendingChartService } from '../../data';
 import type { SpendingOverviewTransactionsState, SpendingTransactionsPage } from '../../data/contract';
+import { readOn } from '../../data/read-on';
 import { SpendingOverviewMainCategoriesActions } from '../main-categories/contract';
 import { toCacheKey, toFromTo } from '../periods.contract';
 import { SpendingOverviewTransactionsActions as Page, SpendingOverviewTransactionsSelectors } from './contract';
@@ -137,21 +136,13 @@ export class SpendingOverviewTransactionsEffects {
         );
   }
 
-  /** The list learns the end of every request it made, also of one that another has overtaken. */
   private readNextPage(state: SpendingOverviewTransactionsState, event: LoadOnDemandHandle | null): Observable<Action> {
     const held = state.transactionMap[toCacheKey(state, state.currentCategoryId)];
     if (!held?.hasMoreTransactions) {
       event?.complete(!state.isLoadingTransactions);
       return EMPTY;
     }
-    let hasMore = true;
-    return this.readPages(state, held.page ?? 0, 1).pipe(
-      tap((read) => (hasMore = read.hasMoreTransactions)),
-      map((read) => Page.loadOnDemandTransactionsResponse(read)),
-      catchError((error: unknown) => of(Page.loadOnDemandTransactionsFailed({ error }))),
-      takeUntil(this.actions$.pipe(ofType(...freshStarts))),
-      finalize(() => event?.complete(!hasMore)),
-    );
+    return readOn(this.readPages(state, held.page ?? 0, 1), Page, this.actions$.pipe(ofType(...freshStarts)), event);
   }
 
   private readPages(state: SpendingOverviewTransactionsState, first: number, count: number) {
