@@ -15,7 +15,7 @@ import { FocusDirective } from '../chrome';
       [counter]="counter()"
       [label]="label() | translate"
       [hasError]="!!warning()"
-      [message]="warning() || (hint() && (hint() | translate))"
+      [message]="warning() || (hint() ? (hint() | translate) : noText)"
     >
       @if (multiline()) {
         <textarea
@@ -42,6 +42,9 @@ import { FocusDirective } from '../chrome';
   `,
 })
 export class TextFieldComponent {
+  /** Keeps the line's height. */
+  protected readonly noText = '\u00a0';
+
   readonly testId = input.required<string>();
   /** These two are keys of texts. */
   readonly label = input.required<string>();
