@@ -16,7 +16,7 @@ const pensionInfoConsent = (answer: Permission['answer'], latestUpdate?: number)
       { type: 'TITLE', text: 'Erklæringens omfang' },
       {
         type: 'BODY_TEXT',
-        text: 'Jeg giver samtykke til, at Kelvora Bank må hente oplysninger om mine pensioner og forsikringer hos PensionsInfo.<br><br><b>Hvad bliver hentet?</b><br>Navnene på mine selskaber, mine opsparinger og de udbetalinger, jeg kan vente mig.<br><br>Læs mere på <i>www.pensionsinfo.example</i>',
+        text: 'Jeg giver samtykke til, at banken må hente oplysninger om mine pensioner og forsikringer hos PensionsInfo.<br><br><b>Hvad bliver hentet?</b><br>Navnene på mine selskaber, mine opsparinger og de udbetalinger, jeg kan vente mig.<br><br>Læs mere på <i>www.pensionsinfo.example</i>',
       },
     ],
     answer,
@@ -245,7 +245,7 @@ const marketing: Record<'marketing' | 'marketing-partners', MarketingRecord> = {
             1,
             'MARKEDSFORING_AF_SAMARBEJDSPARTNERS_PRODUKTER',
             'Bolig og forsikring',
-            'Tilbud fra Brolanta og Sorvana.',
+            'Tilbud fra Brolanta og bankens forsikringsselskab.',
             true,
           ),
         ],
