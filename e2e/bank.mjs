@@ -37,7 +37,11 @@ export async function startAppWithBank({ phone = false } = {}) {
         viewport: phone ? { width: 390, height: 844 } : { width: 1280, height: 800 },
       });
       page.setDefaultTimeout(90_000); // pages that nobody has opened yet are compiled as they come
-      await page.routeWebSocket(/127\.0\.0\.1/, () => {}); // else the server reloads the page when it has news
+      // Else the server reloads the page when it has news; those of the bank have to arrive.
+      await page.routeWebSocket(
+        ({ host }) => host === new URL(appUrl).host,
+        () => {},
+      );
       return page;
     },
     async stop() {
