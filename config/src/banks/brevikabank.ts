@@ -21,7 +21,6 @@ export const bank: BankConfig = {
     da: 'https://www.brevikabank.example/digital-underskrift',
     en: 'https://www.brevikabank.example/en/digital-signature',
   },
-  insurancePartner: 'Tryvena',
   resources: {
     appUpdateUrl: {
       android: 'https://play.google.com/store/apps/details?id=example.brevikabank.mobilbank',

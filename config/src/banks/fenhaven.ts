@@ -21,7 +21,6 @@ export const bank: BankConfig = {
     da: 'https://www.fenhaven.example/digital-underskrift',
     en: 'https://www.fenhaven.example/en/digital-signature',
   },
-  insurancePartner: 'Tryvena',
   resources: {
     appUpdateUrl: {
       android: 'https://play.google.com/store/apps/details?id=example.fenhaven.mobilbank',

@@ -21,7 +21,6 @@ export const bank: BankConfig = {
     da: 'https://www.pellorabank.example/digital-underskrift',
     en: 'https://www.pellorabank.example/en/digital-signature',
   },
-  insurancePartner: 'Tryvena',
   resources: {
     appUpdateUrl: {
       android: 'https://play.google.com/store/apps/details?id=example.pellorabank.mobilbank',

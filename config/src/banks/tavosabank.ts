@@ -21,7 +21,6 @@ export const bank: BankConfig = {
     da: 'https://www.tavosabank.example/digital-underskrift',
     en: 'https://www.tavosabank.example/en/digital-signature',
   },
-  insurancePartner: 'Tryvena',
   resources: {
     appUpdateUrl: {
       android: 'https://play.google.com/store/apps/details?id=example.tavosabank.mobilbank',

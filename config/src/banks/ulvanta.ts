@@ -21,7 +21,6 @@ export const bank: BankConfig = {
     da: 'https://www.ulvanta.example/digital-underskrift',
     en: 'https://www.ulvanta.example/en/digital-signature',
   },
-  insurancePartner: 'Tryvena',
   resources: {
     appUpdateUrl: {
       android: 'https://play.google.com/store/apps/details?id=example.ulvanta.mobilbank',

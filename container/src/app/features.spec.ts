@@ -83,15 +83,15 @@ test('each feature toggle that a page asks for is declared: without that it is a
   expect([...new Set(asked)].filter((key) => !declared.includes(key))).toEqual([]);
 });
 
-test('no text names a bank or its insurer, but those of pages that only Kelvora Bank has', () => {
+test('no text names a bank, but those of pages that only Kelvora Bank has', () => {
   const read = (folder: string, kind: RegExp) =>
     readdirSync(folder, { recursive: true, encoding: 'utf8' })
       .filter((name) => kind.test(name) && !/node_modules|\bdist\b/.test(name))
       .map((name) => readFileSync(join(folder, name), 'utf8'));
   const names = read('config/src/banks', /\.ts$/).flatMap((bank) =>
-    [...bank.matchAll(/^ {2}(?:name|bankId|insurancePartner): '(\w+)/gm)].map(([, name]) => name),
+    [...bank.matchAll(/^ {2}(?:name|bankId): '(\w+)/gm)].map(([, name]) => name),
   );
-  expect(names).toEqual(expect.arrayContaining(['Mirenta', 'orvl', 'Orvella', 'Tryvena']));
+  expect(names).toEqual(expect.arrayContaining(['Mirenta', 'orvl', 'Orvella']));
 
   const dictionaries = ['container/src', 'features', 'forms/src', 'kit/src', 'mortgage/src', 'sdk/src'].flatMap(
     (folder) => read(folder, /\b(da|en)\.json$/),

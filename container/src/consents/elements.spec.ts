@@ -47,7 +47,7 @@ beforeEach(() => {
         },
       }),
       provideEffects(PermissionsEffects),
-      { provide: ENVIRONMENT, useValue: { bank: { name: 'Ulvanta', insurancePartner: 'Tryvena' } } },
+      { provide: ENVIRONMENT, useValue: { bank: { name: 'Ulvanta' } } },
       { provide: LinkingService, useValue: { open } },
       { provide: TimingLoggingService, useValue: { startTimer: vi.fn(), stopTimer: vi.fn() } },
     ],
@@ -182,10 +182,13 @@ describe('the modal of a group', () => {
     expect(overlays.toasts).toMatchObject([{ messageType: 'success' }]);
   });
 
-  test('names the bank and its insurer to whom wants to be called, even when nobody tells the names', async () => {
-    const { page, answer } = await openModal({ permissionGroup: 'bancassurance-lead-private' });
+  test('names the bank and its insurer to whom wants to be called', async () => {
+    const { page, fixture } = await openModal({ permissionGroup: 'bancassurance-lead-private' });
+    gateway
+      .expectOne(({ url }) => url.endsWith('ban/bancassurance/partnership'))
+      .flush({ insuranceProvider: { name: 'Tryvena' } });
+    await fixture.whenStable();
     expect(page.textContent).toContain('For at Tryvena kan kontakte dig, og du kan få deres fordele gennem Ulvanta');
-    await answer('GET', [question()]);
   });
 
   test('takes a consent back once that is confirmed, and can be given it again', async () => {

@@ -2,8 +2,8 @@ import { inject, type Signal } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
 import { combineLatest, map, of, startWith, switchMap } from 'rxjs';
-import { ENVIRONMENT } from '../core/contract';
 import { type GenericPermissionModalOptions, PermissionGroup, type PermissionGroupId } from './contract';
+import { ProfileSettingsService } from './settings/profile-settings.service';
 
 /** The app's own words about a group; empty where it has none. */
 export interface GroupTexts {
@@ -13,29 +13,28 @@ export interface GroupTexts {
   /** What the customer loses with the consent. */
   revokeWarning: string;
 }
-type Values = Readonly<Record<string, string | undefined>>;
 const noTexts: GroupTexts = { title: '', introText: '', revokeWarning: '' };
+const namingInsurer: readonly PermissionGroupId[] = [
+  PermissionGroup.BANCASSURANCE_DATA_PRIVATE,
+  PermissionGroup.BANCASSURANCE_LEAD_PRIVATE,
+];
 
 export function groupTexts(
   group: Signal<PermissionGroupId>,
   interpolation?: Signal<GenericPermissionModalOptions['translationInterpolation$']>,
 ): Signal<GroupTexts> {
   const translate = inject(TranslateService);
-  const { name: bankName, insurancePartner } = inject(ENVIRONMENT).bank;
-  const values = (interpolation ? toObservable(interpolation) : of(undefined)).pipe(
-    switchMap((values$) => values$?.pipe(startWith({})) ?? of({})),
-    map(({ insuranceProviderName = insurancePartner, ...others }: Values) => ({
-      bankName,
-      insuranceProviderName,
-      ...others,
-    })),
-  );
+  const settings = inject(ProfileSettingsService);
+  const valuesOf = (group: PermissionGroupId) =>
+    namingInsurer.includes(group) ? settings.getBanPermissionInterpolationValues() : of({});
   return toSignal(
-    combineLatest([toObservable(group), values]).pipe(
-      switchMap(([group, values]) => {
+    combineLatest([toObservable(group), interpolation ? toObservable(interpolation) : of(undefined)]).pipe(
+      switchMap(([group, values$ = valuesOf(group)]) => {
         const key = textKey(group);
         const keys = ['title', 'introText', 'revokeWarning', 'callbackPermission.message'].map((part) => key + part);
-        return translate.stream(keys, values).pipe(
+        return values$.pipe(
+          startWith({}),
+          switchMap((values) => translate.stream(keys, values)),
           map((texts: Record<string, string>) => {
             const [title, introText, ...warnings] = keys.map((key) => withoutPlaceholders(texts[key], key));
             return { title, introText, revokeWarning: warnings.find(Boolean) ?? '' };

@@ -1,3 +1,4 @@
+import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { combineReducers, provideStore, Store } from '@ngrx/store';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
@@ -12,16 +13,16 @@ import texts from '../texts/da.json';
 import { PermissionPageComponent } from './permission-page.component';
 
 test.each([
-  [1, 'mirenta', 'Sorvana'],
-  [1, 'mirentade', 'Sorvana'],
-  [8, 'pellorabank', 'Tryvena'],
-  [9, 'tavosabank', 'Tryvena'],
-  [13, 'brevikabank', 'Tryvena'],
-  [15, 'ulvanta', 'Tryvena'],
-  [24, 'fenhaven', 'Tryvena'],
-  [42, 'orvl', undefined],
-  [51, 'kelvorabank', undefined],
-])('who lets the insurer of bank %i (%s) call can take that back', async (bankNumber, bankId, insurancePartner) => {
+  [1, 'mirenta', true],
+  [1, 'mirentade', true],
+  [8, 'pellorabank', true],
+  [9, 'tavosabank', true],
+  [13, 'brevikabank', true],
+  [15, 'ulvanta', true],
+  [24, 'fenhaven', true],
+  [42, 'orvl', false],
+  [51, 'kelvorabank', false],
+])('who lets the insurer of bank %i (%s) call can take that back: %s', async (bankNumber, bankId, hasInsurer) => {
   TestBed.configureTestingModule({
     providers: [
       provideSdkTesting(),
@@ -29,7 +30,7 @@ test.each([
       provideKitTesting(),
       provideTranslateService({ lang: 'da' }),
       provideStore({ [generalKey]: combineReducers({ enrollment: enrollmentReducer }) }),
-      { provide: ENVIRONMENT, useValue: { bank: { bankNumber, bankId, insurancePartner } } },
+      { provide: ENVIRONMENT, useValue: { bank: { bankNumber, bankId } } },
       { provide: MICRO_FRONTENDS, useValue: [] },
       { provide: PORTALS, useValue: [] },
     ],
@@ -40,8 +41,10 @@ test.each([
     SetPermissionValidity({ permissionGroup: 'bancassurance-lead-private', isValid: true }),
   );
   await fixture.whenStable();
+  TestBed.inject(HttpTestingController)
+    .match(({ url }) => url.endsWith('ban/bancassurance/partnership'))
+    .forEach((request) => request.flush({ insuranceProvider: { name: 'Tryvena' } }));
+  await fixture.whenStable();
   const rows = [...(fixture.nativeElement as HTMLElement).querySelectorAll('h3')].map((row) => row.textContent);
-  expect(rows.filter((row) => row.includes('Kontakt mig'))).toEqual(
-    insurancePartner ? [`${insurancePartner} - Kontakt mig`] : [],
-  );
+  expect(rows.filter((row) => row.includes('Kontakt mig'))).toEqual(hasInsurer ? ['Tryvena - Kontakt mig'] : []);
 });
