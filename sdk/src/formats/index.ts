@@ -5,6 +5,7 @@ export * from './date-utils';
 export * from './dates';
 export * from './flags';
 export * from './localization.module';
+export * from './markup';
 export { FormatNumberPipe, FormatNumberService, type PercentageOptions } from './number';
 export * from './phone-number';
 export * from './url-links';
