@@ -128,8 +128,7 @@ test('markup keeps emphasis and safe links, and nothing that acts', async () => 
     '<b>a</b><img src="x" onerror="hit()"><a href="javascript:hit()">b</a><a href="app://x">c</a><a href="https://x.example/">d</a>';
   const { get } = await open([{ type: 'paragraph', text }]);
   expect(get('p').innerHTML).toBe(
-    '<b>a</b><img src="x"><a target="_blank" rel="noopener">b</a><a target="_blank" rel="noopener">c</a>' +
-      '<a href="https://x.example/" target="_blank" rel="noopener">d</a>',
+    '<b>a</b><img src="x">bc<a href="https://x.example/" class="kit-link" target="_blank" rel="noopener">d</a>',
   );
 });
 

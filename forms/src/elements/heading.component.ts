@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { MarkupPipe } from './markup.pipe';
+import { MarkupPipe } from '@tx-q7700/corvelle-sdk';
 import type { TextModel } from './text-model';
 
 /** A heading within a page. */
 @Component({
   selector: 'cvx-heading',
   imports: [MarkupPipe],
-  template: `<h3 [innerHTML]="model().text | cvxMarkup"></h3>`,
+  template: `<h3 [innerHTML]="model().text | markup"></h3>`,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class HeadingComponent {

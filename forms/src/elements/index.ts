@@ -22,7 +22,6 @@ import { WizardFooterComponent } from './wizard-footer.component';
 export { CheckboxGroupInstance, type CheckboxGroupModel } from './checkbox-group-instance';
 export { IconPageElement } from './icon.component';
 export { InputElementInstance, type ValueConverter } from './input-element-instance';
-export { MarkupPipe } from './markup.pipe';
 export { NavigationElementInstance } from './navigation-element-instance';
 
 const checkboxes = ({ model, data }: PageElementContext<CheckboxGroupModel>) => new CheckboxGroupInstance(model, data);

@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { MarkupPipe } from './markup.pipe';
+import { MarkupPipe } from '@tx-q7700/corvelle-sdk';
 import type { TextModel } from './text-model';
 
 /** A paragraph of running text. */
 @Component({
   selector: 'cvx-paragraph',
   imports: [MarkupPipe],
-  template: `<p [innerHTML]="model().text | cvxMarkup"></p>`,
+  template: `<p [innerHTML]="model().text | markup"></p>`,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ParagraphComponent {

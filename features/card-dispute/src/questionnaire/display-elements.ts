@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { MarkupPipe, type NavigationElementInstance, type PageElementModel } from '@tx-q7700/forms';
+import { MarkupPipe } from '@tx-q7700/corvelle-sdk';
+import type { NavigationElementInstance, PageElementModel } from '@tx-q7700/forms';
 import { KitButton, KitCard, KitEmptyState, KitItem, type ThemeColor } from '@tx-q7700/kit';
 
 interface EmptyStateModel extends PageElementModel {
@@ -38,8 +39,8 @@ export class EmptyStateElementComponent {
   selector: 'card-dispute-heading-with-subheading',
   imports: [MarkupPipe],
   template: `
-    <h2 class="kit-pre-line" [innerHTML]="model().headingText | cvxMarkup"></h2>
-    <p class="kit-pre-line" [innerHTML]="model().subheadingText | cvxMarkup"></p>
+    <h2 class="kit-pre-line" [innerHTML]="model().headingText | markup"></h2>
+    <p class="kit-pre-line" [innerHTML]="model().subheadingText | markup"></p>
   `,
   styles: `
     :host {
@@ -56,7 +57,7 @@ export class HeadingWithSubheadingComponent {
 @Component({
   selector: 'card-dispute-small-text',
   imports: [MarkupPipe],
-  template: `<p class="kit-text-sm kit-muted kit-pre-line" [innerHTML]="model().text | cvxMarkup"></p>`,
+  template: `<p class="kit-text-sm kit-muted kit-pre-line" [innerHTML]="model().text | markup"></p>`,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SmallTextComponent {
@@ -69,8 +70,8 @@ export class SmallTextComponent {
   template: `
     <kit-card flat>
       <kit-item>
-        <h3 [innerHTML]="model().title | cvxMarkup"></h3>
-        <p [innerHTML]="model().details | cvxMarkup"></p>
+        <h3 [innerHTML]="model().title | markup"></h3>
+        <p [innerHTML]="model().details | markup"></p>
         <span slot="end" class="kit-amount">{{ model().value }}</span>
       </kit-item>
     </kit-card>
