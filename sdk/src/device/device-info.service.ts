@@ -1,13 +1,14 @@
 import { inject, Injectable } from '@angular/core';
 import type { DeviceInfo } from '@capacitor/device';
 import { DEVICE_PLUGIN } from '../tokens';
+import { inTime } from './in-time';
 
 export type { DeviceInfo };
 
 /** Tells which device the app runs on. */
 @Injectable({ providedIn: 'root' })
 export class DeviceInfoService {
-  private readonly info = inject(DEVICE_PLUGIN).getInfo();
+  private readonly info = inTime(inject(DEVICE_PLUGIN).getInfo());
   private known?: DeviceInfo;
 
   constructor() {

@@ -1,5 +1,6 @@
 export * from './device-info.service';
 export * from './file-content';
+export * from './in-time';
 export * from './linking.service';
 export * from './native-pdf-viewer.strategy';
 export * from './next-move';

@@ -120,10 +120,14 @@ test.each([
   ['a phone without a connection', ['hybrid'], async () => ({ connected: false }), '/login/disconnected'],
   ['a phone with a connection', ['hybrid'], async () => ({ connected: true }), 'true'],
   ['a phone that cannot tell', ['hybrid'], () => Promise.reject(new Error()), 'true'],
+  ['a phone that says nothing', ['hybrid'], () => new Promise<never>(() => undefined), 'true'],
   ['a browser', [], async () => ({ connected: false }), 'true'],
 ])('the network guard sends %s to the right place', async (_, platforms, getStatus, result) => {
+  vi.useFakeTimers();
   setUp(platforms, getStatus);
-  expect(String(await TestBed.inject(NetworkGuard).canActivate())).toBe(result);
+  const answer = TestBed.inject(NetworkGuard).canActivate();
+  await vi.advanceTimersByTimeAsync(3000);
+  expect(String(await answer)).toBe(result);
 });
 
 test.each([

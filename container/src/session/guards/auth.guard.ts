@@ -9,7 +9,7 @@ import {
 import { Network } from '@capacitor/network';
 import { Platform } from '@ionic/angular';
 import { Store } from '@ngrx/store';
-import { tabStorage } from '@tx-q7700/corvelle-sdk';
+import { inTime, tabStorage } from '@tx-q7700/corvelle-sdk';
 import { firstValueFrom } from 'rxjs';
 import { AuthSelectors, OAuthActions, OAuthToken } from '../contract';
 import { OAUTH_CONFIG } from '../oauth-config';
@@ -42,8 +42,8 @@ export class AuthGuard implements CanActivate {
 
   private async decide(): Promise<GuardResult> {
     if (!(await isConnected()))
-      // The customer stays where he is; when the app starts there is no such place yet.
-      return this.router.lastSuccessfulNavigation() ? false : this.router.parseUrl('/login/disconnected');
+      // Who is in the app stays where he is; at its start, or at the end of a login, there is no such place yet.
+      return this.router.url.startsWith(START) ? false : this.router.parseUrl('/login/disconnected');
     if (await firstValueFrom(this.store.select(AuthSelectors.getIsAuthenticated))) return true;
     const former = await firstValueFrom(this.store.select(AuthSelectors.getToken));
     const mayShareSession = !this.platform.is('hybrid') && (!former || former.isWebPortal);
@@ -61,7 +61,7 @@ export class AuthGuard implements CanActivate {
 
 /** A phone that can't tell counts as connected. */
 const isConnected = () =>
-  Network.getStatus().then(
+  inTime(Network.getStatus()).then(
     ({ connected }) => connected,
     () => true,
   );

@@ -54,13 +54,16 @@ test.each([
   expect(opened).toEqual([page]);
 });
 
-test('without a connection the customer stays where he is', async () => {
+test('without a connection a customer of the app stays where he is', async () => {
   vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
   const { open, logIn } = start(AuthGuard, phone);
   logIn();
-  expect(await open()).toBe('/login/disconnected'); // when the app starts, there is no such place
-  await open('/elsewhere');
-  expect(await open()).toBe('/elsewhere');
+  // When the app starts, and where a code was just accepted, there is no such place.
+  expect(await open()).toBe('/login/disconnected');
+  await open('/login/login-pincode');
+  expect(await open()).toBe('/login/disconnected');
+  await open('/tmq/cards');
+  expect(await open()).toBe('/tmq/cards');
 });
 
 test.each([
