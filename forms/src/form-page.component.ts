@@ -8,7 +8,7 @@ import {
   input,
   ViewEncapsulation,
 } from '@angular/core';
-import { holdPresses } from '@tx-q7700/kit';
+import { holdSecondPress } from '@tx-q7700/kit';
 import type { DynamicFormPage } from './dynamic-form-page';
 import { PageElementContainerComponent } from './page-element-container.component';
 
@@ -50,11 +50,7 @@ export class FormPageComponent {
         host.focus({ preventScroll: true });
         host.scrollIntoView?.({ block: 'start' });
       }
-      if (shown !== page) {
-        holdPresses(host);
-        const footer = host.closest(':has([data-kit-footer])')?.querySelector<HTMLElement>('[data-kit-footer]');
-        if (footer) holdPresses(footer);
-      }
+      if (shown !== page) holdSecondPress();
       shown = page;
     });
   }

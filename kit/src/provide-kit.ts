@@ -11,6 +11,7 @@ import {
 import { AngularDelegate, ConfigToken, provideComponentInputBinding } from '@ionic/angular/common';
 import { initialize, type IonicConfig } from '@ionic/core/components';
 import { handleBackKey } from './back-key';
+import { guardDoublePresses } from './display/double-press';
 import { handleBrowserBack } from './overlays/browser-back';
 import { keepLostFocus, returnFocusToPages } from './page-focus';
 import { focusPopovers } from './popover-focus';
@@ -26,6 +27,7 @@ export function provideKit(): EnvironmentProviders {
       inject(NgZone).runOutsideAngular(() => {
         handleBackKey(document);
         handleBrowserBack(document);
+        guardDoublePresses(document);
         focusPopovers(document);
         returnFocusToPages(document);
       });

@@ -3,7 +3,7 @@ import { Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { tabStorage } from '@tx-q7700/corvelle-sdk';
+import { isRefused, tabStorage } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
 import {
   catchError,
@@ -20,7 +20,7 @@ import {
   timeout,
   withLatestFrom,
 } from 'rxjs';
-import { DEFAULT_TIMEOUT, isRefused } from '../core/contract';
+import { DEFAULT_TIMEOUT } from '../core/contract';
 import {
   AcceptPensionsInfo,
   ClearPermissionRedirectUrl,

@@ -1,5 +1,5 @@
 import { combineReducers, createReducer, on } from '@ngrx/store';
-import { isRefused } from '../core/contract';
+import { isRefused } from '@tx-q7700/corvelle-sdk';
 import {
   ClearPermissionRedirectUrl,
   GenericPermissionModalClosed,

@@ -14,7 +14,7 @@ export const MISSING_EVENT = 'kitMissing';
  */
 @Directive({
   selector: 'button[kitNext]',
-  host: { '[attr.aria-disabled]': 'isMissing() ? true : null', '(click)': 'click($event)' },
+  host: { '[attr.aria-disabled]': 'isMissing() ? true : null', '(click)': 'press()' },
 })
 export class KitNext {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -31,21 +31,13 @@ export class KitNext {
    */
   readonly kitNext = input.required<AbstractControl | string | boolean | null | undefined>();
   readonly next = output<void>();
-  private wasClicked = false;
 
   protected isMissing(): boolean {
     const missing = this.kitNext();
     return missing instanceof AbstractControl ? missing.invalid : !!missing;
   }
 
-  /** A double click on the button of one screen must not also press that of the next, which stands in its place. */
-  protected click({ detail: clicks }: MouseEvent): void {
-    if (clicks > 1 && !this.wasClicked) return;
-    this.wasClicked = true;
-    this.press();
-  }
-
-  private press(): void {
+  protected press(): void {
     const missing = this.kitNext();
     if (missing instanceof AbstractControl) {
       if (missing.pending) {

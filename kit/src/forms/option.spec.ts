@@ -41,17 +41,6 @@ async function open() {
   return { ...kitHarness(fixture), fixture, page: fixture.componentInstance };
 }
 
-test('the second half of a double click that began on the screen before does not lead on', async () => {
-  const { click, get, page } = await open();
-  page.form.setValue({ name: 'Ane', mail: 'ane@example.dk', terms: true });
-  const clickAgain = () => get('next').dispatchEvent(new MouseEvent('click', { detail: 2 }));
-  clickAgain();
-  expect(page.next).not.toHaveBeenCalled();
-  await click('next');
-  clickAgain();
-  expect(page.next).toHaveBeenCalledTimes(2);
-});
-
 test('the way on leads to the first thing that is missing, and on once nothing is', async () => {
   const { click, get, page, type } = await open();
   const field = () => get('mail').closest('kit-form-field')!;

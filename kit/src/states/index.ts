@@ -1,3 +1,4 @@
 export { KitFailed } from './failed';
 export { KitLoading } from './loading';
+export { KitOutcome, type Outcome } from './outcome';
 export { KitPlaceholder, type PlaceholderShape } from './placeholder';

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
 import { KitButton, KitCard, KitEmptyState, KitItem, KitSectionHeader } from '../display';
 import { KitFailed } from './failed';
 import { KitLoading } from './loading';
+import { KitOutcome } from './outcome';
 import { KitPlaceholder } from './placeholder';
 
 export const title = 'Loading, empty, failed';
@@ -9,7 +10,17 @@ export const title = 'Loading, empty, failed';
 @Component({
   selector: 'kit-states-gallery',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [KitButton, KitCard, KitEmptyState, KitFailed, KitItem, KitLoading, KitPlaceholder, KitSectionHeader],
+  imports: [
+    KitButton,
+    KitCard,
+    KitEmptyState,
+    KitFailed,
+    KitItem,
+    KitLoading,
+    KitOutcome,
+    KitPlaceholder,
+    KitSectionHeader,
+  ],
   styles: `
     .phone {
       position: relative;
@@ -51,6 +62,13 @@ export const title = 'Loading, empty, failed';
         <kit-card><kit-placeholder shape="chart" /></kit-card>
         <kit-card><kit-placeholder shape="text" /></kit-card>
       </section>
+      @for (each of outcomes; track each.outcome) {
+        <section>
+          <kit-outcome size="part" [outcome]="each.outcome" [title]="each.title" [subtitle]="each.subtitle">
+            <button kitButton attentionLevel="3">Se kvittering</button>
+          </kit-outcome>
+        </section>
+      }
       <section>
         <kit-section-header title="Tomt" />
         <kit-card>
@@ -105,6 +123,15 @@ export const title = 'Loading, empty, failed';
 export default class StatesGallery {
   protected readonly isLoading = signal(true);
   protected readonly isTrying = signal(false);
+  protected readonly outcomes = [
+    { outcome: 'done', title: 'Pengene er overført', subtitle: '' },
+    { outcome: 'refused', title: 'Pengene er ikke overført', subtitle: 'Der er ikke penge nok på kontoen.' },
+    {
+      outcome: 'unknown',
+      title: 'Vi ved endnu ikke, om pengene er overført',
+      subtitle: 'Se din konto, før du prøver igen.',
+    },
+  ] as const;
 
   protected load(): void {
     this.isLoading.update((isLoading) => !isLoading);

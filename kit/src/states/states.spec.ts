@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, LOCALE_ID, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { beforeEach, expect, it, vi } from 'vitest';
-import { KitFailed, KitLoading, KitPlaceholder } from '.';
+import { KitFailed, KitLoading, KitOutcome, KitPlaceholder } from '.';
 import { KitEmptyState } from '../display';
 
 @Component({
@@ -61,4 +61,23 @@ it('says what could not be fetched and lets the customer try again, above what i
   }
   expect(fixture.componentInstance.retries()).toBe(2);
   expect(page.querySelector('kit-empty-state[title], :scope > kit-empty-state button')).toBeNull();
+});
+
+it('reads an outcome aloud, and the next one too', () => {
+  vi.useFakeTimers();
+  const fixture = TestBed.createComponent(KitOutcome);
+  const said = () => {
+    fixture.detectChanges();
+    return fixture.nativeElement.querySelector('[role=status]').textContent;
+  };
+  fixture.componentRef.setInput('outcome', 'unknown');
+  fixture.componentRef.setInput('title', 'Vi ved endnu ikke, om pengene er overført.');
+  fixture.componentRef.setInput('subtitle', 'Se din konto, før du prøver igen.');
+  expect(said()).toBe(''); // a region that comes with its text is not heard
+  vi.runAllTimers();
+  expect(said()).toBe('Vi ved endnu ikke, om pengene er overført. Se din konto, før du prøver igen.');
+  fixture.componentRef.setInput('outcome', 'done');
+  fixture.componentRef.setInput('title', 'Pengene er overført.');
+  fixture.componentRef.setInput('subtitle', '');
+  expect(said()).toBe('Pengene er overført.');
 });

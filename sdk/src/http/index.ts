@@ -8,5 +8,6 @@ export * from './mock-api';
 export * from './native-http';
 export * from './native-mock-fetch-strategy';
 export * from './parameterized-http-client';
+export * from './refused';
 export * from './request-descriptor';
 export * from './time-limit';

@@ -164,21 +164,6 @@ test('a second press, on a page that is giving way, skips no page', async () => 
   expect(opened).toEqual([NationalityAndTaxPage.SET_TAX]);
 });
 
-test('a double press declares one nationality, not the next one, too', async () => {
-  declare([]);
-  store.dispatch(getCountriesSuccess({ countries: [dk, se] }));
-  const fixture = TestBed.createComponent(SetNationalityComponent);
-  await fixture.whenStable();
-  const press = () => {
-    const add = fixture.nativeElement.querySelector('[aria-label$=add-country]');
-    if (getComputedStyle(add).pointerEvents !== 'none') add.click();
-    fixture.detectChanges();
-    return store.selectSignal(selectNationalities)().length;
-  };
-  expect([press(), press()]).toEqual([1, 1]);
-  await vi.waitFor(() => expect(press()).toBe(2));
-});
-
 test('a country is found by its name, and nobody goes on without one', async () => {
   declare([]);
   store.dispatch(getCountriesSuccess({ countries: [dk, se] }));

@@ -22,12 +22,6 @@ export function toGatewayError(failure: unknown): GatewayError {
   };
 }
 
-/** After any other failure a change may have been made all the same: only its answer got lost. */
-export function isRefused(failure: unknown): boolean {
-  const { status = 0 } = failure as { status?: number };
-  return status >= 400 && status < 500;
-}
-
 const asRecord = (value: unknown): Record<string, unknown> =>
   typeof value === 'object' && value !== null ? (value as Record<string, unknown>) : {};
 

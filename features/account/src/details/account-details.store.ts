@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { ComponentStore } from '@ngrx/component-store';
-import { ApiAcquisitionService } from '@tx-q7700/corvelle-sdk';
+import { ApiAcquisitionService, isRefused } from '@tx-q7700/corvelle-sdk';
 import { ACCOUNTS_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { catchError, EMPTY, firstValueFrom, forkJoin, type Observable, switchMap, tap } from 'rxjs';
 import { AccountToastService } from '../account-toast.service';
@@ -9,7 +9,6 @@ import {
   type AccountDetails,
   AccountDetailsService,
   CreateShadowAccountService,
-  isRefused,
   type NewShadowAccount,
   type RenamedShadowAccount,
   RenameShadowAccountService,

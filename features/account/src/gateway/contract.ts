@@ -54,9 +54,3 @@ export interface NemkontoAccounts {
   readonly currentNemkontoAccount?: NemkontoAccount;
   readonly eligibleNemkontoAccounts?: readonly NemkontoAccount[];
 }
-
-/** Any other failure leaves open whether the bank has made the change. */
-export function isRefused(error: unknown): boolean {
-  const { status = 0 } = error as { status?: number };
-  return status >= 400 && status < 500;
-}

@@ -1,9 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { ComponentStore } from '@ngrx/component-store';
 import { TranslateService } from '@ngx-translate/core';
+import { isRefused } from '@tx-q7700/corvelle-sdk';
 import { type ModalRef, Overlays } from '@tx-q7700/kit';
 import { catchError, EMPTY, firstValueFrom, switchMap, tap } from 'rxjs';
-import { isRefused, type NemkontoAccount, NemkontoService } from '../gateway';
+import { type NemkontoAccount, NemkontoService } from '../gateway';
 
 interface NemkontoState {
   selectedAccount?: NemkontoAccount;

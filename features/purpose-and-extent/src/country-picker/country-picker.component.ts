@@ -10,7 +10,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { holdPresses, KitSectionHeader } from '@tx-q7700/kit';
+import { KitSectionHeader } from '@tx-q7700/kit';
 import type { CountryPickerInstance } from './country-picker-instance';
 import { CountryPickerListComponent } from './country-picker-list.component';
 import { CountryPickerSearchComponent } from './country-picker-search.component';
@@ -72,6 +72,5 @@ export class CountryPickerComponent implements AfterViewInit {
   /** The pressed button goes with its row: whoever works by keys goes on from the top of the picker. */
   protected settle(): void {
     this.element.focus({ preventScroll: true });
-    holdPresses(this.element); // another country's row has moved up
   }
 }

@@ -128,17 +128,6 @@ test('a choice ends the search, also one that was still being typed', async () =
   expect(rows()).toEqual(['Tilføj Østrig', 'Tilføj Sverige']);
 });
 
-test('a double press adds one country, not the next one, too', async () => {
-  const { press, rows } = await show();
-  press('Tilføj Zambia');
-  vi.advanceTimersByTime(300);
-  press('Tilføj Østrig');
-  expect(rows()).toEqual(['Fjern Zambia', 'Tilføj Østrig', 'Tilføj Sverige']);
-  vi.advanceTimersByTime(300);
-  press('Tilføj Østrig');
-  expect(rows()).toEqual(['Fjern Zambia', 'Fjern Østrig', 'Tilføj Sverige']);
-});
-
 test('a tap into the field shows all countries again', async () => {
   const { clickField, rows, type } = await show();
   type('zam');

@@ -17,7 +17,6 @@ import {
 } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import {
-  holdPresses,
   KitAvatar,
   KitButton,
   KitCard,
@@ -55,7 +54,6 @@ export const COUNTRIES_ID = 'tmq-countries';
 })
 export class NationalityAndTaxCountryPickerComponent implements OnChanges {
   private readonly collator = new Intl.Collator(inject(LOCALE_ID));
-  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly injector = inject(Injector);
   private readonly translate = inject(TranslateService);
   private readonly label = viewChild.required('label', { read: ElementRef });
@@ -96,7 +94,6 @@ export class NationalityAndTaxCountryPickerComponent implements OnChanges {
     if (selectionList.previousValue.length === selectionList.currentValue.length) return;
     this.searchText.set('');
     afterNextRender(() => this.label().nativeElement.focus(), { injector: this.injector });
-    holdPresses(this.host); // another row has moved up
   }
 
   private toRow<T extends Country>(country: T) {

@@ -1,0 +1,51 @@
+import { afterEach, expect, it } from 'vitest';
+import { guardDoublePresses, holdSecondPress } from './double-press';
+
+const heard: string[] = [];
+
+function show(...names: string[]): void {
+  document.body.replaceChildren(
+    ...names.map((name) => {
+      const button = document.createElement('button');
+      button.append(name);
+      button.addEventListener('click', () => heard.push(name));
+      return button;
+    }),
+  );
+}
+
+function press({ count = 1, pointer = 'mouse', x = 0 } = {}): void {
+  const button = document.querySelector('button')!;
+  button.dispatchEvent(Object.assign(new Event('pointerdown', { bubbles: true }), { pointerType: pointer }));
+  button.dispatchEvent(new MouseEvent('click', { bubbles: true, cancelable: true, detail: count, clientX: x }));
+}
+
+afterEach(() => {
+  heard.length = 0;
+  document.body.replaceChildren();
+  document.body.dispatchEvent(new MouseEvent('click', { detail: 1 })); // no press of the next test follows one of this one
+});
+
+it.each([
+  { by: 'the second press of a mouse', second: { count: 2 }, hears: ['Køb'] },
+  { by: 'a second press with a finger', second: { pointer: 'touch' }, hears: ['Køb'] },
+  { by: 'a finger elsewhere', second: { pointer: 'touch', x: 90 }, hears: ['Køb', 'Godkend'] },
+  { by: 'a new press of a mouse', second: {}, hears: ['Køb', 'Godkend'] },
+])('$by on a control that has just come: $hears', ({ second, hears }) => {
+  guardDoublePresses(document);
+  show('Køb');
+  press({ pointer: second.pointer });
+  show('Godkend');
+  press(second);
+  expect(heard).toEqual(hears);
+});
+
+it('lets a control that stays hear every press, unless the screen around it is the next one', () => {
+  guardDoublePresses(document);
+  show('Næste');
+  press();
+  press({ count: 2 });
+  holdSecondPress();
+  press({ count: 3 });
+  expect(heard).toEqual(['Næste', 'Næste']);
+});

@@ -1,0 +1,54 @@
+import { Component, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { afterEach, expect, it, vi } from 'vitest';
+import { loadInView } from './load-in-view';
+
+const loads: string[] = [];
+const account = signal('Lønkonto');
+
+@Component({ template: '' })
+class Page {
+  constructor() {
+    loadInView(account, (name) => {
+      loads.push(name);
+      other(); // what a load reads besides its subject is no reason to load again
+    });
+  }
+}
+const other = signal(0);
+
+afterEach(() => vi.restoreAllMocks());
+
+it('loads once a visit: at first, for another subject, after "back", and when the tab is in front again', async () => {
+  const fixture = TestBed.createComponent(Page);
+  const page = fixture.nativeElement as HTMLElement;
+  const tell = (name: string) => page.dispatchEvent(new CustomEvent(name));
+  const showTab = (isShown: boolean) => {
+    vi.spyOn(document, 'hidden', 'get').mockReturnValue(!isShown);
+    document.dispatchEvent(new Event('visibilitychange'));
+  };
+  const loaded = async () => {
+    await fixture.whenStable();
+    return loads.splice(0);
+  };
+
+  tell('ionViewDidEnter');
+  expect(await loaded()).toEqual(['Lønkonto']);
+  account.set('Budget');
+  other.set(1);
+  expect(await loaded()).toEqual(['Budget']);
+  tell('ionViewWillLeave');
+  showTab(false);
+  showTab(true);
+  expect(await loaded()).toEqual([]);
+  tell('ionViewDidEnter');
+  expect(await loaded()).toEqual(['Budget']);
+  showTab(false);
+  expect(await loaded()).toEqual([]);
+  showTab(true);
+  expect(await loaded()).toEqual(['Budget']);
+  fixture.destroy();
+  tell('ionViewWillLeave');
+  tell('ionViewDidEnter');
+  expect(await loaded()).toEqual([]);
+});
