@@ -4,16 +4,18 @@ import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { reportStorageFailures } from '@tx-q7700/corvelle-sdk';
 import { loadToasts, Overlays } from '@tx-q7700/kit';
-import { filter, take } from 'rxjs';
+import { filter, firstValueFrom, take, timeout } from 'rxjs';
 import { OAuthActions } from '../../session/contract';
 import { LanguageService } from '../settings';
 import { GetLanguage } from '../settings/contract';
 import { ContainerTelemetryStrategy } from '../telemetry/contract';
+import { DEFAULT_TIMEOUT } from './contract';
 import { START_PLUGINS } from './native-plugins';
+import { NoTextsPageComponent } from './no-texts-page.component';
 
 const ONE_HOUR_MS = 3_600_000;
 
-/** Runs once, before the first navigation, and lets nothing wait for it. */
+/** Runs once, before the first navigation. */
 @Injectable({ providedIn: 'root' })
 export class AppInitializerService {
   private readonly document = inject(DOCUMENT);
@@ -23,19 +25,24 @@ export class AppInitializerService {
   private readonly router = inject(Router);
   private readonly store = inject(Store);
   private readonly telemetry = inject(ContainerTelemetryStrategy);
+  private readonly timeoutMs = inject(DEFAULT_TIMEOUT);
   private readonly translate = inject(TranslateService);
   private readonly zone = inject(NgZone);
 
-  init(): void {
+  /** The app waits for its texts alone: whoever translates once may keep that, since another language loads the page anew. */
+  async init(): Promise<void> {
     this.followWebLogin();
     this.followConnection();
     reportStorageFailures(({ error, ...entry }) => this.telemetry.trackError(error, entry));
     const language = this.languages.getSelectedLanguage() ?? this.languages.getDefaultLanguage();
     this.translate.addLangs([...this.languages.getAvailableLanguages()]);
     this.translate.setFallbackLang(this.languages.getDefaultLanguage());
-    this.translate.use(language);
     this.document.documentElement.lang = language;
     this.store.dispatch(GetLanguage());
+    await firstValueFrom(this.translate.use(language).pipe(timeout(this.timeoutMs))).catch((error: unknown) => {
+      this.telemetry.trackError(error);
+      this.router.resetConfig([{ path: '**', component: NoTextsPageComponent }]);
+    });
   }
 
   /** The issuer of the login sends the browser back with its answer in the address. */

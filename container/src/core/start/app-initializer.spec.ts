@@ -1,21 +1,23 @@
 import { TestBed } from '@angular/core/testing';
 import { NavigationStart, Router } from '@angular/router';
 import { provideStore } from '@ngrx/store';
-import { provideTranslateService, TranslateService } from '@ngx-translate/core';
+import { provideTranslateService, TranslateLoader, TranslateService } from '@ngx-translate/core';
 import { FakeOverlays, provideKitTesting } from '@tx-q7700/kit/testing';
-import { Subject } from 'rxjs';
+import { NEVER, Subject, throwError } from 'rxjs';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { OAuthActions } from '../../session/contract';
 import { ContainerTelemetryStrategy } from '../telemetry/contract';
 import { provideGatewayTesting } from '../testing';
 import { AppInitializerService } from './app-initializer.service';
 import { START_PLUGINS } from './native-plugins';
+import { NoTextsPageComponent } from './no-texts-page.component';
 import { OrientationLockService } from './orientation-lock.service';
 
 const events = new Subject<unknown>();
 const dismiss = vi.fn(async (_toast: string) => true);
 const lock = vi.fn(() => Promise.reject(new Error('not supported')));
 const trackError = vi.fn();
+const resetConfig = vi.fn();
 let setConnected: (status: { connected: boolean }) => void;
 let answers: unknown[];
 
@@ -31,7 +33,7 @@ function configure(platforms?: string[]) {
           return state;
         },
       }),
-      { provide: Router, useValue: { events } },
+      { provide: Router, useValue: { events, resetConfig } },
       { provide: ContainerTelemetryStrategy, useValue: { trackError } },
       {
         provide: START_PLUGINS,
@@ -60,6 +62,19 @@ test.each([
   TestBed.inject(AppInitializerService).init();
   events.next(new NavigationStart(1, url));
   expect(answers).toEqual(isAnswer ? [OAuthActions.authorizationResponse({ responseUri: url, cookies: [] })] : []);
+});
+
+test.each([
+  ['do not come', () => throwError(() => new Error('lost'))],
+  ['keep the customer waiting', () => NEVER],
+])('one page stands in place of the app when its texts %s', async (_, getTranslation) => {
+  vi.useFakeTimers();
+  configure();
+  TestBed.overrideProvider(TranslateLoader, { useValue: { getTranslation } });
+  const ready = TestBed.inject(AppInitializerService).init();
+  await vi.advanceTimersByTimeAsync(30_000);
+  await ready;
+  expect(resetConfig).toHaveBeenCalledExactlyOnceWith([{ path: '**', component: NoTextsPageComponent }]);
 });
 
 test('a lost connection is told', () => {

@@ -7,7 +7,6 @@ import { TranslateService } from '@ngx-translate/core';
 import { Overlays } from '@tx-q7700/kit';
 import { PdfViewerService } from '@tx-q7700/corvelle-sdk';
 import {
-  catchError,
   combineLatest,
   concatMap,
   distinctUntilChanged,
@@ -71,12 +70,11 @@ export class AppStateEffects implements OnInitEffects {
     return AppStateActions.initialize();
   }
 
-  /** The first page stands and has its texts. */
+  /** The first page stands. */
   readonly hasInitialized$ = createEffect(() =>
     this.router.events.pipe(
       filter((event) => event instanceof NavigationEnd || event instanceof NavigationError),
       take(1),
-      switchMap(() => this.translate.get(WARNING.title).pipe(catchError(() => of('')))),
       map(() => AppStateActions.hasInitialized()),
     ),
   );
