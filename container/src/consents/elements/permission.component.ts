@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, forwardRef, input, linkedSignal, output } from '@angular/core';
 import { type ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
-import { UrlLinksPipe } from '@tx-q7700/corvelle-sdk';
+import { MarkupPipe, UrlLinksPipe } from '@tx-q7700/corvelle-sdk';
 import { KitOption } from '@tx-q7700/kit';
 import { type ClickedChild, ClickOnChildDirective } from '../../core';
 import { isGiven, type Permission, PermissionTextType } from '../contract';
@@ -11,7 +11,7 @@ const order: readonly string[] = [HEADER, NOTE, TITLE, BODYTEXT, FOOTNOTE];
 /** A question as the bank words it; one that has a title is a card with a checkbox, and so a control of a form. */
 @Component({
   selector: 'tmq-permission',
-  imports: [ClickOnChildDirective, KitOption, UrlLinksPipe],
+  imports: [ClickOnChildDirective, KitOption, MarkupPipe, UrlLinksPipe],
   providers: [{ provide: NG_VALUE_ACCESSOR, multi: true, useExisting: forwardRef(() => PermissionComponent) }],
   templateUrl: './permission.component.html',
   styleUrl: './permission.component.css',

@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { TimingDirective } from '@tx-q7700/corvelle-sdk';
+import { MarkupPipe, TimingDirective } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitFooter, KitSpinner, KitTitle, ModalRef } from '@tx-q7700/kit';
 import {
   type GenericPermissionModalOptions,
@@ -31,6 +31,7 @@ import { PermissionLoadErrorComponent } from './permission-load-error.component'
     KitFooter,
     KitSpinner,
     KitTitle,
+    MarkupPipe,
     PermissionGroupComponent,
     PermissionLoadErrorComponent,
     TimingDirective,

@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { LinkingService, UrlLinksPipe } from '@tx-q7700/corvelle-sdk';
+import { LinkingService, MarkupPipe, UrlLinksPipe } from '@tx-q7700/corvelle-sdk';
 import { type ClickedChild, ClickOnChildDirective } from '../../core';
 
 /** Markup that the bank has written. */
 @Component({
   selector: 'tmq-consent-text',
-  imports: [ClickOnChildDirective, UrlLinksPipe],
-  template: `<div tmqClickOnChild [innerHTML]="html() | urlLinks: false" (childClicked)="open($event)"></div>`,
+  imports: [ClickOnChildDirective, MarkupPipe, UrlLinksPipe],
+  template: `<div tmqClickOnChild [innerHTML]="html() | urlLinks: false | markup" (childClicked)="open($event)"></div>`,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ConsentTextComponent {

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { MarkupPipe } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitExpandable } from '@tx-q7700/kit';
 import { BanTextPipe } from '../core/ban-text.pipe';
 import type { InsuranceCoverage } from '../core/contract';
@@ -7,7 +8,7 @@ import { InsuranceDetailListComponent } from './insurance-detail-list.component'
 /** What a policy covers, or doesn't; the customer opens what matters. */
 @Component({
   selector: 'ban-insurance-coverage',
-  imports: [BanTextPipe, InsuranceDetailListComponent, KitButton, KitExpandable],
+  imports: [BanTextPipe, InsuranceDetailListComponent, KitButton, KitExpandable, MarkupPipe],
   templateUrl: './insurance-coverage.component.html',
   styles: `
     .coverage {

@@ -1,18 +1,19 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { MarkupPipe } from '@tx-q7700/corvelle-sdk';
 import type { InsuranceDetailField } from '../core/contract';
 import { InsuranceDetailFormatterPipe } from './insurance-detail-formatter.pipe';
 
 /** Values of a policy, each beside its name. */
 @Component({
   selector: 'ban-insurance-detail-list',
-  imports: [InsuranceDetailFormatterPipe],
+  imports: [InsuranceDetailFormatterPipe, MarkupPipe],
   template: `
     @if (details().length > 0) {
       <dl>
         @for (detail of details(); track $index) {
           <div>
-            <dt [innerHTML]="detail.label"></dt>
-            <dd [innerHTML]="detail | insuranceDetailFormatter"></dd>
+            <dt [innerHTML]="detail.label | markup"></dt>
+            <dd [innerHTML]="detail | insuranceDetailFormatter | markup"></dd>
           </div>
         }
       </dl>

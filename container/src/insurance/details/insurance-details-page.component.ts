@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Store } from '@ngrx/store';
-import { AmountPipe, TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { AmountPipe, MarkupPipe, TelemetryService } from '@tx-q7700/corvelle-sdk';
 import {
   KitAvatar,
   KitButton,
@@ -53,6 +53,7 @@ import { InsuranceDetailsPreviewComponent } from './insurance-details-preview.co
     KitPage,
     KitPageHeader,
     KitSectionHeader,
+    MarkupPipe,
     SpinnerWrapperComponent,
     TranslatePipe,
   ],

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, type OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Store } from '@ngrx/store';
-import { AmountPipe, TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { AmountPipe, MarkupPipe, TelemetryService } from '@tx-q7700/corvelle-sdk';
 import {
   KitAvatar,
   KitButton,
@@ -40,6 +40,7 @@ import { ContactActionRowComponent } from '../overview/contact-action-row.compon
     KitItem,
     KitPageHeader,
     KitSectionHeader,
+    MarkupPipe,
     TranslatePipe,
   ],
   templateUrl: './insurance-details-preview.component.html',

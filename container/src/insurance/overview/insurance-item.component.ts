@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
-import { AmountPipe } from '@tx-q7700/corvelle-sdk';
+import { AmountPipe, MarkupPipe } from '@tx-q7700/corvelle-sdk';
 import { KitAvatar, KitFlag, KitIcon, KitItem } from '@tx-q7700/kit';
 import { BanTextPipe } from '../core/ban-text.pipe';
 import { BancassuranceObjectType, type InsurancePolicy, InsuranceStatus, PaymentFrequency } from '../core/contract';
@@ -7,7 +7,7 @@ import { BancassuranceObjectType, type InsurancePolicy, InsuranceStatus, Payment
 /** One insurance in a list. */
 @Component({
   selector: 'ban-insurance-item',
-  imports: [AmountPipe, BanTextPipe, KitAvatar, KitFlag, KitIcon, KitItem],
+  imports: [AmountPipe, BanTextPipe, KitAvatar, KitFlag, KitIcon, KitItem, MarkupPipe],
   templateUrl: './insurance-item.component.html',
   styles: `
     /* The partner's words may be long. */

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 import { IonRadioGroup } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
+import { MarkupPipe } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitCard, KitOption } from '@tx-q7700/kit';
 import type { GuideQuestion } from './contract';
 
@@ -8,7 +9,7 @@ import type { GuideQuestion } from './contract';
 @Component({
   selector: 'qzl-product-guide-question',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IonRadioGroup, KitButton, KitCard, KitOption, TranslatePipe],
+  imports: [IonRadioGroup, KitButton, KitCard, KitOption, MarkupPipe, TranslatePipe],
   template: `
     @if (question().question; as text) {
       <h3 data-testid="question" class="kit-bold" [id]="labelId()">{{ text }}</h3>
@@ -26,7 +27,7 @@ import type { GuideQuestion } from './contract';
     }
     @if (question().adviceText; as advice) {
       <h3 data-testid="advice" class="kit-bold">{{ 'filter_product_guide_result' | translate }}</h3>
-      <kit-card hasPadding><div [innerHTML]="advice"></div></kit-card>
+      <kit-card hasPadding><div [innerHTML]="advice | markup"></div></kit-card>
       <button kitButton size="lg" expand (click)="finalAdvice.emit(question())">
         {{ 'filter_product_guide_button_text' | translate }}
       </button>

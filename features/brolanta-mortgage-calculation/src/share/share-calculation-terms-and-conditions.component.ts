@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { MarkupPipe } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitFooter, KitTitle, ModalRef } from '@tx-q7700/kit';
 import { ClickTelemetryDirective, RenderTelemetryDirective, TimedLoadingOverlayComponent } from '@tx-q7700/mortgage';
 import { DisplayErrorMessageComponent } from '../errors/display-error-message.component';
@@ -15,6 +16,7 @@ import { ShareCalculationConditionsAndTermsService } from './share-calculation-c
     KitButton,
     KitFooter,
     KitTitle,
+    MarkupPipe,
     RenderTelemetryDirective,
     TimedLoadingOverlayComponent,
     TranslatePipe,
@@ -33,7 +35,7 @@ import { ShareCalculationConditionsAndTermsService } from './share-calculation-c
           />
         } @else if (load.state().data; as terms) {
           <kit-title>{{ terms.title }}</kit-title>
-          <section [innerHTML]="terms.text"></section>
+          <section [innerHTML]="terms.text | markup"></section>
           <kit-footer>
             <button
               kitButton

@@ -199,10 +199,10 @@ test('an answer is there again when the customer comes back, until it is sent', 
 
 test('the calculation that an adviser shares opens by its button', async () => {
   const content =
-    'Look <img src="x" onerror="alert(1)"><i data-modal-id="bolig-calc" data-button-text="Open" data-modal-props="p1">x</i>';
+    '<b class="kit-alert">Look</b> <img src="x" onerror="alert(1)"><i data-modal-id="bolig-calc" data-button-text="Open" data-modal-props="p1">x</i>';
   gateway.answers[`GET ${PATH}/a/1`] = { ...thread, messages: [message('1', content)] };
   const { page, click, text } = await show(CorrespondencePage);
-  expect(page.querySelector('.contact-message-body')!.innerHTML).not.toContain('onerror');
+  expect(page.querySelector('.contact-message-body')!.innerHTML).toBe('<b>Look</b> <img src="x">');
   expect(text('message-action')).toBe('Open');
   await click('message-action');
   expect(showSharedCalculationModal).toHaveBeenCalledExactlyOnceWith('p1');

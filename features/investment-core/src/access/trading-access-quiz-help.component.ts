@@ -1,5 +1,6 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { MarkupPipe } from '@tx-q7700/corvelle-sdk';
 import { KitCard, KitTitle } from '@tx-q7700/kit';
 import type { TradingAccessHelp } from '../contract';
 import { FailedLoadingComponent } from '../kit';
@@ -15,6 +16,7 @@ import {
     FailedLoadingComponent,
     KitCard,
     KitTitle,
+    MarkupPipe,
     TradingAccessAccordionComponent,
     TradingAccessAccordionItemComponent,
     TranslatePipe,
@@ -34,7 +36,7 @@ import {
               [subTitle]="item.subheader"
               [tabIndex]="$index + 1"
             >
-              <div [innerHTML]="item.content"></div>
+              <div [innerHTML]="item.content | markup"></div>
             </cx3-trading-access-accordion-item>
           }
         </cx3-trading-access-accordion>
@@ -43,7 +45,7 @@ import {
         <hr class="kit-divider" />
         <div>
           <h2>{{ footer.headline }}</h2>
-          <p [innerHTML]="footer.content"></p>
+          <p [innerHTML]="footer.content | markup"></p>
         </div>
       }
     } @else {

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { ApiAcquisitionService, DateOnlyPipe, TimeOnlyPipe } from '@tx-q7700/corvelle-sdk';
+import { ApiAcquisitionService, DateOnlyPipe, MarkupPipe, TimeOnlyPipe } from '@tx-q7700/corvelle-sdk';
 import { KitPage, KitPageHeader, KitPlaceholder } from '@tx-q7700/kit';
 import {
   FadeAnimationDirective,
@@ -27,13 +27,14 @@ import { InfoService, type NewsArticle } from '../shared';
 @Component({
   selector: 'cx3-news-article-page',
   imports: [
-    FailedPageComponent,
     ClickOnChildDirective,
     FadeAnimationDirective,
+    FailedPageComponent,
     InvestmentSectionHeaderComponent,
     KitPage,
     KitPageHeader,
     KitPlaceholder,
+    MarkupPipe,
     SearchButtonComponent,
     SecurityListComponent,
     SecurityTableComponent,

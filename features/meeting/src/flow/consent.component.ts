@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal, output } from '@angular/core';
-import { LinkingService } from '@tx-q7700/corvelle-sdk';
+import { LinkingService, MarkupPipe } from '@tx-q7700/corvelle-sdk';
 import { KitCard, KitOption } from '@tx-q7700/kit';
 import { BooTextPipe } from '../gateway/boo-text.pipe';
 import type { ConsentRecord } from '../gateway/contract';
@@ -8,7 +8,7 @@ const ORDER = ['HEADER', 'NOTE', 'TITLE', 'BODY_TEXT', 'FOOT_NOTE'];
 
 @Component({
   selector: 'boo-consent',
-  imports: [BooTextPipe, KitCard, KitOption],
+  imports: [BooTextPipe, KitCard, KitOption, MarkupPipe],
   host: { class: 'kit-stack', '(click)': 'openLink($event)' },
   template: `
     @if (record()) {
@@ -19,7 +19,7 @@ const ORDER = ['HEADER', 'NOTE', 'TITLE', 'BODY_TEXT', 'FOOT_NOTE'];
         @if (part.type === 'HEADER') {
           <h3>{{ part.text }}</h3>
         } @else if (part.type === 'BODY_TEXT') {
-          <div [innerHTML]="part.text"></div>
+          <div [innerHTML]="part.text | markup"></div>
         }
       }
       <kit-card id="boo-consent-answer">

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { MarkupPipe } from '@tx-q7700/corvelle-sdk';
 import { KitCard, KitIcon, KitItem, KitSectionHeader } from '@tx-q7700/kit';
 import { type BancassuranceCommand, BancassuranceCommandType, type InsuranceDocument } from '../../core/contract';
 import { OnClickCommandDirective } from '../commands';
@@ -7,7 +8,7 @@ import { OnClickCommandDirective } from '../commands';
 /** Documents of the partner, which open in a window of their own. */
 @Component({
   selector: 'ban-document-section',
-  imports: [KitCard, KitIcon, KitItem, KitSectionHeader, OnClickCommandDirective, TranslatePipe],
+  imports: [KitCard, KitIcon, KitItem, KitSectionHeader, MarkupPipe, OnClickCommandDirective, TranslatePipe],
   template: `
     @if (documents().length > 0) {
       <kit-section-header [title]="'bancassurance.policy-details.documents' | translate" />
@@ -15,7 +16,7 @@ import { OnClickCommandDirective } from '../commands';
         @for (document of documents(); track document) {
           <kit-item selectable disclosure="link" [banOnClickCommand]="getOpenDocumentLinkCommandConfig(document)">
             <kit-icon slot="start" name="document" />
-            <h3 [innerHTML]="document.title"></h3>
+            <h3 [innerHTML]="document.title | markup"></h3>
             @if (document.description) {
               <p>{{ document.description }}</p>
             }

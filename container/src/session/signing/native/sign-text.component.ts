@@ -1,23 +1,20 @@
 import { ChangeDetectionStrategy, Component, inject, input, ViewEncapsulation } from '@angular/core';
+import { MarkupPipe } from '@tx-q7700/corvelle-sdk';
 import { KitCard } from '@tx-q7700/kit';
 import { type ClickedChild, ClickOnChildDirective, InAppBrowserService } from '../../../core';
 
 /** What the customer puts his name to, as the bank wrote it, always in Danish; its links open above the page. */
 @Component({
   selector: 'tmq-sign-text',
-  imports: [ClickOnChildDirective, KitCard],
+  imports: [ClickOnChildDirective, KitCard, MarkupPipe],
   template: `<kit-card hasPadding>
-    <div class="sign-text" lang="da" tmqClickOnChild [innerHTML]="html()" (childClicked)="open($event)"></div>
+    <div class="sign-text" lang="da" tmqClickOnChild [innerHTML]="html() | markup" (childClicked)="open($event)"></div>
   </kit-card>`,
   styles: `
     .sign-text {
       display: grid;
       gap: var(--kit-space-xs);
       overflow-wrap: anywhere;
-    }
-    .sign-text a {
-      color: var(--kit-primary);
-      text-decoration: underline;
     }
     .sign-text :is(ul, ol) {
       padding-inline-start: 1.25em;

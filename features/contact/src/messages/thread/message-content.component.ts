@@ -8,7 +8,7 @@ import {
   ViewEncapsulation,
 } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { ApiAcquisitionService, LinkingService, UrlLinksPipe } from '@tx-q7700/corvelle-sdk';
+import { ApiAcquisitionService, LinkingService, MarkupPipe, UrlLinksPipe } from '@tx-q7700/corvelle-sdk';
 import { MORTGAGE_CALCULATION_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { KitButton, Overlays } from '@tx-q7700/kit';
 
@@ -21,10 +21,10 @@ interface ActionButton {
 /** The body of a message, with its links, and with the button to a calculation that the adviser shares. */
 @Component({
   selector: 'contact-message-content',
-  imports: [KitButton, UrlLinksPipe],
+  imports: [KitButton, MarkupPipe, UrlLinksPipe],
   host: { '(click)': 'open($event)' },
   template: `
-    <div class="contact-message-body" [innerHTML]="bodyWithoutAction() ?? (content() | urlLinks)"></div>
+    <div class="contact-message-body" [innerHTML]="bodyWithoutAction() ?? (content() | urlLinks) | markup"></div>
     @if (action(); as action) {
       <div class="contact-message-action">
         <button
@@ -52,9 +52,8 @@ interface ActionButton {
       overflow-wrap: anywhere;
       white-space: pre-wrap;
     }
-    .contact-message-body a {
-      color: var(--kit-primary);
-      text-decoration: underline;
+    .contact-message-body img {
+      max-width: 100%;
     }
     .contact-message-action {
       justify-self: center;
