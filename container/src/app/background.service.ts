@@ -32,11 +32,7 @@ export class BackgroundService {
 
   /** While the customer logs in there is time to fetch what comes next. */
   private loadAhead(): void {
-    const load = () => {
-      import('./background').catch(() => undefined);
-      // It stands in for a lost feature, when nothing can be loaded any more.
-      import('../host/feature-unavailable-page.component').catch(() => undefined);
-    };
+    const load = () => void import('./background').catch(() => undefined);
     this.router.events
       .pipe(
         filter((event) => event instanceof NavigationEnd),

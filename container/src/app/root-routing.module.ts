@@ -1,6 +1,13 @@
 import { inject, NgModule } from '@angular/core';
-import { provideRouter, Router, withComponentInputBinding, withRouterConfig } from '@angular/router';
+import {
+  provideRouter,
+  Router,
+  withComponentInputBinding,
+  withNavigationErrorHandler,
+  withRouterConfig,
+} from '@angular/router';
 import { Platform } from '@ionic/angular';
+import { offerToTryAgain } from '../host';
 import { FEATURES } from './features';
 import { phoneRoutes, webRoutes } from './routes';
 
@@ -9,6 +16,7 @@ import { phoneRoutes, webRoutes } from './routes';
     provideRouter(
       [],
       withComponentInputBinding(),
+      withNavigationErrorHandler(offerToTryAgain),
       // A refused "back" stays in the browser's history, else the next one leaves the app without a question.
       withRouterConfig({ onSameUrlNavigation: 'reload', canceledNavigationResolution: 'computed' }),
     ),

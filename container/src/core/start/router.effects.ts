@@ -18,12 +18,12 @@ export class RouterEffects {
     { dispatch: false },
   );
 
-  /** Whoever opens the app at a page that he may not see, such as that of a closed feature, has no other to stay on. */
-  readonly leaveRefusedStart$ = createEffect(
+  /** Whoever comes into the app at a page that he may not see, such as that of a closed feature, has no other to stay on. */
+  readonly leaveRefusedEntry$ = createEffect(
     () =>
       this.router.events.pipe(
         filter((event) => event instanceof NavigationCancel && event.code === NavigationCancellationCode.GuardRejected),
-        filter(() => !this.router.lastSuccessfulNavigation()),
+        filter(() => !this.router.url.startsWith('/tmq')),
         take(1),
         tap(() => void this.router.navigateByUrl('/tmq', { replaceUrl: true })),
       ),

@@ -26,7 +26,7 @@ class Page {
   protected readonly route = TestBed.inject(ActivatedRoute);
 }
 
-async function open(routes: Routes, url: string) {
+async function open(routes: Routes, url?: string) {
   TestBed.configureTestingModule({
     providers: [
       provideRouter(routes),
@@ -96,9 +96,14 @@ test('below a modal the page of a feature application keeps its address', async 
   expect(read(selectUrl)).toBe(`${page}(modal:tmq/consent)`);
 });
 
-test('an app that is opened at a closed page goes to its start', async () => {
+test.each([
+  ['an empty screen', undefined],
+  ['the login', '/login'],
+])('who comes into the app from %s at a closed page goes to its start', async (_, from) => {
   const closed = { path: 'closed', component: Page, canActivate: [async () => false] };
-  const { harness, read } = await open([closed, { path: 'tmq', component: Page }], '/closed');
+  const pages = ['login', 'tmq'].map((path) => ({ path, component: Page }));
+  const { harness, read } = await open([closed, ...pages], from);
+  await harness.navigateByUrl('/closed');
   await harness.fixture.whenStable();
   expect(read(selectUrl)).toBe('/tmq');
   await harness.navigateByUrl('/closed');
