@@ -29,23 +29,23 @@ import { type InformationBlock, informationTexts } from './information-texts';
         }
       }
       <ng-template #text let-part>
-        @let content = information.translationKeyBase + part.suffix | translate;
+        @let key = information.translationKeyBase + part.suffix;
         @switch (part.kind) {
           @case ('plain') {
-            <p>{{ content }}</p>
+            <p>{{ key | translate }}</p>
           }
           @case ('link') {
             <p>
               <button
                 type="button"
                 class="kit-link"
-                [innerHTML]="content"
+                [innerHTML]="key | translate"
                 (click)="openModal('TIME_WAITED_RETURN_ON_INVESTMENT')"
               ></button>
             </p>
           }
           @default {
-            <p [class.second]="part.kind === 'second'" [innerHTML]="content"></p>
+            <p [class.second]="part.kind === 'second'" [innerHTML]="key | translate"></p>
           }
         }
       </ng-template>

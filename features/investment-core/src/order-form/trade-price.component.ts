@@ -22,7 +22,7 @@ export const priceLabelKey = (priceType: PriceType | null | undefined): string =
     @let price = entry().price;
     @let time = entry().priceAt?.epochMilli | timeOrDate: true;
     @if (price) {
-      <span class="kit-muted" [innerHTML]="labelKey() ? (labelKey() | translate: { time }) : ''"></span>
+      <span class="kit-muted" [innerHTML]="labelKey() | translate: { time }"></span>
       <span class="kit-amount">{{ price | amount: format }}</span>
     }
   `,

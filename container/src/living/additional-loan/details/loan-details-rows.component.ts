@@ -33,7 +33,7 @@ export const givenRows = (values: Readonly<Record<string, string | null | undefi
           @let spoken = value ? label + ' ' + value : null;
           <kit-item size="xs">
             @if (row.hasMarkup) {
-              <span role="text" [attr.aria-label]="spoken" [innerHTML]="label"></span>
+              <span role="text" [attr.aria-label]="spoken" [innerHTML]="row.labelKey | translate"></span>
             } @else {
               <span role="text" [attr.aria-label]="spoken">{{ label }}</span>
             }

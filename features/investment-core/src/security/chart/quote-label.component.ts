@@ -10,6 +10,7 @@ import { ClickOnChildDirective, StripTagsPipe } from '../../kit';
   template: `
     @let label = time() | securityQuoteLabel: isRealTime() | async;
     @if (isRealTimePossible()) {
+      <!-- eslint-disable-next-line no-restricted-syntax -- a text of the app, with its own link -->
       <span cx3ClickOnChild [innerHTML]="label" (childClicked)="realTimeQuoteClicked.emit()"></span>
     } @else {
       {{ label | stripTags }}
