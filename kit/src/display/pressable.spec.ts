@@ -15,7 +15,7 @@ const told: string[] = [];
       <button id="inner" kitButton (click)="$event.stopPropagation(); tell('inner')">Skjul</button>
     </kit-card>
     <kit-item id="row" selectable [disabled]="disabled()" (click)="tell('row')">Lønkonto</kit-item>
-    <kit-item id="still" (click)="tell('still')">Kun tekst</kit-item>
+    <kit-item id="still" role="group" (click)="tell('still')">Kun tekst</kit-item>
     <kit-item id="link" routerLink="/accounts">Konti</kit-item>
   `,
 })
@@ -58,7 +58,7 @@ it('leaves the press of an inner button to that button', async () => {
   press('inner', 'Enter');
   expect(told).toEqual(['inner']);
   // A screen reader hides what a button holds.
-  expect([get('card').role, get('row').role]).toEqual(['link', 'button']);
+  expect([get('card').role, get('row').role, get('still').role]).toEqual(['link', 'button', 'group']);
 });
 
 it('reports nothing while it is disabled', async () => {

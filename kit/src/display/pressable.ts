@@ -6,6 +6,7 @@ import {
   DestroyRef,
   Directive,
   ElementRef,
+  HostAttributeToken,
   inject,
   input,
   signal,
@@ -33,9 +34,10 @@ export class KitPressable implements AfterContentChecked {
   readonly disabled = input(false, { transform: booleanAttribute });
 
   protected readonly isPressable = computed(() => this.pressable() || this.isLink);
+  private readonly ownRole = inject(new HostAttributeToken('role'), { optional: true });
   /** To a screen reader a button has no inner life: one with controls of its own is called a link. */
   protected readonly role = computed(() => {
-    if (!this.isPressable()) return null;
+    if (!this.isPressable()) return this.ownRole;
     return this.isLink || this.holdsControls() ? 'link' : 'button';
   });
 

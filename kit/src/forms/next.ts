@@ -64,18 +64,20 @@ export class KitNext {
           ? this.texts.wrong
           : this.texts.empty;
     const event = new CustomEvent(MISSING_EVENT, { bubbles: true, cancelable: true, detail: text });
-    if (target.dispatchEvent(event)) markMissing(field, text);
+    if (target.dispatchEvent(event)) markMissing(field, target, text);
     const inner = target.localName === 'ion-select' ? target.shadowRoot?.querySelector('button') : undefined;
     (inner ?? target).focus({ preventScroll: true });
     field.scrollIntoView({ block: 'center', behavior: 'smooth' });
   }
 }
 
-/** For what stands in no `kit-form-field`: until the customer does something about it. */
-function markMissing(field: HTMLElement, text: string): void {
+/** For what stands in no `kit-form-field`: until the customer does something about it. The text is seen, and heard with the focus. */
+function markMissing(field: HTMLElement, target: HTMLElement, text: string): void {
   field.dataset['kitMissing'] = text;
+  target.ariaDescription = text;
   const clear = () => {
     delete field.dataset['kitMissing'];
+    target.ariaDescription = null;
     for (const type of ['input', 'ionChange', 'click']) field.removeEventListener(type, clear);
   };
   for (const type of ['input', 'ionChange', 'click']) field.addEventListener(type, clear);

@@ -64,8 +64,10 @@ test('a choice outside a form is named by its id', async () => {
   const { click, get, page } = await open();
   await click('go');
   expect(get('countries').dataset['kitMissing']).toContain('Vælg');
+  expect(get('countries').ariaDescription).toContain('Vælg');
   get('countries').click();
   expect(get('countries').dataset['kitMissing']).toBeUndefined();
+  expect(get('countries').ariaDescription).toBeNull();
   expect(page.next).not.toHaveBeenCalled();
 });
 

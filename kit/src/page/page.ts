@@ -174,9 +174,17 @@ export class KitPage implements AfterContentChecked, OnDestroy {
   }
 
   private focusBeginning(): void {
-    if (this.isInModal) this.host.closest<HTMLElement>('[role=dialog]')?.focus({ preventScroll: true });
+    if (this.isInModal) this.focusDialog();
     else this.pageHeading.takeFocus();
     void this.content()?.nativeElement.scrollToTop?.();
+  }
+
+  /** Its steps may share its name. */
+  private focusDialog(): void {
+    const dialog = this.host.closest<HTMLElement>('[role=dialog]');
+    if (!dialog) return;
+    dialog.ariaDescription = this.stepText();
+    dialog.focus({ preventScroll: true });
   }
 
   /** The modal has a heading, a cross and a place for the footer already. */

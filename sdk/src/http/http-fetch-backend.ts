@@ -7,7 +7,7 @@ import {
   HttpResponse,
 } from '@angular/common/http';
 import { match, type Token } from 'path-to-regexp';
-import { Observable } from 'rxjs';
+import { firstValueFrom, Observable, race } from 'rxjs';
 import { HTTP_PATH_PATTERN_CONTEXT, HTTP_TARGET_ID_CONTEXT } from './http-context';
 import type { RequestDescriptor, RequestHandler } from './request-descriptor';
 import { failWhenLate } from './time-limit';
@@ -39,7 +39,7 @@ export class HttpFetchBackend implements HttpBackend {
   private async send(request: HttpRequest<unknown>, abortSignal: AbortSignal): Promise<HttpResponse<unknown>> {
     const descriptor = describe(request, abortSignal);
     const timeToSend = typeof descriptor.body === 'string' ? descriptor.body.length / SLOWEST_LINE : 0;
-    return Promise.race([this.getAnswer(request, descriptor), failWhenLate(timeToSend)]);
+    return firstValueFrom(race(this.getAnswer(request, descriptor), failWhenLate(timeToSend)));
   }
 
   private async getAnswer(

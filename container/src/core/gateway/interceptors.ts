@@ -8,7 +8,7 @@ import {
 } from '@angular/common/http';
 import type { Environment } from '@tx-q7700/config';
 import { failWhenLate } from '@tx-q7700/corvelle-sdk';
-import { defer, filter, type Observable, race, tap } from 'rxjs';
+import { filter, type Observable, race, tap } from 'rxjs';
 import type { BuildInfo } from '../start/contract';
 import { withoutSecrets } from '../telemetry/without-secrets';
 import { joinUrl } from './join-url';
@@ -32,10 +32,7 @@ export class BaseUrlInterceptor implements HttpInterceptor {
 export class TimeLimitInterceptor implements HttpInterceptor {
   intercept(request: HttpRequest<unknown>, next: HttpHandler): Answer {
     const answer = next.handle(request).pipe(filter((event) => event instanceof HttpResponse));
-    return race(
-      answer,
-      defer(() => failWhenLate()),
-    );
+    return race(answer, failWhenLate());
   }
 }
 
