@@ -1,32 +1,40 @@
 import { Location } from '@angular/common';
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitButton, KitEmptyState, KitPage } from '@tx-q7700/kit';
+import { KitFailed, KitPage } from '@tx-q7700/kit';
+import { NewReleaseService } from '../core';
 
-/** Stands at the address of a feature application that could not be loaded. */
+/** Stands at the address of a page that could not be loaded. */
 @Component({
   selector: 'tmq-feature-unavailable-page',
-  imports: [KitButton, KitEmptyState, KitPage, TranslatePipe],
+  imports: [KitFailed, KitPage, TranslatePipe],
   template: `
     <kit-page defaultBackHref="/">
-      <kit-empty-state
+      <kit-failed
         size="page"
-        iconName="warning"
         [title]="'feature-unavailable.title' | translate"
         [subtitle]="'feature-unavailable.subtitle' | translate"
-      >
-        <button kitButton (click)="retry()">{{ 'feature-unavailable.retry' | translate }}</button>
-      </kit-empty-state>
+        [busy]="isBusy()"
+        (retry)="retry()"
+      />
     </kit-page>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class FeatureUnavailablePageComponent {
-  private readonly router = inject(Router);
   private readonly location = inject(Location);
+  private readonly releases = inject(NewReleaseService);
+  private readonly router = inject(Router);
+  protected readonly isBusy = signal(false);
 
-  protected retry(): void {
-    void this.router.navigateByUrl(this.location.path(), { replaceUrl: true });
+  constructor() {
+    void this.releases.load();
+  }
+
+  protected async retry(): Promise<void> {
+    this.isBusy.set(true);
+    await this.router.navigateByUrl(this.location.path(), { replaceUrl: true });
+    this.isBusy.set(false);
   }
 }

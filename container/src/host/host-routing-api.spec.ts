@@ -11,7 +11,8 @@ function setUp(url: string, ...basePaths: string[]) {
   const navigateByUrl = vi.fn();
   const router = { events, url, getCurrentNavigation: () => null, navigateByUrl };
   const location = { getState: () => ({}), path: () => router.url, replaceState: vi.fn() };
-  const api = new HostRoutingApi(router as unknown as Router, new NgZone({}), location as unknown as Location);
+  const errors = { handleError: vi.fn() };
+  const api = new HostRoutingApi(router as unknown as Router, new NgZone({}), location as unknown as Location, errors);
   const heard = vi.fn(() => api.getPath());
   api.onPopState(heard);
   for (const path of basePaths) api.setBasePath(path);

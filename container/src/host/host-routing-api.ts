@@ -4,7 +4,9 @@ import { NavigationEnd, type Router } from '@angular/router';
 import type { IonRouterOutlet } from '@ionic/angular';
 import type { HostRoutingApi as SdkHostRoutingApi } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { BehaviorSubject } from 'rxjs';
+import type { GlobalErrorHandler } from '../core';
 import { featureAddress } from './contract';
+import { unavailablePage } from './unavailable-page';
 
 /** Address bar, history and page stack of the container, as one feature application sees them. */
 export class HostRoutingApi implements SdkHostRoutingApi {
@@ -12,7 +14,10 @@ export class HostRoutingApi implements SdkHostRoutingApi {
   readonly isVisible = new BehaviorSubject(true);
   readonly ready: Promise<void>;
   private markReady!: () => void;
+  /** Set while the application looks for the page that the container is opening. */
   private markSettled?: () => void;
+  /** Why that page could not be shown. The application's router then tells where it was before, which is no answer. */
+  private failure?: unknown;
   private readonly basePaths: string[] = [];
   private basePath = '';
   private path = '';
@@ -27,6 +32,7 @@ export class HostRoutingApi implements SdkHostRoutingApi {
     private readonly router: Router,
     private readonly zone: NgZone,
     private readonly location: Location,
+    private readonly errors: Pick<GlobalErrorHandler, 'handleError'>,
   ) {
     this.ready = new Promise((done) => (this.markReady = done));
     router.events.subscribe((event) => {
@@ -45,15 +51,18 @@ export class HostRoutingApi implements SdkHostRoutingApi {
   async prepare(basePath: string, url: string): Promise<void> {
     const isFirst = this.basePaths.length === 0;
     const before = this.path;
-    const isElsewhere = !isFirst && this.basePath !== basePath;
+    const hasFailed = this.failure !== undefined;
+    this.failure = undefined;
+    const isToldAgain = !isFirst && (this.basePath !== basePath || hasFailed);
     const settled = new Promise<void>((done) => (this.markSettled = done));
     this.setBasePath(basePath);
     this.hostNavigated(url);
     // The application has a page stack in each place.
-    if (isElsewhere && this.path === before) this.tell(before);
+    if (isToldAgain && this.path === before) this.tell(before);
     // By this address the stack finds the page again.
     this.setPageUrl(basePath);
-    if (isFirst || this.path !== before) await settled;
+    if (isFirst || hasFailed || this.path !== before) await settled;
+    else this.markSettled = undefined;
   }
 
   setBasePath(path: string): void {
@@ -80,6 +89,24 @@ export class HostRoutingApi implements SdkHostRoutingApi {
 
   popStack(): void {
     void this.zone.run(() => this.outlet?.pop());
+  }
+
+  getPage(): string {
+    return this.destination();
+  }
+
+  reportNotLoaded(error: unknown, isPage = false): void {
+    // What the application's router reports, it also throws; that comes here without `isPage`.
+    if (error === this.failure || (isPage && !this.markSettled)) return;
+    this.zone.run(() => {
+      this.errors.handleError(error, { showNotification: !isPage });
+      if (!isPage) return;
+      this.failure = error;
+      this.markSettled = undefined;
+      const page = this.destination();
+      const { extras = { replaceUrl: true } } = this.router.getCurrentNavigation() ?? {};
+      void this.router.navigateByUrl(unavailablePage(page), { browserUrl: page, replaceUrl: extras.replaceUrl });
+    });
   }
 
   getPath(): string {
@@ -140,12 +167,17 @@ export class HostRoutingApi implements SdkHostRoutingApi {
   private navigate(url: string, state: unknown, replaceUrl: boolean): void {
     const path = HostRoutingApi.normalizeUrl(url);
     const isUnchanged = path === this.path;
+    if (this.failure) {
+      this.path = path;
+      return;
+    }
     // A router that can't open its first address falls back to its root, but opens that only when told to.
     if (!this.hasAnswered && !isUnchanged && path === '') this.tell(path);
     this.hasAnswered = true;
     this.path = path;
     this.state = state;
     this.markSettled?.();
+    this.markSettled = undefined;
     if (!this.isMicroFrontendUrl(this.destination())) return;
     // The same address again would cancel a navigation that the customer has begun meanwhile.
     if (isUnchanged) return this.remember();

@@ -1,7 +1,7 @@
 import { NgZone, provideZoneChangeDetection } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
-import { ApiIdentifier, CONSOLE_TOKEN } from '@tx-q7700/corvelle-sdk';
+import { ApiIdentifier, CONSOLE_TOKEN, isNotLoaded } from '@tx-q7700/corvelle-sdk';
 import type { MicroFrontendManifest, StaticProps } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { BehaviorSubject, of } from 'rxjs';
 import { expect, test, vi } from 'vitest';
@@ -91,7 +91,7 @@ test("gives applications the container's APIs in the form that enters its zone",
 test('reports and forgets a failed start', async () => {
   const { apis, console, load, trackError } = setUp({ name: 'a' });
   load.mockRejectedValueOnce(new Error('offline'));
-  await expect(apis.getApi(api('a'))).rejects.toThrow('offline');
+  await expect(apis.getApi(api('a'))).rejects.toSatisfy(isNotLoaded);
   expect(trackError).toHaveBeenCalledWith(new Error('offline'), { microFrontend: 'a' });
   expect(console.error).toHaveBeenCalledWith('a could not start', new Error('offline'));
   await expect(apis.getApi(api('a'))).resolves.toBeDefined();

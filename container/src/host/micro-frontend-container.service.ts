@@ -2,9 +2,10 @@ import { Location } from '@angular/common';
 import { inject, Injectable, NgZone } from '@angular/core';
 import { Router } from '@angular/router';
 import type { IonRouterOutlet } from '@ionic/angular';
-import { type ApiAcquisitionStrategy, ApiIdentifier, CONSOLE_TOKEN } from '@tx-q7700/corvelle-sdk';
+import { type ApiAcquisitionStrategy, ApiIdentifier, CONSOLE_TOKEN, NotLoadedError } from '@tx-q7700/corvelle-sdk';
 import type { MicroFrontendManifest, MicroFrontendModule } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { firstValueFrom, type Observable, skipWhile } from 'rxjs';
+import { GlobalErrorHandler } from '../core';
 import { ContainerTelemetryStrategy } from '../core/contract';
 import { available, ContainerApiRegistrationStrategy } from './apis/container-api-registration.strategy';
 import { APP_CONFIG } from './contract';
@@ -26,6 +27,7 @@ const LONGEST_SETTLING_MS = 3000;
 export class MicroFrontendContainerService {
   private readonly appId = inject(APP_CONFIG).id;
   private readonly console = inject(CONSOLE_TOKEN);
+  private readonly errors = inject(GlobalErrorHandler);
   private readonly loader = inject(MicroFrontendLoaderService);
   private readonly location = inject(Location);
   private readonly manifests = inject(MicroFrontendManifestService);
@@ -83,7 +85,7 @@ export class MicroFrontendContainerService {
   private async startByElement(elementName: string): Promise<Application> {
     const manifest = await this.findManifest(({ elements }) => elements?.some(({ name }) => name === elementName));
     if (manifest) return this.start(manifest);
-    const error = new Error(`No feature application defines the element ${elementName}`);
+    const error = new NotLoadedError(`No feature application defines the element ${elementName}`);
     this.console.warn(error.message); // some banks leave applications out
     throw error;
   }
@@ -91,7 +93,9 @@ export class MicroFrontendContainerService {
   private async findManifest(
     matches: (manifest: MicroFrontendManifest) => boolean | undefined,
   ): Promise<MicroFrontendManifest | undefined> {
-    const manifests = await firstValueFrom(this.manifests.getManifests());
+    const manifests = await firstValueFrom(this.manifests.getManifests()).catch((cause: unknown) => {
+      throw new NotLoadedError('The list of feature applications could not be loaded', { cause });
+    });
     return [...manifests.values()].find(matches);
   }
 
@@ -99,22 +103,30 @@ export class MicroFrontendContainerService {
     const { name } = manifest;
     let application = this.applications.get(name);
     if (!application) {
-      const routing = new HostRoutingApi(this.router, this.zone, this.location);
+      const routing = new HostRoutingApi(this.router, this.zone, this.location, this.errors);
       // Outside: an application that starts inside another's zone makes both check for every click.
       const started = this.zone.runOutsideAngular(() => this.load(manifest, routing));
       application = { routing, started };
       this.applications.set(name, application);
-      started.catch((error: unknown) => {
-        this.applications.delete(name); // the next need tries again
-        this.console.error(`${name} could not start`, error);
-        const cause = error instanceof Error ? error : new Error(`The files of ${name} could not be loaded`);
-        this.telemetry.trackError(cause, { microFrontend: name });
-      });
+      started.catch(() => this.applications.delete(name)); // the next need tries again
     }
     return application;
   }
 
   private async load(manifest: MicroFrontendManifest, routingApi: HostRoutingApi): Promise<void> {
+    try {
+      await this.bootstrap(manifest, routingApi);
+    } catch (cause) {
+      const { name } = manifest;
+      const message = `${name} could not start`;
+      this.console.error(message, cause);
+      const reason = cause instanceof Error ? cause : new Error(`The files of ${name} could not be loaded`);
+      this.telemetry.trackError(reason, { microFrontend: name });
+      throw new NotLoadedError(message, { cause });
+    }
+  }
+
+  private async bootstrap(manifest: MicroFrontendManifest, routingApi: HostRoutingApi): Promise<void> {
     const [module] = await Promise.all([this.loader.loadMicroFrontend(manifest), this.loadEagerApis(manifest)]);
     const staticProps = await this.props.getStaticProps(manifest, { acquireApi: this.acquireApi, routingApi });
     const dynamicProps = await firstValueFrom(this.props.dynamicProps);

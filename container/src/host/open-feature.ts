@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { type ActivatedRouteSnapshot, RedirectCommand, type ResolveFn, type Route, Router } from '@angular/router';
+import type { ActivatedRouteSnapshot, ResolveFn, Route } from '@angular/router';
 import { MicroFrontendContainerComponent, OpsToggleGuard } from '@tx-q7700/corvelle-sdk';
 import type { FeatureKeys } from '../core/contract';
 import { showLoadingBar } from './feature-loading-bar.component';
@@ -25,15 +25,10 @@ export function featureRoute(
   };
 }
 
-/** Loads the application while the former page still stands; after a failure the address stays, and can be tried again. */
-const openFeature: ResolveFn<unknown> = (route, state) => {
-  const frame = /^\/tmq(\/menu|\/for-you)?(?=\/)/.exec(state.url)?.[0] ?? '';
-  const unavailable = inject(Router).parseUrl(`${frame}/feature-unavailable`);
-  const applications = inject(MicroFrontendContainerService);
+/** Loads the application while the former page still stands. */
+const openFeature: ResolveFn<unknown> = (route, { url }) => {
   showLoadingBar();
-  return applications
-    .prepare(route.data['componentName'] as string, mountPath(route), state.url)
-    .catch(() => new RedirectCommand(unavailable, { browserUrl: state.url }));
+  return inject(MicroFrontendContainerService).prepare(route.data['componentName'] as string, mountPath(route), url);
 };
 
 const mountPath = (route: ActivatedRouteSnapshot) =>

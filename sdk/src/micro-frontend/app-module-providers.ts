@@ -2,12 +2,13 @@ import { LocationStrategy, PathLocationStrategy } from '@angular/common';
 import { provideHttpClient } from '@angular/common/http';
 import { APP_ID, ErrorHandler, inject, LOCALE_ID, type Provider, Sanitizer } from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
-import { RouteReuseStrategy } from '@angular/router';
+import { type NavigationError, RouteReuseStrategy, withNavigationErrorHandler } from '@angular/router';
 import { IonicRouteStrategy } from '@ionic/angular';
 import { BackButtonOverride, provideKit } from '@tx-q7700/kit';
 import { of } from 'rxjs';
 import { ApiAcquisitionService } from '../apis/api-acquisition.service';
 import { API_ACQUISITION_STRATEGY, API_REGISTRATION_STRATEGY } from '../apis/api-strategies';
+import { isNotLoaded } from '../apis/not-loaded';
 import { PDF_VIEWER_API } from '../apis/sdk-apis';
 import { CorvelleSdkModule } from '../corvelle-sdk.module';
 import { PDF_VIEWER_STRATEGY } from '../device/pdf-viewer.service';
@@ -49,6 +50,8 @@ export function appModuleProvidersOf(major: SdkDifferences) {
     // Scoped styles of two applications on one page never meet.
     { provide: APP_ID, useValue: manifest.name.replace(/^@[^/]+\//, '') },
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
+    // First of all: the router goes back to its former address, and the container must not take that for an answer.
+    withNavigationErrorHandler(reportPageNotLoaded).ɵproviders,
     provideTranslations(options.danishFallback),
 
     { provide: STATIC_MODULE_PROPS, useFactory: () => readProps(manifest).staticProps },
@@ -76,6 +79,10 @@ export function appModuleProvidersOf(major: SdkDifferences) {
     // Templates ask for it under this name.
     { provide: Sanitizer, useExisting: MicroFrontendDomSanitizer },
   ];
+}
+
+function reportPageNotLoaded({ error }: NavigationError): void {
+  if (isNotLoaded(error)) inject(STATIC_MODULE_PROPS).routingApi?.reportNotLoaded(error, true);
 }
 
 const handlers: Record<SdkDifferences['requests'], (props: StaticProps) => RequestHandler> = {

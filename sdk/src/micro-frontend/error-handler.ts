@@ -1,6 +1,8 @@
 import { type ErrorHandler, inject, Injectable, Injector } from '@angular/core';
+import { causeOf, isNotLoaded } from '../apis/not-loaded';
 import { TelemetryService } from '../telemetry/telemetry.service';
 import { CONSOLE_TOKEN } from '../tokens';
+import { STATIC_MODULE_PROPS } from './module-props';
 
 /** Reports what nobody has caught; the page stays. */
 @Injectable({ providedIn: 'root' })
@@ -10,6 +12,7 @@ export class MicroFrontendErrorHandler implements ErrorHandler {
 
   handleError(error: unknown): void {
     this.console.error('uncaught error in micro frontend', error);
+    if (isNotLoaded(error)) return this.injector.get(STATIC_MODULE_PROPS).routingApi?.reportNotLoaded(causeOf(error));
     // Asked for late: telemetry itself may be what fails while the application starts.
     this.injector.get(TelemetryService).trackError(error instanceof Error ? error : new Error(textOf(error)));
   }

@@ -16,4 +16,11 @@ export interface HostRoutingApi {
   canGoBack(): boolean;
   /** Takes the top page off the container's page stack. */
   popStack(): void;
+  /** The address that the container shows, or is on its way to. */
+  getPage(): string;
+  /**
+   * Some of the application's code did not come: the container tells the customer. With `isPage` it is that of the page to
+   * which the application's router was on its way.
+   */
+  reportNotLoaded(error: unknown, isPage?: boolean): void;
 }

@@ -107,7 +107,7 @@ describe('a failure', () => {
   ])('that nobody caught leads there without a connection or not: %s', (_, platforms, pages) => {
     TestBed.configureTestingModule({ providers: [provideKitTesting({ platforms })] });
     onLine = false;
-    throwError(new TypeError('Failed to fetch dynamically imported module'));
+    throwError(new Error('broken'));
     vi.advanceTimersByTime(500);
     expect(assign).toHaveBeenCalledTimes(pages);
   });

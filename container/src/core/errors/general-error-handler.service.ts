@@ -1,13 +1,15 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { Overlays } from '@tx-q7700/kit';
+import { loadToasts, Overlays } from '@tx-q7700/kit';
 import { ReplayIdService } from '../../startup/replay-id.service';
+import { NewReleaseService } from './new-release.service';
 import { stringifyError } from './stringify-error';
 
 /** Tells the customer that something went wrong, without saying what. */
 @Injectable({ providedIn: 'root' })
 export class GeneralErrorHandlerService {
   private readonly overlays = inject(Overlays);
+  private readonly releases = inject(NewReleaseService);
   private readonly translate = inject(TranslateService);
   private readonly replayId = inject(ReplayIdService);
 
@@ -17,10 +19,15 @@ export class GeneralErrorHandlerService {
   }
 
   showGeneralAlert(): void {
-    void this.overlays.showAlert({
-      title: this.translate.instant('error.general.title') as string,
-      okBtn: this.translate.instant('error.general.ok-button') as string,
-    });
+    this.showAlert(this.translate.instant('error.general.title') as string);
+  }
+
+  /** Something that the customer pressed could not be loaded. */
+  async showNotLoaded(): Promise<void> {
+    if (await this.releases.offer()) return;
+    const message = this.translate.instant('error.not-loaded') as string;
+    const showAlert = () => this.showAlert(message);
+    await loadToasts().then(() => this.overlays.showToast({ message, messageType: 'warning' }), showAlert);
   }
 
   /** For developers and testers. */
@@ -30,5 +37,9 @@ export class GeneralErrorHandlerService {
       component: DebugModalComponent,
       componentProps: { errorMessage: stringifyError(error), replayId: this.replayId.getReplayId() },
     });
+  }
+
+  private showAlert(title: string): void {
+    void this.overlays.showAlert({ title, okBtn: this.translate.instant('error.general.ok-button') as string });
   }
 }

@@ -4,6 +4,7 @@ import { Platform } from '@ionic/angular';
 import {
   CONSOLE_TOKEN,
   FeatureTogglingService,
+  isNotLoaded,
   TimingLoadingOverlayService,
   WINDOW_TOKEN,
 } from '@tx-q7700/corvelle-sdk';
@@ -18,7 +19,7 @@ import { stringifyError } from './stringify-error';
 export interface HandleErrorOptions {
   readonly showNotification?: boolean;
   readonly notificationType?: NotificationType;
-  /** Type of the action that brought the error; an error without one was caught by nobody and is fatal. */
+  /** Type of the action that brought the error; without one nobody caught it, and it is fatal unless code didn't load. */
   readonly errorActionType?: string;
 }
 
@@ -45,7 +46,8 @@ export class GlobalErrorHandler extends ErrorHandler {
   }
 
   private report(error: unknown, { errorActionType, notificationType, showNotification = true }: HandleErrorOptions) {
-    const fatal = errorActionType === undefined;
+    const isMissing = isNotLoaded(error);
+    const fatal = errorActionType === undefined && !isMissing;
     const firstFatalError = fatal && !this.hadError;
     this.hadError = true;
 
@@ -66,6 +68,10 @@ export class GlobalErrorHandler extends ErrorHandler {
       if (on) general.showDebugModal(error);
     });
     if (environment.logError) telemetry.trackError(asError(error), { fatal, firstFatalError });
+    if (isMissing) {
+      if (showNotification) void general.showNotLoaded();
+      return;
+    }
 
     this.readToggle('core.fatal-error-page', (on) => {
       if (!on && firstFatalError) telemetry.trackUserAction({ type: 'cx0_skipped_fatal_error_page' });

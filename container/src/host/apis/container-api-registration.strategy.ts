@@ -4,6 +4,7 @@ import {
   type ApiRegistrationStrategy,
   externalizeApi,
   internalizeApi,
+  NotLoadedError,
 } from '@tx-q7700/corvelle-sdk';
 
 /** All APIs of the page: each in the form that the container calls, and in the one that feature applications get. */
@@ -39,6 +40,6 @@ export class ContainerApiRegistrationStrategy implements ApiRegistrationStrategy
 }
 
 export function available<T extends object>(api: T | undefined, { id }: ApiIdentifier<T>): T {
-  if (!api) throw new Error(`API not available: ${id}`);
+  if (!api) throw new NotLoadedError(`API not available: ${id}`);
   return api;
 }

@@ -16,6 +16,7 @@ import { PlannerApi } from './planner.api';
       { path: '', component: ListPage },
       { path: 'details/:id', component: DetailsPage },
       { path: 'next', redirectTo: 'details/næste' },
+      { path: 'late', loadComponent: () => import('./late-page').then((m) => m.LatePage) },
     ]),
   ],
 })
