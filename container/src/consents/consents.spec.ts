@@ -1,7 +1,7 @@
 import { HttpTestingController, type TestRequest } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { type ActivatedRouteSnapshot, provideRouter, Router, type RouterStateSnapshot } from '@angular/router';
-import { provideEffects } from '@ngrx/effects';
+import { Actions, ofType, provideEffects } from '@ngrx/effects';
 import { type Action, combineReducers, provideStore, Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
 import { FEATURE_TOGGLING_STRATEGY } from '@tx-q7700/corvelle-sdk';
@@ -13,6 +13,7 @@ import { GeneralErrorHandlerService } from '../core';
 import { DEFAULT_TIMEOUT, generalKey, Go, routerKey } from '../core/contract';
 import { provideGatewayTesting } from '../core/testing';
 import {
+  GetPermissionRecordsSuccess,
   getCreditState,
   GetMarketing,
   getMarketingState,
@@ -26,6 +27,8 @@ import {
   type PermissionV2,
   SaveMarketing,
   SavePermissions,
+  SavePermissionsFailure,
+  SavePermissionsSuccess,
   SetPermissionValidity,
   SetCreditPermissionRedirectUrl,
   SetPermissionRedirectUrl,
@@ -387,7 +390,7 @@ describe('an answer', () => {
     post('transfers').flush(null, { status: 400, statusText: 'Refused' });
     store.dispatch(WithdrawPermissions({ permissionGroup: 'cookie' }));
     gateway.expectOne({ method: 'DELETE', url: `${PATH}/cookie` }).flush(null, failure);
-    gateway.expectOne(`${PATH}/validate/cookie`); // the bank may have the withdrawal all the same
+    validation('cookie').flush({ valid: true });
     gateway.expectOne({ method: 'GET', url: `${PATH}/cookie` });
     expect(overlays.toasts).toMatchObject([{ message: 'enrollment.permissions.transfer.error-on-save.message' }]);
     expect(overlays.alerts).toMatchObject([
@@ -397,15 +400,17 @@ describe('an answer', () => {
     expect(await state('transfers')).toEqual({ isValid: null, loading: null });
   });
 
-  test('that the bank has got, though nobody heard so, is no “no”', async () => {
-    const validate = () => gateway.expectOne(`${PATH}/validate/customer-bank-sharing`);
-    store.dispatch(GetPermission({ permissionGroup: 'customer-bank-sharing' }));
-    validate().flush({ valid: false });
+  test.each([
+    { says: { valid: true }, saved: true, isUnknown: undefined },
+    { says: { valid: false }, saved: false, isUnknown: false },
+    { says: null, saved: false, isUnknown: true },
+  ])('whose answer got lost stands if the bank says so: %j', async ({ says, saved, isUnknown }) => {
+    const failures = follow(TestBed.inject(Actions).pipe(ofType(SavePermissionsFailure)));
     save('customer-bank-sharing');
     post('customer-bank-sharing').flush(null, failure);
-    const isValid = firstValueFrom(TestBed.inject(PermissionGuard).getPermissionValidity('customer-bank-sharing'));
-    validate().flush({ valid: true });
-    expect(await isValid).toBe(true);
+    validation('customer-bank-sharing').flush(says, says ? undefined : failure);
+    expect((await state('customer-bank-sharing')).isValid).toBe(saved);
+    expect(failures[0]?.isUnknown).toBe(isUnknown);
   });
 });
 
@@ -451,10 +456,10 @@ describe('for feature applications', () => {
     await vi.waitFor(() => expect(overlays.modals).toHaveLength(1), 10_000);
     expect(overlays.modals[0].config.componentProps).toEqual(options);
 
-    await overlays.modals[0].ref.close(true);
-    await vi.waitFor(() => validation('bancassurance-lead-private').flush({ valid: true }));
+    const answer = { permissionGroup: options.permissionGroup, isValid: true };
+    store.dispatch(SavePermissionsSuccess(answer));
+    await overlays.modals[0].ref.close();
     expect(await result).toEqual({ valid: true, reconfirmed: true });
-    await vi.waitFor(() => validation('mit-hjem').flush({ valid: false }));
     expect(await other).toEqual({ valid: false, reconfirmed: false });
 
     void api().openPermissionModal(options);
@@ -476,8 +481,30 @@ describe('for feature applications', () => {
     api().checkPermission('mit-hjem');
     validation('mit-hjem').flush({ valid: false });
     await vi.waitFor(() => expect(overlays.modals).toHaveLength(1), 10_000);
-    store.dispatch(SetPermissionValidity({ permissionGroup: 'mit-hjem', isValid: true }));
-    await overlays.modals[0].ref.close(false);
+    store.dispatch(SavePermissionsSuccess({ permissionGroup: 'mit-hjem', isValid: true }));
+    await overlays.modals[0].ref.close();
     expect(await result).toEqual({ valid: true, reconfirmed: false });
+  });
+
+  test('who closes the modal without an answer has not consented, whatever was known before', async () => {
+    store.dispatch(SetPermissionValidity({ permissionGroup: 'mit-hjem', isValid: true }));
+    const result = api().openPermissionModal({ permissionGroup: 'mit-hjem' });
+    await vi.waitFor(() => expect(overlays.modals).toHaveLength(1), 10_000);
+    store.dispatch(GetPermissionRecordsSuccess({ permissionGroup: 'mit-hjem', records: [question()] }));
+    await overlays.modals[0].ref.close();
+    expect(await result).toEqual({ valid: false, reconfirmed: false });
+  });
+
+  test('a consent given elsewhere counts at once, and a failed read is no “no”', async () => {
+    const ask = () => firstValueFrom(api().validatePermission('transfers'));
+    for (const valid of [false, true]) {
+      const answer = ask();
+      validation('transfers').flush({ valid });
+      expect(await answer).toBe(valid);
+    }
+    store.dispatch(SetPermissionValidity({ permissionGroup: 'transfers', isValid: false }));
+    const answer = ask();
+    validation('transfers').flush(null, failure);
+    await expect(answer).rejects.toMatchObject({ status: failure.status });
   });
 });

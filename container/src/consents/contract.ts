@@ -159,7 +159,8 @@ export const WithdrawPermissionsSuccess = createAction(
 /** Of either. */
 export const SavePermissionsFailure = createErrorAction(
   '[Permission] Save Permissions Failure',
-  errorProps<{ permissionGroup: PermissionGroupId; error: unknown }>(),
+  /** `isUnknown`: the bank may have the answer all the same, and can't be asked either. */
+  errorProps<{ permissionGroup: PermissionGroupId; error: unknown; isUnknown: boolean }>(),
   { showNotification: false }, // the customer reads the group's own text
 );
 
@@ -182,7 +183,8 @@ export const OpenGenericPermissionModal = createAction(
 export const CloseGenericPermissionModal = createAction('[Permission] Close Generic Permission Modal');
 export const GenericPermissionModalClosed = createAction(
   '[Permission] Generic Permission Modal Closed',
-  props<{ permissionGroup: PermissionGroupId; isReconfirmed: boolean }>(),
+  /** Whether the consent stands by what the customer has answered, and whether he has confirmed it anew. */
+  props<{ permissionGroup: PermissionGroupId; isValid: boolean; isReconfirmed: boolean }>(),
 );
 
 // --- Credit and pension information: one question each ---------------------------------------------------------------

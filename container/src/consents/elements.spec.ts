@@ -178,7 +178,7 @@ describe('the modal of a group', () => {
     await press('Giv samtykke');
     expect(modal().isClosed).toBe(false);
     await answer('POST', {});
-    expect(modal()).toMatchObject({ isClosed: true, result: true });
+    expect(modal()).toMatchObject({ isClosed: true });
     expect(overlays.toasts).toMatchObject([{ messageType: 'success' }]);
   });
 
@@ -216,8 +216,20 @@ describe('the modal of a group', () => {
       expect(request.request.body).toMatchObject(sent);
       request.flush({});
     }
-    expect(modal()).toMatchObject({ isClosed: true, result: false });
+    expect(modal()).toMatchObject({ isClosed: true });
     expect(overlays.toasts).toEqual([]);
+  });
+
+  test('withdraws a consent that the bank may have got, if the customer leaves without it', async () => {
+    const { fixture, press, answer } = await openModal();
+    await answer('GET', [question()]);
+    await press('Giv samtykke');
+    await answer('POST', null, 500);
+    gateway.expectOne(`${PATH}/validate/mit-hjem`).flush(null, { status: 500, statusText: '' });
+    await fixture.whenStable();
+    expect(modal().isClosed).toBe(false);
+    await press('Annuller');
+    gateway.expectOne({ method: 'DELETE', url: `${PATH}/mit-hjem` });
   });
 
   test('asks again for a consent that is given, in reconfirm mode', async () => {

@@ -1,25 +1,33 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import type { Action } from '@ngrx/store';
+import { type Action, Store } from '@ngrx/store';
 import { Overlays } from '@tx-q7700/kit';
 import {
   catchError,
   defaultIfEmpty,
   defer,
   exhaustMap,
+  filter,
   finalize,
+  last,
   map,
   type Observable,
   of,
+  startWith,
   switchMap,
   takeUntil,
+  withLatestFrom,
 } from 'rxjs';
 import { GeneralErrorHandlerService } from '../core';
 import {
   CloseGenericPermissionModal,
   type GenericPermissionModalOptions,
   GenericPermissionModalClosed,
+  getPermissionView,
+  isGiven,
   OpenGenericPermissionModal,
+  SavePermissionsSuccess,
+  WithdrawPermissionsSuccess,
 } from './contract';
 
 /** Shows one generic modal at a time: a request for another one does nothing. */
@@ -28,6 +36,7 @@ export class PermissionModalEffects {
   private readonly actions$ = inject(Actions);
   private readonly errors = inject(GeneralErrorHandlerService);
   private readonly overlays = inject(Overlays);
+  private readonly store = inject(Store);
 
   readonly open$ = createEffect(() =>
     this.actions$.pipe(
@@ -37,23 +46,35 @@ export class PermissionModalEffects {
   );
 
   private show(options: GenericPermissionModalOptions): Observable<Action> {
+    const { permissionGroup } = options;
     const close$ = this.actions$.pipe(ofType(CloseGenericPermissionModal));
     return defer(() => import('./generic/generic-permission-modal.component')).pipe(
       takeUntil(close$),
       switchMap(({ GenericPermissionModalComponent: component }) => {
-        const modal = this.overlays.showModal<boolean>({ component, componentProps: options });
+        const modal = this.overlays.showModal({ component, componentProps: options });
         const closing = close$.subscribe(() => void modal.close());
-        return defer(() => modal.closed).pipe(finalize(() => closing.unsubscribe()));
+        // The last answer while it was open; who has given none has looked at the consent as it stands.
+        const answer$ = this.actions$.pipe(
+          ofType(SavePermissionsSuccess, WithdrawPermissionsSuccess),
+          filter((answer) => answer.permissionGroup === permissionGroup),
+          map(({ isValid }) => isValid),
+          startWith(undefined),
+          takeUntil(defer(() => modal.closed)),
+          last(),
+        );
+        return answer$.pipe(finalize(() => closing.unsubscribe()));
       }),
       catchError(() => {
         this.errors.showGeneralToast();
         return of(undefined);
       }),
       defaultIfEmpty(undefined),
-      map((isApproved) =>
+      withLatestFrom(this.store.select(getPermissionView(permissionGroup))),
+      map(([answer, { permissions }]) =>
         GenericPermissionModalClosed({
-          permissionGroup: options.permissionGroup,
-          isReconfirmed: !!isApproved && !!options.reconfirmMode,
+          permissionGroup,
+          isValid: answer ?? isGiven(permissions[0]),
+          isReconfirmed: !!answer && !!options.reconfirmMode,
         }),
       ),
     );

@@ -1,19 +1,12 @@
 import { inject, Injectable, NgModule } from '@angular/core';
+import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { ApiRegistrationService } from '@tx-q7700/corvelle-sdk';
 import { type PermissionModalResult, PERMISSIONS_API, type PermissionsApi } from '@tx-q7700/corvelle-sdk/host-apis';
-import {
-  concat,
-  filter,
-  first,
-  firstValueFrom,
-  ignoreElements,
-  type Observable,
-  queueScheduler,
-  subscribeOn,
-} from 'rxjs';
+import { concat, filter, firstValueFrom, ignoreElements, type Observable } from 'rxjs';
 import {
   CloseGenericPermissionModal,
+  GenericPermissionModalClosed,
   type GenericPermissionModalOptions,
   GetPermission,
   getPermissionValidities,
@@ -28,6 +21,7 @@ import { PermissionGuard } from './guards/permission.guard';
 /** By this feature applications ask for consents. */
 @Injectable()
 export class PermissionsApiService implements PermissionsApi {
+  private readonly actions$ = inject(Actions);
   private readonly guard = inject(PermissionGuard);
   private readonly store = inject(Store);
 
@@ -40,14 +34,12 @@ export class PermissionsApiService implements PermissionsApi {
   }
 
   async openPermissionModal(options: GenericPermissionModalOptions): Promise<PermissionModalResult> {
-    const group = options.permissionGroup;
+    const closed = firstValueFrom(this.actions$.pipe(ofType(GenericPermissionModalClosed)));
     this.store.dispatch(OpenGenericPermissionModal(options));
-    // Who asks while the store tells its news finds the modal still closed: the dispatch waits its turn, and goes first.
-    await firstValueFrom(this.genericPermissionModalClosed().pipe(first(Boolean), subscribeOn(queueScheduler)));
-    return {
-      valid: await firstValueFrom(this.validatePermission(group)),
-      reconfirmed: await firstValueFrom(this.hasReconfirmedPermission(group)),
-    };
+    const { permissionGroup, isValid, isReconfirmed } = await closed;
+    // While another group's modal is open this one was not shown.
+    const isAnswered = permissionGroup === options.permissionGroup;
+    return { valid: isAnswered && isValid, reconfirmed: isAnswered && isReconfirmed };
   }
 
   validatePermission(group: PermissionGroupId): Observable<boolean> {

@@ -33,6 +33,7 @@ import {
   GetPermissionRecordsFailure,
   GetPermissionRecordsSuccess,
   getPermissionReturn,
+  getPermissionView,
   GetTransferPermission,
   isGiven,
   PermissionGroup,
@@ -63,14 +64,7 @@ export class PermissionsEffects {
   readonly getPermission$ = createEffect(() =>
     this.actions$.pipe(
       ofType(GetPermission),
-      forEachGroup(({ permissionGroup }) =>
-        this.permissions.checkIfPermissionsRequired(permissionGroup).pipe(
-          // The app opens only after some of these.
-          timeout(this.timeoutMs),
-          map(({ valid }) => SetPermissionValidity({ permissionGroup, isValid: valid })),
-          catchError((error: unknown) => of(GetPermissionFailure({ permissionGroup, error }))),
-        ),
-      ),
+      forEachGroup(({ permissionGroup }) => this.check(permissionGroup)),
     ),
   );
 
@@ -163,32 +157,52 @@ export class PermissionsEffects {
     { dispatch: false },
   );
 
+  private check(permissionGroup: PermissionGroupId) {
+    return this.permissions.checkIfPermissionsRequired(permissionGroup).pipe(
+      // The app opens only after some of these.
+      timeout(this.timeoutMs),
+      map(({ valid }) => SetPermissionValidity({ permissionGroup, isValid: valid })),
+      catchError((error: unknown) => of(GetPermissionFailure({ permissionGroup, error }))),
+    );
+  }
+
   private save(action: ReturnType<typeof SavePermissions | typeof WithdrawPermissions>): Observable<Action> {
     const { permissionGroup, redirectOnSuccess, showSuccessToast } = action;
     const options = { permissionGroup, redirectOnSuccess, showSuccessToast };
-    const saved: Observable<Action> =
-      action.type === WithdrawPermissions.type
-        ? defer(() => this.permissions.withdrawPermissionsByPermissionGroup(permissionGroup)).pipe(
-            map(() => WithdrawPermissionsSuccess({ ...options, isValid: false })),
-          )
-        : defer(() => this.permissions.persistPermissionsUpdate(permissionGroup, action.permissions)).pipe(
-            map(() =>
-              SavePermissionsSuccess({
-                ...options,
-                // A choice of cookies is in order whatever it is.
-                isValid: permissionGroup === PermissionGroup.COOKIE_CONSENT || action.permissions.some(isGiven),
-              }),
-            ),
-          );
+    const isWithdrawal = action.type === WithdrawPermissions.type;
+    // A choice of cookies is in order whatever it is.
+    const isValid =
+      !isWithdrawal && (permissionGroup === PermissionGroup.COOKIE_CONSENT || action.permissions.some(isGiven));
+    const success = (isWithdrawal ? WithdrawPermissionsSuccess : SavePermissionsSuccess)({ ...options, isValid });
+    const saved: Observable<Action> = defer(() =>
+      isWithdrawal
+        ? this.permissions.withdrawPermissionsByPermissionGroup(permissionGroup)
+        : this.permissions.persistPermissionsUpdate(permissionGroup, action.permissions),
+    ).pipe(map(() => success));
     return saved.pipe(
-      catchError((error: unknown) => {
-        const failure = SavePermissionsFailure({ permissionGroup, error });
-        if (isRefused(error)) return of(failure);
-        // What he has said counts also when the bank's answer got lost: only the bank knows what he consents to.
-        const check = GetPermission({ permissionGroup });
-        return action.type === WithdrawPermissions.type
-          ? of(failure, check, GetPermissionRecords({ permissionGroup }))
-          : of(failure, check);
+      catchError((error: unknown) =>
+        isRefused(error)
+          ? of(SavePermissionsFailure({ permissionGroup, error, isUnknown: false }))
+          : this.askWhatIsSaved(success, error),
+      ),
+    );
+  }
+
+  /** Only the answer may have got lost: the customer goes on once the bank says that his own stands. */
+  private askWhatIsSaved(
+    success: ReturnType<typeof SavePermissionsSuccess | typeof WithdrawPermissionsSuccess>,
+    error: unknown,
+  ): Observable<Action> {
+    const { permissionGroup, isValid } = success;
+    return this.check(permissionGroup).pipe(
+      withLatestFrom(this.store.select(getPermissionView(permissionGroup))),
+      mergeMap(([verdict, { permissions }]): Action[] => {
+        const isHeard = verdict.type === SetPermissionValidity.type;
+        // A consent that was in order before, and any choice of cookies, is so whether or not the new answer has come.
+        const tells = permissionGroup !== PermissionGroup.COOKIE_CONSENT && permissions.some(isGiven) !== isValid;
+        if (isHeard && tells && verdict.isValid === isValid) return [success];
+        const failure = SavePermissionsFailure({ permissionGroup, error, isUnknown: !isHeard || !tells });
+        return isValid ? [failure, verdict] : [failure, verdict, GetPermissionRecords({ permissionGroup })];
       }),
     );
   }

@@ -1,5 +1,4 @@
 import { combineReducers, createReducer, on } from '@ngrx/store';
-import { isRefused } from '@tx-q7700/corvelle-sdk';
 import {
   ClearPermissionRedirectUrl,
   GenericPermissionModalClosed,
@@ -73,11 +72,7 @@ const permissions = createReducer(
   on(GetPermissionRecordsFailure, (state, { permissionGroup, error }) =>
     withView(state, permissionGroup, { loading: false, error, permissions: [], footnotes: [] }),
   ),
-  on(SavePermissionsFailure, (state, { permissionGroup, error }) => {
-    // Unless the bank has refused, the former verdict may be wrong by now: whoever asks waits for the next one.
-    const next = isRefused(error) ? state : withEntry(state, permissionGroup, { isValid: null });
-    return withView(next, permissionGroup, { loading: false });
-  }),
+  on(SavePermissionsFailure, (state, { permissionGroup }) => withView(state, permissionGroup, { loading: false })),
 
   on(SetPermissionRedirectUrl, (state, { permissionGroup, redirectUrl, replaceUrl, backNavigate }) => ({
     ...state,

@@ -17,7 +17,6 @@ import {
   getNationalityTaxSelectionSuccess,
   nationalityAndTaxKey,
   selectAgreementText,
-  selectNationalities,
   type TaxCountry,
 } from './contract';
 import { NationalityAndTaxNavigationService, NationalityAndTaxPage } from './nationality-and-tax-navigation.service';

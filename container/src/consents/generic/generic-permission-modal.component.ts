@@ -13,6 +13,7 @@ import {
   noPermissionView,
   type PermissionGroupId,
   SavePermissions,
+  SavePermissionsFailure,
   SavePermissionsSuccess,
   WithdrawPermissions,
 } from '../contract';
@@ -22,7 +23,7 @@ import { GivenConsentComponent } from './given-consent.component';
 import { PermissionGroupComponent } from './permission-group.component';
 import { PermissionLoadErrorComponent } from './permission-load-error.component';
 
-/** Shows any group and takes the customer's answer; closes with whether he has said yes. */
+/** Shows any group and takes the customer's answer. */
 @Component({
   selector: 'tmq-permission-modal-generic',
   imports: [
@@ -41,7 +42,7 @@ import { PermissionLoadErrorComponent } from './permission-load-error.component'
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class GenericPermissionModalComponent implements OnInit {
-  private readonly modal = inject<ModalRef<boolean>>(ModalRef);
+  private readonly modal = inject(ModalRef);
   private readonly permissions = inject(PermissionsService);
   private readonly store = inject(Store);
 
@@ -64,12 +65,23 @@ export class GenericPermissionModalComponent implements OnInit {
   protected readonly isAsked = computed(() => !this.isAccepted() || this.reconfirmMode());
   protected readonly texts = groupTexts(this.permissionGroup, this.translationInterpolation$);
 
+  private hasSaidYes = false;
+  /** His answer got lost, and nobody can tell whether the bank has it. */
+  private isYesLost = false;
+
   constructor() {
     inject(Actions)
-      .pipe(ofType(SavePermissionsSuccess), takeUntilDestroyed())
-      .subscribe(({ permissionGroup, isValid }) => {
-        if (permissionGroup === this.permissionGroup()) void this.modal.close(isValid);
+      .pipe(ofType(SavePermissionsSuccess, SavePermissionsFailure), takeUntilDestroyed())
+      .subscribe((outcome) => {
+        if (outcome.permissionGroup !== this.permissionGroup()) return;
+        if (outcome.type === SavePermissionsSuccess.type) void this.modal.close();
+        else this.isYesLost = outcome.isUnknown && this.hasSaidYes;
       });
+    this.modal.canDismiss = () => !this.consent().loading || !this.hasPermissions();
+    // Nobody has said no to a consent that the bank may have: he who leaves now has changed his mind.
+    void this.modal.closed.then(() => {
+      if (this.isYesLost) this.store.dispatch(WithdrawPermissions({ permissionGroup: this.permissionGroup() }));
+    });
   }
 
   ngOnInit(): void {
@@ -86,7 +98,7 @@ export class GenericPermissionModalComponent implements OnInit {
 
   protected cancel(): void {
     if (this.rejectPermissionOnCancel()) this.answer(false);
-    else void this.modal.close(false);
+    else void this.modal.close();
   }
 
   protected revoke(): void {
@@ -94,6 +106,7 @@ export class GenericPermissionModalComponent implements OnInit {
   }
 
   private answer(answer: boolean): void {
+    this.hasSaidYes = answer && !this.isAccepted();
     this.store.dispatch(
       SavePermissions({
         permissionGroup: this.permissionGroup(),

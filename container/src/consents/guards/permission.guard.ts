@@ -7,9 +7,10 @@ import {
   type RouterStateSnapshot,
 } from '@angular/router';
 import { Store } from '@ngrx/store';
+import { TranslateService } from '@ngx-translate/core';
 import { deviceStorage, tabStorage } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
-import { filter, first, map, type Observable, of, queueScheduler, subscribeOn, switchMap, tap } from 'rxjs';
+import { catchError, filter, first, map, type Observable, of, queueScheduler, subscribeOn, switchMap, tap } from 'rxjs';
 import {
   GetPermission,
   getPermissionState,
@@ -27,6 +28,10 @@ export const TERMS_AND_CONDITIONS_KEY = 'dk.tmq.terms-and-condition';
 export const COOKIE_CONSENT_KEY = 'dk.tmq.cookie-consent';
 const COOKIE_CONSENT_DAYS = 30;
 
+const TITLE = 'enrollment.permissions.error.title';
+const RETRY = 'enrollment.permissions.error.button';
+const CANCEL = 'permission.cancel-btn';
+
 /** What a guarded route's `data` tells. */
 interface PermissionRouteData {
   permissionGroup: PermissionGroupId;
@@ -41,12 +46,13 @@ export class PermissionGuard implements CanActivate {
   private readonly overlays = inject(Overlays);
   private readonly router = inject(Router);
   private readonly store = inject(Store);
+  private readonly translate = inject(TranslateService);
 
   canActivate(route: ActivatedRouteSnapshot, { url }: RouterStateSnapshot): Observable<GuardResult> {
     const { permissionGroup, consentUrl, replaceUrlOnApprovalRedirect = false } = route.data as PermissionRouteData;
-    return this.getPermissionValidity(permissionGroup).pipe(
+    return this.askForValidity(permissionGroup).pipe(
       map((isValid) => {
-        if (isValid) return true;
+        if (isValid !== false) return isValid === true;
         const isModal = this.isModalPath(consentUrl);
         this.store.dispatch(
           SetPermissionRedirectUrl({
@@ -67,24 +73,50 @@ export class PermissionGuard implements CanActivate {
     return url.toLowerCase().includes('modal:');
   }
 
-  /** One answer. */
+  /** One answer, as the bank gives it now: he may have consented on his phone. A failed read is no “no”, but an error. */
   getPermissionValidity(group: PermissionGroupId): Observable<boolean> {
-    return this.getLoadedPermission(group).pipe(map(({ isValid }) => isValid === true));
+    return this.loadPermission(group).pipe(
+      map(({ isValid, error }) => {
+        if (error && !isValid) throw error;
+        return isValid === true;
+      }),
+    );
   }
 
-  /** What is known of the group, once; it is loaded when nothing is, or when the last load failed. */
-  getLoadedPermission(group: PermissionGroupId): Observable<PermissionEntry> {
+  /** The same for who is on his way: he can try again until there is an answer. Null when he gives up. */
+  askForValidity(group: PermissionGroupId): Observable<boolean | null> {
+    return this.getPermissionValidity(group).pipe(
+      catchError(() =>
+        this.offerRetry().pipe(switchMap((isRetry) => (isRetry ? this.askForValidity(group) : of(null)))),
+      ),
+    );
+  }
+
+  private loadPermission(group: PermissionGroupId): Observable<PermissionEntry> {
     const entry$ = this.store.select(getPermissionState(group));
     return entry$.pipe(
       first(),
       switchMap((former) => {
-        if (former.isValid !== null && !former.error) return of(former);
         if (!former.loading) this.store.dispatch(GetPermission({ permissionGroup: group }));
         // The dispatch may still wait its turn: the entry held before it is no answer.
         return entry$.pipe(first((entry) => entry !== former && entry.isValid !== null && !entry.loading));
       }),
       // A load that was asked for just now may wait its turn, too: it goes first, so that this one sees it.
       subscribeOn(queueScheduler),
+    );
+  }
+
+  private offerRetry(): Observable<boolean> {
+    // At the app's start the texts may still be on their way.
+    return this.translate.get([TITLE, RETRY, CANCEL]).pipe(
+      switchMap((texts: Record<string, string>) =>
+        this.overlays.showAlert({
+          title: texts[TITLE],
+          okBtn: texts[RETRY],
+          // Where the app has no page to show yet there is no way back.
+          cancelBtn: this.router.navigated ? texts[CANCEL] : undefined,
+        }),
+      ),
     );
   }
 

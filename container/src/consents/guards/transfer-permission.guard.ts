@@ -19,14 +19,14 @@ export class TransferPermissionGuard implements CanActivate, TransferPermissionC
   }
 
   createRedirectingTransferPermissionCheck(redirectUrl: string): Observable<boolean> {
-    return this.permissions.getPermissionValidity(PermissionGroup.TRANSFER).pipe(
+    return this.permissions.askForValidity(PermissionGroup.TRANSFER).pipe(
       withLatestFrom(this.store.select(selectRouteDataKey<string>('basePath'))),
       map(([isValid, basePath = this.fallbackBase]) => {
-        if (!isValid)
+        if (isValid === false)
           this.store.dispatch(
             Go.withUrl(`${basePath}/settings/profile/permissions/transfer`, { queryParams: { redirectUrl } }),
           );
-        return isValid;
+        return isValid === true;
       }),
     );
   }

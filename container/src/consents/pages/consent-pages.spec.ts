@@ -110,6 +110,7 @@ test('only what the customer ticks is accepted, beside the necessary cookies', a
   const answers = (sent: Permission[]) => sent.map(({ answer }) => answer?.answer);
   await press('save-button');
   expect(answers(await flush('POST', 'cookie', null, 500))).toEqual([true, false, true]);
+  await flush('GET', 'validate/cookie', { valid: true }); // of an older choice
   await press('save-button');
   expect(answers(await flush('POST', 'cookie', {}))).toEqual([true, false, true]);
   await flush('GET', 'cookie', cookies);

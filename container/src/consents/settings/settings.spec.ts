@@ -39,7 +39,9 @@ test('one consent opens at a time, and only above the page', () => {
   requests.request({ permissionGroup: 'cookie' });
   expect(opened).toEqual(['mit-hjem']);
 
-  TestBed.inject(Store).dispatch(GenericPermissionModalClosed({ permissionGroup: 'mit-hjem', isReconfirmed: false }));
+  TestBed.inject(Store).dispatch(
+    GenericPermissionModalClosed({ permissionGroup: 'mit-hjem', isValid: false, isReconfirmed: false }),
+  );
   requests.leave();
   requests.request({ permissionGroup: 'cookie' });
   requests.enter();
