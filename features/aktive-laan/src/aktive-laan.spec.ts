@@ -149,7 +149,7 @@ test.each<['da' | 'en', Laan, string[]]>([
     },
     [
       'Principal amount',
-      'Outstanding bond debt per 30.09.2026EUR 5,000',
+      'Outstanding bond debt per 30.09.20265,000 EUR',
       'Remaining term 12 years og 3 months',
       'Payment',
       'Interest rate 01.10.2026 - 31.12.20264.00 %',

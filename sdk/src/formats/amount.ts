@@ -14,6 +14,7 @@ export type AmountValue = Pick<Amount, 'amount'> & Partial<Amount>;
 
 export interface AmountOptions {
   showCurrencyCode?: '' | 'alwaysShowCurrency' | 'showForeignCurrency' | 'showCurrencySymbol';
+  /** After the number, as kroner are written, unless "prefix" says otherwise. */
   currencyCodePosition?: '' | 'prefix' | 'postfix';
   digitsInfo?: string;
   /** Shown for a missing amount. */
@@ -41,7 +42,7 @@ export function formatAmount(
   const currency = currencyText(currencyCode, locale, presentationCurrency, showCurrencyCode);
   if (!currency) return number;
   // Never broken over two lines.
-  return (currencyCodePosition === 'postfix' ? [number, currency] : [currency, number]).join('\u00a0');
+  return (currencyCodePosition === 'prefix' ? [currency, number] : [number, currency]).join('\u00a0');
 }
 
 function toRecord(options: AmountArguments): AmountOptions {

@@ -121,7 +121,7 @@ describe('an insurance in the list', () => {
   const start = { label: 'Gyldig &gt;', date: '2027-02-01' };
 
   test.each<[Partial<InsurancePolicy>, string]>([
-    [{ price: 250, paymentFrequency: 'MONTHLY' }, 'kr. 250 pr. måned'],
+    [{ price: 250, paymentFrequency: 'MONTHLY' }, '250 kr. pr. måned'],
     [{ price: 250, paymentFrequency: 'ONE_TIME' }, ''],
     [{ price: 0 }, ''],
     [{ price: 250, status: 'PENDING', start }, 'Gyldig > 2027-02-01'],
@@ -142,7 +142,7 @@ describe('an insurance in the list', () => {
     await fixture.whenStable();
     insurance.set({ ...policy, price: 99 });
     await fixture.whenStable();
-    expect(texts(fixture, '[data-id=overview-amount]')).toEqual(['kr. 99']);
+    expect(texts(fixture, '[data-id=overview-amount]')).toEqual(['99 kr.']);
   });
 });
 
@@ -202,7 +202,7 @@ describe('the insurances of the partner', () => {
     const fixture = await open();
     expect(text(fixture)).toBe('Henter forsikringer');
     await answer(fixture, success([policy]));
-    expect(text(fixture)).toContain('I alt kr. 5.500 pr. år');
+    expect(text(fixture)).toContain('I alt 5.500 kr. pr. år');
     await press(fixture, 'Anmeld skade');
     await press(fixture, 'Kontakt');
     await press(fixture, 'Se rabatter og fordele');

@@ -171,7 +171,7 @@ test('an amount in another currency and one after the next instalment say so', a
   const { press, texts } = await show(AccountCardComponent, { accounts });
   await press(HEADER);
   expect(texts(ROWS)).toEqual([
-    'Dollars 700 USD 100',
+    'Dollars 700 100 USD',
     'Kroner 700',
     'Fixed Some bank −9 After the instalment on 11 Jun',
   ]);

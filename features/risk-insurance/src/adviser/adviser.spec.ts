@@ -125,8 +125,8 @@ describe('the overview', () => {
 
   test.each([
     [12_000, 11_040, `${key}too-much-coverage-in-relation-to-income`],
-    [12_000, 11_039, `${key}decrease-in-income-each-month kr. 1`],
-    [12_000, 0, `${key}decrease-in-income-each-month kr. 11.040`],
+    [12_000, 11_039, `${key}decrease-in-income-each-month 1 kr.`],
+    [12_000, 0, `${key}decrease-in-income-each-month 11.040 kr.`],
   ])('with %i a month and a payout of %i says "%s"', async (monthlyIncome, payout, text) => {
     const coverage = { ...karla.lossOfWageEarningCapacityCoverage, monthlyAmount: dkk(payout) };
     const income = { monthlyIncome, yearlyIncome: 12 * monthlyIncome };
