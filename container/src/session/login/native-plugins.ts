@@ -18,8 +18,8 @@ export interface BiometricsPlugin {
   getType(): Promise<{ type?: `${BiometryType}` }>;
   store(options: { keyName: string; data: string }): Promise<void>;
   /**
-   * Asks the customer, who reads `reason`; rejects when it is somebody else, or he stops it. No `data` when nothing is
-   * kept: a phone drops it when another face or finger is added.
+   * Asks the customer, who reads `reason`; rejects when it is somebody else, or he stops it. When another face or finger
+   * is added, one phone drops what it keeps, and gives no `data`; another locks it for good, and rejects.
    */
   get(options: { keyName: string; reason: string }): Promise<{ data?: string }>;
   delete(options: { keyName: string }): Promise<void>;

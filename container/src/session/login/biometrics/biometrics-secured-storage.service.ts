@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Platform } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
+import { inTime } from '@tx-q7700/corvelle-sdk';
 import { from, type Observable } from 'rxjs';
 import { GlobalUserSettingsService } from '../../../core';
 import { type BiometricsSettings, BiometryType } from '../../../core/contract';
@@ -23,6 +24,7 @@ export class BiometricsSecuredStorage {
   private readonly plugin = inject(LOGIN_PLUGINS).Biometrics;
   private readonly settings = inject(GlobalUserSettingsService);
   private readonly translate = inject(TranslateService);
+  private isRefused = false;
 
   /** As they are now. */
   getLoginSettings(): Observable<BiometricLoginSettings> {
@@ -34,27 +36,34 @@ export class BiometricsSecuredStorage {
     await this.plugin.delete({ keyName: KEY });
   }
 
-  /** Does nothing unless the customer wants it and no code is kept yet. */
+  /** Does nothing unless the customer wants it and no code is kept that serves him. */
   async storePincode(pinCode: string): Promise<void> {
     const { isAvailable, isEnabled, isEnabledOnLogin } = await this.readLoginSettings();
-    if (!isAvailable || !isEnabled || isEnabledOnLogin) return;
+    if (!isAvailable || !isEnabled || (isEnabledOnLogin && !this.isRefused)) return;
+    await this.plugin.delete({ keyName: KEY });
     await this.plugin.store({ keyName: KEY, data: pinCode });
     await this.settings.storeBiometrics({ isAvailable, isEnabled, isEnabledOnLogin: true });
+    this.isRefused = false;
   }
 
-  /** Asks the customer to show himself; rejects when he does not, or when the phone has lost the code. */
+  /** Asks the customer to show himself; rejects when he does not, or when the phone has lost or locked the code. */
   async getPincode(): Promise<string> {
     const reason = this.translate.instant('login-pincode.biometrics-reason');
-    const { data } = await this.plugin.get({ keyName: KEY, reason });
-    if (data) return data;
-    const { isAvailable, isEnabled } = await this.readLoginSettings();
-    // The next login leaves it anew.
-    await this.settings.storeBiometrics({ isAvailable, isEnabled, isEnabledOnLogin: false });
-    throw new Error('The phone has lost the code');
+    try {
+      const { data } = await this.plugin.get({ keyName: KEY, reason });
+      if (!data) throw new Error('The phone has lost the code');
+      return data;
+    } catch (error) {
+      // It may be another face, or one that was set up anew and no longer opens the former lock. The next login tells.
+      this.isRefused = true;
+      throw error;
+    }
   }
 
   private async readLoginSettings(): Promise<BiometricLoginSettings> {
-    const type = this.isPhone ? (await this.plugin.getType().catch(() => ({ type: undefined }))).type : undefined;
+    const type = this.isPhone
+      ? (await inTime(this.plugin.getType()).catch(() => ({ type: undefined }))).type
+      : undefined;
     const { isEnabled, isEnabledOnLogin } = (await this.settings.getSettings()).biometrics;
     return {
       isAvailable: !!type,

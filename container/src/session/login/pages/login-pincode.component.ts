@@ -51,11 +51,13 @@ export class LoginPincodeComponent {
   /** The error is so fresh that it stays, however fast the customer types on. */
   private readonly isErrorNew = signal(false);
 
+  protected readonly authorized$ = this.store.select(AuthSelectors.getIsAuthenticated);
+  /** Also while the app asks the bank for what it needs before its first page. */
   protected readonly isBusy$ = combineLatest([
     this.store.select(NativeLoginSelectors.loading),
     this.store.select(selectIsEnrolling),
-  ]).pipe(map(([loading, enrolling]) => loading || enrolling));
-  protected readonly authorized$ = this.store.select(AuthSelectors.getIsAuthenticated);
+    this.authorized$,
+  ]).pipe(map((states) => states.some(Boolean)));
 
   /** One text for each failed attempt, also when it is the same as before. */
   protected readonly validationErrorText$ = this.store.select(AuthSelectors.getNativeLoginState).pipe(

@@ -168,11 +168,17 @@ test('a login leaves the code to biometrics once the customer has asked for it',
   await vi.waitFor(async () => expect((await settings()).isEnabledOnLogin).toBe(true));
   expect(await biometrics.getPincode()).toBe('123456');
 
-  // Another face has been added to the phone.
-  await TestBed.inject(LOGIN_PLUGINS).Biometrics.delete({ keyName: 'pincode' });
+  // Another face has been added. One phone drops what it keeps, another locks it for good.
+  const { Biometrics } = TestBed.inject(LOGIN_PLUGINS);
+  await Biometrics.delete({ keyName: 'pincode' });
   await expect(biometrics.getPincode()).rejects.toThrow();
   await login('123456');
   await vi.waitFor(async () => expect(await biometrics.getPincode()).toBe('123456'));
+  vi.spyOn(Biometrics, 'get').mockRejectedValueOnce(new Error('locked'));
+  await expect(biometrics.getPincode()).rejects.toThrow('locked');
+  const store = vi.spyOn(Biometrics, 'store');
+  await login('123456');
+  await vi.waitFor(() => expect(store).toHaveBeenCalledExactlyOnceWith({ keyName: 'pincode', data: '123456' }));
 
   await biometrics.setEnabled(false);
   expect(await settings()).toMatchObject({ isEnabled: false, isEnabledOnLogin: false });
