@@ -113,8 +113,8 @@ export class PermissionGuard implements CanActivate {
         this.overlays.showAlert({
           title: texts[TITLE],
           okBtn: texts[RETRY],
-          // Where the app has no page to show yet there is no way back.
-          cancelBtn: this.router.navigated ? texts[CANCEL] : undefined,
+          // Where no page of the app stands yet, as at the end of a login, there is no way back.
+          cancelBtn: this.router.url.startsWith('/tmq') ? texts[CANCEL] : undefined,
         }),
       ),
     );
