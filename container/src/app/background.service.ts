@@ -32,7 +32,11 @@ export class BackgroundService {
 
   /** While the customer logs in there is time to fetch what comes next. */
   private loadAhead(): void {
-    const load = () => void import('./background').catch(() => undefined);
+    const load = () => {
+      import('./background').catch(() => undefined);
+      // It stands in for a lost page, when nothing can be loaded any more.
+      import('../host/feature-unavailable-page.component').catch(() => undefined);
+    };
     this.router.events
       .pipe(
         filter((event) => event instanceof NavigationEnd),

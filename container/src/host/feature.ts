@@ -4,10 +4,12 @@ import { featureApplications } from '@tx-q7700/config/build';
 import type { Feature } from '../core/contract';
 import { applications } from './applications/feature';
 import { ContainerSdkModule } from './container-sdk.module';
-import { FeatureUnavailablePageComponent } from './feature-unavailable-page.component';
 
-/** Where it is needed, nothing can be loaded any more. */
-const unavailable: Route = { path: 'feature-unavailable', component: FeatureUnavailablePageComponent };
+/** Takes the place of a page that could not be loaded, in the frame that this would have had. */
+const unavailable: Route = {
+  path: 'feature-unavailable',
+  loadComponent: () => import('./feature-unavailable-page.component').then((m) => m.FeatureUnavailablePageComponent),
+};
 
 const runtime: Feature = {
   microRoutes: [unavailable],

@@ -1,7 +1,9 @@
 import { inject } from '@angular/core';
 import { type NavigationError, RedirectCommand, Router } from '@angular/router';
+import { TranslateService } from '@ngx-translate/core';
 import { isNotLoaded } from '@tx-q7700/corvelle-sdk';
-import { GlobalErrorHandler } from '../core';
+import { Overlays } from '@tx-q7700/kit';
+import { GlobalErrorHandler, NewReleaseService } from '../core';
 
 const NAME = 'feature-unavailable';
 
@@ -18,8 +20,23 @@ export function offerToTryAgain({ error, url }: NavigationError): RedirectComman
   const isDialogue = router.navigated && 'modal' in router.parseUrl(url).root.children;
   if (!isNotLoaded(error) || isDialogue) return;
   inject(GlobalErrorHandler).handleError(error, { showNotification: false });
-  // The frame itself may be what is missing.
-  const page = url.endsWith(NAME) ? `/${NAME}` : unavailablePage(url);
   const browserUrl = router.currentNavigation()?.extras.browserUrl ?? url;
-  return new RedirectCommand(router.parseUrl(page), { browserUrl });
+  if (!url.endsWith(NAME)) return new RedirectCommand(router.parseUrl(unavailablePage(url)), { browserUrl });
+  askToTryAgain(browserUrl.toString());
+}
+
+/** For when the page that stands in, or the frame around it, is missing as well. */
+function askToTryAgain(url: string): void {
+  const [overlays, releases, router, translate] = [
+    inject(Overlays),
+    inject(NewReleaseService),
+    inject(Router),
+    inject(TranslateService),
+  ];
+  const text = (name: string) => translate.instant(`feature-unavailable.${name}`) as string;
+  const question = { title: text('title'), message: text('subtitle'), okBtn: text('retry') };
+  void releases.load().then(async (isLoading) => {
+    if (!isLoading) await overlays.showAlert(question);
+    void router.navigateByUrl(url, { replaceUrl: true });
+  });
 }

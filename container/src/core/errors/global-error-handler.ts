@@ -2,6 +2,7 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { ErrorHandler, inject, Injectable, Injector } from '@angular/core';
 import { Platform } from '@ionic/angular';
 import {
+  causeOf,
   CONSOLE_TOKEN,
   FeatureTogglingService,
   isNotLoaded,
@@ -45,7 +46,8 @@ export class GlobalErrorHandler extends ErrorHandler {
     if (error) super.handleError(error);
   }
 
-  private report(error: unknown, { errorActionType, notificationType, showNotification = true }: HandleErrorOptions) {
+  private report(caught: unknown, { errorActionType, notificationType, showNotification = true }: HandleErrorOptions) {
+    const error = causeOf(caught);
     const isMissing = isNotLoaded(error);
     const fatal = errorActionType === undefined && !isMissing;
     const firstFatalError = fatal && !this.hadError;
