@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideKitTesting } from '@tx-q7700/kit/testing';
 import { afterEach, beforeEach, describe, expect, it, test, vi } from 'vitest';
 import { majors, SDK_DIFFERENCES } from '../majors/differences';
+import { TELEMETRY_STRATEGY } from '../telemetry/telemetry.service';
 import { NATIVE_BRIDGE_TOKEN, NATIVE_PLUGINS, SCREEN_TOKEN, WINDOW_TOKEN } from '../tokens';
 import { DeviceInfoService } from './device-info.service';
 import { LINK_DECORATOR_TOKEN, type LinkDecorator, LinkingService, LinkType } from './linking.service';
@@ -14,8 +15,6 @@ const PDF = btoa('%PDF-1.7');
 /** A screen on its side, like that of a computer. */
 class TestScreen extends EventTarget {
   type = 'landscape-primary';
-  lock = vi.fn(() => Promise.reject(new Error('not in full screen')));
-  unlock = vi.fn();
 
   turn(type: string): void {
     this.type = type;
@@ -24,25 +23,33 @@ class TestScreen extends EventTarget {
 }
 
 describe('the screen', () => {
+  const plugin = { lock: vi.fn(async () => undefined), unlock: vi.fn() };
+  const trackError = vi.fn();
+
   function setUp({ isNative = true, platforms = [] as string[], orientation = new TestScreen() as unknown } = {}) {
+    vi.clearAllMocks();
     TestBed.configureTestingModule({
       providers: [
         provideKitTesting({ platforms }),
         { provide: NATIVE_BRIDGE_TOKEN, useValue: { isNativePlatform: () => isNative } },
+        { provide: NATIVE_PLUGINS, useValue: { ScreenOrientation: plugin } },
         { provide: SCREEN_TOKEN, useValue: { orientation } },
+        { provide: TELEMETRY_STRATEGY, useValue: { trackError } },
       ],
     });
     return { screen: orientation as TestScreen, service: TestBed.inject(ScreenOrientationService) };
   }
 
-  it('of a phone is upright until it may be turned', () => {
+  it('of a phone is upright until it may be turned, and a refusal is only reported', async () => {
+    const refusal = new Error('not now');
+    plugin.unlock.mockRejectedValue(refusal);
     const { screen, service } = setUp();
     expect([service.orientation, service.isOrientationLocked]).toEqual(['portrait-primary', true]);
-    expect(screen.lock).toHaveBeenCalledExactlyOnceWith('portrait-primary');
+    expect(plugin.lock).toHaveBeenCalledExactlyOnceWith({ orientation: 'portrait-primary' });
     service.unlock();
     screen.turn('landscape-secondary');
-    expect(screen.unlock).toHaveBeenCalledOnce();
     expect([service.orientation, service.isOrientationLocked]).toEqual(['landscape-secondary', false]);
+    await vi.waitFor(() => expect(trackError).toHaveBeenCalledWith(refusal, { tag: 'cxn_failed_to_unlock_screen' }));
   });
 
   test.each([{ isNative: false }, { platforms: ['tablet'] }])('turns as it likes with %j', (device) => {
@@ -51,13 +58,12 @@ describe('the screen', () => {
     service.unlock();
     screen.turn('portrait-primary');
     expect([service.orientation, service.isOrientationLocked]).toEqual(['portrait-primary', true]);
-    expect(screen.lock).not.toHaveBeenCalled();
-    expect(screen.unlock).not.toHaveBeenCalled();
+    expect(plugin.lock).not.toHaveBeenCalled();
+    expect(plugin.unlock).not.toHaveBeenCalled();
   });
 
   it('may know nothing of its orientation', () => {
     const { service } = setUp({ orientation: null });
-    service.unlock();
     expect([service.orientation, service.isOrientationLocked]).toEqual(['portrait-primary', true]);
   });
 });
@@ -99,12 +105,13 @@ describe('documents on a phone', () => {
 describe('documents in a browser', () => {
   const createObjectURL = vi.fn((_content: Blob) => 'blob:document');
   const revokeObjectURL = vi.fn();
-  const windows: { closed: boolean; close(): void; location: object; sessionStorage: object }[] = [];
+  const windows: { closed: boolean; opener: unknown }[] = [];
   const show = vi.fn();
   const clear = vi.fn();
   const open = vi.fn((): unknown => {
     const opened = {
       closed: false,
+      opener: window,
       close: () => void (opened.closed = true),
       location: { replace: show },
       sessionStorage: { clear },
@@ -112,6 +119,7 @@ describe('documents in a browser', () => {
     windows.push(opened);
     return opened;
   });
+  const app = Object.assign(new EventTarget(), { open });
   let viewer: WebPdfViewerStrategy;
 
   beforeEach(() => {
@@ -119,7 +127,7 @@ describe('documents in a browser', () => {
     vi.clearAllMocks();
     windows.length = 0;
     vi.stubGlobal('URL', { createObjectURL, revokeObjectURL });
-    TestBed.configureTestingModule({ providers: [{ provide: WINDOW_TOKEN, useValue: { open } }] });
+    TestBed.configureTestingModule({ providers: [{ provide: WINDOW_TOKEN, useValue: app }] });
     viewer = TestBed.inject(WebPdfViewerStrategy);
   });
   afterEach(() => vi.unstubAllGlobals());
@@ -128,10 +136,14 @@ describe('documents in a browser', () => {
     const shown: boolean[] = [];
     viewer.isPdfShown().subscribe((isShown) => shown.push(isShown));
     await viewer.showPdf('One', PDF);
-    await viewer.showPdf('Two', PDF);
-    expect(createObjectURL.mock.calls[0][0]).toMatchObject({ type: 'application/pdf', size: 8 });
-    // Each window starts with a copy of the customer's session.
+    await viewer.showPdf('Two', btoa('<script>'));
+    expect(createObjectURL.mock.calls.map(([{ type, size }]) => [type, size])).toEqual([
+      ['application/pdf', 8],
+      ['application/pdf', 8],
+    ]);
+    // Each window starts with a copy of the customer's session, and knows the page that opened it.
     expect(clear).toHaveBeenCalledTimes(2);
+    expect(windows.map(({ opener }) => opener)).toEqual([null, null]);
     expect(show).toHaveBeenCalledWith('blob:document');
     windows[0].closed = true;
     vi.advanceTimersByTime(500);
@@ -142,6 +154,12 @@ describe('documents in a browser', () => {
     vi.advanceTimersByTime(500);
     expect(revokeObjectURL).toHaveBeenCalledTimes(2);
     expect(shown).toEqual([false, true, false]);
+  });
+
+  it('go with the page, as the next one would not know of them', async () => {
+    await viewer.showPdf('One', PDF);
+    app.dispatchEvent(new Event('pagehide'));
+    expect(windows[0].closed).toBe(true);
   });
 
   it('are let go when no window opens', async () => {

@@ -4,6 +4,7 @@ export * from './in-time';
 export * from './linking.service';
 export * from './native-pdf-viewer.strategy';
 export * from './next-move';
+export * from './open-window';
 export * from './pdf-viewer.service';
 export * from './safe-storage';
 export * from './screen-orientation.service';

@@ -102,24 +102,6 @@ describe('documents', () => {
     await TestBed.inject(core.InvestmentPdfService).showPdf(pdf, 'Rapport');
     expect(TestBed.inject(FakeOverlays).toasts).toEqual([DEFAULT_TOAST]);
   });
-
-  it('keep their address in a browser until the new window has read it', async () => {
-    setUp();
-    vi.useFakeTimers({ toFake: ['setTimeout'] });
-    const revoke = vi.fn();
-    Object.assign(URL, { createObjectURL: () => 'blob:x', revokeObjectURL: revoke });
-    await TestBed.inject(core.InvestmentPdfService).showPdf(pdf, 'Rapport');
-    expect(openBrowser.mock.calls[0].slice(0, 3)).toEqual(['blob:x', '', '_blank']);
-    vi.advanceTimersByTime(59_000);
-    expect(revoke).not.toHaveBeenCalled();
-    vi.advanceTimersByTime(2_000);
-    expect(revoke).toHaveBeenCalledWith('blob:x');
-    openBrowser.mockImplementationOnce(() => {
-      throw new Error('none');
-    });
-    await TestBed.inject(core.InvestmentPdfService).showPdf(pdf, 'Rapport');
-    expect(revoke).toHaveBeenCalledTimes(2);
-  });
 });
 
 describe('navigation', () => {

@@ -1,6 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
+import { openWindow, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
 import { lastValueFrom } from 'rxjs';
 import { RiskInsuranceService } from '../data';
@@ -20,10 +20,9 @@ export class AdvisorPortalService {
     if (this.connecting()) return;
     this.isConnecting.set(true);
     // At once: after the request the browser would no longer see the adviser's click in it, and block it.
-    const portal = this.window.open('', '_blank');
+    const portal = openWindow(this.window);
     try {
       if (!portal) throw new Error('The browser has blocked the window of the portal');
-      portal.opener = null;
       portal.document.body.textContent = this.text('advisor.authenticating-go-to-advisor-portal');
       const markup = await lastValueFrom(this.gateway.RaadgiverPortalHtmlForm$);
       if (!portal.closed) submitForm(markup, portal.document);

@@ -145,20 +145,11 @@ describe('the browser inside the app', () => {
     expect(Browser.close).not.toHaveBeenCalled();
   });
 
-  it('shows a document that this page has made', async () => {
-    start();
-    const open = vi.spyOn(window, 'open').mockReturnValue(null);
-    const address = `blob:${location.origin}/0b7d`;
-    TestBed.inject(InAppBrowserService).open(address, 'receipt');
-    await vi.waitFor(() => expect(open).toHaveBeenCalledWith('about:blank'));
-  });
-
   it.each([
-    ['script', 'javascript:alert(1)', []],
-    ['document of another page', 'blob:https://news.example/0b7d', []],
-    ['document of the app, which the browser of a phone cannot read', `blob:${location.origin}/0b7d`, ['hybrid']],
-  ])('opens no %s', (_, address, platforms) => {
-    start(...platforms);
+    ['script', 'javascript:alert(1)'],
+    ['file, whose type nobody knows,', `blob:${location.origin}/0b7d`],
+  ])('opens no %s', (_, address) => {
+    start();
     expect(() => TestBed.inject(InAppBrowserService).open(address, 'sign')).toThrow('No web address');
   });
 

@@ -1,6 +1,6 @@
 import { DOCUMENT, inject, Injectable, NgZone, type OnDestroy } from '@angular/core';
 import { Platform } from '@ionic/angular';
-import { LinkingService, LinkType, WebPdfViewerStrategy, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
+import { LinkingService, LinkType } from '@tx-q7700/corvelle-sdk';
 import type { BrowserApi, BrowserPresentationStyle } from '@tx-q7700/corvelle-sdk/host-apis';
 import { themeValue } from '@tx-q7700/kit';
 import { Subject } from 'rxjs';
@@ -15,11 +15,9 @@ import { SHARED_PLUGINS } from '../plugins';
 export class InAppBrowserService implements BrowserApi, OnDestroy {
   private readonly browser = inject(SHARED_PLUGINS).Browser;
   private readonly document = inject(DOCUMENT);
-  private readonly documents = inject(WebPdfViewerStrategy);
   private readonly linking = inject(LinkingService);
   private readonly platform = inject(Platform);
   private readonly telemetry = inject(ContainerTelemetryStrategy);
-  private readonly window = inject(WINDOW_TOKEN);
   private readonly zone = inject(NgZone);
 
   private currentScope?: string;
@@ -41,14 +39,11 @@ export class InAppBrowserService implements BrowserApi, OnDestroy {
     toolbarColor = themeValue(this.document, 'black-contrast'),
     presentationStyle: BrowserPresentationStyle = 'popover',
   ): void {
-    const isOwnDocument = this.isOwnDocument(url);
     // A script would run as a part of this page.
-    if (!isOwnDocument && !/^https?:$/.test(new URL(url, this.document.baseURI).protocol))
-      throw new Error(`No web address: ${url}`);
+    if (!/^https?:$/.test(new URL(url, this.document.baseURI).protocol)) throw new Error(`No web address: ${url}`);
     this.currentScope = scope;
     setTimeout(() => {
-      if (isOwnDocument) this.documents.showDocument(url);
-      else if (this.platform.is('hybrid')) void this.browser.open({ url, windowName, presentationStyle, toolbarColor });
+      if (this.platform.is('hybrid')) void this.browser.open({ url, windowName, presentationStyle, toolbarColor });
       else void this.linking.open(url, LinkType.HttpNewWindow);
     });
   }
@@ -56,11 +51,6 @@ export class InAppBrowserService implements BrowserApi, OnDestroy {
   close(): void {
     if (this.platform.is('hybrid') && !this.platform.is('android')) void this.closeBrowser();
     this.takeScope();
-  }
-
-  /** Such as a receipt that the app has fetched. Outside the app a phone knows no such address. */
-  private isOwnDocument(url: string): boolean {
-    return url.startsWith(`blob:${this.window.location.origin}/`) && !this.platform.is('hybrid');
   }
 
   private async closeBrowser(): Promise<void> {

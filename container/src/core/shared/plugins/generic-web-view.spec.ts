@@ -8,11 +8,14 @@ const options = {
   parameterNames: ['code'],
 };
 
-let popup: { closed: boolean; focus(): void; close(): void };
+let popup: { closed: boolean; opener: unknown };
+const load = vi.fn();
 let plugin: GenericWebViewWeb;
 beforeEach(() => {
   vi.useFakeTimers();
-  popup = { closed: false, focus: vi.fn(), close: () => (popup.closed = true) };
+  const close = () => (popup.closed = true);
+  popup = Object.assign({ closed: false, opener: window, focus: vi.fn(), close }, { location: { replace: load } });
+  load.mockClear();
   vi.spyOn(window, 'open').mockImplementation(() => popup as Window);
   plugin = new GenericWebViewWeb();
 });
@@ -30,6 +33,14 @@ it('gives what the page ends with, and closes it', async () => {
   send({ code: '42' }, 'https://bank.example');
   expect(await answer).toEqual({ code: '42' });
   expect(popup.closed).toBe(true);
+  expect(load).toHaveBeenCalledExactlyOnceWith(options.openUrl);
+});
+
+it('lets only a page that has to answer know the app', () => {
+  void plugin.openWebView(options);
+  expect(popup.opener).toBe(window);
+  void plugin.openWebView({ ...options, openUrl: 'https://meeting.example', parameterNames: [] });
+  expect(popup.opener).toBeNull();
 });
 
 it('hears nobody but the page that it opened', async () => {

@@ -1,11 +1,12 @@
 import { WebPlugin } from '@capacitor/core';
+import { openWindow } from '@tx-q7700/corvelle-sdk';
 import type { WebViewOptions } from '@tx-q7700/corvelle-sdk/host-apis';
 import { defaultIfEmpty, filter, firstValueFrom, fromEvent, interval, map, takeUntil } from 'rxjs';
 import type { GenericWebViewPlugin } from './definitions';
 
 type Answer = Record<string, string>;
 
-const FEATURES = 'toolbar=no, menubar=no, width=600, height=700, top=100, left=400';
+const features = 'toolbar=no, menubar=no, width=600, height=700, top=100, left=400';
 
 /** Shows the page in a window of its own, which sends what it ended with as a message. */
 export class GenericWebViewWeb extends WebPlugin implements GenericWebViewPlugin {
@@ -14,7 +15,7 @@ export class GenericWebViewWeb extends WebPlugin implements GenericWebViewPlugin
   /** Gives an empty record when the customer closes the window. */
   async openWebView({ openUrl, targetBaseUrl, parameterNames }: WebViewOptions): Promise<Answer> {
     const origins = [openUrl, targetBaseUrl].map(webOrigin);
-    const popup = this.openPopup(openUrl);
+    const popup = this.openPopup(openUrl, parameterNames.length > 0);
     const closed$ = interval(200).pipe(filter(() => popup.closed));
     const answer$ = fromEvent<MessageEvent<Answer | undefined>>(window, 'message').pipe(
       filter(({ source, origin }) => source === popup && origins.includes(origin)),
@@ -28,10 +29,11 @@ export class GenericWebViewWeb extends WebPlugin implements GenericWebViewPlugin
     return answer ?? {};
   }
 
-  private openPopup(url: string): Window {
+  private openPopup(url: string, answers: boolean): Window {
     const isOpen = this.last?.url === url && !this.last.popup.closed;
-    const popup = isOpen ? this.last?.popup : webOrigin(url) && window.open(url, 'NAG', FEATURES);
+    const popup = isOpen ? this.last?.popup : webOrigin(url) && openWindow(window, { name: 'NAG', features, answers });
     if (!popup) throw new Error('failed to open window');
+    if (!isOpen) popup.location.replace(url);
     popup.focus();
     this.last = { popup, url };
     return popup;

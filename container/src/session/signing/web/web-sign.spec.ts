@@ -8,7 +8,7 @@ import { SIGN_BASE_URL } from '../../../core/contract';
 import { WebSignComponent } from './web-sign.component';
 
 async function sign() {
-  const signWindow = { closed: false, focus: vi.fn(), close: vi.fn() };
+  const signWindow = { closed: false, focus: vi.fn(), close: vi.fn(), location: { replace: vi.fn() } };
   const open = vi.fn(() => signWindow);
   const appWindow = Object.assign(new EventTarget(), { document, open });
   TestBed.configureTestingModule({

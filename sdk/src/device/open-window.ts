@@ -1,0 +1,23 @@
+interface Options {
+  readonly name?: string;
+  readonly features?: string;
+  /** The page in it answers by its opener; any other could lead the app's page elsewhere. */
+  readonly answers?: boolean;
+}
+
+/**
+ * An empty window that the app goes on knowing, to lead it on and to close it. Nothing when the browser opens none. What
+ * the app need not know of again opens by `LinkingService`.
+ */
+export function openWindow(app: Window, { name = '_blank', features, answers = false }: Options = {}): Window | null {
+  const opened = app.open('', name, features);
+  try {
+    if (opened && !answers) opened.opener = null;
+    // It gets a copy of the tab's storage, and with it the customer's session, which would outlive his log-out.
+    // eslint-disable-next-line no-restricted-properties -- the storage of another window
+    opened?.sessionStorage.clear();
+  } catch {
+    // Where storage is refused there is nothing to copy. A window that was open before may show a foreign page.
+  }
+  return opened;
+}
