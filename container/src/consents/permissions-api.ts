@@ -3,16 +3,26 @@ import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { ApiRegistrationService } from '@tx-q7700/corvelle-sdk';
 import { type PermissionModalResult, PERMISSIONS_API, type PermissionsApi } from '@tx-q7700/corvelle-sdk/host-apis';
-import { concat, filter, firstValueFrom, ignoreElements, type Observable } from 'rxjs';
+import {
+  catchError,
+  concat,
+  distinctUntilChanged,
+  EMPTY,
+  filter,
+  firstValueFrom,
+  ignoreElements,
+  map,
+  type Observable,
+} from 'rxjs';
 import {
   CloseGenericPermissionModal,
   GenericPermissionModalClosed,
   type GenericPermissionModalOptions,
   GetPermission,
+  getPermissionState,
   getPermissionValidities,
   hasReconfirmedGenericPermission,
   isGenericPermissionModalClosed,
-  isPermissionValid,
   OpenGenericPermissionModal,
   type PermissionGroupId,
 } from './contract';
@@ -48,8 +58,15 @@ export class PermissionsApiService implements PermissionsApi {
 
   hasValidPermission(group: PermissionGroupId): Observable<boolean> {
     return concat(
-      this.validatePermission(group).pipe(ignoreElements()),
-      this.store.select(isPermissionValid(group)).pipe(filter((isValid) => isValid !== null)),
+      this.validatePermission(group).pipe(
+        ignoreElements(),
+        catchError(() => EMPTY),
+      ),
+      this.store.select(getPermissionState(group)).pipe(
+        filter(({ isValid, error }) => isValid !== null && (isValid || !error)), // a failed read is no “no”
+        map(({ isValid }) => isValid === true),
+        distinctUntilChanged(),
+      ),
     );
   }
 

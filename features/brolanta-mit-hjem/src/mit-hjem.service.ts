@@ -1,7 +1,7 @@
 import { inject, Injectable, InjectionToken } from '@angular/core';
 import { ApiAcquisitionService, TelemetryService } from '@tx-q7700/corvelle-sdk';
 import { PermissionGroup, PERMISSIONS_API, type PermissionsApi } from '@tx-q7700/corvelle-sdk/host-apis';
-import { defer, filter, finalize, from, map, type Observable, of, switchMap, take, tap } from 'rxjs';
+import { defer, filter, finalize, from, map, type Observable, of, switchMap, tap } from 'rxjs';
 import { MitHjemApi } from './mit-hjem-api';
 
 export const PERMISSION_API_SERVICE = new InjectionToken<PermissionsApi>('PermissionApiService', {
@@ -19,14 +19,13 @@ export class MitHjemService {
   private readonly telemetry = inject(TelemetryService);
 
   /** Whether the consent stands, now and after every change. */
-  readonly hasPermission$ = this.checkedPermission();
+  readonly hasPermission$ = defer(() => this.permissions.hasValidPermission(permissionGroup));
 
   /** Asks the customer where the consent is missing; gives one answer. */
   getMitHjemPermission(): Observable<boolean> {
-    return this.checkedPermission().pipe(
-      take(1),
-      switchMap((isGiven) => (isGiven ? of(true) : this.requestPermission())),
-    );
+    return this.permissions
+      .validatePermission(permissionGroup)
+      .pipe(switchMap((isGiven) => (isGiven ? of(true) : this.requestPermission())));
   }
 
   getMitHjemRedirectUrl(): Observable<string> {
@@ -53,16 +52,6 @@ export class MitHjemService {
 
   revokeConsent(): Observable<unknown> {
     return this.api.revokeConsent();
-  }
-
-  private checkedPermission(): Observable<boolean> {
-    return defer(() => {
-      this.permissions.checkPermission(permissionGroup);
-      return this.permissions.getPermissions();
-    }).pipe(
-      map((permissions) => permissions[permissionGroup]),
-      filter((isGiven) => typeof isGiven === 'boolean'),
-    );
   }
 
   private requestPermission(): Observable<boolean> {

@@ -3,7 +3,7 @@ import { BROWSER_API, type PermissionGroupId, PERMISSIONS_API } from '@tx-q7700/
 import { FakeGateway, provideApi, provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
 import { provideKitTesting } from '@tx-q7700/kit/testing';
 import { BASE_PATH } from '@tx-q7700/mortgage';
-import { BehaviorSubject } from 'rxjs';
+import { BehaviorSubject, map, take } from 'rxjs';
 import { expect, test, vi } from 'vitest';
 import { MitHjemComponent } from './mit-hjem.component';
 
@@ -13,7 +13,7 @@ const REVOKE = 'POST bff/mit-hjem/revoke-consent';
 
 /** `answer`: what the customer says when he is asked. */
 async function show({ isGiven, answer = false }: { isGiven: boolean; answer?: boolean }) {
-  const permissions = new BehaviorSubject<Partial<Record<PermissionGroupId, boolean | null>>>({ [GROUP]: null });
+  const permissions = new BehaviorSubject<Partial<Record<PermissionGroupId, boolean | null>>>({ [GROUP]: isGiven });
   const openPermissionModal = vi.fn(async () => {
     permissions.next({ [GROUP]: answer });
     return { valid: answer, reconfirmed: false };
@@ -27,9 +27,13 @@ async function show({ isGiven, answer = false }: { isGiven: boolean; answer?: bo
       { provide: BASE_PATH, useValue: 'bff' },
       provideApi(BROWSER_API, { open }),
       provideApi(PERMISSIONS_API, {
-        checkPermission: () =>
-          void setTimeout(() => permissions.value[GROUP] ?? permissions.next({ [GROUP]: isGiven })),
         getPermissions: () => permissions,
+        hasValidPermission: (group) => permissions.pipe(map((groups) => groups[group] === true)),
+        validatePermission: (group) =>
+          permissions.pipe(
+            take(1),
+            map((groups) => groups[group] === true),
+          ),
         openPermissionModal,
         closePermissionModal: () => undefined,
       }),

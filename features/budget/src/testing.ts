@@ -24,8 +24,7 @@ export function provideBudgetTesting({
     provideKitTesting({ width }),
     provideSdkTesting(options),
     provideApi(PERMISSIONS_API, {
-      checkPermission: () => undefined,
-      getPermissions: () => of({ categorization: true }),
+      hasValidPermission: () => of(true),
       ...permissions,
     }),
     provideApi(TRANSACTIONS_API, { getTransactionCategoryChangedEvent: () => NEVER, ...transactions }),

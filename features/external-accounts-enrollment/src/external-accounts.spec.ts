@@ -6,7 +6,7 @@ import { TelemetryService, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
 import { ACCOUNTS_API, PERMISSIONS_API, WEB_VIEW_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { FakeGateway, provideApi, provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
 import { FakeOverlays, provideKitTesting } from '@tx-q7700/kit/testing';
-import { BehaviorSubject } from 'rxjs';
+import { BehaviorSubject, first, map } from 'rxjs';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { ExternalAccountsApi } from './external-accounts-api';
 import { WebViewService } from './linking/web-view.service';
@@ -53,8 +53,11 @@ beforeEach(() => {
       provideStore(),
       provideEffects(),
       provideApi(PERMISSIONS_API, {
-        checkPermission: () => {},
-        getPermissions: () => permissions,
+        validatePermission: (group) =>
+          permissions.pipe(
+            first((groups) => groups[group] !== null),
+            map((groups) => groups[group]!),
+          ),
         openPermissionModal: async () => consent,
       }),
       provideApi(WEB_VIEW_API, { openWebView }),

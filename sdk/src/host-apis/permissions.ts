@@ -39,20 +39,20 @@ export interface GenericPermissionModalOptions {
 }
 
 export interface PermissionModalResult {
-  /** The group is in order. */
+  /** The group is in order by what the customer has answered; who only closes the modal has answered nothing. */
   valid: boolean;
   /** The customer has confirmed a consent that was asked again. */
   reconfirmed: boolean;
 }
 
 export interface PermissionsApi {
-  /** Starts loading whether the group is in order; `getPermissions` tells. */
+  /** Starts loading whether the group is in order; `getPermissions` tells, and until then what was known before. */
   checkPermission(group: PermissionGroupId): void;
   /** Which groups are in order, now and after every change; null or absent until it is known. */
   getPermissions(): Observable<Readonly<Partial<Record<PermissionGroupId, boolean | null>>>>;
   /** Asks the customer; settles when the modal has closed. */
   openPermissionModal(options: GenericPermissionModalOptions): Promise<PermissionModalResult>;
-  /** One answer: whether the group is in order. */
+  /** One answer: whether the group is in order, as the bank says now; an error when it can't be asked. */
   validatePermission(group: PermissionGroupId): Observable<boolean>;
   /** Whether the group is in order, now and after every change. */
   hasValidPermission(group: PermissionGroupId): Observable<boolean>;

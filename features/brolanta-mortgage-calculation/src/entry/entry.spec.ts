@@ -1,14 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { APP_INFO_API, NAVIGATE_API } from '@tx-q7700/corvelle-sdk';
-import {
-  type CreateCalculationScenarioInput,
-  type PermissionGroupId,
-  PERMISSIONS_API,
-} from '@tx-q7700/corvelle-sdk/host-apis';
+import { type CreateCalculationScenarioInput, PERMISSIONS_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { provideApi } from '@tx-q7700/corvelle-sdk/testing';
 import { FakeOverlays, kitHarness } from '@tx-q7700/kit/testing';
-import { BehaviorSubject, lastValueFrom } from 'rxjs';
+import { defer, lastValueFrom, of } from 'rxjs';
 import { expect, test, vi } from 'vitest';
 import { routes } from '../routes';
 import { setUpApplication } from '../testing';
@@ -22,19 +18,17 @@ const create = encodeCreateInput(input);
 
 /** `consent`: what the customer has said, and what he says when he is asked. */
 function setUp(consent: { isGiven: boolean; answer?: boolean }, role: 'customer' | 'advisor' = 'customer') {
-  const permissions = new BehaviorSubject<Partial<Record<PermissionGroupId, boolean | null>>>({ [GROUP]: null });
+  let isGiven = consent.isGiven;
   const openPermissionModal = vi.fn(async () => {
-    permissions.next({ [GROUP]: consent.answer });
-    return { valid: !!consent.answer, reconfirmed: false };
+    isGiven = !!consent.answer;
+    return { valid: isGiven, reconfirmed: false };
   });
   const navigateToId = vi.fn();
   setUpApplication([
     provideApi(APP_INFO_API, { getRole: () => role }),
     provideApi(NAVIGATE_API, { navigateToId }),
     provideApi(PERMISSIONS_API, {
-      checkPermission: () =>
-        void setTimeout(() => permissions.value[GROUP] ?? permissions.next({ [GROUP]: consent.isGiven })),
-      getPermissions: () => permissions,
+      validatePermission: (group) => defer(() => of(group === GROUP && isGiven)),
       openPermissionModal,
     }),
   ]);

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { type GenericPermissionModalOptions, PermissionGroup } from '@tx-q7700/corvelle-sdk/host-apis';
-import { filter, map, type Observable, of, switchMap, take } from 'rxjs';
+import { map, type Observable, of, switchMap } from 'rxjs';
 import { PermissionsApiProvider } from './permissions-api-provider';
 
 const permissionGroup = PermissionGroup.BROLANTA_MORTGAGE_LOAN_CALCULATION;
@@ -21,15 +21,7 @@ export class MortgageCalculationPermissionService {
 
   /** Asks anew each time, and gives one answer. */
   getMortgageCalculationPermission(): Observable<boolean> {
-    return this.provider.getPermissionApi().pipe(
-      switchMap((api) => {
-        api.checkPermission(permissionGroup);
-        return api.getPermissions();
-      }),
-      map((permissions) => permissions[permissionGroup]),
-      filter((isGiven) => typeof isGiven === 'boolean'),
-      take(1),
-    );
+    return this.provider.getPermissionApi().pipe(switchMap((api) => api.validatePermission(permissionGroup)));
   }
 
   requestMortgageCalculationPermission(): Observable<boolean> {

@@ -1,14 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import { ApiAcquisitionService, APP_INFO_API } from '@tx-q7700/corvelle-sdk';
-import { PermissionGroup, PERMISSIONS_API, type PermissionsApi } from '@tx-q7700/corvelle-sdk/host-apis';
+import { PERMISSIONS_API, type PermissionsApi } from '@tx-q7700/corvelle-sdk/host-apis';
 import { defer, type Observable, of } from 'rxjs';
 
-type UsedPermissionsApi = Pick<PermissionsApi, 'checkPermission' | 'getPermissions' | 'openPermissionModal'>;
+type UsedPermissionsApi = Pick<PermissionsApi, 'validatePermission' | 'openPermissionModal'>;
 
 /** An adviser works with what the customer has allowed the bank already. */
 const advisorPermissions: UsedPermissionsApi = {
-  checkPermission: () => undefined,
-  getPermissions: () => of({ [PermissionGroup.BROLANTA_MORTGAGE_LOAN_CALCULATION]: true }),
+  validatePermission: () => of(true),
   openPermissionModal: () => Promise.reject(new Error('Advisors should not open permission modal')),
 };
 

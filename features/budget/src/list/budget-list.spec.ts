@@ -24,7 +24,7 @@ async function openList({
 } = {}) {
   const openPermissionModal = vi.fn(async () => ({ valid: answerToConsent, reconfirmed: false }));
   const permissions = {
-    getPermissions: () => of({ categorization: consent }),
+    hasValidPermission: () => of(consent),
     validatePermission: () => of(consent),
     openPermissionModal,
   };

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { ApiAcquisitionService } from '@tx-q7700/corvelle-sdk';
 import { PermissionGroup, PERMISSIONS_API } from '@tx-q7700/corvelle-sdk/host-apis';
-import { catchError, defer, filter, map, of, switchMap, take } from 'rxjs';
+import { catchError, filter, map, of, switchMap } from 'rxjs';
 import {
   checkExternalAccountsPermission,
   checkExternalAccountsPermissionFailure,
@@ -31,13 +31,7 @@ export class PermissionEffects {
     this.actions$.pipe(
       ofType(checkExternalAccountsPermission),
       switchMap(() =>
-        defer(() => {
-          this.permissions.checkPermission(PermissionGroup.EXTERNAL_ACCOUNTS);
-          return this.permissions.getPermissions();
-        }).pipe(
-          map((permissions) => permissions[PermissionGroup.EXTERNAL_ACCOUNTS]),
-          filter((isGiven) => typeof isGiven === 'boolean'),
-          take(1),
+        this.permissions.validatePermission(PermissionGroup.EXTERNAL_ACCOUNTS).pipe(
           map((isGiven) => (isGiven ? permissionGranted() : permissionNotGranted())),
           catchError(() => of(checkExternalAccountsPermissionFailure())),
         ),

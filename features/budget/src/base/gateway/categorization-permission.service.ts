@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ApiAcquisitionService, ParameterizedBffClient } from '@tx-q7700/corvelle-sdk';
 import { PermissionGroup, PERMISSIONS_API } from '@tx-q7700/corvelle-sdk/host-apis';
-import { from, map, type Observable, of, switchMap } from 'rxjs';
+import { from, map, type Observable, of, startWith, switchMap } from 'rxjs';
 import { CategorizationConsentEndpoints } from './endpoints';
 
 const permissionGroup = PermissionGroup.CATEGORIZATION;
@@ -14,8 +14,7 @@ export class CategorizationPermissionService {
 
   /** Now and after every change; false until it is known. */
   getPermission(): Observable<boolean> {
-    this.permissions.checkPermission(permissionGroup);
-    return this.permissions.getPermissions().pipe(map((permissions) => permissions[permissionGroup] ?? false));
+    return this.permissions.hasValidPermission(permissionGroup).pipe(startWith(false));
   }
 
   /** Asks the customer at once; yields his answer. */
