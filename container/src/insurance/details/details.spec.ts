@@ -253,7 +253,7 @@ describe('a call from the partner', () => {
       }),
     );
     expect(modals()).toEqual([]);
-    dispatch(GenericPermissionModalClosed({ permissionGroup, isReconfirmed }));
+    dispatch(GenericPermissionModalClosed({ permissionGroup, isValid: true, isReconfirmed }));
     expect(modals()).toEqual(expected);
   });
 
