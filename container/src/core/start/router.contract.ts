@@ -6,7 +6,7 @@ import {
   type MinimalRouterStateSnapshot,
   type RouterReducerState,
 } from '@ngrx/router-store';
-import { type Action, createFeatureSelector, createSelector } from '@ngrx/store';
+import { type Action, createSelector } from '@ngrx/store';
 
 /**
  * Opens a page of the app. The first command is an address, so a value that stands in it is percent-encoded; the others
@@ -42,7 +42,11 @@ export interface RouterStateUrl extends MinimalRouterStateSnapshot {
 }
 
 export const routerKey = 'router';
-export const selectRouter = createFeatureSelector<RouterReducerState<RouterStateUrl> | undefined>(routerKey);
+/** A feature selector would warn of each store without a router. */
+export const selectRouter = createSelector(
+  (state: object) => (state as { [routerKey]?: RouterReducerState<RouterStateUrl> })[routerKey],
+  (router) => router,
+);
 
 export const selectRouteData = createSelector(selectRouter, (router): Data => router?.state?.data ?? {});
 export const selectRouteDataKey = <T = unknown>(key: string) =>

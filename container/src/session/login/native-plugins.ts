@@ -30,14 +30,17 @@ export interface AppAvailabilityPlugin {
   isAppAvailable(options: { target: string }): Promise<{ appIsAvailable: boolean }>;
 }
 
+// Each plugin is registered once, however many injectors ask for it.
+const plugins = {
+  App,
+  AppAvailability: registerPlugin<AppAvailabilityPlugin>('AppAvailability'),
+  Biometrics: registerPlugin<BiometricsPlugin>('Biometrics'),
+  Browser,
+  KeyStore: registerPlugin<KeyStorePlugin>('KeyStore'),
+};
+
 /** In a record: a plugin itself answers to every member name, also to the hooks of the injector. */
 export const LOGIN_PLUGINS = new InjectionToken('plugins of the login', {
   providedIn: 'root',
-  factory: () => ({
-    App,
-    AppAvailability: registerPlugin<AppAvailabilityPlugin>('AppAvailability'),
-    Biometrics: registerPlugin<BiometricsPlugin>('Biometrics'),
-    Browser,
-    KeyStore: registerPlugin<KeyStorePlugin>('KeyStore'),
-  }),
+  factory: () => plugins,
 });

@@ -11,28 +11,31 @@ import type {
 
 export type * from './definitions';
 
+// Each plugin is registered once, however many injectors ask for it.
+const plugins = {
+  AppSwitch: registerPlugin<AppSwitchPlugin>('AppSwitch', {
+    web: () => import('./app-switch.web').then((m) => new m.AppSwitchWeb()),
+  }),
+  Browser,
+  CameraPreview: registerPlugin<CameraPreviewPlugin>('CameraPreview', {
+    web: () => import('./camera-preview.web').then((m) => new m.CameraPreviewWeb()),
+  }),
+  /** Missing where there is none, as in a browser. */
+  EmailComposer: Capacitor.isPluginAvailable('EmailComposer')
+    ? registerPlugin<EmailComposerPlugin>('EmailComposer')
+    : undefined,
+  GenericWebView: registerPlugin<GenericWebViewPlugin>('GenericWebView', {
+    web: () => import('./generic-web-view.web').then((m) => new m.GenericWebViewWeb()),
+  }),
+  LaunchScreen: registerPlugin<LaunchScreenPlugin>('LaunchScreen', {
+    web: () => import('./launch-screen.web').then((m) => new m.LaunchScreenWeb()),
+  }),
+};
+
 /** In a record: a plugin itself answers to every member name, also to the hooks of the injector. */
 export const SHARED_PLUGINS = new InjectionToken('plugins of the shared services', {
   providedIn: 'root',
-  factory: () => ({
-    AppSwitch: registerPlugin<AppSwitchPlugin>('AppSwitch', {
-      web: () => import('./app-switch.web').then((m) => new m.AppSwitchWeb()),
-    }),
-    Browser,
-    CameraPreview: registerPlugin<CameraPreviewPlugin>('CameraPreview', {
-      web: () => import('./camera-preview.web').then((m) => new m.CameraPreviewWeb()),
-    }),
-    /** Missing where there is none, as in a browser. */
-    EmailComposer: Capacitor.isPluginAvailable('EmailComposer')
-      ? registerPlugin<EmailComposerPlugin>('EmailComposer')
-      : undefined,
-    GenericWebView: registerPlugin<GenericWebViewPlugin>('GenericWebView', {
-      web: () => import('./generic-web-view.web').then((m) => new m.GenericWebViewWeb()),
-    }),
-    LaunchScreen: registerPlugin<LaunchScreenPlugin>('LaunchScreen', {
-      web: () => import('./launch-screen.web').then((m) => new m.LaunchScreenWeb()),
-    }),
-  }),
+  factory: () => plugins,
 });
 
 /** What stands in for the phone's document viewer in a browser. */

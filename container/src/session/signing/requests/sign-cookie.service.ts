@@ -10,12 +10,14 @@ export interface WebViewCookiesPlugin {
   setCookie(options: { cookieName: string; cookieValue: string; cookieUrl: string }): Promise<void>;
 }
 
+const plugin = registerPlugin<WebViewCookiesPlugin>('WebViewCookies');
+
 /** In a record, since a plugin answers to every member name, also to the hooks of an injector. */
 export const WEB_VIEW_COOKIES_PLUGIN = new InjectionToken<{ readonly plugin: WebViewCookiesPlugin }>(
   'web view cookies plugin',
   {
     providedIn: 'root',
-    factory: () => ({ plugin: registerPlugin<WebViewCookiesPlugin>('WebViewCookies') }),
+    factory: () => ({ plugin }),
   },
 );
 
