@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { provideStore } from '@ngrx/store';
+import { ScreenOrientationService } from '@tx-q7700/corvelle-sdk';
 import { provideKitTesting } from '@tx-q7700/kit/testing';
 import { expect, test } from 'vitest';
-import { OrientationLockService } from '../core';
 import { APP_VERSION, ENVIRONMENT } from '../core/contract';
 import { RootComponent } from './root.component';
 
@@ -21,7 +21,7 @@ test('four taps below the pages show which version this is', async () => {
       provideKitTesting(),
       provideRouter([]),
       provideStore({ appState: () => ({ initialized: true }) }),
-      { provide: OrientationLockService, useValue: { lock: async () => undefined } },
+      { provide: ScreenOrientationService, useValue: {} },
       { provide: APP_VERSION, useValue: { app: '1.2.3', uiKit: '4.5', sdk: '39.5', build } },
       { provide: ENVIRONMENT, useValue: { showVersionInfo: false, showVersionInfoBuildUrl: false } },
     ],

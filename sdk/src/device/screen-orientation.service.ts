@@ -2,21 +2,20 @@ import { DestroyRef, inject, Injectable, NgZone } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Platform } from '@ionic/angular';
 import { BehaviorSubject, fromEvent, type Observable } from 'rxjs';
-import { SDK_DIFFERENCES } from '../majors/differences';
-import { NATIVE_BRIDGE_TOKEN, SCREEN_TOKEN } from '../tokens';
-
-/** What a web view has of it; not every one can lock. */
-type LockableOrientation = ScreenOrientation & { lock?(type: string): Promise<void>; unlock?(): void };
+import { TelemetryService } from '../telemetry/telemetry.service';
+import { NATIVE_BRIDGE_TOKEN, SCREEN_ORIENTATION_PLUGIN, SCREEN_TOKEN } from '../tokens';
 
 /** Keeps phones upright; elsewhere it only reports how the screen is turned. */
 @Injectable({ providedIn: 'root' })
 export class ScreenOrientationService {
-  readonly defaultOrientation: string = 'portrait-primary';
+  readonly defaultOrientation = 'portrait-primary';
   readonly isOrientationLockSupported: boolean =
     inject(NATIVE_BRIDGE_TOKEN).isNativePlatform() && !inject(Platform).is('tablet');
 
-  private readonly assumesLock = inject(SDK_DIFFERENCES).assumesOrientationLock;
-  private readonly screen = inject(SCREEN_TOKEN).orientation as LockableOrientation | undefined;
+  /** The phone's own lock: a web view has none. */
+  private readonly plugin = this.isOrientationLockSupported ? inject(SCREEN_ORIENTATION_PLUGIN) : undefined;
+  private readonly screen = inject(SCREEN_TOKEN).orientation as ScreenOrientation | undefined;
+  private readonly telemetry = inject(TelemetryService);
   private readonly current = new BehaviorSubject<string>(
     (this.isOrientationLockSupported ? undefined : this.screen?.type) ?? this.defaultOrientation,
   );
@@ -48,16 +47,19 @@ export class ScreenOrientationService {
 
   /** Keeps the phone upright. */
   lock(): void {
-    if (!this.isOrientationLockSupported) return;
-    // A web view may refuse; the app then turns with the phone.
-    this.screen?.lock?.(this.defaultOrientation).catch(() => undefined);
-    if (this.screen?.lock || this.assumesLock) this.locked.next(true);
+    if (!this.plugin) return;
+    this.locked.next(true);
+    this.report('lock', this.plugin.lock({ orientation: this.defaultOrientation }));
   }
 
   /** Lets the phone be turned. */
   unlock(): void {
-    if (!this.isOrientationLockSupported) return;
-    this.screen?.unlock?.();
-    if (this.screen?.unlock || this.assumesLock) this.locked.next(false);
+    if (!this.plugin) return;
+    this.locked.next(false);
+    this.report('unlock', this.plugin.unlock());
+  }
+
+  private report(name: 'lock' | 'unlock', done: Promise<void>): void {
+    done.catch((error: unknown) => this.telemetry.trackError(error, { tag: `cxn_failed_to_${name}_screen` }));
   }
 }

@@ -14,8 +14,6 @@ export interface SdkDifferences {
   sharesShownNotices: boolean;
   /** Links cannot be opened without a decorator. */
   needsLinkDecorator: boolean;
-  /** `ScreenOrientationService` tells of a lock also where there is no orientation to lock. */
-  assumesOrientationLock: boolean;
 }
 
 const major39: SdkDifferences = {
@@ -25,7 +23,6 @@ const major39: SdkDifferences = {
   hasBackButtonOverride: true,
   sharesShownNotices: true,
   needsLinkDecorator: false,
-  assumesOrientationLock: false,
 };
 const major38: SdkDifferences = { ...major39, warnsOfPathParams: false, hasMonthsInLetters: false };
 const major37: SdkDifferences = { ...major38, requests: 'host-handler' };
@@ -34,7 +31,6 @@ const major35: SdkDifferences = {
   hasBackButtonOverride: false,
   sharesShownNotices: false,
   needsLinkDecorator: true,
-  assumesOrientationLock: true,
 };
 /** From before the majors: compiled into the applications that have it, the container hands out none. */
 const olderCopy: SdkDifferences = { ...major35, requests: 'host-fetch' };

@@ -11,21 +11,19 @@ import { provideGatewayTesting } from '../testing';
 import { AppInitializerService } from './app-initializer.service';
 import { START_PLUGINS } from './native-plugins';
 import { NoTextsPageComponent } from './no-texts-page.component';
-import { OrientationLockService } from './orientation-lock.service';
 
 const events = new Subject<unknown>();
 const dismiss = vi.fn(async (_toast: string) => true);
-const lock = vi.fn(() => Promise.reject(new Error('not supported')));
 const trackError = vi.fn();
 const resetConfig = vi.fn();
 let setConnected: (status: { connected: boolean }) => void;
 let answers: unknown[];
 
-function configure(platforms?: string[]) {
+function configure() {
   TestBed.configureTestingModule({
     providers: [
       provideGatewayTesting(),
-      provideKitTesting({ platforms }),
+      provideKitTesting(),
       provideTranslateService(),
       provideStore({
         answers: (state = null, action) => {
@@ -39,7 +37,6 @@ function configure(platforms?: string[]) {
         provide: START_PLUGINS,
         useValue: {
           Network: { addListener: async (_: string, listener: typeof setConnected) => (setConnected = listener) },
-          ScreenOrientation: { lock },
         },
       },
     ],
@@ -109,17 +106,4 @@ test.each([
   TestBed.inject(AppInitializerService).init();
   expect(TestBed.inject(TranslateService).getCurrentLang()).toBe(expected);
   expect(document.documentElement.lang).toBe(expected); // by it screen readers choose their voice
-});
-
-test.each([
-  [['android', 'hybrid'], 1],
-  [['ios', 'mobileweb'], 1],
-  [['ios', 'hybrid', 'tablet'], 0],
-  [['desktop'], 0],
-])('the screen of %j is kept upright %i times, and a refusal is only reported', async (platforms, times) => {
-  configure(platforms);
-  await TestBed.inject(OrientationLockService).lock();
-  expect(lock).toHaveBeenCalledTimes(times);
-  const report = [new Error('not supported'), { tag: 'cxn_failed_to_lock_screen' }];
-  expect(trackError.mock.calls).toEqual(times ? [report] : []);
 });
