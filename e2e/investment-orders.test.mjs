@@ -86,7 +86,7 @@ test('shares are sold at no less than the price that the customer names', async 
   const quantity = page.getByLabel('Antal stk.');
   await quantity.fill('100000');
   await press(page, 'Næste');
-  await page.getByText(/Du har kun \d+ at sælge af/).waitFor();
+  await page.getByText(/Du kan højst sælge \d+/).waitFor();
   await quantity.fill('2');
   await press(page, 'Næste');
   await sign(page);

@@ -215,7 +215,7 @@ test('the quiz goes on with answers alone, keeps them when they cannot be sent, 
   await quiz.click('next');
   const sent = gateway.requests.at(-1)!.body as { questions: TradingClassQuestion[] };
   expect(sent.questions.map((each) => each.answerOptions.findIndex(({ selected }) => selected))).toEqual([0, 2]);
-  expect(quiz.content()).toContain('You have got access');
+  expect(quiz.content()).toContain('You now have access');
   // The cross does as well as the button.
   await quiz.modal.dismiss();
   expect(onQuizClosed).toHaveBeenCalledExactlyOnceWith(true);

@@ -174,7 +174,7 @@ test.each([
   ['any share', { securityType: SecurityType.Share, nominalFold: 1000 }, '1500', ''],
   ['too few', { minQuantity: 5 }, '4', 'mindst 5'],
   ['none', {}, '0', 'mindst 1'],
-  ['more than there are to sell', { flowType: 'SELL', holdingQuantity: 7 }, '8', 'Du har kun 7'],
+  ['more than there are to sell', { flowType: 'SELL', holdingQuantity: 7 }, '8', 'Du kan højst sælge 7'],
   ['more than the customer has, to buy', { flowType: 'BUY', holdingQuantity: 7 }, '8', ''],
 ])('%s', async (_, inputs, quantity, message) => {
   const form = open(TradingAmountQuantityComponent, { securityPrice: kroner(10), ...inputs });

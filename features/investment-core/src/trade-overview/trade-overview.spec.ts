@@ -338,7 +338,7 @@ describe('a trade of the past', () => {
   test('has a receipt where that feature is on and the trade has a number', async () => {
     const offers = async (...given: Parameters<typeof show>) => {
       TestBed.resetTestingModule();
-      return (await show(...given)).drawer.texts('button').includes('See trade note');
+      return (await show(...given)).drawer.texts('button').includes('See contract note');
     };
     expect([await offers(trade(1)), await offers(trade(1), false)]).toEqual([true, false]);
     expect(await offers(trade(1, { tradeOrderNo: '' }))).toBe(false);
