@@ -6,36 +6,23 @@ let app;
 before(async () => (app = await startApp()));
 after(() => app.stop());
 
-/** An order to buy shares that need an access of their own. */
-async function openOrder(user = '') {
+/** The customer wants to buy: shares in Halden need an access of their own. */
+async function buy(security, user = '') {
   const page = await app.openPage({ viewport: { width: 390, height: 844 } });
   await page.addInitScript((user) => {
     sessionStorage['dk.tmq.mock'] = 'true';
     if (user) sessionStorage['selectedMockUserId'] ??= user;
   }, user);
-  await page.goto(`${app.url}tmq/investment/core/securities/security/halden`);
+  await page.goto(`${app.url}tmq/investment/core/securities/security/${security}`);
   await press(page, 'Køb');
   return page;
 }
 const press = (page, name) => page.getByRole('button', { name, exact: true }).click();
 const custodyAccount = (page) => page.getByTestId('custody-account');
 
-/** Gives the name of the one that he chooses. */
-async function switchCustodyAccount(page) {
-  await custodyAccount(page).click();
-  const other = page.locator('cx3-trading-custody-account-picker kit-item:not([aria-current])').first();
-  const name = await other.locator('h3').textContent();
-  await other.click();
-  return name;
-}
-
-test('a customer gets access by the quiz at the second try, and the order goes on in the other custody account', async () => {
-  const page = await openOrder();
-  const before = await custodyAccount(page).textContent();
-  const other = await switchCustodyAccount(page);
+test('a purchase begins once the customer has got access by the quiz, at the second try', async () => {
+  const page = await buy('halden');
   await press(page, 'Tag quizzen');
-
-  // The order behind it has buttons of the same names.
   const quiz = page.getByRole('dialog').filter({ has: page.locator('cx3-trading-access-quiz-modal') });
   const answer = async (button, ...texts) => {
     for (const text of texts) await quiz.getByText(text, { exact: true }).click();
@@ -56,7 +43,7 @@ test('a customer gets access by the quiz at the second try, and the order goes o
   await answer('Send svar', 'Ingenting');
 
   await quiz.getByText('Du svarede forkert på 1 af 4 spørgsmål.').waitFor();
-  assert.equal(await custodyAccount(page).textContent(), before);
+  assert.equal(await custodyAccount(page).count(), 0);
   await press(quiz, 'Prøv igen');
   for (let right = 0; right < 3; right++) {
     await quiz.getByText(`${right + 1} / 4`).waitFor();
@@ -66,21 +53,19 @@ test('a customer gets access by the quiz at the second try, and the order goes o
   await answer('Send svar', 'Alt, hvad du har betalt');
   await quiz.getByText('Du har fået adgang', { exact: true }).waitFor();
   await press(quiz, 'Fortsæt');
-  await custodyAccount(page).getByText(other).waitFor();
+  await custodyAccount(page).waitFor();
 });
 
 test('a customer without attempts is refused, with a number to call', async () => {
-  const page = await openOrder('No quiz attempts left');
-  const before = await custodyAccount(page).textContent();
-  await switchCustodyAccount(page);
+  const page = await buy('halden', 'No quiz attempts left');
   await page.getByText('Du har brugt alle dine forsøg.').waitFor();
   await page.getByRole('button', { name: 'Ring til 70000000' }).waitFor();
   await press(page, 'Ikke nu');
-  assert.equal(await custodyAccount(page).textContent(), before);
+  assert.equal(await custodyAccount(page).count(), 0);
 });
 
 test('the first order opens once the trading agreement is accepted, and not before', async () => {
-  const page = await openOrder('No trading agreement');
+  const page = await buy('klintholm', 'No trading agreement');
   await press(page, 'Nej tak');
   await page.locator('cx3-agreement-modal').waitFor({ state: 'detached' });
   assert.equal(await custodyAccount(page).count(), 0);

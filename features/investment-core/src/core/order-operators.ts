@@ -1,8 +1,17 @@
 import type { ApiAcquisitionService } from '@tx-q7700/corvelle-sdk';
 import { AUTH_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import type { Overlays } from '@tx-q7700/kit';
-import { concatMap, defer, type MonoTypeOperatorFunction, Observable, of, type OperatorFunction } from 'rxjs';
-import type { TradingSetupResponse } from '../contract';
+import {
+  concatMap,
+  defaultIfEmpty,
+  defer,
+  map,
+  type MonoTypeOperatorFunction,
+  Observable,
+  of,
+  type OperatorFunction,
+} from 'rxjs';
+import type { TradeFlowType, TradingAccessService, TradingSetupResponse } from '../contract';
 import type { InvestmentModalsService } from './investment-modals.service';
 
 /** Renews the customer's token, so that the order to come doesn't go out with an old one. */
@@ -43,5 +52,20 @@ export function requireTradingAgreement<T extends Pick<TradingSetupResponse, 'sh
       // Nobody waits for an answer to what can't be asked.
       opening$.subscribe({ error: (error: unknown) => subscriber.error(error) });
     });
+  });
+}
+
+/** Null when the customer may not buy the security from the custody account that the order would begin with. */
+export function requireTradingAccess<T extends Pick<TradingSetupResponse, 'data'>>(
+  access: TradingAccessService,
+  flowType: TradeFlowType,
+): OperatorFunction<T | null, T | null> {
+  return concatMap((setup) => {
+    const account = setup?.data?.custodyAccounts.find(({ defaultSelected }) => defaultSelected);
+    if (flowType === 'SELL' || !setup || !account) return of(setup);
+    return access.checkForTradingAccess(account.accountIdentifier.publicId, setup.data.securityDetails.id).pipe(
+      defaultIfEmpty(false),
+      map((hasAccess) => (hasAccess ? setup : null)),
+    );
   });
 }

@@ -83,7 +83,9 @@ export class SetDesiredPriceComponent implements OnInit {
   readonly fieldInFocus = output();
   readonly fieldChange = output();
 
-  protected readonly decimals = computed(() => Math.max(2, decimalsOf(this.trade()?.price?.amount)));
+  protected readonly decimals = computed(() =>
+    Math.max(2, decimalsOf(this.trade()?.price?.amount), decimalsOf(this.startPrice())),
+  );
   protected readonly limits = computed(() => {
     const [, format] = AmountFormats;
     const text = (limit: 'bottom' | 'top') => this.amounts.formatAmount(this.trade()?.[limit], format);

@@ -13,13 +13,14 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import {
   KitButton,
-  KitEmptyState,
   KitFailed,
   KitFooter,
   KitLoading,
   KitLoadingOverlay,
+  KitOutcome,
   KitTitle,
   ModalRef,
+  type Outcome,
 } from '@tx-q7700/kit';
 import { take } from 'rxjs';
 import { type EditTradeSetup, SecurityType, StockExchangeType, type TradeRequest } from '../contract';
@@ -37,7 +38,7 @@ import {
   TradeEditSecurityInformationComponent,
   TradingCustodyAndAccountComponent,
 } from './trade-edit-elements';
-import { createCostsState, resetCosts } from './trading-state';
+import { createCostsState, createOrderProgress, resetCosts } from './trading-state';
 import { TradingService } from './trading.service';
 
 /** Changes an open order: its price, its quantity and its last day. */
@@ -45,11 +46,11 @@ import { TradingService } from './trading.service';
   selector: 'cx3-edit-trade-modal',
   imports: [
     KitButton,
-    KitEmptyState,
     KitFailed,
     KitFooter,
     KitLoading,
     KitLoadingOverlay,
+    KitOutcome,
     KitTitle,
     MarketDepthComponent,
     MarketInfoComponent,
@@ -94,9 +95,13 @@ export class EditTradeModalComponent implements OnInit {
   protected readonly costsError$ = this.costs.error$;
   protected readonly loadingCosts$ = this.costs.loading$;
 
-  private readonly progress = { isTradingInProgress$: signal(false), isTradeCompleted$: signal(false) };
+  private readonly progress = createOrderProgress();
   protected readonly tradeEditInProgress$ = this.progress.isTradingInProgress$;
   protected readonly tradeEditCompleted$ = this.progress.isTradeCompleted$;
+  protected readonly outcome$ = computed((): Outcome | undefined => {
+    if (this.progress.isOutcomeUnknown$()) return 'unknown';
+    return this.tradeEditCompleted$() ? 'done' : undefined;
+  });
 
   protected readonly canContinue$ = computed(() => !!this.setup$()?.stockExchange && !this.loadingCosts$());
   /** The costs are there, or can't be had. */

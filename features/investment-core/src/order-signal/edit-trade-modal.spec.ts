@@ -116,6 +116,18 @@ test('nothing goes out that the exchange or the holding can’t take', async () 
   expect(sent(COSTS)[0].query).toMatchObject({ price: '95', quantity: '40' });
 });
 
+test.each([
+  ['of the order', 12.345, 100, '12,345', '12,345'],
+  ['of the market', 0.05, 0.0465, '0,0499', '0,0499'],
+])('the price has all the decimals %s', async (_, price, latest, typed, shown) => {
+  const stockExchange = { ...setup.stockExchange!, price: kroner(latest), bottom: kroner(0.01) };
+  const form = await open({ price: kroner(price), stockExchange });
+  await form.fill('desired-price', typed);
+  expect((form.get('desired-price') as HTMLInputElement).value).toBe(shown);
+  await form.click('next');
+  expect(sent(COSTS)[0].query).toMatchObject({ price: shown.replace(',', '.') });
+});
+
 test('the last day is chosen in a drawer and goes along', async () => {
   const form = await open();
   await form.click('order-date');

@@ -42,6 +42,8 @@ export class TradeEditDesiredPriceAndQuantityComponent {
   readonly selectedDate = input<Date | null>();
   readonly top = input<Amount>();
   readonly bottom = input<Amount>();
+  /** The customer's own price may have as many decimals. */
+  readonly latestPrice = input<number>();
   readonly securityType = input<SecurityType>();
   readonly nominalFold = input<number>();
   readonly disposableHolding = input<number>();
@@ -53,11 +55,10 @@ export class TradeEditDesiredPriceAndQuantityComponent {
   readonly quantityChange = output<number | null>();
   readonly inputChange = output();
 
-  /** Prices come in the steps of the limits. */
   protected readonly limits = computed<LimitTradeEntry>(() => ({
     top: this.top(),
     bottom: this.bottom(),
-    price: { amount: this.bottom()?.amount ?? 0, currencyCode: this.currencyCode() ?? '' },
+    price: { amount: this.latestPrice() ?? 0, currencyCode: this.currencyCode() ?? '' },
   }));
 
   private readonly price = viewChild.required(SetDesiredPriceComponent);

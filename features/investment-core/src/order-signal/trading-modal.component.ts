@@ -34,6 +34,7 @@ import {
 } from '../order-form';
 import {
   firstOfferedTradeType,
+  getTitleKey,
   getTradeTypeEntry,
   OrderFooterComponent,
   SecurityInfoCardComponent,
@@ -85,6 +86,8 @@ export class TradingModalComponent implements OnInit {
   protected readonly selectedQuantity$ = this.state.selectedQuantity$;
   protected readonly isTradingInProgress$ = this.state.isTradingInProgress$;
   protected readonly isTradeCompleted$ = this.state.isTradeCompleted$;
+  protected readonly isOutcomeUnknown$ = this.state.isOutcomeUnknown$;
+  protected readonly acceptedPrice$ = this.state.acceptedPrice$;
   protected readonly costs$ = this.state.costs.data$;
   protected readonly costsError$ = this.state.costs.error$;
   protected readonly isLoadingCosts$ = this.state.costs.loading$;
@@ -104,9 +107,7 @@ export class TradingModalComponent implements OnInit {
   protected readonly holdingQuantity$ = computed(() => this.selectedCustodyAccount$()?.disposableQuantity ?? 0);
 
   protected readonly isLoadingSetup$ = signal(true);
-  protected readonly tradeModalTitleKey$ = computed(
-    () => `investment.trading.container.title-${this.flowType$() === 'SELL' ? 'sell' : 'buy'}`,
-  );
+  protected readonly tradeModalTitleKey$ = computed(() => getTitleKey(this.flowType$(), this.isTradeCompleted$()));
   protected readonly hasSelectedCustodyAndTradingAccounts$ = computed(
     () => !!this.selectedCustodyAccount$() && !!this.selectedTradingAccount$(),
   );
@@ -119,6 +120,7 @@ export class TradingModalComponent implements OnInit {
   /** The costs are there, or can't be had. */
   protected readonly nextButtonEnabled$ = computed(() => !!this.costs$() || this.costsError$());
   protected readonly trade$ = computed(() => this.trading.buildTrade(this.state) ?? null);
+  protected readonly price$ = computed(() => this.trading.getPrice(this.state));
 
   private readonly amounts = viewChild(AmountFlowsComponent);
 
@@ -140,8 +142,11 @@ export class TradingModalComponent implements OnInit {
       this.selectedSecurity$(),
       (custodyAccount) => {
         if (!custodyAccount) return;
-        this.selectCustodyAccount(custodyAccount);
-        this.accountChange();
+        const change = () => {
+          this.selectCustodyAccount(custodyAccount);
+          this.accountChange();
+        };
+        this.trading.changeCustodyAccount(custodyAccount, this.state, change, this.lifetime);
       },
     );
   }
@@ -227,7 +232,7 @@ export class TradingModalComponent implements OnInit {
   /** An order that is on its way keeps its screen: the customer has to learn what became of it. */
   protected canDismissModal(): DismissAnswer {
     if (this.isTradingInProgress$()) return false;
-    if (this.isTradeCompleted$() || !this.tradingSetup$()) return true;
+    if (this.isTradeCompleted$() || this.isOutcomeUnknown$() || !this.tradingSetup$()) return true;
     return this.alerts.getLeaveQuestion();
   }
 

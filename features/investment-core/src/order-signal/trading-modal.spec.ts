@@ -11,6 +11,7 @@ import { beforeEach, expect, type MockInstance, test, vi } from 'vitest';
 import { SECURITY_DETAILS_SERVICE, StockExchangeType, type TradeRequest, type TradeType } from '../contract';
 import { AmountFlowsComponent, TradeTypeSelectorComponent } from '../order-form';
 import {
+  ACCESS,
   conflict,
   COSTS,
   costs,
@@ -212,6 +213,18 @@ test('another custody account brings its own cash account, and other costs', asy
   expect(sent(COSTS).map(({ query }) => query['account'])).toEqual(['salary', 'pension-cash', 'pension-gains']);
 });
 
+test('buying needs access from each account that the customer chooses', async () => {
+  configure();
+  const form = await open();
+  gateway.answers[ACCESS] = { message: 'No attempts left' };
+  await form.click('custody-account');
+  await form.closeDrawer(setup.custodyAccounts[1]);
+  expect(sent(ACCESS).map(({ query }) => query['publicId'])).toEqual(['savings', 'pension']);
+  expect(form.text('custody-account')).toContain('savings');
+
+  expect((await open()).has('next')).toBe(false);
+});
+
 test('costs that can not be had don’t stop the order', async () => {
   configure();
   delete gateway.answers[COSTS];
@@ -243,17 +256,21 @@ test('the customer accepts all that the bank warns of, before and after the sign
   expect([sent(EXECUTE).length, startSign.mock.calls.length]).toEqual([2, 1]);
 });
 
+test('an order whose last answer is lost is neither placed nor refused', async () => {
+  configure();
+  gateway.answers[EXECUTE] = new Response(null, { status: 502 });
+  const form = await sendOrder();
+  await vi.waitFor(() => expect(form.has('close')).toBe(true));
+  expect(form.root.textContent).toContain('investment.trading.receipt.unknown.title');
+  expect([form.has('order'), overlays.toasts.length]).toEqual([false, 0]);
+});
+
 const signError: SignResult = { type: 'error', signId: 'sign', errorCode: 3, errorMessage: 'no' };
 test.each<[string, () => void, { alerts?: number; toasts?: number; executions?: number }]>([
   ['refused', () => (gateway.answers[VALIDATE] = conflict('ERROR', { text: 'No trading today' })), { alerts: 1 }],
   ['not checked', () => delete gateway.answers[VALIDATE], { toasts: 1 }],
   ['not signed', () => startSign.mockReturnValue(of({ type: 'canceled', signId: 'sign' })), {}],
   ['signed in vain', () => startSign.mockReturnValue(of(signError)), { toasts: 1 }],
-  [
-    'of unknown outcome',
-    () => (gateway.answers[EXECUTE] = new Response(null, { status: 502 })),
-    { alerts: 1, executions: 1 },
-  ],
 ])(
   'an order %s ends, says so, and can be tried again',
   async (_, arrange, { alerts = 0, toasts = 0, executions = 0 }) => {

@@ -1,4 +1,5 @@
 import { signal, type WritableSignal } from '@angular/core';
+import type { Amount } from '@tx-q7700/corvelle-sdk';
 import type { Subscription } from 'rxjs';
 import {
   StockExchangeType,
@@ -23,6 +24,10 @@ export interface CostsState {
 export interface OrderProgress {
   isTradingInProgress$: WritableSignal<boolean>;
   isTradeCompleted$: WritableSignal<boolean>;
+  /** The order may have been carried out: its last answer got lost. */
+  isOutcomeUnknown$: WritableSignal<boolean>;
+  /** In place of the one that the order was entered with. */
+  acceptedPrice$: WritableSignal<Amount | undefined>;
 }
 
 /** An order as the customer has it on his screen; it lives as long as the screen. */
@@ -48,7 +53,15 @@ export const createCostsState = (): CostsState => ({
   error$: signal(false),
 });
 
+export const createOrderProgress = (): OrderProgress => ({
+  isTradingInProgress$: signal(false),
+  isTradeCompleted$: signal(false),
+  isOutcomeUnknown$: signal(false),
+  acceptedPrice$: signal<Amount | undefined>(undefined),
+});
+
 export const createTradingState = (): TradingState => ({
+  ...createOrderProgress(),
   tradingSetup$: signal<TradingSetup | undefined>(undefined),
   flowType$: signal<TradeFlowType>('BUY'),
   selectedCustodyAccount$: signal<TradingCustodyAccount | undefined>(undefined),
@@ -59,8 +72,6 @@ export const createTradingState = (): TradingState => ({
   selectedMinQuantity$: signal(0),
   selectedStockExchangeType$: signal<StockExchangeType>(StockExchangeType.Standard),
   selectedTradeDate$: signal<Date | undefined>(undefined),
-  isTradingInProgress$: signal(false),
-  isTradeCompleted$: signal(false),
   costs: createCostsState(),
 });
 

@@ -1,16 +1,23 @@
 import { type DestroyRef, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
-import { ApiAcquisitionService, OpsTogglingService, TelemetryService } from '@tx-q7700/corvelle-sdk';
+import {
+  type Amount,
+  ApiAcquisitionService,
+  isRefused,
+  OpsTogglingService,
+  TelemetryService,
+} from '@tx-q7700/corvelle-sdk';
 import { SIGN_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { Overlays } from '@tx-q7700/kit';
-import { defer, from, map, type Observable, of, type Subscription, switchMap, take, tap } from 'rxjs';
+import { defer, filter, from, map, type Observable, of, type Subscription, switchMap, take, tap } from 'rxjs';
 import {
   type CostsInput,
   isTradeRejection,
   type OrderAnswer,
   type PrepareTradeRequest,
   StockExchangeType,
+  TRADING_ACCESS_SERVICE,
   type TradeCosts,
   type TradedSecurity,
   type TradeFlowType,
@@ -28,6 +35,7 @@ import {
   hideOverlayAfter,
   InvestmentModalsService,
   InvestmentOpsToggleKey,
+  requireTradingAccess,
   requireTradingAgreement,
   ToastHelperService,
   TradeFlowService,
@@ -52,6 +60,7 @@ type SetupCallback = (setup: TradingSetup | undefined) => void;
  */
 @Injectable({ providedIn: 'root' })
 export class TradingService {
+  private readonly access = inject(TRADING_ACCESS_SERVICE);
   private readonly alerts = inject(TradeAlertsService);
   private readonly apiAcquisition = inject(ApiAcquisitionService);
   private readonly costsService = inject(CostsService);
@@ -64,12 +73,13 @@ export class TradingService {
   private readonly tradeSetup = inject(TradeSetupService);
   private readonly translate = inject(TranslateService);
 
-  /** For a new order. The callback gets nothing when the customer doesn't accept what he trades under. */
+  /** For a new order. The callback gets nothing when the customer doesn't accept what he trades under, or may not buy. */
   fetchTradingSetup(parameters: TradingSetupParameters, callback: SetupCallback, lifetime: DestroyRef): Subscription {
     const setup$ = of(parameters).pipe(
       this.opsToggling.checkWithModalOperator({ featureKey: InvestmentOpsToggleKey.InvestmentTrading }),
       switchMap(() => this.loadSetup(parameters)),
       requireTradingAgreement(this.modals),
+      requireTradingAccess(this.access, parameters.tradeFlowType),
     );
     return this.deliver(setup$, callback, lifetime);
   }
@@ -77,6 +87,20 @@ export class TradingService {
   /** For an order that has begun. */
   reloadTradingSetup(parameters: TradingSetupParameters, callback: SetupCallback, lifetime: DestroyRef): Subscription {
     return this.deliver(this.loadSetup(parameters), callback, lifetime);
+  }
+
+  /** Calls back once the customer may trade the security from another custody account. */
+  changeCustodyAccount(
+    { accountIdentifier }: TradingCustodyAccount,
+    { flowType$, tradingSetup$ }: TradingState,
+    callback: () => void,
+    lifetime: DestroyRef,
+  ): void {
+    if (flowType$() === 'SELL') return callback();
+    this.access
+      .checkForTradingAccess(accountIdentifier.publicId, tradingSetup$()!.securityDetails.id)
+      .pipe(filter(Boolean), takeUntilDestroyed(lifetime))
+      .subscribe({ next: callback, error: () => this.toasts.showToast() });
   }
 
   fetchTradeCosts(state: TradingState, lifetime: DestroyRef): void {
@@ -108,6 +132,7 @@ export class TradingService {
   sendTrade(trade: TradeRequest, progress: OrderProgress, lifetime: DestroyRef): void {
     if (progress.isTradingInProgress$()) return;
     progress.isTradingInProgress$.set(true);
+    progress.acceptedPrice$.set(undefined);
     this.prepareWith(this.tradeFlow.validateAndPrepareTrade(trade), trade, progress, lifetime);
   }
 
@@ -165,7 +190,8 @@ export class TradingService {
             new Error(`[Trading execute error] | status: ${status} | messageId: ${messageId} | detail: ${detail}`),
           );
           progress.isTradingInProgress$.set(false);
-          this.alerts.showExecutionFailed(status);
+          if (isRefused(error)) this.toasts.showToast();
+          else progress.isOutcomeUnknown$.set(true);
         },
       });
   }
@@ -278,6 +304,10 @@ export class TradingService {
     };
   }
 
+  getPrice({ tradingSetup$, selectedTradeType$, selectedTradePrice$ }: TradingState): Amount | undefined {
+    return getOrderPrice(tradingSetup$()?.tradeTypes, selectedTradeType$(), selectedTradePrice$());
+  }
+
   buildCostsInput(state: TradingState): CostsInput | undefined {
     const security = state.tradingSetup$()?.securityDetails;
     const custodyAccount = state.selectedCustodyAccount$();
@@ -294,8 +324,8 @@ export class TradingService {
     };
   }
 
-  private getPriceText({ tradingSetup$, selectedTradeType$, selectedTradePrice$ }: TradingState): string {
-    const price = getOrderPrice(tradingSetup$()?.tradeTypes, selectedTradeType$(), selectedTradePrice$());
+  private getPriceText(state: TradingState): string {
+    const price = this.getPrice(state);
     return price ? String(price.amount) : '';
   }
 
@@ -351,7 +381,12 @@ export class TradingService {
     lifetime: DestroyRef,
     goOn: () => void,
   ): void {
-    const answer = (isAccepted: boolean) => (isAccepted ? goOn() : progress.isTradingInProgress$.set(false));
+    const answer = (isAccepted: boolean) => {
+      if (!isAccepted) return progress.isTradingInProgress$.set(false);
+      const newPrice = rejection.messages.find(({ priceChanged }) => priceChanged)?.price;
+      if (newPrice) progress.acceptedPrice$.set(newPrice);
+      goOn();
+    };
     this.onTradeRejectionError(trade, rejection, answer, lifetime);
   }
 

@@ -28,6 +28,7 @@ import {
 } from './index';
 import { selectTradingSignState } from './order.selectors';
 import {
+  ACCESS,
   conflict,
   COSTS,
   costs,
@@ -89,6 +90,7 @@ async function openForm() {
     ...kitHarness(fixture),
     modal: TestBed.inject(ModalRef) as FakeModalRef,
     has: (id: string) => !!(fixture.nativeElement as HTMLElement).querySelector(`[data-testid="${id}"]`),
+    read: () => (fixture.nativeElement as HTMLElement).textContent.replace(/\s+/g, ' '),
     async editField() {
       const form = fixture.debugElement.query(By.directive(AmountFlowsComponent));
       (form.componentInstance as AmountFlowsComponent).fieldChange.emit();
@@ -135,9 +137,24 @@ test('an order is priced, checked, signed and carried out once', async () => {
   expect(await form.modal.dismiss()).toBe(true);
 });
 
+test('who may not buy from the account that a purchase begins with gets no order form; a sale needs no access', async () => {
+  gateway.answers[ACCESS] = { data: { tradeAccess: false, tradingClassCode: '7', tradingClassName: 'Shares' } };
+  openOrder();
+  expect(await alertTitle(1)).toBe('trading-access.no-access.get-access.header');
+  overlays.alerts[0].answer(false);
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(sent(ACCESS)[0].query).toEqual({ publicId: 'savings', securityId: 'havgus' });
+  expect([overlays.modals.length, overlays.toasts.length, overlays.loading]).toEqual([0, 0, false]);
+
+  gateway.answers[SETUP.replace('BUY', 'SELL')] = { data: setup };
+  store.dispatch(TradingModalActions.openTradingModal({ securityId: 'havgus', flowType: 'SELL' }));
+  await vi.waitFor(() => expect(overlays.modals).toHaveLength(1));
+  expect(sent(ACCESS)).toHaveLength(1);
+});
+
 test('a new price and a warning are asked about one after the other, and then prepared with the yes', async () => {
   gateway.answers[VALIDATE] = conflict('WARN', newPrice, { text: 'Outside your profile' });
-  await sendOrder();
+  const form = await sendOrder();
   expect(await alertTitle(1)).toBe('The price has changed');
   expect(overlays.alerts[0].config.message).toContain('100,00 to 101,50. 4 pcs. will come to 406,00\u00a0DKK');
   overlays.alerts[0].answer(true);
@@ -148,6 +165,10 @@ test('a new price and a warning are asked about one after the other, and then pr
   await vi.waitFor(() => expect(sent(EXECUTE)).toHaveLength(1));
   expect(sent(PREPARE)[0].body).toMatchObject({ newPriceAccepted: true, trade: { quantity: 4 } });
   expect(startSign).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ signId: 'sign-again' }));
+  await vi.waitFor(() => expect(form.has('close')).toBe(true));
+  // The total of the former price is none any more.
+  expect(form.read()).toMatch(/New price\s?101,50\sDKK\s?Market value\s?406,00\sDKK/);
+  expect(form.read()).not.toContain('429');
 });
 
 test('a price that changes after the signature needs a yes, but no second signature', async () => {
@@ -162,6 +183,15 @@ test('a price that changes after the signature needs a yes, but no second signat
 });
 
 const refusal = () => conflict('ERROR', { text: 'No trading today' });
+test('an order whose last answer is lost is neither placed nor refused: the customer looks before he orders again', async () => {
+  gateway.answers[EXECUTE] = new Response(null, { status: 502 });
+  const form = await sendOrder();
+  await vi.waitFor(() => expect(form.has('close')).toBe(true));
+  expect(form.read()).toContain('We don’t know whether your order has been placed');
+  expect([form.has('order'), overlays.toasts.length, overlays.alerts.length]).toEqual([false, 0, 0]);
+  expect(await form.modal.dismiss()).toBe(true);
+});
+
 const signError: SignResult = { type: 'error', signId: 'sign', errorCode: 3, errorMessage: 'no' };
 test.each<[string, () => void, { alert?: string; toast?: boolean; executions?: number }]>([
   ['refused by the bank', () => (gateway.answers[VALIDATE] = refusal()), { alert: 'The order can’t be placed' }],
@@ -173,11 +203,6 @@ test.each<[string, () => void, { alert?: string; toast?: boolean; executions?: n
     'refused at the end',
     () => (gateway.answers[EXECUTE] = new Response(null, { status: 400 })),
     { toast: true, executions: 1 },
-  ],
-  [
-    'of unknown outcome',
-    () => (gateway.answers[EXECUTE] = new Response(null, { status: 502 })),
-    { alert: 'Check your orders', executions: 1 },
   ],
 ])('an order %s ends, says so, and can be tried again', async (_, arrange, { alert, toast, executions = 0 }) => {
   arrange();

@@ -1,5 +1,5 @@
 import type { Amount } from '@tx-q7700/corvelle-sdk';
-import type { LimitTradeEntry, TradeType, TradeTypes } from '../contract';
+import { type LimitTradeEntry, SecurityType, type TradeFlowType, type TradeType, type TradeTypes } from '../contract';
 import { todayAtMidnightUtc } from '../core';
 
 /** What the exchange says to one kind of order; nothing when it can't be placed now. */
@@ -40,6 +40,11 @@ export function getOrderPrice(
   return typedPrice ? { currencyCode: '', ...quoted, amount: typedPrice } : undefined;
 }
 
+/** The price of a bond is one of a hundred. */
+export function getMarketValue(price: Amount, quantity: number, securityType: SecurityType): Amount {
+  return { ...price, amount: (price.amount * quantity) / (securityType === SecurityType.Bond ? 100 : 1) };
+}
+
 /** The days on which an order may end, as inputs of the drawer that asks for one; all are midnights in UTC. */
 export function getLimitDateChoices({ disabledDates = [], lastValidDate }: LimitTradeEntry) {
   return {
@@ -47,4 +52,10 @@ export function getLimitDateChoices({ disabledDates = [], lastValidDate }: Limit
     lastValidDate: lastValidDate && new Date(lastValidDate.epochMilli),
     todayAtMidnightUtc: todayAtMidnightUtc(),
   };
+}
+
+/** Of what the order screen is called. */
+export function getTitleKey(flowType: TradeFlowType | null, isCompleted: boolean): string {
+  if (isCompleted) return 'investment.trading.receipt.heading';
+  return `investment.trading.container.title-${flowType === 'SELL' ? 'sell' : 'buy'}`;
 }

@@ -146,3 +146,5 @@ export const selectNewPriceAccepted = createSelector(selectTradingSignState, (st
 export const selectInitiatedStep = createSelector(selectTradingSignState, (state) => state.initiatedStep);
 export const selectTradingInProgress = createSelector(selectTradingSignState, (state) => state.tradingInProgress);
 export const selectTradingCompleted = createSelector(selectTradingSignState, (state) => state.tradingCompleted);
+export const selectOutcomeUnknown = createSelector(selectTradingSignState, (state) => state.isOutcomeUnknown);
+export const selectAcceptedPrice = createSelector(selectTradingSignState, (state) => state.acceptedPrice);

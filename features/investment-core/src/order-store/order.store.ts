@@ -1,6 +1,6 @@
 import { createEntityAdapter, type EntityState } from '@ngrx/entity';
 import { createReducer, on } from '@ngrx/store';
-import type { Amount } from '@tx-q7700/corvelle-sdk';
+import { type Amount, isRefused } from '@tx-q7700/corvelle-sdk';
 import {
   StockExchangeType,
   type TradeCosts,
@@ -82,6 +82,10 @@ export interface TradingSignState {
   initiatedStep: TradingInitiatedStep | null;
   tradingInProgress: boolean;
   tradingCompleted: boolean;
+  /** The order may have been carried out: its last answer got lost. */
+  isOutcomeUnknown: boolean;
+  /** In place of the one that the order was entered with. */
+  acceptedPrice: Amount | null;
 }
 
 const initialSign: TradingSignState = {
@@ -93,13 +97,15 @@ const initialSign: TradingSignState = {
   initiatedStep: null,
   tradingInProgress: false,
   tradingCompleted: false,
+  isOutcomeUnknown: false,
+  acceptedPrice: null,
 };
 
 const noAnswer = { contractId: null, rejection: null, price: null, error: null };
 
 export const tradingSignReducer = createReducer(
   initialSign,
-  on(TradingModalActions.openTradingModal, (state) => ({ ...state, tradingCompleted: false })),
+  on(TradingModalActions.openTradingModal, (state) => ({ ...state, tradingCompleted: false, isOutcomeUnknown: false })),
   on(TradeValidationActions.validateAndPrepareTradingRequest, (): TradingSignState => ({
     ...initialSign,
     initiatedStep: 'VALIDATE',
@@ -136,7 +142,11 @@ export const tradingSignReducer = createReducer(
     error: null,
     newPriceAccepted: false,
   })),
-  on(TradeValidationActions.newPriceAccepted, (state) => ({ ...state, newPriceAccepted: true })),
+  on(TradeValidationActions.newPriceAccepted, (state) => ({
+    ...state,
+    newPriceAccepted: true,
+    acceptedPrice: state.rejection?.messages.find(({ priceChanged }) => priceChanged)?.price ?? null,
+  })),
   on(
     TradeSignActions.tradingSignCompleted,
     TradeSignActions.tradingSignNewPriceAccepted,
@@ -148,10 +158,16 @@ export const tradingSignReducer = createReducer(
     TradeSignActions.tradingSignCancelled,
     TradeSignActions.tradingSignFailed,
     TradeSignActions.tradingSignUnavailable,
-    TradeSignActions.tradingExecuteFailed,
     () => initialSign,
   ),
-  on(TradeSignActions.tradingExecuteCompleted, () => ({ ...initialSign, tradingCompleted: true })),
+  on(TradeSignActions.tradingExecuteFailed, ({ acceptedPrice }, { error }) =>
+    isRefused(error) ? initialSign : { ...initialSign, acceptedPrice, isOutcomeUnknown: true },
+  ),
+  on(TradeSignActions.tradingExecuteCompleted, ({ acceptedPrice }) => ({
+    ...initialSign,
+    acceptedPrice,
+    tradingCompleted: true,
+  })),
 );
 
 export interface TradingCustodyAccountsState extends EntityState<TradingCustodyAccount> {

@@ -3,6 +3,7 @@ import type { SignResult } from '@tx-q7700/corvelle-sdk/host-apis';
 import { SecurityType, type TradeCosts, type TradeRejection, type TradingSetup } from '../contract';
 
 export const SETUP = 'GET cvx/investment/trade-setup/havgus/BUY';
+export const ACCESS = 'GET cvx/investment/trading-access/access';
 export const COSTS = 'GET cvx/investment/trade-costs';
 export const VALIDATE = 'POST cvx/investment/tradeflow/validate_and_prepare';
 export const PREPARE = 'POST cvx/investment/tradeflow/prepare';
@@ -44,6 +45,7 @@ export const signed: SignResult = { type: 'completed', signId: 'sign', signData:
 /** As the bank answers while all goes well. */
 export const orderAnswers = () => ({
   [SETUP]: { data: setup },
+  [ACCESS]: { data: { tradeAccess: true } },
   [COSTS]: costs(429),
   [VALIDATE]: { contractId: 'contract', signId: 'sign' },
   [PREPARE]: { contractId: 'contract', signId: 'sign-again' },

@@ -5,7 +5,7 @@ import { type Amount, AmountService } from '@tx-q7700/corvelle-sdk';
 import { type AlertConfig, Overlays } from '@tx-q7700/kit';
 import { from, type Observable } from 'rxjs';
 import { SecurityType, type TradeRejectionMessage } from '../contract';
-import { ToastHelperService } from '../core';
+import { getMarketValue } from './order-terms';
 
 export interface TradeAlertLabels {
   title: string;
@@ -23,7 +23,6 @@ export class TradeAlertsService {
   private readonly amounts = inject(AmountService);
   private readonly locale = inject(LOCALE_ID);
   private readonly overlays = inject(Overlays);
-  private readonly toasts = inject(ToastHelperService);
   private readonly translate = inject(TranslateService);
 
   /** Asked when the customer closes an order that he hasn't sent. */
@@ -44,14 +43,15 @@ export class TradeAlertsService {
     quantity: number,
     securityType: SecurityType,
   ): TradeAlertLabels {
-    const isBond = securityType === SecurityType.Bond;
-    const amount = (newPrice.amount * quantity) / (isBond ? 100 : 1);
-    const format = (price: Amount) => formatNumber(price.amount, this.locale, '1.2-2');
+    // Cheap shares change in their last decimals.
+    const format = (price: Amount) => formatNumber(price.amount, this.locale, '1.2-4');
+    const unit = securityType === SecurityType.Bond ? 'nom' : 'pcs';
+    const total = getMarketValue(newPrice, quantity, securityType);
     return this.getLabels('price-changed', {
       oldPrice: format(oldPrice),
       newPrice: format(newPrice),
-      quantity: this.text(`price-changed.${isBond ? 'nom' : 'pcs'}`, { count: quantity }),
-      total: this.amounts.formatAmount({ ...newPrice, amount }, 'alwaysShowCurrency', 'postfix'),
+      quantity: this.text(`price-changed.${unit}`, { count: quantity }),
+      total: this.amounts.formatAmount(total, 'alwaysShowCurrency', 'postfix'),
     });
   }
 
@@ -83,17 +83,6 @@ export class TradeAlertsService {
         okBtn: this.text('rejected.ok-button'),
       }),
     );
-  }
-
-  /** Without a clear answer the order may have been placed, and the customer must not order twice. */
-  showExecutionFailed(status = 0): void {
-    if (status > 0 && status < 500) return this.toasts.showToast();
-    void this.overlays.showAlert({
-      title: this.text('unknown-outcome.title'),
-      message: this.text('unknown-outcome.message'),
-      okBtn: this.text('unknown-outcome.ok-button'),
-      icon: { name: 'warning', themeColor: 'warning' },
-    });
   }
 
   private getLabels(kind: 'price-changed' | 'other', values: Record<string, string>): TradeAlertLabels {

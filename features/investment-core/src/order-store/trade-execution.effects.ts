@@ -1,19 +1,17 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, Store } from '@ngrx/store';
-import { TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { isRefused, TelemetryService } from '@tx-q7700/corvelle-sdk';
 import { catchError, exhaustMap, filter, map, type Observable, of, tap, withLatestFrom } from 'rxjs';
 import { isTradeRejection, type TradeRequest, TradeSignActions } from '../contract';
 import { type ErrorDetails, ToastHelperService, TradeFlowService } from '../core';
 import { selectTradeRequest, selectTradingSignState } from './order.selectors';
 import type { TradingSignState } from './order.store';
-import { TradeAlertsService } from './trade-alerts.service';
 
 /** Carries out the signed order. */
 @Injectable()
 export class TradeExecutionEffects {
   private readonly actions$ = inject(Actions);
-  private readonly alerts = inject(TradeAlertsService);
   private readonly store = inject(Store);
   private readonly telemetry = inject(TelemetryService);
   private readonly toasts = inject(ToastHelperService);
@@ -53,10 +51,11 @@ export class TradeExecutionEffects {
     () =>
       this.actions$.pipe(
         ofType(TradeSignActions.tradingExecuteFailed),
-        tap(({ error: { status, messageId, detail } }) => {
+        tap(({ error }) => {
+          const { status, messageId, detail } = error;
           const text = `[Trading execute error] | status: ${status} | messageId: ${messageId} | detail: ${detail}`;
           this.telemetry.trackError(new Error(text));
-          this.alerts.showExecutionFailed(status);
+          if (isRefused(error)) this.toasts.showToast();
         }),
       ),
     { dispatch: false },

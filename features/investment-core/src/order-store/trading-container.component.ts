@@ -21,14 +21,17 @@ import {
   TradingCustodyAndAccountsPickerCardComponent,
 } from '../order-form';
 import { OrderFooterComponent } from './order-footer.component';
-import { getOrderPrice } from './order-terms';
+import { getOrderPrice, getTitleKey } from './order-terms';
 import {
+  selectAcceptedPrice,
   selectDisposableQuantity,
+  selectOutcomeUnknown,
   selectSelectedCustodyAccount,
   selectSelectedLimitDate,
   selectSelectedQuantity,
   selectSelectedSecurity,
   selectSelectedStockExchangeType,
+  selectSelectedTradePrice,
   selectSelectedTradeType,
   selectSelectedTradingAccount,
   selectShowTradingCosts,
@@ -88,10 +91,11 @@ export class TradingContainerComponent {
   protected readonly trade = this.store.selectSignal(selectTradeRequest);
   protected readonly isInProgress = this.store.selectSignal(selectTradingInProgress);
   protected readonly isCompleted = this.store.selectSignal(selectTradingCompleted);
+  protected readonly isOutcomeUnknown = this.store.selectSignal(selectOutcomeUnknown);
+  protected readonly price = this.store.selectSignal(selectSelectedTradePrice);
+  protected readonly acceptedPrice = this.store.selectSignal(selectAcceptedPrice);
 
-  protected readonly titleKey = computed(
-    () => `investment.trading.container.title-${this.flowType() === 'SELL' ? 'sell' : 'buy'}`,
-  );
+  protected readonly titleKey = computed(() => getTitleKey(this.flowType(), this.isCompleted()));
   protected readonly hasAccounts = computed(() => !!this.selectedCustodyAccount() && !!this.selectedTradingAccount());
   private readonly amounts = viewChild<AmountFlowsComponent>('amounts');
   private hasInput = false;
@@ -160,7 +164,7 @@ export class TradingContainerComponent {
   /** An order that is on its way keeps its screen: the customer has to learn what became of it. */
   private canDismiss(): DismissAnswer {
     if (this.isInProgress()) return false;
-    if (this.isCompleted() || !this.hasInput) return true;
+    if (this.isCompleted() || this.isOutcomeUnknown() || !this.hasInput) return true;
     return this.alerts.getLeaveQuestion();
   }
 }

@@ -21,17 +21,25 @@ import {
 } from 'rxjs';
 import {
   SECURITY_DETAILS_SERVICE,
+  TRADING_ACCESS_SERVICE,
   type TradeFlowType,
   TradingModalActions,
   TradingSetupActions,
   type TradingSetupResponse,
 } from '../contract';
-import { alertOnMessage, InvestmentModalsService, ToastHelperService, TradeSetupService } from '../core';
+import {
+  alertOnMessage,
+  InvestmentModalsService,
+  requireTradingAccess,
+  ToastHelperService,
+  TradeSetupService,
+} from '../core';
 import { selectSelectedCustodyAccountId, selectSelectedSecurity, selectTradeFlowType } from './order.selectors';
 
 /** Loads what the customer can order, before the order screen opens and again while it stands. */
 @Injectable()
 export class TradingSetupEffects {
+  private readonly access = inject(TRADING_ACCESS_SERVICE);
   private readonly actions$ = inject(Actions);
   private readonly loadingOverlay = inject(TimingLoadingOverlayService);
   private readonly modals = inject(InvestmentModalsService);
@@ -53,7 +61,12 @@ export class TradingSetupEffects {
             if (showAcceptTradingAgreement)
               return this.acceptAgreement(TradingModalActions.openTradingModal({ securityId, flowType }));
             // With nothing but a message the bank has said why there is no order.
-            return data ? of(TradingSetupActions.retrieveTradingSetupResponse({ data, message })) : EMPTY;
+            if (!data) return EMPTY;
+            return of({ data, message }).pipe(
+              requireTradingAccess(this.access, flowType),
+              filter((setup) => setup !== null),
+              map((setup) => TradingSetupActions.retrieveTradingSetupResponse(setup)),
+            );
           }),
           catchError((error: unknown) => of(TradingSetupActions.retrieveTradingSetupFailed({ error }))),
         ),
