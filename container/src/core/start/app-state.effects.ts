@@ -18,6 +18,8 @@ import {
   merge,
   Observable,
   of,
+  share,
+  startWith,
   Subject,
   switchMap,
   take,
@@ -29,6 +31,7 @@ import {
 } from 'rxjs';
 import { AuthSelectors, OAuthActions } from '../../session/contract';
 import { selectFrontpage } from '../settings/contract';
+import { SHARED_PLUGINS } from '../shared/plugins';
 import { AppStateTabService } from './app-state-tab.service';
 import { AppStateActions, AppStateSelectors, ENVIRONMENT } from './contract';
 import { InactivityService } from './inactivity.service';
@@ -51,6 +54,7 @@ export class AppStateEffects implements OnInitEffects {
   private readonly actions$ = inject(Actions);
   private readonly environment = inject(ENVIRONMENT);
   private readonly inactivity = inject(InactivityService);
+  private readonly launchScreen = inject(SHARED_PLUGINS).LaunchScreen;
   private readonly injector = inject(Injector);
   private readonly overlays = inject(Overlays);
   private readonly platform = inject(Platform);
@@ -179,16 +183,30 @@ export class AppStateEffects implements OnInitEffects {
 
   // --- Foreground and background --------------------------------------------------------------------------------------
 
+  private readonly isActive$ = new Observable<boolean>((subscriber) => {
+    void this.plugins.App.addListener('appStateChange', ({ isActive }) =>
+      this.zone.run(() => subscriber.next(isActive)),
+    );
+  }).pipe(share());
+
   readonly followForeground$ = createEffect(() =>
-    new Observable<boolean>((subscriber) => {
-      void this.plugins.App.addListener('appStateChange', ({ isActive }) =>
-        this.zone.run(() => subscriber.next(isActive)),
-      );
-    }).pipe(
+    this.isActive$.pipe(
       withLatestFrom(this.store.select(AppStateSelectors.isAppStateChangeSupressed)),
       filter(([, suppressed]) => !suppressed),
       map(([isActive]) => (isActive ? AppStateActions.resume() : AppStateActions.suspend())),
     ),
+  );
+
+  /**
+   * A phone's list of open apps shows a sleeping one as it stood, so the launch screen covers the customer's balances. At the
+   * start it goes at once: the entry page has the same mark, below which a notice can be read.
+   */
+  readonly coverSleep$ = createEffect(
+    () =>
+      (this.isPhone ? this.isActive$.pipe(startWith(true)) : EMPTY).pipe(
+        tap((isActive) => void this.launchScreen[isActive ? 'hide' : 'show']().catch(() => undefined)),
+      ),
+    { dispatch: false },
   );
 
   /** The bank may have closed, or opened, while the login page lay in the background. */

@@ -9,6 +9,7 @@ import { FakeOverlays, provideKitTesting } from '@tx-q7700/kit/testing';
 import { isObservable, type Observable, Subject } from 'rxjs';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { OAuthActions, type OAuthState, type OAuthTokenRecord } from '../../session/contract';
+import { SHARED_PLUGINS } from '../shared/plugins';
 import { AppStateTabService } from './app-state-tab.service';
 import { AppStateEffects } from './app-state.effects';
 import { appStateReducer } from './app-state.reducer';
@@ -30,6 +31,11 @@ let events: Subject<unknown>;
 let changeForeground: (state: { isActive: boolean }) => void;
 const exitApp = vi.fn(() => Promise.resolve());
 const closePdf = vi.fn(() => Promise.resolve());
+const launchScreen: string[] = [];
+const LaunchScreen = {
+  show: async () => void launchScreen.push('show'),
+  hide: async () => void launchScreen.push('hide'),
+};
 
 function start({ platforms = ['desktop'], logoutCooldownTimeMs = 60_000 } = {}) {
   actions = [];
@@ -43,6 +49,7 @@ function start({ platforms = ['desktop'], logoutCooldownTimeMs = 60_000 } = {}) 
       provideTranslateService(),
       { provide: ENVIRONMENT, useValue: { inactiveTimeoutMs: 300_000, logoutCooldownTimeMs } },
       { provide: Router, useValue: { events } },
+      { provide: SHARED_PLUGINS, useValue: { LaunchScreen } },
       { provide: PDF_VIEWER_STRATEGY, useValue: { closePdf } },
       {
         provide: START_PLUGINS,
@@ -222,6 +229,20 @@ test.each([
     expect(since(leaveAndReturn)).toEqual([]);
   },
 );
+
+test.each([
+  ['hybrid', ['hide', 'show', 'hide']],
+  ['desktop', []],
+])('while the app sleeps on a %s, nobody reads its balances in the list of open apps', async (platform, expected) => {
+  launchScreen.length = 0;
+  start({ platforms: [platform] });
+  for (const isActive of [false, true]) {
+    await vi.advanceTimersByTimeAsync(0);
+    changeForeground({ isActive });
+  }
+  await vi.advanceTimersByTimeAsync(0);
+  expect(launchScreen).toEqual(expected);
+});
 
 test('the back key leads to the first tab, and from there out of the app', () => {
   start({ platforms: ['hybrid'] });
