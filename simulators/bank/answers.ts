@@ -3,9 +3,12 @@ export const json = (body: unknown, status = 200, headers: HeadersInit = {}) =>
   Response.json(body, { status, headers });
 export const empty = (status: number, headers: HeadersInit = {}) => new Response(null, { status, headers });
 export const html = (body: string, headers: HeadersInit = {}) =>
-  new Response(`<!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width">${body}`, {
-    headers: { 'content-type': 'text/html; charset=utf-8', ...headers },
-  });
+  new Response(
+    `<!doctype html><meta charset="utf-8"><link rel="icon" href="data:,"><meta name="viewport" content="width=device-width">${body}`,
+    {
+      headers: { 'content-type': 'text/html; charset=utf-8', ...headers },
+    },
+  );
 
 /** Ends a page in the browser inside the app: a phone catches addresses of the app, here the page around this one does. */
 export const openApp = (appLink: string, headers: HeadersInit = {}) =>

@@ -14,7 +14,7 @@ const pictures = {
 };
 
 /** No page begins with a message, but one may have to tell that the connection is lost: the app loads them in good time. */
-export const loadToasts = () => import('./toast-controller');
+export const loadToasts = () => import(/* webpackChunkName: "toast-controller" */ './toast-controller');
 
 /** On Ionic's own element, so that its controller can dismiss the topmost one. */
 export async function showToast(injector: Injector, config: ToastConfig): Promise<void> {

@@ -1,7 +1,7 @@
 import { inject, NgZone, provideEnvironmentInitializer } from '@angular/core';
 import type { Route, Routes } from '@angular/router';
 import { NavController } from '@ionic/angular';
-import { ApiAcquisitionService, ApiIdentifier } from '@tx-q7700/corvelle-sdk';
+import { ApiAcquisitionService, ApiIdentifier, PdfViewerService } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
 import { firstValueFrom } from 'rxjs';
 import { type Feature, FeatureKeys } from '../../core/contract';
@@ -53,9 +53,10 @@ const testPages: Feature = {
     provideEnvironmentInitializer(() => {
       const [navigation, overlays, zone] = [inject(NavController), inject(Overlays), inject(NgZone)];
       const [toggles, notices] = [inject(ContainerFeatureTogglingService), inject(ContainerOpsToggleStrategy)];
-      const apis = inject(ApiAcquisitionService);
+      const [apis, documents] = [inject(ApiAcquisitionService), inject(PdfViewerService)];
       Object.assign(window, {
         getApi: (id: string) => zone.run(() => apis.getApi(new ApiIdentifier(id))),
+        showPdf: (title: string, base64: string) => zone.run(() => documents.showPdf(title, base64)),
         go: (url: string) => zone.run(() => navigation.navigateForward(url)),
         closeModal: () => zone.run(() => overlays.closeTopmost()),
         setToggle: (key: string, isOn: boolean) => zone.run(() => toggles.toggleFeature(key, isOn)),
