@@ -73,6 +73,11 @@ export async function show<T>(component: Type<T>, inputs: object = {}) {
     set,
     all,
     texts: (selector: string) => all(selector).map(textOf),
+    /** The customer has been on another page. */
+    async comeBack() {
+      for (const event of ['ionViewWillLeave', 'ionViewDidEnter']) root.dispatchEvent(new CustomEvent(event));
+      await fixture.whenStable();
+    },
     read: () => textOf(root),
   };
 }

@@ -1,60 +1,48 @@
 import { DestroyRef, inject, signal } from '@angular/core';
 import type { LoadOnDemandEvent, RefreshEvent } from '@tx-q7700/kit';
-import { finalize, map, type Observable, type Subscription, tap } from 'rxjs';
+import { finalize, forkJoin, map, type Observable, type Subscription } from 'rxjs';
 import { ToastHelperService } from './toast-helper.service';
 
-/** What a screen loads. The latest request wins, and a failed one leaves nothing of the former answer. */
+/** What a screen loads. The latest request wins; what is known stays meanwhile, and also when there is no answer. */
 export class Loaded<T> {
   readonly value = signal<T | undefined>(undefined);
+  /** Nothing is known yet. */
   readonly isLoading = signal(false);
+  /** Nothing is known, and no answer has come. */
   readonly hasFailed = signal(false);
+  /** What is known could not be loaded again. */
+  readonly isStale = signal(false);
   protected request?: Subscription;
 
   constructor() {
     inject(DestroyRef).onDestroy(() => this.request?.unsubscribe());
   }
 
-  load(answer: Observable<T>): void {
+  load(answer: Observable<T>, refresher?: RefreshEvent): void {
     this.request?.unsubscribe();
-    this.isLoading.set(true);
+    this.isLoading.set(this.value() === undefined);
     this.hasFailed.set(false);
-    this.request = answer.subscribe({
-      next: (value) => {
-        this.value.set(value);
-        this.isLoading.set(false);
-      },
-      error: () => {
-        this.value.set(undefined);
-        this.hasFailed.set(true);
-        this.isLoading.set(false);
-      },
-    });
-  }
-
-  /** What is there already stays meanwhile, and also when there is no answer. */
-  reload(answer: Observable<T>, refresher: RefreshEvent): void {
-    this.request?.unsubscribe();
     this.request = answer
       .pipe(
         finalize(() => {
           this.isLoading.set(false);
-          refresher.complete();
+          refresher?.complete();
         }),
       )
       .subscribe({
         next: (value) => {
           this.value.set(value);
-          this.hasFailed.set(false);
+          this.isStale.set(false);
         },
-        error: () => this.hasFailed.set(this.value() === undefined),
+        error: () => (this.value() === undefined ? this.hasFailed : this.isStale).set(true),
       });
   }
 
   clear(): void {
     this.request?.unsubscribe();
     this.value.set(undefined);
-    this.isLoading.set(false);
     this.hasFailed.set(false);
+    this.isStale.set(false);
   }
 }
 
@@ -68,30 +56,31 @@ export class LoadedPages<T> extends Loaded<readonly T[]> {
   readonly hasMore = signal(false);
   private readonly toasts = inject(ToastHelperService);
   private getPage!: (page: number) => Observable<Page<T>>;
+  private subject: unknown;
   private count = 0;
 
-  start(getPage: (page: number) => Observable<Page<T>>): void {
-    this.clear();
+  /** What is known stays while it is still about the same. */
+  start(subject: unknown, getPage: (page: number) => Observable<Page<T>>): void {
+    if (subject !== this.subject) this.clear();
+    this.subject = subject;
     this.getPage = getPage;
-    this.retry();
+    this.reload();
   }
 
-  retry(): void {
-    this.load(this.next());
+  /** All pages that are shown: their rows may have moved. */
+  reload(): void {
+    const pages = Array.from({ length: this.count || 1 }, (_, page) => this.getPage(page));
+    this.load(forkJoin(pages).pipe(map((pages) => this.append([], pages, pages.length))));
   }
 
   /** What is there already stays, whatever comes of it. */
   loadMore(event: LoadOnDemandEvent): void {
-    this.request = this.next().subscribe({
-      next: (items) => {
-        this.value.set(items);
-        event.complete();
-      },
-      error: () => {
-        event.complete();
-        this.toasts.showToast();
-      },
-    });
+    this.request = this.getPage(this.count)
+      .pipe(finalize(() => event.complete()))
+      .subscribe({
+        next: (page) => this.value.set(this.append(this.value() ?? [], [page], this.count + 1)),
+        error: () => this.toasts.showToast(),
+      });
   }
 
   override clear(): void {
@@ -100,13 +89,9 @@ export class LoadedPages<T> extends Loaded<readonly T[]> {
     this.count = 0;
   }
 
-  private next(): Observable<readonly T[]> {
-    return this.getPage(this.count).pipe(
-      tap(({ hasMore }) => {
-        this.count += 1;
-        this.hasMore.set(hasMore);
-      }),
-      map(({ items }) => [...(this.value() ?? []), ...items]),
-    );
+  private append(items: readonly T[], pages: readonly Page<T>[], count: number): readonly T[] {
+    this.count = count;
+    this.hasMore.set(pages.at(-1)!.hasMore);
+    return [...items, ...pages.flatMap((page) => page.items)];
   }
 }

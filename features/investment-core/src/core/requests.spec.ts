@@ -77,7 +77,7 @@ describe('requests', () => {
       await expect(firstValueFrom<unknown>(call())).rejects.toMatchObject({ status: 409 });
     }
     gateway().answers['DELETE cvx/investment/tradeflow/trade/o1'] = Response.json({ message: 'Nej' }, { status: 400 });
-    await expect(firstValueFrom(service.deleteOngoingTrade('o1'))).rejects.toEqual({ message: 'Nej' });
+    await expect(firstValueFrom(service.deleteOngoingTrade('o1'))).rejects.toEqual({ message: 'Nej', status: 400 });
   });
 
   test('for the change of an order name the security before the order', async () => {

@@ -32,11 +32,11 @@ export class TradeFlowService {
     return this.gateway.post(`${BASE}execute/{contractId}`, {}, options).pipe(this.failWithRejection());
   }
 
-  /** Fails with what the gateway says to it. */
+  /** Fails with what the gateway says to it, and the status by which `isRefused` tells a no from a lost answer. */
   deleteOngoingTrade(orderId: string): Observable<unknown> {
     return this.gateway
       .delete(`${BASE}trade/{orderId}`, buildRequestOptions(this.headers, { pathParams: { orderId } }))
-      .pipe(catchError((failure: HttpErrorResponse) => throwError(() => failure.error as unknown)));
+      .pipe(catchError(({ error, status }: HttpErrorResponse) => throwError(() => ({ ...(error as object), status }))));
   }
 
   private failWithRejection<T>() {

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitButton, KitCard, KitPage, KitPlaceholder, type RefreshEvent } from '@tx-q7700/kit';
+import { KitButton, KitCard, KitPage, KitPlaceholder, loadInView, type RefreshEvent } from '@tx-q7700/kit';
 import { tap } from 'rxjs';
 import {
   FadeAnimationDirective,
@@ -52,7 +52,7 @@ export class CountryListPageComponent {
   protected readonly details = new Loaded<CountryDetails>();
 
   constructor() {
-    this.loadCountryDetails();
+    loadInView(() => this.loadCountryDetails());
   }
 
   protected loadCountryDetails(): void {
@@ -61,7 +61,7 @@ export class CountryListPageComponent {
 
   protected refreshPage(event: RefreshEvent): void {
     const details = this.countries.getCountryDetails(this.countryId);
-    this.details.reload(details.pipe(tap({ error: () => this.toasts.showToast() })), event);
+    this.details.load(details.pipe(tap({ error: () => this.toasts.showToast() })), event);
   }
 
   protected onSortingChange({ id }: SecuritySortOption): void {

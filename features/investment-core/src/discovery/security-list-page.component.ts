@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitCard, KitPage, KitPlaceholder, type RefreshEvent } from '@tx-q7700/kit';
+import { KitCard, KitPage, KitPlaceholder, loadInView, type RefreshEvent } from '@tx-q7700/kit';
 import { tap } from 'rxjs';
 import {
   FadeAnimationDirective,
@@ -45,7 +45,7 @@ export class SecurityListPageComponent {
   protected readonly details = new Loaded<SecurityListDetails>();
 
   constructor() {
-    this.loadSecurityListDetails();
+    loadInView(() => this.loadSecurityListDetails());
   }
 
   protected loadSecurityListDetails(): void {
@@ -54,7 +54,7 @@ export class SecurityListPageComponent {
 
   protected refreshPage(event: RefreshEvent): void {
     const details = this.info.getSecurityListDetails(this.securityListId);
-    this.details.reload(details.pipe(tap({ error: () => this.toasts.showToast() })), event);
+    this.details.load(details.pipe(tap({ error: () => this.toasts.showToast() })), event);
   }
 
   protected selectSecurity({ id, name }: SecuritySummary): void {

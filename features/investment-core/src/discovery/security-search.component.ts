@@ -12,7 +12,7 @@ import {
   untracked,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitCard, KitEmptyState, KitLoadMore, KitPlaceholder, KitSectionHeader } from '@tx-q7700/kit';
+import { KitCard, KitEmptyState, KitLoadMore, KitPlaceholder, KitSectionHeader, loadInView } from '@tx-q7700/kit';
 import { map } from 'rxjs';
 import {
   FadeAnimationDirective,
@@ -73,7 +73,7 @@ export class SecuritySearchComponent {
   protected readonly hasError = computed(() => this.shown()?.hasFailed() ?? false);
 
   constructor() {
-    this.loadStart();
+    loadInView(() => this.loadStart());
     effect(() => {
       const [query, paperType] = [this.searchQuery().trim(), this.paperType()];
       untracked(() => this.search(query, paperType));
@@ -81,7 +81,7 @@ export class SecuritySearchComponent {
   }
 
   protected retry(): void {
-    if (this.isSearchQueryValid()) this.results()?.retry();
+    if (this.isSearchQueryValid()) this.results()?.reload();
     else this.loadStart();
   }
 
@@ -118,7 +118,7 @@ export class SecuritySearchComponent {
   private startSearch(query: string, paperType: string | null): LoadedPages<SearchResultItem> {
     const found = runInInjectionContext(this.injector, () => new LoadedPages<SearchResultItem>());
     this.resultsByPaperType.set(paperType, found);
-    found.start((page) =>
+    found.start(query, (page) =>
       this.info
         .searchSecurities(query, paperType, page)
         .pipe(map(({ results, hasNextPage }) => ({ items: results, hasMore: hasNextPage }))),

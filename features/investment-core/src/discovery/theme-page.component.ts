@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, inject, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ApiAcquisitionService } from '@tx-q7700/corvelle-sdk';
@@ -10,9 +10,10 @@ import {
   KitPage,
   KitPlaceholder,
   KitSectionHeader,
+  loadInView,
   type RefreshEvent,
 } from '@tx-q7700/kit';
-import { defer, distinctUntilChanged, finalize, map, type Subscription } from 'rxjs';
+import { defer, finalize, map, type Subscription } from 'rxjs';
 import {
   FadeAnimationDirective,
   InvestmentPdfService,
@@ -63,7 +64,9 @@ export class ThemePageComponent {
   private readonly toasts = inject(ToastHelperService);
   private readonly tracking = inject(TrackService);
 
-  private themeId = '';
+  private readonly themeId = toSignal(inject(ActivatedRoute).paramMap.pipe(map((params) => params.get('id')!)), {
+    requireSync: true,
+  });
   protected readonly theme = new Loaded<Theme>();
   protected readonly loadingPdf = signal(false);
   /** The document that was read last, and where it came from. */
@@ -71,28 +74,19 @@ export class ThemePageComponent {
   private pdfRequest?: Subscription;
 
   constructor() {
-    inject(ActivatedRoute)
-      .paramMap.pipe(
-        map((params) => params.get('id')!),
-        distinctUntilChanged(),
-        takeUntilDestroyed(),
-      )
-      .subscribe((id) => {
-        this.themeId = id;
+    let shown = this.themeId();
+    loadInView(this.themeId, (id) => {
+      if (id !== shown) {
         this.pdfRequest?.unsubscribe();
         this.theme.clear();
-        this.loadTheme();
-      });
+      }
+      shown = id;
+      this.loadTheme();
+    });
   }
 
-  protected loadTheme(): void {
-    this.theme.load(this.info.getTheme(this.themeId));
-  }
-
-  protected reloadTheme(event: RefreshEvent): void {
-    const id = this.theme.value()?.id;
-    if (id) this.theme.reload(this.info.getTheme(id), event);
-    else event.complete();
+  protected loadTheme(event?: RefreshEvent): void {
+    this.theme.load(this.info.getTheme(this.themeId()), event);
   }
 
   protected openReadMorePdf(): void {

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/c
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ApiAcquisitionService, DateOnlyPipe, MarkupPipe, TimeOnlyPipe } from '@tx-q7700/corvelle-sdk';
-import { KitPage, KitPageHeader, KitPlaceholder } from '@tx-q7700/kit';
+import { KitPage, KitPageHeader, KitPlaceholder, loadInView } from '@tx-q7700/kit';
 import {
   FadeAnimationDirective,
   Loaded,
@@ -64,7 +64,7 @@ export class NewsArticlePageComponent {
   });
 
   constructor() {
-    this.loadArticle();
+    loadInView(() => this.loadArticle());
   }
 
   protected loadArticle(): void {

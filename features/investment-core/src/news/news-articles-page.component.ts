@@ -7,6 +7,7 @@ import {
   KitLoadMore,
   KitPage,
   KitPlaceholder,
+  loadInView,
   type LoadOnDemandEvent,
   sections,
 } from '@tx-q7700/kit';
@@ -56,7 +57,7 @@ const tag = TrackTag.NEWS_ARTICLES;
         </button>
       </p>
       @if (groups.hasFailed()) {
-        <cx3-failed-page (retry)="groups.retry()" />
+        <cx3-failed-page (retry)="groups.reload()" />
       } @else if (groups.isLoading()) {
         <kit-card><kit-placeholder shape="rows" [count]="6" /></kit-card>
       } @else {
@@ -97,10 +98,12 @@ export class NewsArticlesPageComponent {
   );
 
   constructor() {
-    this.groups.start((page) =>
-      this.info
-        .getNewsArticles(page)
-        .pipe(map(({ articleGroups, hasNextPage }) => ({ items: articleGroups, hasMore: hasNextPage }))),
+    loadInView(() =>
+      this.groups.start('news', (page) =>
+        this.info
+          .getNewsArticles(page)
+          .pipe(map(({ articleGroups, hasNextPage }) => ({ items: articleGroups, hasMore: hasNextPage }))),
+      ),
     );
   }
 

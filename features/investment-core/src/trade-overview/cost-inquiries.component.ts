@@ -45,7 +45,7 @@ import { SearchResultListComponent } from './search-result-list.component';
         [error]="resultsError$()"
         (loadMore)="loadAdditionalResults($event)"
         (resultSelect)="showDetailsFor($event)"
-        (retry)="results.retry()"
+        (retry)="results.reload()"
       />
     } @else if (setup.hasFailed()) {
       <kit-failed
@@ -106,7 +106,7 @@ export class CostInquiriesComponent {
 
   private search({ id }: CostAccountOwner, { from, to }: Required<DateRange>): void {
     const criteria = { accountOwnerId: id, periodStart: from.getTime(), periodEnd: endOfDay(to).getTime() };
-    this.results.start((page) =>
+    this.results.start(criteria, (page) =>
       this.costs
         .search<CostInquiriesAnswer>({ ...criteria, page } satisfies CostInquiriesCriteria)
         .pipe(map(({ results, hasAdditionalResults }) => ({ items: results, hasMore: hasAdditionalResults }))),

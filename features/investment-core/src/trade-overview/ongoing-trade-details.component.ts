@@ -1,6 +1,16 @@
-import { ChangeDetectionStrategy, Component, DestroyRef, inject, input, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  inject,
+  input,
+  linkedSignal,
+  signal,
+} from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { isRefused } from '@tx-q7700/corvelle-sdk';
 import {
   KitButton,
   KitCard,
@@ -15,8 +25,9 @@ import {
   ModalRef,
   Overlays,
 } from '@tx-q7700/kit';
+import { finalize } from 'rxjs';
 import { InvestmentModalsService, NavigationService, ToastHelperService, TrackTag } from '../core';
-import { type OngoingTrade, SecuritiesService } from '../shared';
+import { type OngoingTrade, SecuritiesService, TradeOverviewHttpService } from '../shared';
 
 const TEXTS = 'investment.ongoing-trade-details.';
 
@@ -40,6 +51,7 @@ const TEXTS = 'investment.ongoing-trade-details.';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class OngoingTradeDetailsComponent {
+  private readonly http = inject(TradeOverviewHttpService);
   private readonly lifetime = inject(DestroyRef);
   private readonly modal = inject(ModalRef);
   private readonly modals = inject(InvestmentModalsService);
@@ -54,19 +66,26 @@ export class OngoingTradeDetailsComponent {
   /** Told whether the order may be another now. */
   readonly onClose = input<(didChange: boolean) => void>();
 
+  protected readonly trade = linkedSignal(() => this.ongoingTrade());
   protected readonly deletingTrade$ = signal(false);
+  private readonly isReading = signal(false);
+  protected readonly isBusy = computed(() => this.deletingTrade$() || this.isReading());
   private didChange = false;
 
   constructor() {
-    // A deletion that is still under way counts: the order may be gone.
-    void this.modal.willClose.then(() => this.onClose()?.(this.didChange || this.deletingTrade$()));
+    // The customer has to learn what became of a deletion.
+    this.modal.canDismiss = () => !this.deletingTrade$();
+    void this.modal.willClose.then(() => this.onClose()?.(this.didChange));
   }
 
   protected openTradeEditModal(): void {
-    const { id: orderId, securityId } = this.ongoingTrade();
+    const { id: orderId, securityId } = this.trade();
     if (!orderId || !securityId) return;
     this.didChange = true;
-    this.modals.showModal('EDIT_TRADE', { modalConfig: { componentProps: { orderId, securityId } } });
+    this.modals.showModal('EDIT_TRADE', {
+      modalConfig: { componentProps: { orderId, securityId } },
+      onCloseCallback: () => this.readAgain(),
+    });
   }
 
   protected async showDeleteAlert(): Promise<void> {
@@ -83,28 +102,45 @@ export class OngoingTradeDetailsComponent {
 
   protected handleAlertResult(isConfirmed: boolean): void {
     if (!isConfirmed || this.deletingTrade$()) return;
+    this.didChange = true;
     this.deletingTrade$.set(true);
     this.securities
-      .deleteOngoingTrade(this.ongoingTrade().id)
-      .pipe(takeUntilDestroyed(this.lifetime))
+      .deleteOngoingTrade(this.trade().id)
+      .pipe(finalize(() => this.deletingTrade$.set(false)))
       .subscribe({
         next: () => {
-          this.didChange = true;
-          this.deletingTrade$.set(false);
           void this.modal.close();
           this.toasts.showToast('investment.trading.delete-order.success-message', 'success');
         },
-        error: () => {
-          // It may be deleted all the same, or traded: the list has to be fetched again.
-          this.didChange = true;
-          this.deletingTrade$.set(false);
-          this.toasts.showToast('investment.trading.delete-order.error-message', 'warning');
+        error: (failure: unknown) => {
+          const outcome = isRefused(failure) ? 'error' : 'unknown';
+          this.toasts.showToast(`investment.trading.delete-order.${outcome}-message`, 'warning');
+          this.readAgain();
         },
       });
   }
 
   protected goToSecurityDetails(): void {
-    this.navigation.goToSecurityWithId(this.ongoingTrade().securityId, { tag: TrackTag.ONGOING_TRADE_DETAILS });
+    this.navigation.goToSecurityWithId(this.trade().securityId, { tag: TrackTag.ONGOING_TRADE_DETAILS });
     void this.modal.close();
+  }
+
+  /** The order may be changed, traded or gone; then there is nothing left to show. */
+  private readAgain(): void {
+    this.isReading.set(true);
+    this.http
+      .getOngoingTrades()
+      .pipe(
+        takeUntilDestroyed(this.lifetime),
+        finalize(() => this.isReading.set(false)),
+      )
+      .subscribe({
+        next: (trades) => {
+          const trade = trades.find(({ id }) => id === this.trade().id);
+          if (trade) this.trade.set(trade);
+          else void this.modal.close();
+        },
+        error: () => undefined,
+      });
   }
 }

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, output } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitCard, KitEmptyState, KitFailed, KitItem, KitPlaceholder } from '@tx-q7700/kit';
+import { KitCard, KitEmptyState, KitFailed, KitItem, KitPlaceholder, loadInView } from '@tx-q7700/kit';
 import { Loaded } from '../core';
 import { type OngoingTrade, TradeOverviewHttpService, TradeOverviewService } from '../shared';
 
@@ -9,7 +9,11 @@ import { type OngoingTrade, TradeOverviewHttpService, TradeOverviewService } fro
 @Component({
   selector: 'cx3-ongoing-trades',
   imports: [KitCard, KitEmptyState, KitFailed, KitItem, KitPlaceholder, TranslatePipe],
+  host: { class: 'kit-stack' },
   template: `
+    @if (trades.isStale()) {
+      <kit-failed kept [title]="'trade-overview.ongoing.error.title' | translate" (retry)="load()" />
+    }
     @if (trades.hasFailed()) {
       <kit-failed
         size="page"
@@ -46,7 +50,6 @@ import { type OngoingTrade, TradeOverviewHttpService, TradeOverviewService } fro
       <kit-card><kit-placeholder [what]="'trade-overview.ongoing.what' | translate" /></kit-card>
     }
   `,
-  styles: ':host { display: block; }',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class OngoingTradesComponent {
@@ -55,7 +58,7 @@ export class OngoingTradesComponent {
   protected readonly trades = new Loaded<readonly OngoingTrade[]>();
 
   constructor() {
-    this.load();
+    loadInView(() => this.load());
     inject(TradeOverviewService)
       .reload$.pipe(takeUntilDestroyed())
       .subscribe(() => this.load());

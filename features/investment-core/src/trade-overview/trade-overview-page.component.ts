@@ -50,23 +50,13 @@ export class TradeOverviewPageComponent {
   private readonly period = toSignal(this.overview.selectedPeriod$, { requireSync: true });
   private readonly custodyAccount = toSignal(this.overview.selectedCustodyAccount$, { requireSync: true });
   private readonly security = toSignal(this.overview.selectedSecurity$, { requireSync: true });
-  private wasLeft = false;
-
-  protected onLeave(): void {
-    this.wasLeft = true;
-  }
-
-  /** Orders move on while the customer is elsewhere. */
-  protected onEnter(): void {
-    if (this.wasLeft) this.reloadOngoingTrades();
-  }
 
   protected onSelectedSegmentChange({ id }: TradeOverviewSegmentItem): void {
     this.overview.setSelectedSegmentId(id, false);
   }
 
   protected showOngoingTradeDetailsDrawer(ongoingTrade: OngoingTrade): void {
-    const onClose = (didChange: boolean) => didChange && this.reloadOngoingTrades();
+    const onClose = (didChange: boolean) => didChange && this.overview.setSelectedSegmentId('ongoing', true);
     this.modals.showModal('ONGOING_TRADE_DETAILS', {
       modalConfig: { componentProps: { ongoingTrade, showSecurityDetailsButton: true, onClose } },
     });
@@ -91,9 +81,5 @@ export class TradeOverviewPageComponent {
 
   protected showInvestmentDictionary(): void {
     this.modals.showModal('INVESTMENT_DICTIONARY');
-  }
-
-  private reloadOngoingTrades(): void {
-    if (this.segmentId() === 'ongoing') this.overview.setSelectedSegmentId('ongoing', true);
   }
 }

@@ -95,35 +95,40 @@ describe('an open order', () => {
     expect((await show(order())).read()).not.toContain('Trading now');
   });
 
-  test.each(['edited', 'only looked at', 'deleted', 'closed while it is being deleted'])(
-    'tells who opened it whether it may have changed: %s',
-    async (course) => {
-      const { gateway, overlays, modal, asked } = setUp({ [DELETE]: {} });
-      const onClose = vi.fn();
-      const drawer = await show(order(), { onClose });
-      if (course === 'edited') await drawer.click('edit');
-      if (course.includes('deleted')) {
-        if (course.startsWith('closed')) gateway.hold(DELETE);
-        await drawer.click('delete');
-        overlays.alerts[0]!.answer(true);
-        await vi.waitFor(() => expect(asked(DELETE)).toHaveLength(1));
-      }
-      if (course === 'deleted') await vi.waitFor(() => expect(modal.isClosed).toBe(true));
-      else await modal.close();
-      await vi.waitFor(() => expect(onClose).toHaveBeenCalledExactlyOnceWith(course !== 'only looked at'));
-    },
-  );
+  test('only looked at has not changed; a changed one is shown as it is now', async () => {
+    const { overlays, modal } = setUp({
+      [ORDERS]: [order({ detailValues: [{ key: 'Quantity', values: ['30 pcs.'] }] })],
+    });
+    const onClose = vi.fn();
+    await show(order(), { onClose });
+    await modal.close();
+    await vi.waitFor(() => expect(onClose).toHaveBeenCalledExactlyOnceWith(false));
 
-  test('that could not be deleted stays open, can be tried again, and may be gone all the same', async () => {
-    const { overlays, modal } = setUp({ [DELETE]: failure() });
+    const drawer = await show(order());
+    await drawer.click('edit');
+    await vi.waitFor(() => expect(overlays.modals).toHaveLength(1));
+    await overlays.modals[0]!.ref.close();
+    await vi.waitFor(() => expect(drawer.read()).toContain('30 pcs.'));
+  });
+
+  test.each([
+    ['done', {}, [], 'The order is deleted.', true],
+    ['refused', new Response('{}', { status: 409 }), [order()], 'It may have been traded', false],
+    ['lost, and the order stands', failure(), [order()], 'We don’t know whether', false],
+    ['lost, and the order is gone', failure(), [], 'We don’t know whether', true],
+  ])('deleted with an answer that is %s', async (_, answer, orders, message, isClosed) => {
+    const { gateway, overlays, modal, asked } = setUp({ [ORDERS]: orders });
+    const answerLate = gateway.hold(DELETE);
     const onClose = vi.fn();
     const drawer = await show(order(), { onClose });
     await drawer.click('delete');
     overlays.alerts[0]!.answer(true);
-    await vi.waitFor(() => expect(overlays.toasts).toMatchObject([{ messageType: 'warning' }]));
+    await vi.waitFor(() => expect(asked(DELETE)).toHaveLength(1));
+    expect(await modal.dismiss()).toBe(false);
+    await answerLate(answer);
     await drawer.fixture.whenStable();
-    expect(modal.isClosed).toBe(false);
-    expect(drawer.get('delete')).toHaveProperty('disabled', false);
+    expect(overlays.toasts.map((toast) => toast.message)).toEqual([expect.stringContaining(message)]);
+    expect([modal.isClosed, (drawer.get('delete') as HTMLButtonElement).disabled]).toEqual([isClosed, false]);
     await modal.close();
     await vi.waitFor(() => expect(onClose).toHaveBeenCalledExactlyOnceWith(true));
   });
@@ -131,9 +136,8 @@ describe('an open order', () => {
 
 describe('the open orders', () => {
   test('come again after a change and when the customer is back', async () => {
-    const { overlays, asked } = setUp({ [ORDERS]: [order(), order({ id: '2', priceText: null })] }, {}, []);
+    const { gateway, overlays, asked } = setUp({ [ORDERS]: [order(), order({ id: '2', priceText: null })] }, {}, []);
     const page = await open(TradeOverviewPageComponent);
-    await page.enter();
     expect(page.texts('kit-item')).toEqual([
       'Havgus Rederi25 pcs.Limit 310.00BuyWaiting',
       'Havgus Rederi25 pcs.BuyWaiting',
@@ -146,9 +150,10 @@ describe('the open orders', () => {
     onClose(true);
     await page.fixture.whenStable();
     expect(asked(ORDERS)).toHaveLength(2);
-    await page.leave();
-    await page.enter();
+    gateway.answers[ORDERS] = failure();
+    await page.comeBack();
     expect(asked(ORDERS)).toHaveLength(3);
+    expect([page.texts('kit-item').length, page.texts('kit-failed').length]).toEqual([2, 1]);
   });
 
   test('can be asked for again after a failure', async () => {
@@ -229,6 +234,17 @@ describe('the history', () => {
     expect(names(page)).toEqual(['Share 1', 'Share 2', 'Share 3']);
     expect(asked(SAVINGS).map(({ query }) => query['page'])).toEqual(['0', '1', '1']);
     await expect(page.scrollToEnd()).rejects.toThrow('complete');
+  });
+
+  test('reads all that it shows again when the customer is back', async () => {
+    const { page, asked, gateway } = await openHistory({}, 'savings');
+    await page.scrollToEnd();
+    gateway.answers[SAVINGS] = pageOf(false, trade(4), trade(1));
+    const read = page.comeBack();
+    expect(names(page)).toHaveLength(4);
+    await read;
+    expect(names(page)).toEqual(['Share 4', 'Share 1', 'Share 4', 'Share 1']);
+    expect(asked(SAVINGS).map(({ query }) => query['page'])).toEqual(['0', '1', '0', '1']);
   });
 
   test('drops an answer for the account that was chosen before', async () => {

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, effect, inject, output, untracked } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitCard, KitEmptyState, KitFailed, KitPlaceholder, type LoadOnDemandEvent } from '@tx-q7700/kit';
+import { KitCard, KitEmptyState, KitFailed, KitPlaceholder, loadInView, type LoadOnDemandEvent } from '@tx-q7700/kit';
 import { map, tap } from 'rxjs';
 import { Loaded, LoadedPages, ToastHelperService } from '../core';
 import { type DateRange, DateRangeSelectorComponent } from '../kit';
@@ -9,7 +9,6 @@ import {
   type CustodyAccountsHistorySetup,
   type HistoricTransaction,
   type HistorySecurity,
-  type TradeHistoryPeriod,
   TradeOverviewHttpService,
   TradeOverviewService,
 } from '../shared';
@@ -54,21 +53,28 @@ export class TradesHistoryComponent {
   protected readonly isLoadingTrades$ = this.transactions.isLoading;
   protected readonly hasNextPage$ = this.transactions.hasMore;
 
+  /** One of those that the customer has. */
+  private readonly publicId = computed(() => this.setup.value() && this.selectedCustodyAccount$());
+  private readonly selection = computed(() => ({
+    publicId: this.publicId(),
+    period: this.selectedPeriod$(),
+    securityId: this.selectedSecurity$(),
+  }));
+
   constructor() {
-    this.loadSetup();
-    this.overview.reload$.pipe(takeUntilDestroyed()).subscribe(() => this.loadSetup());
-    effect(() => {
-      const publicId = this.setup.value() && this.selectedCustodyAccount$();
-      untracked(() => this.loadSecurities(publicId));
+    loadInView(() => this.loadSetup());
+    loadInView(this.selection, () => this.loadTransactions());
+    this.overview.reload$.pipe(takeUntilDestroyed()).subscribe(() => {
+      this.loadSetup();
+      this.loadTransactions();
     });
     effect(() => {
-      const publicId = this.setup.value() && this.selectedCustodyAccount$();
-      const [period, securityId] = [this.selectedPeriod$(), this.selectedSecurity$()];
-      untracked(() => this.loadTransactions(publicId, period, securityId));
+      const publicId = this.publicId();
+      untracked(() => this.loadSecurities(publicId));
     });
   }
 
-  /** The lists follow. */
+  /** The lists follow what is chosen from it. */
   protected loadSetup(): void {
     const setup = this.http.getCustodyAccountsHistoricTransactionsSetup();
     this.setup.load(setup.pipe(tap((setup) => this.completeSelection(setup))));
@@ -122,13 +128,11 @@ export class TradesHistoryComponent {
     if (!isKnown) this.overview.setSelectedSecurity(null, false);
   }
 
-  private loadTransactions(
-    publicId: string | null | undefined,
-    period: TradeHistoryPeriod | null,
-    securityId: string | null,
-  ): void {
+  private loadTransactions(): void {
+    const selection = this.selection();
+    const { publicId, period, securityId } = selection;
     if (!publicId || !period) return this.transactions.clear();
-    this.transactions.start((page) =>
+    this.transactions.start(selection, (page) =>
       this.http
         .getCustodyAccountHistoricTransactions(publicId, Number(period.from), Number(period.to), page, securityId)
         .pipe(map(({ transactions, hasNextPage }) => ({ items: transactions, hasMore: hasNextPage }))),

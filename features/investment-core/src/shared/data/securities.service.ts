@@ -15,7 +15,7 @@ export class SecuritiesService {
     return this.gateway.get(InvestmentRestUrls.securityInAccountUrl, { version: 7, queryParams: { securityId } });
   }
 
-  /** Fails with what the gateway says to it. */
+  /** Fails as `TradeFlowService` does. */
   deleteOngoingTrade(orderId: string): Observable<unknown> {
     return this.tradeFlow.deleteOngoingTrade(orderId);
   }
