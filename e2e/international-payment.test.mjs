@@ -67,7 +67,7 @@ test('a customer pays to a country with IBANs, from an account in euro and on a 
   await page.getByLabel('Besked til modtageren').fill('November');
   await goOn(page);
 
-  await page.getByText('Din betaling er på vej').waitFor();
+  await page.getByText('Betalingen er godkendt', { exact: true }).waitFor();
   await page.getByTestId('button-view-summary').click();
   const summary = page.getByRole('dialog').last();
   for (const text of ['Maja Lind', 'SE4550000000058398257466', 'Mandag 09. nov', 'Jeg betaler alt', 'Eurokonto'])
@@ -126,7 +126,7 @@ test('a payment that the bank holds back goes on with the right code', async () 
   await page.getByTestId('resend-code-button').click();
   await code.fill('123456');
   await goOn(page);
-  await page.getByText('Din betaling er på vej').waitFor();
+  await page.getByText('Betalingen er godkendt', { exact: true }).waitFor();
 
   await page.getByTestId('button-view-summary').click();
   const summary = page.getByTestId('receipt-key-value-list');
@@ -143,5 +143,5 @@ test('a signature that was cancelled is taken up again, with all that was typed'
   assert.equal(await page.getByLabel('Besked til modtageren').inputValue(), 'Faktura 17');
   await sign('SUCCESS');
   await goOn(page);
-  await page.getByText('Din betaling er på vej').waitFor();
+  await page.getByText('Betalingen er godkendt', { exact: true }).waitFor();
 });

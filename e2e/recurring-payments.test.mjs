@@ -54,6 +54,6 @@ test('a transfer that is set up to repeat stands in the overview at once', async
   await press(page, 'Vælg modtager');
   await page.getByText('Opsparingskonto').click();
   await press(page, 'Overfør');
-  await press(page, 'Overfør nu');
+  await press(page, 'Godkend');
   await row(page, 'Opsparingskonto').waitFor({ state: 'attached' });
 });

@@ -19,7 +19,7 @@ async function transferToSavings(page, amount) {
 }
 const confirm = (page) => page.getByRole('button', { name: 'Overfør', exact: true });
 const confirmSummary = (page) => page.locator('#summary-confirm-button');
-const hasEnded = (page) => page.getByText('Betalingen er godkendt').waitFor();
+const hasEnded = (page) => page.getByText('Godkendt', { exact: true }).waitFor();
 /** The start page shows what has really moved. */
 async function expectBalances(page, ...balances) {
   await page.getByRole('button', { name: 'Luk' }).last().click();

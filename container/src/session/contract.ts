@@ -5,6 +5,7 @@ import { nativeLoginKey, type NativeLoginState } from './login/contract';
 
 export * from './login/contract';
 export * from './signing/contract';
+export { SigningService } from './signing/signing.service';
 
 /** The customer's authorised session with one issuer. */
 export interface OAuthTokenRecord {

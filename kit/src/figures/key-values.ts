@@ -4,13 +4,15 @@ export interface KeyValueItem {
   readonly key: string;
   /** One line each. */
   readonly values: readonly string[];
+  /** What the customer has to see first; it stands above the others. */
+  readonly isLoud?: boolean;
 }
 
 /** One name with its values. A list may hold nothing but its rows, so the row is no element of its own. */
 @Component({
   selector: '[kitKeyValue], [tmq-key-value-list-item], [app-key-value-list-item]',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  host: { class: 'kit-key-value' },
+  host: { class: 'kit-key-value', '[class.is-loud]': 'listItem()?.isLoud' },
   template: `
     @if (listItem(); as item) {
       <dt>{{ item.key }}</dt>

@@ -1,9 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { isSignOutcomeUnknown } from '@tx-q7700/corvelle-sdk/host-apis';
-import { filter, firstValueFrom } from 'rxjs';
-import { SignActions } from '../../session/contract';
+import { firstValueFrom } from 'rxjs';
+import { SigningService } from '../../session/contract';
 import {
   type Declaration,
   type Nationality,
@@ -17,8 +16,8 @@ import { NationalityAndTaxService } from './nationality-and-tax.service';
 /** Hands the declaration in and has the customer sign it. */
 @Injectable({ providedIn: 'root' })
 export class NationalityAndTaxSigningService {
-  private readonly actions$ = inject(Actions);
   private readonly service = inject(NationalityAndTaxService);
+  private readonly signing = inject(SigningService);
   private readonly store = inject(Store);
 
   prepareSignRequest({ nationalities, taxCountries }: Declaration): Promise<{ signId: string; signRequired: boolean }> {
@@ -40,18 +39,9 @@ export class NationalityAndTaxSigningService {
 
   /** After "error" the slice tells whether the signature may count all the same. */
   async userSigning(title: string, signId: string): Promise<'completed' | 'canceled' | 'error'> {
-    const answer = firstValueFrom(
-      this.actions$.pipe(
-        ofType(SignActions.completed, SignActions.canceled, SignActions.error),
-        filter(({ payload }) => payload.signId === signId),
-      ),
-    );
-    this.store.dispatch(SignActions.create({ payload: { title, signId } }));
-
-    const { type, payload } = await answer;
-    if (type === SignActions.completed.type) return 'completed';
-    if (type === SignActions.canceled.type) return 'canceled';
-    this.store.dispatch(signingFailed({ signingError: isSignOutcomeUnknown(payload) ? 'outcome-unknown' : 'failed' }));
-    return 'error';
+    const result = await firstValueFrom(this.signing.sign({ title, signId }));
+    if (result.type === 'error')
+      this.store.dispatch(signingFailed({ signingError: isSignOutcomeUnknown(result) ? 'outcome-unknown' : 'failed' }));
+    return result.type;
   }
 }

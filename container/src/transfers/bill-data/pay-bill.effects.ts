@@ -6,7 +6,7 @@ import { ApiAcquisitionService, FeatureTogglingService } from '@tx-q7700/corvell
 import { ACCOUNTS_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { catchError, filter, map, mergeMap, of, switchMap, take, tap, withLatestFrom } from 'rxjs';
 import { GeneralErrorHandlerService } from '../../core';
-import { DestinationAccountPickerMapper } from '../transfer-data/account-picker-mappers';
+import { DestinationAccountPickerMapper, toSourceAccountKey } from '../transfer-data/account-picker-mappers';
 import {
   getSelectedDestination,
   selectedDestination,
@@ -112,11 +112,9 @@ export class PayBillEffects {
       ),
       filter(([, destination, selected]) => destination?.type === TransferKind.PAY_BILL && !selected),
       mergeMap(([, , , accounts]) => accounts?.slice(0, 1) ?? []),
-      map(({ regNo = '', accountNo = '', shadowAccounts }) => {
-        const shadowAccountId = shadowAccounts?.at(0)?.id;
-        return setSourceAccount({
-          sourceAccountKey: { regNo, accountNo, ...(shadowAccountId && { shadowAccountId }) },
-        });
+      map((selectedAccount) => {
+        const selectedShadowAccount = selectedAccount.shadowAccounts?.at(0);
+        return setSourceAccount({ sourceAccountKey: toSourceAccountKey({ selectedAccount, selectedShadowAccount }) });
       }),
     ),
   );

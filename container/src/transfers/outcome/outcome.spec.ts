@@ -20,7 +20,6 @@ import {
   initialSuspiciousPaymentState,
   SuspiciousPaymentActions,
   selectSuspiciousPaymentApprovalStatus,
-  selectSuspiciousPaymentDetails,
 } from './contract';
 import { SmsCodeNotReceivedComponent } from './sms-code-not-received.component';
 import { SmsVerificationComponent } from './sms-verification.component';
@@ -167,15 +166,20 @@ test('after the last wrong code there is no further try', async () => {
   expect(has(fixture, '[data-testid=verify]')).toBe(false);
 });
 
-test('a lost answer is followed by a new look at the payment', async () => {
+test.each([
+  [500, false],
+  [400, true],
+])('whether a code has counted is unknown after %i, unless the bank has refused it: %s', async (status, isRefused) => {
   const { fixture, approve } = await openVerification();
   accountsTold.mockClear();
-  (await approve('0412')).flush({ messageId: 'tmq.error.fatal' }, { status: 500, statusText: 'down' });
+  (await approve('0412')).flush({ messageId: 'tmq.error.fatal' }, { status, statusText: 'down' });
   await fixture.whenStable();
   await vi.waitFor(() => expect(accountsTold).toHaveBeenCalledOnce());
-  (fixture.nativeElement as HTMLElement).querySelector<HTMLElement>('tmq-error-display button')!.click();
-  post('details');
-  expect(read(selectSuspiciousPaymentDetails)).toBeNull();
+  expect(textOf(fixture).includes('suspicious-payment.sms-verification.unknown-title')).toBe(!isRefused);
+  const retry = (fixture.nativeElement as HTMLElement).querySelector<HTMLElement>('tmq-error-display button');
+  expect(!!retry).toBe(isRefused);
+  retry?.click();
+  expect(gateway.match(`${PATH}/details`)).toHaveLength(isRefused ? 1 : 0);
 });
 
 test.each([undefined, '85124000'])('whoever has no code gets a new one, or calls the bank: %s', async (number) => {
@@ -261,9 +265,10 @@ test('a payment that the bank looks at itself leads to the bank', async () => {
 });
 
 test.each([
-  [ApprovalStatus.Ok, true],
-  [ApprovalStatus.WrongCodeStop, false],
-])('after the approval (%s) the payment counts as made: %s', async (approvalStatus, isMade) => {
+  [ApprovalStatus.Ok, 'show-receipt'],
+  [ApprovalStatus.Unknown, 'pending-ok'],
+  [ApprovalStatus.WrongCodeStop, undefined],
+])('after the approval (%s) the payment is shown as what it is now: %s', async (approvalStatus, button) => {
   const { fixture, page } = await open(TransferStatusComponent, {
     endStatus: 'PENDING_SMS_APPROVAL',
     receipt: items,
@@ -278,5 +283,6 @@ test.each([
   store.dispatch(SuspiciousPaymentActions.approveSuspiciousPaymentWithSmsSuccess({ payload }));
   await overlays.closeTopmost();
   await vi.waitFor(() => expect(dispatched.at(-1)).toEqual(SuspiciousPaymentActions.completed()));
-  await vi.waitFor(() => expect(has(fixture, '[data-testid=show-receipt]')).toBe(isMade));
+  await vi.waitFor(() => expect(has(fixture, '#approveWithSms')).toBe(!button));
+  if (button) expect(has(fixture, `[data-testid=${button}]`)).toBe(true);
 });

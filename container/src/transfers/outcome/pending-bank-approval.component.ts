@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PhoneNumberPipe } from '@tx-q7700/corvelle-sdk';
-import { KitButton, KitCard, KitEmptyState, KitIcon, KitKeyValues } from '@tx-q7700/kit';
+import { KitButton, KitCard, KitIcon, KitKeyValues, KitOutcome } from '@tx-q7700/kit';
 import { ENVIRONMENT, type KeyValueListItem } from '../../core/contract';
 import { BankCallService } from './bank-call.service';
 
@@ -9,12 +9,12 @@ import { BankCallService } from './bank-call.service';
 @Component({
   selector: 'tmq-pending-bank-approval',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [KitButton, KitCard, KitEmptyState, KitIcon, KitKeyValues, PhoneNumberPipe, TranslatePipe],
+  imports: [KitButton, KitCard, KitIcon, KitKeyValues, KitOutcome, PhoneNumberPipe, TranslatePipe],
   host: { class: 'kit-stack' },
   template: `
-    <kit-empty-state
-      iconName="warning"
-      themeColor="warning"
+    <kit-outcome
+      outcome="unknown"
+      size="part"
       [title]="'suspicious-payment.pending-bank-approval.title' | translate"
       [subtitle]="'suspicious-payment.pending-bank-approval.subtitle-with-contact-bank' | translate: { bankName }"
     >
@@ -29,7 +29,7 @@ import { BankCallService } from './bank-call.service';
       <button kitButton attentionLevel="2" id="readMoreButton" (click)="readMore.emit()">
         {{ 'suspicious-payment.pending-bank-approval.read-more' | translate }} <kit-icon name="link" />
       </button>
-    </kit-empty-state>
+    </kit-outcome>
     <kit-card flat><tmq-key-value-list [items]="items()" /></kit-card>
   `,
 })

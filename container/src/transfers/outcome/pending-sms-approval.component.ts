@@ -1,18 +1,18 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitButton, KitCard, KitEmptyState, KitIcon, KitKeyValues } from '@tx-q7700/kit';
+import { KitButton, KitCard, KitIcon, KitKeyValues, KitOutcome } from '@tx-q7700/kit';
 import type { KeyValueListItem } from '../../core/contract';
 
 /** The payment goes out once the customer has approved it with a code from a text message. */
 @Component({
   selector: 'tmq-pending-sms-approval',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [KitButton, KitCard, KitEmptyState, KitIcon, KitKeyValues, TranslatePipe],
+  imports: [KitButton, KitCard, KitIcon, KitKeyValues, KitOutcome, TranslatePipe],
   host: { class: 'kit-stack' },
   template: `
-    <kit-empty-state
-      iconName="warning"
-      themeColor="warning"
+    <kit-outcome
+      outcome="unknown"
+      size="part"
       [title]="'suspicious-payment.pending-sms-approval.title' | translate"
       [subtitle]="'suspicious-payment.pending-sms-approval.subtitle' | translate: { phoneNumber: phoneNumber() }"
     >
@@ -22,7 +22,7 @@ import type { KeyValueListItem } from '../../core/contract';
       <button kitButton attentionLevel="2" id="readMoreButton" (click)="readMore.emit()">
         {{ 'suspicious-payment.pending-sms-approval.read-more' | translate }} <kit-icon name="link" />
       </button>
-    </kit-empty-state>
+    </kit-outcome>
     <kit-card flat><tmq-key-value-list [items]="items()" /></kit-card>
   `,
 })

@@ -4,7 +4,7 @@ import { Overlays } from '@tx-q7700/kit';
 import { firstValueFrom } from 'rxjs';
 import type { KeyValueListItem } from '../../core/contract';
 import {
-  ApprovalStatus,
+  type ApprovalStatus,
   selectSuspiciousPaymentApprovalStatus,
   SuspiciousPaymentActions,
   type SuspiciousPaymentContext,
@@ -25,18 +25,18 @@ export class SmsApprovalService {
   private readonly overlays = inject(Overlays);
   private readonly store = inject(Store);
 
-  private approval?: Promise<boolean>;
+  private approval?: Promise<ApprovalStatus | null>;
 
-  /** Has the customer approve a payment; true when the bank has taken his code. Asked twice it opens one dialogue. */
-  approve(componentProps: SmsApproval): Promise<boolean> {
+  /** Has the customer approve a payment, and tells what came of his last code. Asked twice it opens one dialogue. */
+  approve(componentProps: SmsApproval): Promise<ApprovalStatus | null> {
     return (this.approval ??= this.ask(componentProps).finally(() => (this.approval = undefined)));
   }
 
-  private async ask(componentProps: SmsApproval): Promise<boolean> {
+  private async ask(componentProps: SmsApproval): Promise<ApprovalStatus | null> {
     const { SmsVerificationComponent: component } = await import('./suspicious-payment-sms.module');
     await this.overlays.showModal({ flavor: 'drawer', size: 'large', component, componentProps }).closed;
     const status = await firstValueFrom(this.store.select(selectSuspiciousPaymentApprovalStatus));
     this.store.dispatch(SuspiciousPaymentActions.completed());
-    return status === ApprovalStatus.Ok;
+    return status;
   }
 }

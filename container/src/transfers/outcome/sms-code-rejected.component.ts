@@ -1,18 +1,18 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitCard, KitEmptyState, KitKeyValues } from '@tx-q7700/kit';
+import { KitCard, KitKeyValues, KitOutcome } from '@tx-q7700/kit';
 import type { KeyValueListItem } from '../../core/contract';
 
 /** The code was wrong too often: the payment is not approved. */
 @Component({
   selector: 'tmq-sms-code-rejected',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [KitCard, KitEmptyState, KitKeyValues, TranslatePipe],
+  imports: [KitCard, KitKeyValues, KitOutcome, TranslatePipe],
   host: { class: 'kit-stack' },
   template: `
-    <kit-empty-state
-      iconName="warning"
-      themeColor="warning"
+    <kit-outcome
+      outcome="refused"
+      size="part"
       [title]="'suspicious-payment.sms-code-rejected.title' | translate"
       [subtitle]="'suspicious-payment.sms-code-rejected.subtitle' | translate"
     />

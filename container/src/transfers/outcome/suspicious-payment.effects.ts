@@ -7,7 +7,12 @@ import { catchError, concatMap, exhaustMap, filter, map, of, switchMap, withLate
 import { getTransactionsState } from '../../accounts/contract';
 import { getShownTransactionState, TransactionDetailsActions } from '../../accounts';
 import { ENVIRONMENT, toGatewayError } from '../../core/contract';
-import { selectSuspiciousPaymentDetails, SuspiciousPaymentActions, SuspiciousPaymentContext } from './contract';
+import {
+  ApprovalStatus,
+  selectSuspiciousPaymentDetails,
+  SuspiciousPaymentActions,
+  SuspiciousPaymentContext,
+} from './contract';
 import { SmsApprovalService } from './sms-approval.service';
 import { SuspiciousPaymentService } from './suspicious-payment.service';
 
@@ -87,13 +92,15 @@ export class SuspiciousPaymentEffects {
       exhaustMap(async ([, shown, transactions]) => {
         const transactionId = shown?.transactionId ?? '';
         const { regNo, accountNo } = transactions?.selectedAccount ?? {};
-        const isApproved = await this.approvals.approve({
+        const status = await this.approvals.approve({
           context: SuspiciousPaymentContext.TransactionDetails,
           detailsRequest: { id: { type: 'TRANSACTION_ID', value: transactionId }, accountId: { regNo, accountNo } },
           items: shown?.details?.detailLines ?? [],
           bankPhoneNumber: this.bankPhoneNumber,
         });
-        return isApproved ? TransactionDetailsActions.initializeInternal({ transactionId }) : undefined;
+        return status === ApprovalStatus.Ok || status === ApprovalStatus.Unknown
+          ? TransactionDetailsActions.initializeInternal({ transactionId })
+          : undefined;
       }),
       filter((action) => action !== undefined),
     ),

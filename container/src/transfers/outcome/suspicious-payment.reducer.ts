@@ -1,5 +1,7 @@
 import { createReducer, on } from '@ngrx/store';
+import { isRefused } from '@tx-q7700/corvelle-sdk';
 import {
+  ApprovalStatus,
   initialSuspiciousPaymentState as initialState,
   SuspiciousPaymentActions as actions,
   type SuspiciousPaymentState,
@@ -49,9 +51,11 @@ export const suspiciousPaymentReducer = createReducer(
       error: null,
     }),
   ),
-  on(
-    actions.resendSmsFailure,
-    actions.approveSuspiciousPaymentWithSmsFailure,
-    (state, { error }): SuspiciousPaymentState => ({ ...state, isLoading: false, error }),
-  ),
+  on(actions.resendSmsFailure, (state, { error }): SuspiciousPaymentState => ({ ...state, isLoading: false, error })),
+  on(actions.approveSuspiciousPaymentWithSmsFailure, (state, { error }): SuspiciousPaymentState => ({
+    ...state,
+    approvalStatus: isRefused(error) ? state.approvalStatus : ApprovalStatus.Unknown,
+    isLoading: false,
+    error,
+  })),
 );

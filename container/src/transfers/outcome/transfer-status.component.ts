@@ -4,7 +4,7 @@ import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LinkingService, PhoneNumberPipe } from '@tx-q7700/corvelle-sdk';
-import { KitButton, KitCard, KitEmptyState, KitKeyValues, ModalRef, Overlays } from '@tx-q7700/kit';
+import { KitButton, KitCard, KitKeyValues, KitOutcome, ModalRef, Overlays } from '@tx-q7700/kit';
 import { ContactService } from '../../core';
 import { ENVIRONMENT, type KeyValueListItem } from '../../core/contract';
 import {
@@ -20,7 +20,7 @@ import {
   TransferKind,
   type TransferStringOverrides,
 } from '../transfer-data/contract';
-import { createDirectDebitAgreement, SuspiciousPaymentContext } from './contract';
+import { ApprovalStatus, createDirectDebitAgreement, SuspiciousPaymentContext } from './contract';
 import { PendingBankApprovalComponent } from './pending-bank-approval.component';
 import { PendingSmsApprovalComponent } from './pending-sms-approval.component';
 import { SmsApprovalService } from './sms-approval.service';
@@ -33,8 +33,8 @@ import { TransferReceiptComponent } from './transfer-receipt.component';
   imports: [
     KitButton,
     KitCard,
-    KitEmptyState,
     KitKeyValues,
+    KitOutcome,
     PendingBankApprovalComponent,
     PendingSmsApprovalComponent,
     PhoneNumberPipe,
@@ -71,9 +71,12 @@ export class TransferStatusComponent {
   readonly suspiciousPaymentInfoUrl = input<string | null>();
   readonly stringOverrides = input<TransferStringOverrides['receipt']>();
 
-  /** Since it ended, by the customer's code. */
-  private readonly isApproved = signal(false);
-  protected readonly status = computed(() => (this.isApproved() ? TransferEndStatus.COMPLETED : this.endStatus()));
+  /** What came of the customer's code, since the payment was held back. */
+  private readonly approval = signal<ApprovalStatus | null>(null);
+  protected readonly status = computed(() => {
+    if (this.approval() === ApprovalStatus.Ok) return TransferEndStatus.COMPLETED;
+    return this.approval() === ApprovalStatus.Unknown ? TransferEndStatus.PENDING : this.endStatus();
+  });
   protected readonly items = computed(() => this.receipt() ?? []);
 
   protected readonly isBill = computed(() => this.selectedDestination()?.type === TransferKind.PAY_BILL);
@@ -124,7 +127,7 @@ export class TransferStatusComponent {
 
   protected async approveWithSms(): Promise<void> {
     const { regNo, accountNo } = this.selectedSourceAccount()?.id ?? {};
-    const isApproved = await this.approvals.approve({
+    const approval = await this.approvals.approve({
       context: SuspiciousPaymentContext.Transfer,
       detailsRequest: {
         id: { type: 'PAYMENT_ID', value: this.suspiciousPaymentId() ?? '' },
@@ -133,6 +136,6 @@ export class TransferStatusComponent {
       items: this.items(),
       bankPhoneNumber: this.bankPhoneNumber() ?? undefined,
     });
-    this.isApproved.set(isApproved);
+    this.approval.set(approval);
   }
 }

@@ -140,7 +140,7 @@ test('the overview shows each kind that the customer has, and what matters about
   expect(rows.map((nativeElement) => textOf({ nativeElement }))).toEqual([
     'PowerBills - Home',
     'PhoneMineEnds soon',
-    'Car loanSalaryEUR 99,50',
+    'Car loanSalary99,50 EUR',
   ]);
   expect(rows.map((row) => !!row.querySelector('kit-badge'))).toEqual([false, true, false]);
   for (const row of rows.slice(1)) row.click();
@@ -202,7 +202,9 @@ test('a transfer opened by its address waits for the list, and is read once', ()
   const request = detailsOf('5');
   expect(request.request.headers.get('Accept')).toBe('application/vnd.corvelle-v1.0+json');
   request.flush(details());
-  expect(textOf(show(RecurringPaymentsTransferDetailsComponent))).toMatch(/1\.250,00 EURNext time 1 JuneTo1234 567/);
+  expect(textOf(show(RecurringPaymentsTransferDetailsComponent))).toMatch(
+    /1\.250,00 EURNext transfer 1 JuneTo1234 567/,
+  );
   openTransfer();
   gateway.verify();
 });
@@ -310,7 +312,7 @@ test('each loan is read on its own, and one that fails spoils no other', () => {
   boat.flush({ messageId: 'boat' }, { status: 500, statusText: 'Error' });
   car.flush({ nextDate: '1 June', detailLines: [{ key: 'To', values: ['a', 'b'] }] });
   expect(read(payments.getRecurringLoanDetailsError({ regNo: '1234', accountNo: '7' }))?.messageId).toBe('boat');
-  expect(textOf(show(RecurringPaymentsLoanDetailsComponent))).toMatch(/99,50 EURNext time 1 JuneToa b$/);
+  expect(textOf(show(RecurringPaymentsLoanDetailsComponent))).toMatch(/99,50 EURNext payment 1 JuneToa b$/);
   openLoan();
   gateway.verify();
 });

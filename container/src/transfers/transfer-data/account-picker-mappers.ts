@@ -1,9 +1,15 @@
 import { Injectable } from '@angular/core';
-import type { PickerAccount } from '../../accounts';
+import type { PickedAccount, PickerAccount } from '../../accounts';
 import { isSameNumber } from './contract';
 import type { AccountRecord, SourceAccountKey } from './records';
 
 // What the account picker shows of the accounts that money can go from and to.
+
+export const toSourceAccountKey = ({ selectedAccount, selectedShadowAccount }: PickedAccount): SourceAccountKey => ({
+  regNo: selectedAccount.regNo ?? '',
+  accountNo: selectedAccount.accountNo ?? '',
+  ...(selectedShadowAccount && { shadowAccountId: selectedShadowAccount.id }),
+});
 
 export function mapSourceAccountsToPickerAccounts(
   accounts: readonly AccountRecord[],

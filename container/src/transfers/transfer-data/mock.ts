@@ -150,7 +150,7 @@ export const transferDataMockData: MockData = {
     },
     {
       urlPatternRegEx: 'recurringpayments/transfer/validate$',
-      defaultResponse: { body: { hasError: false, isBlocking: false, errorMessage: null, messageEnum: null } },
+      defaultResponse: { create: recurring.validateTransfer },
       specificResponses: [
         {
           userid: 'Recurring Transfer - Refused',

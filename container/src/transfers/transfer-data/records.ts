@@ -89,7 +89,7 @@ export interface SelectedDestination {
   readonly shadowAccountPublicId?: string | null;
   readonly savedRecipientId?: string;
   readonly balance?: Amount;
-  readonly disposalAmount?: Pick<Amount, 'amount'> | null;
+  readonly disposalAmount?: Amount | null;
   readonly showAmountAtDisposal?: boolean;
   readonly payBill?: { readonly cardType: string; readonly creditorId: string; readonly paymentId?: string };
 }
@@ -248,8 +248,10 @@ export interface RecurringTransferRequest {
 }
 export type RecurringTransferValidation = Pick<
   TransferValidationResponse,
-  'hasError' | 'isBlocking' | 'errorMessage' | 'messageEnum'
+  'hasError' | 'isBlocking' | 'errorMessage' | 'messageEnum' | 'orderId'
 >;
+/** A browser repeats a request whose connection breaks: by the order's id the bank sets up one transfer, and not two. */
+export type CreateRecurringTransferRequest = RecurringTransferRequest & Pick<RecurringTransferValidation, 'orderId'>;
 /** It takes effect at once, or once the customer has signed. */
 export interface CreatedRecurringTransfer {
   readonly paymentId: string;

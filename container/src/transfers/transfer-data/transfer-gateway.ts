@@ -9,6 +9,7 @@ import type {
   ClearingTimeOptions,
   ClearingTimeOptionsRequest,
   CreatedRecurringTransfer,
+  CreateRecurringTransferRequest,
   DestinationAccount,
   PrepareTransferRequest,
   PrepareTransferResponse,
@@ -170,7 +171,7 @@ export class RecurringTransferService extends Requests {
     return this.gateway.post(`${recurringTransfers}/validate`, request, this.version('1.0'));
   }
 
-  createTransfer(request: RecurringTransferRequest): Observable<CreatedRecurringTransfer> {
+  createTransfer(request: CreateRecurringTransferRequest): Observable<CreatedRecurringTransfer> {
     return this.gateway.post(recurringTransfers, request, this.version('1.0'));
   }
 

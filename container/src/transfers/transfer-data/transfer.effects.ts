@@ -14,7 +14,6 @@ import {
   filter,
   finalize,
   map,
-  merge,
   mergeMap,
   type Observable,
   of,
@@ -24,7 +23,7 @@ import {
   withLatestFrom,
 } from 'rxjs';
 import { GeneralErrorHandlerService } from '../../core';
-import { SignActions, SignPurpose } from '../../session/contract';
+import { SigningService, SignPurpose } from '../../session/contract';
 import * as actions from './contract';
 import type { PrepareTransferRequest, PrepareTransferResponse } from './records';
 import { TransferErrorStatusDetailsService } from './transfer-error-status-details.service';
@@ -51,6 +50,7 @@ export class TransferEffects {
   private readonly errorDetails = inject(TransferErrorStatusDetailsService);
   private readonly translate = inject(TranslateService);
   private readonly generalErrors = inject(GeneralErrorHandlerService);
+  private readonly signing = inject(SigningService);
   private readonly apis = inject(ApiAcquisitionService);
   private readonly toggles = inject(FeatureTogglingService);
 
@@ -249,21 +249,16 @@ export class TransferEffects {
   }
 
   private sign({ signId, paymentId }: PrepareTransferResponse): Observable<Action> {
-    const outcome$ = this.actions$.pipe(
-      ofType(SignActions.completed, SignActions.canceled, SignActions.error),
-      filter(({ payload }) => payload.signId === signId),
-      take(1),
-      map((outcome) => {
-        if (outcome.type === SignActions.completed.type) return actions.transferStatusRequest({ paymentId });
-        if (outcome.type === SignActions.canceled.type) return actions.dismissTransferValidation();
-        const isUnknown = isSignOutcomeUnknown(outcome.payload);
-        return isUnknown ? actions.transferStatusFailed({ error: outcome.payload }) : actions.transferNotSigned();
+    const title = this.translate.instant('transfer.sign.title') as string;
+    return this.signing.sign({ title, signId, signType: SignPurpose.TRANSFER }).pipe(
+      switchMap((result) => {
+        if (result.type === 'completed') return of(actions.transferStatusRequest({ paymentId }));
+        if (result.type === 'canceled') return of(actions.dismissTransferValidation());
+        if (!isSignOutcomeUnknown(result)) return of(actions.transferNotSigned());
+        return this.finish(of(actions.transferStatusFailed({ error: result })));
       }),
       takeUntil(this.startedAnew$),
     );
-    const title = this.translate.instant('transfer.sign.title') as string;
-    const start = SignActions.create({ payload: { title, signId, signType: SignPurpose.TRANSFER } });
-    return merge(outcome$, of(start));
   }
 
   /** Never broken off, and all accounts hear of it; only a transfer that was begun since does not take it for its own end. */

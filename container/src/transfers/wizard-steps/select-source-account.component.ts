@@ -5,6 +5,7 @@ import { PhoneNumberPipe } from '@tx-q7700/corvelle-sdk';
 import { KitTitle, ModalRef } from '@tx-q7700/kit';
 import { AccountPickerComponent, type PickedAccount, type PickerAccount } from '../../accounts';
 import { ContactService } from '../../core';
+import { toSourceAccountKey } from '../transfer-data/account-picker-mappers';
 import { setSourceAccount, showToast } from '../transfer-data/contract';
 
 /** The account that the money comes from. */
@@ -42,13 +43,10 @@ export class SelectSourceAccountComponent implements OnInit {
 
   protected selected(picked: PickedAccount | undefined): void {
     if (!picked) return;
-    const { regNo = '', accountNo = '', currency } = picked.selectedAccount;
-    const shadowAccountId = picked.selectedShadowAccount?.id;
     // Where nothing was chosen yet there is no other currency to be warned of.
-    if (this.initialCurrency && currency !== this.initialCurrency)
+    if (this.initialCurrency && picked.selectedAccount.currency !== this.initialCurrency)
       this.store.dispatch(showToast({ messageKey: 'transfer.toast.currency-is-changed' }));
-    const sourceAccountKey = { regNo, accountNo, ...(shadowAccountId && { shadowAccountId }) };
-    this.store.dispatch(setSourceAccount({ sourceAccountKey }));
+    this.store.dispatch(setSourceAccount({ sourceAccountKey: toSourceAccountKey(picked) }));
     void this.modal.close();
   }
 

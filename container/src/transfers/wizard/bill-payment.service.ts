@@ -1,4 +1,4 @@
-import { inject, Injectable, type OnDestroy } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import type { Amount } from '@tx-q7700/corvelle-sdk';
@@ -8,7 +8,9 @@ import type { KeyValueListItem } from '../../core/contract';
 import {
   type PayBillDestination,
   payBillSelectedDateUpdate,
+  payBillStatusFailed,
   type PaymentSlipReference,
+  type PreparePayBillRequest,
   type ValidatePayBillRequest,
   type ValidatePayBillResponse,
 } from '../bill-data/contract';
@@ -44,9 +46,9 @@ export const takesMessage = (cardType: string) => ['01', '73', '75'].includes(ca
 const namesCreditor = (cardType: string) => ['71', '73', '75'].includes(cardType);
 const hasPaymentId = (cardType: string) => !['01', '73'].includes(cardType);
 
-/** Takes a bill from the customer's confirmation to its end; lives as long as the transfer modal. */
+/** Takes a bill from the customer's confirmation to its end. */
 @Injectable()
-export class BillPaymentService extends PaymentSteps implements OnDestroy {
+export class BillPaymentService extends PaymentSteps {
   private readonly alerts = inject(PaymentAlertsService);
   private readonly bills = inject(CreatePayBillService);
   private readonly dates = inject(FormattedDateService);
@@ -57,12 +59,6 @@ export class BillPaymentService extends PaymentSteps implements OnDestroy {
   private readonly store = inject(Store);
   private readonly summaries = inject(TransferSummaryService);
   private readonly translate = inject(TranslateService);
-
-  private isDestroyed = false;
-
-  ngOnDestroy(): void {
-    this.isDestroyed = true;
-  }
 
   /** Nothing when the bill was not sent: the customer may change it and confirm again. */
   async pay(event: PayBillConfirmEvent, bill: PayBillDestination, amount: Amount): Promise<PayBillResult | undefined> {
@@ -82,7 +78,6 @@ export class BillPaymentService extends PaymentSteps implements OnDestroy {
     };
 
     const validation = await this.ask(this.bills.paybillValidateService_validate(request));
-    if (this.isDestroyed) return undefined;
     if (!validation) return this.fail();
     if (validation.newDate) {
       request = { ...request, date: validation.newDate };
@@ -90,30 +85,39 @@ export class BillPaymentService extends PaymentSteps implements OnDestroy {
       const text = this.translate.instant('pay-bill.toast.date-changed') as string;
       this.overlays.showToast({ message: text, messageType: 'warning' });
     }
-    if (validation.hasError && !(await this.alerts.askAboutBill(validation))) return undefined;
-    if (this.isDestroyed) return undefined;
+    if (validation.hasError && !(await this.whileOpen(this.alerts.askAboutBill(validation)))) return undefined;
 
     const { orderId, lastUpdate } = validation;
-    const order = { ...request, orderId, lastUpdate };
+    const receipt = this.createPayBillSummary(event.sourceAccountName, request, validation);
+    return this.during(this.isBinding, () => this.signAndPay({ ...request, orderId, lastUpdate }, receipt));
+  }
+
+  private async signAndPay(
+    order: PreparePayBillRequest,
+    receipt: readonly KeyValueListItem[],
+  ): Promise<PayBillResult | undefined> {
     const prepared = await this.ask(this.bills.paybillPaymentAndSigningService_initiatePaymentAndSigning(order));
-    if (this.isDestroyed) return undefined;
     if (!prepared) return this.fail();
 
-    const receipt = this.createPayBillSummary(event.sourceAccountName, request, validation);
+    const { signId, paymentId } = prepared;
     let failure: TransferEndStatus = 'ERROR';
     const title = this.translate.instant('pay-bill.sign.title') as string;
-    const outcome = await this.signing.userSigning(title, prepared.signId, 'PAYBILL', () => (failure = 'PENDING'));
+    const outcome = await this.whileOpen(
+      this.signing.userSigning(title, signId, 'PAYBILL', (error) => {
+        failure = 'PENDING';
+        this.store.dispatch(payBillStatusFailed({ error }));
+      }),
+    );
     if (outcome === 'canceled') return undefined;
     if (outcome === 'error') return { endStatus: failure, receipt };
 
-    const { paymentId } = prepared;
-    const { date } = request;
-    const slip = { paymentId, paymentSlip: destination, amount: amount.amount, date, orderId, lastUpdate };
+    const { destination: paymentSlip, date, orderId, lastUpdate, amount } = order;
+    const slip = { paymentId, paymentSlip, amount: amount.amount, date, orderId, lastUpdate };
     const status = await this.ask(this.bills.paybillStatusService_getStatus(slip));
     // The bill is signed: without an answer it may be paid all the same.
     if (!status) return { endStatus: 'PENDING', receipt };
     if (!status.messageEnum) return { endStatus: 'COMPLETED', receipt };
-    if (!this.isDestroyed) this.showFailure(status.messageEnum);
+    this.showFailure(status.messageEnum);
     return { endStatus: 'ERROR' };
   }
 

@@ -18,11 +18,11 @@ import {
   selectPayBillDefaultValues,
   selectPayBillLoadFailed,
 } from '../bill-data/contract';
+import { toSourceAccountKey } from '../transfer-data/account-picker-mappers';
 import {
   fromWireDate,
   getMessageToRecipient,
   getSelectedDestination,
-  getSourceAccountKey,
   getSourceAccountMessage,
   setMessageToRecipient,
   setSourceAccount,
@@ -77,7 +77,6 @@ export class ConfirmationPayBillComponent {
   protected readonly creditorName = this.store.selectSignal(selectCreditorDisplayName);
   protected readonly date = this.store.selectSignal(selectDate);
   private readonly destination = this.store.selectSignal(getSelectedDestination);
-  private readonly sourceAccountKey = this.store.selectSignal(getSourceAccountKey);
   private readonly selectedAccount = this.store.selectSignal(selectedAccount);
   private readonly typedText = this.store.selectSignal(getSourceAccountMessage);
   /** Unless he writes something else, the customer finds the bill by its creditor. */
@@ -89,11 +88,11 @@ export class ConfirmationPayBillComponent {
 
   /** What the button sends; nothing while something is missing. */
   protected readonly event = computed((): PayBillConfirmEvent | undefined => {
-    const sourceAccount = this.sourceAccountKey();
+    const account = this.selectedAccount();
     const date = this.date();
-    if (!sourceAccount || !this.selectedAccount() || !this.destination()?.payBill || !date) return undefined;
+    if (!account || !this.destination()?.payBill || !date) return undefined;
     return {
-      sourceAccount,
+      sourceAccount: toSourceAccountKey(account),
       sourceAccountName: this.sourceAccountName() ?? '',
       sourceAccountText: this.text(),
       destinationAccountText: this.takesMessage() ? this.message() : '',
@@ -119,11 +118,7 @@ export class ConfirmationPayBillComponent {
       component: SelectPayBillAccountComponent,
       componentProps,
     });
-    if (!picked) return;
-    const { regNo = '', accountNo = '' } = picked.selectedAccount;
-    const shadowAccountId = picked.selectedShadowAccount?.id;
-    const sourceAccountKey = { regNo, accountNo, ...(shadowAccountId && { shadowAccountId }) };
-    this.store.dispatch(setSourceAccount({ sourceAccountKey }));
+    if (picked) this.store.dispatch(setSourceAccount({ sourceAccountKey: toSourceAccountKey(picked) }));
   }
 
   protected async selectDate(): Promise<void> {

@@ -1,10 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import type { Amount } from '@tx-q7700/corvelle-sdk';
+import { type Amount, isRefused } from '@tx-q7700/corvelle-sdk';
+import { catchError, of } from 'rxjs';
 import { GeneralErrorHandlerService } from '../../core';
 import type { KeyValueListItem } from '../../core/contract';
 import {
   type AccountRecord,
+  type CreateRecurringTransferRequest,
   type DestinationAccount,
   type RecurringTransferRequest,
   type ShadowAccountRecord,
@@ -46,7 +48,7 @@ export interface RecurringTransferResult {
 
 const stopped: RecurringTransferResult = { completed: false };
 
-/** Takes a transfer that repeats from the customer's choices to its end; lives as long as the transfer modal. */
+/** Takes a transfer that repeats from the customer's choices to its end. */
 @Injectable()
 export class CreateRecurringTransferService extends PaymentSteps {
   private readonly alerts = inject(PaymentAlertsService);
@@ -59,40 +61,46 @@ export class CreateRecurringTransferService extends PaymentSteps {
   private readonly transfers = inject(RecurringTransferService);
   private readonly translate = inject(TranslateService);
 
-  async validateConfirmAndCreate(
-    input: RecurringTransferInput,
-    isDestroyed: () => boolean,
-  ): Promise<RecurringTransferResult> {
+  async validateConfirmAndCreate(input: RecurringTransferInput): Promise<RecurringTransferResult> {
     const request = toRequest(input);
     const validation = await this.ask(this.transfers.validateTransfer(request));
-    if (isDestroyed()) return stopped;
     if (!validation) return this.fail();
-    if (validation.hasError && !(await this.alerts.askAboutTransfer(validation))) return stopped;
-    if (isDestroyed()) return stopped;
+    if (validation.hasError && !(await this.whileOpen(this.alerts.askAboutTransfer(validation)))) return stopped;
 
     const summary = this.summarise(input, request);
-    const isConfirmed = await this.modals.showConfirmationModal(summary).catch(() => undefined);
-    if (!isConfirmed || isDestroyed()) return stopped;
+    const isConfirmed = await this.whileOpen(this.modals.showConfirmationModal(summary).catch(() => undefined));
+    if (!isConfirmed) return stopped;
+    const { orderId } = validation;
+    return this.during(this.isBinding, () => this.create({ ...request, orderId }, summary));
+  }
 
+  private async create(
+    order: CreateRecurringTransferRequest,
+    summary: readonly KeyValueListItem[],
+  ): Promise<RecurringTransferResult> {
     const end = (endStatus: TransferEndStatus) => ({ completed: true, endStatus, summary });
-    const created = await this.ask(this.transfers.createTransfer(request));
-    // The bank may have it all the same.
-    if (!created) return end('PENDING');
+    const created = await this.ask(
+      this.transfers
+        .createTransfer(order)
+        // The bank may have it all the same, unless it has said no.
+        .pipe(catchError((failure: unknown) => of(isRefused(failure) ? ('ERROR' as const) : ('PENDING' as const)))),
+    );
+    if (!created || typeof created === 'string') return end(created ?? 'PENDING');
     const { paymentId, signRequired } = created;
     if (signRequired) {
       const prepared = await this.ask(this.transfers.prepareSigning({ paymentId }));
-      if (isDestroyed()) return stopped;
       if (!prepared) return this.fail();
       let failure: TransferEndStatus = 'ERROR';
       const title = this.translate.instant('transfer.sign.title') as string;
-      const outcome = await this.signing.userSigning(title, prepared.signId, 'TRANSFER', () => (failure = 'PENDING'));
+      const signing = this.signing.userSigning(title, prepared.signId, 'TRANSFER', () => (failure = 'PENDING'));
+      const outcome = await this.whileOpen(signing);
       if (outcome === 'canceled') return stopped;
       if (outcome === 'error') return end(failure);
     }
     const answer = await this.ask(this.transfers.getTransferStatus({ paymentId }));
     if (!answer) return end('PENDING');
     const reason = this.errorDetails.mapTransferConfirmResponseToErrorStatusDetails(answer);
-    if (reason && !isDestroyed()) void this.alerts.handleStatusDetails(reason);
+    if (reason) void this.alerts.handleStatusDetails(reason);
     return { ...end(answer.status), status: { ...answer, paymentId: answer.paymentId ?? paymentId } };
   }
 
@@ -107,8 +115,13 @@ export class CreateRecurringTransferService extends PaymentSteps {
       key: this.translate.instant(`transfer.summary.${label}`) as string,
       values,
     });
+    const recipient = describeDestination(
+      selectedDestination.type,
+      input.destinationAccountName,
+      request.destinationAccount,
+    );
     return [
-      row('amount', this.summaries.getFormattedAmount(input.amount)),
+      { ...row('amount', this.summaries.getFormattedAmount(input.amount)), isLoud: true },
       row('from-account-name', part?.name ?? account.name, numbersOf(request.sourceAccount)),
       row('source-account-text', input.sourceAccountText),
       row(
@@ -116,10 +129,7 @@ export class CreateRecurringTransferService extends PaymentSteps {
         this.translate.instant(`transfer.select-interval.type.labels.${input.intervalType.id}`) as string,
       ),
       row('first-transfer-date', this.dates.getFormattedDate(input.startDate.epochMilli / 1000)),
-      row(
-        'destination-account-name',
-        ...describeDestination(selectedDestination.type, input.destinationAccountName, request.destinationAccount),
-      ),
+      { ...row('destination-account-name', ...recipient), isLoud: true },
       row('destination-account-text', input.destinationAccountText),
     ];
   }

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input, output } from '@angular/core
 import { TranslatePipe } from '@ngx-translate/core';
 import { AmountPipe } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitCard, KitFooter } from '@tx-q7700/kit';
-import type { AccountRecord } from '../transfer-data/contract';
+import type { ShownAccount } from '../transfer-data/contract';
 import { TransferCardItemComponent } from '../wizard-steps/transfer-card-item.component';
 
 /** Where the money comes from, and the way to where it goes: nothing can be sent yet. */
@@ -17,7 +17,7 @@ import { TransferCardItemComponent } from '../wizard-steps/transfer-card-item.co
         avatar="upload"
         [startTopLabel]="'transfer.summary.from-account-name' | translate"
         [startBottomLabel]="sourceAccountName()"
-        [endTopLabel]="selectedSource() && (selectedSource()!.balance | amount)"
+        [endTopLabel]="selectedSource() && (selectedSource()!.balance | amount: 'showForeignCurrency')"
         (itemClick)="sourceAccountClicked.emit()"
       />
       <tmq-transfer-card-item
@@ -49,7 +49,7 @@ export class InitialSummaryComponent {
   readonly showContinueButton = input(false);
   /** The footer shares the screen with a keyboard. */
   readonly snapFooterToKeyBoard = input(false);
-  readonly selectedSource = input<Pick<AccountRecord, 'balance'>>();
+  readonly selectedSource = input<Pick<ShownAccount, 'balance'>>();
   readonly sourceAccountName = input<string>();
   readonly sourceAccountClicked = output<void>();
   readonly selectDestinationClicked = output<void>();

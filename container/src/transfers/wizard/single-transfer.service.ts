@@ -1,19 +1,9 @@
-import { inject, Injectable, type OnDestroy, signal } from '@angular/core';
+import { inject, Injectable, signal } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { type Amount, TelemetryService } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
-import {
-  combineLatest,
-  filter,
-  firstValueFrom,
-  map,
-  type Observable,
-  of,
-  ReplaySubject,
-  switchMap,
-  takeUntil,
-} from 'rxjs';
+import { combineLatest, filter, map, type Observable, of, switchMap } from 'rxjs';
 import { GeneralErrorHandlerService } from '../../core';
 import type { KeyValueListItem } from '../../core/contract';
 import { ClearingTimeOptionsUtil } from '../transfer-data/clearing-time-options.util';
@@ -37,14 +27,12 @@ import {
 import { TransferRequestFacade } from '../transfer-data/transfer-request.facade';
 import { ConfirmationModalService } from './confirmation-modal.service';
 import { PaymentAlertsService } from './payment-alerts.service';
+import { PaymentSteps } from './payment-steps';
 import { TransferSummaryService } from './transfer-summary.service';
 
-/**
- * Takes a single transfer from the customer's choices to his confirmation; the store carries it to its end. Lives as long
- * as the transfer modal: whoever has left it is asked nothing more, and confirms nothing.
- */
+/** Takes a single transfer from the customer's choices to his confirmation; the store carries it to its end. */
 @Injectable()
-export class SingleTransferService implements OnDestroy {
+export class SingleTransferService extends PaymentSteps {
   private readonly alerts = inject(PaymentAlertsService);
   private readonly clearingTimes = inject(ClearingTimeOptionsUtil);
   private readonly facade = inject(TransferRequestFacade);
@@ -58,11 +46,9 @@ export class SingleTransferService implements OnDestroy {
 
   /** Of the express transfer that the customer has chosen. */
   userAcceptedFee?: Amount;
-  readonly isLoading = signal(false);
   /** The customer has confirmed before, and nobody knows what came of it. */
   readonly isOutcomeUnknown = signal(false);
   private hasDispatchedConfirmAction = false;
-  private readonly destroyed$ = new ReplaySubject<void>(1);
 
   /** Nothing until the transfer is complete. */
   readonly receipt$: Observable<readonly KeyValueListItem[] | undefined> = combineLatest([
@@ -80,12 +66,8 @@ export class SingleTransferService implements OnDestroy {
     ),
   );
 
-  ngOnDestroy(): void {
-    this.destroyed$.next();
-  }
-
   async onConfirmSingleTransfer(): Promise<void> {
-    const response = await this.loading(async () => {
+    const response = await this.during(this.isLoading, async () => {
       const transfer = await this.readTransfer();
       return transfer && this.validate(transfer);
     });
@@ -94,20 +76,20 @@ export class SingleTransferService implements OnDestroy {
 
   private async validate(transfer: TransferRequest): Promise<TransferValidationResponse | undefined> {
     this.store.dispatch(validateTransferRequest({ transfer }));
-    const validation = await this.next(
+    const validation = await this.whileOpen(
       this.store.select(getTransferValidation).pipe(filter((call) => !call.isLoading)),
     );
-    if (validation && !validation.response) this.generalErrors.showGeneralAlert();
-    return validation?.response;
+    if (!validation.response) this.generalErrors.showGeneralAlert();
+    return validation.response;
   }
 
   private async handleTransferValidationResponse(response: TransferValidationResponse): Promise<void> {
     if (response.dateChanged) {
       this.warn('transfer.toast.system-changed-date');
-      if (!(await this.loading(() => this.readTransfer()))) return;
+      if (!(await this.during(this.isLoading, () => this.readTransfer()))) return;
     }
-    if (response.hasError && !(await this.alerts.askAboutTransfer(response))) return;
-    const transfer = await this.next(this.facade.transferForValidation$);
+    if (response.hasError && !(await this.whileOpen(this.alerts.askAboutTransfer(response)))) return;
+    const transfer = await this.whileOpen(this.facade.transferForValidation$);
     if (!transfer) return;
     if (!response.signRequired) return this.showTransferConfirmationModal(response);
     const { orderId, lastUpdate } = response;
@@ -116,9 +98,8 @@ export class SingleTransferService implements OnDestroy {
   }
 
   private async showTransferConfirmationModal({ asString }: TransferValidationResponse): Promise<void> {
-    const receipt = await this.next(this.receipt$.pipe(filter((rows) => !!rows?.length)));
-    if (!receipt) return;
-    const isConfirmed = await this.next(this.modals.showConfirmationModal(receipt));
+    const receipt = await this.whileOpen(this.receipt$.pipe(filter((rows) => !!rows?.length)));
+    const isConfirmed = await this.whileOpen(this.modals.showConfirmationModal(receipt!));
     if (!isConfirmed) this.store.dispatch(dismissTransferValidation());
     else if (this.hasDispatchedConfirmAction) {
       this.telemetry.trackMessage(
@@ -132,7 +113,7 @@ export class SingleTransferService implements OnDestroy {
   }
 
   private async checkIfTransferFeeHasChanged(): Promise<void> {
-    const option = await this.next(this.store.select(getSelectedClearingTimeOption));
+    const option = await this.whileOpen(this.store.select(getSelectedClearingTimeOption));
     if (option?.clearingTimeOptionCode !== 'EXP' || !this.userAcceptedFee) return;
     if (option.fee.amount === this.userAcceptedFee.amount) return;
     this.userAcceptedFee = option.fee;
@@ -141,16 +122,18 @@ export class SingleTransferService implements OnDestroy {
 
   /** With what the bank says now about the way there; nothing, and a word to the customer, when it can't go as chosen. */
   private async readTransfer(): Promise<TransferRequest | undefined> {
-    const wasExpress = await this.next(this.store.select(getExpressTransferSelected));
+    const wasExpress = await this.whileOpen(this.store.select(getExpressTransferSelected));
     const date$ = this.store.select(getTransferDate).pipe(map((date) => date && fromWireDate(date)));
     this.clearingTimes.requestClearingTimeOptions(date$, true);
-    const options = await this.next(this.store.select(getClearingTimeOptions).pipe(filter((call) => !call.isLoading)));
-    if (!options || options.error) return undefined;
-    if (wasExpress && !(await this.next(this.store.select(getExpressTransferSelected)))) {
+    const options = await this.whileOpen(
+      this.store.select(getClearingTimeOptions).pipe(filter((call) => !call.isLoading)),
+    );
+    if (options.error) return undefined;
+    if (wasExpress && !(await this.whileOpen(this.store.select(getExpressTransferSelected)))) {
       this.warn('transfer.toast.express-not-possible');
       return undefined;
     }
-    const transfer = await this.next(this.facade.transferForValidation$);
+    const transfer = await this.whileOpen(this.facade.transferForValidation$);
     if (!transfer) this.generalErrors.showGeneralToast();
     return transfer;
   }
@@ -158,25 +141,5 @@ export class SingleTransferService implements OnDestroy {
   private warn(key: string, values?: object): void {
     const message = this.translate.instant(key, values) as string;
     this.overlays.showToast({ message, messageType: 'warning' });
-  }
-
-  private async loading<T>(work: () => Promise<T>): Promise<T> {
-    this.isLoading.set(true);
-    try {
-      return await work();
-    } finally {
-      this.isLoading.set(false);
-    }
-  }
-
-  /** The first value, or nothing once the modal is gone. */
-  private next<T>(value: Observable<T> | Promise<T>): Promise<T | undefined> {
-    return firstValueFrom(
-      of(null).pipe(
-        switchMap(() => value),
-        takeUntil(this.destroyed$),
-      ),
-      { defaultValue: undefined },
-    );
   }
 }

@@ -131,7 +131,7 @@ export class TransferAndPaybillComponent {
   private readonly translate = inject(TranslateService);
   private readonly modal = inject(ModalRef);
   private readonly amountField = viewChild(AmountInputComponent);
-  private isDestroyed = false;
+  private readonly destroyed = inject(DestroyRef);
 
   protected readonly componentProps = (this.modal.componentProps ?? {}) as TransferAndPayBillParameters;
   protected readonly transferDateType = this.componentProps.transferDateType ?? 'date';
@@ -216,10 +216,9 @@ export class TransferAndPaybillComponent {
   });
 
   constructor() {
-    inject(DestroyRef).onDestroy(() => {
-      this.isDestroyed = true;
-      this.store.dispatch(setOpen({ isOpen: false }));
-    });
+    this.destroyed.onDestroy(() => this.store.dispatch(setOpen({ isOpen: false })));
+    // Whoever has sent money learns what came of it.
+    this.modal.canDismiss = () => !(this.isTransferUnderWay() || this.bill.isBinding() || this.recurring.isBinding());
     this.store.dispatch(setOpen({ isOpen: true }));
     this.store.dispatch(payBillClearAllPaybillState());
     this.retryLoadSourceAccounts();
@@ -299,7 +298,7 @@ export class TransferAndPaybillComponent {
       },
     });
     this.isSelectingDestination = false;
-    if (this.isDestroyed) return;
+    if (this.destroyed.destroyed) return;
     if (this.showSummaryType() === 'initial') setKeyboardAccessoryBarVisible(false, this.platform);
     if (!this.selectedDestination()) this.store.dispatch(clearDestination());
     if (await firstValueFrom(this.store.select(getSaveRecipientFailed))) await this.tellThatRecipientIsNotSaved();
@@ -375,22 +374,19 @@ export class TransferAndPaybillComponent {
       firstValueFrom(this.facade.sourceAccountMessage$),
       firstValueFrom(this.facade.destinationAccountMessage$),
     ]);
-    const result = await this.recurring.validateConfirmAndCreate(
-      {
-        amount: { amount, currencyCode: this.currencyCode() },
-        selectedSourceAccount,
-        selectedSourceShadowAccount: selectedSourceAccount.shadowAccounts?.find(
-          ({ id }) => id.id === selectedSourceAccount.shadowAccountId?.id,
-        ),
-        sourceAccountText: this.punctuation.replaceSmartPunctuation(sourceAccountText),
-        intervalType,
-        startDate,
-        selectedDestination,
-        destinationAccountText: this.punctuation.replaceSmartPunctuation(destinationAccountText),
-        destinationAccountName: selectedDestination.name ?? '',
-      },
-      () => this.isDestroyed,
-    );
+    const result = await this.recurring.validateConfirmAndCreate({
+      amount: { amount, currencyCode: this.currencyCode() },
+      selectedSourceAccount,
+      selectedSourceShadowAccount: selectedSourceAccount.shadowAccounts?.find(
+        ({ id }) => id.id === selectedSourceAccount.shadowAccountId?.id,
+      ),
+      sourceAccountText: this.punctuation.replaceSmartPunctuation(sourceAccountText),
+      intervalType,
+      startDate,
+      selectedDestination,
+      destinationAccountText: this.punctuation.replaceSmartPunctuation(destinationAccountText),
+      destinationAccountName: selectedDestination.name ?? '',
+    });
     if (!result.completed) return;
     this.ownStatus.set(result.status);
     this.ownReceipt.set(result.summary);

@@ -45,17 +45,19 @@ export class TransferSummaryService {
     return this.translate.stream(Object.values(keys)).pipe(
       map((labels: Record<string, string>) => {
         const row = (key: keyof typeof keys, ...values: string[]) => ({ key: labels[keys[key]]!, values });
+        const recipient = describeDestination(
+          selectedDestination?.type,
+          destinationAccount?.name,
+          transfer.destinationAccount,
+        );
         const isExpress = option.clearingTimeOptionCode === 'EXP';
         return [
-          row('amount', this.getFormattedAmount(transfer.amount)),
+          { ...row('amount', this.getFormattedAmount(transfer.amount)), isLoud: true },
           ...(option.fallbackMode ? [] : [row('fee', this.getFormattedAmount(option.fee))]),
           row('source', sourceAccountName, numbersOf(transfer.sourceAccount)),
           row('sourceText', transfer.sourceAccountText),
           row('date', this.dates.getFormattedDate(transferDate.epoch)),
-          row(
-            'destination',
-            ...describeDestination(selectedDestination?.type, destinationAccount?.name, transfer.destinationAccount),
-          ),
+          { ...row('destination', ...recipient), isLoud: true },
           row('destinationText', transfer.destinationAccountText),
           ...(option.fallbackMode ? [] : [row('receiveDate', this.dates.getFormattedDate(option.recipientDate.epoch))]),
           row('type', labels[isExpress ? keys.express : keys.standard]!),

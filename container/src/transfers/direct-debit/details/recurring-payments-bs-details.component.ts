@@ -24,6 +24,7 @@ import type { PickerAccount } from '../../../accounts';
 import { ContactService, RoutingFallbackService, SpinnerWrapperComponent } from '../../../core';
 import { BsPaymentsComponent } from '../../recurring/elements/bs-payments.component';
 import { RecurringPaymentsDetailsComponent } from '../../recurring/elements/recurring-payments-details.component';
+import { toSourceAccountKey } from '../../transfer-data/account-picker-mappers';
 import { recurringPaymentsChanged } from '../../transfer-data/contract';
 import {
   AccountPickerFieldComponent,
@@ -163,8 +164,8 @@ export class RecurringPaymentsBsDetailsComponent {
 
   protected async onSelectAccount(selection: AccountSelection): Promise<void> {
     if (!(await selection.closeAccountPicker())) return;
-    const { regNo = '', accountNo = '' } = selection.selected;
-    const account = { regNo, accountNo, shadowAccountId: selection.selectedShadowAccount?.id };
+    const { selected: selectedAccount, selectedShadowAccount } = selection;
+    const account = toSourceAccountKey({ selectedAccount, selectedShadowAccount });
     this.store.dispatch(bsDetailsSaveAccount({ agreement: this.agreement, account }));
   }
 

@@ -1,6 +1,8 @@
 import { type CreatedMockResponse, type MockRequestInfo, mockState } from '../../../mock/contract';
 import {
+  type CreateRecurringTransferRequest,
   type RecurringTransferRequest,
+  type RecurringTransferValidation,
   toWireDateMilli,
   type TransferIntervalOption,
   type TransferIntervalTypes,
@@ -13,7 +15,11 @@ export interface CreatedTransfer {
   readonly transfer: RecurringTransferRequest;
 }
 
-const created = mockState(() => ({ waiting: [] as CreatedTransfer[], transfers: [] as CreatedTransfer[] }));
+const created = mockState(() => ({
+  waiting: [] as CreatedTransfer[],
+  transfers: [] as CreatedTransfer[],
+  lastOrder: 0,
+}));
 /** The recurring transfers that the customer has set up, for whoever answers with all his recurring payments. */
 export const createdRecurringTransfers = (info: MockRequestInfo): CreatedTransfer[] => created(info).transfers;
 
@@ -54,15 +60,21 @@ export function recurringIntervalsMock(): TransferIntervalTypes {
   };
 }
 
+export function validateTransfer(info: MockRequestInfo): { body: RecurringTransferValidation } {
+  const orderId = `recurring-${++created(info).lastOrder}`;
+  return { body: { hasError: false, isBlocking: false, errorMessage: null, messageEnum: null, orderId } };
+}
+
+/** An order that comes twice is one transfer. */
 export function createTransfer(info: MockRequestInfo): CreatedMockResponse {
-  const transfer = info.req.body as RecurringTransferRequest;
-  const state = created(info);
-  const paymentId = `recurring-${state.waiting.length + state.transfers.length + 1}`;
+  const { orderId: paymentId, ...transfer } = info.req.body as CreateRecurringTransferRequest;
+  const { waiting, transfers } = created(info);
   const { regNo, accountNo } = transfer.destinationAccount;
   const isOwn = transferAccountsMock
     .destinations(info)
     .some(({ id }) => Number(id.regNo) === Number(regNo) && Number(id.accountNo) === Number(accountNo));
-  (isOwn ? state.transfers : state.waiting).push({ paymentId, transfer });
+  if (![...waiting, ...transfers].some((each) => each.paymentId === paymentId))
+    (isOwn ? transfers : waiting).push({ paymentId, transfer });
   return { body: { paymentId, signRequired: !isOwn } };
 }
 
