@@ -23,3 +23,19 @@ export function alertOnMessage<T>(
     return message ? showMessageAlert(translate, overlays, message).pipe(map(() => answer)) : of(answer);
   });
 }
+
+const read = new WeakMap<Overlays, Set<string>>();
+
+/** For pages, which load each time that they come into view: says nothing that the customer has read already. */
+export function alertOnNewMessage<T extends { message?: string | null }>(
+  translate: TranslateService,
+  overlays: Overlays,
+): MonoTypeOperatorFunction<T> {
+  return alertOnMessage(translate, overlays, ({ message }) => {
+    const known = read.get(overlays) ?? new Set();
+    read.set(overlays, known);
+    if (!message || known.has(message)) return undefined;
+    known.add(message);
+    return message;
+  });
+}

@@ -23,7 +23,7 @@ import type {
   PreferenceItem,
   PreferenceValue,
 } from '../contract';
-import { alertOnMessage, SettingsService } from '../core';
+import { alertOnNewMessage, SettingsService } from '../core';
 import {
   type ClassificationSummary,
   CustodyAccountsService,
@@ -271,6 +271,6 @@ export class HomeService implements InvestmentHomeService {
   }
 
   private showMessage<T extends MessageAnswer>() {
-    return alertOnMessage<T>(this.translate, this.overlays, ({ message }) => message);
+    return alertOnNewMessage<T>(this.translate, this.overlays);
   }
 }

@@ -1,5 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { IonSelect, IonSelectOption } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -10,10 +9,10 @@ import {
   KitPage,
   KitPlaceholder,
   KitSectionHeader,
+  loadInView,
   type RefreshEvent,
 } from '@tx-q7700/kit';
-import { finalize, type Subscription } from 'rxjs';
-import { FadeAnimationDirective, NavigationService, TrackTag } from '../core';
+import { FadeAnimationDirective, Loaded, NavigationService, TrackTag } from '../core';
 import { SecurityTableComponent, SortingPipe, VisibleDirective } from '../kit';
 import { type IndexDetails, InfoService, type SecuritySummary, type SortOption } from '../shared';
 import type { QuotePoint } from './chart/security-chart';
@@ -59,13 +58,13 @@ import { SecurityActionsService } from './security-actions.service';
 export class IndexDetailsPageComponent {
   private readonly actions = inject(SecurityActionsService);
   private readonly info = inject(InfoService);
-  private readonly lifetime = inject(DestroyRef);
   private readonly navigation = inject(NavigationService);
   private readonly indexId = inject(ActivatedRoute).snapshot.paramMap.get('indexId')!;
 
   protected readonly narrow = { breakpoints: ['sm', 'md', 'lg'] } as const;
-  protected readonly index = signal<IndexDetails | null>(null);
-  protected readonly isLoading$ = signal(false);
+  private readonly details = new Loaded<IndexDetails>();
+  protected readonly index = this.details.value;
+  protected readonly isLoading$ = this.details.isLoading;
   protected readonly pageHeaderData$ = pageHeaderOf(this.index);
 
   protected readonly sortModes: readonly SortOption<SecuritySummary>[] = [
@@ -91,28 +90,15 @@ export class IndexDetailsPageComponent {
   ];
   protected readonly selectedSortMode = signal(this.sortModes[0]!);
   protected readonly selectedSortModeIndex = computed(() => this.sortModes.indexOf(this.selectedSortMode()));
-  private request?: Subscription;
 
   constructor() {
-    this.reloadData();
+    loadInView(() => this.reloadData());
   }
 
   protected readonly reload = () => this.reloadData();
 
-  /** What is shown stays while it is loaded again. */
   protected reloadData(refresher?: RefreshEvent): void {
-    this.request?.unsubscribe(); // the latest request wins
-    this.isLoading$.set(!this.index());
-    this.request = this.info
-      .getIndexDetails(this.indexId)
-      .pipe(
-        takeUntilDestroyed(this.lifetime),
-        finalize(() => {
-          this.isLoading$.set(false);
-          refresher?.complete();
-        }),
-      )
-      .subscribe({ next: (index) => this.index.set(index), error: () => this.index.set(null) });
+    this.details.load(this.info.getIndexDetails(this.indexId), refresher);
   }
 
   protected updatePageHeaderDataValue({ rate }: QuotePoint): void {

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/c
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitCard, KitFailed, KitPage, KitPlaceholder, type RefreshEvent } from '@tx-q7700/kit';
+import { KitCard, KitFailed, KitPage, KitPlaceholder, loadInView, type RefreshEvent } from '@tx-q7700/kit';
 import { FadeAnimationDirective, NavigationService, TrackTag } from '../core';
 import { MarketDepthComponent } from '../order-form';
 import { type OngoingTrade, type SecurityDetails, SecurityDetailsService, type SecurityHolding } from '../shared';
@@ -75,10 +75,9 @@ export class SecurityDetailsPageV1Component {
     return (this.security()?.trades ?? []).filter(({ custodyAccount }) => !publicId || custodyAccount === publicId);
   });
   protected readonly isHeld = computed(() => !!this.security()?.securityHoldings.byCustodyAccount.length);
-  private hasLeft = false;
 
   constructor() {
-    this.service.loadSecurityDetails(this.securityId);
+    loadInView(() => this.load());
   }
 
   protected readonly reload = () => this.reloadSecurityDetails();
@@ -89,16 +88,6 @@ export class SecurityDetailsPageV1Component {
 
   protected load(): void {
     this.service.loadSecurityDetails(this.securityId);
-  }
-
-  /** Other pages of securities may have taken the place of this one in the service. */
-  protected onEnter(): void {
-    if (this.hasLeft) this.load();
-    this.hasLeft = false;
-  }
-
-  protected onLeave(): void {
-    this.hasLeft = true;
   }
 
   protected updatePageHeaderDataValue({ rate }: QuotePoint): void {

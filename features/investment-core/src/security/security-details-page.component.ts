@@ -1,13 +1,14 @@
 import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitButton, KitCard, KitFailed, KitPage, KitPlaceholder, type RefreshEvent } from '@tx-q7700/kit';
+import { KitButton, KitCard, KitFailed, KitPage, KitPlaceholder, loadInView, type RefreshEvent } from '@tx-q7700/kit';
 import { FadeAnimationDirective } from '../core';
 import {
   type CustodyAccountReturn,
   type OngoingTrade,
   type SecurityDetails,
   SecurityDetailsDataService,
+  SecurityDetailsService,
   type SecurityHoldingReturn,
   type SecurityPageQueryParams,
   type SecurityPageState,
@@ -60,7 +61,6 @@ export class SecurityDetailsPageComponent {
     const security = this.state.security.data();
     return security ? security.securityHoldings.byCustodyAccount.length > 0 : undefined;
   });
-  private hasLeft = false;
 
   constructor() {
     const { paramMap, queryParamMap } = inject(ActivatedRoute).snapshot;
@@ -69,7 +69,12 @@ export class SecurityDetailsPageComponent {
       publicId: queryParamMap.get('publicId') ?? undefined,
       fromOverview: queryParamMap.get('fromOverview') === 'true' || undefined,
     };
-    this.reloadSecurityDetails();
+    const orders = inject(SecurityDetailsService);
+    loadInView(() => {
+      // An order begins with the account that the page is about, also after another page or a reload.
+      orders.setSelectedCustodyAccount(this.queryParams.publicId);
+      this.reloadSecurityDetails();
+    });
   }
 
   protected readonly reload = () => this.reloadSecurityDetails();
@@ -77,16 +82,6 @@ export class SecurityDetailsPageComponent {
   protected reloadSecurityDetails(refresher?: RefreshEvent): void {
     this.dataService.fetchSecurityDetails(this.securityId, this.state, this.lifetime, refresher);
     this.fetchHolding();
-  }
-
-  /** What was ordered or deleted on another page shows here. */
-  protected onEnter(): void {
-    if (this.hasLeft) this.reloadSecurityDetails();
-    this.hasLeft = false;
-  }
-
-  protected onLeave(): void {
-    this.hasLeft = true;
   }
 
   protected updatePageHeaderDataValue({ rate }: QuotePoint): void {
@@ -121,6 +116,7 @@ export class SecurityDetailsPageComponent {
           ),
         },
     );
+    this.state.holding.loading.set(true);
     this.fetchHolding();
   }
 

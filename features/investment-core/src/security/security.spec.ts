@@ -171,6 +171,34 @@ describe('the page of a security', () => {
     expect(queriesOf(HOLDING).at(-1)).toEqual({ publicIds: 'pension' });
   });
 
+  test('orders begin with the account of its address, whatever page was open in between', async () => {
+    setUp({ params: { securityId: 'havgus' }, query: { publicId: 'savings' } });
+    const page = await open(SecurityDetailsPageComponent);
+    const chosen: unknown[] = [];
+    const service = TestBed.inject(SecurityDetailsService);
+    service.selectedCustodyAccount$.subscribe((publicId) => chosen.push(publicId));
+    service.setSelectedCustodyAccount('pension');
+    await page.comeBack();
+    expect(chosen).toEqual(['savings', 'pension', 'savings']);
+  });
+
+  test('is read again when the customer comes back; what he sees and has ticked stays meanwhile', async () => {
+    setUp({ params: { securityId: 'havgus' } });
+    const page = await open(SecurityDetailsPageComponent);
+    const boxes = () => page.all('cx3-custody-account-return-details-item ion-checkbox');
+    const [savings, pension] = holdingIn('savings', 'pension').custodyAccounts;
+    gateway.answers[HOLDING] = { ...holdingIn(), custodyAccounts: [{ ...savings, selected: false }, pension] };
+    boxes()[0]!.dispatchEvent(new CustomEvent('ionChange', { detail: { checked: false } }));
+    await page.fixture.whenStable();
+    delete gateway.answers[DETAILS];
+    const answerLate = gateway.hold(HOLDING);
+    await page.comeBack();
+    expect(queriesOf(HOLDING).at(-1)).toEqual({ publicIds: 'pension' });
+    expect(page.all('[aria-busy=true], kit-failed')).toEqual([]);
+    await answerLate(holdingIn('pension'));
+    expect([boxes().length, page.all('cx3-security-details-buy-sell').length]).toEqual([0, 1]);
+  });
+
   test('follows the price that the customer points at, and comes back to the latest', async () => {
     setUp({ params: { securityId: 'havgus' } });
     const page = await open(SecurityDetailsPageComponent);

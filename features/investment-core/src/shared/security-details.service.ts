@@ -4,7 +4,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { Overlays, type RefreshEvent } from '@tx-q7700/kit';
 import { BehaviorSubject, finalize, type Subscription, take } from 'rxjs';
 import type { SecurityDetailsService as SecurityDetailsServiceContract } from '../contract';
-import { alertOnMessage } from '../core';
+import { alertOnNewMessage } from '../core';
 import { SecuritiesService } from './data/securities.service';
 import type { DataAnswer, SecurityDetails } from './model';
 
@@ -58,7 +58,7 @@ export class SecurityDetailsService implements SecurityDetailsServiceContract {
       .getSecurity(securityId)
       .pipe(
         take(1),
-        alertOnMessage<DataAnswer<SecurityDetails>>(this.translate, this.overlays, ({ message }) => message),
+        alertOnNewMessage<DataAnswer<SecurityDetails>>(this.translate, this.overlays),
         takeUntilDestroyed(this.destroyRef),
         finalize(() => {
           loading.next(false);

@@ -201,7 +201,7 @@ describe('the page of a security', () => {
   });
   const returnInfo = 'GET cvx/investment/securities/7/return-info';
 
-  test('shows a spinner only at first, and nothing after a failure', async () => {
+  test('shows a spinner only at first, and keeps what is known after a failure', async () => {
     const state = createState();
     const service = TestBed.inject(shared.SecurityDetailsDataService);
     const lifetime = TestBed.inject(DestroyRef);
@@ -217,7 +217,7 @@ describe('the page of a security', () => {
     service.fetchSecurityDetails('7', state, lifetime, refresher);
     expect(state.security.loading()).toBe(false);
     await fail(new Response(null, { status: 500 }));
-    expect([state.security.data(), refresher.complete.mock.calls.length]).toEqual([null, 1]);
+    expect([state.security.data()?.id, refresher.complete.mock.calls.length]).toEqual(['7', 1]);
   });
 
   test('asks for the return in the custody account that the customer comes from, else in those he has ticked', async () => {

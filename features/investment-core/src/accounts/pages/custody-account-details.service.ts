@@ -3,7 +3,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { Overlays, type RefreshEvent } from '@tx-q7700/kit';
 import { map } from 'rxjs';
 import type { InvestmentPreferenceKey, PreferenceValue } from '../../contract';
-import { alertOnMessage, SettingsService } from '../../core';
+import { alertOnNewMessage, SettingsService } from '../../core';
 import { type CustodyAccountDetails, CustodyAccountsService, type DataAnswer } from '../../shared';
 import { HeldAccount } from './held-account';
 
@@ -18,7 +18,7 @@ export class CustodyAccountDetailsService extends HeldAccount<CustodyAccountDeta
 
   loadCustodyAccountDetails(publicId: string, refresher?: RefreshEvent): void {
     const answer = this.accounts.getCustodyAccount(publicId).pipe(
-      alertOnMessage<DataAnswer<CustodyAccountDetails>>(this.translate, this.overlays, ({ message }) => message),
+      alertOnNewMessage<DataAnswer<CustodyAccountDetails>>(this.translate, this.overlays),
       map(({ data }) => data),
     );
     this.load(publicId, answer, refresher);

@@ -17,7 +17,7 @@ import {
 import { finalize, type Subscription, take } from 'rxjs';
 import { InvestmentPreferenceKey as Keys, type PreferenceValue } from '../../contract';
 import {
-  alertOnMessage,
+  alertOnNewMessage,
   FadeAnimationDirective,
   InvestmentModalsService,
   NavigationService,
@@ -96,7 +96,7 @@ export class PowersOfAttorneyPageComponent {
       .getPowersOfAttorney()
       .pipe(
         take(1),
-        alertOnMessage<DataAnswer<PowersOfAttorneyData>>(this.translate, this.overlays, ({ message }) => message),
+        alertOnNewMessage<DataAnswer<PowersOfAttorneyData>>(this.translate, this.overlays),
         takeUntilDestroyed(this.lifetime),
         finalize(() => {
           this.isLoading$.set(false);

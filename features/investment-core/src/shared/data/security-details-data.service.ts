@@ -1,9 +1,9 @@
-import { type DestroyRef, inject, Injectable } from '@angular/core';
+import { type DestroyRef, inject, Injectable, type WritableSignal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
 import { Overlays, type RefreshEvent } from '@tx-q7700/kit';
-import { catchError, finalize, type Observable, of, type Subscription, take } from 'rxjs';
-import { alertOnMessage } from '../../core';
+import { finalize, map, type Observable, type Subscription, take } from 'rxjs';
+import { alertOnNewMessage } from '../../core';
 import type {
   CustodyAccountReturn,
   DataAnswer,
@@ -13,7 +13,7 @@ import type {
 } from '../model';
 import { CustodyAccountsService } from './custody-accounts.service';
 
-/** Fills the state of a security's page; `lifetime` is the page's. A failed load leaves null. */
+/** Fills the state of a security's page; `lifetime` is the page's. What is known stays when it can't be loaded again. */
 @Injectable({ providedIn: 'root' })
 export class SecurityDetailsDataService {
   private readonly custodyAccounts = inject(CustodyAccountsService);
@@ -21,7 +21,6 @@ export class SecurityDetailsDataService {
   private readonly translate = inject(TranslateService);
   private readonly requests = new WeakMap<object, Subscription>();
 
-  /** What is shown stays while it is loaded again. */
   fetchSecurityDetails(
     securityId: string,
     { security }: SecurityPageState,
@@ -30,19 +29,10 @@ export class SecurityDetailsDataService {
   ): void {
     const answer = this.custodyAccounts.getSecurityDetails(securityId).pipe(
       take(1),
-      alertOnMessage<DataAnswer<SecurityDetails>>(this.translate, this.overlays, ({ message }) => message),
-      catchError(() => of(null)),
+      alertOnNewMessage<DataAnswer<SecurityDetails>>(this.translate, this.overlays),
+      map(({ data }) => data),
     );
-    this.follow(
-      security,
-      answer,
-      lifetime,
-      !security.data() && (!refresher || security.loading()),
-      (details) => {
-        security.data.set(details?.data ?? null);
-      },
-      refresher,
-    );
+    this.follow(security, answer, lifetime, !security.data() && (!refresher || security.loading()), refresher);
   }
 
   /** The account that the customer comes from, else those that he has ticked; without any the bank chooses them. */
@@ -53,11 +43,9 @@ export class SecurityDetailsDataService {
     { publicId, fromOverview }: SecurityPageQueryParams = {},
   ): void {
     const publicIds = publicId ? [publicId] : this.getSelectedCustodyAccountPublicIds(holding.data()?.custodyAccounts);
-    const answer = this.custodyAccounts.getSecurityDetailsReturnInfo(securityId, publicIds, fromOverview).pipe(
-      take(1),
-      catchError(() => of(null)),
-    );
-    this.follow(holding, answer, lifetime, true, (returns) => holding.data.set(returns));
+    const answer = this.custodyAccounts.getSecurityDetailsReturnInfo(securityId, publicIds, fromOverview).pipe(take(1));
+    // The page says when the customer waits for other figures.
+    this.follow(holding, answer, lifetime, !holding.data() || holding.loading());
   }
 
   getSelectedCustodyAccountPublicIds(
@@ -69,11 +57,10 @@ export class SecurityDetailsDataService {
   }
 
   private follow<T>(
-    { loading }: SecurityPageState['security' | 'holding'],
+    { data, loading }: { data: WritableSignal<T | null>; loading: WritableSignal<boolean> },
     answer: Observable<T>,
     lifetime: DestroyRef,
     isShown: boolean,
-    store: (answer: T) => void,
     refresher?: RefreshEvent | null,
   ): void {
     this.requests.get(loading)?.unsubscribe(); // the latest request wins
@@ -86,7 +73,7 @@ export class SecurityDetailsDataService {
           refresher?.complete();
         }),
       )
-      .subscribe(store);
+      .subscribe({ next: (answer) => data.set(answer), error: () => undefined });
     this.requests.set(loading, request);
   }
 }
