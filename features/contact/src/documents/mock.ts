@@ -2,7 +2,7 @@ import { currentMockUser } from '@tx-q7700/corvelle-sdk/mock';
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { later } from '../mock-delay';
 import type { InboxDocument } from './records';
-import { sampleFile } from './sample-file';
+import { sampleFile, samplePicture } from './sample-files';
 
 type Props = Parameters<MockHandlers>[0];
 type MockDocument = { -readonly [Key in keyof InboxDocument]: InboxDocument[Key] };
@@ -84,9 +84,11 @@ export const mockHandlers = (
     }),
     rest.get(`${address}/attachment`, ({ request }) => {
       if (isMockUser('file not found')) return fail(404);
-      const id = new URL(request.url).searchParams.get('id');
+      const { searchParams } = new URL(request.url);
+      const id = searchParams.get('id');
       for (const document of documents) document.read ||= document.documentId === id;
-      const bytes = Uint8Array.from(atob(sampleFile), (character) => character.charCodeAt(0));
+      const content = searchParams.get('key')?.endsWith('.png') ? samplePicture : sampleFile;
+      const bytes = Uint8Array.from(atob(content), (character) => character.charCodeAt(0));
       const headers = {
         'Content-Length': `${bytes.length}`,
         'Content-Type': 'application/vnd.corvelle-v5.0+json',

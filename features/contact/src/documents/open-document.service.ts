@@ -4,6 +4,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { PdfViewerService } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
 import { firstValueFrom, type Observable } from 'rxjs';
+import { PictureComponent } from './picture.component';
 
 /** By the gateway's answer; all else is a failure that may pass. */
 const ERRORS: Readonly<Record<number, string>> = {
@@ -13,7 +14,10 @@ const ERRORS: Readonly<Record<number, string>> = {
   425: 'inbox.shared.error.file-not-ready',
 };
 
-/** Shows documents and attachments in the PDF viewer. */
+/** Types of pictures by how their Base64 begins, whatever the file is called. */
+const PICTURES = { iVBORw0KGgo: 'image/png', '/9j/': 'image/jpeg', R0lGOD: 'image/gif', UklGR: 'image/webp' };
+
+/** Shows documents in the PDF viewer, and attached pictures above the page. */
 @Injectable({ providedIn: 'root' })
 export class OpenDocumentService {
   private readonly overlays = inject(Overlays);
@@ -29,7 +33,7 @@ export class OpenDocumentService {
     if (this.isLoading()) return false;
     this.loadingId.set(id);
     try {
-      await this.viewer.showPdf(title, await firstValueFrom(content$));
+      await this.show(title, await firstValueFrom(content$));
       return true;
     } catch (error) {
       const key = error instanceof HttpErrorResponse ? ERRORS[error.status] : undefined;
@@ -39,5 +43,12 @@ export class OpenDocumentService {
     } finally {
       this.loadingId.set(undefined);
     }
+  }
+
+  private show(name: string, content: string): Promise<unknown> {
+    const type = Object.entries(PICTURES).find(([start]) => content.startsWith(start))?.[1];
+    if (!type) return this.viewer.showPdf(name, content);
+    const componentProps = { name, address: `data:${type};base64,${content}` };
+    return this.overlays.showModal({ component: PictureComponent, title: name, componentProps }).presented;
   }
 }

@@ -43,12 +43,12 @@ export class CorrespondencesService {
   /** The content in Base64. */
   getAttachment(correspondenceId: string, messageId: string, key: string): Observable<string> {
     return this.gateway
-      .get<Blob>('cvx/general/inbox/documents/attachment', {
+      .get<ArrayBuffer>('cvx/general/inbox/documents/attachment', {
         headers: this.headers.getVersionHeader('5.0', 'json', { 'Content-Type': 'application/octet-stream' }),
         params: { correspondenceId, messageId, key },
-        responseType: 'blob',
+        responseType: 'arraybuffer',
       })
-      .pipe(switchMap(toBase64));
+      .pipe(switchMap((bytes) => toBase64(new Blob([bytes]))));
   }
 
   private options(pathParams?: Record<string, string>) {

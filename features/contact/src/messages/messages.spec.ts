@@ -208,6 +208,20 @@ test('the calculation that an adviser shares opens by its button', async () => {
   expect(showSharedCalculationModal).toHaveBeenCalledExactlyOnceWith('p1');
 });
 
+test.each([
+  ['\x89PNG\r\n\x1a\n', 'data:image/png;base64,iVBORw0KGgo='],
+  ['<svg onload="hit()">', undefined],
+])('an attached file is a picture by its content, whatever it is called: %j', async (content, address) => {
+  const attachments = [{ key: 'k', name: 'house.png' }];
+  gateway.answers[`GET ${PATH}/a/1`] = { ...thread, messages: [{ ...message('1', 'Look'), attachments }] };
+  const bytes = Uint8Array.from(content, (character) => character.charCodeAt(0));
+  gateway.answers['GET cvx/general/inbox/documents/attachment'] = new Response(bytes);
+  const { click } = await show(CorrespondencePage);
+  await click('attachment');
+  await vi.waitFor(() => expect(overlays.modals.length + showPdf.mock.calls.length).toBe(1));
+  expect(overlays.modals[0]?.config.componentProps).toEqual(address && { name: 'house.png', address });
+});
+
 test('a new message goes with its files, and only with those that can be read', async () => {
   gateway.answers[`POST ${PATH}`] = {};
   const { page, type, click, fixture } = await show(CreateCorrespondenceModal, {

@@ -57,6 +57,7 @@ export function mockCorrespondences({ locale }: Pick<Props, 'locale'>): MockCorr
             'Hej Signe\n\nVi har fundet et sommerhus til 1,2 millioner. Kan vi låne til det i friværdien?',
             'Hi Signe\n\nWe have found a summer house for 1.2 million. Can we borrow against our home?',
           ),
+          [{ key: 'house.png', name: t('Sommerhuset.png', 'Summer house.png') }],
         ),
         message(
           advisor,
