@@ -32,10 +32,9 @@ export async function startAppWithBank({ phone = false } = {}) {
     bank,
     url: appUrl,
     /** A customer with cookies and storage of his own. */
-    async openPage() {
-      const page = await browser.newPage({
-        viewport: phone ? { width: 390, height: 844 } : { width: 1280, height: 800 },
-      });
+    async openPage(options) {
+      const viewport = phone ? { width: 390, height: 844 } : { width: 1280, height: 800 };
+      const page = await browser.newPage({ viewport, ...options });
       page.setDefaultTimeout(90_000); // pages that nobody has opened yet are compiled as they come
       // Else the server reloads the page when it has news; those of the bank have to arrive.
       await page.routeWebSocket(

@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import { readdirSync, readFileSync } from 'node:fs';
 import { after, before, test } from 'node:test';
 import { startAppWithBank } from './bank.mjs';
 
@@ -19,8 +20,8 @@ async function type(page, heading, pinCode) {
 }
 
 /** A phone that Karla has made hers; `traces` is all that others could read of what she did. */
-async function enroll() {
-  const page = await app.openPage();
+async function enroll(options) {
+  const page = await app.openPage(options);
   const traces = [];
   page.on('console', (message) => traces.push(message.text()));
   page.on('request', (request) => traces.push(request.url()));
@@ -82,7 +83,7 @@ test('a face stands in for the code once the customer has asked for it, and no o
   await page.waitForURL('**/tmq/**');
 
   await restart(page);
-  await page.evaluate(() => (window.phone.biometrics = 'refuse'));
+  await page.evaluate(() => (window.phone.customer.biometrics = 'refuse'));
   await face.click();
   await face.waitFor({ state: 'detached' });
   await restart(page);
@@ -107,4 +108,31 @@ test('who thinks better of a new code logs in with the old one', async () => {
   await page.getByRole('button', { name: 'Tilbage' }).click();
   await type(page, 'Indtast din kode', PIN);
   await page.waitForURL('**/tmq/**');
+});
+
+/** Of a plugin of our own, or of one that comes as a library. */
+const REGISTRATION = /\bregisterPlugin(?:<.*?>)?\(\s*'(\w+)'|^import \{ (\w+) \} from '@capacitor\/(?!core')/gms;
+
+test('a phone has every plugin that the app registers, and its page tells what they do', async () => {
+  const plugins = {};
+  for (const userAgent of ['iPhone', 'Android']) {
+    const page = await app.openPage({ userAgent });
+    await page.goto(app.url);
+    const headers = await page.evaluate(() => window.Capacitor.PluginHeaders);
+    // Listeners are the bridge's.
+    for (const { name, methods } of headers)
+      plugins[name] = methods.filter(({ rtype }) => rtype === 'promise').map((method) => method.name);
+    await page.close();
+  }
+  const registered = ['container/src', 'sdk/src', 'features'].flatMap((folder) =>
+    readdirSync(folder, { recursive: true })
+      .filter((file) => /(?<!\.spec)\.ts$/.test(file) && !file.includes('node_modules'))
+      .flatMap((file) => [...readFileSync(`${folder}/${file}`, 'utf8').matchAll(REGISTRATION)])
+      .map(([, own, official]) => own ?? official),
+  );
+  assert.deepEqual(Object.keys(plugins).sort(), [...new Set(registered)].sort());
+
+  const rows = readFileSync('simulators/phone/README.md', 'utf8').matchAll(/^\| `(\w+)`[^|]*\|([^|]*)\|/gm);
+  const described = [...rows].map(([, name, operations]) => [name, operations.match(/\w+/g)]);
+  assert.deepEqual(Object.fromEntries(described), plugins);
 });

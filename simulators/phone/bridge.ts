@@ -1,5 +1,13 @@
-type Method = (options: never) => unknown;
 type Listener = (data: unknown) => void;
+
+/** The operations of a plugin, as a phone carries them out; the bridge itself keeps who listens. */
+type Operations<P> = {
+  [K in keyof P as K extends 'addListener' | 'removeAllListeners' ? never : K]: P[K] extends (
+    ...options: infer O
+  ) => Promise<infer R>
+    ? (...options: O) => R | Promise<R>
+    : never;
+};
 
 /** What the app's native bridge library looks for on a phone. */
 declare global {
@@ -9,17 +17,17 @@ declare global {
   }
 }
 
-const plugins = new Map<string, Plugin>();
+const plugins = new Map<string, Plugin<object>>();
 
-/** One plugin of the phone: its methods, and the events that the app can listen to. */
-export class Plugin {
+/** One plugin of the phone: its operations, and the events that the app can listen to. */
+export class Plugin<P> {
   private readonly listeners = new Map<string, { event: string; listener: Listener }>();
 
   constructor(
     readonly name: string,
-    readonly methods: Record<string, Method>,
+    readonly operations: Operations<P>,
   ) {
-    plugins.set(name, this);
+    plugins.set(name, this as Plugin<object>);
   }
 
   emit(event: string, data: unknown = {}): void {
@@ -42,11 +50,12 @@ export function installBridge(platform: 'ios' | 'android'): void {
   const callbacks = ['addListener', 'removeListener'].map((name) => ({ name, rtype: 'callback' }));
   window.CapacitorCustomPlatform = { name: platform };
   window.Capacitor = {
-    PluginHeaders: [...plugins.values()].map(({ name, methods }) => ({
+    PluginHeaders: [...plugins.values()].map(({ name, operations }) => ({
       name,
-      methods: [...callbacks, ...Object.keys(methods).map((method) => ({ name: method, rtype: 'promise' }))],
+      methods: [...callbacks, ...Object.keys(operations).map((operation) => ({ name: operation, rtype: 'promise' }))],
     })),
-    nativePromise: async (name: string, method: string, options: never) => plugins.get(name)?.methods[method](options),
+    nativePromise: async (name: string, operation: string, options: unknown) =>
+      (plugins.get(name)?.operations as Record<string, (options: unknown) => unknown>)[operation](options),
     nativeCallback(
       name: string,
       method: string,

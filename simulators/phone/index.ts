@@ -1,38 +1,39 @@
 import { installBridge } from './bridge';
-import { app, setActive } from './plugins/app';
+import { app, launch, others, setActive } from './plugins/app';
 import { wallet } from './plugins/apple-pay';
 import { customer } from './plugins/biometrics';
 import './plugins/browser';
 import { camera } from './plugins/camera';
-import { platform } from './plugins/device';
+import { device, platform } from './plugins/device';
 import './plugins/files';
+import './plugins/google-pay';
 import './plugins/key-store';
 import './plugins/native-http';
 import './plugins/push-notifications';
 import './plugins/secure-storage';
+import { closeTopSheet } from './sheet';
 
 /** What a hand, or a test, does with the phone. */
 const phone = {
   camera,
+  customer,
+  device,
+  others,
   wallet,
   openLink: (url: string) => app.emit('appUrlOpen', { url }),
   pressBack() {
+    if (closeTopSheet()) return;
     app.emit('backButton', { canGoBack: true });
     document.dispatchEvent(new Event('backbutton'));
   },
   suspend: () => setActive(false),
   resume: () => setActive(true),
-  get biometrics() {
-    return customer.biometrics;
-  },
-  set biometrics(answer) {
-    customer.biometrics = answer;
-  },
 };
 
 if (window === window.top && innerWidth > 500) showFrame();
 else {
   installBridge(platform);
+  launch();
   Object.defineProperty(window, 'phone', { value: phone });
 }
 

@@ -1,21 +1,49 @@
+import type { AppPlugin } from '@capacitor/app';
+import type {
+  AppSwitchPlugin,
+  EmailComposerPlugin,
+  LaunchScreenPlugin,
+} from '../../../container/src/core/shared/plugins';
 import { Plugin } from '../bridge';
 
-let isActive = true;
-
 /** The phone's system, as the app sees it. */
-export const app = new Plugin('App', {
-  getInfo: () => ({ id: 'simulated', name: 'Mobilbank', build: '1', version: '1.0.0' }),
-  getState: () => ({ isActive }),
-  getLaunchUrl: () => undefined,
+export const app = new Plugin<Pick<AppPlugin, 'exitApp'>>('App', {
   exitApp: () => window.location.replace('about:blank'),
-  minimizeApp: () => setActive(false),
-  toggleBackButtonHandler: () => undefined,
 });
 
-export function setActive(value: boolean): void {
-  isActive = value;
+export function setActive(isActive: boolean): void {
   app.emit('appStateChange', { isActive });
-  app.emit(isActive ? 'resume' : 'pause');
 }
 
-new Plugin('AppAvailability', { isAppAvailable: () => ({ appIsAvailable: false }) });
+/** What else is on the phone. */
+export const others = {
+  /** Address schemes on iOS, package names on Android. */
+  apps: [] as string[],
+  /** The e-mails that the app has begun. */
+  emails: [] as { to: string; subject: string; body: string }[],
+};
+
+new Plugin<AppSwitchPlugin>('AppSwitch', {
+  isAppAvailable: ({ target }) => ({ appIsAvailable: others.apps.includes(target) }),
+  startAppSwitch({ target }) {
+    if (!others.apps.includes(target)) throw new Error('There is no such app');
+    setActive(false);
+  },
+});
+
+new Plugin<EmailComposerPlugin>('EmailComposer', { open: (email) => others.emails.push(email) });
+
+const cover = Object.assign(document.createElement('div'), { id: 'launch-screen' });
+cover.style.cssText = 'position:fixed;inset:0;z-index:100001;background:var(--kit-background-color, #fff)';
+
+const launchScreen = new Plugin<LaunchScreenPlugin>('LaunchScreen', {
+  show: () => document.body.append(cover),
+  hide: () => cover.remove(),
+});
+
+/** It stands from the first moment until the app takes it away; a page that is only loaded anew has none. */
+export function launch(): void {
+  if (sessionStorage.getItem('phone.isRunning')) return;
+  sessionStorage.setItem('phone.isRunning', 'true');
+  void launchScreen.operations.show();
+}

@@ -1,17 +1,31 @@
+import type { BiometricsPlugin } from '../../../container/src/session/login/native-plugins';
 import { Plugin } from '../bridge';
 import { openStorage } from '../storage';
+import { platform } from './device';
 
 const storage = openStorage('biometrics');
+/** What is kept opens to the face that was set up when it was left, and to no later one. */
+const face = openStorage('face');
+const currentFace = () => face.get('current') ?? 'first';
 
-/** What the customer does when the phone asks for his face. */
-export const customer: { biometrics: 'accept' | 'refuse' | 'missing' } = { biometrics: 'accept' };
+export const customer = {
+  /** What he does when the phone asks for his face. */
+  biometrics: 'accept' as 'accept' | 'refuse' | 'missing',
+  /** Sets his face up anew. */
+  changeFace: () => face.set('current', crypto.randomUUID()),
+};
 
-new Plugin('Biometrics', {
+new Plugin<BiometricsPlugin>('Biometrics', {
   getType: () => (customer.biometrics === 'missing' ? {} : { type: 'face-id' }),
-  store: ({ keyName, data }: { keyName: string; data: string }) => storage.set(keyName, data),
-  get({ keyName }: { keyName: string; reason: string }) {
-    if (customer.biometrics !== 'accept') throw new Error('The customer was not recognised');
-    return { data: storage.get(keyName) };
+  store({ keyName, data }) {
+    storage.set(keyName, data);
+    face.set(keyName, currentFace());
   },
-  delete: ({ keyName }: { keyName: string }) => storage.delete(keyName),
+  get({ keyName }) {
+    if (customer.biometrics !== 'accept') throw new Error('The customer was not recognised');
+    if (face.get(keyName) === currentFace()) return { data: storage.get(keyName) };
+    if (platform === 'android') throw new Error('The key is locked for good');
+    return {};
+  },
+  delete: ({ keyName }) => storage.delete(keyName),
 });

@@ -1,34 +1,45 @@
+import type { BrowserPlugin } from '@capacitor/browser';
+import type { GenericWebViewPlugin } from '../../../container/src/core/shared/plugins';
 import { Plugin } from '../bridge';
+import { openSheet, type Sheet } from '../sheet';
 import { app } from './app';
 
-let frame: HTMLElement | undefined;
+let sheet: Sheet | undefined;
 
-/** The browser inside the app: a sheet over it, with a button that closes it. */
-const browser = new Plugin('Browser', {
-  open({ url }: { url: string }) {
-    close();
-    frame = document.createElement('div');
-    frame.style.cssText =
-      'position:fixed;inset:0;z-index:100000;display:grid;grid-template-rows:auto 1fr;background:#fff';
-    const button = Object.assign(document.createElement('button'), { textContent: 'Luk' });
-    button.style.cssText = 'justify-self:start;padding:1rem;border:0;background:none;font:inherit';
-    button.onclick = close;
-    const page = Object.assign(document.createElement('iframe'), { src: url, title: 'Browser' });
-    page.style.cssText = 'width:100%;height:100%;border:0';
-    frame.append(button, page);
-    document.body.append(frame);
+/** The browser inside the app. */
+const browser = new Plugin<Pick<BrowserPlugin, 'open' | 'close'>>('Browser', {
+  open({ url }) {
+    sheet?.close();
+    sheet = openSheet('Browser', url, () => browser.emit('browserFinished'));
   },
-  close,
+  close: () => sheet?.close(),
 });
 
-function close(): void {
-  if (!frame) return;
-  frame.remove();
-  frame = undefined;
-  browser.emit('browserFinished');
-}
+type Reach = (address: string) => void;
+let reach: Reach | undefined;
 
-// Addresses that belong to the app open it, as the phone's system does it.
+/** A page of another service; it ends by itself once it reaches the address that the app has named. */
+new Plugin<GenericWebViewPlugin>('GenericWebView', {
+  openWebView: ({ title, openUrl, targetBaseUrl, parameterNames }) =>
+    new Promise((resolve) => {
+      let answer: Record<string, string> = {};
+      const view = openSheet(title, openUrl, () => {
+        reach = undefined;
+        resolve(answer);
+      });
+      reach = (address) => {
+        if (!targetBaseUrl || !address.startsWith(targetBaseUrl)) return;
+        const found = new URL(address).searchParams;
+        answer = Object.fromEntries(parameterNames.map((name) => [name, found.get(name) ?? '']));
+        view.close();
+      };
+    }),
+});
+
+// No page may read where a foreign one leads, so that one says it: the web view looks at each address, and those that
+// belong to the app open it, as the phone's system does it.
 window.addEventListener('message', ({ data }: MessageEvent<{ appLink?: string } | undefined>) => {
-  if (data?.appLink) app.emit('appUrlOpen', { url: data.appLink });
+  if (!data?.appLink) return;
+  if (reach) reach(data.appLink);
+  else app.emit('appUrlOpen', { url: data.appLink });
 });

@@ -1,13 +1,5 @@
+import type { CameraPlace, CameraPreviewPlugin } from '../../../container/src/core/shared/plugins';
 import { Plugin } from '../bridge';
-
-interface Frame {
-  x: string;
-  y: string;
-  width: string;
-  height: string;
-  infoLabelText: string;
-  buttonText: string;
-}
 
 const permissions = { denied: 0, granted: 1, prompt: 2, rejected: 3 };
 
@@ -25,7 +17,7 @@ export const camera = {
 const PICTURE_MS = 700;
 let preview: HTMLElement | undefined;
 
-function place({ x, y, width, height }: Frame): void {
+function place({ x, y, width, height }: CameraPlace): void {
   const inPixels = { left: `${x}px`, top: `${y}px`, width: `${width}px`, height: `${height}px` };
   Object.assign(preview!.style, inPixels);
 }
@@ -35,9 +27,9 @@ function stop(): void {
   preview = undefined;
 }
 
-new Plugin('CameraPreview', {
+new Plugin<CameraPreviewPlugin>('CameraPreview', {
   requestPermissionsCustom: () => ({ permissions: permissions[camera.permission] }),
-  startCamera(frame: Frame) {
+  startCamera(frame) {
     if (camera.fails === 'start' || permissions[camera.permission] !== 1) throw new Error('The camera cannot start');
     stop();
     preview = document.createElement('div');
@@ -51,7 +43,7 @@ new Plugin('CameraPreview', {
     place(frame);
     camera.pictures = 0;
   },
-  changePosition(frame: Frame) {
+  changePosition(frame) {
     if (preview) place(frame);
   },
   stopCamera: stop,
@@ -62,5 +54,4 @@ new Plugin('CameraPreview', {
     const text = camera.texts[Math.min(camera.pictures++, camera.texts.length - 1)];
     return { result: text, blocks: { blocktext: [text], blockframe: [{ x: 0 }] } };
   },
-  recText: () => ({}),
 });

@@ -1,8 +1,14 @@
+import type { DevicePlugin } from '@capacitor/device';
+import type { KeyboardPlugin, KeyboardResize } from '@capacitor/keyboard';
+import type { NetworkPlugin } from '@capacitor/network';
+import type { PreferencesPlugin } from '@capacitor/preferences';
+import type { ScreenOrientationPlugin } from '@capacitor/screen-orientation';
 import { Plugin } from '../bridge';
+import { openStorage } from '../storage';
 
 export const platform = /android/i.test(navigator.userAgent) ? 'android' : 'ios';
 
-new Plugin('Device', {
+new Plugin<Pick<DevicePlugin, 'getInfo' | 'getId'>>('Device', {
   getInfo: () => ({
     platform,
     operatingSystem: platform,
@@ -13,28 +19,35 @@ new Plugin('Device', {
     webViewVersion: '1',
   }),
   getId: () => ({ identifier: 'simulated-phone' }),
-  getLanguageCode: () => ({ value: 'da' }),
 });
 
-const network = new Plugin('Network', {
+const network = new Plugin<Pick<NetworkPlugin, 'getStatus'>>('Network', {
   getStatus: () => ({ connected: navigator.onLine, connectionType: navigator.onLine ? 'wifi' : 'none' }),
 });
 for (const event of ['online', 'offline'])
   window.addEventListener(event, () => network.emit('networkStatusChange', { connected: navigator.onLine }));
 
-new Plugin('Keyboard', {
-  show: () => undefined,
-  hide: () => (document.activeElement as HTMLElement | null)?.blur(),
+const keyboard = new Plugin<Pick<KeyboardPlugin, 'setAccessoryBarVisible' | 'getResizeMode'>>('Keyboard', {
   setAccessoryBarVisible: () => undefined,
-  setScroll: () => undefined,
-  setResizeMode: () => undefined,
-  getResizeMode: () => ({ mode: 'native' }),
+  getResizeMode: () => ({ mode: 'native' as KeyboardResize }),
+});
+document.addEventListener('focusin', ({ target }) => {
+  if ((target as Element).matches('input, textarea')) keyboard.emit('keyboardDidShow', { keyboardHeight: 0 });
 });
 
-const orientation = () => ({ type: screen.orientation.type });
-const screenOrientation = new Plugin('ScreenOrientation', {
-  orientation,
-  lock: () => undefined,
-  unlock: () => undefined,
+/** How the customer holds and has set up his phone. */
+export const device = { isKeptUpright: false, textZoom: 1 };
+
+new Plugin<Pick<ScreenOrientationPlugin, 'lock' | 'unlock'>>('ScreenOrientation', {
+  lock: () => void (device.isKeptUpright = true),
+  unlock: () => void (device.isKeptUpright = false),
 });
-screen.orientation.addEventListener('change', () => screenOrientation.emit('screenOrientationChange', orientation()));
+
+new Plugin<{ get(): Promise<{ value: number }> }>('TextZoom', { get: () => ({ value: device.textZoom }) });
+
+const preferences = openStorage('preferences');
+
+new Plugin<Pick<PreferencesPlugin, 'get' | 'set'>>('Preferences', {
+  get: ({ key }) => ({ value: preferences.get(key) ?? null }),
+  set: ({ key, value }) => preferences.set(key, value),
+});

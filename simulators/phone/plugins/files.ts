@@ -1,22 +1,38 @@
+import type { FilesystemPlugin } from '@capacitor/filesystem';
+import type { SharePlugin } from '@capacitor/share';
+import type { PdfViewerPlugin } from '@tx-q7700/corvelle-sdk';
 import { Plugin } from '../bridge';
+import { openSheet, type Sheet } from '../sheet';
 
 /** Base64 by address. */
 const files = new Map<string, string>();
 
-new Plugin('Filesystem', {
-  writeFile({ path, data, directory }: { path: string; data: string; directory: string }) {
-    const uri = `file:///${directory.toLowerCase()}/${path}`;
-    files.set(uri, data);
+new Plugin<Pick<FilesystemPlugin, 'writeFile'>>('Filesystem', {
+  writeFile({ path, data, directory }) {
+    const uri = `file:///${directory?.toLowerCase()}/${path}`;
+    files.set(uri, data as string);
     return { uri };
   },
 });
 
 /** What the customer shares ends among the downloads. */
-new Plugin('Share', {
-  share({ url }: { url: string }) {
-    if (!files.has(url)) throw new Error('There is no such file');
-    const href = `data:application/octet-stream;base64,${files.get(url)}`;
-    Object.assign(document.createElement('a'), { href, download: url.split('/').at(-1) }).click();
+new Plugin<Pick<SharePlugin, 'share'>>('Share', {
+  share({ url, files: uris = url ? [url] : [] }) {
+    for (const uri of uris) {
+      if (!files.has(uri)) throw new Error('There is no such file');
+      const href = `data:application/octet-stream;base64,${files.get(uri)}`;
+      Object.assign(document.createElement('a'), { href, download: uri.split('/').at(-1) }).click();
+    }
     return {};
   },
+});
+
+let viewer: Sheet | undefined;
+
+new Plugin<PdfViewerPlugin>('PDFViewer', {
+  showPDF: ({ title, src }) =>
+    new Promise((resolve) => {
+      viewer = openSheet(title, `data:application/pdf;base64,${src}`, resolve);
+    }),
+  closePDF: () => viewer?.close(),
 });

@@ -1,3 +1,4 @@
+import type { KeyStorePlugin } from '../../../container/src/session/login/native-plugins';
 import { Plugin } from '../bridge';
 
 const RSA = { name: 'RSASSA-PKCS1-v1_5', hash: 'SHA-256' };
@@ -17,14 +18,14 @@ function request<T>(mode: IDBTransactionMode, ask: (keys: IDBObjectStore) => IDB
   });
 }
 
-new Plugin('KeyStore', {
-  async generateKeyPair({ alias }: { alias: string }) {
+new Plugin<KeyStorePlugin>('KeyStore', {
+  async generateKeyPair({ alias }) {
     const parameters = { ...RSA, modulusLength: 2048, publicExponent: new Uint8Array([1, 0, 1]) };
     const { privateKey, publicKey } = await crypto.subtle.generateKey(parameters, false, ['sign', 'verify']);
     await request('readwrite', (keys) => keys.put(privateKey, alias));
     return { publicKey: toBase64(await crypto.subtle.exportKey('spki', publicKey)) };
   },
-  async sign({ alias, data }: { alias: string; data: string }) {
+  async sign({ alias, data }) {
     const key = await request<CryptoKey | undefined>('readonly', (keys) => keys.get(alias));
     if (!key) throw new Error(`No key of the name ${alias}`);
     const bytes = Uint8Array.from(atob(data), (character) => character.charCodeAt(0));

@@ -1,19 +1,14 @@
+import type { NativeHttpPlugin } from '../../../container/src/core/gateway/native-http';
+import type { WebViewCookiesPlugin } from '../../../container/src/session/signing/requests/sign-cookie.service';
 import { Plugin } from '../bridge';
-
-interface Request {
-  url: string;
-  method: string;
-  headers: Record<string, string>;
-  body: string;
-}
 
 const toBytes = (text: string) => Uint8Array.from(atob(text), (character) => character.charCodeAt(0));
 const toBase64 = (data: ArrayBuffer) =>
   btoa(Array.from(new Uint8Array(data), (byte) => String.fromCharCode(byte)).join(''));
 
 /** The browser's own transport; its cookies for the simulated bank are the phone's jar. */
-new Plugin('NativeHttp', {
-  async send({ url, method, headers, body }: Request) {
+new Plugin<NativeHttpPlugin>('NativeHttp', {
+  async send({ url, method, headers, body }) {
     const hasBody = !['GET', 'HEAD'].includes(method.toUpperCase());
     const answer = await fetch(url, {
       method: method.toUpperCase(),
@@ -35,8 +30,8 @@ new Plugin('NativeHttp', {
 });
 
 /** The web view's jar is the same one here. */
-new Plugin('WebViewCookies', {
-  setCookie: ({ cookieName, cookieValue }: { cookieName: string; cookieValue: string }) => {
+new Plugin<WebViewCookiesPlugin>('WebViewCookies', {
+  setCookie: ({ cookieName, cookieValue }) => {
     document.cookie = `${cookieName}=${cookieValue}; Path=/`;
   },
 });

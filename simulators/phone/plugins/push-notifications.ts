@@ -1,10 +1,10 @@
+import type { PushNotificationsPlugin } from '@capacitor/push-notifications';
 import { Plugin } from '../bridge';
 
-const push = new Plugin('PushNotifications', {
+type Used = 'checkPermissions' | 'requestPermissions' | 'register';
+
+const push = new Plugin<Pick<PushNotificationsPlugin, Used>>('PushNotifications', {
   checkPermissions: () => ({ receive: 'granted' }),
   requestPermissions: () => ({ receive: 'granted' }),
-  register: () => setTimeout(() => push.emit('registration', { value: 'simulated-push-token' })),
-  unregister: () => undefined,
-  getDeliveredNotifications: () => ({ notifications: [] }),
-  removeAllDeliveredNotifications: () => undefined,
+  register: () => void setTimeout(() => push.emit('registration', { value: 'simulated-push-token' })),
 });

@@ -25,15 +25,9 @@ export interface BiometricsPlugin {
   delete(options: { keyName: string }): Promise<void>;
 }
 
-export interface AppAvailabilityPlugin {
-  /** `target` is an address scheme on iOS, a package name on Android. */
-  isAppAvailable(options: { target: string }): Promise<{ appIsAvailable: boolean }>;
-}
-
 // Each plugin is registered once, however many injectors ask for it.
 const plugins = {
   App,
-  AppAvailability: registerPlugin<AppAvailabilityPlugin>('AppAvailability'),
   Biometrics: registerPlugin<BiometricsPlugin>('Biometrics'),
   Browser,
   KeyStore: registerPlugin<KeyStorePlugin>('KeyStore'),

@@ -1,8 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { ApiAcquisitionService, DEVICE_INFO_API, TelemetryService } from '@tx-q7700/corvelle-sdk';
-import { stringifyError } from '../../../core';
+import { ApiAcquisitionService, DEVICE_INFO_API, inTime, TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { SHARED_PLUGINS, stringifyError } from '../../../core';
 import { ENVIRONMENT } from '../../../core/contract';
-import { LOGIN_PLUGINS } from '../native-plugins';
 
 export interface AppSwitchHeaders {
   readonly AppSwitchType: string;
@@ -17,7 +16,7 @@ const APPS: Readonly<Record<string, string>> = { ios: 'mitid-app://', android: '
 @Injectable({ providedIn: 'root' })
 export class MitIdAppSwitchService {
   private readonly apis = inject(ApiAcquisitionService);
-  private readonly appAvailability = inject(LOGIN_PLUGINS).AppAvailability;
+  private readonly appSwitch = inject(SHARED_PLUGINS).AppSwitch;
   private readonly appLinkHost = inject(ENVIRONMENT).appLaunchUrlScheme;
   private readonly telemetry = inject(TelemetryService);
 
@@ -28,7 +27,7 @@ export class MitIdAppSwitchService {
     const { platform } = deviceInfo;
     if (!Object.hasOwn(APPS, platform)) return {};
     try {
-      const { appIsAvailable } = await this.appAvailability.isAppAvailable({ target: APPS[platform] });
+      const { appIsAvailable } = await inTime(this.appSwitch.isAppAvailable({ target: APPS[platform] }));
       const headers = {
         AppSwitchType: appIsAvailable ? platform : '',
         AppSwitchUrl: `https://${this.appLinkHost}/${flow}/switch`,

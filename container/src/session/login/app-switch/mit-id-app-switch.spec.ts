@@ -3,8 +3,8 @@ import { stagingEnvironment } from '@tx-q7700/config';
 import { bank } from '@tx-q7700/config/bank';
 import { API_ACQUISITION_STRATEGY, TELEMETRY_STRATEGY } from '@tx-q7700/corvelle-sdk';
 import { expect, test } from 'vitest';
+import { SHARED_PLUGINS } from '../../../core';
 import { ENVIRONMENT } from '../../../core/contract';
-import { LOGIN_PLUGINS } from '../native-plugins';
 import { MitIdAppSwitchService } from './mit-id-app-switch.service';
 
 const environment = stagingEnvironment(bank);
@@ -31,9 +31,9 @@ test.each([
         },
       },
       {
-        provide: LOGIN_PLUGINS,
+        provide: SHARED_PLUGINS,
         useValue: {
-          AppAvailability: {
+          AppSwitch: {
             async isAppAvailable({ target }: { target: string }) {
               if (platform === 'broken') throw new Error('no such plugin');
               return { appIsAvailable: target === 'mitid-app://' };
