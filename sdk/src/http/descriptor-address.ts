@@ -13,3 +13,10 @@ export function addressOf({ origin, pathPattern, pathParams, query }: RequestDes
 export function withOrigin(origin: string | undefined, path: string): string {
   return origin === undefined ? path : `${origin.replace(/\/$/, '')}/${path.replace(/^\//, '')}`;
 }
+
+/** Ids stand in the app's addresses, which anybody can write: as dots they would lead to another path of the gateway. */
+export function refuseDots(address: string): string {
+  const [path] = address.split(/[?#]/);
+  if (/(^|\/)(\.|%(25)*2e){1,2}(\/|$)/i.test(path)) throw new Error(`Dots in the path ${path}`);
+  return address;
+}

@@ -1,4 +1,4 @@
-import { addressOf } from './descriptor-address';
+import { addressOf, refuseDots } from './descriptor-address';
 import type { FetchStrategy } from './fetch-strategy';
 import type { RequestHandler, RequestInterceptor } from './request-descriptor';
 
@@ -17,7 +17,7 @@ export function createFetchHandler(fetch: FetchStrategy['fetch']): RequestHandle
     const headers = new Headers();
     // Of two spellings of one name the later counts: that of the caller, not the detected one.
     for (const [name, values] of Object.entries(descriptor.headers)) headers.set(name, values.join(', '));
-    return fetch(addressOf(descriptor), {
+    return fetch(refuseDots(addressOf(descriptor)), {
       method,
       headers,
       body,

@@ -1,7 +1,8 @@
 import { HttpClient, HttpContext, type HttpHeaders, type HttpParams } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import type { Observable } from 'rxjs';
+import { defer, type Observable } from 'rxjs';
 import { SDK_DIFFERENCES } from '../majors/differences';
+import { refuseDots } from './descriptor-address';
 import { HTTP_PATH_PATTERN_CONTEXT, HTTP_STF_CONTEXT, HTTP_TARGET_ID_CONTEXT } from './http-context';
 import { HttpFetchBackend } from './http-fetch-backend';
 import { HTTP_HANDLER } from './request-descriptor';
@@ -69,7 +70,7 @@ export class ParameterizedHttpClient {
 
   private send<T>(method: string, template: string, requestOptions: RequestOptions, body?: unknown): Observable<T> {
     const { url, options } = this.formatUrlAndHandleMetadata(template, requestOptions);
-    return this.http.request(method, url, { ...options, body }) as Observable<T>;
+    return defer(() => this.http.request(method, refuseDots(url), { ...options, body }) as Observable<T>);
   }
 }
 

@@ -54,6 +54,16 @@ describe('an address', () => {
     expect(fetch.mock.calls[0][0]).toBe(`${GATEWAY}cvx/notes/${encoded}/lines/2`);
   });
 
+  it.each(['.', '..', '%2e.', '%2E%2e'])('does not lead to another path by the parameter "%s"', async (id) => {
+    const refused = /^Dots in the path/;
+    expect((await failureOf(gateway.get('cvx/notes/{id}', { pathParams: { id } }))).message).toMatch(refused);
+    expect((await failureOf(gateway.get(`https://other.example/${id}?a`))).message).toMatch(refused);
+    // Applications of older majors bring their own client.
+    const older = { method: 'GET', headers: {}, pathPattern: 'cvx/notes/:id', pathParams: { id }, query: {} };
+    await expect(createFetchHandler(fetch)({ targetId: 'BFF', ...older })).rejects.toThrow(refused);
+    expect(fetch).not.toHaveBeenCalled();
+  });
+
   it('keeps what its query holds', async () => {
     const params = { text: 'hvad? æ + b', from: 'https://a.example/?x=1', id: ['1', '2'] };
     await firstValueFrom(gateway.get('cvx/search?first=a+b', { params }));

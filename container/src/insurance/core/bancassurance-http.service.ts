@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { defer, type Observable, ReplaySubject, share, throwError } from 'rxjs';
+import { type Observable, ReplaySubject, share } from 'rxjs';
 import { GatewayClient, HttpHeaderService, scalingRetry } from '../../core/contract';
 import type {
   BancassuranceCustomer,
@@ -74,15 +74,13 @@ export class BancassuranceHttpService {
     path: string,
     { version = '1', id, query = {} }: { version?: string; id?: string; query?: Query } = {},
   ): Observable<T> {
-    // Ids stand in the app's addresses, which anybody can write: these would lead to another path of the gateway.
-    if (id === '.' || id === '..') return throwError(() => new Error(`No id: ${id}`));
-    return defer(() =>
-      this.gateway.get<T>(`${this.base}/${path}`, {
+    return this.gateway
+      .get<T>(`${this.base}/${path}`, {
         ...this.headers.getVersionHeaderAsObject(version),
         ...(id !== undefined && { pathParams: { id } }),
         params: query,
-      }),
-    ).pipe(scalingRetry({ excludedStatusCodeFamilies: [400] }));
+      })
+      .pipe(scalingRetry({ excludedStatusCodeFamilies: [400] }));
   }
 
   /** Asks once for everybody. What failed is asked for again by the next one. */
