@@ -1,23 +1,24 @@
 import { spawnSync } from 'node:child_process';
 import { basename } from 'node:path';
+import { bankNames } from './bank-files.mjs';
 import { environment, features, readJson, root } from './packages.mjs';
 
 const git = (...words) => spawnSync('git', words, { cwd: root, encoding: 'utf8' }).stdout?.trim() ?? '';
 
-/** What the build tells the app about itself; a build server gives its own number and address. */
+const date = new Date().toISOString();
+const [year, month, day, hour, minute] = date.split(/\D/).map(Number);
+/** A build server gives its own number and address; else the time of day tells the builds of a day apart. */
+const { BUILD_NUMBER = `${hour * 100 + minute}`, BUILD_URL = '' } = process.env;
+
+/** What the build tells the app about itself. */
 export const buildInfo = {
-  app: readJson('container/package.json').version,
+  app: [year, month, day, BUILD_NUMBER].join('.'),
   uiKit: readJson('kit/package.json').version,
   sdk: readJson('sdk/package.json').version,
-  build: {
-    number: process.env.BUILD_NUMBER ?? '0',
-    branch: process.env.BUILD_BRANCH ?? git('rev-parse', '--abbrev-ref', 'HEAD'),
-    url: process.env.BUILD_URL ?? '',
-    date: new Date().toISOString(),
-  },
+  build: { number: BUILD_NUMBER, branch: git('rev-parse', '--abbrev-ref', 'HEAD'), url: BUILD_URL, date },
 };
 
-const suffix = `${buildInfo.build.date.replace(/\D/g, '').slice(0, 14)}.${git('rev-parse', '--short', 'HEAD') || 'local'}`;
+const suffix = `${date.replace(/\D/g, '').slice(0, 14)}.${git('rev-parse', '--short', 'HEAD') || 'local'}`;
 
 /** The `package.json` that lies beside a released feature application. */
 export function releasedPackage(folder) {
@@ -25,15 +26,23 @@ export function releasedPackage(folder) {
   return { name, version: `${version}-${suffix}` };
 }
 
+/**
+ * Where a release has the files whose names are always the same: no browser takes them for those of another release.
+ * The fast loop has none.
+ */
+export const releaseFolder = process.env.RELEASE ? `${process.env.RELEASE}/` : '';
+
 /** Names that the sources use and the build replaces. */
 export function constants(folders = features) {
   const applications = folders.map((folder) => {
     const { name, version } = releasedPackage(folder);
-    return { packageName: name, version, location: `micro-frontends/${basename(folder)}/` };
+    return { packageName: name, version, location: `${releaseFolder}micro-frontends/${basename(folder)}/` };
   });
   return {
     BUILD_INFO: buildInfo,
+    RELEASE_FOLDER: releaseFolder,
     FEATURE_APPLICATIONS: applications,
+    BANK_NAMES: bankNames,
     STORE_DEVTOOLS: environment !== 'production',
   };
 }

@@ -1,12 +1,28 @@
 import { parseArgs } from 'node:util';
 
 /**
- * The options that `npm start` and `npm run dev` share. They become environment variables, which the build reads
- * as it loads: import this file first.
+ * The options of `npm start`, `npm run dev` and `npm run build`. They become environment variables, which the build
+ * reads as it loads: import this file first.
  */
-const { values } = parseArgs({
-  options: { bank: { type: 'string' }, phone: { type: 'boolean' }, port: { type: 'string' } },
-});
-if (values.bank) process.env.BANK = values.bank;
-if (values.phone) process.env.PHONE = '1';
-export const port = values.port && Number(values.port);
+function readOptions() {
+  const options = {
+    bank: { type: 'string' },
+    environment: { type: 'string' },
+    phone: { type: 'boolean' },
+    port: { type: 'string' },
+  };
+  try {
+    const { values } = parseArgs({ options });
+    if (values.port && !Number(values.port)) throw new Error(`"${values.port}" is no port`);
+    return values;
+  } catch ({ message }) {
+    console.error(`${message.split('. ')[0]}. The options are --${Object.keys(options).join(', --')}.`);
+    process.exit(1);
+  }
+}
+
+const { bank, environment, phone, port: portText } = readOptions();
+if (bank) process.env.BANK = bank;
+if (environment) process.env.ENVIRONMENT = environment;
+if (phone) process.env.PHONE = '1';
+export const port = portText && Number(portText);

@@ -1,6 +1,8 @@
 /** Written in by the build. */
 declare const BUILD_INFO: BuildInfo;
+declare const RELEASE_FOLDER: string;
 declare const FEATURE_APPLICATIONS: readonly FeatureApplication[];
+declare const BANK_NAMES: Readonly<Record<string, string>>;
 
 export interface BuildInfo {
   /** Versions of the app, the control kit and the SDK. */
@@ -18,5 +20,9 @@ export interface FeatureApplication {
 }
 
 export const buildInfo = BUILD_INFO;
+/** What the addresses of texts and feature applications begin with; another one in each release. */
+export const releaseFolder = RELEASE_FOLDER;
 /** The feature applications of this release. */
 export const featureApplications = FEATURE_APPLICATIONS;
+/** What customers call each bank, by its id. */
+export const bankNames = BANK_NAMES;

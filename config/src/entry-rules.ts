@@ -1,11 +1,12 @@
 import type { NavigationRule } from './bank-config';
 
 /** What every bank asks of its customers before they use the app. */
-export const entryRules: readonly NavigationRule[] = [
+export const entryRules = (oldNetbankUrl: string): readonly NavigationRule[] => [
   { navigationType: 'USERAGREEM', platform: 'native', destinationUrl: '/login/terms-and-conditions' },
   { navigationType: 'USERAGREEM', platform: 'web', destinationUrl: '/login/terms-and-conditions' },
   { navigationType: 'TAXCONSENT', platform: 'native', destinationUrl: '/enrollment/nationalityandtax' },
   { navigationType: 'TAXCONSENT', platform: 'web', destinationUrl: '/enrollment/nationalityandtax' },
   { navigationType: 'PUREXESCAL', platform: 'native', destinationUrl: '/enrollment/purpose-and-extent' },
   { navigationType: 'PUREXESCAL', platform: 'web', destinationUrl: '/enrollment/purpose-and-extent' },
+  { navigationType: 'NETBANK', platform: 'web', destinationUrl: oldNetbankUrl },
 ];

@@ -1,11 +1,21 @@
-import type { BankConfig, BankResources, IssuerConfig, MarketingConfig, SigningConfig } from './bank-config';
+import type {
+  BankConfig,
+  BankResources,
+  IssuerConfig,
+  MarketingConfig,
+  NavigationRule,
+  SigningConfig,
+} from './bank-config';
 
 /** All configuration of one build: the bank that it serves, on its test systems, its live ones, or on mock data. */
 export interface Environment {
   /** "mock" starts mock mode. */
   readonly name: 'staging' | 'prod' | 'mock';
   readonly production: boolean;
-  readonly bank: BankConfig;
+  readonly bank: BankConfig & {
+    /** Where the customer has to go before using the app. */
+    readonly navigationRules: readonly NavigationRule[];
+  };
   readonly resources: EnvironmentResources;
   /** Feature toggles that are settled, whatever manifests and gateway say. */
   readonly featureOverrides: Readonly<Record<string, boolean>>;

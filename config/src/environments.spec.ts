@@ -25,3 +25,12 @@ it('tells the banks apart by number', () => {
   expect([mirenta, mirentade, kelvorabank].map(isBank1)).toEqual([true, true, false]);
   expect([mirenta, mirentade, kelvorabank].map(isBank51)).toEqual([false, false, true]);
 });
+
+it.each([
+  ['https://portal.test.mirenta.example/', stagingEnvironment(mirenta)],
+  ['https://portal.test.mirenta.example/', mockEnvironment(mirenta)],
+  ['https://portal.mirenta.example/', productionEnvironment(mirenta)],
+])('sends customers of the old web bank to %s', (address, { bank }) => {
+  const rule = bank.navigationRules.find(({ navigationType }) => navigationType === 'NETBANK');
+  expect(rule?.destinationUrl).toBe(address);
+});

@@ -1,12 +1,16 @@
 import type { BankConfig } from '../bank-config';
-import { BankNumber } from '../bank-number';
-import { entryRules } from '../entry-rules';
 import { issuerKeys } from '../issuer-keys';
 
 export const bank: BankConfig = {
-  bankNumber: BankNumber.BREVIKABANK,
+  bankNumber: 13,
   bankId: 'brevikabank',
   name: 'Brevika Bank',
+  theme: {
+    brand: { hue: 297, chroma: 0.19, lightness: 0.43 },
+    ground: 285,
+    sun: 76,
+    mark: 'M5 4h12.500a5.500 5.500 0 0 1 0 11H5zM5 17h17.500a5.500 5.500 0 0 1 0 11H5z',
+  },
 
   appName: 'Brevika Mobilbank',
   hotlineName: 'Brevika Bank Hotline',
@@ -36,11 +40,6 @@ export const bank: BankConfig = {
       bankPhoneNumber: { countryCode: '+45', number: '85231313' },
     },
   },
-
-  navigationRules: [
-    ...entryRules,
-    { navigationType: 'NETBANK', platform: 'web', destinationUrl: 'https://portal.brevikabank.example/' },
-  ],
 
   baseUrl: { staging: 'https://api.test.brevikabank.example/', production: 'https://api.brevikabank.example/' },
   piBaseUrl: { staging: 'https://api-pi.test.brevikabank.example/', production: 'https://api-pi.brevikabank.example/' },
@@ -80,6 +79,10 @@ export const bank: BankConfig = {
   oldNetbankUrl: {
     staging: 'https://portal.test.brevikabank.example/',
     production: 'https://portal.brevikabank.example/',
+  },
+  oldNetbankInternationalPaymentUrl: {
+    staging: 'https://portal.brevikabank.example/frame?page=international-payment&bank=brevikabank',
+    production: 'https://portal.brevikabank.example/frame?page=international-payment&bank=brevikabank',
   },
   appLaunchUrlSchemes: { staging: 'app.test.brevikabank.example', production: 'app.brevikabank.example' },
   pensionsInfoWebSsoScriptUrl: {

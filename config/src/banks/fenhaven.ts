@@ -1,12 +1,16 @@
 import type { BankConfig } from '../bank-config';
-import { BankNumber } from '../bank-number';
-import { entryRules } from '../entry-rules';
 import { issuerKeys } from '../issuer-keys';
 
 export const bank: BankConfig = {
-  bankNumber: BankNumber.FENHAVEN,
+  bankNumber: 24,
   bankId: 'fenhaven',
   name: 'Fenhaven Bank',
+  theme: {
+    brand: { hue: 350, chroma: 0.13, lightness: 0.42 },
+    ground: 40,
+    sun: 68,
+    mark: 'M5 4h7v24H5zM14 4h14a11 11 0 0 1-11 11h-3zM14 17h9a7 7 0 0 1-7 7h-2z',
+  },
 
   appName: 'Fenhaven Mobilbank',
   hotlineName: 'Fenhaven Bank Hotline',
@@ -36,11 +40,6 @@ export const bank: BankConfig = {
       bankPhoneNumber: { countryCode: '+45', number: '85442424' },
     },
   },
-
-  navigationRules: [
-    ...entryRules,
-    { navigationType: 'NETBANK', platform: 'web', destinationUrl: 'https://portal.fenhaven.example/' },
-  ],
 
   baseUrl: { staging: 'https://api.test.fenhaven.example/', production: 'https://api.fenhaven.example/' },
   piBaseUrl: { staging: 'https://api-pi.test.fenhaven.example/', production: 'https://api-pi.fenhaven.example/' },
@@ -78,6 +77,10 @@ export const bank: BankConfig = {
     },
   },
   oldNetbankUrl: { staging: 'https://portal.test.fenhaven.example/', production: 'https://portal.fenhaven.example/' },
+  oldNetbankInternationalPaymentUrl: {
+    staging: 'https://portal.fenhaven.example/frame?page=international-payment&bank=fenhaven',
+    production: 'https://portal.fenhaven.example/frame?page=international-payment&bank=fenhaven',
+  },
   appLaunchUrlSchemes: { staging: 'app.test.fenhaven.example', production: 'app.fenhaven.example' },
   pensionsInfoWebSsoScriptUrl: {
     staging: 'https://test.pensionsinfo.example/sso/fenhaven.js',

@@ -1,12 +1,16 @@
 import type { BankConfig } from '../bank-config';
-import { BankNumber } from '../bank-number';
-import { entryRules } from '../entry-rules';
 import { issuerKeys } from '../issuer-keys';
 
 export const bank: BankConfig = {
-  bankNumber: BankNumber.ORVL,
+  bankNumber: 42,
   bankId: 'orvl',
   name: 'Orvella',
+  theme: {
+    brand: { hue: 80, chroma: 0.105, lightness: 0.46 },
+    ground: 90,
+    sun: 94,
+    mark: 'M4 15a12 12 0 0 1 24 0zM4 17h24a12 12 0 0 1-24 0zM11 17a5 5 0 0 0 10 0z',
+  },
 
   appName: 'Orvella Mobilbank',
   hotlineName: 'Orvella Hotline',
@@ -36,11 +40,6 @@ export const bank: BankConfig = {
       bankPhoneNumber: { countryCode: '+45', number: '85624200' },
     },
   },
-
-  navigationRules: [
-    ...entryRules,
-    { navigationType: 'NETBANK', platform: 'web', destinationUrl: 'https://portal.orvl.example/' },
-  ],
 
   baseUrl: { staging: 'https://api.test.orvl.example/', production: 'https://api.orvl.example/' },
   piBaseUrl: { staging: 'https://api-pi.test.orvl.example/', production: 'https://api-pi.orvl.example/' },
@@ -78,6 +77,10 @@ export const bank: BankConfig = {
     },
   },
   oldNetbankUrl: { staging: 'https://portal.test.orvl.example/', production: 'https://portal.orvl.example/' },
+  oldNetbankInternationalPaymentUrl: {
+    staging: 'https://portal.orvl.example/frame?page=international-payment&bank=orvl',
+    production: 'https://portal.orvl.example/frame?page=international-payment&bank=orvl',
+  },
   appLaunchUrlSchemes: { staging: 'app.test.orvl.example', production: 'app.orvl.example' },
   pensionsInfoWebSsoScriptUrl: {
     staging: 'https://test.pensionsinfo.example/sso/orvl.js',

@@ -1,12 +1,16 @@
 import type { BankConfig } from '../bank-config';
-import { BankNumber } from '../bank-number';
-import { entryRules } from '../entry-rules';
 import { issuerKeys } from '../issuer-keys';
 
 export const bank: BankConfig = {
-  bankNumber: BankNumber.PELLORABANK,
+  bankNumber: 8,
   bankId: 'pellorabank',
   name: 'Pellora Bank',
+  theme: {
+    brand: { hue: 37, chroma: 0.14, lightness: 0.47 },
+    ground: 50,
+    sun: 82,
+    mark: 'M5 4h7v24H5zM14 4h5a9 9 0 0 1 0 18h-5z',
+  },
 
   appName: 'Pellora Mobilbank',
   hotlineName: 'Pellora Bank Hotline',
@@ -36,11 +40,6 @@ export const bank: BankConfig = {
       bankPhoneNumber: { countryCode: '+45', number: '85183000' },
     },
   },
-
-  navigationRules: [
-    ...entryRules,
-    { navigationType: 'NETBANK', platform: 'web', destinationUrl: 'https://portal.pellorabank.example/' },
-  ],
 
   baseUrl: { staging: 'https://api.test.pellorabank.example/', production: 'https://api.pellorabank.example/' },
   piBaseUrl: { staging: 'https://api-pi.test.pellorabank.example/', production: 'https://api-pi.pellorabank.example/' },
@@ -80,6 +79,10 @@ export const bank: BankConfig = {
   oldNetbankUrl: {
     staging: 'https://portal.test.pellorabank.example/',
     production: 'https://portal.pellorabank.example/',
+  },
+  oldNetbankInternationalPaymentUrl: {
+    staging: 'https://portal.pellorabank.example/frame?page=international-payment&bank=pellorabank',
+    production: 'https://portal.pellorabank.example/frame?page=international-payment&bank=pellorabank',
   },
   appLaunchUrlSchemes: { staging: 'app.test.pellorabank.example', production: 'app.pellorabank.example' },
   pensionsInfoWebSsoScriptUrl: {

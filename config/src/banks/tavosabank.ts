@@ -1,12 +1,16 @@
 import type { BankConfig } from '../bank-config';
-import { BankNumber } from '../bank-number';
-import { entryRules } from '../entry-rules';
 import { issuerKeys } from '../issuer-keys';
 
 export const bank: BankConfig = {
-  bankNumber: BankNumber.TAVOSABANK,
+  bankNumber: 9,
   bankId: 'tavosabank',
   name: 'Tavosa Bank',
+  theme: {
+    brand: { hue: 218, chroma: 0.09, lightness: 0.44 },
+    ground: 215,
+    sun: 92,
+    mark: 'M12.500 4h7v24h-7zM2.500 4h8v8a8 8 0 0 1-8-8zM29.500 4h-8v8a8 8 0 0 0 8-8z',
+  },
 
   appName: 'Tavosa Mobilbank',
   hotlineName: 'Tavosa Bank Hotline',
@@ -36,11 +40,6 @@ export const bank: BankConfig = {
       bankPhoneNumber: { countryCode: '+45', number: '85195500' },
     },
   },
-
-  navigationRules: [
-    ...entryRules,
-    { navigationType: 'NETBANK', platform: 'web', destinationUrl: 'https://portal.tavosabank.example/' },
-  ],
 
   baseUrl: { staging: 'https://api.test.tavosabank.example/', production: 'https://api.tavosabank.example/' },
   piBaseUrl: { staging: 'https://api-pi.test.tavosabank.example/', production: 'https://api-pi.tavosabank.example/' },
@@ -80,6 +79,10 @@ export const bank: BankConfig = {
   oldNetbankUrl: {
     staging: 'https://portal.test.tavosabank.example/',
     production: 'https://portal.tavosabank.example/',
+  },
+  oldNetbankInternationalPaymentUrl: {
+    staging: 'https://portal.tavosabank.example/frame?page=international-payment&bank=tavosabank',
+    production: 'https://portal.tavosabank.example/frame?page=international-payment&bank=tavosabank',
   },
   appLaunchUrlSchemes: { staging: 'app.test.tavosabank.example', production: 'app.tavosabank.example' },
   pensionsInfoWebSsoScriptUrl: {

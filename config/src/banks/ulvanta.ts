@@ -1,12 +1,16 @@
 import type { BankConfig } from '../bank-config';
-import { BankNumber } from '../bank-number';
-import { entryRules } from '../entry-rules';
 import { issuerKeys } from '../issuer-keys';
 
 export const bank: BankConfig = {
-  bankNumber: BankNumber.ULVANTA,
+  bankNumber: 15,
   bankId: 'ulvanta',
   name: 'Ulvanta',
+  theme: {
+    brand: { hue: 126, chroma: 0.1, lightness: 0.44 },
+    ground: 130,
+    sun: 104,
+    mark: 'M4 4h7v12a5 5 0 0 0 10 0V4h7v12a12 12 0 0 1-24 0zM16 13a3 3 0 0 1 0 6 3 3 0 0 1 0-6z',
+  },
 
   appName: 'Ulvanta Mobilbank',
   hotlineName: 'Ulvanta Hotline',
@@ -36,11 +40,6 @@ export const bank: BankConfig = {
       bankPhoneNumber: { countryCode: '+45', number: '85351500' },
     },
   },
-
-  navigationRules: [
-    ...entryRules,
-    { navigationType: 'NETBANK', platform: 'web', destinationUrl: 'https://portal.ulvanta.example/' },
-  ],
 
   baseUrl: { staging: 'https://api.test.ulvanta.example/', production: 'https://api.ulvanta.example/' },
   piBaseUrl: { staging: 'https://api-pi.test.ulvanta.example/', production: 'https://api-pi.ulvanta.example/' },
@@ -78,6 +77,10 @@ export const bank: BankConfig = {
     },
   },
   oldNetbankUrl: { staging: 'https://portal.test.ulvanta.example/', production: 'https://portal.ulvanta.example/' },
+  oldNetbankInternationalPaymentUrl: {
+    staging: 'https://portal.ulvanta.example/frame?page=international-payment&bank=ulvanta',
+    production: 'https://portal.ulvanta.example/frame?page=international-payment&bank=ulvanta',
+  },
   appLaunchUrlSchemes: { staging: 'app.test.ulvanta.example', production: 'app.ulvanta.example' },
   pensionsInfoWebSsoScriptUrl: {
     staging: 'https://test.pensionsinfo.example/sso/ulvanta.js',

@@ -8,7 +8,7 @@ export function mockEnvironment(bank: BankConfig): Environment {
   return {
     ...staging,
     name: 'mock',
-    bank: { ...bank, bookMeetingUrl: 'assets/mock/book-meeting/book-meeting.mock.html' },
+    bank: { ...staging.bank, bookMeetingUrl: 'assets/mock/book-meeting/book-meeting.mock.html' },
     stubbedData: true,
     stubbedLogin: true,
     logError: false,

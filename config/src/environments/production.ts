@@ -1,4 +1,5 @@
 import type { BankConfig } from '../bank-config';
+import { entryRules } from '../entry-rules';
 import type { Environment } from '../environment';
 import { stagingEnvironment } from './staging';
 
@@ -8,6 +9,7 @@ export function productionEnvironment(bank: BankConfig): Environment {
     ...stagingEnvironment(bank),
     name: 'prod',
     production: true,
+    bank: { ...bank, navigationRules: entryRules(bank.oldNetbankUrl.production) },
     featureOverrides: { 'for-you.show-support-on-advisor-card': true, 'bancassurance.insurance-menu': true },
 
     baseUrl: bank.baseUrl.production,

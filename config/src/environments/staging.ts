@@ -1,4 +1,5 @@
 import type { BankConfig } from '../bank-config';
+import { entryRules } from '../entry-rules';
 import type { Environment } from '../environment';
 
 /** The bank's test systems, and the base of the other environments. */
@@ -6,7 +7,7 @@ export function stagingEnvironment(bank: BankConfig): Environment {
   return {
     name: 'staging',
     production: false,
-    bank,
+    bank: { ...bank, navigationRules: entryRules(bank.oldNetbankUrl.staging) },
     resources: bank.resources,
     featureOverrides: { 'for-you.show-support-on-advisor-card': true },
 

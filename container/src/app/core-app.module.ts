@@ -26,7 +26,7 @@ import {
   type TranslationObject,
 } from '@ngx-translate/core';
 import type { Environment } from '@tx-q7700/config';
-import { buildInfo, featureApplications } from '@tx-q7700/config/build';
+import { buildInfo, featureApplications, releaseFolder } from '@tx-q7700/config/build';
 import {
   ApiRegistrationService,
   LINK_DECORATOR_TOKEN,
@@ -131,6 +131,7 @@ class AppTranslateLoader extends TranslateLoader {
   private readonly http = inject(HttpClient);
 
   getTranslation(language: string): Observable<TranslationObject> {
-    return this.http.get<TranslationObject>(`./assets/i18n/${language}.json`).pipe(scalingRetry());
+    const address = `./${releaseFolder}assets/i18n/${language}.json`;
+    return this.http.get<TranslationObject>(address).pipe(scalingRetry());
   }
 }

@@ -1,8 +1,12 @@
 import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
+import { productionEnvironment, stagingEnvironment } from '@tx-q7700/config';
+import { bank } from '@tx-q7700/config/bank';
 import { firstValueFrom, of } from 'rxjs';
-import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it, test, vi } from 'vitest';
+import { ENVIRONMENT } from '../core/contract';
+import { BankInfoService } from './apis/bank-info.service';
 import { CONTAINER_SDK_CONFIG } from './contract';
 import { MicroFrontendLoaderService } from './micro-frontend-loader.service';
 import { MicroFrontendLocations } from './micro-frontend-locations';
@@ -86,5 +90,26 @@ describe('MicroFrontendLoaderService', () => {
       'Loading module unknown: Attempted to load module that is not defined in application',
     );
     await expect(loader.loadMicroFrontend({ name })).rejects.toThrow('cx3_mf_investment_core');
+  });
+});
+
+test.each([
+  ['production', productionEnvironment],
+  ['staging', stagingEnvironment],
+])('feature applications hear in %s what the configuration says of the bank', (stage, createEnvironment) => {
+  const oldNetbankInternationalPaymentUrl = { production: 'production', staging: 'staging' };
+  const environment = createEnvironment({ ...bank, oldNetbankInternationalPaymentUrl });
+  TestBed.configureTestingModule({ providers: [{ provide: ENVIRONMENT, useValue: environment }] });
+  const info = TestBed.inject(BankInfoService);
+  expect([info.getBankName(), info.getPrettyBankName('kelvorabank'), info.getPrettyBankName('other')]).toEqual([
+    'Mirenta',
+    'Kelvora Bank',
+    'Unknown',
+  ]);
+  expect(info.getInternationalPaymentConfig()).toEqual({
+    oldNetbankInternationalPaymentUrl: stage,
+    suspiciousPaymentInfoUrl: 'https://www.mirenta.example/sikkerhed/tilbageholdte-betalinger',
+    suspiciousPaymentBankPhoneNumber: '85124000',
+    suspiciousPaymentBankPhoneNumberCountryCode: '+45',
   });
 });

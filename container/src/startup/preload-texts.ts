@@ -1,3 +1,4 @@
+import { releaseFolder } from '@tx-q7700/config/build';
 import { deviceStorage } from '@tx-q7700/corvelle-sdk';
 
 /** The app asks for its texts once the framework stands; the browser has them by then. */
@@ -8,7 +9,7 @@ export function preloadTexts(): void {
     rel: 'preload',
     as: 'fetch',
     crossOrigin: 'anonymous',
-    href: `./assets/i18n/${language}.json`,
+    href: `./${releaseFolder}assets/i18n/${language}.json`,
   });
   document.head.append(link);
 }

@@ -15,6 +15,13 @@ export interface BankInfoApi {
   getBankName(): string;
   /** The name that customers know the bank with this id by. */
   getPrettyBankName(id: string): string;
+  /** What payments abroad tell the customer of this bank. */
+  getInternationalPaymentConfig(): {
+    oldNetbankInternationalPaymentUrl: string;
+    suspiciousPaymentInfoUrl: string;
+    suspiciousPaymentBankPhoneNumber: string;
+    suspiciousPaymentBankPhoneNumberCountryCode: string;
+  };
 }
 
 export interface NavigateApi {

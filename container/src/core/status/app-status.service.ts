@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
-import { type Observable, tap, timeout } from 'rxjs';
+import { DeviceInfoService } from '@tx-q7700/corvelle-sdk';
+import { from, type Observable, switchMap, tap, timeout } from 'rxjs';
 import { UnauthGatewayClient } from '../gateway/contract';
 import { DEFAULT_TIMEOUT } from '../start/contract';
 import { type AppStatus, AppVersionStatus, BankOpenStatus, OsVersionStatus } from './contract';
@@ -9,15 +10,25 @@ import { UpdateNoticeService } from './update-notice.service';
 /** Asks the bank whether it lets this app in; if not, leads to the page that says why. */
 @Injectable({ providedIn: 'root' })
 export class AppStatusService {
+  private readonly device = inject(DeviceInfoService);
   private readonly gateway = inject(UnauthGatewayClient);
   private readonly notice = inject(UpdateNoticeService);
   private readonly router = inject(Router);
   private readonly timeoutMs = inject(DEFAULT_TIMEOUT);
 
   checkAppStatus(): Observable<AppStatus> {
-    return this.gateway.get<AppStatus>('api/configuration').pipe(
+    return from(this.describeDevice()).pipe(
+      switchMap((params) => this.gateway.get<AppStatus>('api/configuration', { params })),
       timeout(this.timeoutMs),
       tap((status) => this.actOn(status)),
+    );
+  }
+
+  /** The bank asks for an update where this system needs one; the version of the app goes with every request. */
+  private describeDevice(): Promise<Record<string, string>> {
+    return this.device.getDeviceInfo().then(
+      ({ platform, osVersion }) => ({ platform, osVersion }),
+      () => ({}),
     );
   }
 

@@ -7,7 +7,7 @@ import { provideStore, Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
 import { stagingEnvironment } from '@tx-q7700/config';
 import { bank } from '@tx-q7700/config/bank';
-import { WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
+import { DEVICE_PLUGIN, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
 import { type FakeOverlays, provideKitTesting } from '@tx-q7700/kit/testing';
 import { expect, test, vi } from 'vitest';
@@ -47,6 +47,7 @@ function setUp(platforms: string[] = [], getStatus = async () => ({ connected: t
       ]),
       { provide: ENVIRONMENT, useValue: stagingEnvironment(bank) },
       { provide: DEFAULT_TIMEOUT, useValue: answerWithinMs },
+      { provide: DEVICE_PLUGIN, useValue: { getInfo: async () => ({ platform: 'android', osVersion: '14' }) } },
       { provide: START_PLUGINS, useValue: { Network: { getStatus } } },
       { provide: WINDOW_TOKEN, useValue: { open: openWindow, location: new URL('https://app.test/') } },
     ],
@@ -57,7 +58,8 @@ function setUp(platforms: string[] = [], getStatus = async () => ({ connected: t
     go: (url: string) => void router.navigateByUrl(url),
     isAt: (url: string) => vi.waitFor(() => expect(router.url).toBe(url)),
     answer: async (body: object, status = 200) => {
-      const request = await vi.waitFor(() => TestBed.inject(HttpTestingController).expectOne('api/configuration'));
+      const address = 'api/configuration?platform=android&osVersion=14';
+      const request = await vi.waitFor(() => TestBed.inject(HttpTestingController).expectOne(address));
       request.flush(body, { status, statusText: `${status}` });
     },
   };

@@ -1,22 +1,12 @@
 import { inject, Injectable } from '@angular/core';
+import { bankNames } from '@tx-q7700/config/build';
 import type { BankInfoApi } from '@tx-q7700/corvelle-sdk';
 import { ENVIRONMENT } from '../../core/contract';
 
-const prettyNames: Readonly<Record<string, string | undefined>> = {
-  brevikabank: 'Brevika Bank',
-  kelvorabank: 'Kelvora Bank',
-  ulvanta: 'Ulvanta',
-  fenhaven: 'Fenhaven Bank',
-  pellorabank: 'Pellora Bank',
-  tavosabank: 'Tavosa Bank',
-  orvl: 'Orvella',
-  mirenta: 'Mirenta',
-  mirentade: 'Mirenta',
-};
-
 @Injectable({ providedIn: 'root' })
 export class BankInfoService implements BankInfoApi {
-  private readonly bank = inject(ENVIRONMENT).bank;
+  private readonly environment = inject(ENVIRONMENT);
+  private readonly bank = this.environment.bank;
 
   getBankId() {
     return this.bank.bankId;
@@ -27,10 +17,22 @@ export class BankInfoService implements BankInfoApi {
   }
 
   getBankName() {
-    return this.getPrettyBankName(this.getBankId());
+    return this.bank.name;
   }
 
   getPrettyBankName(id: string) {
-    return prettyNames[id] ?? 'Unknown';
+    return bankNames[id] ?? 'Unknown';
+  }
+
+  getInternationalPaymentConfig() {
+    const { oldNetbankInternationalPaymentUrl, resources } = this.bank;
+    const { infoUrl, bankPhoneNumber } = resources.suspiciousPayment;
+    return {
+      oldNetbankInternationalPaymentUrl:
+        oldNetbankInternationalPaymentUrl[this.environment.production ? 'production' : 'staging'],
+      suspiciousPaymentInfoUrl: infoUrl,
+      suspiciousPaymentBankPhoneNumber: bankPhoneNumber.number,
+      suspiciousPaymentBankPhoneNumberCountryCode: bankPhoneNumber.countryCode,
+    };
   }
 }

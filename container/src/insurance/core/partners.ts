@@ -36,7 +36,7 @@ const partner = (id: BancassurancePartner, name: string, site: string): Insuranc
 const sorVana = partner(BancassurancePartner.SOR_VANA, 'sor-vana', 'https://www.sorvana.example/');
 const tryvena = partner(BancassurancePartner.TRYVENA, 'tryvena', 'https://www.tryvena.example/');
 
-const partners: Readonly<Partial<Record<BankNumber, InsurancePartner>>> = {
+const partners: Readonly<Record<number, InsurancePartner | undefined>> = {
   [BankNumber.MIRENTA]: sorVana,
   [BankNumber.PELLORABANK]: tryvena,
   [BankNumber.TAVOSABANK]: tryvena,

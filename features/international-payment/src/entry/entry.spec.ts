@@ -1,15 +1,13 @@
 import { Component, inject, type ViewContainerRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { APP_INFO_API, BANK_INFO_API } from '@tx-q7700/corvelle-sdk';
 import type { InternationalPaymentOutcome } from '@tx-q7700/corvelle-sdk/host-apis';
-import { provideApi, provideSdkTesting, type SdkTestingOptions } from '@tx-q7700/corvelle-sdk/testing';
+import { provideSdkTesting, type SdkTestingOptions } from '@tx-q7700/corvelle-sdk/testing';
 import { ModalRef } from '@tx-q7700/kit';
 import { FakeOverlays, provideKitTesting } from '@tx-q7700/kit/testing';
 import { of } from 'rxjs';
 import { expect, test, vi } from 'vitest';
 import {
   AMOUNT,
-  BANK_CONFIG,
   CURRENCY_CODE,
   PERMISSION_SERVICE,
   type ResumeLocation,
@@ -17,7 +15,6 @@ import {
   StateContainer,
 } from '../contract';
 import { defineStep } from '../flow';
-import { readBankConfig } from './bank-config';
 import { InternationalPaymentApiService } from './international-payment-api.service';
 
 const trackUserAction = vi.fn();
@@ -89,22 +86,4 @@ test('a payment goes on where it was left, and every step is reported', async ()
     [{ type: 'ipf_activated_step_flow', activatedStep: 'second', directionStep: 'FORWARD' }],
     [{ type: 'ipf_deactivated_step_flow', deactivatedStep: 'second', directionStep: 'FORWARD' }],
   ]);
-});
-
-test.each([
-  ['production', 'kelvorabank', 'https://auth.kelvorabank.example/'],
-  ['Production', 'kelvorabank', 'https://auth.test.kelvorabank.example/'],
-  ['staging', 'mirenta', 'https://portal.mirenta.example/'],
-  ['production', 'other', undefined],
-])('the old web bank in %s of %s', (environment, bank, address) => {
-  TestBed.configureTestingModule({
-    providers: [
-      provideSdkTesting(),
-      provideApi(APP_INFO_API, { getEnvironmentName: () => environment }),
-      provideApi(BANK_INFO_API, { getBankId: () => bank }),
-      { provide: BANK_CONFIG, useFactory: readBankConfig },
-    ],
-  });
-  const { oldNetbankInternationalPaymentUrl: url } = TestBed.inject(BANK_CONFIG);
-  expect(url && new URL('/', url).href).toBe(address);
 });

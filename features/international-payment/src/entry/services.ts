@@ -6,7 +6,7 @@ import {
   type Provider,
   provideAppInitializer,
 } from '@angular/core';
-import { ApiAcquisitionService, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
+import { ApiAcquisitionService, BANK_INFO_API, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
 import { PERMISSIONS_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { STATIC_MODULE_PROPS } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { from, switchMap } from 'rxjs';
@@ -22,7 +22,6 @@ import {
 } from '../contract';
 import { OperationClient } from '../operations/operation-client';
 import { SignApiClient } from '../operations/sign-api-client';
-import { readBankConfig } from './bank-config';
 
 @Injectable({ providedIn: 'root' })
 class BrowserWindow implements BrowserService {
@@ -64,6 +63,9 @@ export const services: (Provider | EnvironmentProviders)[] = [
   },
   { provide: SIGN_SERVICE, useFactory: () => inject(MOCK_SERVICES).sign ?? inject(SignApiClient) },
   { provide: PERMISSION_SERVICE, useFactory: () => inject(MOCK_SERVICES).permission ?? inject(PermissionClient) },
-  { provide: BANK_CONFIG, useFactory: readBankConfig },
+  {
+    provide: BANK_CONFIG,
+    useFactory: () => inject(ApiAcquisitionService).getApiSync(BANK_INFO_API).getInternationalPaymentConfig(),
+  },
   { provide: BROWSER_API_TOKEN, useExisting: BrowserWindow },
 ];
