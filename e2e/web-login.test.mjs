@@ -37,13 +37,28 @@ test('who logs off while the issuer is silent leaves nothing to see, and is not 
   const isHidden = page.evaluate(
     () => new Promise((done) => setInterval(() => document.body.innerText.includes('Overblik') || done(true), 100)),
   );
+  const isToldIssuer = page.waitForRequest('**/end_session**');
   await page.getByText('Log af').first().click();
   assert.ok(await isHidden); // before the next page comes
+  await isToldIssuer;
   await page.close();
 
   const next = await openTab(browser);
   await startLogin(next);
   await next.getByText('Who logs in?').waitFor();
+});
+
+test('who logs off without a connection is told so at once, and can log on when there is one', async () => {
+  const browser = await openBrowser();
+  const page = await openTab(browser);
+  await logOn(page);
+  await page.waitForLoadState('networkidle');
+  await browser.setOffline(true);
+  await page.getByText('Log af').first().click();
+  await page.getByText('Du er logget af').waitFor();
+  assert.doesNotMatch(await page.locator('body').innerText(), /Overblik/);
+  await browser.setOffline(false);
+  await page.getByText('Log på igen').waitFor();
 });
 
 test('a login whose last answer is lost can be tried again', async () => {
@@ -72,6 +87,76 @@ test('a tab does not go on for a customer who has logged in elsewhere in the bro
   assert.match(second.url(), /\/tmq\//);
 });
 
+/** The old web bank knows this browser, whoever has logged in to it. */
+const enterWebBank = (browser) => browser.addCookies([{ name: 'web-bank', value: 'karla', url: app.bank.url }]);
+const isLoggedOff = (page) => page.getByRole('button', { name: 'Log på', exact: true }).waitFor();
+/** What reached a gateway by the cookies of the browser alone. */
+const withoutToken = () =>
+  app.bank.requests.filter(({ path, headers }) => path.includes('/cvx/') && !headers['authorization']);
+
+test('the next customer begins at the start, and finds nothing of the one before, however often he goes back', async () => {
+  const browser = await openBrowser();
+  let customer = 'Karla';
+  await browser.route('**/cvx/**', async (route) => {
+    const response = await route.fetch();
+    const body = (await response.text()).replaceAll('Lønkonto', `${customer}s konto`);
+    await route.fulfill({ response, body });
+  });
+  const page = await openTab(browser);
+  await logOn(page);
+  await page.getByText('Karlas konto').first().click();
+  await page.locator('tmq-transaction-vs-row').first().waitFor();
+  await page.getByText('Log af').first().click();
+  await page.getByText('Log på igen').waitFor();
+  await page.goBack();
+  await isLoggedOff(page);
+
+  customer = 'Jonas';
+  await logOn(page, 'Jonas Vestermark');
+  for (let times = 0; times < 5; times++) {
+    await page.goBack();
+    await page.waitForLoadState('networkidle');
+    assert.doesNotMatch(await page.locator('body').innerText(), /Karlas konto/, page.url());
+  }
+});
+
+test('a session that cannot be renewed does not go on as that of the web bank', async () => {
+  const browser = await openBrowser();
+  const page = await openTab(browser);
+  app.bank.tokenLifetime = 100;
+  await logOn(page, 'Jonas Vestermark');
+  app.bank.tokenLifetime = 600;
+  await enterWebBank(browser);
+  app.bank.requests.length = 0;
+  await page.route('**/web/token', (route) => route.abort());
+  await page.clock.setSystemTime(Date.now() + 101_000);
+  await page.getByText('Kort', { exact: true }).first().click();
+  const retry = page.getByRole('button', { name: 'Prøv igen' });
+  await retry.waitFor();
+  assert.deepEqual(withoutToken(), []);
+
+  await page.unroute('**/web/token');
+  await browser.clearCookies({ name: 'issuer-session' });
+  await retry.click();
+  await page.getByText('Log på igen').click();
+  await isLoggedOff(page);
+});
+
+test('after a log-out the web bank lets a customer in by its own link alone', async () => {
+  const browser = await openBrowser();
+  await enterWebBank(browser);
+  const page = await openTab(browser);
+  await page.getByRole('heading', { name: 'Overblik' }).waitFor();
+  await page.getByText('Log af').first().click();
+  await page.getByText('Log på igen').click();
+  await isLoggedOff(page);
+  await page.goBack();
+  await isLoggedOff(page);
+  await isLoggedOff(await openTab(browser));
+  await page.goto(app.url, { referer: app.bank.url });
+  await page.getByRole('heading', { name: 'Overblik' }).waitFor();
+});
+
 test('a customer of the web bank is in at once, and out when he has left it', async () => {
   const browser = await openBrowser();
   await browser.addCookies([{ name: 'web-bank', value: 'karla', url: app.bank.url }]);
@@ -90,6 +175,18 @@ test('a page that was opened before the login opens after it, once', async () =>
   await page.getByText('Karla Vestermark').click();
   await page.waitForURL('**/tmq/settings/profile');
   await page.goto(app.url);
+  await page.getByRole('heading', { name: 'Overblik' }).waitFor();
+});
+
+test('a page that was thrown away while the customer was gone for too long opens on the login', async () => {
+  const page = await openTab(await openBrowser());
+  await logOn(page);
+  await page.getByText('Kort', { exact: true }).first().click();
+  await page.waitForURL('**/cards');
+  await page.clock.setSystemTime(Date.now() + 7 * 60_000); // the token is good for ten
+  await page.reload();
+  await startLogin(page);
+  await page.getByText('Jonas Vestermark').click(); // the issuer asks who it is
   await page.getByRole('heading', { name: 'Overblik' }).waitFor();
 });
 

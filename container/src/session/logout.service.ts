@@ -2,43 +2,45 @@ import { inject, Injectable } from '@angular/core';
 import { Platform } from '@ionic/angular';
 import { Store } from '@ngrx/store';
 import { deviceStorage, OpsToggleModalService, TelemetryService, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
-import { catchError, defer, forkJoin, from, map, type Observable, of, switchMap, take, tap } from 'rxjs';
+import { catchError, defer, forkJoin, from, map, type Observable, of, switchMap, tap } from 'rxjs';
 import { CustomerProfileActions } from '../core/contract';
 import { AuthService } from './auth.service';
 import { AuthSelectors } from './contract';
 import { DeviceClientService, IssuerError } from './device-client.service';
-import { WINDOW_SESSION_STORAGE } from './token-storage.service';
-import { LOGGED_OUT_KEY } from './web-login/web-login.service';
+import { OPENED_KEY, START } from './guards/auth.guard';
+import { OAUTH_CONFIG } from './oauth-config';
+import { LOGGED_OUT_KEY, TokenStorageService, WINDOW_SESSION_STORAGE } from './token-storage.service';
 
-/** What the tab remembers of one customer, beside the token. */
-const SESSION_KEYS = [
-  'dk.tmq.terms-and-condition',
-  'dk.tmq.cookie-consent',
-  'dk.tmq.loan-order',
-  'dk.tmq.login-reason',
-  'dk.tmq.onboarding-shown',
-  'dk.tmq.postpone',
-  'dk.tmq.profile',
+/** What the tab remembers beyond a session: as whom testers try the app, and why a signature has ended the session. */
+const KEPT = [
+  'dk.tmq.mock',
+  'dk.tmq.mock-app-id',
+  'dk.tmq.sign-logout-reason',
+  'selectedFeature',
+  'selectedMockUserId',
 ];
 
 /** Ends a session: in the tab, and on a phone with the issuer too. */
 @Injectable({ providedIn: 'root' })
 export class LogoutService {
   private readonly auth = inject(AuthService);
+  private readonly config = inject(OAUTH_CONFIG);
   private readonly deviceClient = inject(DeviceClientService);
   private readonly opsToggleModals = inject(OpsToggleModalService);
   private readonly platform = inject(Platform);
   private readonly storage = inject(WINDOW_SESSION_STORAGE);
   private readonly store = inject(Store);
   private readonly telemetry = inject(TelemetryService);
+  private readonly token = this.store.selectSignal(AuthSelectors.getToken);
+  private readonly tokens = inject(TokenStorageService);
   private readonly window = inject(WINDOW_TOKEN);
 
-  /** Gives one value when all is done; nothing that fails on the way stops it. */
+  /** Acts at once in the tab. Gives one value when the rest is done; nothing that fails on the way stops it. */
   logout(): Observable<string> {
     this.opsToggleModals.clearSession();
     this.clearTab();
+    deviceStorage.setItem(LOGGED_OUT_KEY, 'true');
     if (!this.platform.is('hybrid')) {
-      deviceStorage.setItem(LOGGED_OUT_KEY, 'true');
       this.store.dispatch(CustomerProfileActions.clearCachedProfile());
       return of('');
     }
@@ -47,8 +49,19 @@ export class LogoutService {
     );
   }
 
+  /** Whoever comes next finds nothing of the session, and begins at the start. */
   clearTab(): void {
-    SESSION_KEYS.forEach((key) => this.storage.removeItem(key));
+    this.storage.removeAllBut(KEPT);
+    this.storage.setItem(OPENED_KEY, START);
+  }
+
+  /** What an earlier page has left of a session that ended without it. */
+  clearEndedSession(): void {
+    const token = this.tokens.find(this.config.issuer, this.config.clientId);
+    if (!token) return;
+    this.clearTab();
+    // That of the web bank may only have run out here.
+    if (!token.isWebPortal || this.tokens.isEnded(token)) deviceStorage.setItem(LOGGED_OUT_KEY, 'true');
   }
 
   /** Leaves the app for the issuer's page that ends the session there. */
@@ -59,10 +72,11 @@ export class LogoutService {
     );
   }
 
+  /** Those of the present session, which may be over when they can be sent. */
   revokeTokens(): Observable<unknown> {
-    return forkJoin([this.store.select(AuthSelectors.getToken).pipe(take(1)), this.auth.getDiscoveryDocument()]).pipe(
-      switchMap(([token, { revocation_endpoint }]) => {
-        const { accessToken, refreshToken } = token ?? {};
+    const { accessToken, refreshToken } = this.token() ?? {};
+    return this.auth.getDiscoveryDocument().pipe(
+      switchMap(({ revocation_endpoint }) => {
         if (accessToken == null || refreshToken == null)
           return of('Logout service - cannot revoke. Token is undefined');
         const revoke = (value: string, hint: string) =>

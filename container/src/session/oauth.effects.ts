@@ -22,6 +22,7 @@ import {
   timer,
   withLatestFrom,
 } from 'rxjs';
+import { InactivityService } from '../core';
 import { AppStateActions, DEFAULT_TIMEOUT, Go } from '../core/contract';
 import { AuthService } from './auth.service';
 import { AuthSelectors, isValidToken, OAuthActions, type OAuthTokenRecord } from './contract';
@@ -40,6 +41,7 @@ export class OAuthEffects implements OnInitEffects {
   private readonly actions$ = inject(Actions);
   private readonly auth = inject(AuthService);
   private readonly config = inject(OAUTH_CONFIG);
+  private readonly inactivity = inject(InactivityService);
   private readonly logoutService = inject(LogoutService);
   private readonly overlays = inject(Overlays);
   private readonly refresher = inject(TokenRefreshService);
@@ -69,9 +71,24 @@ export class OAuthEffects implements OnInitEffects {
   readonly readToken$ = createEffect(() =>
     this.actions$.pipe(
       ofType(OAuthActions.initializeTokenFromStorage),
+      tap(() => this.tokens.endForgotten()),
       concatMap(() => this.tokens.get(this.config.issuer, this.config.clientId)),
-      map((token) => (token ? OAuthActions.tokenInitialized({ token }) : OAuthActions.removeTokenFromStorage())),
+      map((token) => {
+        if (token) return OAuthActions.tokenInitialized({ token });
+        this.logoutService.clearEndedSession();
+        return OAuthActions.removeTokenFromStorage();
+      }),
     ),
+  );
+
+  /** He may do nothing more in this page. */
+  readonly rememberLogin$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(OAuthActions.authorized),
+        tap(() => this.inactivity.tellOtherTabs()),
+      ),
+    { dispatch: false },
   );
 
   readonly storeToken$ = createEffect(
@@ -172,8 +189,6 @@ export class OAuthEffects implements OnInitEffects {
       exhaustMap(({ responseUri }) =>
         from(this.webLogin.finish(responseUri)).pipe(
           timeout(this.timeoutMs),
-          // A session that ran out unseen has left behind what its customer had accepted and been shown.
-          tap((token) => token && this.logoutService.clearTab()),
           concatMap((token): Action[] =>
             token ? [OAuthActions.authorized({ token, requestType: 'WEB_LOGIN' }), openApp] : [openApp],
           ),

@@ -1,29 +1,51 @@
 import { HttpClient } from '@angular/common/http';
-import { inject, Injectable } from '@angular/core';
-import { TelemetryService } from '@tx-q7700/corvelle-sdk';
-import { catchError, map, type Observable, of, tap, timeout } from 'rxjs';
+import { DOCUMENT, inject, Injectable } from '@angular/core';
+import { deviceStorage, TelemetryService, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
+import { catchError, defer, map, type Observable, of, tap, timeout } from 'rxjs';
 import { DEFAULT_TIMEOUT } from '../core/contract';
 import { OAUTH_CONFIG } from './oauth-config';
+import { LOGGED_OUT_KEY } from './token-storage.service';
 
 /** A customer who is logged in to the old web bank needs no other login in the same browser. */
 @Injectable({ providedIn: 'root' })
 export class PortalSessionService {
+  private readonly document = inject(DOCUMENT);
   private readonly http = inject(HttpClient);
   private readonly refreshUrl = inject(OAUTH_CONFIG).legacyWebAuth?.refreshUrl;
   private readonly telemetry = inject(TelemetryService);
   private readonly timeoutMs = inject(DEFAULT_TIMEOUT);
+  private readonly window = inject(WINDOW_TOKEN);
 
   /** Whether the web bank's session lives on; never fails. */
   refreshAuthentication(trackErrors = false): Observable<boolean> {
     if (!this.refreshUrl) return of(false);
-    return this.http.get(this.refreshUrl, { responseType: 'text', withCredentials: true }).pipe(
-      timeout(this.timeoutMs),
-      tap(() => this.telemetry.trackMessage('cx1_portal_cookie_refreshed')),
+    return this.prolong().pipe(
       map(() => true),
       catchError((error: unknown) => {
         if (trackErrors) this.telemetry.trackError(error);
         return of(false);
       }),
     );
+  }
+
+  /** Fails with what the web bank answers. */
+  prolong(): Observable<unknown> {
+    return defer(() => this.http.get(this.refreshUrl!, { responseType: 'text', withCredentials: true })).pipe(
+      timeout(this.timeoutMs),
+      tap(() => this.telemetry.trackMessage('cx1_portal_cookie_refreshed')),
+    );
+  }
+
+  /** After a log-out only the web bank's own link lets in: its session may be forgotten there, or another customer's. */
+  letsIn(): boolean {
+    return !deviceStorage.getItem(LOGGED_OUT_KEY) || this.hasOpenedPage();
+  }
+
+  private hasOpenedPage(): boolean {
+    const { referrer } = this.document;
+    const [load] = this.window.performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
+    // Going back and reloading bring the former referrer along.
+    const isLink = load?.type === 'navigate' && !!referrer && !!this.refreshUrl;
+    return isLink && new URL(referrer).origin === new URL(this.refreshUrl).origin;
   }
 }

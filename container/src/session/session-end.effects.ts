@@ -1,5 +1,6 @@
 import { Location } from '@angular/common';
-import { inject, Injectable } from '@angular/core';
+import { ApplicationRef, createComponent, EnvironmentInjector, inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
 import { Platform } from '@ionic/angular';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
@@ -16,8 +17,10 @@ import {
   merge,
   NEVER,
   type ObservableInput,
+  race,
   switchMap,
   timeout,
+  timer,
   withLatestFrom,
 } from 'rxjs';
 import { AppStateActions, ENVIRONMENT } from '../core/contract';
@@ -33,12 +36,15 @@ const LIMIT_MS = 5000;
 @Injectable()
 export class SessionEndEffects {
   private readonly actions$ = inject(Actions);
+  private readonly application = inject(ApplicationRef);
   private readonly config = inject(OAUTH_CONFIG);
   private readonly environment = inject(ENVIRONMENT);
+  private readonly injector = inject(EnvironmentInjector);
   private readonly location = inject(Location);
   private readonly logoutService = inject(LogoutService);
   private readonly overlays = inject(Overlays);
   private readonly platform = inject(Platform);
+  private readonly router = inject(Router);
   private readonly storage = inject(WINDOW_SESSION_STORAGE);
   private readonly store = inject(Store);
   private readonly tokens = inject(TokenStorageService);
@@ -76,29 +82,60 @@ export class SessionEndEffects {
     { dispatch: false },
   );
 
+  /** Loaded while there is a connection; without one it would be too late. */
+  readonly loadLogoutPage$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(OAuthActions.authenticatedRouteInit),
+        switchMap(() => loadLogoutPage().catch(() => undefined)),
+      ),
+    { dispatch: false },
+  );
+
   private async endSession(reason: string, token?: OAuthTokenRecord): Promise<void> {
-    // It may take a while until the next page comes.
-    this.window.document.querySelector('ion-router-outlet')?.toggleAttribute('hidden', true);
-    void this.overlays.showLoadingOverlay();
+    const isExplicit = reason === OAuthActions.explicitLogout.type;
     this.store.dispatch(OAuthActions.cancelScheduledTokenRefresh());
-    this.store.dispatch(OAuthActions.removeTokenFromStorage());
-    if (reason === OAuthActions.explicitLogout.type) this.tokens.endAll();
+    if (reason !== OAuthActions.logout.type) this.tokens.endAll();
+    const atIssuer = this.logoutService.logout();
+    this.forgetPage(isExplicit);
     this.store.dispatch(AppStateActions.closePdfViewer());
-    await Promise.all([
-      this.withinLimit(() => this.overlays.closeAll()),
-      this.withinLimit(() => this.logoutService.logout()),
-    ]);
-    this.forgetPage(reason === OAuthActions.explicitLogout.type);
-    if (this.platform.is('hybrid')) {
-      this.load('/login');
-    } else {
-      // A customer who leaves must not be logged in again by the issuer's cookies. The web bank keeps its own session.
-      const endsIssuerSession =
-        token && !token.isWebPortal && !this.environment.stubbedData && reason !== OAuthActions.logout.type;
-      const hasLeft = endsIssuerSession && (await this.withinLimit(() => this.logoutService.redirectToLogout(false)));
-      if (!hasLeft) this.load('/login/logout');
-    }
+    const closed = this.withinLimit(() => this.overlays.closeAll());
+    await this.withinLimit(() => this.showLogoutPage());
+    await closed;
+    // From here only the next page leads back in.
+    this.router.resetConfig([{ path: '**', canActivate: [() => false], children: [] }]);
     this.store.dispatch(OAuthActions.terminateAuthorization());
+
+    await this.findConnection();
+    await this.withinLimit(() => atIssuer);
+    if (this.platform.is('hybrid')) return this.load('/login');
+    // A customer who leaves must not be logged in again by the issuer's cookies. The web bank keeps its own session.
+    const endsIssuerSession =
+      token && !token.isWebPortal && !this.environment.stubbedData && reason !== OAuthActions.logout.type;
+    const hasLeft = endsIssuerSession && (await this.withinLimit(() => this.logoutService.redirectToLogout(false)));
+    if (!hasLeft) this.load('/login/logout');
+  }
+
+  /** In place of all that the customer has seen: the next page may be long in coming. */
+  private async showLogoutPage(): Promise<void> {
+    const { body } = this.window.document;
+    body.replaceChildren();
+    const page = createComponent(await loadLogoutPage(), { environmentInjector: this.injector });
+    page.setInput('isLeaving', true);
+    this.application.attachView(page.hostView);
+    body.replaceChildren(page.location.nativeElement);
+  }
+
+  /** Without one a browser would put a page of its own in this one's place, and a phone could not tell the issuer. */
+  private async findConnection(): Promise<void> {
+    const isOnline = () =>
+      this.window
+        .fetch(this.config.silentRefreshRedirectUri, { cache: 'no-store', signal: AbortSignal.timeout(LIMIT_MS) })
+        .then(
+          () => this.window.navigator.onLine,
+          () => false,
+        );
+    while (!(await isOnline())) await firstValueFrom(race(fromEvent(this.window, 'online'), timer(LIMIT_MS)));
   }
 
   /** Undefined when it fails or takes too long. */
@@ -117,7 +154,6 @@ export class SessionEndEffects {
     this.window.addEventListener('pagehide', () => {
       // Answers that came late may have written to the tab's storage again.
       this.logoutService.clearTab();
-      this.tokens.remove(this.config.issuer, this.config.clientId);
       if (isExplicit && this.platform.is('hybrid')) this.storage.setItem(LoginReason.key, LoginReason.explicitLogout);
       // The browser's back button would bring the page back as it stood.
       this.window.document.body.replaceChildren();
@@ -125,3 +161,5 @@ export class SessionEndEffects {
     this.window.addEventListener('pageshow', () => this.window.location.reload());
   }
 }
+
+const loadLogoutPage = () => import('./login/pages/logout.component').then((m) => m.LogoutComponent);

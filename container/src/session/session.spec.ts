@@ -111,13 +111,25 @@ test('a token without an end is no token, and is not asked for again and again',
   expect(await session.storedToken()).toMatchObject({ accessToken: 'access' });
 });
 
-test('a token that has run out does not stay in the tab', async () => {
-  const { issuer: name, clientId } = startSession().createToken();
+test.each([
+  ['run out', 601_000, {}, 'login'],
+  ['been left alone for too long', 361_000, {}, 'login'],
+  ['been left alone for too long, at the web bank', 361_000, { isWebPortal: true }, 'login'],
+  ['run out here, and may go on at the web bank', 181_000, { isWebPortal: true, expiresIn: 180 }, null],
+])('a page that comes back to a session which has %s begins without it', async (_, ms, fields, prompt) => {
+  vi.useFakeTimers({ toFake: ['Date'] });
+  const before = startSession();
+  before.store.dispatch(OAuthActions.authorized({ token: before.createToken(fields), requestType: 'WEB_LOGIN' }));
+  leftovers.forEach((key) => sessionStorage.setItem(key, 'Karla'));
   TestBed.resetTestingModule();
-  const token = OAuthToken.create({ issuer: name, clientId, accessToken: 'a', refreshToken: 'r', expiresIn: 0 });
-  sessionStorage.setItem(`token_${name}_${clientId}`, JSON.stringify(token));
-  startSession();
-  expect(sessionStorage).toHaveLength(0);
+  vi.setSystemTime(Date.now() + ms);
+
+  const after = startSession();
+  expect(await isLoggedIn(after)).toBe(false);
+  expect({ ...sessionStorage }).toEqual(atStart);
+  const begun = TestBed.inject(WebLoginService).begin(false);
+  await after.answerDiscovery();
+  expect(new URL(await begun).searchParams.get('prompt')).toBe(prompt);
 });
 
 test('one refresh serves all who wait for it', async () => {
@@ -162,18 +174,12 @@ test('the empty token of mock mode serves who waits, and changes nothing', async
   expect(await isLoggedIn(session)).toBe(true);
 });
 
-test('who logs in finds nothing that the tab remembers of the customer before', async () => {
-  const session = startSession();
-  leftovers.forEach((key) => sessionStorage.setItem(key, 'Karla'));
-  vi.spyOn(TestBed.inject(WebLoginService), 'finish').mockResolvedValue(session.createToken());
-  session.store.dispatch(OAuthActions.authorizationResponse({ responseUri: '/nemid#code=1', cookies: [] }));
-  await vi.waitFor(async () => expect(await isLoggedIn(session)).toBe(true));
-  expect(leftovers.map((key) => sessionStorage.getItem(key))).toEqual(leftovers.map(() => null));
-});
-
 // --- The end ---------------------------------------------------------------------------------------------------------
 
-const leftovers = ['dk.tmq.terms-and-condition', 'dk.tmq.profile', 'dk.tmq.postpone', 'dk.tmq.loan-order'];
+/** Whatever a folder keeps in the tab. */
+const leftovers = ['dk.tmq.profile', 'dk.tmq.loan-order', 'a key that nobody has told the session of'];
+/** All that the next customer finds: where his login ends. */
+const atStart = { 'dk.tmq.opened-address': '/tmq' };
 
 test.each([
   ['by the customer', OAuthActions.explicitLogout(), false, issuer.end_session_endpoint],
@@ -195,29 +201,57 @@ test.each([
   expect(opened[0].split('?')[0]).toBe(page);
   expect(opened[0]).not.toContain(token.idToken); // addresses end up in histories and logs
   expect(await alert).toBe(false);
-  expect(sessionStorage).toHaveLength(0);
+  expect({ ...sessionStorage }).toEqual(atStart);
   expect(session.dispatched()).toContain(CustomerProfileActions.clearCachedProfile.type);
   await vi.waitFor(async () => expect(await isLoggedIn(session)).toBe(false));
 });
 
-test('a log-out in one tab ends the session of every other, and a copy of it starts nothing', async () => {
+test.each([
+  ['log-out', OAuthActions.explicitLogout()],
+  ['time-out', OAuthActions.timeoutLogout()],
+])('a %s in one tab ends the session of every other, and a copy of it starts nothing', async (_, action) => {
+  const first = startSession();
+  const token = first.createToken({ timestamp: Date.now() - 1000 });
+  first.store.dispatch(OAuthActions.authorized({ token, requestType: 'WEB_LOGIN' }));
+  const copy = { ...sessionStorage };
+  first.store.dispatch(action);
+  await first.answerDiscovery();
+  await vi.waitFor(() => expect(first.opened).toHaveLength(1));
+  const loggedOutAt = localStorage.getItem(LOGOUT_TIME_KEY)!;
+  localStorage.clear();
+  TestBed.resetTestingModule();
+
+  Object.assign(sessionStorage, copy);
+  const other = startSession();
+  const hear = (time: number | string) => {
+    localStorage.setItem(LOGOUT_TIME_KEY, `${time}`);
+    other.window.dispatchEvent(new StorageEvent('storage', { key: LOGOUT_TIME_KEY }));
+  };
+  hear(Date.now() + 60_000); // the clock was wrong then
+  hear(Date.now() - 2000); // before this login
+  expect(await other.storedToken()).toEqual(token);
+  expect(other.dispatched()).not.toContain(OAuthActions.logout.type);
+
+  hear(loggedOutAt);
+  await vi.waitFor(() => expect(other.opened).toEqual(['/login/logout']));
+  Object.assign(sessionStorage, copy);
+  expect(await other.storedToken()).toBeNull();
+});
+
+test('who logs out without a connection is told so at once, and gets the next page when there is one', async () => {
+  vi.useFakeTimers();
   const session = startSession();
-  const token = session.createToken({ timestamp: Date.now() - 1000 });
-  session.store.dispatch(OAuthActions.authorized({ token, requestType: 'WEB_LOGIN' }));
-  const tell = () => session.window.dispatchEvent(new StorageEvent('storage', { key: LOGOUT_TIME_KEY }));
-
-  localStorage.setItem(LOGOUT_TIME_KEY, `${Date.now() + 60_000}`); // the clock was wrong then
-  tell();
-  expect(await session.storedToken()).toEqual(token);
-  localStorage.setItem(LOGOUT_TIME_KEY, `${Date.now() - 2000}`); // before this login
-  tell();
-  expect(await session.storedToken()).toEqual(token);
-  expect(session.dispatched()).not.toContain(OAuthActions.logout.type);
-
-  localStorage.setItem(LOGOUT_TIME_KEY, `${Date.now()}`);
-  expect(await session.storedToken()).toBeNull();
-  tell();
-  await vi.waitFor(() => expect(session.opened).toEqual(['/login/logout']));
+  session.store.dispatch(OAuthActions.authorized({ token: session.createToken(), requestType: 'WEB_LOGIN' }));
+  document.body.append('Karla');
+  session.window.fetch = () => Promise.reject(new TypeError('Failed to fetch'));
+  session.store.dispatch(OAuthActions.timeoutLogout());
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(document.body.textContent?.trim()).toBe('logout.titlelogout.subtitle');
+  expect(session.opened).toEqual([]);
+  session.window.fetch = async () => new Response();
+  session.window.dispatchEvent(new Event('online'));
+  await session.answerDiscovery();
+  await vi.waitFor(() => expect(session.opened).toHaveLength(1));
 });
 
 test('a session ends without a network, too', async () => {
@@ -248,7 +282,7 @@ test('what comes late revives no session that has ended', async () => {
   TestBed.inject(TokenStorageService).store(token);
   sessionStorage.setItem('dk.tmq.profile', 'Karla');
   session.window.dispatchEvent(new Event('pagehide'));
-  expect({ ...sessionStorage }).toEqual({ [LoginReason.key]: LoginReason.explicitLogout });
+  expect({ ...sessionStorage }).toEqual({ ...atStart, [LoginReason.key]: LoginReason.explicitLogout });
 });
 
 test('a phone tells the issuer, with its own secret on these requests alone', async () => {

@@ -58,6 +58,9 @@ export function startSession({
     localStorage,
     sessionStorage,
     location: { origin, hostname, assign: (url: string) => void opened.push(url) },
+    navigator: { onLine: true },
+    performance: { getEntriesByType: (): unknown[] => [{ type: 'navigate' }] },
+    fetch: async () => new Response(),
   });
   TestBed.configureTestingModule({
     providers: [

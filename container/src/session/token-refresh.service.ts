@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Platform } from '@ionic/angular';
+import { isRefused } from '@tx-q7700/corvelle-sdk';
 import { firstValueFrom } from 'rxjs';
 import { AuthService, type TokenResponse } from './auth.service';
 import { OAuthToken, type OAuthTokenRecord } from './contract';
@@ -19,8 +20,9 @@ export class TokenRefreshService {
   /** Rejects with a `LoginRefusedError` once the session is over. */
   async refresh(token: OAuthTokenRecord): Promise<OAuthTokenRecord> {
     if (token.isWebPortal) {
-      if (!(await firstValueFrom(this.portalSession.refreshAuthentication())))
-        throw new Error('The web bank did not prolong the session');
+      await firstValueFrom(this.portalSession.prolong()).catch((error: unknown) => {
+        throw isRefused(error) ? new LoginRefusedError('login_required') : error;
+      });
       return OAuthToken.createWebToken(token.issuer, token.clientId);
     }
     return this.platform.is('hybrid') ? this.refreshOnPhone(token) : this.webLogin.refresh(token);

@@ -1,6 +1,7 @@
 import { inject, Injectable, InjectionToken } from '@angular/core';
 import { deviceStorage, type SafeStorage, tabStorage } from '@tx-q7700/corvelle-sdk';
 import { type Observable, of } from 'rxjs';
+import { InactivityService } from '../core';
 import { isValidToken, type OAuthTokenRecord } from './contract';
 
 export const WINDOW_SESSION_STORAGE = new InjectionToken<SafeStorage>('Window session storage', {
@@ -10,10 +11,13 @@ export const WINDOW_SESSION_STORAGE = new InjectionToken<SafeStorage>('Window se
 
 /** In the persistent storage, for all tabs: when the customer last logged out. */
 export const LOGOUT_TIME_KEY = 'dk.tmq.logout-time';
+/** There from a log-out to the next login: issuer and web bank may still know the customer. */
+export const LOGGED_OUT_KEY = 'dk.tmq.logged-out';
 
 /** Keeps the session through a new page load, as long as the tab lives. Each operation acts at once. */
 @Injectable({ providedIn: 'root' })
 export class TokenStorageService {
+  private readonly inactivity = inject(InactivityService);
   private readonly storage = inject(WINDOW_SESSION_STORAGE);
 
   /** False when the token is not valid, or could not be written. */
@@ -23,18 +27,31 @@ export class TokenStorageService {
   }
 
   get(issuer: string, clientId: string): Observable<OAuthTokenRecord | null> {
+    const token = this.find(issuer, clientId);
+    return of(isValidToken(token) && !this.isEnded(token) ? token : null);
+  }
+
+  /** What an earlier page has left, whether its session goes on or not. */
+  find(issuer: string, clientId: string): OAuthTokenRecord | undefined {
+    const stored = this.storage.getItem(key(issuer, clientId));
+    if (!stored) return undefined;
+    const token = { issuer, clientId, isWebPortal: false, timestamp: Date.now() };
     try {
-      const stored = this.storage.getItem(key(issuer, clientId)) ?? '{}';
-      const token = { issuer, clientId, isWebPortal: false, timestamp: Date.now(), ...JSON.parse(stored) };
-      return of(isValidToken(token) && !this.isEnded(token) ? token : null);
+      return { ...token, ...JSON.parse(stored) };
     } catch {
-      return of(null);
+      return token;
     }
   }
 
   /** Ends the sessions of all tabs. */
-  endAll(): void {
-    deviceStorage.setItem(LOGOUT_TIME_KEY, `${Date.now()}`);
+  endAll(time = Date.now()): void {
+    deviceStorage.setItem(LOGOUT_TIME_KEY, `${time}`);
+  }
+
+  /** Those whose customer was away for too long while no page was there to end them. */
+  endForgotten(): void {
+    const time = this.inactivity.timedOutAt();
+    if (time) this.endAll(time);
   }
 
   /** Whether the customer has logged out since, be it in another tab. */

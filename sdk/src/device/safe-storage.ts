@@ -8,6 +8,8 @@ export interface SafeStorage {
   setItem(key: string, value: string): boolean;
   /** False when it may be there again after the page. */
   removeItem(key: string): boolean;
+  /** Whatever is not named here, whoever wrote it. */
+  removeAllBut(kept: readonly string[]): void;
 }
 
 /** Outlives the app, and is the same for all tabs. */
@@ -65,6 +67,11 @@ function safe(storage: StorageFailure['storage']): SafeStorage {
       if (isGone) held.delete(key);
       else held.set(key, null);
       return isGone;
+    },
+    removeAllBut(kept) {
+      const keys = [...held.keys()];
+      attempt('', (present) => keys.push(...Object.keys(present)));
+      keys.filter((key) => !kept.includes(key)).forEach((key) => this.removeItem(key));
     },
   };
 }

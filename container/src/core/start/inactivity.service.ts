@@ -1,6 +1,7 @@
 import { DOCUMENT, inject, Injectable, NgZone } from '@angular/core';
 import { deviceStorage, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
 import { filter, fromEvent, map, Observable } from 'rxjs';
+import { ENVIRONMENT } from './contract';
 
 const ACTIVITY = ['pointerdown', 'pointermove', 'touchmove', 'keydown', 'wheel'];
 
@@ -16,6 +17,7 @@ const PAUSE_MS = 1000;
 @Injectable({ providedIn: 'root' })
 export class InactivityService {
   private readonly document = inject(DOCUMENT);
+  private readonly environment = inject(ENVIRONMENT);
   private readonly window = inject(WINDOW_TOKEN);
   private readonly zone = inject(NgZone);
   private toldAt = 0;
@@ -79,6 +81,13 @@ export class InactivityService {
     if (Math.abs(now - this.toldAt) < PAUSE_MS) return;
     this.toldAt = now;
     deviceStorage.setItem(LAST_ACTIVE_KEY, `${now}`);
+  }
+
+  /** When the last customer had done nothing for too long, whether a page was there to log him out or not. */
+  timedOutAt(): number | undefined {
+    const { inactiveTimeoutMs, logoutCooldownTimeMs } = this.environment;
+    const time = this.lastActive() + inactiveTimeoutMs + logoutCooldownTimeMs;
+    return this.lastActive() && time <= Date.now() ? time : undefined;
   }
 
   private lastActive(): number {

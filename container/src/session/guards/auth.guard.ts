@@ -7,7 +7,6 @@ import {
   type RouterStateSnapshot,
 } from '@angular/router';
 import { Network } from '@capacitor/network';
-import { Platform } from '@ionic/angular';
 import { Store } from '@ngrx/store';
 import { inTime, tabStorage } from '@tx-q7700/corvelle-sdk';
 import { firstValueFrom } from 'rxjs';
@@ -15,15 +14,14 @@ import { AuthSelectors, OAuthActions, OAuthToken } from '../contract';
 import { OAUTH_CONFIG } from '../oauth-config';
 import { PortalSessionService } from '../portal-session.service';
 
-/** Per tab: the page that a customer opened before he was logged in. */
-const OPENED_KEY = 'dk.tmq.opened-address';
-const START = '/tmq';
+/** Per tab: the page that a customer opened before he was logged in. After a session it is the start until the next login. */
+export const OPENED_KEY = 'dk.tmq.opened-address';
+export const START = '/tmq';
 
 /** Lets customers with a session pass; in a browser that of the old web bank serves too. */
 @Injectable({ providedIn: 'root' })
 export class AuthGuard implements CanActivate {
   private readonly config = inject(OAUTH_CONFIG);
-  private readonly platform = inject(Platform);
   private readonly portalSession = inject(PortalSessionService);
   private readonly router = inject(Router);
   private readonly store = inject(Store);
@@ -32,12 +30,12 @@ export class AuthGuard implements CanActivate {
     const answer = await this.decide();
     if (answer !== true) {
       // Every way through the login ends at the start.
-      if (answer && url !== START) tabStorage.setItem(OPENED_KEY, url);
+      if (answer && url !== START && tabStorage.getItem(OPENED_KEY) !== START) tabStorage.setItem(OPENED_KEY, url);
       return answer;
     }
     const opened = tabStorage.getItem(OPENED_KEY);
     tabStorage.removeItem(OPENED_KEY);
-    return !opened || url !== START || this.router.parseUrl(opened);
+    return url !== START || !opened || opened === START || this.router.parseUrl(opened);
   }
 
   private async decide(): Promise<GuardResult> {
@@ -46,7 +44,7 @@ export class AuthGuard implements CanActivate {
       return this.router.url.startsWith(START) ? false : this.router.parseUrl('/login/disconnected');
     if (await firstValueFrom(this.store.select(AuthSelectors.getIsAuthenticated))) return true;
     const former = await firstValueFrom(this.store.select(AuthSelectors.getToken));
-    const mayShareSession = !this.platform.is('hybrid') && (!former || former.isWebPortal);
+    const mayShareSession = former ? former.isWebPortal : this.portalSession.letsIn();
     if (!mayShareSession || !(await firstValueFrom(this.portalSession.refreshAuthentication()))) {
       if (!former) return this.router.parseUrl('/login');
       // The next customer must not find what this one has loaded.

@@ -14,23 +14,33 @@ const request = (url = '/cvx/general/name') => new HttpRequest('GET', url);
 test.each([
   ['a token', {}, 'Bearer access', false],
   ['a session of the web bank', { isWebPortal: true }, null, true],
-  ['a token that has run out', { expiresIn: 0 }, null, true],
 ])('a request with %s', (_, fields, authorization, withCredentials) => {
   const { store, createToken } = startSession();
   TestBed.inject(TranslateService).use('en');
   store.dispatch(OAuthActions.authorized({ token: createToken(fields), requestType: 'WEB_LOGIN' }));
   const handle = vi.fn((_request: HttpRequest<unknown>) => NEVER);
-  TestBed.inject(AUTH_TOKEN_INTERCEPTOR).intercept(request(), { handle }).subscribe();
+  TestBed.inject(AUTH_TOKEN_INTERCEPTOR)
+    .intercept(request().clone({ withCredentials: true }), { handle })
+    .subscribe();
   const sent = handle.mock.lastCall![0];
   expect(sent.headers.get('Authorization')).toBe(authorization);
   expect(sent.headers.get('Accept-Language')).toBe('en');
   expect(sent.withCredentials).toBe(withCredentials);
 });
 
+test('without a session no request goes out: the cookies may be somebody else’s', () => {
+  startSession();
+  const handle = vi.fn();
+  const error = vi.fn();
+  TestBed.inject(AUTH_TOKEN_INTERCEPTOR).intercept(request(), { handle }).subscribe({ error });
+  expect(error).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ status: 401 }));
+  expect(handle).not.toHaveBeenCalled();
+});
+
 test.each([
-  ['with the new one', 200, 'Bearer fresh'],
-  ['without, when there is none', 503, null],
-])('requests wait for a token that ran out while the phone slept, and go %s', async (_, status, authorization) => {
+  ['go with the new one', 200, ['Bearer fresh', 'Bearer fresh'], []],
+  ['fail when there is none', 503, [], [401, 401]],
+])('requests wait for a token that ran out while the phone slept, and %s', async (_, status, tokens, failures) => {
   vi.useFakeTimers();
   const answerPhone = vi.fn(async () => {
     if (status !== 200) throw { status, error: new Blob() };
@@ -41,11 +51,15 @@ test.each([
   vi.setSystemTime(Date.now() + 600_000);
   const handle = vi.fn((_request: HttpRequest<unknown>) => NEVER);
   const interceptor = TestBed.inject(AUTH_TOKEN_INTERCEPTOR);
-  interceptor.intercept(request(), { handle }).subscribe();
-  interceptor.intercept(request(), { handle }).subscribe();
+  const failed: number[] = [];
+  const send = () =>
+    interceptor.intercept(request(), { handle }).subscribe({ error: (error) => failed.push(error.status) });
+  send();
+  send();
   await answerDiscovery();
-  await vi.waitFor(() => expect(handle).toHaveBeenCalledTimes(2));
-  expect(handle.mock.calls.map(([sent]) => sent.headers.get('Authorization'))).toEqual([authorization, authorization]);
+  await vi.waitFor(() => expect(handle.mock.calls.length + failed.length).toBe(2));
+  expect(handle.mock.calls.map(([sent]) => sent.headers.get('Authorization'))).toEqual(tokens);
+  expect(failed).toEqual(failures);
   expect(answerPhone).toHaveBeenCalledOnce();
 });
 

@@ -1,13 +1,22 @@
-import type { HttpEvent, HttpHandler, HttpInterceptor, HttpRequest } from '@angular/common/http';
+import {
+  HttpErrorResponse,
+  type HttpEvent,
+  type HttpHandler,
+  type HttpInterceptor,
+  type HttpRequest,
+} from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { catchError, type Observable, of, switchMap, take } from 'rxjs';
+import { catchError, type Observable, of, switchMap, take, throwError } from 'rxjs';
 import { AuthSelectors, isValidToken, type OAuthTokenRecord, RefreshTokenService } from '../contract';
 import { OAUTH_CONFIG } from '../oauth-config';
 import { TokenStorageService } from '../token-storage.service';
 
-/** Puts the customer's session and language on a request: the token, or the cookies of the web bank. */
+/**
+ * Puts the customer's session and language on a request: the token, or the cookies of the web bank. Without a session no
+ * request goes out: the browser's cookies may be somebody else's.
+ */
 @Injectable({ providedIn: 'root' })
 export class TokenInterceptor implements HttpInterceptor {
   private readonly config = inject(OAUTH_CONFIG);
@@ -19,24 +28,25 @@ export class TokenInterceptor implements HttpInterceptor {
   intercept(request: HttpRequest<unknown>, next: HttpHandler): Observable<HttpEvent<unknown>> {
     const language = this.translate.getCurrentLang() ?? this.translate.getFallbackLang() ?? '';
     return this.getToken().pipe(
-      switchMap((token) =>
-        next.handle(
-          token && !token.isWebPortal
-            ? request.clone({
-                setHeaders: { Authorization: `Bearer ${token.accessToken}`, 'Accept-Language': language },
-              })
-            : request.clone({ setHeaders: { 'Accept-Language': language }, withCredentials: true }),
-        ),
-      ),
+      switchMap((token) => {
+        // As the gateway would refuse it: whoever asked knows that nothing has happened.
+        if (!token) return throwError(() => new HttpErrorResponse({ status: 401, url: request.url }));
+        const { accessToken, isWebPortal } = token;
+        const setHeaders = {
+          'Accept-Language': language,
+          ...(!isWebPortal && { Authorization: `Bearer ${accessToken}` }),
+        };
+        return next.handle(request.clone({ setHeaders, withCredentials: isWebPortal }));
+      }),
     );
   }
 
-  /** One that ran out while the device slept is renewed first: a request without a token would end the session. */
+  /** One that ran out while the device slept is renewed first. */
   private getToken(): Observable<OAuthTokenRecord | null> {
     return this.store.select(AuthSelectors.getToken).pipe(
       take(1),
       switchMap((token) =>
-        !token || token.isWebPortal || isValidToken(token)
+        !token || isValidToken(token)
           ? of(undefined)
           : this.refreshToken.refreshTokenBeforeCall().pipe(catchError(() => of(undefined))),
       ),

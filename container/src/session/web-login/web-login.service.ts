@@ -4,15 +4,14 @@ import { Platform } from '@ionic/angular';
 import { deviceStorage, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
 import type { OAuthService } from 'angular-oauth2-oidc';
 import { filter, finalize, firstValueFrom, fromEvent, map, timeout } from 'rxjs';
+import { InactivityService } from '../../core';
 import { BFF_BACKEND, ENVIRONMENT } from '../../core/contract';
 import { AuthService } from '../auth.service';
 import type { OAuthTokenRecord } from '../contract';
 import { OAUTH_CONFIG } from '../oauth-config';
-import { WINDOW_SESSION_STORAGE } from '../token-storage.service';
+import { LOGGED_OUT_KEY, WINDOW_SESSION_STORAGE } from '../token-storage.service';
 
 const REQUEST_KEY = 'dk.tmq.login-request';
-/** In the persistent storage from a log-out to the next login: the issuer may still know the customer. */
-export const LOGGED_OUT_KEY = 'dk.tmq.logged-out';
 const FRAME_TIMEOUT_MS = 20_000;
 
 /** What the OIDC client remembers of one request: state, nonce and code verifier, later the tokens. */
@@ -44,6 +43,7 @@ export class WebLoginService {
   private readonly document = inject(DOCUMENT);
   /** Without interceptors: a log of requests must not hold tokens. A phone asks over its own, pinned transport. */
   private readonly http = new HttpClient(inject(BFF_BACKEND));
+  private readonly inactivity = inject(InactivityService);
   private readonly isPhone = inject(Platform).is('hybrid');
   private readonly requiresHttps = inject(ENVIRONMENT).production;
   private readonly storage = inject(WINDOW_SESSION_STORAGE);
@@ -54,7 +54,7 @@ export class WebLoginService {
   async begin(stubLogin: boolean): Promise<string> {
     const { url, memory } = await this.createRequest(this.config.redirectUri, {
       ...(stubLogin && { login_hint: 'stub' }),
-      ...(deviceStorage.getItem(LOGGED_OUT_KEY) && { prompt: 'login' }),
+      ...((deviceStorage.getItem(LOGGED_OUT_KEY) || this.inactivity.timedOutAt()) && { prompt: 'login' }),
     });
     const isKept = this.storage.setItem(REQUEST_KEY, JSON.stringify([...memory]));
     // On a phone the app stays open beside the issuer's page.

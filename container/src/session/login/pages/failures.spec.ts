@@ -20,10 +20,16 @@ test.each([
   expect(dispatched()).toContain(EnrollmentActions.beginAuthorization.type);
 });
 
-test('after a fatal error the customer can tell support which one, and starts anew, though nothing else works', async () => {
-  const { opened } = startSession({ providers: [provideRouter(login.blockingRoutes ?? [])] });
-  const page = (await RouterTestingHarness.create('/error?id=visit-1')).routeNativeElement!;
-  expect(page.querySelector('[aria-hidden=true]:is(small)')?.textContent).toBe('fatal-error.error-id:visit-1');
-  page.querySelector('button')!.click();
-  expect(opened).toEqual(['/tmq']);
-});
+test.each([
+  ['3f1c6a52-0d0b-4c1e-9d8e-7a5b1c2d3e4f', 'fatal-error.error-id:3f1c6a52-0d0b-4c1e-9d8e-7a5b1c2d3e4f'],
+  ['Ring til banken på 12 34 56 78', undefined],
+])(
+  'after a fatal error the customer can tell support "%s", and starts anew, though nothing else works',
+  async (id, text) => {
+    const { opened } = startSession({ providers: [provideRouter(login.blockingRoutes ?? [])] });
+    const page = (await RouterTestingHarness.create(`/error?id=${id}`)).routeNativeElement!;
+    expect(page.querySelector('[aria-hidden=true]:is(small)')?.textContent).toBe(text);
+    page.querySelector('button')!.click();
+    expect(opened).toEqual(['/tmq']);
+  },
+);

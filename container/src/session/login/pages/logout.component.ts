@@ -1,9 +1,10 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { Router } from '@angular/router';
+import { Platform } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitEmptyState, KitPage } from '@tx-q7700/kit';
 
-/** The end of a session in a browser. */
+/** The end of a session; the page that the customer was on shows it until the next one comes. */
 @Component({
   selector: 'tmq-logout',
   imports: [KitButton, KitEmptyState, KitPage, TranslatePipe],
@@ -14,16 +15,22 @@ import { KitButton, KitEmptyState, KitPage } from '@tx-q7700/kit';
         iconName="log-out"
         themeColor="success"
         [title]="'logout.title' | translate"
-        [subtitle]="'logout.subtitle' | translate"
+        [subtitle]="isPhone ? '' : ('logout.subtitle' | translate)"
       >
-        <button kitButton attentionLevel="3" (click)="goToApp()">{{ 'logout.button.title' | translate }}</button>
+        @if (!isLeaving()) {
+          <button kitButton attentionLevel="3" (click)="goToApp()">{{ 'logout.button.title' | translate }}</button>
+        }
       </kit-empty-state>
     </kit-page>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class LogoutComponent {
+  protected readonly isPhone = inject(Platform).is('hybrid');
   private readonly router = inject(Router);
+
+  /** The next page logs in, not this one. */
+  readonly isLeaving = input(false);
 
   protected goToApp(): void {
     this.router.navigate(['/tmq'], { replaceUrl: true }).catch(() => undefined);
