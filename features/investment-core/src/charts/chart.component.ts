@@ -11,7 +11,7 @@ import {
   untracked,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitButton, KitEmptyState, KitLoadingOverlay, KitPlaceholder, themeValue } from '@tx-q7700/kit';
+import { KitButton, KitEmptyState, KitFailed, KitLoadingOverlay, KitPlaceholder, themeValue } from '@tx-q7700/kit';
 import type { ChartOptions, Scale, TimeScaleOptions } from 'chart.js';
 import { merge } from 'chart.js/helpers';
 import { StockChartPeriod } from '../shared';
@@ -31,14 +31,14 @@ const TIME_AXES: readonly { days: number; minUnit: 'hour' | 'day' | 'month' | 'y
 /** Prices or returns over a period, with what they are compared with. */
 @Component({
   selector: 'cx3-chart',
-  imports: [BasicChartComponent, KitButton, KitEmptyState, KitLoadingOverlay, KitPlaceholder, TranslatePipe],
+  imports: [BasicChartComponent, KitButton, KitEmptyState, KitFailed, KitLoadingOverlay, KitPlaceholder, TranslatePipe],
   template: `
     @if (chartError()) {
-      <kit-empty-state
-        iconName="warning"
-        themeColor="warning"
+      <kit-failed
         [title]="'chart.error-title' | translate"
         [subtitle]="'chart.error-message' | translate"
+        [busy]="isLoadingChartData()"
+        (retry)="retried.emit()"
       />
     } @else if (hasPoints()) {
       <kit-loading-overlay [isLoading]="isLoadingChartData()" [showBackdrop]="false">
@@ -80,6 +80,8 @@ export class ChartComponent {
   readonly chartBlur = output();
   /** A period without prices leads to the longest one. */
   readonly periodChanged = output<StockChartPeriod>();
+
+  readonly retried = output();
 
   protected readonly all = StockChartPeriod.All;
   protected readonly hasPoints = computed(() => !!this.chartData()[0]?.data.length);

@@ -184,7 +184,7 @@ describe('the return chart', () => {
     await card.fixture.whenStable();
     expect([card.read().includes('400 DKK'), card.all('cx3-chart-period-selector').length]).toEqual([false, 0]);
     gateway.answers[GRAPH] = graphOf(2, 3);
-    await card.press('error.general.try-again');
+    await card.press('Prøv igen');
     expect(card.all('cx3-chart')).toHaveLength(1);
     expect(periods()).toEqual(['savings', 'savings', 'pension', 'pension'].map((key) => `${key} year_to_date`));
   });

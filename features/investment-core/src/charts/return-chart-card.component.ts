@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, LOCALE_ID,
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { type Amount, CopenhagenDateFormatter } from '@tx-q7700/corvelle-sdk';
-import { KitButton, KitCard, KitEmptyState, KitLoading } from '@tx-q7700/kit';
+import { KitCard, KitEmptyState, KitFailed, KitLoading } from '@tx-q7700/kit';
 import type { ChartOptions } from 'chart.js';
 import { catchError, map, of, switchMap, tap } from 'rxjs';
 import { ColorizeValueDirective, FormatAmountPipe, FormatPercentagePipe, VisibleDirective } from '../kit';
@@ -28,9 +28,9 @@ interface ReturnChartPoint extends ChartPoint {
     ColorizeValueDirective,
     FormatAmountPipe,
     FormatPercentagePipe,
-    KitButton,
     KitCard,
     KitEmptyState,
+    KitFailed,
     KitLoading,
     NgTemplateOutlet,
     TranslatePipe,
@@ -70,14 +70,17 @@ export class ReturnChartCardComponent {
 
   protected readonly oneDay = StockChartPeriod.OneDay;
   protected readonly selectedPeriod$ = signal(StockChartPeriod.YearToDate);
+  private readonly wanted = computed(() => ({ dataKey: this.dataKey(), period: this.selectedPeriod$() }));
   private readonly attempt = signal(0);
-  private readonly answer = signal<{ dataKey: string; graph: ReturnGraph } | undefined>(undefined);
+  private readonly answer = signal<{ about: { dataKey: string }; graph: ReturnGraph } | undefined>(undefined);
+  private readonly hasFailed = signal(false);
   protected readonly loading$ = signal(true);
-  protected readonly error$ = signal(false);
+  /** What is shown stays when it can't be loaded again. */
+  protected readonly error$ = computed(() => this.hasFailed() && this.answer()?.about !== this.wanted());
 
-  private readonly graph = computed(() => {
+  protected readonly graph = computed(() => {
     const answer = this.answer();
-    return answer?.dataKey === this.dataKey() ? answer.graph : undefined;
+    return answer?.about.dataKey === this.dataKey() ? answer.graph : undefined;
   });
   protected readonly initialLoading$ = computed(() => this.loading$() && !this.graph());
   protected readonly availablePeriods$ = computed(() => this.graph()?.returns.map(({ period }) => period) ?? []);
@@ -108,17 +111,16 @@ export class ReturnChartCardComponent {
 
   constructor() {
     const request = computed(() => ({
-      dataKey: this.dataKey(),
-      period: this.selectedPeriod$(),
+      about: this.wanted(),
       // Either asks for the same again.
       reasons: [this.dataKeyVersion(), this.attempt()],
     }));
     toObservable(request)
       .pipe(
         tap(() => this.loading$.set(true)),
-        switchMap(({ dataKey, period }) =>
-          this.accounts.getReturnGraph(dataKey, period).pipe(
-            map((graph) => ({ dataKey, graph })),
+        switchMap(({ about }) =>
+          this.accounts.getReturnGraph(about.dataKey, about.period).pipe(
+            map((graph) => ({ about, graph })),
             catchError(() => of(undefined)),
           ),
         ),
@@ -126,7 +128,7 @@ export class ReturnChartCardComponent {
       )
       .subscribe((answer) => {
         if (answer) this.answer.set(answer);
-        this.error$.set(!answer);
+        this.hasFailed.set(!answer);
         this.loading$.set(false);
       });
   }

@@ -102,6 +102,26 @@ describe('requests', () => {
     ]);
   });
 
+  test('save one choice after the other, and let no older answer take them back', async () => {
+    const service = TestBed.inject(core.SettingsService);
+    const address = 'PUT cvx/investment/user/preferences';
+    const { overviewYourOrders: key } = InvestmentPreferenceKey;
+    const first = gateway().hold(address);
+    service.saveSettings({ [key]: false });
+    gateway().answers[address] = new Response(null, { status: 503 });
+    const isRefused = firstValueFrom(service.saveSettings({ [key]: true })).then(
+      () => false,
+      () => true,
+    );
+    expect(gateway().requests.map(({ body }) => body)).toEqual([{ [key]: false }]);
+    expect(service.current({ [key]: false })).toEqual({ [key]: true });
+    await first({});
+    expect(await isRefused).toBe(true);
+    expect(gateway().requests.map(({ body }) => body)).toEqual([{ [key]: false }, { [key]: true }]);
+    service.takeBack({ [key]: true });
+    expect(service.current({ [key]: false })).toEqual({ [key]: false });
+  });
+
   test('save choices in the version that the screen speaks', async () => {
     const service = TestBed.inject(core.SettingsService);
     const address = 'PUT cvx/investment/user/preferences';

@@ -72,7 +72,9 @@ describe('the settings of the overview', () => {
 
   const custodyAccounts = { pension: [account('a')], misc: [account('a'), account('b')] };
   const openSettings = (others: CustodyAccount[] = [], preferences: InvestmentPreferences = defaultPreferences) => {
-    TestBed.overrideProvider(SettingsService, { useValue: { getSettings: () => of(preferences), saveSettings } });
+    TestBed.overrideProvider(SettingsService, {
+      useValue: { getSettings: () => of(preferences), saveSettings, takeBack: () => {} },
+    });
     TestBed.overrideProvider(CustodyAccountsService, {
       useValue: {
         getOverview: () => of({ data: { holdings: { custodyAccounts } } }),
@@ -111,17 +113,16 @@ describe('the settings of the overview', () => {
     expect(onClose).toHaveBeenCalledExactlyOnceWith(false);
   });
 
-  it('saves one choice after the other, and to the end when it closes meanwhile', async () => {
+  it('saves to the end when it closes meanwhile', async () => {
     const first = new Subject<unknown>();
     saveSettings.mockReturnValueOnce(first);
     const { modal, send } = await openSettings();
     await send('ion-toggle', ionChange({ checked: false }), 2);
     await send('ion-toggle', ionChange({ checked: true }), 2);
     await modal.close();
-    expect([saveSettings.mock.calls.length, onClose.mock.calls.length]).toEqual([1, 0]);
+    expect([saveSettings.mock.calls.length, onClose.mock.calls.length]).toEqual([2, 0]);
     first.next({});
     first.complete();
-    expect(saveSettings).toHaveBeenLastCalledWith({ [Key.overviewYourOrders]: true });
     expect(onClose).toHaveBeenCalledExactlyOnceWith(true);
   });
 

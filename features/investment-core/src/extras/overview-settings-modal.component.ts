@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, input
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitLoading, KitTitle, ModalRef } from '@tx-q7700/kit';
-import { catchError, concatMap, EMPTY, finalize, forkJoin, Subject, tap } from 'rxjs';
+import { catchError, EMPTY, finalize, forkJoin, mergeMap, Subject, tap } from 'rxjs';
 import type { InvestmentPreferences, PreferenceItem } from '../contract';
 import { SettingsService, ToastHelperService } from '../core';
 import { FailedLoadingComponent } from '../kit';
@@ -108,18 +108,19 @@ export class OverviewSettingsModalComponent {
         error: () => this.preferences.set(undefined),
       });
 
-    // One after the other, so that the last choice is the one that stays; and to the end, also when the modal is gone.
+    // To the end, also when the modal is gone.
     this.saveSetting$
       .pipe(
         tap(({ key, value }) => this.preferences.update((preferences) => ({ ...preferences, [key]: value }))),
-        concatMap(({ key, value }) =>
+        mergeMap(({ key, value }) =>
           this.preferencesOfBank.saveSettings({ [key]: value }).pipe(
             tap(() => {
               kept[key] = value;
               hasChanged = true;
             }),
             catchError(() => {
-              this.preferences.update((preferences) => ({ ...preferences, [key]: kept[key] }));
+              this.preferencesOfBank.takeBack({ [key]: value });
+              this.preferences.update((shown) => (shown?.[key] === value ? { ...shown, [key]: kept[key] } : shown));
               this.toasts.showToast('investment.settings.save-failed');
               return EMPTY;
             }),

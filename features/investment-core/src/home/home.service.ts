@@ -96,10 +96,11 @@ export class HomeService implements InvestmentHomeService {
   readonly pageEnter$ = new Subject<number>();
   readonly pageLeave$ = new Subject<number>();
   private readonly hasInvestment$ = new Subject<boolean>();
-  private readonly changedPreferences$ = new Subject<InvestmentPreferences>();
 
   private readonly defaultClassificationSelectOrder = ['total', 'pension', 'misc', 'powerOfAttorney'] as const;
   private loads = 0;
+  /** By its flag the number of the last load whose answer is shown: one that was asked for earlier is older news. */
+  private readonly used = new Map<BehaviorSubject<boolean>, number>();
   /** By its flag the number of the last load that the customer sees a spinner for. */
   private readonly spinners = new Map<BehaviorSubject<boolean>, number>();
   /** The one that the customer wants to see, from his choice on. */
@@ -121,11 +122,6 @@ export class HomeService implements InvestmentHomeService {
         takeUntilDestroyed(),
       )
       .subscribe(([api, hasInvestment]) => api.updateCardAvailability('INVESTMENT', hasInvestment));
-
-    // One after the other: the last choice is the one that stays.
-    this.changedPreferences$
-      .pipe(concatMap((preferences) => this.settings.saveSettings(preferences).pipe(catchError(() => EMPTY))))
-      .subscribe();
   }
 
   fetchOverview(refreshEvent?: RefreshEvent, force = false): void {
@@ -136,7 +132,7 @@ export class HomeService implements InvestmentHomeService {
       refreshEvent,
       answer: this.accounts.getOverview(classification).pipe(this.showMessage()),
       use: ({ data }) => {
-        const overview = mergeOverviewData(this.overview$.value, data, classification);
+        const overview = this.withChoices(mergeOverviewData(this.overview$.value, data, classification));
         this.overview$.next(overview);
         this.useSummary({ classifications: overview.classifications, totals: overview.totals });
       },
@@ -150,7 +146,7 @@ export class HomeService implements InvestmentHomeService {
       refreshEvent,
       answer: this.accounts.getOverviewV2().pipe(this.showMessage()),
       use: ({ data }) => {
-        this.overviewV2$.next(data);
+        this.overviewV2$.next(this.withChoices(data));
         this.hasInvestment$.next(data.holdings.accountsGroups.length > 0);
       },
     });
@@ -236,9 +232,12 @@ export class HomeService implements InvestmentHomeService {
     record$: BehaviorSubject<T | null>,
     changes: InvestmentPreferences,
   ): void {
-    this.changedPreferences$.next(changes);
-    const record = record$.value;
-    if (record) record$.next({ ...record, preferences: { ...record.preferences, ...changes } });
+    this.settings.saveSettings(changes);
+    if (record$.value) record$.next(this.withChoices(record$.value));
+  }
+
+  private withChoices<T extends { preferences: InvestmentPreferences }>(record: T): T {
+    return { ...record, preferences: this.settings.current(record.preferences) };
   }
 
   private load<T>({ loading$, showSpinner, refreshEvent, answer, use }: Load<T>): void {
@@ -251,7 +250,14 @@ export class HomeService implements InvestmentHomeService {
       loading$.next(this.spinners.has(loading$));
       refreshEvent?.complete();
     };
-    answer.pipe(tap(use), takeUntilDestroyed(this.destroyRef)).subscribe({ next: finalize, error: finalize });
+    const useUnlessOlder = (data: T) => {
+      if (no < (this.used.get(loading$) ?? 0)) return;
+      this.used.set(loading$, no);
+      use(data);
+    };
+    answer
+      .pipe(tap(useUnlessOlder), takeUntilDestroyed(this.destroyRef))
+      .subscribe({ next: finalize, error: finalize });
   }
 
   private useSummary(summary: ClassificationSummary): void {

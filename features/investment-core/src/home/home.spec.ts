@@ -237,6 +237,10 @@ async function open<T>(component: Type<T>) {
     ...kitHarness(fixture),
     page,
     settle: () => fixture.whenStable(),
+    see: (event: 'ionViewDidEnter' | 'ionViewWillLeave') => {
+      page.dispatchEvent(new CustomEvent(event));
+      return fixture.whenStable();
+    },
     order: () => [...page.querySelectorAll('.kit-stack > *')].map(({ localName }) => localName.replace('cx3-', '')),
   };
 }
@@ -251,9 +255,9 @@ describe('the home page', () => {
     home().pageEnter$.subscribe((number) => events.push(`enter ${number}`));
     home().pageLeave$.subscribe((number) => events.push(`leave ${number}`));
     home().pullToRefresh$.subscribe((number) => events.push(`refresh ${number}`));
-    const { page, change, enter, leave, refresh } = await open(InvestmentHomePageComponent);
+    const { page, change, see, refresh } = await open(InvestmentHomePageComponent);
     expect(page.querySelector('cx3-overview')).not.toBeNull();
-    await enter();
+    await see('ionViewDidEnter');
     expect(gateway.requests).toHaveLength(1);
     expect(tracked()).toEqual([]);
 
@@ -261,8 +265,8 @@ describe('the home page', () => {
     await change('tabs', 'market');
     expect(page.querySelector('cx3-market')).not.toBeNull();
     expect(tracked()).toEqual(['cx3_home_tab_selected']);
-    await leave();
-    await enter();
+    await see('ionViewWillLeave');
+    await see('ionViewDidEnter');
     await refresh();
     const loads = gateway.requests.map(({ request }) => request).filter((each) => [OVERVIEW, MARKET].includes(each));
     expect(loads).toEqual([OVERVIEW, MARKET, MARKET]);

@@ -4,7 +4,16 @@ import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ApiAcquisitionService, NAVIGATE_API } from '@tx-q7700/corvelle-sdk';
-import { KitButton, KitIcon, KitItem, KitMenu, KitPage, KitSegments, type RefreshEvent } from '@tx-q7700/kit';
+import {
+  KitButton,
+  KitIcon,
+  KitItem,
+  KitMenu,
+  KitPage,
+  KitSegments,
+  loadInView,
+  type RefreshEvent,
+} from '@tx-q7700/kit';
 import { InvestmentModalsService, NavigationService, TrackService, TrackTag, TrackUserAction } from '../core';
 import { TranslateSegmentItemsPipe } from '../kit';
 import { INVESTMENT_HOME_SERVICE } from '../shared';
@@ -57,7 +66,6 @@ export class InvestmentHomePageComponent {
   protected readonly selectedNavigationItem = signal<LocalNavigationItem | undefined>(undefined);
   protected readonly menuConfig = toSignal(inject(InvestmentMenuService).getConfig$(), { initialValue: [] });
 
-  private initialLoad = true;
   /** Numbers the page events for what is embedded in the tabs. */
   private qzPortalEventData = 0;
 
@@ -69,6 +77,12 @@ export class InvestmentHomePageComponent {
         this.localNavigationConfig.set(items);
         this.selectTab(0);
       });
+    // The tab loads when it is selected; from then on whenever the customer comes back, or pulls the page.
+    let isFirst = true;
+    loadInView(() => {
+      if (!isFirst) this.loadData();
+      isFirst = false;
+    });
   }
 
   protected onTabChosen(index: number): void {
@@ -86,13 +100,15 @@ export class InvestmentHomePageComponent {
     this.selectedNavigationItem.set(item);
   }
 
-  /** The tab loads when it is selected; from then on whenever the customer comes back, or pulls the page. */
-  protected loadData(refreshEvent?: RefreshEvent): void {
+  protected refresh(refreshEvent: RefreshEvent): void {
+    this.loadData(refreshEvent);
+    this.handlePageEvent('refresh');
+  }
+
+  private loadData(refreshEvent?: RefreshEvent): void {
     const item = this.selectedNavigationItem();
-    if (item && !this.initialLoad) this.home.fetchData$.next({ id: item.id, refreshEvent });
+    if (item) this.home.fetchData$.next({ id: item.id, refreshEvent });
     else refreshEvent?.complete();
-    this.initialLoad = false;
-    this.handlePageEvent(refreshEvent ? 'refresh' : 'enter');
   }
 
   protected handlePageEvent(kind: 'refresh' | 'enter' | 'leave'): void {

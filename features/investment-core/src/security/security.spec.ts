@@ -346,6 +346,9 @@ describe('the chart', () => {
     chart.all('kit-failed button')[0]!.click();
     await chart.fixture.whenStable();
     expect(chart.all('cx3-chart')).toHaveLength(1);
+    delete gateway.answers[GRAPH];
+    await chart.set({ securityDetails: { ...security, quoteTimestamp: NOON + 5000 } });
+    expect(chart.all('cx3-chart')).toHaveLength(1);
   });
 
   test('names the security itself where it stands alone', async () => {

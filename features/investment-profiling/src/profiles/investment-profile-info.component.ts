@@ -1,7 +1,7 @@
-import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { toObservable, toSignal } from '@angular/core/rxjs-interop';
-import { KitCard, KitIcon, KitItem } from '@tx-q7700/kit';
-import { catchError, EMPTY, of, startWith, switchMap } from 'rxjs';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { KitCard, KitIcon, KitItem, loadInView } from '@tx-q7700/kit';
+import { catchError, EMPTY, map, Subject, switchMap } from 'rxjs';
 import { InvestmentProfilingService } from '../api/investment-profiling.service';
 import { ProfileNavigationService } from './profile-navigation.service';
 
@@ -42,17 +42,25 @@ export class InvestmentProfileInfoComponent {
   /** The public id of the account. */
   readonly accountId = input<string>();
 
-  /** Gone as soon as another account is asked for: it may have another profile, or none. */
-  protected readonly info = toSignal(
-    toObservable(this.accountId).pipe(
-      switchMap((accountId) =>
-        accountId
-          ? this.gateway.getProfileInfoFromAccountId(accountId).pipe(
-              catchError(() => EMPTY),
-              startWith(undefined),
-            )
-          : of(undefined),
-      ),
+  private readonly asked = new Subject<string | undefined>();
+  private readonly answer = toSignal(
+    this.asked.pipe(
+      switchMap((accountId) => {
+        if (!accountId) return EMPTY;
+        const info = this.gateway.getProfileInfoFromAccountId(accountId);
+        return info.pipe(
+          map((info) => ({ accountId, info })),
+          catchError(() => EMPTY),
+        );
+      }),
     ),
   );
+  /** Gone as soon as another account is asked for: it may have another profile, or none. */
+  protected readonly info = computed(() =>
+    this.answer()?.accountId === this.accountId() ? this.answer()?.info : undefined,
+  );
+
+  constructor() {
+    loadInView(this.accountId, (accountId) => this.asked.next(accountId));
+  }
 }

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, CUSTOM_ELEMENTS_SCHEMA, inject, input } from '@angular/core';
-import { toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { ApiAcquisitionService, MicroFrontendDirective } from '@tx-q7700/corvelle-sdk';
 import { INVESTMENT_PROFILING_API } from '@tx-q7700/corvelle-sdk/host-apis';
-
-import { catchError, defer, EMPTY, switchMap } from 'rxjs';
+import { loadInView } from '@tx-q7700/kit';
+import { catchError, defer, EMPTY, Subject, switchMap } from 'rxjs';
 
 /** The investment profile of an account; takes no room where there is none, or where that can't be told. */
 @Component({
@@ -24,12 +24,15 @@ export class AccountProfileCardComponent {
   /** The public id of the account. */
   readonly accountId = input.required<string>();
 
+  private readonly asked = new Subject<string>();
   protected readonly showInpCard$ = toSignal(
-    toObservable(this.accountId).pipe(
-      switchMap((accountId) => defer(() => this.hasProfile(accountId)).pipe(catchError(() => EMPTY))),
-    ),
+    this.asked.pipe(switchMap((accountId) => defer(() => this.hasProfile(accountId)).pipe(catchError(() => EMPTY)))),
     { initialValue: false },
   );
+
+  constructor() {
+    loadInView(this.accountId, (accountId) => this.asked.next(accountId));
+  }
 
   private async hasProfile(accountId: string): Promise<boolean> {
     const profiling = await this.apis.getApi(INVESTMENT_PROFILING_API);

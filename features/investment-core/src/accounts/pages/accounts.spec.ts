@@ -129,9 +129,8 @@ describe('the page of a custody account', () => {
     setUp();
     gateway.answers = { [ACCOUNT('first')]: details('first') };
     const page = await show(CustodyAccountDetailsPageComponent);
-    await page.leave();
     const answer = gateway.hold(ACCOUNT('first'));
-    await page.enter();
+    await page.comeBack();
     expect(page.all('kit-placeholder')).toEqual([]);
     expect(page.all('cx3-trade-overview-section-card')).toHaveLength(1);
     await answer(details('first', { ongoingTrades: 4 }));

@@ -15,7 +15,14 @@ import {
 import { map } from 'rxjs';
 import { ReturnChartCardComponent } from '../../charts';
 import { InvestmentPreferenceKey as Keys } from '../../contract';
-import { FadeAnimationDirective, NavigationService, TrackService, TrackTag, TrackUserAction } from '../../core';
+import {
+  FadeAnimationDirective,
+  NavigationService,
+  SettingsService,
+  TrackService,
+  TrackTag,
+  TrackUserAction,
+} from '../../core';
 import { FormatAmountPipe, ReturnSinceBoughtSectionCardComponent } from '../../kit';
 import {
   type CustodyAccountDetails,
@@ -80,6 +87,7 @@ const tag = TrackTag.CUSTODY_ACCOUNT_DETAILS;
 export class CustodyAccountDetailsPageComponent extends AccountPage<CustodyAccountDetails> {
   private readonly navigation = inject(NavigationService);
   private readonly service = inject(CustodyAccountDetailsService);
+  private readonly settings = inject(SettingsService);
   private readonly tracking = inject(TrackService);
   protected readonly actions = inject(AccountActionsService);
   protected readonly Keys = Keys;
@@ -102,7 +110,7 @@ export class CustodyAccountDetailsPageComponent extends AccountPage<CustodyAccou
   }
 
   protected viewModeOf({ preferences }: CustodyAccountDetails): ListItemViewMode | undefined {
-    return preferences[Keys.overviewSecurityViewMode] as ListItemViewMode | undefined;
+    return this.settings.current(preferences)[Keys.overviewSecurityViewMode] as ListItemViewMode | undefined;
   }
 
   protected onSelectedChartPeriodChange(period: StockChartPeriod): void {
@@ -114,7 +122,7 @@ export class CustodyAccountDetailsPageComponent extends AccountPage<CustodyAccou
   }
 
   protected onSecuritiesViewModeSelected(mode: ListItemViewMode): void {
-    this.service.saveSetting(Keys.overviewSecurityViewMode, mode);
+    this.settings.saveSettings({ [Keys.overviewSecurityViewMode]: mode });
   }
 
   protected onTradeOverviewCardClicked(ongoingTrades: number, publicId: string): void {

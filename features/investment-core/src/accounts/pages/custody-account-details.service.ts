@@ -2,8 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { Overlays, type RefreshEvent } from '@tx-q7700/kit';
 import { map } from 'rxjs';
-import type { InvestmentPreferenceKey, PreferenceValue } from '../../contract';
-import { alertOnNewMessage, SettingsService } from '../../core';
+import { alertOnNewMessage } from '../../core';
 import { type CustodyAccountDetails, CustodyAccountsService, type DataAnswer } from '../../shared';
 import { HeldAccount } from './held-account';
 
@@ -11,7 +10,6 @@ import { HeldAccount } from './held-account';
 export class CustodyAccountDetailsService extends HeldAccount<CustodyAccountDetails> {
   private readonly accounts = inject(CustodyAccountsService);
   private readonly overlays = inject(Overlays);
-  private readonly settings = inject(SettingsService);
   private readonly translate = inject(TranslateService);
 
   readonly custodyAccount$ = this.account$;
@@ -22,12 +20,5 @@ export class CustodyAccountDetailsService extends HeldAccount<CustodyAccountDeta
       map(({ data }) => data),
     );
     this.load(publicId, answer, refresher);
-  }
-
-  /** Counts at once; whether the bank keeps it makes no difference to the customer. */
-  saveSetting(key: InvestmentPreferenceKey, value: PreferenceValue): void {
-    if (!this.account) return;
-    this.account.preferences[key] = value;
-    this.settings.saveSettings({ [key]: value }).subscribe({ error: () => undefined });
   }
 }

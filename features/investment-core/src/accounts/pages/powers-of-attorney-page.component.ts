@@ -1,5 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { FormatNumberPipe } from '@tx-q7700/corvelle-sdk';
 import {
@@ -11,15 +10,17 @@ import {
   KitPage,
   KitPageHeader,
   KitPlaceholder,
+  loadInView,
   Overlays,
   type RefreshEvent,
 } from '@tx-q7700/kit';
-import { finalize, type Subscription, take } from 'rxjs';
-import { InvestmentPreferenceKey as Keys, type PreferenceValue } from '../../contract';
+import { map } from 'rxjs';
+import { InvestmentPreferenceKey as Keys } from '../../contract';
 import {
   alertOnNewMessage,
   FadeAnimationDirective,
   InvestmentModalsService,
+  Loaded,
   NavigationService,
   SettingsService,
   TrackTag,
@@ -60,57 +61,46 @@ import { AccountActionsService } from './account-actions.service';
 })
 export class PowersOfAttorneyPageComponent {
   private readonly accounts = inject(CustodyAccountsService);
-  private readonly lifetime = inject(DestroyRef);
   private readonly modals = inject(InvestmentModalsService);
   private readonly navigation = inject(NavigationService);
   private readonly overlays = inject(Overlays);
   private readonly settings = inject(SettingsService);
   private readonly translate = inject(TranslateService);
   protected readonly actions = inject(AccountActionsService);
-  private request?: Subscription;
 
-  protected readonly isLoading$ = signal(false);
-  protected readonly data$ = signal<PowersOfAttorneyData | undefined>(undefined);
-  protected readonly pageHeaderData$ = computed(() => {
-    const data = this.data$();
-    if (this.isLoading$() || !data) return undefined;
+  protected readonly data = new Loaded<PowersOfAttorneyData>();
+  protected readonly header = computed(() => {
+    const data = this.data.value();
+    if (!data) return undefined;
     const { marketValue, cashValue } = data.total;
     return { value: marketValue?.amount ?? 0, valueUnit: marketValue?.currencyCode ?? '', subtitle1: cashValue };
   });
   /** As chosen here, else as on the overview. */
   protected readonly viewMode = computed(() => {
-    const preferences = this.data$()?.preferences;
-    return (preferences?.[Keys.powersOfAttorneyViewMode] ?? preferences?.[Keys.overviewAccountsViewMode]) as
+    const preferences = this.settings.current(this.data.value()?.preferences ?? {});
+    return (preferences[Keys.powersOfAttorneyViewMode] ?? preferences[Keys.overviewAccountsViewMode]) as
       ListItemViewMode | undefined;
   });
 
   constructor() {
-    this.loadData();
+    loadInView(() => this.loadData());
   }
 
   protected loadData(refresher?: RefreshEvent): void {
-    const isShown = !refresher || this.isLoading$();
-    this.request?.unsubscribe();
-    this.isLoading$.set(isShown);
-    this.request = this.accounts
-      .getPowersOfAttorney()
-      .pipe(
-        take(1),
-        alertOnNewMessage<DataAnswer<PowersOfAttorneyData>>(this.translate, this.overlays),
-        takeUntilDestroyed(this.lifetime),
-        finalize(() => {
-          this.isLoading$.set(false);
-          refresher?.complete();
-        }),
-      )
-      .subscribe({ next: ({ data }) => this.data$.set(data), error: () => undefined });
+    const answer = this.accounts.getPowersOfAttorney().pipe(
+      alertOnNewMessage<DataAnswer<PowersOfAttorneyData>>(this.translate, this.overlays),
+      map(({ data }) => data),
+    );
+    this.data.load(answer, refresher);
   }
 
   protected onShowAsOwnClicked(): void {
     this.modals.showModal<AccountGroup[]>('POWERS_OF_ATTORNEY_SHOW_AS_OWN', {
-      modalConfig: { componentProps: { holdings: this.data$()?.holdings ?? [] } },
+      modalConfig: { componentProps: { holdings: this.data.value()?.holdings ?? [] } },
       onCloseCallback: (holdings) => {
-        if (holdings) this.data$.update((data) => data && { ...data, holdings });
+        if (!holdings) return;
+        this.data.value.update((data) => data && { ...data, holdings });
+        this.loadData(); // the answer to a former question doesn't know of the choice
       },
     });
   }
@@ -126,14 +116,6 @@ export class PowersOfAttorneyPageComponent {
   }
 
   protected onViewModeSelected(mode: ListItemViewMode | undefined): void {
-    if (mode) this.saveSetting(Keys.powersOfAttorneyViewMode, mode);
-  }
-
-  /** Counts at once; whether the bank keeps it makes no difference to the customer. */
-  private saveSetting(key: Keys, value: PreferenceValue): void {
-    const data = this.data$();
-    if (!data || data.preferences[key] === value) return;
-    this.data$.set({ ...data, preferences: { ...data.preferences, [key]: value } });
-    this.settings.saveSettings({ [key]: value }).subscribe({ error: () => undefined });
+    if (mode && mode !== this.viewMode()) this.settings.saveSettings({ [Keys.powersOfAttorneyViewMode]: mode });
   }
 }

@@ -73,18 +73,22 @@ export class PowersOfAttorneyShowAsOwnComponent {
     if (this.isSaving()) return;
     const groups = this.data();
     this.isSaving.set(true);
+    const choice = {
+      [Keys.powerOfAttorneyCustodyAccountsShowAsOwn]: idsOf(groups.flatMap((group) => group.custodyAccounts ?? [])),
+      [Keys.powerOfAttorneyPoolAccountsShowAsOwn]: idsOf(groups.flatMap((group) => group.poolAccounts ?? [])),
+    };
     this.settings
-      .saveSettings({
-        [Keys.powerOfAttorneyCustodyAccountsShowAsOwn]: idsOf(groups.flatMap((group) => group.custodyAccounts ?? [])),
-        [Keys.powerOfAttorneyPoolAccountsShowAsOwn]: idsOf(groups.flatMap((group) => group.poolAccounts ?? [])),
-      })
+      .saveSettings(choice)
       .pipe(finalize(() => this.isSaving.set(false)))
       .subscribe({
         next: () => {
           this.toasts.showToast('powers-of-attorney.show-as-own-success-toast-message', 'success');
           void this.modal.close(groups);
         },
-        error: () => this.toasts.showToast(),
+        error: () => {
+          this.settings.takeBack(choice);
+          this.toasts.showToast();
+        },
       });
   }
 }

@@ -1,6 +1,6 @@
 import { computed, inject, type Signal, signal } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
-import { catchError, EMPTY, finalize, type Observable, switchMap, tap } from 'rxjs';
+import { catchError, EMPTY, finalize, map, type Observable, switchMap, tap } from 'rxjs';
 import { type ChartSeries, ChartUtilsService, type HoveredPoint } from '../../charts';
 import type { MarketIndex } from '../../contract';
 import {
@@ -27,6 +27,12 @@ export interface QuotePoint {
   percentage?: number | null;
 }
 
+interface Wanted {
+  securityId: string;
+  period: StockChartPeriod;
+  settings: SecurityChartSettings;
+}
+
 /** The prices of a security over a period, and the point that the customer looks at. Stands in a component. */
 export class SecurityChart {
   private readonly charts = inject(ChartService);
@@ -37,7 +43,16 @@ export class SecurityChart {
   /** Undefined until the first ones are there. */
   readonly series = signal<readonly ChartSeries[] | undefined>(undefined);
   readonly isLoading = signal(false);
-  readonly hasFailed = signal(false);
+  /** What is shown stays when it can't be loaded again. */
+  readonly hasFailed = computed(() => this.failed() && this.shown() !== this.wanted());
+  private readonly failed = signal(false);
+  private readonly securityId = computed(() => this.security().id);
+  private readonly wanted = computed<Wanted>(() => ({
+    securityId: this.securityId(),
+    period: this.chartPeriod$(),
+    settings: this.settings(),
+  }));
+  private readonly shown = signal<Wanted | undefined>(undefined);
   private readonly attempt = signal(0);
 
   readonly legends$ = computed(() => this.utils.datasetsAsLegends([...(this.series() ?? [])]));
@@ -63,21 +78,21 @@ export class SecurityChart {
   readonly securityQuoteCc = computed(() => this.security().quote.currencyCode);
 
   constructor(private readonly security: Signal<SecurityDetails>) {
-    const securityId = computed(() => this.security().id);
     const quoteTimestamp = computed(() => this.security().quoteTimestamp);
     const request = computed(() => ({
-      securityId: securityId(),
-      period: this.chartPeriod$(),
-      settings: this.settings(),
+      about: this.wanted(),
       // Newer prices and another try ask for the same again.
       reasons: [quoteTimestamp(), this.attempt()],
     }));
     toObservable(request)
       .pipe(
-        switchMap(({ securityId, period, settings }) => this.load(securityId, period, settings)),
+        switchMap(({ about }) => this.load(about).pipe(map((data) => ({ about, data })))),
         takeUntilDestroyed(),
       )
-      .subscribe((data) => this.series.set(this.utils.mapChartData(data)));
+      .subscribe(({ about, data }) => {
+        this.series.set(this.utils.mapChartData(data));
+        this.shown.set(about);
+      });
   }
 
   retry(): void {
@@ -96,11 +111,8 @@ export class SecurityChart {
     this.hovered.set(null);
   }
 
-  private load(
-    securityId: string,
-    period: StockChartPeriod,
-    { compareSecurities, selectedCustodyAccount, selectedAacCustodyAccount }: SecurityChartSettings,
-  ): Observable<StockChartData> {
+  private load({ securityId, period, settings }: Wanted): Observable<StockChartData> {
+    const { compareSecurities, selectedCustodyAccount, selectedAacCustodyAccount } = settings;
     this.isLoading.set(true);
     return this.charts
       .getStockChartData(
@@ -111,9 +123,9 @@ export class SecurityChart {
         selectedAacCustodyAccount?.accountNumber.publicId,
       )
       .pipe(
-        tap(() => this.hasFailed.set(false)),
+        tap(() => this.failed.set(false)),
         catchError(() => {
-          this.hasFailed.set(true);
+          this.failed.set(true);
           return EMPTY;
         }),
         finalize(() => this.isLoading.set(false)),

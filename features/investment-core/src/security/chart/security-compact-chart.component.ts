@@ -53,6 +53,7 @@ import { SecurityChart } from './security-chart';
         (chartHover)="chart.hover($event)"
         (chartBlur)="chart.leave()"
         (periodChanged)="chart.chartPeriod$.set($event)"
+        (retried)="chart.retry()"
       />
       <cx3-chart-period-selector
         [period]="chart.chartPeriod$()"
