@@ -10,6 +10,7 @@ import {
   ApiAcquisitionService,
   DateOnlyPipe,
   FeatureTogglingService,
+  PressService,
   TelemetryService,
 } from '@tx-q7700/corvelle-sdk';
 import { CARD_DISPUTE_API } from '@tx-q7700/corvelle-sdk/host-apis';
@@ -103,6 +104,7 @@ export class TransactionDetailsComponent {
   private readonly apis = inject(ApiAcquisitionService);
   private readonly overlays = inject(Overlays);
   private readonly platform = inject(Platform);
+  private readonly presses = inject(PressService);
   private readonly store = inject(Store);
   private readonly telemetry = inject(TelemetryService);
   private readonly translate = inject(TranslateService);
@@ -256,7 +258,7 @@ export class TransactionDetailsComponent {
   }
 
   protected async onDispute({ id, postingId, publicId = '' }: TransactionDetails): Promise<void> {
-    const dispute = await this.apis.getApi(CARD_DISPUTE_API);
-    await dispute.openModal({ publicId, transactionId: postingId, menigaTransactionId: id });
+    const dispute = await this.presses.whileHere(this.apis.getApi(CARD_DISPUTE_API));
+    await dispute?.openModal({ publicId, transactionId: postingId, menigaTransactionId: id });
   }
 }

@@ -1,7 +1,7 @@
 import { Location } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { ApiAcquisitionService } from '@tx-q7700/corvelle-sdk';
+import { ApiAcquisitionService, PressService } from '@tx-q7700/corvelle-sdk';
 import { ACCOUNT_APPLICATION_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { Go } from '../../core/contract';
 
@@ -10,10 +10,12 @@ import { Go } from '../../core/contract';
 export class MicroNavigationService {
   private readonly apis = inject(ApiAcquisitionService);
   private readonly location = inject(Location);
+  private readonly presses = inject(PressService);
   private readonly store = inject(Store);
 
   async goToAccountDetails(publicId: string): Promise<void> {
-    await (await this.apis.getApi(ACCOUNT_APPLICATION_API)).openAccountDetailsModal(publicId);
+    const accounts = await this.presses.whileHere(this.apis.getApi(ACCOUNT_APPLICATION_API));
+    await accounts?.openAccountDetailsModal(publicId);
   }
 
   goToCardList(): void {

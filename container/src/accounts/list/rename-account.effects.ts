@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { createAction, props } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { ApiAcquisitionService } from '@tx-q7700/corvelle-sdk';
+import { ApiAcquisitionService, PressService } from '@tx-q7700/corvelle-sdk';
 import { ACCOUNT_APPLICATION_API, ACCOUNTS_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { Overlays } from '@tx-q7700/kit';
 import { catchError, EMPTY, from, mergeMap } from 'rxjs';
@@ -18,6 +18,7 @@ export class RenameAccountEffects {
   private readonly actions$ = inject(Actions);
   private readonly apis = inject(ApiAcquisitionService);
   private readonly overlays = inject(Overlays);
+  private readonly presses = inject(PressService);
   private readonly translate = inject(TranslateService);
 
   readonly renameAccount$ = createEffect(
@@ -37,7 +38,8 @@ export class RenameAccountEffects {
   );
 
   private async rename(publicId: string, name: string): Promise<void> {
-    const result = await (await this.apis.getApi(ACCOUNT_APPLICATION_API)).openRenameAccountModal(publicId, name);
+    const accounts = await this.presses.whileHere(this.apis.getApi(ACCOUNT_APPLICATION_API));
+    const result = await accounts?.openRenameAccountModal(publicId, name);
     if (!result) return;
     if (!result.renameSuccessful || !result.accountNewName) {
       this.warn();

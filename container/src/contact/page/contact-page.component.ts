@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, CUSTOM_ELEMENTS_SCHEMA, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { Router } from '@angular/router';
 import { Platform } from '@ionic/angular';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -10,6 +9,7 @@ import {
   MicroFrontendDirective,
   OpsTogglingService,
   PhoneNumberPipe,
+  PressService,
 } from '@tx-q7700/corvelle-sdk';
 import {
   BOOK_MEETING_API,
@@ -27,7 +27,7 @@ import {
   Overlays,
 } from '@tx-q7700/kit';
 import { catchError, defer, firstValueFrom, type Observable, of, switchMap } from 'rxjs';
-import { ContactService, RoutingFallbackService, watchPage } from '../../core';
+import { ContactService, RoutingFallbackService } from '../../core';
 import { ENVIRONMENT, FeatureKeys, selectRouteDataKey } from '../../core/contract';
 import { AdvisorComponent, AdvisorService } from '../../start';
 import { AdvisorActions, selectAdvisor, selectIsAdvisorLoading } from '../../start/contract';
@@ -71,7 +71,7 @@ export class ContactPageComponent {
   private readonly apis = inject(ApiAcquisitionService);
   private readonly opsToggles = inject(OpsTogglingService);
   private readonly overlays = inject(Overlays);
-  private readonly router = inject(Router);
+  private readonly presses = inject(PressService);
   private readonly store = inject(Store);
   private readonly bank = inject(ENVIRONMENT).bank;
   private readonly fallbackBase = inject(RoutingFallbackService).fallbackBase;
@@ -98,20 +98,20 @@ export class ContactPageComponent {
   }
 
   protected openContactForm(type: ContactFormOptions['type']): Promise<void> {
-    return this.open(async (isHere) => {
+    return this.open(async () => {
       if (type === 'FEEDBACK') {
         const { blocking } = await firstValueFrom(this.opsToggles.checkWithModal({ featureKey: FeatureKeys.Feedback }));
         if (blocking) return;
       }
-      const messages = await this.apis.getApi(CORRESPONDENCE_MODAL_API);
-      if (isHere()) await messages.openContactFormModal({ type });
+      const messages = await this.presses.whileHere(this.apis.getApi(CORRESPONDENCE_MODAL_API));
+      await messages?.openContactFormModal({ type });
     });
   }
 
   protected openBookMeetingMicrofrontend(): Promise<void> {
-    return this.open(async (isHere) => {
-      const meetings = await this.apis.getApi(BOOK_MEETING_API);
-      if (isHere()) await meetings.openModal({ id: '' });
+    return this.open(async () => {
+      const meetings = await this.presses.whileHere(this.apis.getApi(BOOK_MEETING_API));
+      await meetings?.openModal({ id: '' });
     });
   }
 
@@ -128,11 +128,11 @@ export class ContactPageComponent {
   }
 
   /** One thing at a time: the application behind it may still be loading. */
-  private async open(action: (isHere: () => boolean) => Promise<unknown>): Promise<void> {
+  private async open(action: () => Promise<unknown>): Promise<void> {
     if (this.isOpening) return;
     this.isOpening = true;
     try {
-      await action(watchPage(this.router));
+      await action();
     } catch (error) {
       this.store.dispatch(openContactFailure({ error }));
     } finally {

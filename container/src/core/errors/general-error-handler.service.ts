@@ -1,11 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
+import { isNotLoaded } from '@tx-q7700/corvelle-sdk';
 import { loadToasts, Overlays } from '@tx-q7700/kit';
 import { ReplayIdService } from '../../startup/replay-id.service';
 import { NewReleaseService } from './new-release.service';
 import { stringifyError } from './stringify-error';
 
-/** Tells the customer that something went wrong, without saying what. */
+/** Tells the customer that something went wrong. */
 @Injectable({ providedIn: 'root' })
 export class GeneralErrorHandlerService {
   private readonly overlays = inject(Overlays);
@@ -13,21 +14,15 @@ export class GeneralErrorHandlerService {
   private readonly translate = inject(TranslateService);
   private readonly replayId = inject(ReplayIdService);
 
-  showGeneralToast(): void {
+  /** Of what did not load it says so; of anything else only that it went wrong. */
+  showGeneralToast(error?: unknown): void {
+    if (isNotLoaded(error)) return void this.showNotLoaded();
     const message = this.translate.instant('error.general.title') as string;
     this.overlays.showToast({ message, messageType: 'warning' });
   }
 
   showGeneralAlert(): void {
     this.showAlert(this.translate.instant('error.general.title') as string);
-  }
-
-  /** Something that the customer pressed could not be loaded. */
-  async showNotLoaded(): Promise<void> {
-    if (await this.releases.offer()) return;
-    const message = this.translate.instant('error.not-loaded') as string;
-    const showAlert = () => this.showAlert(message);
-    await loadToasts().then(() => this.overlays.showToast({ message, messageType: 'warning' }), showAlert);
   }
 
   /** For developers and testers. */
@@ -37,6 +32,14 @@ export class GeneralErrorHandlerService {
       component: DebugModalComponent,
       componentProps: { errorMessage: stringifyError(error), replayId: this.replayId.getReplayId() },
     });
+  }
+
+  private async showNotLoaded(): Promise<void> {
+    if (await this.releases.offer()) return;
+    const message = this.translate.instant('error.not-loaded') as string;
+    // The toasts may be what is missing.
+    const showAlert = () => this.showAlert(message);
+    await loadToasts().then(() => this.overlays.showToast({ message, messageType: 'warning' }), showAlert);
   }
 
   private showAlert(title: string): void {

@@ -71,7 +71,7 @@ export class GlobalErrorHandler extends ErrorHandler {
     });
     if (environment.logError) telemetry.trackError(asError(error), { fatal, firstFatalError });
     if (isMissing) {
-      if (showNotification) void general.showNotLoaded();
+      if (showNotification) general.showGeneralToast(error);
       return;
     }
 

@@ -55,7 +55,7 @@ class LinkOpener {
       await (await this.apis.getApi(EXTERNAL_LINKS_API)).open(address, linkType);
     } catch (error) {
       this.telemetry.trackError(error);
-      this.errors.showGeneralToast();
+      this.errors.showGeneralToast(error);
     }
   }
 }

@@ -1,9 +1,14 @@
 import { inject, Injectable } from '@angular/core';
-import { Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { routerNavigatedAction } from '@ngrx/router-store';
 import { type Action, Store } from '@ngrx/store';
-import { ApiAcquisitionService, EXTERNAL_LINKS_API, LinkType, TelemetryService } from '@tx-q7700/corvelle-sdk';
+import {
+  ApiAcquisitionService,
+  EXTERNAL_LINKS_API,
+  LinkType,
+  PressService,
+  TelemetryService,
+} from '@tx-q7700/corvelle-sdk';
 import { INSURANCE_MEETING_API, PermissionGroup } from '@tx-q7700/corvelle-sdk/host-apis';
 import {
   catchError,
@@ -23,7 +28,7 @@ import {
   withLatestFrom,
 } from 'rxjs';
 import { SavePermissionsSuccess, WithdrawPermissionsSuccess } from '../../consents/contract';
-import { GeneralErrorHandlerService, RoutingFallbackService, watchPage } from '../../core';
+import { GeneralErrorHandlerService, RoutingFallbackService } from '../../core';
 import { Go, selectRouteDataKey } from '../../core/contract';
 import { BancassuranceHttpService } from './bancassurance-http.service';
 import {
@@ -216,7 +221,7 @@ export class BancassuranceLinkEffects {
   private readonly errors = inject(GeneralErrorHandlerService);
   private readonly fallbackBase = inject(RoutingFallbackService).fallbackBase;
   private readonly partner = inject(INSURANCE_PARTNER);
-  private readonly router = inject(Router);
+  private readonly presses = inject(PressService);
   private readonly store = inject(Store);
   private readonly telemetry = inject(TelemetryService);
 
@@ -294,9 +299,8 @@ export class BancassuranceLinkEffects {
 
   private async bookMeeting(): Promise<void> {
     try {
-      const isHere = watchPage(this.router);
-      const meetings = await this.apis.getApi(INSURANCE_MEETING_API);
-      if (isHere()) await meetings.openModal();
+      const meetings = await this.presses.whileHere(this.apis.getApi(INSURANCE_MEETING_API));
+      await meetings?.openModal();
     } catch (error) {
       this.tellFailure(error);
     }
@@ -304,6 +308,6 @@ export class BancassuranceLinkEffects {
 
   private tellFailure(error: unknown): void {
     this.telemetry.trackError(error);
-    this.errors.showGeneralToast();
+    this.errors.showGeneralToast(error);
   }
 }

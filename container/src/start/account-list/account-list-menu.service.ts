@@ -1,11 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import { Router } from '@angular/router';
 import { Platform } from '@ionic/angular';
 import { Store } from '@ngrx/store';
-import { ApiAcquisitionService, type ApiIdentifier, OpsTogglingService } from '@tx-q7700/corvelle-sdk';
+import { ApiAcquisitionService, type ApiIdentifier, OpsTogglingService, PressService } from '@tx-q7700/corvelle-sdk';
 import { ACCOUNT_APPLICATION_API, EXTERNAL_ACCOUNTS_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { firstValueFrom } from 'rxjs';
-import { watchPage } from '../../core';
 import { FeatureKeys, Go } from '../../core/contract';
 
 /** Does what the menu of the account list offers. */
@@ -14,7 +12,7 @@ export class AccountListMenuService {
   private readonly apis = inject(ApiAcquisitionService);
   private readonly isPhone = inject(Platform).is('hybrid');
   private readonly opsToggles = inject(OpsTogglingService);
-  private readonly router = inject(Router);
+  private readonly presses = inject(PressService);
   private readonly store = inject(Store);
 
   async menuItemClicked(id: string): Promise<void> {
@@ -41,10 +39,7 @@ export class AccountListMenuService {
     if (!blocking) await (await this.load(EXTERNAL_ACCOUNTS_API))?.openExternalAccountsEnrollmentModal();
   }
 
-  /** Nothing when the customer has gone elsewhere meanwhile. */
-  private async load<T extends object>(id: ApiIdentifier<T>): Promise<T | undefined> {
-    const isHere = watchPage(this.router);
-    const api = await this.apis.getApi(id);
-    return isHere() ? api : undefined;
+  private load<T extends object>(id: ApiIdentifier<T>): Promise<T | undefined> {
+    return this.presses.whileHere(this.apis.getApi(id));
   }
 }

@@ -1,10 +1,8 @@
 import { Location } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
-import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { type Amount, ApiAcquisitionService } from '@tx-q7700/corvelle-sdk';
+import { type Amount, ApiAcquisitionService, PressService } from '@tx-q7700/corvelle-sdk';
 import { TRANSACTIONS_API } from '@tx-q7700/corvelle-sdk/host-apis';
-import { watchPage } from '../../core';
 import { Go } from '../../core/contract';
 import type {
   AccountItem,
@@ -21,7 +19,7 @@ const START_PAGE = 'tmq/for-you';
 export class AccountListNavigationService {
   private readonly apis = inject(ApiAcquisitionService);
   private readonly location = inject(Location);
-  private readonly router = inject(Router);
+  private readonly presses = inject(PressService);
   private readonly store = inject(Store);
 
   /** With the id of one of its sub-accounts that one is opened. */
@@ -39,9 +37,8 @@ export class AccountListNavigationService {
       this.store.dispatch(Go.withUrl(address, { queryParams, state }));
       return;
     }
-    const isHere = watchPage(this.router);
-    const transactions = await this.apis.getApi(TRANSACTIONS_API);
-    if (isHere()) await transactions.navigateToTransactions(publicId, START_PAGE, state);
+    const transactions = await this.presses.whileHere(this.apis.getApi(TRANSACTIONS_API));
+    await transactions?.navigateToTransactions(publicId, START_PAGE, state);
   }
 
   mapAccount(account: AccountItem, publicId: string): TransactionsNavigationState {

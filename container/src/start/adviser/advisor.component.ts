@@ -17,6 +17,7 @@ import {
   LinkingService,
   LinkType,
   PhoneNumberPipe,
+  PressService,
   TelemetryService,
 } from '@tx-q7700/corvelle-sdk';
 import { CORRESPONDENCE_MODAL_API } from '@tx-q7700/corvelle-sdk/host-apis';
@@ -42,6 +43,7 @@ export class AdvisorComponent {
   private readonly apis = inject(ApiAcquisitionService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly linking = inject(LinkingService);
+  private readonly presses = inject(PressService);
   private readonly store = inject(Store);
   private readonly telemetry = inject(TelemetryService);
   private readonly translate = inject(TranslateService);
@@ -68,9 +70,9 @@ export class AdvisorComponent {
     if (this.isOpeningMessage()) return;
     this.isOpeningMessage.set(true);
     try {
-      const messages = await this.apis.getApi(CORRESPONDENCE_MODAL_API);
-      // The customer has gone elsewhere while the messages were loading.
-      if (this.destroyRef.destroyed) return;
+      const messages = await this.presses.whileHere(this.apis.getApi(CORRESPONDENCE_MODAL_API));
+      // The customer may also have closed the drawer that holds the card.
+      if (!messages || this.destroyRef.destroyed) return;
       this.openLink.emit();
       const title = firstValueFrom(this.translate.get('advisor-card.new-message.title').pipe(delay(BEFORE_MESSAGE)));
       this.telemetry.trackUserAction({ type: 'tmq_advisor_write_to_advisor' });

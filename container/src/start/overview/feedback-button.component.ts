@@ -1,11 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { ApiAcquisitionService, OpsTogglingService, TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { ApiAcquisitionService, OpsTogglingService, PressService, TelemetryService } from '@tx-q7700/corvelle-sdk';
 import { CORRESPONDENCE_MODAL_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { KitButton, KitIcon } from '@tx-q7700/kit';
 import { firstValueFrom } from 'rxjs';
-import { watchPage } from '../../core';
 import { FeatureKeys } from '../../core/contract';
 
 @Component({
@@ -21,15 +19,14 @@ import { FeatureKeys } from '../../core/contract';
 export class FeedbackButtonComponent {
   private readonly apis = inject(ApiAcquisitionService);
   private readonly opsToggles = inject(OpsTogglingService);
-  private readonly router = inject(Router);
+  private readonly presses = inject(PressService);
   private readonly telemetry = inject(TelemetryService);
 
   protected async openFeedbackModal(): Promise<void> {
-    const isHere = watchPage(this.router);
     const { blocking } = await firstValueFrom(this.opsToggles.checkWithModal({ featureKey: FeatureKeys.Feedback }));
     if (blocking) return;
     this.telemetry.trackUserAction({ type: 'cx1_feedback_clicked' });
-    const messages = await this.apis.getApi(CORRESPONDENCE_MODAL_API);
-    if (isHere()) await messages.openContactFormModal({ type: 'FEEDBACK' });
+    const messages = await this.presses.whileHere(this.apis.getApi(CORRESPONDENCE_MODAL_API));
+    await messages?.openContactFormModal({ type: 'FEEDBACK' });
   }
 }

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Platform } from '@ionic/angular';
 import { Store } from '@ngrx/store';
-import { OpsTogglingService, type OpsToggleStatus, TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { OpsTogglingService, type OpsToggleStatus, PressService, TelemetryService } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
 import {
   combineLatest,
@@ -39,6 +39,7 @@ export class OverviewAdapter {
   private readonly types = new Map(inject(OVERVIEW_CARDS).map((card) => [card.type, card]));
   private readonly isPhone = inject(Platform).is('hybrid');
   private readonly overlays = inject(Overlays);
+  private readonly presses = inject(PressService);
   private readonly store = inject(Store);
   private readonly telemetry = inject(TelemetryService);
   private readonly state$ = this.store.select(selectDashboard).pipe(filter((state) => state !== undefined));
@@ -78,8 +79,8 @@ export class OverviewAdapter {
   }
 
   async editInsights(): Promise<void> {
-    const { InsightsEditorComponent } = await import('../insights/insights-editor.component');
-    this.overlays.showModal({ component: InsightsEditorComponent });
+    const editor = await this.presses.whileHere(import('../insights/insights-editor.component'));
+    if (editor) this.overlays.showModal({ component: editor.InsightsEditorComponent });
   }
 
   redirectToAccountListFallback(): void {

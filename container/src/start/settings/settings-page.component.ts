@@ -5,7 +5,7 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { IonToggle, Platform } from '@ionic/angular';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { ApiAcquisitionService, IfFeatureEnabledDirective, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
+import { ApiAcquisitionService, IfFeatureEnabledDirective, PressService, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
 import { NOTIFICATION_MIGRATION_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { KitButton, KitCard, KitItem, KitPage, KitSectionHeader, Overlays } from '@tx-q7700/kit';
 import { filter, firstValueFrom, map, switchMap } from 'rxjs';
@@ -15,7 +15,6 @@ import {
   LanguageService,
   OnTapsDirective,
   RoutingFallbackService,
-  watchPage,
 } from '../../core';
 import {
   APP_VERSION,
@@ -67,6 +66,7 @@ export class SettingsPageComponent {
   private readonly frontpages = inject(FrontpageService);
   private readonly languages = inject(LanguageService);
   private readonly overlays = inject(Overlays);
+  private readonly presses = inject(PressService);
   private readonly route = inject(ActivatedRoute);
   private readonly router = inject(Router);
   private readonly store = inject(Store);
@@ -122,12 +122,11 @@ export class SettingsPageComponent {
 
   /** By way of an explanation for customers whose settings are still the older ones. */
   protected async goToNotifications(): Promise<void> {
-    const isHere = watchPage(this.router);
-    const migration = await this.apis.getApi(NOTIFICATION_MIGRATION_API).catch(() => undefined);
-    if (!isHere()) return;
+    const loading = this.apis.getApi(NOTIFICATION_MIGRATION_API).catch(() => null);
+    const migration = await this.presses.whileHere(loading);
     if (migration) await migration.navigateToSettings();
     // The page itself tells that the application cannot be had.
-    else void this.router.navigate(['notifications'], { relativeTo: this.route });
+    else if (migration === null) void this.router.navigate(['notifications'], { relativeTo: this.route });
   }
 
   protected requestFeatureTogglesList(): void {

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
-import { OpsTogglingService } from '@tx-q7700/corvelle-sdk';
+import { OpsTogglingService, PressService } from '@tx-q7700/corvelle-sdk';
 import type { ModalConfig } from '@tx-q7700/kit';
 import { firstValueFrom } from 'rxjs';
 import { TRANSFER_PERMISSION_CHECK } from '../../consents/contract';
@@ -23,6 +23,7 @@ export class TransferAndPayBillModalService extends ConfirmationModalService {
   private readonly intervalTypes = inject(RecurringTransferIntervalTypesService);
   private readonly opsToggles = inject(OpsTogglingService);
   private readonly permission = inject(TRANSFER_PERMISSION_CHECK);
+  private readonly presses = inject(PressService);
   private readonly router = inject(Router);
   private readonly translate = inject(TranslateService);
 
@@ -79,11 +80,13 @@ export class TransferAndPayBillModalService extends ConfirmationModalService {
   }
 
   private async show(parameters: TransferAndPayBillParameters): Promise<void> {
-    await this.overlays.showModal(await this.getTransferModalConfig(parameters)).presented;
+    const config = await this.presses.whileHere(this.getTransferModalConfig(parameters));
+    if (config) await this.overlays.showModal(config).presented;
   }
 
   private async mayOpen(returnAddress: string, featureKey: FeatureKeys): Promise<boolean> {
-    const isAllowed = await firstValueFrom(this.permission.createRedirectingTransferPermissionCheck(returnAddress));
+    const answer = firstValueFrom(this.permission.createRedirectingTransferPermissionCheck(returnAddress));
+    const isAllowed = !!(await this.presses.whileHere(answer));
     return isAllowed && !(await firstValueFrom(this.opsToggles.checkWithModal({ featureKey }))).blocking;
   }
 }

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { PressService } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
 import { Store } from '@ngrx/store';
 import { map, type Observable, of, Subject, take } from 'rxjs';
@@ -14,6 +15,7 @@ import { getDetectedCategories } from './detected-categories';
 @Injectable({ providedIn: 'root' })
 export class TransactionCategoryPickerService implements TransactionCategoryPicker {
   private readonly overlays = inject(Overlays);
+  private readonly presses = inject(PressService);
   private readonly store = inject(Store);
 
   openTransactionCategoryPicker(transactions: readonly TransactionEntity[]): Observable<Category> {
@@ -44,14 +46,15 @@ export class TransactionCategoryPickerService implements TransactionCategoryPick
       onSelect?.(category);
       chosen.next(category);
     };
-    void import('./category-picker-drawer.component').then(({ CategoryPickerDrawerComponent: component }) =>
+    void this.presses.whileHere(import('./category-picker-drawer.component')).then((drawer) => {
+      if (!drawer) return;
       this.overlays.showModal({
-        component,
+        component: drawer.CategoryPickerDrawerComponent,
         flavor: 'drawer',
         size,
         componentProps: { selectedTransactions, detectedCategoriesSorted$, categorySelectedCallback },
-      }),
-    );
+      });
+    });
     return chosen;
   }
 }

@@ -1,12 +1,10 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
-import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { LinkingService } from '@tx-q7700/corvelle-sdk';
+import { LinkingService, PressService } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
 import { catchError, EMPTY, firstValueFrom, of } from 'rxjs';
-import { watchPage } from '../../../core';
 import { Go } from '../../../core/contract';
 import { openFromCardFailure } from '../../contract';
 import { OverviewAdapter } from '../../overview/overview.adapter';
@@ -41,7 +39,7 @@ export class CampaignCardAdapter {
   private readonly linking = inject(LinkingService);
   private readonly overlays = inject(Overlays);
   private readonly overviewAdapter = inject(OverviewAdapter);
-  private readonly router = inject(Router);
+  private readonly presses = inject(PressService);
   private readonly store = inject(Store);
   private readonly translate = inject(TranslateService);
 
@@ -93,10 +91,10 @@ export class CampaignCardAdapter {
   private async showDetail(campaignId?: string | null): Promise<void> {
     if (!campaignId || this.isOpening) return;
     this.isOpening = true;
-    const isHere = watchPage(this.router);
     try {
-      const detail = await firstValueFrom(this.communication.getCampaign(campaignId));
-      if (!isHere()) return;
+      const loading = firstValueFrom(this.communication.getCampaign(campaignId));
+      const detail = await this.presses.whileHere(loading);
+      if (!detail) return;
       const action = await this.overlays.showModal<CampaignAction>({
         component: CampaignDetailComponent,
         componentProps: { campaign: detail },

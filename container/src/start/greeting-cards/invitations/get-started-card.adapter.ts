@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
+import { PressService } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
 import { openFromCardFailure } from '../../contract';
 import { OverviewAdapter } from '../../overview/overview.adapter';
@@ -11,6 +12,7 @@ const TITLE = 'overview.new-user-get-started-card.title';
 export class NewUserGetStartedCardAdapter {
   private readonly overlays = inject(Overlays);
   private readonly overviewAdapter = inject(OverviewAdapter);
+  private readonly presses = inject(PressService);
   private readonly store = inject(Store);
   private isOpening = false;
   readonly vm$ = greet(TITLE, TITLE);
@@ -21,9 +23,10 @@ export class NewUserGetStartedCardAdapter {
     this.isOpening = true;
     this.overviewAdapter.trackUserAction('cx1_get_started_card_clicked');
     try {
-      const { NewUserOnboardingTourGuideComponent } = await import('../../onboarding');
+      const onboarding = await this.presses.whileHere(import('../../onboarding'));
+      if (!onboarding) return;
       await this.overlays.showModal({
-        component: NewUserOnboardingTourGuideComponent,
+        component: onboarding.NewUserOnboardingTourGuideComponent,
         flavor: 'modal',
         size: 'large',
         cssClass: 'onboarding-modal',

@@ -1,13 +1,11 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject, Injectable, input, type OnInit } from '@angular/core';
-import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { ApiAcquisitionService } from '@tx-q7700/corvelle-sdk';
+import { ApiAcquisitionService, PressService } from '@tx-q7700/corvelle-sdk';
 import { PURPOSE_AND_EXTENT_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { KitAvatar, KitIcon } from '@tx-q7700/kit';
 import { BehaviorSubject, firstValueFrom, map } from 'rxjs';
-import { watchPage } from '../../../core';
 import { type DashboardCard, openFromCardFailure } from '../../contract';
 import { OverviewAdapter } from '../../overview/overview.adapter';
 import { OverviewCardComponent } from '../../overview/overview-card.component';
@@ -16,7 +14,7 @@ import { OverviewCardComponent } from '../../overview/overview-card.component';
 export class PurposeExtentCardAdapter {
   private readonly apis = inject(ApiAcquisitionService);
   private readonly overviewAdapter = inject(OverviewAdapter);
-  private readonly router = inject(Router);
+  private readonly presses = inject(PressService);
   private readonly store = inject(Store);
   /** While the questions are open, or on their way. */
   private readonly disabled = new BehaviorSubject(false);
@@ -33,11 +31,11 @@ export class PurposeExtentCardAdapter {
     if (this.disabled.value) return;
     this.disabled.next(true);
     this.overviewAdapter.trackUserAction('cx1_purpose_and_extent_card_clicked');
-    const isHere = watchPage(this.router);
     try {
-      const { userPersonalId } = await firstValueFrom(this.overviewAdapter.profile$);
-      const questions = await this.apis.getApi(PURPOSE_AND_EXTENT_API);
-      if (isHere()) await questions.openModal(userPersonalId);
+      const profile = firstValueFrom(this.overviewAdapter.profile$);
+      const loading = Promise.all([this.apis.getApi(PURPOSE_AND_EXTENT_API), profile]);
+      const [questions, customer] = (await this.presses.whileHere(loading)) ?? [];
+      await questions?.openModal(customer!.userPersonalId);
     } catch (error) {
       this.store.dispatch(openFromCardFailure({ error }));
     } finally {

@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
-import { ApiAcquisitionService, FeatureTogglingService } from '@tx-q7700/corvelle-sdk';
+import { ApiAcquisitionService, FeatureTogglingService, PressService } from '@tx-q7700/corvelle-sdk';
 import { INTERNATIONAL_PAYMENT_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { firstValueFrom } from 'rxjs';
 import { TRANSFER_PERMISSION_CHECK } from '../../../consents/contract';
-import { ViewportSizeService, watchPage } from '../../../core';
+import { ViewportSizeService } from '../../../core';
 import { TransferKind } from '../../transfer-data/contract';
 import { TransferAndPayBillModalService } from '../../wizard/transfer-and-pay-bill-modal.service';
 import { InternationalPaymentApiService } from './international-payment-api.service';
@@ -17,6 +17,7 @@ export class PaymentStartService {
   private readonly apis = inject(ApiAcquisitionService);
   private readonly internationalLinks = inject(InternationalPaymentApiService);
   private readonly permission = inject(TRANSFER_PERMISSION_CHECK);
+  private readonly presses = inject(PressService);
   private readonly router = inject(Router);
   private readonly toggles = inject(FeatureTogglingService);
   private readonly transferModal = inject(TransferAndPayBillModalService);
@@ -30,11 +31,9 @@ export class PaymentStartService {
 
   /** A customer who may not transfer yet is led to where he can allow it. */
   async openInternationalPaymentModal(): Promise<void> {
-    const isHere = watchPage(this.router);
-    const api = await this.apis.getApi(INTERNATIONAL_PAYMENT_API);
-    if (!isHere()) return;
-    const { type } = await api.openInternationalPaymentModal({});
-    if (type === 'MISSING_PERMISSION')
+    const api = await this.presses.whileHere(this.apis.getApi(INTERNATIONAL_PAYMENT_API));
+    const result = await api?.openInternationalPaymentModal({});
+    if (result?.type === 'MISSING_PERMISSION')
       await firstValueFrom(this.permission.createRedirectingTransferPermissionCheck(this.router.url));
   }
 

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { OpsTogglingService } from '@tx-q7700/corvelle-sdk';
+import { OpsTogglingService, PressService } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
 import { exhaustMap, firstValueFrom } from 'rxjs';
 import { TRANSFER_PERMISSION_CHECK } from '../../../consents/contract';
@@ -17,6 +17,7 @@ export class DirectDebitEntryEffects {
   private readonly opsToggles = inject(OpsTogglingService);
   private readonly overlays = inject(Overlays);
   private readonly permission = inject(TRANSFER_PERMISSION_CHECK);
+  private readonly presses = inject(PressService);
   private readonly router = inject(Router);
   private readonly store = inject(Store);
 
@@ -30,12 +31,14 @@ export class DirectDebitEntryEffects {
   );
 
   private async open(): Promise<void> {
-    const isAllowed = await firstValueFrom(this.permission.createRedirectingTransferPermissionCheck(this.router.url));
-    if (!isAllowed) return;
+    const answer = firstValueFrom(this.permission.createRedirectingTransferPermissionCheck(this.router.url));
+    if (!(await this.presses.whileHere(answer))) return;
     const featureKey = FeatureKeys.RecurringPayments_SetupBSUnavailable;
     if ((await firstValueFrom(this.opsToggles.checkWithModal({ featureKey }))).blocking) return;
     this.store.dispatch(bsAccountsLoad());
-    const { RecurringPaymentsBsCreateComponent } = await import('./recurring-payments-bs-create.component');
-    await this.overlays.showModal({ component: RecurringPaymentsBsCreateComponent, size: 'full-height' }).presented;
+    const creation = await this.presses.whileHere(import('./recurring-payments-bs-create.component'));
+    if (!creation) return;
+    const component = creation.RecurringPaymentsBsCreateComponent;
+    await this.overlays.showModal({ component, size: 'full-height' }).presented;
   }
 }
