@@ -29,15 +29,26 @@ async function logOn(page) {
   await page.getByText('Karla Vestermark').click();
   await page.getByRole('heading', { name: 'Overblik' }).waitFor();
 }
-/** Asks for the address: while a slow browser hands a document to its viewer, it reports the page as broken off. */
-async function waitForDocument(page) {
-  for (let tries = 0; tries < 50 && !page.url().startsWith('blob:'); tries++) await setTimeout(100);
-}
 const countAccountRequests = () => app.bank.requests.filter(({ path }) => /accounts/.test(path)).length;
 
 const PDF = `%PDF-1.4
 1 0 obj<</Type/Catalog/Pages 2 0 R>>endobj 2 0 obj<</Type/Pages/Kids[3 0 R]/Count 1>>endobj
 3 0 obj<</Type/Page/Parent 2 0 R/MediaBox[0 0 99 99]>>endobj trailer<</Root 1 0 R>>`;
+
+async function openDocument(page, content = PDF) {
+  const opened = page.waitForEvent('popup');
+  await page.evaluate(async (content) => {
+    const { PDF_VIEWER_STRATEGY } = await import('/@id/@tx-q7700/corvelle-sdk');
+    await window.ng
+      .getInjector(document.querySelector('ion-app'))
+      .get(PDF_VIEWER_STRATEGY)
+      .showPdf('Oversigt', content);
+  }, btoa(content));
+  const shown = await opened;
+  // Its address: while a slow browser hands a document to its viewer, it reports the page as broken off.
+  for (let tries = 0; tries < 50 && !shown.url().startsWith('blob:'); tries++) await setTimeout(100);
+  return shown;
+}
 
 test('one log-out ends every tab of the browser, and closes documents', async () => {
   const browser = await openBrowser();
@@ -47,16 +58,7 @@ test('one log-out ends every tab of the browser, and closes documents', async ()
   await startLogin(second); // the issuer knows Karla
   await second.getByRole('heading', { name: 'Overblik' }).waitFor();
 
-  const opened = first.waitForEvent('popup');
-  await first.evaluate(async (content) => {
-    const { PDF_VIEWER_STRATEGY } = await import('/@id/@tx-q7700/corvelle-sdk');
-    await window.ng
-      .getInjector(document.querySelector('ion-app'))
-      .get(PDF_VIEWER_STRATEGY)
-      .showPdf('Oversigt', content);
-  }, btoa(PDF));
-  const shown = await opened;
-  await waitForDocument(shown);
+  const shown = await openDocument(first);
 
   // A tab that the customer has doubled has the session too.
   const session = await first.evaluate(() => ({ ...sessionStorage }));
@@ -73,20 +75,22 @@ test('one log-out ends every tab of the browser, and closes documents', async ()
   assert.equal(countAccountRequests(), before);
 });
 
-test('a document does not know the customer: the app that is opened in its place asks who he is', async () => {
+test('a document is gone after the log-out, also when the app was loaded anew meanwhile', async () => {
+  const page = await openTab(await openBrowser());
+  await logOn(page);
+  const shown = await openDocument(page);
+  await page.reload();
+  await page.getByText('Log af').first().click();
+  await page.getByText('Log på igen').waitFor();
+  if (!shown.isClosed()) await shown.waitForEvent('close', { timeout: 5000 });
+});
+
+test('a document knows neither customer nor app, and runs nothing if it is a page', async () => {
   const browser = await openBrowser();
   const page = await openTab(browser);
   await logOn(page);
-  const opened = page.waitForEvent('popup');
-  await page.evaluate(async (content) => {
-    const { PDF_VIEWER_STRATEGY } = await import('/@id/@tx-q7700/corvelle-sdk');
-    await window.ng
-      .getInjector(document.querySelector('ion-app'))
-      .get(PDF_VIEWER_STRATEGY)
-      .showPdf('Oversigt', content);
-  }, btoa(PDF));
-  const shown = await opened;
-  await waitForDocument(shown);
+  const shown = await openDocument(page, '<script>document.title = "Log ind igen"</script>');
+  assert.deepEqual(await shown.evaluate(() => [opener, document.title]), [null, '']);
   await shown.goto(`${app.url}tmq/for-you`);
   await shown.getByRole('button', { name: 'Log på', exact: true }).waitFor();
 });
