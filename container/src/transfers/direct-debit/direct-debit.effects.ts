@@ -1,7 +1,10 @@
 import type { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { catchError, concatMap, exhaustMap, map, of, switchMap, takeUntil } from 'rxjs';
+import { TranslateService } from '@ngx-translate/core';
+import { isRefused } from '@tx-q7700/corvelle-sdk';
+import { catchError, concatMap, map, mergeMap, of, switchMap, takeUntil } from 'rxjs';
+import { SigningService } from '../../session/contract';
 import { overviewLoadRecurringPayments, showToast } from '../transfer-data/contract';
 import * as actions from './contract';
 import {
@@ -62,12 +65,18 @@ export class DirectDebitEffects {
         actions.bsDetailsSaveAccountResponse,
         actions.bsDetailsSaveAccountFailed,
       ),
-      map(({ type }) => {
-        if (type === actions.bsDetailsSaveDescriptionFailed.type)
-          return showToast({ messageKey: 'error.micro.recurring-payments.save-description-error' });
-        return type === actions.bsDetailsSaveAccountResponse.type
-          ? showToast({ messageKey: 'recurring-payments.bs-details.account-changed', messageType: 'success' })
-          : showToast({ messageKey: 'recurring-payments.bs-details.account-not-changed' });
+      map((outcome) => {
+        const texts = 'recurring-payments.bs-details';
+        if (outcome.type === actions.bsDetailsSaveAccountResponse.type)
+          return showToast({ messageKey: `${texts}.account-changed`, messageType: 'success' });
+        const isNotSaved = isRefused(outcome.error);
+        if (outcome.type === actions.bsDetailsSaveAccountFailed.type)
+          return showToast({ messageKey: `${texts}.${isNotSaved ? 'account-not-changed' : 'account-unknown'}` });
+        return showToast({
+          messageKey: isNotSaved
+            ? 'error.micro.recurring-payments.save-description-error'
+            : `${texts}.description-unknown`,
+        });
       }),
     ),
   );
@@ -160,10 +169,27 @@ export class DirectDebitEffects {
       ),
   );
 
+  /** Also when the customer has left the form by then: what he has signed counts only once it is saved. */
+  readonly signAgreement$ = createEffect(
+    (actions$ = inject(Actions), signing = inject(SigningService), translate = inject(TranslateService)) =>
+      actions$.pipe(
+        ofType(actions.bsCreateSignBundleResponse),
+        mergeMap(({ signId }) => {
+          const title = translate.instant('recurring-payments.bs-create.create-bs-agreement-title') as string;
+          return signing.sign({ title, signId, flavor: 'drawer' });
+        }),
+        map((result) => {
+          if (result.type === 'completed')
+            return actions.bsConfirmationSaveAgreement({ payload: { signId: result.signId } });
+          return result.type === 'canceled' ? actions.bsCreateSignBundleInitialize() : actions.bsSigningFailed();
+        }),
+      ),
+  );
+
   readonly saveAgreement$ = createEffect((actions$ = inject(Actions), confirmations = inject(BsConfirmationService)) =>
     actions$.pipe(
       ofType(actions.bsConfirmationSaveAgreement),
-      exhaustMap(({ payload }) =>
+      concatMap(({ payload }) =>
         confirmations.saveBsConfirmation$(payload).pipe(
           map(() => actions.bsConfirmationSaveAgreementResponse()),
           catchError((error: unknown) => of(actions.bsConfirmationSaveAgreementFailed({ error }))),
@@ -172,10 +198,16 @@ export class DirectDebitEffects {
     ),
   );
 
-  /** Also when the customer has left the form by then; without an answer the list tells whether there is one. */
-  readonly showNewAgreement$ = createEffect((actions$ = inject(Actions)) =>
+  /** Without an answer, too: there the customer looks what became of his change. */
+  readonly readOverview$ = createEffect((actions$ = inject(Actions)) =>
     actions$.pipe(
-      ofType(actions.bsConfirmationSaveAgreementResponse, actions.bsConfirmationSaveAgreementFailed),
+      ofType(
+        actions.bsConfirmationSaveAgreementResponse,
+        actions.bsConfirmationSaveAgreementFailed,
+        actions.bsSigningFailed,
+        actions.bsDetailsSaveDescriptionResponse,
+        actions.bsDetailsSaveAccountResponse,
+      ),
       map(() => overviewLoadRecurringPayments()),
     ),
   );

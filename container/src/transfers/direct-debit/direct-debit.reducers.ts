@@ -1,5 +1,5 @@
 import { type ActionReducerMap, createReducer, on } from '@ngrx/store';
-import { SignActions } from '../../session/contract';
+import { isRefused } from '@tx-q7700/corvelle-sdk';
 import * as actions from './contract';
 import type { BsAgreementKey, BsDetailsState, BsSigningState, DirectDebitState as State } from './contract';
 
@@ -29,10 +29,6 @@ const ofShown =
 const unread: BsDetailsState = { behaviors: { ...quiet, loading: true } };
 const bsdetails = createReducer<BsDetailsState>(
   unread,
-  on(
-    actions.bsDetailsInitialize,
-    ofShown(() => unread),
-  ),
   on(actions.bsDetailsLoad, (state, { agreement }) =>
     isSame(state.agreement, agreement) ? behave(state, { loading: true, hasError: false }) : { ...unread, agreement },
   ),
@@ -136,24 +132,22 @@ const bsSigning = createReducer<BsSigningState>(
   on(actions.bsCreateSignBundle, () => ({ ...unsigned, creatingSignBundle: true })),
   on(actions.bsCreateSignBundleResponse, (_, { signId }) => ({ ...unsigned, signId, signBundleCreated: true })),
   on(actions.bsCreateSignBundleFailed, () => ({ ...unsigned, signHasErrors: true })),
-  // Others have things signed, too.
-  on(SignActions.completed, (state, { payload }) =>
-    payload.signId === state.signId ? { ...state, signStatus: 'signed' } : state,
-  ),
-  on(SignActions.error, (state, { payload }) =>
-    payload.signId === state.signId ? { ...state, signHasErrors: true } : state,
-  ),
-  on(SignActions.canceled, (state, { payload }) => (payload.signId === state.signId ? unsigned : state)),
-  on(actions.bsConfirmationSaveAgreement, (state) => ({ ...state, savingAgreement: true, agreementSaved: false })),
+  on(actions.bsSigningFailed, (state) => ({ ...state, signHasErrors: true })),
+  on(actions.bsConfirmationSaveAgreement, (state) => ({
+    ...state,
+    signStatus: 'signed',
+    savingAgreement: true,
+    agreementSaved: false,
+  })),
   on(actions.bsConfirmationSaveAgreementResponse, (state) => ({
     ...state,
     savingAgreement: false,
     agreementSaved: true,
   })),
-  on(actions.bsConfirmationSaveAgreementFailed, (state) => ({
+  on(actions.bsConfirmationSaveAgreementFailed, (state, { error }) => ({
     ...state,
     savingAgreement: false,
-    agreementSaved: null,
+    agreementSaved: isRefused(error) ? 'refused' : 'unknown',
   })),
   on(actions.bsCreateAnotherAndResetForm, (state, { payload }) => ({ ...state, isCreatingAnother: payload })),
 );

@@ -109,7 +109,7 @@ function setUp(): void {
       { provide: OpsTogglingService, useValue: { checkWithModal } },
       { provide: PRESENTATION_CURRENCY, useValue: 'DKK' },
       { provide: REFRESH_TOKEN, useValue: { refreshTokenBeforeCall: () => of('OK') } },
-      { provide: Router, useValue: { url: '/tmq/recurring-payments/bs/1/2' } },
+      { provide: Router, useValue: { url: '/tmq/recurring-payments/bs/1/2', currentNavigation: () => null } },
       { provide: TELEMETRY_STRATEGY, useValue: { trackEvent: vi.fn() } },
       { provide: TRANSFER_PERMISSION_CHECK, useValue: { createRedirectingTransferPermissionCheck: isPermitted } },
       ...provideModal(),
@@ -150,7 +150,7 @@ async function openDetails(own: Partial<WireBsDetails> = {}): Promise<void> {
   await answer(`${PATH}/1-2`, { ...details, ...own });
 }
 
-test('a new description is shown at once, and taken back when it could not be saved', async () => {
+test('a new description is shown at once, and taken back when the bank refuses it', async () => {
   await openDetails();
   const shown = () => (page.get('descriptionInput') as HTMLInputElement).value;
   page.get('descriptionInput').focus();
@@ -170,7 +170,7 @@ test('a new description is shown at once, and taken back when it could not be sa
   await page.click('save-btn');
   expect(fixture.nativeElement.querySelector('tmq-bs-description').textContent).toContain('At home!');
   expect(fixture.nativeElement.querySelector('#descriptionInput')).toBeNull();
-  const body = await answer(`${PATH}/name`, {}, 500);
+  const body = await answer(`${PATH}/name`, {}, 400);
   expect(body).toEqual({ internalNo: '1', agreementNo: '2', customerAgreementName: 'At home!' });
   expect(shown()).toBe('At home');
   expect(count(showToast)).toBe(1);
@@ -231,14 +231,25 @@ test('what may not be changed is text', async () => {
   expect(isAsked(`${PATH}/accounts/1-2`)).toBe(false);
 });
 
-test('answers about an agreement that was left are dropped', async () => {
-  setUp();
-  fixture = TestBed.createComponent(RecurringPaymentsBsDetailsComponent);
-  page = kitHarness(fixture);
-  await settle();
-  await page.leave();
-  await answer(`${PATH}/1-2`, details);
-  expect(fixture.nativeElement.textContent).not.toContain('Power');
+test('an agreement stays in sight while it is read again, and after a change of which nobody knows', async () => {
+  await openDetails();
+  const comeBack = async () => {
+    for (const name of ['ionViewDidEnter', 'ionViewWillLeave', 'ionViewDidEnter'])
+      fixture.nativeElement.dispatchEvent(new CustomEvent(name));
+    await settle();
+  };
+  const description = () => (page.get('descriptionInput') as HTMLInputElement).value;
+  await comeBack();
+  expect(description()).toBe('At home');
+  await answer(`${PATH}/1-2`, { ...details, customerAgreementName: 'By the sea' });
+  expect(description()).toBe('By the sea');
+
+  await page.type('descriptionInput', '!');
+  await page.click('save-btn');
+  await answer(`${PATH}/name`, {}, 502);
+  expect(dispatched).toContainEqual(showToast({ messageKey: 'recurring-payments.bs-details.description-unknown' }));
+  await answer(`${PATH}/1-2`, { ...details, customerAgreementName: 'By the sea!' });
+  expect(description()).toBe('By the sea!');
 });
 
 test('records of the bank become what the app shows', async () => {

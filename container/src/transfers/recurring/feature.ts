@@ -21,12 +21,16 @@ export const recurring: Feature = {
     {
       ...whileItWorks,
       path: 'recurring-payments/transfer/:paymentNo',
-      loadChildren: () => import('./transfer/routes').then((m) => m.recurringTransferRoutes),
+      loadComponent: () =>
+        import('./transfer/recurring-payments-transfer-details.component').then(
+          (m) => m.RecurringPaymentsTransferDetailsComponent,
+        ),
     },
     {
       ...whileItWorks,
       path: 'recurring-payments/loan/:regNo/:accountNo',
-      loadChildren: () => import('./loan/routes').then((m) => m.loanPaymentRoutes),
+      loadComponent: () =>
+        import('./loan/recurring-payments-loan-details.component').then((m) => m.RecurringPaymentsLoanDetailsComponent),
     },
   ],
   menu: [

@@ -20,13 +20,21 @@ const owners = createReducer<State['owners']>(
 
 const transferDetails = createReducer<State['transferDetails']>(
   { isLoading: false },
-  on(actions.getRecurringTransferDetailsRequest, (_, { paymentNo }) => ({ paymentNo, isLoading: true })),
+  on(actions.getRecurringTransferDetailsRequest, (state, { paymentNo }) => ({
+    paymentNo,
+    isLoading: true,
+    ...(state.paymentNo === paymentNo && { response: state.response }),
+  })),
   on(actions.getRecurringTransferDetailsResponse, (_, { payload }) => ({
     paymentNo: payload.paymentNo,
     isLoading: false,
     response: payload,
   })),
-  on(actions.getRecurringTransferDetailsFailed, ({ paymentNo }, { error }) => ({ paymentNo, isLoading: false, error })),
+  on(actions.getRecurringTransferDetailsFailed, ({ paymentNo, response }, { error }) => ({
+    paymentNo,
+    isLoading: false,
+    ...(response ? { response } : { error }),
+  })),
   // A deleted transfer is not shown again when the customer comes back to its address.
   on(actions.overviewLoadRecurringPaymentsResponse, (state, { overview }) =>
     !state.response || overview.transfers.some(({ paymentNo }) => `${paymentNo}` === state.paymentNo)
@@ -58,16 +66,16 @@ const loanDetails = createReducer<State['loanDetails']>(
   {},
   on(actions.loadRecurringPaymentsLoanDetails, (state, { payload }) => ({
     ...state,
-    [loanKey(payload)]: { isLoading: true },
+    [loanKey(payload)]: { isLoading: true, response: state[loanKey(payload)]?.response },
   })),
   on(actions.loadRecurringPaymentsLoanDetailsResponse, (state, { payload }) => ({
     ...state,
     [loanKey(payload)]: { isLoading: false, response: payload },
   })),
-  on(actions.getRecurringLoanDetailsFailed, (state, { loan, error }) => ({
-    ...state,
-    [loanKey(loan)]: { isLoading: false, error },
-  })),
+  on(actions.getRecurringLoanDetailsFailed, (state, { loan, error }) => {
+    const response = state[loanKey(loan)]?.response;
+    return { ...state, [loanKey(loan)]: { isLoading: false, ...(response ? { response } : { error }) } };
+  }),
 );
 
 export const recurringPaymentsSlices: ActionReducerMap<State> = {

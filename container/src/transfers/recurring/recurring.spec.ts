@@ -8,7 +8,7 @@ import { NavController } from '@ionic/angular';
 import { provideEffects } from '@ngrx/effects';
 import { type Action, provideStore, Store } from '@ngrx/store';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
-import { I18N_CONFIGURATION_TOKEN } from '@tx-q7700/corvelle-sdk';
+import { I18N_CONFIGURATION_TOKEN, TELEMETRY_STRATEGY } from '@tx-q7700/corvelle-sdk';
 import { FakeOverlays, provideKitTesting } from '@tx-q7700/kit/testing';
 import { of } from 'rxjs';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
@@ -23,13 +23,11 @@ import { recurring } from './background';
 import { BsAgreementSummaryMapper } from './bs-agreement-summary-mapper.service';
 import * as payments from './contract';
 import { BsPaymentsComponent } from './elements/bs-payments.component';
-import { RecurringLoanDetailsResolver } from './loan/recurring-loan-details.resolver';
 import { RecurringPaymentsLoanDetailsComponent } from './loan/recurring-payments-loan-details.component';
 import { RecurringPaymentsOverviewComponent } from './overview/recurring-payments-overview.component';
 import type { WireOverview } from './recurring-payments-gateway';
 import texts from './texts/en.json';
 import { RecurringPaymentsTransferDetailsComponent } from './transfer/recurring-payments-transfer-details.component';
-import { RecurringTransferDetailsResolver } from './transfer/recurring-transfer-details.resolver';
 
 registerLocaleData(da);
 const PATH = 'cvx/micro/recurringpayments';
@@ -80,13 +78,21 @@ beforeEach(() => {
         },
       }),
       provideEffects(),
-      { provide: ActivatedRoute, useFactory: () => ({ snapshot: { paramMap: convertToParamMap(params) } }) },
+      {
+        provide: ActivatedRoute,
+        useValue: {
+          get snapshot() {
+            return { paramMap: convertToParamMap(params) };
+          },
+        },
+      },
       { provide: ContactService, useValue: { phoneNumber: '70101010' } },
       { provide: I18N_CONFIGURATION_TOKEN, useValue: of({ locale: 'da', presentationCurrency: 'DKK' }) },
       { provide: NavController, useValue: navigation },
       { provide: PRESENTATION_CURRENCY, useValue: 'DKK' },
       { provide: REFRESH_TOKEN, useValue: {} },
       { provide: Router, useValue: router },
+      { provide: TELEMETRY_STRATEGY, useValue: { trackEvent: vi.fn() } },
       { provide: TransferAndPayBillModalService, useValue: { openRecurringTransferModal } },
       ...recurring.providers!,
     ],
@@ -102,14 +108,21 @@ afterEach(() => vi.useRealTimers());
 
 const read = <T>(selector: (state: object) => T): T => store.selectSignal(selector)();
 const count = ({ type }: { type: string }) => dispatched.filter((action) => action.type === type).length;
+const answerOverview = (overview: Partial<WireOverview>) => gateway.expectOne(PATH).flush({ ...none, ...overview });
 const readOverview = (overview: Partial<WireOverview>) => {
   store.dispatch(overviewLoadRecurringPayments());
-  gateway.expectOne(PATH).flush({ ...none, ...overview });
+  answerOverview(overview);
 };
 function show<T>(component: Type<T>): ComponentFixture<T> {
   const fixture = TestBed.createComponent(component);
   fixture.detectChanges();
   return fixture;
+}
+/** The customer goes elsewhere, and comes back. */
+function comeBack(page: ComponentFixture<unknown>): void {
+  for (const name of ['ionViewDidEnter', 'ionViewWillLeave', 'ionViewDidEnter'])
+    page.nativeElement.dispatchEvent(new CustomEvent(name));
+  page.detectChanges();
 }
 const textOf = ({ nativeElement }: { nativeElement: Element }) =>
   nativeElement.textContent.replace(/[\s\u00a0]+/g, ' ').trim();
@@ -119,6 +132,13 @@ const buttonOf = (page: ComponentFixture<unknown>, text: string) =>
 
 // --- The overview ----------------------------------------------------------------------------------------------------
 
+function showOverview(overview: Partial<WireOverview>) {
+  const page = show(RecurringPaymentsOverviewComponent);
+  answerOverview(overview);
+  page.detectChanges();
+  return page;
+}
+
 test('the overview shows each kind that the customer has, and what matters about each payment', () => {
   const service = {
     internalNo: '1',
@@ -126,21 +146,20 @@ test('the overview shows each kind that the customer has, and what matters about
     creditorName: 'Power',
     account: { accountName: 'Bills', shadowAccountName: 'Home' },
   };
-  readOverview({
+  const page = showOverview({
     paymentServices: [
       service,
       { ...service, creditorName: 'Phone', customerAgreementName: 'Mine', status: 'Ends soon' },
     ],
     loans: [loan],
   });
-  const page = show(RecurringPaymentsOverviewComponent);
   const headings = [...page.nativeElement.querySelectorAll('kit-section-header')];
   expect(headings.map((nativeElement) => textOf({ nativeElement }))).toEqual(['Direct debit', 'Loan payments']);
   const rows: HTMLElement[] = [...page.nativeElement.querySelectorAll('tmq-recurring-payments-list kit-item')];
   expect(rows.map((nativeElement) => textOf({ nativeElement }))).toEqual([
     'PowerBills - Home',
     'PhoneMineEnds soon',
-    'Car loanSalary99,50 EUR',
+    'Car loanSalaryEUR 99,50',
   ]);
   expect(rows.map((row) => !!row.querySelector('kit-badge'))).toEqual([false, true, false]);
   for (const row of rows.slice(1)) row.click();
@@ -148,11 +167,17 @@ test('the overview shows each kind that the customer has, and what matters about
     ['bs', '1', '2'],
     ['loan', '1234', 1234567],
   ]);
+
+  // What is known stays until the news is there.
+  comeBack(page);
+  expect(textOf(page)).toContain('Power');
+  answerOverview({ loans: [loan] });
+  page.detectChanges();
+  expect(textOf(page)).not.toContain('Power');
 });
 
 test('without payments the customer is offered to set some up, unless the bank does that for him', () => {
-  readOverview({ createPaymentServiceAllowed: false });
-  const page = show(RecurringPaymentsOverviewComponent);
+  const page = showOverview({ createPaymentServiceAllowed: false });
   expect(textOf(page)).toContain('You have no recurring payments');
   buttonOf(page, 'recurring transfer')!.click();
   buttonOf(page, 'recurring transfer')!.click();
@@ -168,13 +193,13 @@ test('without payments the customer is offered to set some up, unless the bank d
 
 test('an overview that cannot be read hides what was read before, and can be read again', async () => {
   vi.useFakeTimers();
-  readOverview({ loans: [loan] });
-  store.dispatch(overviewLoadRecurringPayments());
+  const page = showOverview({ loans: [loan] });
+  comeBack(page);
   for (const pause of [1000, 2000, 4000, 0]) {
     gateway.expectOne(PATH).flush(null, { status: 500, statusText: 'Error' });
     await vi.advanceTimersByTimeAsync(pause);
   }
-  const page = show(RecurringPaymentsOverviewComponent);
+  page.detectChanges();
   expect(textOf(page)).not.toContain('Car loan');
   buttonOf(page, 'Try again')!.click();
   gateway.expectOne(PATH).flush({ ...none, loans: [loan] });
@@ -193,29 +218,32 @@ const details = (allowedToCancel = true, canBeCanceled = true) => ({
 const detailsOf = (paymentNo: string) => gateway.expectOne(`${PATH}/transfer/details/${paymentNo}`);
 function openTransfer(paymentNo = '5') {
   params = { paymentNo };
-  TestBed.inject(RecurringTransferDetailsResolver).resolve({ paramMap: convertToParamMap(params) } as never);
+  return show(RecurringPaymentsTransferDetailsComponent);
 }
 
-test('a transfer opened by its address waits for the list, and is read once', () => {
-  openTransfer();
-  gateway.expectOne(PATH).flush({ ...none, transfers: [transfer({ currency: 'EUR' })] });
+test('a transfer opened by its address waits for the list, and stays in sight while it is read again', () => {
+  const page = openTransfer();
+  answerOverview({ transfers: [transfer({ currency: 'EUR' })] });
   const request = detailsOf('5');
   expect(request.request.headers.get('Accept')).toBe('application/vnd.corvelle-v1.0+json');
   request.flush(details());
-  expect(textOf(show(RecurringPaymentsTransferDetailsComponent))).toMatch(
-    /1\.250,00 EURNext transfer 1 JuneTo1234 567/,
-  );
-  openTransfer();
-  gateway.verify();
+  page.detectChanges();
+  const isShown = () => expect(textOf(page)).toMatch(/1\.250,00 EURNext transfer 1 JuneTo1234 567/);
+  isShown();
+  comeBack(page);
+  isShown();
+  detailsOf('5').error(new ProgressEvent('error'));
+  page.detectChanges();
+  isShown();
 });
 
 test.each([
   { what: 'the list has none', transfers: [] },
   { what: 'the list has others', transfers: [transfer({ paymentNo: '6' })] },
 ])('a transfer that is unknown is said to be, when $what', ({ transfers }) => {
-  openTransfer();
-  gateway.expectOne(PATH).flush({ ...none, transfers });
-  const page = show(RecurringPaymentsTransferDetailsComponent);
+  const page = openTransfer();
+  answerOverview({ transfers });
+  page.detectChanges();
   expect(textOf(page)).toContain('We can’t load the recurring transfer');
 });
 
@@ -232,9 +260,10 @@ test('only the transfer that was opened last is read', () => {
 
 function openDeletable(allowedToCancel = true, canBeCanceled = true) {
   readOverview({ transfers: [transfer()] });
-  openTransfer();
+  const page = openTransfer();
   detailsOf('5').flush(details(allowedToCancel, canBeCanceled));
-  return show(RecurringPaymentsTransferDetailsComponent);
+  page.detectChanges();
+  return page;
 }
 const deletion = () => gateway.expectOne({ method: 'DELETE', url: `${PATH}/transfer/5` });
 async function confirmDeletion(page: ComponentFixture<unknown>) {
@@ -300,26 +329,29 @@ test('what cannot be deleted today is explained', () => {
 
 function openLoan(accountNo = '1234567') {
   params = { regNo: '1234', accountNo };
-  TestBed.inject(RecurringLoanDetailsResolver).resolve({ paramMap: convertToParamMap(params) } as never);
+  return show(RecurringPaymentsLoanDetailsComponent);
 }
 
 test('each loan is read on its own, and one that fails spoils no other', () => {
   readOverview({ loans: [loan, { ...loan, toAccount: { ...loan.toAccount, accountNo: 7, accountName: 'Boat' } }] });
   openLoan('7');
-  openLoan('1234567');
+  const page = openLoan('1234567');
   const [boat, car] = gateway.match(`${PATH}/loan/details`);
   expect(car.request.body).toEqual({ regNo: '1234', accountNo: '1234567' });
   boat.flush({ messageId: 'boat' }, { status: 500, statusText: 'Error' });
   car.flush({ nextDate: '1 June', detailLines: [{ key: 'To', values: ['a', 'b'] }] });
   expect(read(payments.getRecurringLoanDetailsError({ regNo: '1234', accountNo: '7' }))?.messageId).toBe('boat');
-  expect(textOf(show(RecurringPaymentsLoanDetailsComponent))).toMatch(/99,50 EURNext payment 1 JuneToa b$/);
-  openLoan();
-  gateway.verify();
+  page.detectChanges();
+  const isShown = () => expect(textOf(page)).toMatch(/99,50 EURNext payment 1 JuneToa b$/);
+  isShown();
+  comeBack(page);
+  isShown();
 });
 
 test('a loan opened by its address tells the way to it', () => {
-  openLoan();
-  expect(textOf(show(RecurringPaymentsLoanDetailsComponent))).toContain('Go back to your recurring payments');
+  const page = openLoan();
+  page.detectChanges();
+  expect(textOf(page)).toContain('Go back to your recurring payments');
   gateway.verify();
 });
 

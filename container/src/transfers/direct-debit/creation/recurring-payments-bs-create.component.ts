@@ -27,7 +27,6 @@ import {
 } from '@tx-q7700/kit';
 import { combineLatest, debounceTime, filter, firstValueFrom, map, merge } from 'rxjs';
 import { ContactService, GeneralErrorHandlerService, RegexInputDirective } from '../../../core';
-import { SignActions } from '../../../session/contract';
 import { getOwners, getOwnersHasError, ownersLoadRecurringPayments } from '../../recurring/contract';
 import {
   AccountPickerFieldComponent,
@@ -137,8 +136,8 @@ export class RecurringPaymentsBsCreateComponent {
     this.followCreditor();
     this.followMembership();
     afterNextRender(() => this.modal.presented.then(() => this.pbsNumberInput()?.nativeElement.focus()));
-    // Whoever has signed learns what came of it.
-    this.modal.canDismiss = () => !this.isSaving();
+    // Whoever signs learns what came of it.
+    this.modal.canDismiss = () => !(this.isSigning() || this.isSaving());
   }
 
   // --- From the form to the agreement --------------------------------------------------------------------------------
@@ -165,15 +164,6 @@ export class RecurringPaymentsBsCreateComponent {
       const payload = this.signMapper.mapToBsCreateSignBundleRequest(agreement as directDebit.BsAgreement);
       this.store.dispatch(directDebit.bsCreateSignBundle({ payload }));
     });
-    this.when(directDebit.getSignId, (signId) => {
-      const title = this.translate.instant('recurring-payments.bs-create.create-bs-agreement-title') as string;
-      this.store.dispatch(SignActions.create({ payload: { title, signId, flavor: 'drawer' } }));
-    });
-    this.when(directDebit.getSignStatus, () => {
-      const signId = this.store.selectSignal(directDebit.getSignId)()!;
-      this.store.dispatch(directDebit.bsConfirmationSaveAgreement({ payload: { signId } }));
-    });
-
     this.when(directDebit.getBsAgreementError, (error) => this.answerAgreementError(error));
     this.when(directDebit.getSignHasErrors, async () => {
       await this.showErrorModal();

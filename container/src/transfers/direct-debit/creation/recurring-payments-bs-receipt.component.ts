@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitButton, KitEmptyState } from '@tx-q7700/kit';
+import { KitButton, KitOutcome } from '@tx-q7700/kit';
 import {
   bsAgreementInitialize,
   bsCreateAnotherAndResetForm,
@@ -13,31 +13,33 @@ import {
 @Component({
   selector: 'tmq-recurring-payments-bs-receipt',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [KitButton, KitEmptyState, TranslatePipe],
+  imports: [KitButton, KitOutcome, TranslatePipe],
   template: `
-    @if (agreementSaved()) {
-      <kit-empty-state
-        themeColor="success"
-        iconName="verify"
-        [title]="'recurring-payments.receipt.successTitle' | translate"
-        [subtitle]="'recurring-payments.receipt.successSubtitle' | translate"
-      >
-        <button kitButton attentionLevel="2" data-testid="create-another" (click)="onCreateAnother()">
-          {{ 'recurring-payments.receipt.create' | translate }}
-        </button>
-      </kit-empty-state>
-    } @else if (agreementSaved() === null) {
-      <kit-empty-state
-        themeColor="danger"
-        iconName="warning"
-        [title]="'recurring-payments.receipt.errorTitle' | translate"
-        [subtitle]="'recurring-payments.receipt.errorSubtitle' | translate"
-      />
-      <div class="kit-center">
-        <button kitButton attentionLevel="2" data-testid="create-another" (click)="onCreateAnother()">
-          {{ 'recurring-payments.receipt.tryAgain' | translate }}
-        </button>
-      </div>
+    @switch (agreementSaved()) {
+      @case (true) {
+        <kit-outcome
+          outcome="done"
+          [title]="'recurring-payments.receipt.successTitle' | translate"
+          [subtitle]="'recurring-payments.receipt.successSubtitle' | translate"
+        >
+          <button kitButton attentionLevel="2" data-testid="create-another" (click)="onCreateAnother()">
+            {{ 'recurring-payments.receipt.create' | translate }}
+          </button>
+        </kit-outcome>
+      }
+      @case (false) {}
+      @default {
+        @let isRefused = agreementSaved() === 'refused';
+        <kit-outcome
+          [outcome]="isRefused ? 'refused' : 'unknown'"
+          [title]="'recurring-payments.receipt.' + (isRefused ? 'refusedTitle' : 'errorTitle') | translate"
+          [subtitle]="'recurring-payments.receipt.' + (isRefused ? 'refusedSubtitle' : 'errorSubtitle') | translate"
+        >
+          <button kitButton attentionLevel="2" data-testid="create-another" (click)="onCreateAnother()">
+            {{ 'recurring-payments.receipt.tryAgain' | translate }}
+          </button>
+        </kit-outcome>
+      }
     }
   `,
 })

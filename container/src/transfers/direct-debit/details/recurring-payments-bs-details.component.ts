@@ -6,7 +6,7 @@ import { NavController } from '@ionic/angular';
 import { Actions, ofType } from '@ngrx/effects';
 import { type Selector, Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { IfFeatureEnabledDirective, PhoneNumberService } from '@tx-q7700/corvelle-sdk';
+import { IfFeatureEnabledDirective, isRefused, PhoneNumberService } from '@tx-q7700/corvelle-sdk';
 import {
   KitBadge,
   KitButton,
@@ -17,6 +17,7 @@ import {
   KitPage,
   KitPageHeader,
   KitSectionHeader,
+  loadInView,
   Overlays,
 } from '@tx-q7700/kit';
 import { distinctUntilChanged, filter, firstValueFrom, map } from 'rxjs';
@@ -35,10 +36,10 @@ import {
   bsCancel,
   bsCancelFailed,
   bsCancelResponse,
-  bsDetailsInitialize,
   bsDetailsLoad,
   bsDetailsSaveAccount,
   bsDetailsSaveDescription,
+  getAccountHasError,
   getAccountSaved,
   getAccountSaving,
   getAllowedToChangeAccount,
@@ -49,6 +50,7 @@ import {
   getBsDetailsLoading,
   getBsDetailsSaving,
   getBsDetailStatus,
+  getDescriptionHasError,
   selectDescriptionViewModel,
 } from '../contract';
 import { DESCRIPTION_MAX_LENGTH, DESCRIPTION_REGEX } from '../description-rule';
@@ -129,20 +131,17 @@ export class RecurringPaymentsBsDetailsComponent {
     effect(() =>
       this.formGroup.setValue({ fromAccount: this.mapper.mapSelectedAccountToSelectedAccount(this.details()) }),
     );
+    loadInView(() => this.tryAgain());
     const when = (selector: Selector<object, boolean>) =>
       this.store.select(selector).pipe(filter(Boolean), takeUntilDestroyed());
     when(getAllowedToChangeAccount).subscribe(() => this.loadAccounts());
-    // The bank's own lines name the account, too.
-    when(getAccountSaved).subscribe(() => this.tryAgain());
+    // The bank's own lines name the account, too; and after a failure it may have made the change all the same.
+    for (const hasEnded of [getAccountSaved, getAccountHasError, getDescriptionHasError])
+      when(hasEnded).subscribe(() => this.tryAgain());
   }
 
   protected tryAgain(): void {
     this.store.dispatch(bsDetailsLoad({ agreement: this.agreement }));
-  }
-
-  /** What it shows may be another one's, or old, when the customer comes back. */
-  protected onLeave(): void {
-    this.store.dispatch(bsDetailsInitialize({ agreement: this.agreement }));
   }
 
   protected handleSaveDescription(description: string): void {
@@ -186,16 +185,18 @@ export class RecurringPaymentsBsDetailsComponent {
     if (!isSure) return;
 
     const page = this.router.url;
-    const outcome = firstValueFrom(
+    const answer = firstValueFrom(
       this.actions$.pipe(
         ofType(bsCancelResponse, bsCancelFailed),
         filter(({ agreement }) => agreement === this.agreement),
       ),
     );
     this.store.dispatch(bsCancel({ agreement: this.agreement }));
-    // Without an answer the agreement may have ended all the same.
-    if ((await outcome).type === bsCancelFailed.type)
-      return this.overlays.showToast({ message: this.say('unknown'), messageType: 'warning' });
+    const outcome = await answer;
+    if (outcome.type === bsCancelFailed.type) {
+      const message = this.say(isRefused(outcome.error) ? 'refused' : 'unknown');
+      return this.overlays.showToast({ message, messageType: 'warning' });
+    }
     this.overlays.showToast({
       message: statusByCancel || this.say('complete', { creditorName }),
       messageType: 'success',

@@ -3,10 +3,15 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitPage } from '@tx-q7700/kit';
+import { KitPage, loadInView } from '@tx-q7700/kit';
 import { filter, map } from 'rxjs';
 import { ErrorDisplayComponent, RoutingFallbackService, SpinnerWrapperComponent } from '../../../core';
-import { getRecurringLoanDetails, getRecurringLoanDetailsError, getRecurringLoanDetailsLoading } from '../contract';
+import {
+  getRecurringLoanDetails,
+  getRecurringLoanDetailsError,
+  getRecurringLoanDetailsLoading,
+  loadRecurringPaymentsLoanDetails,
+} from '../contract';
 import { toDetailRows } from '../detail-rows';
 import { RecurringPaymentsDetailsComponent } from '../elements/recurring-payments-details.component';
 import { PaymentDetailsHeaderComponent } from '../elements/payment-details-header.component';
@@ -28,7 +33,7 @@ import { PaymentDetailsHeaderComponent } from '../elements/payment-details-heade
       [title]="error() ? ('recurring-payments.loan-details.title' | translate) : ''"
       [defaultBackHref]="overviewPath"
     >
-      <tmq-spinner-wrapper shape="cards" timingKey="tmq-team-2_loan-details" [loading]="isLoading()">
+      <tmq-spinner-wrapper shape="cards" timingKey="tmq-team-2_loan-details" [loading]="isLoading() && !loanDetails()">
         @if (error(); as error) {
           <tmq-error-display [error]="error" [subtitle]="'recurring-payments.loan-details.error' | translate" />
         } @else if (loanDetails(); as details) {
@@ -61,4 +66,8 @@ export class RecurringPaymentsLoanDetailsComponent {
   protected readonly isLoading = this.store.selectSignal(getRecurringLoanDetailsLoading(this.loan));
   protected readonly error = this.store.selectSignal(getRecurringLoanDetailsError(this.loan));
   protected readonly overviewPath = `${inject(RoutingFallbackService).fallbackBase}/recurring-payments`;
+
+  constructor() {
+    loadInView(() => this.store.dispatch(loadRecurringPaymentsLoanDetails({ payload: this.loan })));
+  }
 }

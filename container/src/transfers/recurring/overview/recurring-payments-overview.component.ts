@@ -10,11 +10,11 @@ import {
   KitFailed,
   KitIcon,
   KitItem,
-  KitLoadingOverlay,
   KitCard,
   KitMenu,
   KitPage,
   KitPlaceholder,
+  loadInView,
   Overlays,
 } from '@tx-q7700/kit';
 import { map } from 'rxjs';
@@ -50,7 +50,6 @@ export type CreationKind = 'create-bs' | 'create-recurring-transfer';
     KitFailed,
     KitIcon,
     KitItem,
-    KitLoadingOverlay,
     KitMenu,
     KitPage,
     KitPlaceholder,
@@ -87,9 +86,11 @@ export class RecurringPaymentsOverviewComponent {
   protected readonly menuPath = inject(Platform).is('hybrid') ? inject(RoutingFallbackService).fallbackBase : undefined;
   private isOpening = false;
 
-  /** After a deletion the list is on its way when the customer comes back to it. */
-  protected onEnter(): void {
-    if (!this.loading()) this.tryAgain();
+  constructor() {
+    loadInView(() => {
+      // After a deletion the list is on its way when the customer comes back to it.
+      if (!this.loading()) this.tryAgain();
+    });
   }
 
   protected tryAgain(): void {

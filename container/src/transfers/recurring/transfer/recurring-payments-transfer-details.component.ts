@@ -3,7 +3,16 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitButton, KitCard, KitFailed, KitIcon, KitLoadingOverlay, KitPage, KitPlaceholder } from '@tx-q7700/kit';
+import {
+  KitButton,
+  KitCard,
+  KitFailed,
+  KitIcon,
+  KitLoadingOverlay,
+  KitPage,
+  KitPlaceholder,
+  loadInView,
+} from '@tx-q7700/kit';
 import { filter, map } from 'rxjs';
 import { RoutingFallbackService } from '../../../core';
 import {
@@ -53,6 +62,10 @@ export class RecurringPaymentsTransferDetailsComponent {
 
   protected readonly overviewPath = `${inject(RoutingFallbackService).fallbackBase}/recurring-payments`;
   private readonly isDeleting = signal(false);
+
+  constructor() {
+    loadInView(() => this.tryAgain());
+  }
 
   protected tryAgain(): void {
     this.store.dispatch(getRecurringTransferDetailsRequest({ paymentNo: this.paymentNo }));
