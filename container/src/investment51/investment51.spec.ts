@@ -1,5 +1,5 @@
 import { kroner } from '@tx-q7700/corvelle-sdk/mock';
-import { HttpTestingController } from '@angular/common/http/testing';
+import { HttpTestingController, type TestRequest } from '@angular/common/http/testing';
 import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
@@ -296,7 +296,7 @@ test.each([
   expect(page.querySelector('p')?.textContent.trim()).toBe(text && `qz-investment.${text}`);
 });
 
-test('the answer to an offer goes out once, and again only after a failure', async () => {
+test('the answer to an offer goes out once, and again only when the bank does not have it', async () => {
   setUp();
   const { fixture, page } = await show(ContactScreeningPageComponent);
   store.dispatch(screened);
@@ -313,12 +313,15 @@ test('the answer to an offer goes out once, and again only after a failure', asy
   page.querySelector('ion-radio-group')!.dispatchEvent(choice);
   const [first] = await send();
   expect(await send()).toEqual([]);
-  first.flush(null, { status: 500, statusText: 'Error' });
-  await fixture.whenStable();
+  const lose = async (request: TestRequest, show: boolean) => {
+    request.error(new ProgressEvent('error'));
+    asked('contact-screening').at(-1)!.flush({ show, daysRemaining: 2 });
+    await fixture.whenStable();
+  };
+  await lose(first, true);
   expect(page.textContent).toContain('contact-screening-not-saved');
   const [second] = await send();
   expect(second.request.body).toEqual({ wantsContact: true });
-  second.flush('');
-  await fixture.whenStable();
+  await lose(second, false);
   expect(page.textContent).toContain('saved.contact');
 });

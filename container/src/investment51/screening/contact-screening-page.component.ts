@@ -10,8 +10,10 @@ import {
   KitFailed,
   KitFooter,
   KitOption,
+  KitOutcome,
   KitPage,
   KitPlaceholder,
+  loadInView,
 } from '@tx-q7700/kit';
 import { Go } from '../../core/contract';
 import { ContactScreeningActions, ContactScreeningSelectors } from '../contract';
@@ -27,6 +29,7 @@ import { ContactScreeningActions, ContactScreeningSelectors } from '../contract'
     KitFailed,
     KitFooter,
     KitOption,
+    KitOutcome,
     KitPage,
     KitPlaceholder,
     TranslatePipe,
@@ -53,7 +56,7 @@ export class ContactScreeningPageComponent {
 
   constructor() {
     this.store.dispatch(ContactScreeningActions.resetContactScreeningAnswer());
-    this.load();
+    loadInView(() => this.load());
   }
 
   protected load(): void {

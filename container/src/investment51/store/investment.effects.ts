@@ -2,8 +2,9 @@ import { Location } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
+import { isRefused } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
-import { catchError, concatMap, filter, map, of, switchMap, takeUntil, tap, withLatestFrom } from 'rxjs';
+import { catchError, concatMap, filter, map, of, switchMap, takeUntil, tap, throwError, withLatestFrom } from 'rxjs';
 import { Go } from '../../core/contract';
 import { SignAgreementAlertComponent } from '../cards/sign-agreement-alert.component';
 import { logouts } from './forget-agreements.effects';
@@ -71,6 +72,16 @@ export class InvestmentEffects {
       ofType(ContactScreeningActions.saveContactScreeningAnswerRequest),
       concatMap(({ wantsContact }) =>
         this.service.saveContactScreeningAnswer(wantsContact).pipe(
+          // The bank may have it, also when its word of that was lost: then it doesn't ask any more.
+          catchError((error: unknown) =>
+            isRefused(error)
+              ? throwError(() => error)
+              : this.service.getContactScreening().pipe(
+                  tap(({ show }) => {
+                    if (show) throw error;
+                  }),
+                ),
+          ),
           map(() => ContactScreeningActions.saveContactScreeningAnswerResponse()),
           catchError((error: unknown) => of(ContactScreeningActions.saveContactScreeningAnswerFailed({ error }))),
         ),

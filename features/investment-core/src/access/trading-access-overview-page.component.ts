@@ -1,10 +1,18 @@
-import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitButton, KitEmptyState, KitIcon, KitLoading, KitPage, type RefreshEvent } from '@tx-q7700/kit';
-import { finalize, take } from 'rxjs';
+import {
+  KitButton,
+  KitEmptyState,
+  KitFailed,
+  KitIcon,
+  KitLoading,
+  KitPage,
+  loadInView,
+  type RefreshEvent,
+} from '@tx-q7700/kit';
+import { map, tap } from 'rxjs';
 import type { TradingAccessOverviewElement } from '../contract';
-import { InvestmentModalsService } from '../core';
+import { InvestmentModalsService, Loaded } from '../core';
 import { TradingAccessOverviewElementListComponent } from './trading-access-overview-element-list.component';
 import { TradingAccessRepositoryService } from './trading-access-repository.service';
 
@@ -14,6 +22,7 @@ import { TradingAccessRepositoryService } from './trading-access-repository.serv
   imports: [
     KitButton,
     KitEmptyState,
+    KitFailed,
     KitIcon,
     KitLoading,
     KitPage,
@@ -22,16 +31,16 @@ import { TradingAccessRepositoryService } from './trading-access-repository.serv
   ],
   template: `
     <kit-page [title]="'trading-access.overview.header' | translate" defaultBackHref="/" (refresh)="load($event)">
-      <kit-loading shape="cards" [loading]="isLoading()">
-        @if (hasFailed()) {
-          <kit-empty-state
-            iconName="warning"
-            themeColor="warning"
+      <kit-loading shape="cards" [loading]="elements.isLoading()">
+        @if (elements.hasFailed() || elements.isStale()) {
+          <kit-failed
             [title]="'investment.default-empty-state-title' | translate"
             [subtitle]="message() || ('investment.default-empty-state-message' | translate)"
+            [kept]="elements.isStale()"
             (retry)="load()"
           />
-        } @else if (hasATradingAccess()) {
+        }
+        @if (hasATradingAccess()) {
           <div class="kit-stack">
             <p>{{ 'trading-access.overview.my-accesses-explanation' | translate }}</p>
             <cx3-trading-access-overview-element-list
@@ -46,7 +55,7 @@ import { TradingAccessRepositoryService } from './trading-access-repository.serv
               </div>
             }
           </div>
-        } @else {
+        } @else if (elements.value()) {
           <kit-empty-state
             size="page"
             customIconName="graph-up"
@@ -64,19 +73,18 @@ import { TradingAccessRepositoryService } from './trading-access-repository.serv
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TradingAccessOverviewPageComponent {
-  private readonly lifetime = inject(DestroyRef);
   private readonly modals = inject(InvestmentModalsService);
   private readonly repository = inject(TradingAccessRepositoryService);
 
-  private readonly elements = signal<readonly TradingAccessOverviewElement[]>([]);
-  protected readonly isLoading = signal(true);
-  protected readonly hasFailed = signal(false);
+  protected readonly elements = new Loaded<readonly TradingAccessOverviewElement[]>();
   /** Why there is nothing to show, if the bank says so. */
   protected readonly message = signal('');
-  protected readonly completedElements = computed(() => this.elements().filter(({ hasAccess }) => hasAccess));
+  protected readonly completedElements = computed(() =>
+    (this.elements.value() ?? []).filter(({ hasAccess }) => hasAccess),
+  );
   protected readonly hasATradingAccess = computed(() => this.completedElements().length > 0);
   private readonly openElements = computed(() =>
-    this.elements().filter(({ hasAccess, limitedAccess }) => !hasAccess || limitedAccess),
+    (this.elements.value() ?? []).filter(({ hasAccess, limitedAccess }) => !hasAccess || limitedAccess),
   );
   protected readonly hasQuizzesInDrawer = computed(() => this.openElements().length > 0);
 
@@ -85,33 +93,18 @@ export class TradingAccessOverviewPageComponent {
   };
 
   constructor() {
-    this.load();
+    loadInView(() => this.load());
   }
 
-  /** What the page shows stays while it is refreshed. */
   protected load(refresh?: RefreshEvent): void {
-    if (!refresh) this.isLoading.set(true);
-    this.repository
-      .getOverview()
-      .pipe(
-        take(1),
-        finalize(() => {
-          this.isLoading.set(false);
-          refresh?.complete();
-        }),
-        takeUntilDestroyed(this.lifetime),
-      )
-      .subscribe({
-        next: ({ data, message }) => {
-          this.hasFailed.set(!!message);
-          this.message.set(message ?? '');
-          if (!message) this.elements.set(data);
-        },
-        error: () => {
-          this.hasFailed.set(true);
-          this.message.set('');
-        },
-      });
+    const answer = this.repository.getOverview().pipe(
+      tap({ next: ({ message }) => this.message.set(message ?? ''), error: () => this.message.set('') }),
+      map(({ data, message }) => {
+        if (message) throw new Error(message);
+        return data;
+      }),
+    );
+    this.elements.load(answer, refresh);
   }
 
   protected listItemClicked(element: TradingAccessOverviewElement): void {

@@ -1,11 +1,11 @@
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TelemetryService } from '@tx-q7700/corvelle-sdk';
-import { KitItem } from '@tx-q7700/kit';
-import { take } from 'rxjs';
+import { KitItem, loadInView } from '@tx-q7700/kit';
+import { map, tap } from 'rxjs';
 import type { Agreement, AgreementType } from '../contract';
 import { InvestmentModalsService } from './investment-modals.service';
+import { Loaded } from './loaded';
 import { TradeSetupService } from './trade-setup.service';
 
 /** The customer's investment agreements, each to be read and cancelled; nothing for a customer without any. */
@@ -13,9 +13,9 @@ import { TradeSetupService } from './trade-setup.service';
   selector: 'cx3-agreement-listing',
   imports: [KitItem, TranslatePipe],
   template: `
-    @if (agreements().length > 0) {
+    @if (agreements.value()?.length) {
       <hr class="kit-divider" />
-      @for (agreement of agreements(); track agreement.agreementType) {
+      @for (agreement of agreements.value(); track agreement.agreementType) {
         <kit-item selectable disclosure="arrow-more" (click)="openAgreement(agreement.agreementType)">
           <h3>{{ 'investment.agreement.' + agreement.agreementType.toLowerCase() + '.name' | translate }}</h3>
         </kit-item>
@@ -26,17 +26,20 @@ import { TradeSetupService } from './trade-setup.service';
 })
 export class AgreementListingComponent {
   private readonly modals = inject(InvestmentModalsService);
-  protected readonly agreements = signal<readonly Agreement[]>([]);
+  private readonly setup = inject(TradeSetupService);
+  private readonly telemetry = inject(TelemetryService);
+  protected readonly agreements = new Loaded<readonly Agreement[]>();
 
   constructor() {
-    const telemetry = inject(TelemetryService);
-    inject(TradeSetupService)
-      .getAgreements()
-      .pipe(take(1), takeUntilDestroyed())
-      .subscribe({
-        next: ({ agreements }) => this.agreements.set(agreements),
-        error: () => telemetry.trackError(new Error('Failed loading investment agreements')),
-      });
+    loadInView(() => this.load());
+  }
+
+  private load(): void {
+    const answer = this.setup.getAgreements().pipe(
+      tap({ error: () => this.telemetry.trackError(new Error('Failed loading investment agreements')) }),
+      map(({ agreements }) => agreements),
+    );
+    this.agreements.load(answer);
   }
 
   protected openAgreement(agreementType: AgreementType): void {

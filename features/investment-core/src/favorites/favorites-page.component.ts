@@ -2,7 +2,16 @@ import { ChangeDetectionStrategy, Component, DestroyRef, inject, signal } from '
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { KitButton, KitFailed, KitIcon, KitLoading, KitPage, Overlays, type RefreshEvent } from '@tx-q7700/kit';
+import {
+  KitButton,
+  KitFailed,
+  KitIcon,
+  KitLoading,
+  KitPage,
+  loadInView,
+  Overlays,
+  type RefreshEvent,
+} from '@tx-q7700/kit';
 import { finalize, type Subscription } from 'rxjs';
 import { InvestmentPreferenceKey } from '../contract';
 import {
@@ -76,8 +85,8 @@ export class FavoritesPageComponent {
   protected readonly cardVersion = signal(0);
   private request?: Subscription;
 
-  protected onEnter(): void {
-    this.fetchFavorites(!this.data());
+  constructor() {
+    loadInView(() => this.fetchFavorites(!this.data()));
   }
 
   protected fetchFavorites(showSpinner = true, refresher?: RefreshEvent): void {

@@ -217,7 +217,6 @@ test('a tick that can’t be saved is taken back', async () => {
 
 test('the page stays with its list when another one can’t be loaded', async () => {
   const page = await open(FavoritesPageComponent, {}, { [LISTS]: data('a'), [PREFERENCES]: {} });
-  await page.enter();
   expect(page.names()).toEqual(['Havgus', 'Aalund']);
   delete page.gateway.answers[LISTS];
   await page.change('favorite-lists', 'b');
@@ -232,7 +231,6 @@ test('the page stays with its list when another one can’t be loaded', async ()
 test('a list is deleted only when the customer says so again', async () => {
   const DELETE = 'DELETE cvx/investment/favorites/a';
   const page = await open(FavoritesPageComponent, {}, { [LISTS]: data('a'), [DELETE]: {} });
-  await page.enter();
   await page.click('delete-list');
   page.overlays.alerts[0]!.answer(true);
   await vi.waitFor(() => expect(page.gateway.requests).toHaveLength(3));
@@ -243,7 +241,6 @@ test('a list is deleted only when the customer says so again', async () => {
 test('what the bank did without an answer shows at once', async () => {
   const page = await open(FavoritesPageComponent, {}, { [LISTS]: data('a') });
   const loads = () => page.gateway.requests.filter(({ request }) => request === LISTS).length;
-  await page.enter();
   await page.click('delete-list');
   page.overlays.alerts[0]!.answer(true);
   await vi.waitFor(() => expect(loads()).toBe(2));
@@ -266,7 +263,6 @@ test('a new list opens once it is made; without a name nothing is sent', async (
     { [LISTS]: { favoriteOptions: [] }, [CREATE]: { newFavoriteListId: 'new' } },
   );
   const go = vi.spyOn(TestBed.inject(Router), 'navigateByUrl').mockResolvedValue(true);
-  await page.enter();
   expect(page.root.querySelector('[data-testid="delete-list"]')).toBeNull();
   const close = async (no: number, name?: string) => {
     await page.click('create-list');
