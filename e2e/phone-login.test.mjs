@@ -72,8 +72,33 @@ test('who types a wrong code sees how many tries are left, until the code is blo
   await page.waitForURL('**/tmq/**');
 });
 
-test('a face stands in for the code once the customer has asked for it, and no other face', async () => {
+test('who loses the connection just after his code was accepted gets in once it is back', async () => {
   const { page } = await enroll();
+  await restart(page);
+  await page.route('**/native/token', async (route) => {
+    const response = await route.fetch();
+    await page.evaluate(() => Object.defineProperty(navigator, 'onLine', { configurable: true, value: false }));
+    await route.fulfill({ response });
+  });
+  await type(page, 'Indtast din kode', PIN);
+  await page.getByText('Ingen forbindelse').waitFor();
+  await page.evaluate(() => delete navigator.onLine);
+  await page.getByRole('button', { name: 'Prøv igen' }).click();
+  await page.waitForURL('**/tmq/**');
+});
+
+test('nobody reads the balances of a sleeping app', async () => {
+  const { page } = await enroll();
+  const cover = page.locator('#launch-screen');
+  assert.equal(await cover.count(), 0);
+  await page.evaluate(() => window.phone.suspend());
+  await cover.waitFor();
+  await page.evaluate(() => window.phone.resume());
+  await cover.waitFor({ state: 'detached' });
+});
+
+test('a face stands in for the code once the customer has asked for it, and no other face', async () => {
+  const { page } = await enroll({ userAgent: 'Android' });
   await page.goto(`${app.url}tmq/menu/settings`);
   await page.getByText('ansigtsgenkendelse').click();
   await restart(page);
@@ -86,6 +111,16 @@ test('a face stands in for the code once the customer has asked for it, and no o
   await page.evaluate(() => (window.phone.customer.biometrics = 'refuse'));
   await face.click();
   await face.waitFor({ state: 'detached' });
+  await restart(page);
+  await face.click();
+  await page.waitForURL('**/tmq/**');
+
+  await restart(page);
+  await page.evaluate(() => window.phone.customer.changeFace());
+  await face.click();
+  await face.waitFor({ state: 'detached' });
+  await type(page, 'Indtast din kode', PIN);
+  await page.waitForURL('**/tmq/**');
   await restart(page);
   await face.click();
   await page.waitForURL('**/tmq/**');

@@ -48,3 +48,17 @@ test('with storage that is full a customer opens his accounts', async () => {
   await page.getByText('Teknikken driller').waitFor({ state: 'detached' });
   await page.close();
 });
+
+test('without its texts the app offers to try again, in words of its own', async () => {
+  const page = await app.openPage();
+  await page.addInitScript(() => (sessionStorage['dk.tmq.mock'] = 'false'));
+  await page.route(/^https:\/\//, (route) => route.abort());
+  const texts = '**/assets/i18n/*.json*';
+  await page.route(texts, (route) => route.fulfill({ status: 404 }));
+  await page.goto(app.url);
+  await page.getByRole('heading', { name: 'Vi kan ikke åbne banken' }).waitFor();
+  await page.unroute(texts);
+  await page.getByRole('button', { name: 'Prøv igen' }).click();
+  await page.getByRole('heading', { name: 'Ingen forbindelse' }).waitFor();
+  await page.close();
+});
