@@ -6,12 +6,12 @@ import { reportStorageFailures } from '@tx-q7700/corvelle-sdk';
 import { loadToasts, Overlays } from '@tx-q7700/kit';
 import { filter, firstValueFrom, take, timeout } from 'rxjs';
 import { OAuthActions } from '../../session/contract';
+import { offerNewStart } from '../../startup/offer-new-start';
 import { LanguageService } from '../settings';
 import { GetLanguage } from '../settings/contract';
 import { ContainerTelemetryStrategy } from '../telemetry/contract';
 import { DEFAULT_TIMEOUT } from './contract';
 import { START_PLUGINS } from './native-plugins';
-import { NoTextsPageComponent } from './no-texts-page.component';
 
 const ONE_HOUR_MS = 3_600_000;
 
@@ -41,7 +41,8 @@ export class AppInitializerService {
     this.store.dispatch(GetLanguage());
     await firstValueFrom(this.translate.use(language).pipe(timeout(this.timeoutMs))).catch((error: unknown) => {
       this.telemetry.trackError(error);
-      this.router.resetConfig([{ path: '**', component: NoTextsPageComponent }]);
+      offerNewStart();
+      return new Promise<never>(() => undefined);
     });
   }
 

@@ -10,12 +10,10 @@ import { ContainerTelemetryStrategy } from '../telemetry/contract';
 import { provideGatewayTesting } from '../testing';
 import { AppInitializerService } from './app-initializer.service';
 import { START_PLUGINS } from './native-plugins';
-import { NoTextsPageComponent } from './no-texts-page.component';
 
 const events = new Subject<unknown>();
 const dismiss = vi.fn(async (_toast: string) => true);
 const trackError = vi.fn();
-const resetConfig = vi.fn();
 let setConnected: (status: { connected: boolean }) => void;
 let answers: unknown[];
 
@@ -31,7 +29,7 @@ function configure() {
           return state;
         },
       }),
-      { provide: Router, useValue: { events, resetConfig } },
+      { provide: Router, useValue: { events } },
       { provide: ContainerTelemetryStrategy, useValue: { trackError } },
       {
         provide: START_PLUGINS,
@@ -68,10 +66,11 @@ test.each([
   vi.useFakeTimers();
   configure();
   TestBed.overrideProvider(TranslateLoader, { useValue: { getTranslation } });
-  const ready = TestBed.inject(AppInitializerService).init();
+  const start = vi.fn();
+  void TestBed.inject(AppInitializerService).init().then(start);
   await vi.advanceTimersByTimeAsync(30_000);
-  await ready;
-  expect(resetConfig).toHaveBeenCalledExactlyOnceWith([{ path: '**', component: NoTextsPageComponent }]);
+  expect(document.querySelector('main')?.textContent).toContain('Vi kan ikke åbne banken');
+  expect(start).not.toHaveBeenCalled();
 });
 
 test('a lost connection is told', () => {
