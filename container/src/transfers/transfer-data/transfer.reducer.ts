@@ -1,4 +1,5 @@
 import { createReducer, on } from '@ngrx/store';
+import { isRefused } from '@tx-q7700/corvelle-sdk';
 import * as actions from './contract';
 import { initialTransferState as initialState, type TransferState } from './contract';
 import { type SavedRecipient, TransferEndStatus } from './records';
@@ -116,8 +117,13 @@ export const transferReducer = createReducer(
     status: answered(response),
     endStatus: response.status,
   })),
-  // The bank may have taken the transfer all the same.
-  on(actions.confirmTransferFailed, actions.transferStatusFailed, (state, { error }): TransferState => ({
+  // The bank may have taken the transfer all the same, unless it has said no.
+  on(actions.confirmTransferFailed, (state, { error }): TransferState => ({
+    ...state,
+    status: failed(error),
+    endStatus: isRefused(error) ? TransferEndStatus.ERROR : TransferEndStatus.PENDING,
+  })),
+  on(actions.transferStatusFailed, (state, { error }): TransferState => ({
     ...state,
     status: failed(error),
     endStatus: TransferEndStatus.PENDING,

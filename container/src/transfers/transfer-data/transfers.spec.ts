@@ -107,10 +107,15 @@ test('a transfer that is confirmed twice is sent once, and all accounts hear of 
   await vi.waitFor(() => expect(accountsTold.mock.calls).toEqual([[{ type: 'TRANSFER' }]]));
 });
 
-test('a confirmation without an answer leaves open what became of the money', () => {
+test.each([
+  [0, 'PENDING'],
+  [504, 'PENDING'],
+  [400, 'ERROR'],
+])('a confirmation that ends with status %i leaves the transfer %s', (status, endStatus) => {
   confirm();
-  post('confirm').error(new ProgressEvent('error'));
-  expect(read(transfers.getTransferEndStatus)).toBe('PENDING');
+  if (status) post('confirm').flush(null, { status, statusText: 'Error' });
+  else post('confirm').error(new ProgressEvent('error'));
+  expect(read(transfers.getTransferEndStatus)).toBe(endStatus);
 });
 
 test('a refused transfer brings the words for it', () => {
@@ -164,12 +169,14 @@ test.each([
     SignActions.error({ payload: { signId: 'mine', errorCode: 0, errorMessage: `${SIGN_FAILED}: 500` } }),
     'PENDING',
   ],
-])('a signature that %s', (_what, outcome, endStatus) => {
+])('a signature that %s', async (_what, outcome, endStatus) => {
   prepare().flush({ signId: 'mine', paymentId: 'payment' });
   store.dispatch(outcome);
   expect(read(transfers.getTransferEndStatus)).toBe(endStatus);
   expect(read(transfers.getIsTransferUnderWay)).toBe(false);
   gateway.expectNone(`${PATH}/status`);
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(accountsTold).toHaveBeenCalledTimes(endStatus === 'PENDING' ? 1 : 0);
 });
 
 test('who has left is not asked to sign', () => {
@@ -217,7 +224,12 @@ test.each([
 });
 
 function choose(
-  destination: transfers.SelectedDestination = { type: 'EXTERNAL_ACCOUNT', regNo: '2000', accountNo: '9' },
+  destination: transfers.SelectedDestination = {
+    type: 'OWN_ACCOUNT',
+    regNo: '2000',
+    accountNo: '9',
+    shadowAccountPublicId: 'part-z',
+  },
 ) {
   store.dispatch(
     transfers.loadSourceAccountsResponse({
@@ -252,7 +264,7 @@ test('the request holds what was chosen and written, and nothing before the clea
   const request = post('defaultvalues');
   expect(request.request.body).toEqual({
     source: { publicId: 'id-2', shadowAccountPublicId: 'part-a' },
-    destination: { regNo: '2000', accountNo: '9' },
+    destination: { regNo: '2000', accountNo: '9', shadowAccountPublicId: 'part-z' },
   });
   request.flush(defaultValues);
 
@@ -267,7 +279,7 @@ test('the request holds what was chosen and written, and nothing before the clea
   const source = { regNo: '0400', accountNo: '2', shadowAccountPublicId: 'part-a' };
   const chosen = {
     sourceAccount: source,
-    destinationAccount: { regNo: '2000', accountNo: '9', shadowAccountPublicId: null },
+    destinationAccount: { regNo: '2000', accountNo: '9', shadowAccountPublicId: 'part-z' },
     amount: kroner(0.1),
     date: day,
     sourceAccountText: 'To Building ',

@@ -13,6 +13,7 @@ import type {
   TransferStringOverrides,
 } from '../transfer-data/contract';
 import { RecurringTransferIntervalTypesService } from '../transfer-data/transfer-gateway';
+import { injectBusyPress } from './busy-press';
 import { ConfirmationModalService } from './confirmation-modal.service';
 
 const WIZARD_HEIGHT = '860px';
@@ -20,6 +21,7 @@ const WIZARD_HEIGHT = '860px';
 /** Every way into transfers and bills ends here: the modal opens for customers who may transfer, while it works. */
 @Injectable({ providedIn: 'root' })
 export class TransferAndPayBillModalService extends ConfirmationModalService {
+  private readonly busy = injectBusyPress();
   private readonly intervalTypes = inject(RecurringTransferIntervalTypesService);
   private readonly opsToggles = inject(OpsTogglingService);
   private readonly permission = inject(TRANSFER_PERMISSION_CHECK);
@@ -36,7 +38,8 @@ export class TransferAndPayBillModalService extends ConfirmationModalService {
   async openRecurringTransferModal(): Promise<void> {
     const featureKey = FeatureKeys.RecurringPayments_SetupRecurringTransferUnavailable;
     if (!(await this.mayOpen('/', featureKey))) return;
-    const answer = await firstValueFrom(this.intervalTypes.getIntervalTypes()).catch(() => undefined);
+    const reading = firstValueFrom(this.intervalTypes.getIntervalTypes()).catch(() => undefined);
+    const answer = await this.busy(reading);
     const first = answer?.intervalTypes.at(0);
     if (!first) return this.showUnableToStartRecurringTransferAlert();
     await this.show({
@@ -80,13 +83,13 @@ export class TransferAndPayBillModalService extends ConfirmationModalService {
   }
 
   private async show(parameters: TransferAndPayBillParameters): Promise<void> {
-    const config = await this.presses.whileHere(this.getTransferModalConfig(parameters));
+    const config = await this.busy(this.presses.whileHere(this.getTransferModalConfig(parameters)));
     if (config) await this.overlays.showModal(config).presented;
   }
 
   private async mayOpen(returnAddress: string, featureKey: FeatureKeys): Promise<boolean> {
     const answer = firstValueFrom(this.permission.createRedirectingTransferPermissionCheck(returnAddress));
-    const isAllowed = !!(await this.presses.whileHere(answer));
+    const isAllowed = !!(await this.busy(this.presses.whileHere(answer)));
     return isAllowed && !(await firstValueFrom(this.opsToggles.checkWithModal({ featureKey }))).blocking;
   }
 }

@@ -25,6 +25,7 @@ import { ENVIRONMENT, PRESENTATION_CURRENCY } from '../../core/contract';
 import { provideGatewayTesting } from '../../core/testing';
 import { REFRESH_TOKEN, SignActions } from '../../session/contract';
 import { billData } from '../bill-data/background';
+import { loadPayBillAccountsResponse, loadPayBillDefaultValuesResponse } from '../bill-data/contract';
 import { TransferStatusComponent } from '../outcome/transfer-status.component';
 import { transferData } from '../transfer-data/background';
 import * as transfers from '../transfer-data/contract';
@@ -42,12 +43,28 @@ registerLocaleData(da);
 const day = (text: string) => transfers.toWireDate(Date.parse(text));
 const monday = day('2026-06-01');
 const tuesday = day('2026-06-02');
+/** Money goes from a part of one account to a part of another. */
 const account = {
   id: { regNo: '0400', accountNo: '1', publicId: 'one' },
   name: 'Salary',
   balance: kroner(900),
+  shadowAccounts: [
+    { id: { id: 'a', publicId: 'part-a' }, name: 'Food', balance: { amount: 60 } },
+    { id: { id: 'b', publicId: 'part-b' }, name: 'Rent', balance: { amount: 840 } },
+  ],
 };
-const destination = { type: 'OWN_ACCOUNT', name: 'Savings', regNo: '0400', accountNo: '2' } as const;
+const destination = {
+  type: 'OWN_ACCOUNT',
+  name: 'Savings',
+  regNo: '0400',
+  accountNo: '2',
+  shadowAccountPublicId: 'part-z',
+} as const;
+const defaultAccount = { defaultPublicId: 'one', defaultShadowAccountPublicId: 'part-b' };
+const transferAccounts = {
+  sourceAccount: { regNo: '0400', accountNo: '1', shadowAccountPublicId: 'part-b' },
+  destinationAccount: { regNo: '0400', accountNo: '2', shadowAccountPublicId: 'part-z' },
+};
 const standard = { clearingTimeOptionCode: 'STD', fee: kroner(0), recipientDate: tuesday };
 const express = { clearingTimeOptionCode: 'EXP', fee: kroner(10), recipientDate: monday };
 const valid = {
@@ -129,14 +146,15 @@ async function openWizard(parameters: transfers.TransferAndPayBillParameters = {
   const accounts = [account];
   answer(
     isSingle ? 'transfer2/sources' : 'recurringpayments/transfer/sourceaccounts',
-    isSingle ? { availableAccounts: accounts, defaultAccount: {} } : accounts,
+    isSingle ? { availableAccounts: accounts, defaultAccount } : accounts,
   );
   await wizard.whenStable();
 }
 /** Answers the one open request to this address, and gives what was sent. */
-function answer(path: string, body: object | null | 'lost'): unknown {
+function answer(path: string, body: object | null | 'lost' | 'refused'): unknown {
   const request = gateway.expectOne(({ url }) => url === `cvx/micro/${path}`);
   if (body === 'lost') request.error(new ProgressEvent('error'));
+  else if (body === 'refused') request.flush(null, { status: 400, statusText: 'Refused' });
   else request.flush(body);
   return request.request.body;
 }
@@ -177,6 +195,7 @@ const giveOptions = (...clearingTimeOptions: object[]) => {
 const endStatus = () => (find(TransferStatusComponent)?.componentInstance as TransferStatusComponent)?.endStatus();
 const receiptKeys = () =>
   (find(TransferStatusComponent).componentInstance as TransferStatusComponent).receipt()?.map(({ key }) => key);
+const mayLeave = () => TestBed.inject(ModalRef).canDismiss!();
 const isEditable = () => (find(TransferComponent).componentInstance as TransferComponent).editable();
 
 async function sign(outcome: 'completed' | 'canceled' | 'failed' | 'unknown', signId = 'sign'): Promise<void> {
@@ -201,14 +220,21 @@ test('a transfer is confirmed by its summary, sent once, and ends with the recei
   expect(isEditable()).toBe(false);
   await giveOptions(standard);
   const sent = answer('transfer2/validate', valid);
-  expect(sent).toMatchObject({ amount: kroner(100), date: monday, clearingTimeOptionCode: 'STD' });
+  expect(sent).toMatchObject({
+    ...transferAccounts,
+    amount: kroner(100),
+    date: monday,
+    clearingTimeOptionCode: 'STD',
+  });
   await settle();
   await vi.waitFor(() => expect(overlays.modals).toHaveLength(1));
   expect(overlays.modals[0]!.config.componentProps).toMatchObject({
     summary: { length: 9, 5: { key: 'To', values: ['Savings', '0400 2'] } },
   });
+  expect(mayLeave()).toBe(true);
   await overlays.modals[0]!.ref.close(true);
   await settle();
+  expect(mayLeave()).toBe(false);
   expect(answer('transfer2/confirm', { status: 'COMPLETED' })).toEqual({ asString: 'order' });
   await settle();
   expect(endStatus()).toBe('COMPLETED');
@@ -325,22 +351,37 @@ test('source accounts that cannot be read can be asked for again', async () => {
 
 // --- The bill --------------------------------------------------------------------------------------------------------
 
-async function payBill(cardType = '71'): Promise<void> {
+const billParts = ['a', 'b'].map((id) => ({ id, name: `Part ${id}`, balance: 40 }));
+const billAccount = {
+  regNo: '0400',
+  accountNo: '1',
+  name: 'Salary',
+  currency: 'DKK',
+  balance: { balanceAccount: 900, availableBalance: 900 },
+  shadowAccounts: billParts,
+};
+const billDefaults = {
+  remittanceInformationMaxLength: 140,
+  messageValidationRegex: '',
+  currentDate: monday,
+  nextValidPayBillDate: monday.epoch * 1000,
+  bankHolidays: [],
+};
+
+async function payBill(cardType = '71', payer = billAccount, shownPayer = 'Salary - Part b'): Promise<void> {
   await openWizard();
   await typeAmount(250);
+  store.dispatch(loadPayBillAccountsResponse({ payload: [payer] }));
+  store.dispatch(loadPayBillDefaultValuesResponse({ payload: billDefaults }));
   const payBill = { cardType, creditorId: '12345678', paymentId: cardType === '73' ? '' : '000000000000018' };
   store.dispatch(transfers.selectedDestination({ destination: { type: 'PAY_BILL', payBill } }));
+  store.dispatch(transfers.setMessageToRecipient({ message: 'Customer “7”' }));
   await settle();
-  const confirmed = {
-    sourceAccount: { regNo: '0400', accountNo: '1' },
-    sourceAccountName: 'Salary',
-    sourceAccountText: 'Power',
-    destinationAccountText: 'Customer “7”',
-    date: monday,
-  };
-  const bill = find(ConfirmationPayBillComponent);
-  bill.triggerEventHandler('confirmClicked', confirmed);
-  bill.triggerEventHandler('confirmClicked', confirmed);
+  const confirmation = find(ConfirmationPayBillComponent).nativeElement as HTMLElement;
+  expect(confirmation.querySelector('#button-select-source-account')!.textContent).toContain(shownPayer);
+  const button = wizard.nativeElement.querySelector('[data-testid=button-transfer-continue]') as HTMLElement;
+  button.click();
+  button.click();
   await settle();
 }
 const validBill = { hasError: false, isBlocking: false, orderId: '7', lastUpdate: 'now', creditorName: 'Power Ltd' };
@@ -404,6 +445,19 @@ test.each([
   );
 });
 
+test.each([
+  ['the part that is chosen', billParts, 'Salary - Part b', { shadowAccountId: 'b' }],
+  ['the account, which has no such part for bills', [], 'Salary', {}],
+])('a bill is paid by what is shown: %s', async (_what, shadowAccounts, shown, part) => {
+  await payBill('71', { ...billAccount, shadowAccounts }, shown);
+  const sourceAccount = { regNo: '0400', accountNo: '1', ...part };
+  const validation = answer('paybill/validate', validBill) as { sourceAccount: object };
+  expect(validation.sourceAccount).toEqual(sourceAccount);
+  await settle();
+  const order = answer('paybill/prepare', { signId: 'sign', paymentId: 'payment' }) as { sourceAccount: object };
+  expect(order.sourceAccount).toEqual(sourceAccount);
+});
+
 // --- The transfer that repeats ---------------------------------------------------------------------------------------
 
 const start = transfers.toWireDateMilli(Date.parse('2026-07-01'));
@@ -424,7 +478,10 @@ async function confirmRecurringTransfer(): Promise<void> {
   });
   await chooseTransfer();
   await confirmTwice();
-  expect(answer(`${path}/validate`, { hasError: false, isBlocking: false })).toMatchObject({
+  expect(answer(`${path}/validate`, { hasError: false, isBlocking: false, orderId: '7' })).toMatchObject({
+    ...transferAccounts,
+    // The bank names no default one for them.
+    sourceAccount: { regNo: '0400', accountNo: '1', shadowAccountPublicId: 'part-a' },
     startDate: start,
     intervalType: firstDay.id,
     sourceAccountText: 'To Savings',
@@ -438,14 +495,17 @@ test.each([
   [{ paymentId: 'payment', signRequired: false }, undefined, 'COMPLETED'],
   [{ paymentId: 'payment', signRequired: true }, 'canceled', undefined],
   ['lost', undefined, 'PENDING'],
+  ['refused', undefined, 'ERROR'],
 ] as const)('a recurring transfer that is answered %j and signed %s ends as %s', async (created, signing, end) => {
   await confirmRecurringTransfer();
-  answer(path, created);
+  expect(mayLeave()).toBe(false);
+  // By its id the bank knows the order again that a browser repeats.
+  expect(answer(path, created)).toMatchObject({ orderId: '7', amount: kroner(100) });
   await settle();
   if (signing) {
     answer(`${path}/signing/prepare`, { signId: 'sign' });
     await sign(signing);
-  } else if (created !== 'lost') answer(`${path}/status`, { status: 'COMPLETED' });
+  } else if (typeof created === 'object') answer(`${path}/status`, { status: 'COMPLETED' });
   await settle();
   expect(endStatus()).toBe(end);
   expect(dispatched.some(({ type }) => type === transfers.recurringPaymentsChanged.type)).toBe(!!end);
@@ -481,8 +541,14 @@ test('a double press opens one modal, and only for customers who may transfer wh
   await vi.waitFor(() => expect(overlays.modals).toHaveLength(1));
   expect(checkWithModal).toHaveBeenCalledExactlyOnceWith({ featureKey: 'tmq.micro.transfer-and-pay-bill' });
 
-  isPermitted.mockReturnValueOnce(of(false));
-  await modals.openTransferModal({});
+  // On a slow line the customer sees that his press was heard.
+  const permission = new Subject<boolean>();
+  isPermitted.mockReturnValueOnce(permission);
+  const opening = modals.openTransferModal({});
+  await vi.waitFor(() => expect(overlays.loading).toBe(true));
+  permission.next(false);
+  await opening;
+  expect(overlays.loading).toBe(false);
   checkWithModal.mockReturnValueOnce(of({ blocking: true }));
   await modals.openTransferModal({});
   expect(overlays.modals).toHaveLength(1);

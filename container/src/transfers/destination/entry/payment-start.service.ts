@@ -1,11 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { ApiAcquisitionService, FeatureTogglingService, PressService } from '@tx-q7700/corvelle-sdk';
-import { INTERNATIONAL_PAYMENT_API } from '@tx-q7700/corvelle-sdk/host-apis';
+import { ACCOUNTS_API, INTERNATIONAL_PAYMENT_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { firstValueFrom } from 'rxjs';
 import { TRANSFER_PERMISSION_CHECK } from '../../../consents/contract';
 import { ViewportSizeService } from '../../../core';
 import { TransferKind } from '../../transfer-data/contract';
+import { injectBusyPress } from '../../wizard/busy-press';
 import { TransferAndPayBillModalService } from '../../wizard/transfer-and-pay-bill-modal.service';
 import { InternationalPaymentApiService } from './international-payment-api.service';
 
@@ -15,6 +16,7 @@ export type PaymentType = 'transfer' | 'pay-bill' | 'international-transfer';
 @Injectable({ providedIn: 'root' })
 export class PaymentStartService {
   private readonly apis = inject(ApiAcquisitionService);
+  private readonly busy = injectBusyPress();
   private readonly internationalLinks = inject(InternationalPaymentApiService);
   private readonly permission = inject(TRANSFER_PERMISSION_CHECK);
   private readonly presses = inject(PressService);
@@ -31,10 +33,13 @@ export class PaymentStartService {
 
   /** A customer who may not transfer yet is led to where he can allow it. */
   async openInternationalPaymentModal(): Promise<void> {
-    const api = await this.presses.whileHere(this.apis.getApi(INTERNATIONAL_PAYMENT_API));
-    const result = await api?.openInternationalPaymentModal({});
-    if (result?.type === 'MISSING_PERMISSION')
+    const api = await this.busy(this.presses.whileHere(this.apis.getApi(INTERNATIONAL_PAYMENT_API)));
+    if (!api) return;
+    const { type } = await api.openInternationalPaymentModal({});
+    if (type === 'MISSING_PERMISSION')
       await firstValueFrom(this.permission.createRedirectingTransferPermissionCheck(this.router.url));
+    // A payment whose end nobody has waited for counts as cancelled, and may have gone out all the same.
+    else (await this.apis.getApi(ACCOUNTS_API)).emitAccountsChangedEvent({ type: 'TRANSFER' });
   }
 
   private async startInternationalPayment(): Promise<void> {

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { ApiAcquisitionService, FeatureTogglingService } from '@tx-q7700/corvelle-sdk';
+import { provideKitTesting } from '@tx-q7700/kit/testing';
 import { of } from 'rxjs';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { TRANSFER_PERMISSION_CHECK } from '../../../consents/contract';
@@ -11,6 +12,7 @@ import { PaymentStartService } from './payment-start.service';
 
 const openTransferModal = vi.fn(async () => undefined);
 const openInternationalPaymentModal = vi.fn(async (): Promise<{ type: string }> => ({ type: 'PAYMENT_CANCELLED' }));
+const emitAccountsChangedEvent = vi.fn();
 const links = {
   openInternationalPaymentWebLinkModal: vi.fn(),
   openInternationalPaymentNetbankLinkModal: vi.fn(),
@@ -24,8 +26,12 @@ beforeEach(() => {
   vi.clearAllMocks();
   TestBed.configureTestingModule({
     providers: [
+      provideKitTesting(),
       { provide: TransferAndPayBillModalService, useValue: { openTransferModal } },
-      { provide: ApiAcquisitionService, useValue: { getApi: async () => ({ openInternationalPaymentModal }) } },
+      {
+        provide: ApiAcquisitionService,
+        useValue: { getApi: async () => ({ openInternationalPaymentModal, emitAccountsChangedEvent }) },
+      },
       { provide: InternationalPaymentApiService, useValue: links },
       { provide: TRANSFER_PERMISSION_CHECK, useValue: { createRedirectingTransferPermissionCheck } },
       { provide: Router, useValue: { url: '/tmq/payment', currentNavigation: () => null } },
@@ -57,6 +63,10 @@ test.each([
   await payments.startPayment('international-transfer');
   for (const each of [toWeb, toNetbank, openInternationalPaymentModal])
     expect(each).toHaveBeenCalledTimes(each === opened ? 1 : 0);
+  // Whatever the customer has seen of its end: the accounts may have changed.
+  expect(emitAccountsChangedEvent.mock.calls).toEqual(
+    opened === openInternationalPaymentModal ? [[{ type: 'TRANSFER' }]] : [],
+  );
   expect(createRedirectingTransferPermissionCheck).not.toHaveBeenCalled();
 });
 

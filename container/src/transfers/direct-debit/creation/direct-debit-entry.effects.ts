@@ -8,12 +8,14 @@ import { exhaustMap, firstValueFrom } from 'rxjs';
 import { TRANSFER_PERMISSION_CHECK } from '../../../consents/contract';
 import { FeatureKeys } from '../../../core/contract';
 import { createDirectDebitAgreement } from '../../outcome/contract';
+import { injectBusyPress } from '../../wizard/busy-press';
 import { bsAccountsLoad } from '../contract';
 
 /** From a paid bill and from the list of recurring payments a customer who may transfer comes to a new agreement. */
 @Injectable()
 export class DirectDebitEntryEffects {
   private readonly actions$ = inject(Actions);
+  private readonly busy = injectBusyPress();
   private readonly opsToggles = inject(OpsTogglingService);
   private readonly overlays = inject(Overlays);
   private readonly permission = inject(TRANSFER_PERMISSION_CHECK);
@@ -32,11 +34,11 @@ export class DirectDebitEntryEffects {
 
   private async open(): Promise<void> {
     const answer = firstValueFrom(this.permission.createRedirectingTransferPermissionCheck(this.router.url));
-    if (!(await this.presses.whileHere(answer))) return;
+    if (!(await this.busy(this.presses.whileHere(answer)))) return;
     const featureKey = FeatureKeys.RecurringPayments_SetupBSUnavailable;
     if ((await firstValueFrom(this.opsToggles.checkWithModal({ featureKey }))).blocking) return;
     this.store.dispatch(bsAccountsLoad());
-    const creation = await this.presses.whileHere(import('./recurring-payments-bs-create.component'));
+    const creation = await this.busy(this.presses.whileHere(import('./recurring-payments-bs-create.component')));
     if (!creation) return;
     const component = creation.RecurringPaymentsBsCreateComponent;
     await this.overlays.showModal({ component, size: 'full-height' }).presented;
