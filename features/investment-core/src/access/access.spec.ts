@@ -206,9 +206,13 @@ test('the quiz goes on with answers alone, keeps them when they cannot be sent, 
   await last(overlays.toasts);
   await quiz.fixture.whenStable();
   expect(quiz.content()).toContain('Question 2');
-  gateway.answers[`POST ${QUIZ}`] = { data: {} };
-  await quiz.click('next');
-  expect(quiz.content()).toContain('Question 2');
+  for (const noVerdict of [{ data: {} }, new Response(null, { status: 503 })]) {
+    gateway.answers[`POST ${QUIZ}`] = noVerdict;
+    await quiz.click('next');
+    expect(quiz.content()).toContain('We don’t know');
+    await quiz.click('to-answers');
+    expect(quiz.content()).toContain('Question 2');
+  }
 
   const saveResult = { accessGranted: true, tradingClasses: [], attemptsLeft: 0 };
   gateway.answers[`POST ${QUIZ}`] = { data: { saveResult, questionnaireWithResults: {} } };
@@ -258,8 +262,10 @@ describe('an agreement', () => {
     gateway.answers[`GET ${SETUP}/agreement-detail`] = details;
     const agreement = await open(AgreementModalComponent, { agreementType: 'TRADING' });
     gateway.answers[`GET ${SETUP}/agreement-detail`] = { ...details, agreementSigned: true };
+    gateway.answers[`POST ${SETUP}/agreement/approve`] = new Response(null, { status: 504 });
     await agreement.click('accept');
-    await vi.waitFor(() => expect(agreement.has('accept')).toBe(false));
+    expect(agreement.modal.result).toEqual({ agreementAccepted: true });
+    expect(overlays.toasts).toEqual([]);
   });
 
   test('that is declined is told to the opener', async () => {

@@ -84,7 +84,7 @@ const KEY = 'trading-access.advisory-container';
             }
           </div>
         } @else {
-          <cx3-investment-failed-loading />
+          <cx3-investment-failed-loading (retry)="load()" />
         }
       </kit-loading>
     </kit-page>
@@ -93,6 +93,8 @@ const KEY = 'trading-access.advisory-container';
 })
 export class AdvisorQuestionnairePageComponent {
   private readonly apis = inject(ApiAcquisitionService);
+  private readonly classId = inject(ActivatedRoute).snapshot.paramMap.get('id');
+  private readonly lifetime = inject(DestroyRef);
   private readonly overlays = inject(Overlays);
   private readonly quiz = inject(TradingAccessQuizService);
   private readonly repository = inject(TradingAccessRepositoryService);
@@ -109,15 +111,18 @@ export class AdvisorQuestionnairePageComponent {
   protected readonly statusMessage = signal('');
 
   constructor() {
-    const id = inject(ActivatedRoute).snapshot.paramMap.get('id');
-    if (!id) return;
+    this.load();
+  }
+
+  protected load(): void {
+    if (!this.classId) return;
     this.loading.set(true);
     this.repository
-      .getAdvisorQuestionnaireSetup(id)
+      .getAdvisorQuestionnaireSetup(this.classId)
       .pipe(
         take(1),
         finalize(() => this.loading.set(false)),
-        takeUntilDestroyed(inject(DestroyRef)),
+        takeUntilDestroyed(this.lifetime),
       )
       .subscribe({
         next: ({ tradingClass, customerPhysicalMedia }) => {

@@ -11,11 +11,16 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { AmountPipe, ApiAcquisitionService, CopenhagenDateFormatter, DateFormats } from '@tx-q7700/corvelle-sdk';
+import {
+  AmountPipe,
+  ApiAcquisitionService,
+  CopenhagenDateFormatter,
+  DateFormats,
+  isRefused,
+} from '@tx-q7700/corvelle-sdk';
 import {
   KitButton,
   KitCard,
-  KitEmptyState,
   KitFooter,
   KitIcon,
   KitItem,
@@ -24,18 +29,19 @@ import {
   ModalRef,
   Overlays,
 } from '@tx-q7700/kit';
-import { finalize, take } from 'rxjs';
+import { catchError, finalize, type Observable, take, tap, throwError } from 'rxjs';
 import type { AgreementDetails, AgreementType } from '../contract';
 import { openInBrowser, ToastHelperService, TradeSetupService } from '../core';
+import { FailedLoadingComponent } from '../kit';
 
 /** An agreement to read and accept; in settings also to end. */
 @Component({
   selector: 'cx3-agreement-modal',
   imports: [
+    FailedLoadingComponent,
     AmountPipe,
     KitButton,
     KitCard,
-    KitEmptyState,
     KitFooter,
     KitIcon,
     KitItem,
@@ -102,10 +108,8 @@ export class AgreementModalComponent implements OnInit {
   }
 
   protected accept(): void {
-    this.save(
-      (agreementType) => this.tradeSetup.approveAgreement(agreementType),
-      () => void this.modal.close({ agreementAccepted: true }),
-    );
+    const request = this.tradeSetup.approveAgreement(this.agreementType());
+    this.save(request, true, () => void this.modal.close({ agreementAccepted: true }));
   }
 
   protected decline(): void {
@@ -121,26 +125,24 @@ export class AgreementModalComponent implements OnInit {
       cancelBtn: text('remove-alert.cancel'),
     });
     if (!isConfirmed) return;
-    this.save(
-      (agreementType) => this.tradeSetup.unsubscribeAgreement(agreementType),
-      () => {
-        this.toasts.showToast('investment.agreement.modal.removed', 'success');
-        this.load();
-      },
-    );
+    this.save(this.tradeSetup.unsubscribeAgreement(this.agreementType()), false, () => {
+      this.toasts.showToast('investment.agreement.modal.removed', 'success');
+      this.load();
+    });
   }
 
   protected openPricesLink(link: string): void {
     openInBrowser(link, this.apis).catch(() => this.toasts.showToast());
   }
 
-  private save(request: (type: AgreementType) => ReturnType<TradeSetupService['approveAgreement']>, done: () => void) {
+  private save(request: Observable<unknown>, isSigned: boolean, done: () => void): void {
     if (this.isSaving) return;
     this.isSaving = true;
     this.isLoading.set(true);
-    request(this.agreementType())
+    request
       .pipe(
         take(1),
+        catchError((error: unknown) => this.checkUnlessRefused(error, isSigned)),
         finalize(() => {
           this.isSaving = false;
         }),
@@ -149,9 +151,19 @@ export class AgreementModalComponent implements OnInit {
         next: done,
         error: () => {
           this.toasts.showToast();
-          // It may be signed, or no longer, all the same.
           this.load();
         },
       });
+  }
+
+  /** It may be signed, or no longer, also when the answer was lost. */
+  private checkUnlessRefused(error: unknown, isSigned: boolean): Observable<unknown> {
+    if (isRefused(error)) return throwError(() => error);
+    return this.tradeSetup.getAgreementDetails(this.agreementType()).pipe(
+      take(1),
+      tap(({ agreementSigned }) => {
+        if (agreementSigned !== isSigned) throw error;
+      }),
+    );
   }
 }

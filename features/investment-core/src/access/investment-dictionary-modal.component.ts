@@ -1,9 +1,9 @@
-import { ChangeDetectionStrategy, Component, DestroyRef, inject, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitCard, KitEmptyState, KitExpandable, KitPlaceholder, KitTitle } from '@tx-q7700/kit';
-import { take } from 'rxjs';
+import { KitCard, KitExpandable, KitPlaceholder, KitTitle } from '@tx-q7700/kit';
 import { InvestmentRestUrls } from '../contract';
+import { Loaded } from '../core';
+import { FailedLoadingComponent } from '../kit';
 import { InvestmentGateway } from '../shared/data/investment-gateway';
 
 interface DictionaryEntry {
@@ -15,19 +15,13 @@ interface DictionaryEntry {
 /** What the words mean that investors use. */
 @Component({
   selector: 'cx3-investment-dictionary-modal',
-  imports: [KitCard, KitEmptyState, KitExpandable, KitPlaceholder, KitTitle, TranslatePipe],
+  imports: [FailedLoadingComponent, KitCard, KitExpandable, KitPlaceholder, KitTitle, TranslatePipe],
   host: { class: 'kit-stack' },
   template: `
     <kit-title>{{ 'investment.dictionary-title' | translate }}</kit-title>
-    @if (hasFailed()) {
-      <kit-empty-state
-        iconName="warning"
-        themeColor="warning"
-        [title]="'investment.default-empty-state-title' | translate"
-        [subtitle]="'investment.default-empty-state-message' | translate"
-        (retry)="load()"
-      />
-    } @else if (entries(); as entries) {
+    @if (entries.hasFailed()) {
+      <cx3-investment-failed-loading (retry)="load()" />
+    } @else if (entries.value(); as entries) {
       <p>{{ 'investment.dictionary-subtitle' | translate }}</p>
       <kit-card>
         @for (entry of entries; track entry.id) {
@@ -44,19 +38,13 @@ interface DictionaryEntry {
 })
 export class InvestmentDictionaryModalComponent {
   private readonly gateway = inject(InvestmentGateway);
-  private readonly lifetime = inject(DestroyRef);
-  protected readonly entries = signal<readonly DictionaryEntry[] | undefined>(undefined);
-  protected readonly hasFailed = signal(false);
+  protected readonly entries = new Loaded<readonly DictionaryEntry[]>();
 
   constructor() {
     this.load();
   }
 
   protected load(): void {
-    this.hasFailed.set(false);
-    this.gateway
-      .get<DictionaryEntry[]>(InvestmentRestUrls.dictionary.all)
-      .pipe(take(1), takeUntilDestroyed(this.lifetime))
-      .subscribe({ next: (entries) => this.entries.set(entries), error: () => this.hasFailed.set(true) });
+    this.entries.load(this.gateway.get<DictionaryEntry[]>(InvestmentRestUrls.dictionary.all));
   }
 }

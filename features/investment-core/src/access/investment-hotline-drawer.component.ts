@@ -1,8 +1,8 @@
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PhoneNumberPipe } from '@tx-q7700/corvelle-sdk';
 import { KitAvatar, KitButton, KitIcon, KitLoading, KitTitle } from '@tx-q7700/kit';
+import { Loaded } from '../core';
 import { FailedLoadingComponent } from '../kit';
 import { InvestmentHotlineService } from './investment-hotline.service';
 import type { InvestmentHotlineContact } from './trading-access-repository.service';
@@ -22,8 +22,8 @@ import type { InvestmentHotlineContact } from './trading-access-repository.servi
   ],
   template: `
     <kit-title>{{ 'trading-access.hotline.title' | translate }}</kit-title>
-    <kit-loading inCard [loading]="isLoading()">
-      @if (contact(); as contact) {
+    <kit-loading inCard [loading]="contact.isLoading()">
+      @if (contact.value(); as contact) {
         <div class="contact">
           <kit-avatar size="lg" themeColor="primary"><kit-icon name="support" /></kit-avatar>
           <div>
@@ -38,7 +38,7 @@ import type { InvestmentHotlineContact } from './trading-access-repository.servi
           </button>
         </div>
       } @else {
-        <cx3-investment-failed-loading />
+        <cx3-investment-failed-loading (retry)="load()" />
       }
     </kit-loading>
   `,
@@ -54,22 +54,18 @@ import type { InvestmentHotlineContact } from './trading-access-repository.servi
 })
 export class InvestmentHotlineDrawerComponent {
   private readonly hotline = inject(InvestmentHotlineService);
-  protected readonly contact = signal<InvestmentHotlineContact | undefined>(undefined);
-  protected readonly isLoading = signal(true);
+  protected readonly contact = new Loaded<InvestmentHotlineContact>();
 
   constructor() {
-    this.hotline
-      .getInvestmentHotlineData()
-      .pipe(takeUntilDestroyed())
-      .subscribe({
-        next: (contact) => this.contact.set(contact),
-        error: () => this.isLoading.set(false),
-        complete: () => this.isLoading.set(false),
-      });
+    this.load();
+  }
+
+  protected load(): void {
+    this.contact.load(this.hotline.getInvestmentHotlineData());
   }
 
   protected callPhoneNo(): void {
-    const contact = this.contact();
+    const contact = this.contact.value();
     if (contact) this.hotline.callInvestmentHotline(contact);
   }
 }

@@ -88,9 +88,8 @@ export class TradingAccessOverviewPageComponent {
   );
   protected readonly hasQuizzesInDrawer = computed(() => this.openElements().length > 0);
 
-  private readonly onQuizClosed = (hasAccess?: boolean) => {
-    if (hasAccess) this.load();
-  };
+  /** Also without a verdict the customer may have got access. */
+  private readonly onQuizClosed = () => this.load();
 
   constructor() {
     loadInView(() => this.load());

@@ -1,9 +1,8 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MarkupPipe } from '@tx-q7700/corvelle-sdk';
-import { KitCard, KitTitle } from '@tx-q7700/kit';
+import { KitCard, KitEmptyState, KitTitle } from '@tx-q7700/kit';
 import type { TradingAccessHelp } from '../contract';
-import { FailedLoadingComponent } from '../kit';
 import {
   TradingAccessAccordionComponent,
   TradingAccessAccordionItemComponent,
@@ -13,8 +12,8 @@ import {
 @Component({
   selector: 'cx3-trading-access-quiz-help',
   imports: [
-    FailedLoadingComponent,
     KitCard,
+    KitEmptyState,
     KitTitle,
     MarkupPipe,
     TradingAccessAccordionComponent,
@@ -49,7 +48,7 @@ import {
         </div>
       }
     } @else {
-      <cx3-investment-failed-loading />
+      <kit-empty-state iconName="information" [title]="'trading-access.help.missing' | translate" />
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

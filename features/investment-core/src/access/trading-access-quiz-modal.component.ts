@@ -10,12 +10,13 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
+import { isRefused } from '@tx-q7700/corvelle-sdk';
 import {
   KitButton,
-  KitEmptyState,
   KitFooter,
   KitIcon,
   KitLoadingOverlay,
+  KitOutcome,
   KitPlaceholder,
   KitProgressCircle,
   KitTitle,
@@ -29,6 +30,7 @@ import type {
   TradingClassQuestionnaire,
 } from '../contract';
 import { InvestmentModalsService, ToastHelperService } from '../core';
+import { FailedLoadingComponent } from '../kit';
 import { InvestmentHotlineService } from './investment-hotline.service';
 import { withQuestion } from './quiz-questions';
 import { TradingAccessIntroductionComponent } from './trading-access-introduction.component';
@@ -50,11 +52,12 @@ enum TradeAccessStep {
 @Component({
   selector: 'cx3-trading-access-quiz-modal',
   imports: [
+    FailedLoadingComponent,
     KitButton,
-    KitEmptyState,
     KitFooter,
     KitIcon,
     KitLoadingOverlay,
+    KitOutcome,
     KitPlaceholder,
     KitProgressCircle,
     KitTitle,
@@ -199,14 +202,14 @@ export class TradingAccessQuizModalComponent implements OnInit {
             return;
           }
           // Without a verdict nobody has failed.
-          if (!data?.saveResult) {
-            this.toasts.showToast();
-            return;
-          }
           this.evaluation.set(data);
           this.currentStep.set(TradeAccessStep.Result);
         },
-        error: () => this.toasts.showToast(),
+        error: (error: unknown) => {
+          if (isRefused(error)) this.toasts.showToast();
+          // The attempt may count, and may have been good enough.
+          else this.currentStep.set(TradeAccessStep.Result);
+        },
       });
   }
 }

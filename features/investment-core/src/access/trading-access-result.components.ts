@@ -1,16 +1,15 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitButton, KitEmptyState } from '@tx-q7700/kit';
+import { KitButton, KitOutcome } from '@tx-q7700/kit';
 import type { TradingClass } from '../contract';
 
 @Component({
   selector: 'cx3-trading-access-result-success',
-  imports: [KitButton, KitEmptyState, TranslatePipe],
+  imports: [KitButton, KitOutcome, TranslatePipe],
   template: `
-    <kit-empty-state
-      role="status"
-      iconName="checkmark-selected"
-      themeColor="success"
+    <kit-outcome
+      outcome="done"
+      size="part"
       [title]="'trading-access.result.success.title' | translate"
       [subtitle]="'trading-access.result.success.text' | translate: { name: tradingClassName() }"
     >
@@ -27,7 +26,7 @@ import type { TradingClass } from '../contract';
       <button kitButton data-testid="continue" (click)="continueTrading.emit()">
         {{ 'trading-access.result.success.button' | translate }}
       </button>
-    </kit-empty-state>
+    </kit-outcome>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
@@ -44,12 +43,11 @@ export class TradingAccessResultSuccessComponent {
 
 @Component({
   selector: 'cx3-trading-access-result-error',
-  imports: [KitButton, KitEmptyState, TranslatePipe],
+  imports: [KitButton, KitOutcome, TranslatePipe],
   template: `
-    <kit-empty-state
-      role="status"
-      iconName="information"
-      themeColor="warning"
+    <kit-outcome
+      outcome="refused"
+      size="part"
       [title]="'trading-access.result.error.title' | translate"
       [subtitle]="
         'trading-access.result.error.text'
@@ -71,7 +69,7 @@ export class TradingAccessResultSuccessComponent {
           {{ 'trading-access.result.error.help-button' | translate }}
         </button>
       }
-    </kit-empty-state>
+    </kit-outcome>
   `,
   styles: `
     .buttons {

@@ -31,6 +31,7 @@ import {
 import { forkJoin, take } from 'rxjs';
 import { InvestmentPreferenceKey as Key, type InvestmentPreferences, type MarketIndex } from '../contract';
 import { EnvironmentService, InvestmentModalsService, SettingsService, ToastHelperService } from '../core';
+import { FailedLoadingComponent } from '../kit';
 import { ChartService, CustodyAccountsService, type SecurityCustodyAccount } from '../shared';
 
 interface ChartSettings {
@@ -50,6 +51,7 @@ const ERRORS = ['min', 'max', 'required'];
 @Component({
   selector: 'cx3-chart-settings-modal',
   imports: [
+    FailedLoadingComponent,
     IonToggle,
     KitButton,
     KitCard,
@@ -87,6 +89,7 @@ export class ChartSettingsModalComponent implements OnInit {
 
   protected readonly shown = computed(() => ({ ...ALL_CONTROLS, ...this.controls() }));
   protected readonly loading$ = signal(true);
+  protected readonly hasFailed = signal(false);
   protected readonly isSaving = signal(false);
   protected readonly settings = signal<ChartSettings>({ compareSecurities: [] });
   protected readonly canCompareMore = computed(() => this.settings().compareSecurities.length < MAX_COMPARED);
@@ -107,11 +110,16 @@ export class ChartSettingsModalComponent implements OnInit {
   protected readonly limits = signal({ min: 0, max: 0 });
 
   ngOnInit(): void {
-    const { securityId, ...settings } = this.values();
+    const { securityId: _, ...settings } = this.values();
     this.settings.set(structuredClone(settings));
     this.form.valueChanges.pipe(takeUntilDestroyed(this.destroyRef)).subscribe(() => this.checkPeriods());
+    this.load();
+  }
+
+  protected load(): void {
+    this.hasFailed.set(false);
     forkJoin([
-      this.accounts.getCustodyAccountsBySecurityId(securityId).pipe(take(1)),
+      this.accounts.getCustodyAccountsBySecurityId(this.values().securityId).pipe(take(1)),
       this.charts.getChartSmaSetup().pipe(take(1)),
     ])
       .pipe(takeUntilDestroyed(this.destroyRef))
@@ -129,8 +137,7 @@ export class ChartSettingsModalComponent implements OnInit {
           });
           this.loading$.set(false);
         },
-        // Nothing can be chosen without them; the customer closes the modal.
-        error: () => {},
+        error: () => this.hasFailed.set(true),
       });
   }
 

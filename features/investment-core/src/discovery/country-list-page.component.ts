@@ -13,7 +13,7 @@ import {
   TrackTag,
   TrackUserAction,
 } from '../core';
-import { FailedPageComponent } from '../kit';
+import { FailedLoadingComponent } from '../kit';
 import type { CountryDetails, SecuritySummary } from '../shared';
 import { CountryListSecurityItemComponent } from './country-list-security-item.component';
 import { CountryListService } from './country-list.service';
@@ -26,7 +26,7 @@ const tag = TrackTag.COUNTRY_LIST;
 @Component({
   selector: 'cx3-country-list-page',
   imports: [
-    FailedPageComponent,
+    FailedLoadingComponent,
     CountryListSecurityItemComponent,
     FadeAnimationDirective,
     KitButton,

@@ -11,7 +11,7 @@ import {
   ToastHelperService,
   TrackTag,
 } from '../core';
-import { FailedPageComponent } from '../kit';
+import { FailedLoadingComponent } from '../kit';
 import { InfoService, type SecurityListDetails, type SecuritySummary } from '../shared';
 import { SearchButtonComponent } from './search-button.component';
 import { SecurityListSecurityItemComponent } from './security-list-security-item.component';
@@ -21,7 +21,7 @@ import { SortableSecuritiesComponent } from './sortable-securities.component';
 @Component({
   selector: 'cx3-security-list-page',
   imports: [
-    FailedPageComponent,
+    FailedLoadingComponent,
     FadeAnimationDirective,
     KitCard,
     KitPage,

@@ -22,7 +22,7 @@ import {
   NavigationService,
   TrackTag,
 } from '../core';
-import { FailedPageComponent } from '../kit';
+import { FailedLoadingComponent } from '../kit';
 import { InfoService, type SearchResultItem, type SecurityIdSearch } from '../shared';
 import { SearchResultsItemComponent } from './search-results-item.component';
 import { isSearchQueryValid } from './security-search-input.component';
@@ -31,7 +31,7 @@ import { isSearchQueryValid } from './security-search-input.component';
 @Component({
   selector: 'cx3-security-search',
   imports: [
-    FailedPageComponent,
+    FailedLoadingComponent,
     FadeAnimationDirective,
     KitCard,
     KitEmptyState,

@@ -25,7 +25,7 @@ import {
   TrackTag,
   TrackUserAction,
 } from '../core';
-import { FailedPageComponent, VisibleDirective } from '../kit';
+import { FailedLoadingComponent, VisibleDirective } from '../kit';
 import { InfoService, type Theme, type ThemeAsset, type ThemeSecurity } from '../shared';
 import { SearchButtonComponent } from './search-button.component';
 import { ThemeSecurityTableComponent } from './theme-security-table.component';
@@ -36,7 +36,7 @@ import { ThemeVideoComponent } from './theme-video.component';
 @Component({
   selector: 'cx3-theme-page',
   imports: [
-    FailedPageComponent,
+    FailedLoadingComponent,
     FadeAnimationDirective,
     KitCard,
     KitItem,

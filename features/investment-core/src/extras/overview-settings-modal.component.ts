@@ -46,13 +46,14 @@ import { SettingsSortingComponent } from './settings-sorting.component';
           }
         </div>
       } @else {
-        <cx3-investment-failed-loading />
+        <cx3-investment-failed-loading (retry)="load()" />
       }
     </cx3-spinner-wrapper>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class OverviewSettingsModalComponent {
+  private readonly lifetime = inject(DestroyRef);
   private readonly modal = inject(ModalRef);
   private readonly preferencesOfBank = inject(SettingsService);
   private readonly accountsOfBank = inject(CustodyAccountsService);
@@ -63,6 +64,8 @@ export class OverviewSettingsModalComponent {
 
   protected readonly loading$ = signal(true);
   private readonly preferences = signal<InvestmentPreferences | undefined>(undefined);
+  /** As the bank has them. */
+  private kept: InvestmentPreferences = {};
   private readonly custodyAccounts = signal<readonly CustodyAccount[]>([]);
   private readonly accountsOfOthers = signal<PowerOfAttorneySettings>({ custodyAccounts: [], poolAccounts: [] });
 
@@ -84,30 +87,8 @@ export class OverviewSettingsModalComponent {
   protected readonly saveSetting$ = new Subject<PreferenceItem>();
 
   constructor() {
-    const kept: InvestmentPreferences = {};
     let hasChanged = false;
-    forkJoin([
-      this.preferencesOfBank.getSettings(),
-      this.accountsOfBank.getOverview(),
-      this.accountsOfBank.getPowersOfAttorney(),
-    ])
-      .pipe(
-        finalize(() => this.loading$.set(false)),
-        takeUntilDestroyed(inject(DestroyRef)),
-      )
-      .subscribe({
-        next: ([preferences, { data: overview }, { data: others }]) => {
-          Object.assign(kept, preferences);
-          this.custodyAccounts.set(ownAccountsOf(overview));
-          this.accountsOfOthers.set({
-            custodyAccounts: others.holdings.flatMap(({ custodyAccounts }) => custodyAccounts ?? []),
-            poolAccounts: others.holdings.flatMap(({ poolAccounts }) => poolAccounts ?? []),
-          });
-          this.preferences.set(preferences);
-        },
-        error: () => this.preferences.set(undefined),
-      });
-
+    this.load();
     // To the end, also when the modal is gone.
     this.saveSetting$
       .pipe(
@@ -115,12 +96,14 @@ export class OverviewSettingsModalComponent {
         mergeMap(({ key, value }) =>
           this.preferencesOfBank.saveSettings({ [key]: value }).pipe(
             tap(() => {
-              kept[key] = value;
+              this.kept[key] = value;
               hasChanged = true;
             }),
             catchError(() => {
               this.preferencesOfBank.takeBack({ [key]: value });
-              this.preferences.update((shown) => (shown?.[key] === value ? { ...shown, [key]: kept[key] } : shown));
+              this.preferences.update((shown) =>
+                shown?.[key] === value ? { ...shown, [key]: this.kept[key] } : shown,
+              );
               this.toasts.showToast('investment.settings.save-failed');
               return EMPTY;
             }),
@@ -129,5 +112,30 @@ export class OverviewSettingsModalComponent {
       )
       .subscribe({ complete: () => this.onClose()?.(hasChanged) });
     void this.modal.closed.then(() => this.saveSetting$.complete());
+  }
+  protected load(): void {
+    this.loading$.set(true);
+    forkJoin([
+      this.preferencesOfBank.getSettings(),
+      this.accountsOfBank.getOverview(),
+      this.accountsOfBank.getPowersOfAttorney(),
+    ])
+      .pipe(
+        finalize(() => this.loading$.set(false)),
+        takeUntilDestroyed(this.lifetime),
+      )
+      .subscribe({
+        next: ([preferences, { data: overview }, { data: others }]) => {
+          this.kept = { ...preferences };
+          this.custodyAccounts.set(ownAccountsOf(overview));
+          this.accountsOfOthers.set({
+            custodyAccounts: others.holdings.flatMap(({ custodyAccounts }) => custodyAccounts ?? []),
+            poolAccounts: others.holdings.flatMap(({ poolAccounts }) => poolAccounts ?? []),
+          });
+          this.preferences.set(preferences);
+        },
+        // The modal says so.
+        error: () => {},
+      });
   }
 }

@@ -1,18 +1,18 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitEmptyState, KitFailed } from '@tx-q7700/kit';
+import { KitFailed, type StateSize } from '@tx-q7700/kit';
 
-/** Stands where something could not be loaded; the page offers to try again by itself. */
+/** Stands where something could not be loaded. */
 @Component({
   selector: 'cx3-investment-failed-loading',
-  imports: [KitEmptyState, TranslatePipe],
-  host: { '[attr.title]': 'null' },
+  imports: [KitFailed, TranslatePipe],
+  host: { class: 'kit-contents', '[attr.title]': 'null' },
   template: `
-    <kit-empty-state
-      iconName="warning"
-      themeColor="warning"
+    <kit-failed
+      [size]="size()"
       [title]="title() || 'investment.default-empty-state-title' | translate"
       [subtitle]="message() || 'investment.default-empty-state-message' | translate"
+      (retry)="retry.emit()"
     />
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -21,23 +21,6 @@ export class FailedLoadingComponent {
   /** Both are translation keys. */
   readonly title = input<string>();
   readonly message = input<string>();
-}
-
-/** Stands in place of a page that could not be loaded. */
-@Component({
-  selector: 'cx3-failed-page',
-  imports: [KitFailed, TranslatePipe],
-  host: { style: 'display: contents' },
-  template: `
-    <kit-failed
-      size="page"
-      [title]="'investment.default-empty-state-title' | translate"
-      [subtitle]="'investment.default-empty-state-message' | translate"
-      (retry)="retry.emit()"
-    />
-  `,
-  changeDetection: ChangeDetectionStrategy.OnPush,
-})
-export class FailedPageComponent {
+  readonly size = input<StateSize>('part');
   readonly retry = output();
 }

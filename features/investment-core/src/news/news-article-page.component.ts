@@ -15,7 +15,7 @@ import { SearchButtonComponent } from '../discovery/search-button.component';
 import {
   type ClickedChild,
   ClickOnChildDirective,
-  FailedPageComponent,
+  FailedLoadingComponent,
   InvestmentSectionHeaderComponent,
   SecurityListComponent,
   SecurityTableComponent,
@@ -29,7 +29,7 @@ import { InfoService, type NewsArticle } from '../shared';
   imports: [
     ClickOnChildDirective,
     FadeAnimationDirective,
-    FailedPageComponent,
+    FailedLoadingComponent,
     InvestmentSectionHeaderComponent,
     KitPage,
     KitPageHeader,

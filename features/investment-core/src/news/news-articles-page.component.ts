@@ -22,7 +22,7 @@ import {
   TrackUserAction,
 } from '../core';
 import { SearchButtonComponent } from '../discovery/search-button.component';
-import { FailedPageComponent, InvestmentSectionHeaderComponent } from '../kit';
+import { FailedLoadingComponent, InvestmentSectionHeaderComponent } from '../kit';
 import { InfoService, type NewsArticleGroup } from '../shared';
 import { NewsArticlePublishDatePipe } from './news-article-publish-date.pipe';
 import { NewsArticlesListComponent } from './news-articles-list.component';
@@ -33,7 +33,7 @@ const tag = TrackTag.NEWS_ARTICLES;
 @Component({
   selector: 'cx3-news-articles-page',
   imports: [
-    FailedPageComponent,
+    FailedLoadingComponent,
     AsyncPipe,
     FadeAnimationDirective,
     InvestmentSectionHeaderComponent,
@@ -57,7 +57,7 @@ const tag = TrackTag.NEWS_ARTICLES;
         </button>
       </p>
       @if (groups.hasFailed()) {
-        <cx3-failed-page (retry)="groups.reload()" />
+        <cx3-investment-failed-loading size="page" (retry)="groups.reload()" />
       } @else if (groups.isLoading()) {
         <kit-card><kit-placeholder shape="rows" [count]="6" /></kit-card>
       } @else {

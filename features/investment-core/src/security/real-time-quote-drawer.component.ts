@@ -1,9 +1,8 @@
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitPlaceholder, KitTitle, ModalRef } from '@tx-q7700/kit';
 import type { AgreementDetails } from '../contract';
-import { InvestmentModalsService, TradeSetupService } from '../core';
+import { InvestmentModalsService, Loaded, TradeSetupService } from '../core';
 import { FailedLoadingComponent } from '../kit';
 import { SecurityActionsService } from './security-actions.service';
 
@@ -14,7 +13,7 @@ import { SecurityActionsService } from './security-actions.service';
   host: { class: 'kit-stack' },
   template: `
     <kit-title>{{ translateKey + '.title' | translate }}</kit-title>
-    @if (agreement(); as agreement) {
+    @if (agreement.value(); as agreement) {
       <p>{{ translateKey + '.first-p' | translate }}</p>
       <p class="kit-bold">{{ translateKey + '.sub-title' | translate }}</p>
       <p>{{ translateKey + '.second-p' | translate }}</p>
@@ -30,8 +29,8 @@ import { SecurityActionsService } from './security-actions.service';
           {{ translateKey + '.next-button-label' | translate }}
         </button>
       </div>
-    } @else if (agreement() === null) {
-      <cx3-investment-failed-loading />
+    } @else if (agreement.hasFailed()) {
+      <cx3-investment-failed-loading (retry)="load()" />
     } @else {
       <kit-placeholder shape="text" />
     }
@@ -42,16 +41,17 @@ export class RealTimeQuoteDrawerComponent {
   private readonly actions = inject(SecurityActionsService);
   private readonly modal = inject<ModalRef<boolean>>(ModalRef);
   private readonly modals = inject(InvestmentModalsService);
+  private readonly setup = inject(TradeSetupService);
 
   protected readonly translateKey = 'investment.securities.real-time-quote';
-  /** Null when it could not be loaded. */
-  protected readonly agreement = signal<AgreementDetails | null | undefined>(undefined);
+  protected readonly agreement = new Loaded<AgreementDetails>();
 
   constructor() {
-    inject(TradeSetupService)
-      .getAgreementDetails('REAL_TIME')
-      .pipe(takeUntilDestroyed())
-      .subscribe({ next: (agreement) => this.agreement.set(agreement), error: () => this.agreement.set(null) });
+    this.load();
+  }
+
+  protected load(): void {
+    this.agreement.load(this.setup.getAgreementDetails('REAL_TIME'));
   }
 
   protected openPricesLink(link: string): void {

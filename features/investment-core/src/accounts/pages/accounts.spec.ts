@@ -218,7 +218,16 @@ describe('ordering a report', () => {
     expect(modal.read()).toContain(texts['investment.performance-report.receipt.title']);
   });
 
-  test('keeps the form when it fails, and wants a range of more than one day', async () => {
+  test('does not say that it failed when only the answer was lost', async () => {
+    setUp();
+    gateway.answers = { [REPORT]: new Response(null, { status: 504 }) };
+    const modal = await show(PerformanceReportPeriodSelectorComponent, inputs);
+    await modal.click('order');
+    expect(modal.read()).toContain(texts['investment.performance-report.unknown.title']);
+    expect(overlays.toasts).toEqual([]);
+  });
+
+  test('keeps the form when it is refused, and wants a range of more than one day', async () => {
     setUp();
     const modal = await show(PerformanceReportPeriodSelectorComponent, inputs);
     await modal.click('order');

@@ -2,15 +2,18 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSign
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { IonRadioGroup } from '@ionic/angular';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { isRefused } from '@tx-q7700/corvelle-sdk';
 import {
   KitButton,
   KitCard,
-  KitEmptyState,
   KitFooter,
   KitIcon,
   KitLoadingOverlay,
   KitOption,
+  KitOutcome,
   KitTitle,
+  ModalRef,
+  type Outcome,
   Overlays,
 } from '@tx-q7700/kit';
 import { finalize, map, switchMap, take } from 'rxjs';
@@ -33,11 +36,11 @@ interface Period {
     IonRadioGroup,
     KitButton,
     KitCard,
-    KitEmptyState,
     KitFooter,
     KitIcon,
     KitLoadingOverlay,
     KitOption,
+    KitOutcome,
     KitTitle,
     TranslatePipe,
   ],
@@ -72,7 +75,7 @@ export class PerformanceReportPeriodSelectorComponent {
     return { from: new Date(startDate.epochMilli), to: new Date(endDate.epochMilli) };
   });
   protected readonly loading = signal(false);
-  protected readonly showReceipt = signal(false);
+  protected readonly outcome = signal<Outcome | undefined>(undefined);
 
   protected readonly showDateRangeSelector = computed(() => this.selectedPeriod() === ReportPeriod.Custom);
   protected readonly validPeriodSelection = computed(() => {
@@ -90,6 +93,8 @@ export class PerformanceReportPeriodSelectorComponent {
   });
 
   constructor() {
+    // The customer gets to see what became of his order.
+    inject(ModalRef).canDismiss = () => !this.loading();
     toObservable(this.reportInformation)
       .pipe(
         switchMap(({ possiblePeriods }) => {
@@ -120,7 +125,6 @@ export class PerformanceReportPeriodSelectorComponent {
         startDate: from?.getTime() ?? 0,
         endDate: to?.getTime() ?? 0,
       })
-      // The order stands, also when the customer has closed the modal.
       .pipe(
         take(1),
         finalize(() => this.loading.set(false)),
@@ -129,9 +133,12 @@ export class PerformanceReportPeriodSelectorComponent {
         next: (answer) => {
           const message = answer?.message;
           if (message) showMessageAlert(this.translate, this.overlays, message).subscribe();
-          else this.showReceipt.set(true);
+          else this.outcome.set('done');
         },
-        error: () => this.toasts.showToast('investment.performance-report.error-message'),
+        error: (error: unknown) => {
+          if (isRefused(error)) this.toasts.showToast('investment.performance-report.error-message');
+          else this.outcome.set('unknown');
+        },
       });
   }
 }
