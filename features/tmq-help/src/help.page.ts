@@ -1,14 +1,15 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import {
   ApiAcquisitionService,
   LinkingService,
   LinkType,
   OpsTogglingService,
   PhoneNumberPipe,
+  PressService,
 } from '@tx-q7700/corvelle-sdk';
 import { CONTACT_INFO_API, type ContactFormOptions, CORRESPONDENCE_MODAL_API } from '@tx-q7700/corvelle-sdk/host-apis';
-import { KitPage, KitSectionHeader, Overlays } from '@tx-q7700/kit';
+import { KitPage, KitSectionHeader } from '@tx-q7700/kit';
 import { firstValueFrom } from 'rxjs';
 import { FeedbackSectionComponent } from './feedback-section.component';
 import { SupportSectionComponent } from './support-section.component';
@@ -31,8 +32,7 @@ export class HelpPage {
   private readonly apis = inject(ApiAcquisitionService);
   private readonly linking = inject(LinkingService);
   private readonly opsToggles = inject(OpsTogglingService);
-  private readonly overlays = inject(Overlays);
-  private readonly translate = inject(TranslateService);
+  private readonly presses = inject(PressService);
   private readonly contactInfo = this.apis.getApiSync(CONTACT_INFO_API);
   private isOpening = false;
 
@@ -51,10 +51,8 @@ export class HelpPage {
         const { blocking } = await firstValueFrom(this.opsToggles.checkWithModal({ featureKey: 'tmq.feedback' }));
         if (blocking) return;
       }
-      await (await this.apis.getApi(CORRESPONDENCE_MODAL_API)).openContactFormModal({ type });
-    } catch {
-      const message = this.translate.instant('main.form-failure') as string;
-      this.overlays.showToast({ messageType: 'warning', message });
+      const messages = await this.presses.whileHere(this.apis.getApi(CORRESPONDENCE_MODAL_API));
+      await messages?.openContactFormModal({ type });
     } finally {
       this.isOpening = false;
     }

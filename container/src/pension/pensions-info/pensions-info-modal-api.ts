@@ -1,10 +1,11 @@
 import { inject, Injectable, Injector, NgModule } from '@angular/core';
-import { ApiRegistrationService } from '@tx-q7700/corvelle-sdk';
+import { ApiRegistrationService, PressService } from '@tx-q7700/corvelle-sdk';
 import { PENSIONS_INFO_MODAL_API, type PensionsInfoModalApi } from '@tx-q7700/corvelle-sdk/host-apis';
 
 @Injectable({ providedIn: 'root' })
 export class PensionsInfoModalApiService implements PensionsInfoModalApi {
   private readonly injector = inject(Injector);
+  private readonly presses = inject(PressService);
 
   private updating?: Promise<boolean>;
 
@@ -15,8 +16,8 @@ export class PensionsInfoModalApiService implements PensionsInfoModalApi {
   }
 
   private async update(offersAdvisor?: boolean): Promise<boolean> {
-    const { PensionsInfoUpdateService } = await import('./pensions-info-update.service');
-    return this.injector.get(PensionsInfoUpdateService).update(offersAdvisor !== false);
+    const service = await this.presses.whileHere(import('./pensions-info-update.service'));
+    return !!service && this.injector.get(service.PensionsInfoUpdateService).update(offersAdvisor !== false);
   }
 }
 

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit, signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { isNotLoaded, TelemetryService } from '@tx-q7700/corvelle-sdk';
 import {
   type DynamicFormData,
   DynamicFormInstance,
@@ -64,10 +64,8 @@ export class BookMeetingComponent implements OnInit {
       });
     } catch (error) {
       // The answers stay for another try.
-      this.overlays.showToast({
-        message: this.texts.instant('contact-page.failed') as string,
-        messageType: 'warning',
-      });
+      const message = this.texts.instant('contact-page.failed') as string;
+      if (!isNotLoaded(error)) this.overlays.showToast({ message, messageType: 'warning' });
       throw error;
     }
     this.report(data);

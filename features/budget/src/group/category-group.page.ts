@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@a
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AmountPipe, TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { AmountPipe, PressService, TelemetryService } from '@tx-q7700/corvelle-sdk';
 import {
   KitAvatar,
   KitButton,
@@ -66,6 +66,7 @@ export class CategoryGroupPageComponent {
   private readonly opened = inject(OpenedBudget);
   private readonly loadEditCategories = inject(EDIT_CATEGORIES_COMPONENT_TOKEN);
   private readonly overlays = inject(Overlays);
+  private readonly presses = inject(PressService);
   private readonly router = inject(Router);
   private readonly telemetry = inject(TelemetryService);
 
@@ -103,7 +104,8 @@ export class CategoryGroupPageComponent {
   protected async navigateToEditCategoriesModal(): Promise<void> {
     const { Type, EditCategoryAction } = BudgetTelemetry;
     const track = (action: string) => this.telemetry.trackEvent({ type: Type.editCategories, action });
-    const component = await this.loadEditCategories();
+    const component = await this.presses.whileHere(this.loadEditCategories());
+    if (!component) return;
     track(EditCategoryAction.open);
     const categoryIds = await this.overlays.showModal<ReadonlySet<number>>({ component }).closed;
     track(categoryIds ? EditCategoryAction.confirm : EditCategoryAction.dismiss);

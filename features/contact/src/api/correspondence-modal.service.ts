@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { OpsTogglingService } from '@tx-q7700/corvelle-sdk';
+import { OpsTogglingService, PressService } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
 import { concatMap, EMPTY, from, map, type Observable, of, take } from 'rxjs';
 import type { MessageRecipient } from '../shared/contract';
@@ -11,6 +11,7 @@ const KEYS = ['tmq.inbox', 'tmq.inbox.new-message'];
 export class CorrespondenceModalService {
   private readonly opsToggles = inject(OpsTogglingService);
   private readonly overlays = inject(Overlays);
+  private readonly presses = inject(PressService);
 
   /** One value once the form stands on screen, none when a notice stands in the way. */
   openCreateCorrespondenceModal(
@@ -38,9 +39,10 @@ export class CorrespondenceModalService {
   }
 
   private async showModal(componentProps: object): Promise<void> {
-    const { CreateCorrespondenceModal } = await import('../messages/new/create-correspondence.modal');
+    const messages = await this.presses.whileHere(import('../messages/new/create-correspondence.modal'));
+    if (!messages) return;
     const { presented } = this.overlays.showModal({
-      component: CreateCorrespondenceModal,
+      component: messages.CreateCorrespondenceModal,
       componentProps,
       flavor: 'modal',
       customHeight: '615px',

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
+import { isNotLoaded } from '@tx-q7700/corvelle-sdk';
 import { Overlays, type SegmentItem } from '@tx-q7700/kit';
 import { BehaviorSubject, catchError, combineLatest, EMPTY, exhaustMap, map, type Observable, Subject } from 'rxjs';
 import { CorrespondenceModalApiService } from '../api/correspondence-modal-api.service';
@@ -85,7 +86,10 @@ export class InboxAdapter {
 
   openCreateCorrespondenceModal(): void {
     const title = this.text('inbox.correspondences.create-correspondence');
-    this.correspondenceModal.openCorrespondenceModal({ title }).catch(() => this.showError());
+    this.correspondenceModal.openCorrespondenceModal({ title }).catch((error: unknown) => {
+      if (isNotLoaded(error)) throw error;
+      this.showError();
+    });
   }
 
   private showError(): void {

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { ApiAcquisitionService } from '@tx-q7700/corvelle-sdk';
+import { ApiAcquisitionService, isNotLoaded } from '@tx-q7700/corvelle-sdk';
 import { CORRESPONDENCE_MODAL_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { Overlays } from '@tx-q7700/kit';
 import {
@@ -129,7 +129,8 @@ export class CorrespondencesAdapter {
       const api = await this.apis.getApi(CORRESPONDENCE_MODAL_API);
       const title = this.translate.instant('inbox.correspondences.create-correspondence') as string;
       await api.openCorrespondenceModal({ title });
-    } catch {
+    } catch (error) {
+      if (isNotLoaded(error)) throw error;
       this.overlays.showToast({ message: this.errorText(), messageType: 'warning' });
     }
   }

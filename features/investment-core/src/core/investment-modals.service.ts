@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { isNotLoaded, PressService } from '@tx-q7700/corvelle-sdk';
 import { type ModalConfig, type ModalRef, Overlays } from '@tx-q7700/kit';
 import { from, type Observable } from 'rxjs';
 import { type AgreementType, INVESTMENT_MODALS, type InvestmentModalKey } from '../contract';
@@ -16,11 +17,18 @@ export interface ShowModalOptions<R = unknown> {
 export class InvestmentModalsService {
   private readonly modals = inject(INVESTMENT_MODALS);
   private readonly overlays = inject(Overlays);
+  private readonly presses = inject(PressService);
   private readonly toasts = inject(ToastHelperService);
 
   /** A modal that cannot open tells the customer so. */
   showModal<R = unknown>(key: InvestmentModalKey, options?: ShowModalOptions<R>): void {
-    this.open(key, options).catch(() => this.toasts.showToast());
+    this.presses
+      .whileHere(this.modals[key].component())
+      .then((component) => component && this.open(key, options))
+      .catch((error: unknown) => {
+        if (isNotLoaded(error)) throw error;
+        this.toasts.showToast();
+      });
   }
 
   /** The caller deals with a modal that cannot open. */

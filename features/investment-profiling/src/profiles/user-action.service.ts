@@ -1,6 +1,6 @@
 import { inject, Injectable, type Type } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { isNotLoaded, PressService, TelemetryService } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
 import { firstValueFrom } from 'rxjs';
 import { InvestmentProfilingService } from '../api/investment-profiling.service';
@@ -29,6 +29,7 @@ export class UserActionService implements UserActionHandler {
   private readonly gateway = inject(InvestmentProfilingService);
   private readonly loading = inject(LoadingOverlayService);
   private readonly overlays = inject(Overlays);
+  private readonly presses = inject(PressService);
   private readonly telemetry = inject(TelemetryService);
   private readonly place = this.store.selectSignal(selectProfilingContext);
   private readonly details = this.store.selectSignal(selectDetailsState);
@@ -91,9 +92,10 @@ export class UserActionService implements UserActionHandler {
     this.isOpening = true;
     try {
       await firstValueFrom(this.loading.show('inp_user_action_loading_overlay', 150));
-      const content = await load().finally(() => firstValueFrom(this.loading.hide()));
-      await this.overlays.showModal(content).presented;
-    } catch {
+      const content = await this.presses.whileHere(load().finally(() => firstValueFrom(this.loading.hide())));
+      if (content) await this.overlays.showModal(content).presented;
+    } catch (error) {
+      if (isNotLoaded(error)) throw error;
       this.store.dispatch(ProfileActions.showToast({ theme: 'warning' }));
     } finally {
       this.isOpening = false;

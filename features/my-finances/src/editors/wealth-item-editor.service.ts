@@ -1,4 +1,5 @@
 import { inject, Injectable, type Type } from '@angular/core';
+import { PressService } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
 import { ClassTypeEnum, type WealthItem } from '../contract';
 
@@ -8,6 +9,7 @@ const HEIGHT = '1000px';
 @Injectable({ providedIn: 'root' })
 export class WealthItemEditorService {
   private readonly overlays = inject(Overlays);
+  private readonly presses = inject(PressService);
   private isLoading = false;
 
   /** In its editor when the customer typed it in, else in the read-only details. */
@@ -15,9 +17,12 @@ export class WealthItemEditorService {
     if (this.isLoading) return;
     this.isLoading = true;
     try {
-      const component = await (manipulationAllowed && !wealthItem.externalSource
-        ? loadEditor(wealthItem)
-        : import('./read-only-wealth-item-details.component').then((m) => m.ReadOnlyWealthItemDetailsComponent));
+      const component = await this.presses.whileHere(
+        manipulationAllowed && !wealthItem.externalSource
+          ? loadEditor(wealthItem)
+          : import('./read-only-wealth-item-details.component').then((m) => m.ReadOnlyWealthItemDetailsComponent),
+      );
+      if (!component) return;
       this.overlays.showModal({
         component,
         // A loan stays one once nothing is owed on it.

@@ -1,7 +1,14 @@
 import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { type Amount, AmountService, ApiAcquisitionService, PhoneNumberPipe } from '@tx-q7700/corvelle-sdk';
+import {
+  type Amount,
+  AmountService,
+  ApiAcquisitionService,
+  isNotLoaded,
+  PhoneNumberPipe,
+  PressService,
+} from '@tx-q7700/corvelle-sdk';
 import { CORRESPONDENCE_MODAL_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { KitAvatar, KitButton, KitCard, KitIcon, KitItem, KitSectionHeader, Overlays } from '@tx-q7700/kit';
 import { selectAdvisor, selectIncome } from '../contract';
@@ -25,6 +32,7 @@ export class ContactAdvisorComponent {
   private readonly amounts = inject(AmountService);
   private readonly apis = inject(ApiAcquisitionService);
   private readonly overlays = inject(Overlays);
+  private readonly presses = inject(PressService);
   private readonly store = inject(Store);
   private readonly telemetry = inject(RiskInsuranceTelemetryService);
   private readonly translate = inject(TranslateService);
@@ -43,7 +51,8 @@ export class ContactAdvisorComponent {
     const text = (name: string, parameters?: object) =>
       this.translate.instant(`risk-insurance.contact-advisor.send-message.${name}`, parameters) as string;
     try {
-      const api = await this.apis.getApi(CORRESPONDENCE_MODAL_API);
+      const api = await this.presses.whileHere(this.apis.getApi(CORRESPONDENCE_MODAL_API));
+      if (!api) return;
       const opened = api.openCorrespondenceModal({
         title: text('title'),
         subject: text('subject'),
@@ -54,7 +63,8 @@ export class ContactAdvisorComponent {
       });
       this.telemetry.trackUserAction({ type: 'prg_risk_insurance_open_correspondence_modal' });
       await opened;
-    } catch {
+    } catch (error) {
+      if (isNotLoaded(error)) throw error;
       this.overlays.showToast({ message: text('failed'), messageType: 'warning' });
     }
   }

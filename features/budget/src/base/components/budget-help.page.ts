@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { ApiAcquisitionService } from '@tx-q7700/corvelle-sdk';
+import { ApiAcquisitionService, PressService } from '@tx-q7700/corvelle-sdk';
 import { CORRESPONDENCE_MODAL_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { KitButton, KitIcon, KitPage } from '@tx-q7700/kit';
 
@@ -19,9 +19,10 @@ import { KitButton, KitIcon, KitPage } from '@tx-q7700/kit';
 })
 export class BudgetHelpPage {
   private readonly apis = inject(ApiAcquisitionService);
+  private readonly presses = inject(PressService);
 
   protected async giveFeedback(): Promise<void> {
-    const messages = await this.apis.getApi(CORRESPONDENCE_MODAL_API);
-    await messages.openContactFormModal({ type: 'FEEDBACK', topic: 'BUDGET' });
+    const messages = await this.presses.whileHere(this.apis.getApi(CORRESPONDENCE_MODAL_API));
+    await messages?.openContactFormModal({ type: 'FEEDBACK', topic: 'BUDGET' });
   }
 }

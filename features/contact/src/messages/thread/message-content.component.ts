@@ -8,7 +8,14 @@ import {
   ViewEncapsulation,
 } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { ApiAcquisitionService, LinkingService, MarkupPipe, UrlLinksPipe } from '@tx-q7700/corvelle-sdk';
+import {
+  ApiAcquisitionService,
+  isNotLoaded,
+  LinkingService,
+  MarkupPipe,
+  PressService,
+  UrlLinksPipe,
+} from '@tx-q7700/corvelle-sdk';
 import { MORTGAGE_CALCULATION_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { KitButton, Overlays } from '@tx-q7700/kit';
 
@@ -68,6 +75,7 @@ export class MessageContentComponent implements OnInit {
   private readonly apis = inject(ApiAcquisitionService);
   private readonly linking = inject(LinkingService);
   private readonly overlays = inject(Overlays);
+  private readonly presses = inject(PressService);
   private readonly translate = inject(TranslateService);
 
   readonly content = input('');
@@ -101,9 +109,10 @@ export class MessageContentComponent implements OnInit {
     if (this.isOpening()) return;
     this.isOpening.set(true);
     try {
-      const api = await this.apis.getApi(MORTGAGE_CALCULATION_API);
-      api.showSharedCalculationModal(modalProps).subscribe({ error: () => this.showError() });
-    } catch {
+      const api = await this.presses.whileHere(this.apis.getApi(MORTGAGE_CALCULATION_API));
+      api?.showSharedCalculationModal(modalProps).subscribe({ error: () => this.showError() });
+    } catch (error) {
+      if (isNotLoaded(error)) throw error;
       this.showError();
     } finally {
       this.isOpening.set(false);

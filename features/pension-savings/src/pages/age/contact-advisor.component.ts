@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { ApiAcquisitionService } from '@tx-q7700/corvelle-sdk';
+import { ApiAcquisitionService, isNotLoaded, PressService } from '@tx-q7700/corvelle-sdk';
 import { CORRESPONDENCE_MODAL_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { KitAvatar, KitButton, KitCard, KitIcon, KitItem, Overlays } from '@tx-q7700/kit';
 import { PensionSavingsActions, selectPensionAdvisor } from '../../data';
@@ -49,6 +49,7 @@ import { PensionTrackingService } from '../../shared/pension-tracking.service';
 export class ContactAdvisorComponent {
   private readonly apis = inject(ApiAcquisitionService);
   private readonly overlays = inject(Overlays);
+  private readonly presses = inject(PressService);
   private readonly store = inject(Store);
   private readonly tracking = inject(PensionTrackingService);
   private readonly translate = inject(TranslateService);
@@ -67,7 +68,8 @@ export class ContactAdvisorComponent {
     const text = (key: string, parameters?: object) =>
       this.translate.instant(`contact-advisor.send-message.${key}`, parameters) as string;
     try {
-      const api = await this.apis.getApi(CORRESPONDENCE_MODAL_API);
+      const api = await this.presses.whileHere(this.apis.getApi(CORRESPONDENCE_MODAL_API));
+      if (!api) return;
       const opened = api.openCorrespondenceModal({
         title: text('title'),
         subject: text('subject'),
@@ -75,7 +77,8 @@ export class ContactAdvisorComponent {
       });
       this.tracking.trackUserAction({ type: 'prg_pension_savings_open_correspondence_modal' });
       await opened;
-    } catch {
+    } catch (error) {
+      if (isNotLoaded(error)) throw error;
       this.overlays.showToast({ message: text('failed'), messageType: 'warning' });
     }
   }

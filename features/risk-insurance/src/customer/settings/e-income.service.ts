@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { ApiAcquisitionService, DateUtils } from '@tx-q7700/corvelle-sdk';
+import { ApiAcquisitionService, DateUtils, PressService } from '@tx-q7700/corvelle-sdk';
 import { TAX_CONSENT_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { Overlays } from '@tx-q7700/kit';
 import { firstValueFrom, lastValueFrom } from 'rxjs';
@@ -16,13 +16,15 @@ export class EIncomeService {
   private readonly apis = inject(ApiAcquisitionService);
   private readonly localStorageService = inject(LocalStorageService);
   private readonly overlays = inject(Overlays);
+  private readonly presses = inject(PressService);
   private readonly store = inject(Store);
 
   /** Ends when the income is there, or when the customer gives up. */
   async updateIncome(): Promise<void> {
     let hasConsented: boolean;
     try {
-      const api = await this.apis.getApi(TAX_CONSENT_API);
+      const api = await this.presses.whileHere(this.apis.getApi(TAX_CONSENT_API));
+      if (!api) return;
       hasConsented = await lastValueFrom(api.showStartTaxConsent(false), { defaultValue: false });
     } catch {
       return this.askForIncome();
