@@ -1,10 +1,10 @@
-import type { HttpInterceptor } from '@angular/common/http';
+import { HttpErrorResponse, type HttpInterceptor } from '@angular/common/http';
 import { NgZone, provideZoneChangeDetection } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { stagingEnvironment } from '@tx-q7700/config';
 import { bank } from '@tx-q7700/config/bank';
 import type { RequestDescriptor } from '@tx-q7700/corvelle-sdk';
-import { tap } from 'rxjs';
+import { tap, throwError } from 'rxjs';
 import { expect, test, vi } from 'vitest';
 import { APP_VERSION, AUTH_TOKEN_INTERCEPTOR, ENVIRONMENT, UNAUTHORIZED_INTERCEPTOR } from '../core/contract';
 import { ReplayIdService } from '../startup/replay-id.service';
@@ -77,4 +77,13 @@ test("tells the session of a refusal in the container's zone; the caller gets th
 
   next.mockRejectedValue(new TypeError('offline'));
   await expect(intercept(request, next)).rejects.toThrow('offline');
+});
+
+test('refuses what the session keeps back', async () => {
+  const { intercept, next } = setUp();
+  vi.spyOn(TestBed.inject(AUTH_TOKEN_INTERCEPTOR), 'intercept').mockReturnValue(
+    throwError(() => new HttpErrorResponse({ status: 401 })),
+  );
+  expect((await intercept(request, next)).status).toBe(401);
+  expect(next).not.toHaveBeenCalled();
 });

@@ -75,6 +75,8 @@ async function sendThrough(
   try {
     await lastValueFrom(new HandlerChain({ handle: send }, interceptors).handle(toHttpRequest(descriptor)));
   } catch (error) {
+    // A request that the session keeps back is refused, as by the gateway; any other may have arrived.
+    if (error instanceof HttpErrorResponse) response ??= new Response(null, { status: error.status });
     if (!response) throw error;
   }
   return response!;

@@ -101,6 +101,12 @@ describe('a failure', () => {
     expect(telemetry.flush).toHaveBeenCalled();
   });
 
+  test('of a request without a session leads to no error page: the log-out has one of its own', () => {
+    throwError(new HttpErrorResponse({ status: 401 }));
+    vi.advanceTimersByTime(500);
+    expect(assign).not.toHaveBeenCalled();
+  });
+
   test.each([
     ['browser, which would replace the app by a page of its own', [], 0],
     ['phone, which holds the page itself', ['hybrid'], 1],

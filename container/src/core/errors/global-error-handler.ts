@@ -49,7 +49,9 @@ export class GlobalErrorHandler extends ErrorHandler {
   private report(caught: unknown, { errorActionType, notificationType, showNotification = true }: HandleErrorOptions) {
     const error = causeOf(caught);
     const isMissing = isNotLoaded(error);
-    const fatal = errorActionType === undefined && !isMissing;
+    // Without a session requests fail, and the log-out has a page of its own.
+    const isLoggedOut = (error as { status?: unknown } | undefined)?.status === 401;
+    const fatal = errorActionType === undefined && !isMissing && !isLoggedOut;
     const firstFatalError = fatal && !this.hadError;
     this.hadError = true;
 

@@ -1,5 +1,6 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
+import { releaseFolder } from '@tx-q7700/config/build';
 import { tabStorage, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
 
@@ -32,15 +33,14 @@ export class NewReleaseService {
     return release !== undefined;
   }
 
-  /** The scripts that the server's entry page names, if they aren't those that run here. */
+  /** The name that the server's entry page has for its release, if that isn't the one that runs here. */
   private async find(): Promise<string | undefined> {
     try {
       const signal = AbortSignal.timeout(LONGEST_WAIT_MS);
-      const answer = await this.window.fetch(this.document.baseURI, { cache: 'no-store', signal });
-      const page = new DOMParser().parseFromString(await answer.text(), 'text/html');
-      const theirs = scriptsOf(page);
-      // Also a login page of a train's network answers.
-      return page.querySelector('tmq-root') && theirs !== scriptsOf(this.document) ? theirs : undefined;
+      const answer = await this.window.fetch('./', { cache: 'no-store', signal });
+      // None on the page that a train's network shows before it lets anybody in.
+      const release = /<meta name="release" content="([^"]+)"/.exec(await answer.text())?.[1];
+      return release === releaseFolder ? undefined : release;
     } catch {
       return undefined; // no connection: then that is what is wrong
     }
@@ -63,6 +63,3 @@ export class NewReleaseService {
     return [...fields].some(({ value, defaultValue }) => value !== defaultValue);
   }
 }
-
-const scriptsOf = (page: Document) =>
-  [...page.querySelectorAll('script[type="module"][src]')].map((script) => script.getAttribute('src')).join(' ');
