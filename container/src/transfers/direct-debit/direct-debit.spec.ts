@@ -64,6 +64,7 @@ const account: PickerAccount = {
   name: 'Bills',
   currency: 'DKK',
   balance: { balanceAccount: 5, availableBalance: 5 },
+  shadowAccounts: [{ id: 'h', name: 'Home', balance: 4 }],
 };
 
 let gateway: HttpTestingController;
@@ -183,7 +184,9 @@ test('the account changes once the bank has changed it', async () => {
   field.click();
   const wire = { regNumber: '0400', accountNumber: 9, publicId: 'two', accountName: 'Salary' };
   const balance = { amount: 70, currencyCode: 'DKK' };
-  await answer(`${PATH}/accounts/1-2`, { accounts: [{ ...wire, accountOwnerRefNumber: '0042', balance }] });
+  const shadowAccounts = [{ shadowAccountId: 's', shadowAccountName: 'Sea', balance }];
+  const accounts = [{ ...wire, accountOwnerRefNumber: '0042', balance, shadowAccounts }];
+  await answer(`${PATH}/accounts/1-2`, { accounts });
   pick(accountsShown()[0]!);
   await settle();
   expect(field.isConnected).toBe(false);
@@ -192,6 +195,7 @@ test('the account changes once the bank has changed it', async () => {
     agreementNo: '2',
     regNo: '0400',
     accountNo: '9',
+    shadowAccountId: 's',
   });
   await answer(`${PATH}/1-2`, { ...details, account: { regNo: '0400', accountNo: '9', accountName: 'Salary' } });
   expect((fixture.nativeElement.querySelector('#accountPicker input') as HTMLInputElement).value).toBe('Salary');
@@ -286,9 +290,11 @@ test('records of the bank become what the app shows', async () => {
 
 const accountsShown = () =>
   (overlays.modals.at(-1)!.config.componentProps as { accounts: readonly PickerAccount[] }).accounts;
+/** Of an account with parts the first one. */
 const pick = (selectedAccount: PickerAccount) =>
   (overlays.modals.at(-1)!.config.componentProps as { select: (picked: PickedAccount) => void }).select({
     selectedAccount,
+    selectedShadowAccount: selectedAccount.shadowAccounts?.[0],
   });
 const valueOf = (id: string) => (page.get(id) as HTMLInputElement).value;
 const accountField = () => fixture.nativeElement.querySelector('tmq-account-picker-field input') as HTMLInputElement;
@@ -359,6 +365,8 @@ test('the request says what the customer has typed, without what no number holds
     fromAccountName: 'Bills',
     fromAccountNumber: 12,
     fromRegNumber: '0400',
+    fromShadowAccountId: 'h',
+    fromShadowAccountName: 'Home',
     customerAgreementName: '',
     customerNumber: 'Æ7b',
     debtorGroup: '00012',
@@ -483,7 +491,7 @@ test('with several owners the customer says for whom the agreement is', async ()
   expect(accountField().value).toBe('');
   overlays.actionSheets[0]!.choose('2');
   await settle();
-  expect(accountField().value).toBe('Bills');
+  expect(accountField().value).toBe('Bills - Home');
   const body = await answer(`${PATH}/directdebitagreement`, {
     directDebitAgreementIsNotPresent: true,
     ownersWithoutDebitAgreement: ['-', 'Ida'],

@@ -8,12 +8,16 @@ import { ApiAcquisitionService, I18N_CONFIGURATION_TOKEN, LinkingService, LinkTy
 import { ModalRef } from '@tx-q7700/kit';
 import { type FakeModalRef, FakeOverlays, kitHarness, provideKitTesting, provideModal } from '@tx-q7700/kit/testing';
 import { of } from 'rxjs';
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { TransactionDetailsActions } from '../../accounts';
 import { ContactService } from '../../core';
 import { ENVIRONMENT } from '../../core/contract';
 import { provideGatewayTesting } from '../../core/testing';
-import { addPayBillSavedRecipientFailed, addPayBillSavedRecipientRequest } from '../bill-data/contract';
+import {
+  addPayBillSavedRecipientFailed,
+  addPayBillSavedRecipientRequest,
+  selectPayBillCreditorName,
+} from '../bill-data/contract';
 import { outcome } from './background';
 import {
   ApprovalStatus,
@@ -224,12 +228,18 @@ test.each([
   expect([...buttons].map(({ dataset }) => dataset['testid'])).toEqual(ids);
 });
 
-test('a recipient is saved once, and offered again only when that failed', async () => {
-  const inputs = { endStatus: 'COMPLETED', receipt: items, selectedDestination: bill };
+test.each([
+  ['Power', undefined, 'Power'],
+  [undefined, 'POWER A/S ', 'POWER A/S'],
+  [undefined, undefined, '12345678'],
+])('a recipient is saved once, and offered again only when that failed (%s, %s)', async (name, creditor, savedName) => {
+  selectPayBillCreditorName.setResult(creditor);
+  onTestFinished(() => selectPayBillCreditorName.clearResult());
+  const inputs = { endStatus: 'COMPLETED', receipt: items, selectedDestination: { ...bill, name } };
   const { fixture, page } = await open(TransferStatusComponent, inputs);
   await page.click('save-recipient');
-  const { id: _, ...payload } = saved;
-  expect(dispatched).toContainEqual(addPayBillSavedRecipientRequest({ payload }));
+  const { id: _, ...recipient } = saved;
+  expect(dispatched).toContainEqual(addPayBillSavedRecipientRequest({ payload: { ...recipient, name: savedName } }));
   expect(has(fixture, '[data-testid=save-recipient]')).toBe(false);
   store.dispatch(addPayBillSavedRecipientFailed({ error: 'down' }));
   await fixture.whenStable();

@@ -11,7 +11,7 @@ import {
   addPayBillSavedRecipientFailed,
   addPayBillSavedRecipientRequest,
   type PayBillSavedRecipient,
-  selectCreditorDisplayName,
+  selectPayBillCreditorName,
 } from '../bill-data/contract';
 import {
   type SelectedDestination,
@@ -80,7 +80,7 @@ export class TransferStatusComponent {
   protected readonly items = computed(() => this.receipt() ?? []);
 
   protected readonly isBill = computed(() => this.selectedDestination()?.type === TransferKind.PAY_BILL);
-  private readonly creditorName = this.store.selectSignal(selectCreditorDisplayName);
+  private readonly creditorName = this.store.selectSignal(selectPayBillCreditorName);
   private readonly isRecipientSaved = signal(false);
   protected readonly canSaveRecipient = computed(() => {
     const bill = this.selectedDestination()?.payBill;
