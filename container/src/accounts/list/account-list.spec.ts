@@ -1,7 +1,6 @@
 import { Location } from '@angular/common';
 import { TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
-import { type ActivatedRouteSnapshot, Router } from '@angular/router';
 import { provideMockActions } from '@ngrx/effects/testing';
 import { provideStore, Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
@@ -12,10 +11,8 @@ import { KitCalendar, Overlays } from '@tx-q7700/kit';
 import { type FakeOverlays, provideKitTesting } from '@tx-q7700/kit/testing';
 import { BehaviorSubject, firstValueFrom, of } from 'rxjs';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
-import { microKey, TransactionKind, type TransactionRow, TransactionsListActions } from '../contract';
-import { initialTransactionsState } from '../store/initial-state';
-import { AccountTransactionsResolver } from './account-transactions.resolver';
-import { isHandedOverAccount, toAccount, toMainAccount } from './handed-over-account';
+import { TransactionKind, type TransactionRow } from '../contract';
+import { KnownAccountsService, toAccount } from './known-accounts.service';
 import { getFromTo, shortMonthLabel, yearMonthCategoryKey } from './month-label-helpers';
 import { AccountsPickerPresenter, type OfferedAccount } from './pickers/accounts-picker.presenter';
 import { RenameAccountEffects, renameAccountRequest } from './rename-account.effects';
@@ -218,7 +215,7 @@ describe('the choice of several accounts', () => {
   });
 });
 
-test('an account that is handed over shows itself, or the part that was asked for, and leads back', () => {
+test('what is known of an account shows itself, or the part that is asked for, and leads back', () => {
   const main = {
     accountId: { publicId: 'main' },
     name: 'Budgetkonto',
@@ -226,38 +223,22 @@ test('an account that is handed over shows itself, or the part that was asked fo
     isOverdraft: true,
     shadowAccounts: [{ publicId: 'part', name: 'Ferie', balance: dkk(200) }],
   };
-  expect([main, null, { navigationId: 3 }].map(isHandedOverAccount)).toEqual([true, false, false]);
+  const known = TestBed.inject(KnownAccountsService);
+  for (const nothing of [undefined, null, { navigationId: 3 }]) known.remember(nothing);
+  known.remember(main);
+  expect(['main', 'part', 'other'].map((id) => known.find(id))).toEqual([main, main, undefined]);
   expect(toAccount(main, 'main')).toMatchObject({ publicId: 'main', balance: dkk(500), isOverdraft: true });
   const part = toAccount(main, 'part');
   expect(part).toMatchObject({ publicId: 'part', name: 'Ferie', balance: dkk(200), mainAccountName: 'Budgetkonto' });
   expect(part.isOverdraft).toBeFalsy();
-  expect(toMainAccount(part, main)).toMatchObject(main);
-  expect(toMainAccount(part, undefined)).toBeUndefined();
-});
 
-test.each([
-  { name: 'stays as it is', balance: 100, trigger: 'imperative', isLoaded: false },
-  { name: 'is loaded again when its balance has changed', balance: 80, trigger: 'imperative', isLoaded: true },
-  {
-    name: 'stays on the way back, which brings an old balance along',
-    balance: 80,
-    trigger: 'popstate',
-    isLoaded: false,
-  },
-])('an account that is opened again $name', ({ balance, trigger, isLoaded }) => {
-  const selectedAccount = { publicId: 'salary', name: 'Lønkonto', balance: dkk(100) };
-  const state = { accountId: { publicId: 'salary' }, name: 'Lønkonto', balance: dkk(balance) };
-  TestBed.configureTestingModule({
-    providers: [
-      provideStore({ [microKey]: () => ({ transactions: { ...initialTransactionsState, selectedAccount } }) }),
-      { provide: Router, useValue: { getCurrentNavigation: () => ({ trigger, extras: { state } }) } },
-    ],
-  });
-  const dispatch = vi.spyOn(TestBed.inject(Store), 'dispatch');
-  const route = { params: { publicId: 'salary' }, queryParams: {} } as unknown as ActivatedRouteSnapshot;
-  TestBed.inject(AccountTransactionsResolver).resolve(route);
-  const { type } = TransactionsListActions.transactionsInitialize;
-  expect(dispatch.mock.calls.some(([action]) => (action as unknown as { type: string }).type === type)).toBe(isLoaded);
+  const shadowAccounts = [{ publicId: 'part', name: 'Ferie', balance: dkk(150) }];
+  known.learn({ ...part, shadowAccounts });
+  expect(known.find('main')).toMatchObject({ name: 'Budgetkonto', balance: dkk(500), shadowAccounts });
+  known.learn({ publicId: 'main', name: 'Budget', balance: dkk(450), shadowAccounts });
+  expect(known.find('part')).toMatchObject({ name: 'Budget', balance: dkk(450) });
+  known.learn({ publicId: 'orphan', name: 'Bil', balance: dkk(1), isShadowAccount: true });
+  expect(known.find('orphan')).toBeUndefined();
 });
 
 test('other applications open an account by its id alone, or with a way back and what they know of it', () => {
@@ -266,12 +247,14 @@ test('other applications open an account by its id alone, or with a way back and
   const dispatch = vi.spyOn(TestBed.inject(Store), 'dispatch');
   const host = TestBed.inject(TransactionsHostService);
   host.navigateToTransactions('a/b=');
-  host.navigateToTransactions('abc', 'tmq/for-you', { name: 'Lønkonto' });
+  const account = { accountId: { publicId: 'abc' }, name: 'Lønkonto', balance: dkk(1) };
+  host.navigateToTransactions('abc', 'tmq/for-you', account);
+  expect(TestBed.inject(KnownAccountsService).find('abc')).toEqual(account);
   expect(dispatch.mock.calls.map(([action]) => (action as unknown as { payload: unknown }).payload)).toEqual([
     { commands: ['/tmq/for-you/micro/transactions/a%2Fb%3D'], extras: undefined },
     {
       commands: ['/tmq/for-you/micro/transactions/abc'],
-      extras: { queryParams: { backUrl: 'tmq/for-you' }, state: { name: 'Lønkonto' } },
+      extras: { queryParams: { backUrl: 'tmq/for-you' } }, // the history outlives the session
     },
   ]);
   expect(() => host.navigateToTransactions('')).toThrow('provided publicId "" is invalid');

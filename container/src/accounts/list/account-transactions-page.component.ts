@@ -31,6 +31,7 @@ import {
   KitPageHeader,
   KitPlaceholder,
   KitSpinner,
+  loadInView,
   mediaQuery,
   Overlays,
   TransactionListVirtualScrollStrategyDirective,
@@ -65,9 +66,10 @@ import {
   getTransactionsError,
   getTransactionsSummary,
 } from '../store/selectors';
+import { AccountDetailsService } from '../requests/account-requests.service';
 import { TransactionDrawersService } from '../details/drawers/transaction-drawers.service';
-import { isHandedOverAccount, toAccount, toMainAccount, toSwitcherAccount } from './handed-over-account';
 import { MultiselectActionsFooterComponent } from './category-list/multiselect-actions-footer.component';
+import { KnownAccountsService, toAccount, toSwitcherAccount } from './known-accounts.service';
 import { MeasuredDirective } from './measured.directive';
 import { MicroNavigationService } from './micro-navigation.service';
 import { renameAccountRequest } from './rename-account.effects';
@@ -122,7 +124,9 @@ const MEASURING_PAUSE = 100;
 })
 export class AccountTransactionsPageComponent {
   private readonly amounts = inject(AmountService);
+  private readonly details = inject(AccountDetailsService);
   private readonly drawers = inject(TransactionDrawersService);
+  private readonly known = inject(KnownAccountsService);
   private readonly location = inject(Location);
   private readonly navigation = inject(MicroNavigationService);
   private readonly overlays = inject(Overlays);
@@ -172,14 +176,11 @@ export class AccountTransactionsPageComponent {
     return vm?.account?.publicId === this.publicId && vm.account.balance && vm.items.length > 0 ? vm : undefined;
   });
   protected readonly account = computed(() => this.ownVM()?.account);
-  private readonly handedOver = [this.location.getState()].find(isHandedOverAccount);
+  private readonly mainAccount = computed(() => this.known.find(this.publicId));
   /** Stays in sight while its transactions are loaded, and when they cannot be. */
-  protected readonly knownAccount = computed(
-    () => this.account() ?? (this.handedOver && toAccount(this.handedOver, this.publicId)),
-  );
-  private readonly mainAccount = computed(() => {
-    const account = this.account();
-    return account && toMainAccount(account, this.handedOver);
+  protected readonly knownAccount = computed(() => {
+    const main = this.mainAccount();
+    return this.account() ?? (main && toAccount(main, this.publicId));
   });
   protected readonly canSwitchAccount = computed(() => !!this.mainAccount()?.shadowAccounts?.length);
   protected readonly items = computed(() => {
@@ -209,6 +210,11 @@ export class AccountTransactionsPageComponent {
 
   constructor() {
     inject(TransactionListService);
+    loadInView(() => this.load());
+    effect(() => {
+      const account = this.account();
+      if (account) untracked(() => this.known.learn(account));
+    });
     this.refreshes
       .pipe(throttleTime(REFRESH_PAUSE), takeUntilDestroyed())
       .subscribe(() => this.store.dispatch(TransactionsListActions.transactionsInitialize({})));
@@ -248,6 +254,21 @@ export class AccountTransactionsPageComponent {
   }
 
   // --- Loading ----------------------------------------------------------------------------------------------------------
+
+  private load(): void {
+    const { publicId } = this;
+    this.store.dispatch(
+      this.account()
+        ? TransactionsListActions.transactionsUpdated({ accountIds: [publicId] })
+        : TransactionsListActions.transactionsInitialize({ account: this.knownAccount() }),
+    );
+    const mainId = this.mainAccount()?.accountId.publicId ?? publicId;
+    if (mainId === publicId) return;
+    // Its part's answer tells nothing of it.
+    this.details
+      .get(mainId)
+      .subscribe({ next: (main) => this.known.learn({ ...main, publicId: mainId }), error: () => undefined });
+  }
 
   protected initialLoadTransactionList(): void {
     this.refreshes.next();
@@ -455,7 +476,7 @@ export class AccountTransactionsPageComponent {
 
   private openAccount(publicId: string): void {
     const { backUrl } = this.route.snapshot.queryParams;
-    const extras = { replaceUrl: true, queryParams: { backUrl }, state: this.mainAccount() };
+    const extras = { replaceUrl: true, queryParams: { backUrl } };
     this.store.dispatch(Go.withRelativeUrl(`../${encodeURIComponent(publicId)}`, this.location, extras));
   }
 }

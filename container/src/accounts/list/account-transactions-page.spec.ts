@@ -151,6 +151,20 @@ test('only shows what an account in another bank has', async () => {
   expect(opened()).toEqual(['/tmq/micro/transactions/salary/details/Apotek/external']);
 });
 
+test('shows what has come since, each time the customer comes back to it, and keeps what he has marked', async () => {
+  await open();
+  await hold('Apotek');
+  for (const name of ['ionViewWillLeave', 'ionViewDidEnter']) page().dispatchEvent(new CustomEvent(name));
+  await settle();
+  expect(row('Apotek')).toBeDefined();
+  await load({
+    account: { ...salary, balance: dkk(480) },
+    transactions: [{ ...booked('Bager', -20), balance: dkk(480) }, shop],
+  });
+  expect(page().querySelector('kit-page-header')!.textContent).toContain('480,00');
+  expect([row('Bager'), page().querySelector('tmq-multiselect-actions-footer')]).not.toContain(null);
+});
+
 describe('after a failure', () => {
   test('the customer tries again, at most every two seconds', async () => {
     await harness.navigateByUrl('/tmq/micro/transactions/salary');

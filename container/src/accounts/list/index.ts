@@ -12,6 +12,7 @@ export {
   TransactionItemModules,
   TransactionListUiModule,
 } from './category-list/transaction-list-ui.module';
+export { KnownAccountsService } from './known-accounts.service';
 export { MicroNavigationService } from './micro-navigation.service';
 export * from './month-label-helpers';
 export { AccountPickerBalancePipe } from './pickers/account-picker-balance.pipe';

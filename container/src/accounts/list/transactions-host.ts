@@ -5,10 +5,12 @@ import { ApiRegistrationService } from '@tx-q7700/corvelle-sdk';
 import { TRANSACTIONS_API, type TransactionsApi } from '@tx-q7700/corvelle-sdk/host-apis';
 import { type Observable, Subject } from 'rxjs';
 import { Go } from '../../core/contract';
+import { KnownAccountsService } from './known-accounts.service';
 
 /** Leads to an account's transactions, and carries the news that a category has changed. */
 @Injectable({ providedIn: 'root' })
 export class TransactionsHostService implements TransactionsApi {
+  private readonly known = inject(KnownAccountsService);
   private readonly location = inject(Location);
   private readonly store = inject(Store);
   private readonly categoryChanges = new Subject<unknown>();
@@ -24,10 +26,9 @@ export class TransactionsHostService implements TransactionsApi {
   navigateToTransactions(publicId: string, backUrl?: string, state?: object): void {
     if (!publicId) throw new Error(`provided publicId "${publicId}" is invalid`);
     const address = `/micro/transactions/${encodeURIComponent(publicId)}`;
-    const extras = { ...(backUrl && { queryParams: { backUrl } }), ...(state && { state }) };
-    this.store.dispatch(
-      Go.withRelativeUrl(address, this.location, Object.keys(extras).length > 0 ? extras : undefined),
-    );
+    this.known.remember(state);
+    const extras = backUrl ? { queryParams: { backUrl } } : undefined;
+    this.store.dispatch(Go.withRelativeUrl(address, this.location, extras));
   }
 }
 

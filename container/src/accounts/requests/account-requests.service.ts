@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import type { Observable } from 'rxjs';
+import { map, type Observable } from 'rxjs';
 import type { Account, ReservedTransactionSummary, TransactionEntity, UpcomingTransactionMonth } from '../contract';
 import { TransactionsEndpoints } from './transactions-endpoints';
 import { TransactionsGateway } from './transactions-gateway';
@@ -8,6 +8,9 @@ export interface UpcomingTransactions {
   awaitingTransactionsSummary?: { awaitingTransactions?: readonly TransactionEntity[] };
   upcomingMonths?: readonly UpcomingTransactionMonth[];
 }
+
+/** The gateway has two names for each of these. */
+type AccountAnswer = Account & { showAmountAtDisposal?: boolean; transfersFromAllowed?: boolean };
 
 @Injectable({ providedIn: 'root' })
 export class UpcomingTransactionService {
@@ -32,6 +35,12 @@ export class AccountDetailsService {
   private readonly gateway = inject(TransactionsGateway);
 
   get(publicId: string): Observable<Account> {
-    return this.gateway.get(TransactionsEndpoints.accountDetails.getEndpoint(publicId));
+    return this.gateway.get<AccountAnswer>(TransactionsEndpoints.accountDetails.getEndpoint(publicId)).pipe(
+      map(({ showAmountAtDisposal, transfersFromAllowed, ...account }) => ({
+        showDisposalAmount: showAmountAtDisposal,
+        transferFromAllowed: transfersFromAllowed,
+        ...account,
+      })),
+    );
   }
 }

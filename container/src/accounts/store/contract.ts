@@ -65,8 +65,6 @@ export interface TransactionsState {
   nextPage: number;
   failedRequestMoreBookedTransactions: boolean;
   currentTransactionSplitId?: string;
-  /** A category was changed from the details: the list reads itself again. */
-  shouldTransactionsRefresh: boolean;
   transactionDetailsState: TransactionDetailsState;
   /** Postings whose mark the bank is told just now. */
   balancingPostingIds: readonly string[];

@@ -27,7 +27,6 @@ export const initialTransactionsState: TransactionsState = {
   hasNoMoreTransactions: false,
   nextPage: 0,
   failedRequestMoreBookedTransactions: false,
-  shouldTransactionsRefresh: false,
   transactionDetailsState: {
     errorTransactionDetails: undefined,
     updatingTransaction: false,

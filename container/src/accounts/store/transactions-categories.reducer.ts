@@ -61,10 +61,10 @@ export const transactionsCategoriesReducer = createReducer(
     const changed = split?.category
       ? transactionsAdapter.upsertOne({ ...split, category: { ...split.category, ...change } }, state)
       : state;
-    return { ...patch(changed, { isLoading: false, error: undefined }), shouldTransactionsRefresh: true };
+    return patch(changed, { isLoading: false, error: undefined });
   }),
   on(Actions.changeTransactionCategoryFailed, (state, { error, previousSplits }) =>
-    transactionsAdapter.upsertMany(previousSplits, { ...patch(state, { error }), shouldTransactionsRefresh: false }),
+    transactionsAdapter.upsertMany(previousSplits, patch(state, { error })),
   ),
   on(Actions.changeCategoryTempSplitTransaction, (state, { categoryId, subCategoriesMap }): TransactionsState => {
     const { tempSplitTransaction: split } = state.transactionDetailsState;

@@ -87,7 +87,8 @@ export const transactionsListReducer = createReducer(
       shown,
     );
     const ids = transactions.map(({ id }) => id);
-    const older = state.shouldTransactionsRefresh ? behind(shown.transactionListIds, ids.at(-1)) : [];
+    const isReadAgain = !state.isLoadingInitialTransactions;
+    const older = isReadAgain ? behind(shown.transactionListIds, ids.at(-1)) : [];
     return {
       ...transactionsAdapter.upsertMany(transactions, without),
       transactionListIds: [...new Set([...ids, ...older])],
@@ -96,17 +97,15 @@ export const transactionsListReducer = createReducer(
       isLoadingInitialTransactions: false,
       isLoadingMoreTransactions: false,
       failedRequestMoreBookedTransactions: false,
-      shouldTransactionsRefresh: false,
       error: undefined,
     };
   }),
-  // No account is shown then: whichever is opened next is loaded anew.
-  on(List.loadInitialTransactionsFailed, (state, { error }): TransactionsState => ({
-    ...state,
-    selectedAccount: undefined,
-    isLoadingInitialTransactions: false,
-    error,
-  })),
+  // No account is shown then: whichever is opened next is loaded anew. A list that is only read again stays in sight.
+  on(List.loadInitialTransactionsFailed, (state, { error }): TransactionsState =>
+    state.isLoadingInitialTransactions
+      ? { ...state, selectedAccount: undefined, isLoadingInitialTransactions: false, error }
+      : state,
+  ),
   on(List.loadMoreTransactionsRequest, (state): TransactionsState => ({
     ...state,
     isLoadingMoreTransactions: true,

@@ -9,6 +9,7 @@ import {
   EMPTY,
   exhaustMap,
   filter,
+  forkJoin,
   map,
   type Observable,
   of,
@@ -63,7 +64,7 @@ export class TransactionsEffects {
       switchMap(([action, selected]) => {
         if (action.type === List.invalidateSelectedAccount.type) return this.readAndLoad(this.loadedPublicId, true);
         if (action.type === List.transactionsUpdated.type) return this.readAndLoad(selected?.publicId, false);
-        if (action.account) return this.loadAccount(action.account, false);
+        if (action.account) return this.loadKnown(action.account);
         return this.readAndLoad(shownPublicId(this.router) ?? selected?.publicId, false);
       }),
     ),
@@ -153,6 +154,20 @@ export class TransactionsEffects {
     if (!publicId) return EMPTY;
     return this.accounts.get(publicId).pipe(
       switchMap((account) => this.loadAccount({ ...account, publicId }, isSecondTry)),
+      catchError((error: unknown) => of(List.loadInitialTransactionsFailed({ error: toGatewayError(error) }))),
+    );
+  }
+
+  /** What is known of the account is mostly right: both are asked for at once, and the list only again where it was not. */
+  private loadKnown(known: Account): Observable<Action> {
+    const { publicId } = known;
+    return forkJoin([this.accounts.get(publicId), this.loadAccount(known, false)]).pipe(
+      switchMap(([details, loaded]) => {
+        const account = { ...details, publicId };
+        return loaded.type === List.loadInitialInternalTransactionsResponse.type
+          ? of({ ...loaded, account })
+          : this.loadAccount(account, true);
+      }),
       catchError((error: unknown) => of(List.loadInitialTransactionsFailed({ error: toGatewayError(error) }))),
     );
   }

@@ -83,8 +83,10 @@ function answerInitialLoad(transactions: TransactionEntity[], hasMoreTransaction
 }
 function open(shown: Account, transactions = [entry('newest')], hasMore = false): void {
   store.dispatch(TransactionsListActions.transactionsInitialize({ account: shown }));
+  details(shown.publicId).flush(shown);
   answerInitialLoad(transactions, hasMore);
 }
+const details = (publicId: string) => gateway.expectOne(`cvx/micro/accounts/${publicId}`);
 
 describe("an account's list", () => {
   it('goes on with the next page, without what it lists already', () => {
@@ -117,7 +119,6 @@ describe("an account's list", () => {
 
   it('has an account whose balance has changed read again, once', () => {
     open(account('A', 999.99));
-    gateway.expectOne('cvx/micro/accounts/A').flush(account('A', 999.99));
     answerInitialLoad([entry('newest')]);
     gateway.verify();
     expect(state().error).toMatchObject({ error: 'hasInvalidBalance' });
@@ -143,9 +144,23 @@ describe("an account's list", () => {
     open(account('A'));
     store.dispatch(TransactionsListActions.transactionsInitialize({}));
     expect(state().selectedAccount).toBeUndefined();
-    store.dispatch(TransactionsListActions.transactionsInitialize({ account: account('A') }));
-    answerInitialLoad([entry('of A')]);
+    open(account('A'), [entry('of A')]);
     expect(listedTexts()).toEqual(['of A']);
+  });
+
+  it('shows what is new in the account at once with what was known of it', () => {
+    store.dispatch(TransactionsListActions.transactionsInitialize({ account: account('A') }));
+    details('A').flush({ ...account('A'), showAmountAtDisposal: true, disposalAmount: kroner(700) });
+    answerInitialLoad([entry('newest')]);
+    expect(state().selectedAccount).toMatchObject({ showDisposalAmount: true, disposalAmount: kroner(700) });
+    gateway.verify();
+  });
+
+  it('stays in sight when it cannot be read again', () => {
+    open(account('A'), [entry('1')]);
+    store.dispatch(TransactionsListActions.transactionsUpdated({ accountIds: ['A'] }));
+    details('A').flush(null, { status: 500, statusText: '' });
+    expect([listedTexts(), state().error]).toEqual([['1'], undefined]);
   });
 
   it('keeps its older pages when it reads itself again after a changed category', () => {
@@ -166,7 +181,17 @@ describe("an account's list", () => {
     store.dispatch(TransactionsListActions.transactionsUpdated({ accountIds: [] }));
     gateway.expectOne('cvx/micro/accounts/A').flush(account('A'));
     answerInitialLoad([entry('new'), entry('1')], true);
-    expect(state()).toMatchObject({ transactionListIds: ['new', '1'], nextPage: 1 });
+    expect(state()).toMatchObject({ transactionListIds: ['new', '1', '2', '3'], nextPage: 2 });
+
+    store.dispatch(TransactionsListActions.transactionsUpdated({ accountIds: [] }));
+    gateway.expectOne('cvx/micro/accounts/A').flush(account('A'));
+    answerInitialLoad([entry('newer'), entry('new')], true);
+    expect(state()).toMatchObject({ transactionListIds: ['newer', 'new', '1', '2', '3'], nextPage: 2 });
+
+    store.dispatch(TransactionsListActions.transactionsUpdated({ accountIds: [] }));
+    gateway.expectOne('cvx/micro/accounts/A').flush(account('A'));
+    answerInitialLoad([entry('much'), entry('later')], true);
+    expect(state()).toMatchObject({ transactionListIds: ['much', 'later'], nextPage: 1 });
   });
 
   it('tells when another account is shown, and when accounts have changed', () => {

@@ -3,6 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { type Amount, ApiAcquisitionService, PressService } from '@tx-q7700/corvelle-sdk';
 import { TRANSACTIONS_API } from '@tx-q7700/corvelle-sdk/host-apis';
+import { KnownAccountsService } from '../../accounts';
 import { Go } from '../../core/contract';
 import type {
   AccountItem,
@@ -18,6 +19,7 @@ const START_PAGE = 'tmq/for-you';
 @Injectable({ providedIn: 'root' })
 export class AccountListNavigationService {
   private readonly apis = inject(ApiAcquisitionService);
+  private readonly known = inject(KnownAccountsService);
   private readonly location = inject(Location);
   private readonly presses = inject(PressService);
   private readonly store = inject(Store);
@@ -32,9 +34,10 @@ export class AccountListNavigationService {
 
   async navigateToTransactionsList(publicId: string, state?: TransactionsNavigationState): Promise<void> {
     if (this.location.path().includes('accounts')) {
+      this.known.remember(state);
       const queryParams = { backUrl: `${START_PAGE}/accounts` };
       const address = `${START_PAGE}/micro/transactions/${encodeURIComponent(publicId)}`;
-      this.store.dispatch(Go.withUrl(address, { queryParams, state }));
+      this.store.dispatch(Go.withUrl(address, { queryParams }));
       return;
     }
     const transactions = await this.presses.whileHere(this.apis.getApi(TRANSACTIONS_API));

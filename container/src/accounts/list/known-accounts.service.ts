@@ -1,8 +1,9 @@
+import { Injectable, signal } from '@angular/core';
 import type { Account, Amount } from '../contract';
 import type { SwitcherAccount } from './account-switcher.component';
 
-/** A main account with its parts, as one page hands it to the next: any of them may be the one to show. */
-export interface HandedOverAccount {
+/** A main account with its parts: any of them may be the one to show. */
+export interface KnownAccount {
   readonly accountId: { readonly publicId: string; readonly regNo?: string; readonly accountNo?: string };
   readonly name: string;
   readonly balance: Amount;
@@ -19,11 +20,39 @@ export interface HandedOverAccount {
   }[];
 }
 
-export const isHandedOverAccount = (state: unknown): state is HandedOverAccount =>
-  typeof state === 'object' && state !== null && 'accountId' in state && 'balance' in state;
+const isKnownAccount = (account: unknown): account is KnownAccount =>
+  typeof account === 'object' && account !== null && 'accountId' in account && 'balance' in account;
+
+/**
+ * What pages have shown of accounts, so that the next one shows it at once. It ends with the session, as the browser's
+ * history would not.
+ */
+@Injectable({ providedIn: 'root' })
+export class KnownAccountsService {
+  private readonly accounts = signal<readonly KnownAccount[]>([]);
+
+  /** The account with this id, or the one that it is a part of. */
+  find(publicId: string): KnownAccount | undefined {
+    return this.accounts().find(
+      ({ accountId, shadowAccounts }) =>
+        accountId.publicId === publicId || shadowAccounts?.some((part) => part.publicId === publicId),
+    );
+  }
+
+  remember(account: unknown): void {
+    if (!isKnownAccount(account)) return;
+    const { publicId } = account.accountId;
+    this.accounts.update((accounts) => [account, ...accounts.filter((each) => each.accountId.publicId !== publicId)]);
+  }
+
+  /** As the bank has just told it. */
+  learn(account: Account): void {
+    this.remember(toMainAccount(account, this.find(account.publicId)));
+  }
+}
 
 /** The account to show. */
-export function toAccount(main: HandedOverAccount, publicId: string): Account {
+export function toAccount(main: KnownAccount, publicId: string): Account {
   const { accountId, externalAccount, shadowAccounts = [], ...account } = main;
   const part = shadowAccounts.find((each) => each.publicId === publicId);
   return {
@@ -37,11 +66,8 @@ export function toAccount(main: HandedOverAccount, publicId: string): Account {
   };
 }
 
-/** The main account of the one that is shown; nothing when that is a part and nobody has told whose. */
-export function toMainAccount(
-  shown: Account,
-  handedOver: HandedOverAccount | undefined,
-): HandedOverAccount | undefined {
+/** Of the account that is shown; nothing when that is a part and nobody has told whose. */
+function toMainAccount(shown: Account, known: KnownAccount | undefined): KnownAccount | undefined {
   const { publicId, isExternalAccount, shadowAccounts = [], ...account } = shown;
   const parts = shadowAccounts.map(({ name, balance, defaultShadowAccount, ...part }) => ({
     publicId: part.publicId,
@@ -49,7 +75,7 @@ export function toMainAccount(
     balance,
     defaultShadowAccount,
   }));
-  if (shown.isShadowAccount) return handedOver && { ...handedOver, shadowAccounts: parts };
+  if (shown.isShadowAccount) return known && { ...known, shadowAccounts: parts };
   const { regNo, accountNo, name, balance, isOverdraft, disposalAmount, showDisposalAmount } = account;
   return {
     accountId: { publicId, regNo, accountNo },
@@ -65,7 +91,7 @@ export function toMainAccount(
 }
 
 /** For the drawer that leads from an account to its parts and back. */
-export function toSwitcherAccount(main: HandedOverAccount, shownPublicId: string): SwitcherAccount {
+export function toSwitcherAccount(main: KnownAccount, shownPublicId: string): SwitcherAccount {
   const isShown = (publicId: string) => publicId === shownPublicId;
   return {
     ...main,
