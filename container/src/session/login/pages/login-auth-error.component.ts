@@ -6,6 +6,7 @@ import { KitButton, KitEmptyState, KitPage } from '@tx-q7700/kit';
 import { ENVIRONMENT } from '../../../core/contract';
 import { AuthSelectors, EnrollmentActions, OAuthActions } from '../../contract';
 import { TokenError } from '../pin-login/token-error';
+import { isLeaving } from './is-leaving';
 
 /** The issuer did not let the customer in, or could not be asked. */
 @Component({
@@ -20,7 +21,9 @@ import { TokenError } from '../pin-login/token-error';
         [title]="'enrollment.authorization.error.title' | translate"
         [subtitle]="description() || ('enrollment.authorization.error.subtitle' | translate)"
       >
-        <button kitButton (click)="retry()">{{ 'enrollment.authorization.error.ok' | translate }}</button>
+        <button kitButton [class.is-busy]="isLeaving()" (click)="retry()">
+          {{ 'enrollment.authorization.error.ok' | translate }}
+        </button>
       </kit-empty-state>
     </kit-page>
   `,
@@ -32,6 +35,7 @@ export class LoginAuthErrorComponent {
   private readonly store = inject(Store);
   private readonly error = this.store.selectSignal(AuthSelectors.hasError);
 
+  protected readonly isLeaving = isLeaving();
   /** In the issuer's words, if it has any. */
   protected readonly description = computed(() => {
     const { error = '', error_description } = (this.error() ?? {}) as { error?: string; error_description?: string };

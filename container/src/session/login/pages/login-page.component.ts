@@ -9,6 +9,7 @@ import { ENVIRONMENT } from '../../../core/contract';
 import { EnrollmentActions, OAuthActions } from '../../contract';
 import { selectIsEnrolling } from '../contract';
 import { HelpSheetService } from './help-sheet.service';
+import { isLeaving } from './is-leaving';
 import { LoginPanelComponent } from './login-panel.component';
 
 /** Where a customer without a session begins: a phone is enrolled, a browser goes to the issuer. */
@@ -25,6 +26,7 @@ export class LoginPageComponent {
   private readonly platform = inject(Platform);
   private readonly store = inject(Store);
 
+  protected readonly isLeaving = isLeaving();
   protected readonly vm$ = this.store.select(selectIsEnrolling).pipe(
     map((loading) => ({
       loading,

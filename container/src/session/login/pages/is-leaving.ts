@@ -1,0 +1,19 @@
+import { inject, type Signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { Actions, ofType } from '@ngrx/effects';
+import { WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
+import { fromEvent, map, merge } from 'rxjs';
+import { OAuthActions } from '../../contract';
+
+/** Whether the browser is on its way to the issuer's page, which takes a moment to come. */
+export function isLeaving(): Signal<boolean> {
+  const actions$ = inject(Actions);
+  return toSignal(
+    merge(
+      actions$.pipe(ofType(OAuthActions.beginWebAuthorization)),
+      actions$.pipe(ofType(OAuthActions.authorizationErrorMessage)),
+      fromEvent(inject(WINDOW_TOKEN), 'pageshow'), // he has gone back, to the browser's copy of this page
+    ).pipe(map(({ type }) => type === OAuthActions.beginWebAuthorization.type)),
+    { initialValue: false },
+  );
+}
