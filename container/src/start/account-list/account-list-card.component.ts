@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PhoneNumberPipe } from '@tx-q7700/corvelle-sdk';
-import { KitButton, KitCard, KitEmptyState, KitFailed, KitLoadingOverlay, KitPlaceholder } from '@tx-q7700/kit';
+import { KitButton, KitCard, KitEmptyState, KitFailed, KitPlaceholder, loadInView } from '@tx-q7700/kit';
 import { AccountListCardHeaderComponent } from './account-list-card-header.component';
 import { AccountListCardStore } from './account-list-card.store';
 import { AccountListContainerComponent } from './account-list-container.component';
@@ -16,7 +16,6 @@ import { AccountListContainerComponent } from './account-list-container.componen
     KitCard,
     KitEmptyState,
     KitFailed,
-    KitLoadingOverlay,
     KitPlaceholder,
     PhoneNumberPipe,
     TranslatePipe,
@@ -42,6 +41,6 @@ export class AccountListCardComponent {
   readonly showSectionHeader = input(true);
 
   constructor() {
-    this.store.fetchAccountListEffect();
+    loadInView(() => this.store.fetchAccountListEffect());
   }
 }

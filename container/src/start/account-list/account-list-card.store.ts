@@ -64,7 +64,11 @@ export class AccountListCardStore {
     this.patch({ accountListLoading: true, accountListError: false });
     this.request = this.http.fetchAccountList().subscribe({
       next: (accountList) => {
-        this.patch({ accountList: accountList ?? [], accountListLoading: false, hasLoadedAccountList: true });
+        this.patch({
+          accountList: accountList?.map((item) => this.withKnownDetails(item)) ?? [],
+          accountListLoading: false,
+          hasLoadedAccountList: true,
+        });
         if (accountList?.some(({ type }) => type === 'EXTERNAL_ACCOUNT')) this.fetchExternalAccounts();
       },
       error: () => this.patch({ accountListLoading: false, accountListError: true }),
@@ -93,6 +97,13 @@ export class AccountListCardStore {
 
   callBank(): void {
     this.contact.openPhone();
+  }
+
+  /** Other banks answer late: their balances stay in sight until then. */
+  private withKnownDetails(item: AccountListItem): AccountListItem {
+    if (item.type !== 'EXTERNAL_ACCOUNT') return item;
+    const known = this.state().accountList.filter((each) => each.type === 'EXTERNAL_ACCOUNT');
+    return { ...findDetails(known, item), ...item };
   }
 
   private fetchExternalAccounts(): void {
