@@ -1,14 +1,61 @@
+import { currentMockUser } from '@tx-q7700/corvelle-sdk/mock';
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
-import { mockHandlers as core } from './core/mock';
-import { mockHandlers as home } from './home/mock';
-import { mockHandlers as mock } from './mock/mock';
-import { mockHandlers as shared } from './shared/mock';
-import { mockHandlers as tradeOverview } from './trade-overview/mock';
+import { InvestmentRestUrls } from './contract/addresses';
+import { defaultPreferences, InvestmentPreferenceKey as Key, type InvestmentPreferences } from './contract/preferences';
+import { accountHandlers } from './mock/accounts';
+import { costInquiryHandlers } from './mock/cost-inquiries';
+import { informationHandlers } from './mock/information';
+import { createOrders, orderHandlers } from './mock/orders';
+import { currentPortfolio } from './mock/portfolio';
+import { preferenceHandlers } from './mock/preferences';
+import { securityHandlers } from './mock/securities';
+import type { MockSession } from './mock/session';
+import { tradingHandlers } from './mock/trading';
+import { tradingAccessHandlers } from './mock/trading-access';
 
-const folders = [mock, core, home, shared, tradeOverview];
+/** For the mock user "Investments fail" neither the overview nor the start page's card can be loaded. */
+const failures = ({ address, rest }: MockSession): ReturnType<MockHandlers> => {
+  const { all, summary } = InvestmentRestUrls.overview;
+  return currentMockUser() === 'Investments fail'
+    ? [all, summary].map((path) => rest.get(address(path), () => new Response(null, { status: 500 })))
+    : [];
+};
 
 /**
- * What the application answers in mock mode; of two answers for one address the first counts. Called once for each
- * session: what a customer has changed is kept inside the call.
+ * What the application answers in mock mode, to a customer with investments; of two answers for one address the first
+ * counts. Called once for each session: what a customer has changed is kept inside the call. Other mock users of this tab:
+ * "No investments", "One custody account", "Twelve custody accounts", "Pool accounts only" and "Powers of attorney only".
  */
-export const mockHandlers: MockHandlers = (props) => folders.flatMap((handlers) => handlers(props));
+export const mockHandlers: MockHandlers = ({ bankNumber, baseUrl, deployUrl, mockApi: { rest } }) => {
+  const preferences: InvestmentPreferences = {
+    ...defaultPreferences,
+    [Key.appRatingDisplayed]: false,
+    [Key.overviewReturnOnInvestmentOnboardingDisplayed]: false,
+  };
+  const session: MockSession = {
+    rest,
+    deployUrl,
+    address: (path) => baseUrl + path.replace(/\{(\w+)}/g, ':$1'),
+    now: Date.now(),
+    portfolio: () => currentPortfolio(bankNumber),
+    orders: createOrders(),
+    preferences,
+    agreements: new Map(),
+    favorites: [
+      { id: 'list-1', name: 'Holder øje med', ids: ['nordvind', 'halden', 'dk-25', 'rheinau'] },
+      { id: 'list-2', name: 'Grønne aktier', ids: ['granholm'] },
+    ],
+    selectedFavoriteList: () => preferences[Key.favoritesDefaultSelectedList],
+  };
+  return [
+    failures,
+    tradingAccessHandlers,
+    accountHandlers,
+    informationHandlers,
+    orderHandlers,
+    preferenceHandlers,
+    securityHandlers,
+    tradingHandlers,
+    costInquiryHandlers,
+  ].flatMap((handlers) => handlers(session));
+};

@@ -282,6 +282,8 @@ describe('the return', () => {
     ]);
     await send('video', 'canplay');
     expect(isLoading()).toBe(false);
+    await send('video', 'error');
+    expect([textOf('h2'), count('video, kit-loading-overlay')]).toEqual([['one'], 0]);
     await send('kit-footer button', 'click');
     await send('video', 'loadstart');
     expect([textOf('h2'), isLoading()]).toEqual([['two'], true]);

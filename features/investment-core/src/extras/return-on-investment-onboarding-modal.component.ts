@@ -1,5 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitFooter, KitIcon, KitLoadingOverlay, KitTitle, ModalRef } from '@tx-q7700/kit';
 import { FadeOnAnimationDirective, TrackService, TrackUserAction } from '../core';
@@ -31,14 +31,16 @@ export interface OnboardingStep {
   template: `
     <kit-title>{{ 'return-on-investment-onboarding.modal.title' | translate }}</kit-title>
     @if (currentStep(); as step) {
-      <kit-loading-overlay [isLoading]="loadingVideo$()" [showBackdrop]="false">
-        <ng-container *cx3NgVisible="narrow; else wide">
-          <ng-container [ngTemplateOutlet]="film" [ngTemplateOutletContext]="{ $implicit: step.srcMobile }" />
-        </ng-container>
-        <ng-template #wide>
-          <ng-container [ngTemplateOutlet]="film" [ngTemplateOutletContext]="{ $implicit: step.srcWeb }" />
-        </ng-template>
-      </kit-loading-overlay>
+      @if (!isFilmMissing()) {
+        <kit-loading-overlay [isLoading]="loadingVideo$()" [showBackdrop]="false">
+          <ng-container *cx3NgVisible="narrow; else wide">
+            <ng-container [ngTemplateOutlet]="film" [ngTemplateOutletContext]="{ $implicit: step.srcMobile }" />
+          </ng-container>
+          <ng-template #wide>
+            <ng-container [ngTemplateOutlet]="film" [ngTemplateOutletContext]="{ $implicit: step.srcWeb }" />
+          </ng-template>
+        </kit-loading-overlay>
+      }
       <div aria-live="polite" [fadeOnAnimation]="step">
         <h2>{{ step.title }}</h2>
         <p>{{ step.texts }}</p>
@@ -67,6 +69,7 @@ export interface OnboardingStep {
         [src]="source"
         (loadstart)="loadingVideo$.set(true)"
         (canplay)="onVideoCanPlay()"
+        (error)="isFilmMissing.set(true)"
       ></video>
     </ng-template>
   `,
@@ -97,6 +100,8 @@ export class ReturnOnInvestmentOnboardingModalComponent {
   protected readonly currentStep = computed(() => this.steps()[this.index()]);
   protected readonly isLastStep = computed(() => this.index() >= this.steps().length - 1);
   protected readonly loadingVideo$ = signal(true);
+  /** The words of the step do without it. */
+  protected readonly isFilmMissing = linkedSignal({ source: this.currentStep, computation: () => false });
 
   protected next(): void {
     this.track.track(TrackUserAction.CX3_CLICK_NEXT_STEP_OVERVIEW_ONBOARDING);

@@ -1,5 +1,5 @@
 import type { AgreementDetails, AgreementSection, AgreementType } from '../contract';
-import { kroner } from '../shared/mock/market';
+import { kroner } from './market';
 
 const texts: Record<AgreementType, { title: string; body: string; items: string[] }> = {
   TRADING: {

@@ -1,6 +1,6 @@
 import type { CostItem, TradeCosts, TradeRequest } from '../contract';
 import { SecurityType } from '../contract/trading';
-import { exchangeRateOf, kroner, type MockSecurity, quoteOf, round } from '../shared/mock/market';
+import { exchangeRateOf, kroner, type MockSecurity, quoteOf, round } from './market';
 
 /** What such an order costs, in kroner. Without a price the last one counts. */
 export function costsOf(

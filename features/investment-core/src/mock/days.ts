@@ -1,5 +1,5 @@
 import type { GatewayDate } from '../contract';
-import { DAY } from '../shared/mock/market';
+import { DAY } from './market';
 
 /** "yyyy-MM-dd" or an instant. */
 type DateInput = string | number | Date;

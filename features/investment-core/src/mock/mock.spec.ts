@@ -1,5 +1,5 @@
 import type { MockResolver } from '@tx-q7700/corvelle-sdk/micro-frontend';
-import { afterEach, expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import type {
   OrderAnswer,
   TradeRejection,
@@ -8,15 +8,26 @@ import type {
   TradingSetupResponse,
 } from '../contract';
 import { mockHandlers } from '../mock';
-import type { OngoingTrade } from '../shared/model';
-import { createMockCustodyAccounts, mockCustodyAccount, mockTradingAccount } from './accounts';
+import type {
+  CustodyAccountDetails,
+  DataAnswer,
+  OngoingTrade,
+  Overview,
+  OverviewV2,
+  ReturnGraph,
+  StockChartData,
+} from '../shared/model';
+import { createMockCustodyAccounts, mockCustodyAccount, mockTradingAccount } from './random-accounts';
 import { createMockDays } from './days';
 import { evaluateMockQuiz } from './quiz';
 import { MockReturnsGenerator } from './returns';
-import { createMockSecurity } from './securities';
+import { createMockSecurity } from './random-securities';
 import { mockThreeMonthRates } from './three-month-rates';
 
-afterEach(() => sessionStorage.clear());
+afterEach(() => {
+  sessionStorage.clear();
+  vi.useRealTimers();
+});
 
 /** The answers that one session of that user gets. */
 function openBank(userId = '') {
@@ -32,9 +43,19 @@ function openBank(userId = '') {
     ]),
   );
   mockHandlers({ baseUrl: 'https://bank/', mockApi: { rest } } as unknown as Parameters<typeof mockHandlers>[0]);
-  return async <T>(method: 'get' | 'post', path: string, params: Record<string, string> = {}, body?: object) => {
+  return async <T>(
+    method: 'get' | 'post',
+    path: string,
+    params: Record<string, string> = {},
+    body?: object,
+    version = 1,
+  ) => {
     const [address] = path.split('?');
-    const request = new Request(`https://bank/${path}`, { method, body: body && JSON.stringify(body) });
+    const request = new Request(`https://bank/${path}`, {
+      method,
+      headers: { Accept: `application/vnd.corvelle-v${version}+json` },
+      body: body && JSON.stringify(body),
+    });
     const response = await answers.get(`${method} https://bank/cvx/investment/${address}`)!({ request, params });
     return { status: response.status, body: (await response.json().catch(() => null)) as T };
   };
@@ -196,3 +217,51 @@ test('securities and rates are made as charts and lists take them', () => {
     ['2022-02-09T22:59:59.000Z', 250],
   ]);
 });
+
+const sum = (values: number[]) => Math.round(values.reduce((total, value) => total + value, 0) * 100) / 100;
+
+test('the mock customer owns the same on every screen', async () => {
+  const bank = openBank();
+  const get = async <T>(path: string, params?: Record<string, string>, version?: number) =>
+    (await bank<T>('get', path, params, undefined, version)).body;
+  const { data: first } = await get<DataAnswer<Overview>>('accounts/overview');
+  const { data: second } = await get<DataAnswer<OverviewV2>>('accounts/overview', {}, 8);
+  const { custodyAccounts, poolAccounts, securities } = first.holdings;
+  const inAccounts = sum(custodyAccounts.total!.map(({ value }) => value.amount));
+  expect(sum(securities.total!.map(({ marketValue }) => marketValue!.amount))).toBe(inAccounts);
+  const total = sum([inAccounts, ...poolAccounts.total!.map(({ value }) => value.amount)]);
+  expect([first.totals.total!.marketValue.amount, second.total.marketValue.amount]).toEqual([total, total]);
+
+  const [account] = custodyAccounts.total!;
+  const { publicId } = account!.accountNumber;
+  const { data: details } = await get<DataAnswer<CustodyAccountDetails>>('custody-accounts/:publicId', { publicId }, 2);
+  const graph = await get<ReturnGraph>(`return-graph?dataKey=${publicId}&period=year_to_date`);
+  const ofYear = graph.returns.find(({ period }) => period === 'year_to_date');
+  expect([details.returnThisYear, ofYear!.amount, graph.points.at(-1)!.result]).toEqual(
+    Array(3).fill(account!.returnThisYear),
+  );
+});
+
+test.each(['No investments', 'One custody account', 'Twelve custody accounts', 'Powers of attorney only'])(
+  'the mock customer "%s" can be looked at',
+  async (userId) => {
+    const { data } = (await openBank(userId)<DataAnswer<Overview>>('get', 'accounts/overview')).body;
+    const own = { 'One custody account': 1, 'Twelve custody accounts': 12 }[userId];
+    expect(data.holdings.custodyAccounts.total?.length).toBe(own);
+  },
+);
+
+test.each(['2026-03-08T10:00:00Z', '2026-01-01T03:00:00Z'])(
+  'charts have points at %s, when no exchange is open',
+  async (now) => {
+    vi.useFakeTimers({ now: new Date(now), toFake: ['Date'] });
+    const bank = openBank();
+    for (const duration of ['one_day', 'one_week', 'one_month', 'five_years', 'year_to_date', 'all']) {
+      const path = `graph?securityId=nordvind&duration=${duration}`;
+      const { securityRates } = (await bank<StockChartData>('get', path)).body;
+      expect(securityRates.rates.length).toBeGreaterThan(0);
+      const times = securityRates.rates.map(({ epochMilli }) => epochMilli);
+      expect(times).toEqual(times.toSorted((a, b) => a - b));
+    }
+  },
+);

@@ -1,6 +1,6 @@
 import type { Amount } from '@tx-q7700/corvelle-sdk';
 import type { AccountIdentifier } from '../contract';
-import { kroner } from '../shared/mock/market';
+import { kroner } from './market';
 
 /** Both bounds included. */
 export const randomInteger = (min: number, max: number): number => min + Math.floor(Math.random() * (max - min + 1));

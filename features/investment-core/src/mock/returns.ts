@@ -1,5 +1,5 @@
 import type { Amount } from '@tx-q7700/corvelle-sdk';
-import { kroner } from '../shared/mock/market';
+import { kroner } from './market';
 
 export interface MockReturns {
   returnSinceBought: Amount;

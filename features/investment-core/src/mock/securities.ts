@@ -1,43 +1,271 @@
-import type { Amount } from '@tx-q7700/corvelle-sdk';
-import { type TradedSecurity, SecurityType } from '../contract/trading';
-import { randomAmount, randomId, randomInteger } from './random';
+import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
+import { InvestmentRestUrls } from '../contract/addresses';
+import { InvestmentPreferenceKey as Key } from '../contract/preferences';
+import { SecurityType } from '../contract/trading';
+import type {
+  ChartSmaSetup,
+  IndexDetails,
+  RatePoint,
+  SecurityCustodyAccount,
+  SecurityDetails,
+  SecurityHoldingReturn,
+  StockChartData,
+} from '../shared/model';
+import { StockChartPeriod } from '../shared/model/charts';
+import {
+  currencies,
+  DAY,
+  exchangeRateOf,
+  findSecurity,
+  kroner,
+  type MockSecurity,
+  quoteOf,
+  ratesOf,
+  round,
+  securities,
+  startOfPeriod,
+  summaryOf,
+  timesOf,
+} from './market';
+import { marketDepthOf } from './market-depth';
+import {
+  accountsOf,
+  averagePriceOf,
+  type Lot,
+  marketValueOf,
+  type MockCustodyAccount,
+  returnsByYear,
+  returnsOf,
+  toCustodyAccount,
+} from './portfolio';
+import type { MockSession } from './session';
 
-export interface MockTradedSecurity extends TradedSecurity {
-  nominalFold: number;
-  indexFactor: number;
+const { chartSmaSetup, index, securityInAccountUrl, security: urls } = InvestmentRestUrls;
+const sma = { defaultPeriod: 50, defaultPeriod2: 200, minimum: 2, maximum: 400 };
+
+/** Securities as the customer sees them, and their charts. */
+export function securityHandlers(session: MockSession): ReturnType<MockHandlers> {
+  const { address, rest, now, orders, portfolio, preferences } = session;
+  /** With its lots of that security alone. */
+  const holders = (security: MockSecurity) =>
+    accountsOf(portfolio())
+      .map((account) => ({ ...account, lots: account.lots.filter((lot) => lot.security === security) }))
+      .filter(({ lots }) => lots.length > 0);
+
+  const detailsOf = (security: MockSecurity): SecurityDetails => {
+    const { id, name, isin, type, countryCode, currencyCode, isIndex = false, isNew } = security;
+    const quoted = quoteOf(security, now);
+    const rate = quoted.quote.amount;
+    const isDanish = countryCode === 'DK';
+    const hasRealTime = !!session.agreements.get('REAL_TIME')?.signedAt;
+    const accounts = holders(security);
+    const lots = accounts.flatMap((account) => account.lots);
+    return {
+      id,
+      name,
+      isin,
+      type,
+      isFavorite: session.favorites.some(({ ids }) => ids.includes(id)),
+      openForSelfService: !isIndex && !isNew,
+      ...quoted,
+      realTimeQuote: !isIndex && (isDanish || hasRealTime),
+      realTimeQuotePossible: !isIndex && !isDanish && !hasRealTime,
+      returnsByPeriod: isNew ? null : returnsByPeriod(security, now),
+      prices:
+        isIndex || isNew
+          ? null
+          : {
+              immediateBuyPrice: isDanish ? { price: round(rate * 1.001) } : null,
+              offerPrice: { price: round(rate * 1.002) },
+              immediateSellPrice: isDanish ? { price: round(rate * 0.999) } : null,
+              bidPrice: { price: round(rate * 0.998) },
+            },
+      exchange: isIndex
+        ? null
+        : {
+            countryCode,
+            country: currencies.find((each) => each.countryCode === countryCode)?.country ?? 'Danmark',
+            currency: { amount: exchangeRateOf(currencyCode), currencyCode },
+            rateEffectiveAt: now,
+          },
+      securityHoldings: {
+        ...figuresOf(lots, now),
+        byCustodyAccount: accounts.map(({ accountNumber, name: accountName, lots: held }) => ({
+          accountNumber,
+          name: accountName,
+          quantity: quantityOf(held),
+          averagePurchasePrice: averagePriceOf(held),
+          ...figuresOf(held, now),
+        })),
+      },
+      trades: portfolio().custodyAccounts.length > 0 ? orders.filter(({ securityId }) => securityId === id) : [],
+      marketDepth:
+        isDanish && !isIndex && !isNew && type === SecurityType.Share ? marketDepthOf(session, security) : null,
+      marketIndex: isIndex,
+      informationList:
+        isIndex || isNew
+          ? []
+          : [
+              {
+                header: 'Samlede omkostninger om året',
+                rate: 0.42,
+                subCost: { sign: '+', rate: 0.1, text: 'i omkostninger ved handel' },
+                detailText: 'Omkostningerne trækkes fra værdien og er med i kursen.',
+                disclaimer: 'Beregnet for det seneste kalenderår.',
+                url: 'https://example.com/omkostninger',
+              },
+            ],
+      priipsLink:
+        type === SecurityType.Share && isDanish && !isIndex ? 'https://example.com/investorinformation' : null,
+    };
+  };
+
+  const returnInfo = (security: MockSecurity, chosen: readonly string[]): SecurityHoldingReturn => {
+    const accounts = holders(security).map((account) => ({
+      ...account,
+      selected: chosen.length === 0 ? !account.ownerName : chosen.includes(account.accountNumber.publicId),
+    }));
+    const lots = accounts.filter(({ selected }) => selected).flatMap((account) => account.lots);
+    const figures = returnsOf(lots, now);
+    return {
+      marketValue: kroner(marketValueOf(lots, now)),
+      returnSinceBought: figures.returnSinceBought,
+      returnSinceBoughtPercentage: figures.returnSinceBoughtPercentage,
+      returnsByYear: lots.length > 0 ? returnsByYear(lots, now) : null,
+      custodyAccounts: accounts.map(({ accountNumber, name, ownerName, lots: held, selected }) => ({
+        accountNumber,
+        name,
+        owner: !ownerName,
+        ownerName,
+        selected,
+        quantity: quantityOf(held),
+        averagePurchasePrice: averagePriceOf(held),
+        marketValue: kroner(marketValueOf(held, now)),
+        returnSinceBought: returnsOf(held, now).returnSinceBought,
+        returnSinceBoughtPercentage: returnsOf(held, now).returnSinceBoughtPercentage,
+      })),
+    };
+  };
+
+  const smaSetup = (): ChartSmaSetup => ({
+    ...sma,
+    enabled: preferences[Key.graphSmaEnabled] === true,
+    chosenPeriod: Number(preferences[Key.graphSmaPeriod] ?? 0),
+    enabled2: preferences[Key.graphSmaEnabled2] === true,
+    chosenPeriod2: Number(preferences[Key.graphSmaPeriod2] ?? 0),
+  });
+
+  const chartOf = (security: MockSecurity, query: URLSearchParams): StockChartData => {
+    const period = query.get('duration') || 'one_month';
+    const times = timesOf(period, now);
+    const toSeries = (each: MockSecurity) => ({ id: each.id, name: each.name, rates: ratesOf(each, times) });
+    /** Starts where the security does: an index counts in thousands. */
+    const toComparison = (each: MockSecurity) => {
+      const { rates, ...series } = toSeries(each);
+      const factor = ratesOf(security, times)[0]!.rate / rates[0]!.rate;
+      return { ...series, rates: rates.map((point) => ({ ...point, rate: point.rate * factor })) };
+    };
+    const setup = smaSetup();
+    const averages = [
+      ...(setup.enabled ? [setup.chosenPeriod || setup.defaultPeriod] : []),
+      ...(setup.enabled2 ? [setup.chosenPeriod2 || setup.defaultPeriod2] : []),
+    ];
+    const compared = query.get('securityIdsForComparison')?.split(',') ?? [];
+    const heldIn = (name: string): MockCustodyAccount | undefined =>
+      holders(security).find(({ accountNumber }) => accountNumber.publicId === query.get(name));
+    const start = startOfPeriod(period, now);
+    const [traded, paid] = [heldIn('custodyAccountTrades'), heldIn('custodyAccountAac')];
+    return {
+      securityRates: toSeries(security),
+      compareRates: compared.flatMap((id) => findSecurity(id) ?? []).map(toComparison),
+      smaRates: averages.map((length) => ({
+        name: `Gennemsnit (${length})`,
+        rates: averageOf(security, times, length),
+      })),
+      aacRates: paid && {
+        name: 'Gennemsnitlig købskurs',
+        rates: times
+          .filter((time) => time >= paid.lots[0]!.boughtAt)
+          .map((epochMilli) => ({ epochMilli, rate: averagePriceOf(paid.lots).amount })),
+      },
+      trades: traded?.lots
+        .filter(({ boughtAt }) => boughtAt >= start)
+        .map(({ boughtAt, quantity }) => ({
+          buySell: 'BUY',
+          epochMilli: boughtAt,
+          rate: ratesOf(security, [boughtAt])[0]!.rate,
+          amount: quantity,
+        })),
+      ratesPeriod: period,
+      periodStart: times[0],
+      periodEnd: times.at(-1),
+    };
+  };
+
+  const answer = (id: string | null | undefined, toBody: (security: MockSecurity) => unknown) => {
+    const security = findSecurity(id ?? '');
+    return security ? Response.json(toBody(security)) : new Response(null, { status: 404 });
+  };
+  const queryOf = (request: Request) => new URL(request.url).searchParams;
+
+  return [
+    rest.get(address(securityInAccountUrl), ({ request }) =>
+      answer(queryOf(request).get('securityId'), (security) => ({ data: detailsOf(security) })),
+    ),
+    rest.get(address(urls.details), ({ params }) =>
+      answer(params['securityId'], (security) => ({ data: detailsOf(security) })),
+    ),
+    rest.get(address(urls.returnInfo), ({ request, params }) =>
+      answer(params['securityId'], (security) =>
+        returnInfo(security, queryOf(request).get('publicIds')?.split(',') ?? []),
+      ),
+    ),
+    rest.get(address(urls.custodyAccounts), ({ params }) =>
+      answer(params['securityId'], (security) =>
+        holders(security).map((account): SecurityCustodyAccount => ({
+          ...toCustodyAccount(account, now, []),
+          securityAmount: quantityOf(account.lots),
+        })),
+      ),
+    ),
+    rest.get(address(index.details), ({ params }) =>
+      answer(params['indexId'], (security): IndexDetails => ({
+        ...detailsOf(security),
+        indexSecurities: securities
+          .filter(({ isIndex, countryCode }) => !isIndex && countryCode === security.countryCode)
+          .map((each) => summaryOf(each, now)),
+      })),
+    ),
+    rest.get(address('cvx/investment/graph'), ({ request }) =>
+      answer(queryOf(request).get('securityId'), (security) => chartOf(security, queryOf(request))),
+    ),
+    rest.get(address(chartSmaSetup), () => Response.json(smaSetup())),
+  ];
 }
 
-export const mockSecurity = (overrides: Partial<MockTradedSecurity> = {}): MockTradedSecurity => ({
-  id: '123',
-  isin: '321AB',
-  name: 'name',
-  type: SecurityType.Share,
-  nominalFold: 0,
-  indexFactor: 1,
-  ...overrides,
-});
-
-export interface RandomSecurity {
-  id: string;
-  sortOrder: number;
-  name: string;
-  shortName: string;
-  type: SecurityType;
-  quote: Amount;
-  deltaQuotePercent: number;
-  marketIndex: boolean;
-  quoteTimestamp: number;
+function returnsByPeriod(security: MockSecurity, now: number): SecurityDetails['returnsByPeriod'] {
+  const returnIn = (period: string) => {
+    const times = timesOf(period, now);
+    return ratesOf(security, [times[0]!, times.at(-1)!]).at(-1)!.percentage;
+  };
+  return Object.fromEntries(Object.values(StockChartPeriod).map((period) => [period, returnIn(period)]));
 }
 
-/** Most are shares, and some have not moved today. */
-export const createMockSecurity = (no: number, sortOrder: number): RandomSecurity => ({
-  id: randomId(),
-  sortOrder,
-  name: `Security ${no}`,
-  shortName: `SECUR${no}`,
-  type: Math.random() > 0.3 ? SecurityType.Share : SecurityType.Bond,
-  quote: randomAmount(),
-  deltaQuotePercent: Math.random() > 0.7 ? 0 : (randomInteger(0, 1000) - 500) / 100,
-  marketIndex: false,
-  quoteTimestamp: Date.now(),
-});
+const quantityOf = (lots: readonly Lot[]) => lots.reduce((sum, { quantity }) => sum + quantity, 0);
+
+function figuresOf(lots: readonly Lot[], now: number) {
+  const { returnThisYear, returnSinceBought } = returnsOf(lots, now);
+  return { marketValue: kroner(marketValueOf(lots, now)), returnThisYear, returnSinceBought, returnsByYear: null };
+}
+
+/** Over as many days before each point. */
+function averageOf(security: MockSecurity, times: readonly number[], length: number): RatePoint[] {
+  const samples = Array.from({ length: 10 }, (_, no) => (no * length * DAY) / 10);
+  return times.map((epochMilli) => {
+    const rates = ratesOf(
+      security,
+      samples.map((before) => epochMilli - before),
+    );
+    return { epochMilli, rate: round(rates.reduce((sum, { rate }) => sum + rate, 0) / (rates.length || 1)) };
+  });
+}

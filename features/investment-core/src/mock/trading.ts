@@ -15,12 +15,12 @@ import type {
   TradingSetupResponse,
 } from '../contract';
 import { PriceType, SecurityType } from '../contract/trading';
-import { DAY, exchangeRateOf, findSecurity, kroner, type MockSecurity, quoteOf, round } from '../shared/mock/market';
-import { marketValueOf, type MockCustodyAccount } from '../shared/mock/portfolio';
-import { marketDepthOf } from '../shared/mock/market-depth';
-import { detailsOf } from '../shared/mock/orders';
-import type { MockOrder, MockSession } from '../shared/mock/session';
-import { mockCustodyAccount, mockTradingAccount } from './accounts';
+import { DAY, exchangeRateOf, findSecurity, kroner, type MockSecurity, quoteOf, round } from './market';
+import { marketValueOf, type MockCustodyAccount } from './portfolio';
+import { marketDepthOf } from './market-depth';
+import { detailsOf } from './orders';
+import type { MockOrder, MockSession } from './session';
+import { mockCustodyAccount, mockTradingAccount } from './random-accounts';
 import { agreementDetailsOf } from './agreements';
 import { costsOf } from './costs';
 import { createMockDays } from './days';
@@ -281,6 +281,9 @@ export function tradingHandlers(session: MockSession): ReturnType<MockHandlers> 
       const security = findSecurity(queryOf(request).get('securityId') ?? '');
       return security ? Response.json(marketDepthOf(session, security)) : new Response(null, { status: 404 });
     }),
+    rest.get(`${base}trade-setup/agreements`, () =>
+      Response.json({ agreements: [...agreements.keys()].map((agreementType) => ({ agreementType })) }),
+    ),
     rest.get(`${base}trade-setup/agreement-detail`, ({ request }) =>
       Response.json(agreementDetailsOf(agreementOf(request), agreements.get(agreementOf(request)))),
     ),

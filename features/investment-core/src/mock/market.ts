@@ -1,6 +1,6 @@
 import type { Amount } from '@tx-q7700/corvelle-sdk';
-import { SecurityType } from '../../contract/trading';
-import { type RatePoint, type SecuritySummary, StockChartPeriod } from '../model';
+import { SecurityType } from '../contract/trading';
+import { type RatePoint, type SecuritySummary, StockChartPeriod } from '../shared/model';
 
 // An invented market. Each price follows from its security and the time alone, so every screen and chart agrees.
 

@@ -1,4 +1,4 @@
-import type { MarketDepth } from '../../contract';
+import type { MarketDepth } from '../contract';
 import { kroner, type MockSecurity, quoteOf, round } from './market';
 import type { MockSession } from './session';
 

@@ -1,6 +1,6 @@
 import type { MockApi, StaticProps } from '@tx-q7700/corvelle-sdk/micro-frontend';
-import type { AgreementType, InvestmentPreferences } from '../../contract';
-import type { OngoingTrade } from '../model';
+import type { AgreementType, InvestmentPreferences } from '../contract';
+import type { OngoingTrade } from '../shared/model';
 import type { MockPortfolio } from './portfolio';
 
 /** An order, and the custody account that it is placed in. */
@@ -15,7 +15,6 @@ export interface MockFavoriteList {
 /** What the answers of one session share: what the customer changes shows in all of them. */
 export interface MockSession {
   rest: MockApi['rest'];
-  baseUrl: StaticProps['baseUrl'];
   deployUrl: StaticProps['deployUrl'];
   /** Of a path in `InvestmentRestUrls`. */
   address(path: string): string;

@@ -1,5 +1,5 @@
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
-import type { InvestmentPreferences, PreferenceItem } from '../../contract';
+import type { InvestmentPreferences, PreferenceItem } from '../contract';
 import type { MockSession } from './session';
 
 /** What the customer chooses, in both forms that the bank takes it in. */

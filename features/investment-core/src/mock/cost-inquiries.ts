@@ -1,24 +1,24 @@
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { SecurityType } from '../contract/trading';
-import { costsOf } from '../mock/costs';
-import { DAY, lastTradeAt, type MockSecurity, quoteOf } from '../shared/mock/market';
-import { accountsOf, currentPortfolio, type MockCustodyAccount } from '../shared/mock/portfolio';
+import { costsOf } from './costs';
+import { DAY, lastTradeAt, type MockSecurity, quoteOf } from './market';
+import { accountsOf, type MockCustodyAccount } from './portfolio';
+import type { MockSession } from './session';
 import type {
   CostAccountOwner,
   CostInquiriesAnswer,
   CostInquiriesCriteria,
   CostInquiriesSetup,
   HistoricOrderDetails,
-} from './cost-inquiries';
+} from '../trade-overview/cost-inquiries';
 
 const PAGE_SIZE = 20;
 const YEARS = 3;
 
 /** The costs of earlier orders: one every second week or so for each account. */
-export const mockHandlers: MockHandlers = ({ baseUrl, mockApi: { rest } }) => {
-  const base = `${baseUrl}cvx/investment/trade-costs`;
-  const now = Date.now();
-  const accounts = () => accountsOf(currentPortfolio());
+export function costInquiryHandlers({ address, now, portfolio, rest }: MockSession): ReturnType<MockHandlers> {
+  const base = address('cvx/investment/trade-costs');
+  const accounts = () => accountsOf(portfolio());
   const ownerOf = ({ ownerName = 'Karla Vestermark' }: MockCustodyAccount): CostAccountOwner => ({
     id: ownerName.split(' ')[0]!.toLowerCase(),
     name: ownerName,
@@ -77,7 +77,7 @@ export const mockHandlers: MockHandlers = ({ baseUrl, mockApi: { rest } }) => {
       return Response.json({ ...costs, orderDetails });
     }),
   ];
-};
+}
 
 function inquiryOf(account: MockCustodyAccount, no: number, time: number) {
   const security: MockSecurity = account.lots[(no * 3) % account.lots.length]!.security;

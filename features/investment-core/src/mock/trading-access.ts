@@ -2,8 +2,9 @@ import { currentMockUser } from '@tx-q7700/corvelle-sdk/mock';
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import type { TradingAccessOverviewElement, TradingClassQuestion, TradingClassQuestionnaire } from '../contract';
 import { InvestmentRestUrls } from '../contract/addresses';
-import { findSecurity } from '../shared/mock/market';
+import { findSecurity } from './market';
 import { evaluateMockQuiz } from './quiz';
+import type { MockSession } from './session';
 
 const { dictionary, tradingAccess } = InvestmentRestUrls;
 const NO_ATTEMPTS = 'No quiz attempts left';
@@ -19,8 +20,7 @@ const classes = [
  * Which securities the customer may trade: American shares only after a quiz. "No trading access" needs it for all,
  * and "No quiz attempts left" can't take it any more.
  */
-export const mockHandlers: MockHandlers = ({ baseUrl, mockApi: { rest } }) => {
-  const address = (path: string) => baseUrl + path.replace(/\{(\w+)}/g, ':$1');
+export function tradingAccessHandlers({ address, rest }: MockSession): ReturnType<MockHandlers> {
   const granted = new Set(currentMockUser() === NO_ACCESS ? [] : ['1']);
   const hasLimitedAccess = (id: string) => id === '3' && granted.has('1') && !granted.has('3');
   const left = new Map<string, number>();
@@ -81,7 +81,7 @@ export const mockHandlers: MockHandlers = ({ baseUrl, mockApi: { rest } }) => {
     }),
     rest.get(address(dictionary.all), () => Response.json(dictionaryEntries)),
   ];
-};
+}
 
 const question = (
   id: number,

@@ -1,6 +1,6 @@
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
-import { InvestmentRestUrls } from '../../contract/addresses';
-import { SecurityType } from '../../contract/trading';
+import { InvestmentRestUrls } from '../contract/addresses';
+import { SecurityType } from '../contract/trading';
 import type {
   CountryDetails,
   FavoriteListChanges,
@@ -12,7 +12,7 @@ import type {
   SecurityIdSearch,
   SecurityListDetails,
   Theme,
-} from '../model';
+} from '../shared/model';
 import { currencies, DAY, findSecurity, type MockSecurity, quoteOf, round, securities, summaryOf } from './market';
 import { toPdf } from './orders';
 import type { MockSession } from './session';
@@ -52,7 +52,7 @@ const topics = [
 
 /** What can be read and found, and the customer's favourites. */
 export function informationHandlers(session: MockSession): ReturnType<MockHandlers> {
-  const { address, baseUrl, rest, now } = session;
+  const { address, rest, now } = session;
   const queryOf = (request: Request) => new URL(request.url).searchParams;
   const summaries = (ids: readonly string[]) =>
     ids.flatMap((id) => findSecurity(id) ?? []).map((security) => summaryOf(security, now));
@@ -145,7 +145,7 @@ export function informationHandlers(session: MockSession): ReturnType<MockHandle
     text: 'Flere selskaber tjener på den samme udvikling. Her kan du læse, hvad der ligger bag, og hvem der er med.',
     disclaimer: 'Teksten er ikke en anbefaling om at købe eller sælge.',
     pdfName: `${title}.pdf`,
-    pdfUrl: `${baseUrl}cvx/investment/themes/${id}/article.pdf`,
+    pdfUrl: address(`cvx/investment/themes/${id}/article.pdf`),
     assets: [
       {
         header: 'Selskaber',
