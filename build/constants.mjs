@@ -27,10 +27,10 @@ export function releasedPackage(folder) {
 }
 
 /**
- * Where a release has the files whose names are always the same: no browser takes them for those of another release.
- * The fast loop has none.
+ * Browsers keep for ever what lies below "static". There each release has a folder for the files that have no hash in
+ * their names; the fast loop has none.
  */
-export const releaseFolder = process.env.RELEASE ? `${process.env.RELEASE}/` : '';
+export const releaseFolder = process.env.RELEASE ? `static/${process.env.RELEASE}/` : '';
 
 /** Names that the sources use and the build replaces. */
 export function constants(folders = features) {

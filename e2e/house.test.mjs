@@ -51,7 +51,7 @@ test('the first load holds no feature application, and the release none of the t
   await page.goto(app.url);
   await starts();
   assert.deepEqual(
-    asked.filter((path) => /^\/(micro-frontends|features)\/.*\.(js|ts)$/.test(path)),
+    asked.filter((path) => /\/(micro-frontends|features)\/.*\.(js|ts)$/.test(path)),
     [],
   );
   if (process.env.APP_URL) return;

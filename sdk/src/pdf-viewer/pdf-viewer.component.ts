@@ -65,8 +65,8 @@ export class PdfViewerComponent implements OnInit {
 
   private async load(): Promise<PDFPageProxy[]> {
     // The build for browsers that are some years old.
-    const { getDocument, GlobalWorkerOptions } = await import('pdfjs-dist/legacy/build/pdf.mjs');
-    GlobalWorkerOptions.workerSrc = new URL('assets/pdf.worker.min.mjs', document.baseURI).href;
+    const { getDocument, GlobalWorkerOptions, version } = await import('pdfjs-dist/legacy/build/pdf.mjs');
+    GlobalWorkerOptions.workerSrc = new URL(`assets/pdf.worker-${version}.mjs`, document.baseURI).href;
     const data = Uint8Array.from(atob(this.pdfDataStream()), (character) => character.charCodeAt(0));
     this.loading = getDocument({ data });
     const pdf = await this.loading.promise;
