@@ -85,7 +85,7 @@ export class MicroFrontendContainerService {
   private async startByElement(elementName: string): Promise<Application> {
     const manifest = await this.findManifest(({ elements }) => elements?.some(({ name }) => name === elementName));
     if (manifest) return this.start(manifest);
-    const error = new NotLoadedError(`No feature application defines the element ${elementName}`);
+    const error = new Error(`No feature application defines the element ${elementName}`);
     this.console.warn(error.message); // some banks leave applications out
     throw error;
   }

@@ -6,19 +6,25 @@ import {
   inject,
   type OnDestroy,
   type OnInit,
+  signal,
 } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { IonRouterOutlet } from '@ionic/angular';
 import type { Unsubscribable } from 'rxjs';
+import { isNotLoaded } from '../apis/not-loaded';
 import { MICRO_FRONTEND_ELEMENT_API } from './element-api';
 
-/** Loads the application behind an element of another application and tells the element whether it is in view. */
-@Directive({ selector: '[cvxMicroFrontend]' })
+/**
+ * Loads the application behind an element of another application and tells the element whether it is in view. Without the
+ * application the place stays empty; a page that can't do without it offers to `load` again while it `hasFailed`.
+ */
+@Directive({ selector: '[cvxMicroFrontend]', exportAs: 'cvxMicroFrontend' })
 export class MicroFrontendDirective implements OnInit, OnDestroy {
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly elements = inject(MICRO_FRONTEND_ELEMENT_API);
   private readonly route = inject(ActivatedRoute, { optional: true });
   private subscription?: Promise<Unsubscribable>;
+  readonly hasFailed = signal(false);
 
   /** The address of the route around the element, if there is one. */
   getMountPath(): string | undefined {
@@ -26,7 +32,13 @@ export class MicroFrontendDirective implements OnInit, OnDestroy {
   }
 
   ngOnInit(): void {
+    this.load();
+  }
+
+  load(): void {
+    this.hasFailed.set(false);
     this.subscription = this.elements.onElementInit(this.element, this.getMountPath());
+    this.subscription.catch((error: unknown) => this.hasFailed.set(isNotLoaded(error)));
   }
 
   ngOnDestroy(): void {
@@ -51,6 +63,7 @@ export class MicroFrontendContainerComponent implements OnInit, OnDestroy {
     element.classList.add('ion-page');
     if (this.outlet.canGoBack()) element.classList.add('can-go-back');
     this.subscription = this.elements.onElementInit(element, mountPathOf(this.route), this.outlet);
+    this.subscription.catch(() => undefined); // the route has loaded the application
     this.host.append(element);
   }
 

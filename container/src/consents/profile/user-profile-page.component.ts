@@ -5,7 +5,17 @@ import { IonSkeletonText, Platform } from '@ionic/angular';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IfFeatureEnabledDirective, MicroFrontendDirective, PhoneNumberPipe } from '@tx-q7700/corvelle-sdk';
-import { KitAvatar, KitCard, KitIcon, KitItem, KitPage, KitPageHeader, KitPlaceholder, Overlays } from '@tx-q7700/kit';
+import {
+  KitAvatar,
+  KitCard,
+  KitFailed,
+  KitIcon,
+  KitItem,
+  KitPage,
+  KitPageHeader,
+  KitPlaceholder,
+  Overlays,
+} from '@tx-q7700/kit';
 import { catchError, of, type Subscription } from 'rxjs';
 import { ErrorDisplayComponent, PortalComponent, RoutingFallbackService, UserProfilesService } from '../../core';
 import {
@@ -29,6 +39,7 @@ import { SegmentInfoModalComponent } from './segment-info-modal.component';
     IonSkeletonText,
     KitAvatar,
     KitCard,
+    KitFailed,
     KitIcon,
     KitItem,
     KitPage,

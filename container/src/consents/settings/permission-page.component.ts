@@ -5,7 +5,7 @@ import type { NavigationExtras } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { FeatureTogglingService, MicroFrontendDirective, TimingDirective } from '@tx-q7700/corvelle-sdk';
-import { KitCard, KitItem, KitPage, KitSectionHeader, KitPlaceholder } from '@tx-q7700/kit';
+import { KitCard, KitFailed, KitItem, KitPage, KitSectionHeader, KitPlaceholder } from '@tx-q7700/kit';
 import { first } from 'rxjs';
 import { PortalComponent, RoutingFallbackService } from '../../core';
 import { ENVIRONMENT, getUserSettings, Go, MICRO_FRONTENDS } from '../../core/contract';
@@ -45,6 +45,7 @@ const INSURANCE_BANKS: readonly string[] = [
   imports: [
     ConsentStateComponent,
     KitCard,
+    KitFailed,
     KitItem,
     KitPage,
     KitSectionHeader,
@@ -60,7 +61,7 @@ const INSURANCE_BANKS: readonly string[] = [
   templateUrl: './permission-page.component.html',
   styles: `
     /* Which consents there are shows only once they are loaded. */
-    section:not(:has(kit-item)) {
+    section:not(:has(kit-item, kit-failed)) {
       display: none;
     }
   `,

@@ -1,13 +1,13 @@
 import { ChangeDetectionStrategy, Component, CUSTOM_ELEMENTS_SCHEMA } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MicroFrontendDirective } from '@tx-q7700/corvelle-sdk';
-import { KitCard, KitSectionHeader } from '@tx-q7700/kit';
+import { KitCard, KitFailed, KitSectionHeader } from '@tx-q7700/kit';
 
 /** The bank answers an order sooner when it may fetch the customer's tax data. */
 @Component({
   selector: 'qzl-cta-success',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [KitCard, KitSectionHeader, MicroFrontendDirective, TranslatePipe],
+  imports: [KitCard, KitFailed, KitSectionHeader, MicroFrontendDirective, TranslatePipe],
   schemas: [CUSTOM_ELEMENTS_SCHEMA],
   template: `
     <kit-card>
@@ -17,7 +17,10 @@ import { KitCard, KitSectionHeader } from '@tx-q7700/kit';
         [subtitle]="'additionalLoanAgreementOrdered_additionalOptions_note' | translate"
       />
       <hr class="kit-divider" />
-      <cx1-mf-tax-consent-item cvxMicroFrontend />
+      <cx1-mf-tax-consent-item cvxMicroFrontend #taxConsent="cvxMicroFrontend" />
+      @if (taxConsent.hasFailed()) {
+        <kit-failed [what]="'user-profile.tax-consent' | translate" (retry)="taxConsent.load()" />
+      }
     </kit-card>
   `,
   styles: `

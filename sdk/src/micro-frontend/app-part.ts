@@ -1,0 +1,26 @@
+import type { EnvironmentProviders, Provider, Type } from '@angular/core';
+import type { Routes } from '@angular/router';
+
+/** What a folder adds to its application. It belongs to the first load, so screens stand behind an `import()`. */
+export interface AppPart {
+  /** From the application's root; the first match wins. */
+  routes?: Routes;
+  /** Reducers of the store by the key of their slice. */
+  // eslint-disable-next-line @typescript-eslint/no-explicit-any
+  slices?: Record<string, (state: any, action: any) => any>;
+  effects?: Type<unknown>[];
+  /** By the name for `customName` of `kit-icon`. */
+  icons?: Readonly<Record<string, string>>;
+  providers?: (Provider | EnvironmentProviders)[];
+}
+
+/** All folders in one. An address that none of them knows leads to the application's first page. */
+export function joinParts(parts: readonly AppPart[]): Required<AppPart> {
+  return {
+    routes: [...parts.flatMap(({ routes = [] }) => routes), { path: '**', redirectTo: '' }],
+    slices: Object.assign({}, ...parts.map(({ slices }) => slices)),
+    effects: parts.flatMap(({ effects = [] }) => effects),
+    icons: Object.assign({}, ...parts.map(({ icons }) => icons)),
+    providers: parts.flatMap(({ providers = [] }) => providers),
+  };
+}
