@@ -24,8 +24,6 @@ const startBackground = vi.fn(async () => undefined);
 const startLoginBackground = vi.fn(async () => undefined);
 const checkWithModal = vi.fn(() => of({ enabled: false, blocking: false, modalShown: false }));
 
-const getOpsToggle = (key: string) => of({ blocking: key === 'closed' });
-
 const names: GuardName[] = [
   'NetworkGuard',
   'AppStatusGuard',
@@ -77,7 +75,7 @@ async function open(url: string, routesOf: (features: readonly Feature[]) => Rou
         useValue: { start: startBackground, startLogin: startLoginBackground },
       },
       { provide: API_ACQUISITION_STRATEGY, useValue: {} },
-      { provide: OpsTogglingService, useValue: { checkWithModal, getOpsToggle } },
+      { provide: OpsTogglingService, useValue: { checkWithModal } },
     ],
   });
   const harness = await RouterTestingHarness.create();
@@ -175,16 +173,13 @@ test.each([
   expect(router.url).toBe(expected);
 });
 
-test.each([
-  ['the start page that the customer chose, once that is known', 'open', '/tmq/settings/profile'],
-  ['the overview while that page is closed', 'closed', '/tmq/for-you'],
-])('the app opens on %s', async (_, feature, expected) => {
+test('the app opens on the start page that the customer chose, once that is known', async () => {
   const { navigation, router } = await open('/');
   await vi.waitFor(() => expect(dispatched).toContain('[UserSettings] Get UserSettings'));
-  const frontpage = { path: '/tmq/settings/profile', feature } as never;
+  const frontpage = { path: '/tmq/for-you' } as never;
   TestBed.inject(Store).dispatch(settingsLoaded({ payload: { frontpage, language: 'da', windowReload: false } }));
   await navigation;
-  expect(router.url).toBe(expected);
+  expect(router.url).toBe('/tmq/for-you');
 });
 
 test('the app opens on the usual start page when the chosen one stays unknown', async () => {

@@ -8,8 +8,7 @@ import {
   type UrlMatcher,
 } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { OpsTogglingService } from '@tx-q7700/corvelle-sdk';
-import { filter, map, of, switchMap, take, timeout } from 'rxjs';
+import { filter, map, of, take, timeout } from 'rxjs';
 import { FrontpageService, startSession } from '../core';
 import { DEFAULT_TIMEOUT, type Feature, selectFrontpage } from '../core/contract';
 import { withBackground } from './background.service';
@@ -85,20 +84,14 @@ function gather(features: readonly Feature[]) {
   };
 }
 
-/** While the customer's own start page is closed, the overview stands in for it. */
 const openFrontpage: CanActivateFn = () => {
-  const notices = inject(OpsTogglingService);
   const router = inject(Router);
-  const overview = FrontpageService.getDefaultFrontpage();
   return inject(Store)
     .select(selectFrontpage)
     .pipe(
       filter((frontpage) => frontpage !== undefined),
       take(1),
-      timeout({ first: inject(DEFAULT_TIMEOUT), with: () => of(overview) }),
-      switchMap((frontpage) =>
-        notices.getOpsToggle(frontpage.feature).pipe(map((notice) => (notice?.blocking ? overview : frontpage))),
-      ),
+      timeout({ first: inject(DEFAULT_TIMEOUT), with: () => of(FrontpageService.getDefaultFrontpage()) }),
       map(({ path }) => router.parseUrl(path)),
     );
 };

@@ -6,10 +6,16 @@ import { provideEffects } from '@ngrx/effects';
 import { combineReducers, provideState, provideStore, Store } from '@ngrx/store';
 import { stagingEnvironment } from '@tx-q7700/config';
 import { bank } from '@tx-q7700/config/bank';
-import { DEVICE_PLUGIN, FEATURE_TOGGLING_STRATEGY, SECURE_STORAGE_PLUGIN } from '@tx-q7700/corvelle-sdk';
+import {
+  DEVICE_PLUGIN,
+  FEATURE_TOGGLING_STRATEGY,
+  OPS_TOGGLING_STRATEGY,
+  SECURE_STORAGE_PLUGIN,
+} from '@tx-q7700/corvelle-sdk';
 import { provideKitTesting } from '@tx-q7700/kit/testing';
 import { firstValueFrom, from, type Observable, of } from 'rxjs';
 import { describe, expect, test, vi } from 'vitest';
+import { FeatureKeys } from '../errors/contract';
 import { APP_VERSION, ENVIRONMENT } from '../start/contract';
 import { ContainerTelemetryStrategy } from '../telemetry/contract';
 import { provideGatewayTesting } from '../testing';
@@ -31,9 +37,10 @@ interface Situation {
   platforms?: string[];
   rules?: object[];
   oldBankRedirect?: boolean;
+  closed?: string;
 }
 
-function start({ platforms = [], rules = [], oldBankRedirect = false }: Situation = {}) {
+function start({ platforms = [], rules = [], oldBankRedirect = false, closed }: Situation = {}) {
   const trackMessage = vi.fn();
   const stored = new Map<string, string>();
   const environment = stagingEnvironment(bank);
@@ -50,6 +57,10 @@ function start({ platforms = [], rules = [], oldBankRedirect = false }: Situatio
       { provide: ENVIRONMENT, useValue: { ...environment, bank: { ...environment.bank, navigationRules: rules } } },
       { provide: DEVICE_PLUGIN, useValue: { getInfo: () => Promise.resolve({ platform: 'ios' }) } },
       { provide: FEATURE_TOGGLING_STRATEGY, useValue: { isFeatureEnabled: () => of(oldBankRedirect) } },
+      {
+        provide: OPS_TOGGLING_STRATEGY,
+        useValue: { getOpsToggle: (key: string) => of(key === closed ? { blocking: true } : undefined) },
+      },
       {
         provide: ContainerTelemetryStrategy,
         useValue: { trackMessage, trackError: vi.fn(), trackUserAction: vi.fn(), flush: () => Promise.resolve() },
@@ -124,12 +135,13 @@ describe('a setting that changes', () => {
 });
 
 test.each([
-  [{ general: { frontpage: 'investment' } }, 'investment'],
-  [{ general: { frontpage: 'nowhere' } }, 'for-you'],
-  [{}, 'for-you'],
-  ['fails', 'for-you'],
-])('with the settings %j the app opens on %s', (answer, id) => {
-  const { gateway } = start();
+  [{ general: { frontpage: 'investment' } }, 'nothing', 'investment'],
+  [{ general: { frontpage: 'investment' } }, FeatureKeys.Investment, 'for-you'],
+  [{ general: { frontpage: 'nowhere' } }, 'nothing', 'for-you'],
+  [{}, 'nothing', 'for-you'],
+  ['fails', 'nothing', 'for-you'],
+])('with the settings %j, while the bank has closed %s, the app opens on %s', (answer, closed, id) => {
+  const { gateway } = start({ closed });
   const store = TestBed.inject(Store);
   store.dispatch(getUserSettings({ windowReload: false }));
   const request = gateway.expectOne({ method: 'GET', url: SETTINGS });

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
-import { catchError, combineLatest, filter, map, of, switchMap, tap } from 'rxjs';
+import { OpsTogglingService, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
+import { catchError, combineLatest, filter, map, type Observable, of, switchMap, take, tap } from 'rxjs';
 import { ContainerTelemetryStrategy } from '../telemetry/contract';
-import { GetLanguage, GetLanguageSuccess, getUserSettings, settingsLoaded } from './contract';
+import { type FrontpageDefinition, GetLanguage, GetLanguageSuccess, getUserSettings, settingsLoaded } from './contract';
 import { FrontpageService } from './frontpage.service';
 import { LanguageService } from './language.service';
 import { UserSettingsService } from './user-settings.service';
@@ -13,6 +13,7 @@ export class UserSettingsEffects {
   private readonly actions$ = inject(Actions);
   private readonly frontpages = inject(FrontpageService);
   private readonly languages = inject(LanguageService);
+  private readonly notices = inject(OpsTogglingService);
   private readonly settings = inject(UserSettingsService);
   private readonly telemetry = inject(ContainerTelemetryStrategy);
   private readonly window = inject(WINDOW_TOKEN);
@@ -40,7 +41,7 @@ export class UserSettingsEffects {
       ),
       switchMap(({ id, windowReload }) =>
         combineLatest({
-          frontpage: this.frontpages.getSelectedFrontpageById(id),
+          frontpage: this.frontpages.getSelectedFrontpageById(id).pipe(switchMap((page) => this.whileOpen(page))),
           language: this.languages.getSelectedLanguageOrDefault(),
           windowReload: of(windowReload),
         }),
@@ -48,6 +49,14 @@ export class UserSettingsEffects {
       map((payload) => settingsLoaded({ payload })),
     ),
   );
+
+  /** The overview stands in for a start page that the bank has closed. */
+  private whileOpen(frontpage: FrontpageDefinition): Observable<FrontpageDefinition> {
+    return this.notices.getOpsToggle(frontpage.feature).pipe(
+      take(1),
+      map((notice) => (notice?.blocking ? FrontpageService.getDefaultFrontpage() : frontpage)),
+    );
+  }
 
   readonly reload$ = createEffect(
     () =>
