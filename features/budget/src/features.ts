@@ -7,17 +7,7 @@ import { onboarding } from './onboarding/feature';
 import { picker } from './picker/feature';
 import { rule } from './rule/feature';
 import { transactions } from './transactions/feature';
-import type { BudgetFeature } from './contract';
+import { joinParts } from '@tx-q7700/corvelle-sdk/micro-frontend';
 
 /** What each folder adds. */
-export const features: readonly BudgetFeature[] = [
-  base,
-  categories,
-  create,
-  group,
-  list,
-  onboarding,
-  picker,
-  rule,
-  transactions,
-];
+export const features = joinParts([base, categories, create, group, list, onboarding, picker, rule, transactions]);

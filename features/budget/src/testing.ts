@@ -28,6 +28,6 @@ export function provideBudgetTesting({
       ...permissions,
     }),
     provideApi(TRANSACTIONS_API, { getTransactionCategoryChangedEvent: () => NEVER, ...transactions }),
-    features.flatMap(({ providers = [] }) => providers as Provider[]),
+    features.providers as Provider[],
   ];
 }

@@ -5,6 +5,7 @@ import { ApiRegistrationService } from '@tx-q7700/corvelle-sdk';
 import {
   appModuleProviders,
   defineElements,
+  joinParts,
   MicroFrontendRootComponent,
   provideMockHandlers,
 } from '@tx-q7700/corvelle-sdk/micro-frontend';
@@ -18,7 +19,7 @@ import { icons } from './icons';
   providers: [
     appModuleProviders(manifest, { danishFallback: true }),
     provideMockHandlers(() => import('./mock')),
-    provideRouter([...features.flatMap(({ routes = [] }) => routes), { path: '**', redirectTo: '' }]),
+    provideRouter(joinParts(features).routes),
   ],
 })
 export class AppModule implements DoBootstrap {

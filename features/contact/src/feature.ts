@@ -1,11 +1,8 @@
 import type { Type } from '@angular/core';
-import type { Routes } from '@angular/router';
 import type { ApiIdentifier } from '@tx-q7700/corvelle-sdk/host-apis';
+import type { AppPart } from '@tx-q7700/corvelle-sdk/micro-frontend';
 
-/** What a folder adds to the application. It belongs to the first load, so pages stand behind an `import()`. */
-export interface ContactFeature {
-  /** Below the inbox; the first match wins. */
-  routes?: Routes;
+export interface ContactFeature extends AppPart {
   /** What other applications and the container may show, by the element's name. */
   elements?: Readonly<Record<string, Type<unknown>>>;
   /** What others may call. */

@@ -34,19 +34,20 @@ const elements: Readonly<Record<string, Type<unknown>>> = {
   providers: [
     appModuleProviders(manifest, { danishFallback: true }),
     provideMockHandlers(() => import('./mock')),
-    provideRouter([...features.flatMap(({ routes = [] }) => routes), { path: '**', redirectTo: '' }]),
-    provideStore(Object.assign({}, ...features.map(({ slices }) => slices))),
-    provideEffects(...features.flatMap(({ effects = [] }) => effects)),
+    provideRouter(features.routes),
+    provideStore(features.slices),
+    provideEffects(features.effects),
     { provide: INVESTMENT_MODALS, useValue: investmentModals },
-    features.flatMap(({ providers = [] }) => providers),
+    features.providers,
   ],
 })
 export class AppModule implements DoBootstrap {
   constructor() {
     inject(ApiRegistrationService).registerApi(INVESTMENT_API, inject(InvestmentApiService));
     const folder = `${inject(STATIC_MODULE_PROPS).deployUrl}assets/icons/svg/`;
-    const files = features.flatMap(({ icons = {} }) => Object.entries(icons));
-    inject(IconRegistryService).addIcons(files.map(([name, file]) => ({ name, svg: folder + file })));
+    inject(IconRegistryService).addIcons(
+      Object.entries(features.icons).map(([name, file]) => ({ name, svg: folder + file })),
+    );
   }
 
   ngDoBootstrap({ injector }: ApplicationRef): void {

@@ -9,10 +9,10 @@ import { orderStore } from './order-store/feature';
 import { security } from './security/feature';
 import { shared } from './shared/feature';
 import { tradeOverview } from './trade-overview/feature';
-import type { InvestmentFeature } from './contract';
+import { joinParts } from '@tx-q7700/corvelle-sdk/micro-frontend';
 
 /** What each folder adds. */
-export const features: readonly InvestmentFeature[] = [
+export const features = joinParts([
   access,
   accountPages,
   core,
@@ -24,4 +24,4 @@ export const features: readonly InvestmentFeature[] = [
   security,
   shared,
   tradeOverview,
-];
+]);

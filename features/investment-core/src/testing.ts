@@ -42,7 +42,7 @@ export function provideInvestmentTesting({
     { provide: SCREEN_ORIENTATION_PLUGIN, useValue: { lock: async () => {}, unlock: async () => {} } },
     { provide: WINDOW_TOKEN, useValue: Object.create(window, { innerWidth: { value: width } }) as Window },
     { provide: INVESTMENT_MODALS, useValue: investmentModals },
-    features.flatMap(({ providers = [] }) => providers as Provider[]),
+    features.providers as Provider[],
   ];
 }
 

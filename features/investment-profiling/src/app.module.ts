@@ -29,10 +29,10 @@ const elements: Readonly<Record<string, Type<unknown>>> = {
   providers: [
     appModuleProviders(manifest, { danishFallback: true }),
     provideMockHandlers(() => import('./mock')),
-    provideRouter([...features.flatMap(({ routes = [] }) => routes), { path: '**', redirectTo: '' }]),
-    provideStore(Object.assign({}, ...features.map(({ slices }) => slices))),
-    provideEffects(...features.flatMap(({ effects = [] }) => effects)),
-    features.flatMap(({ providers = [] }) => providers),
+    provideRouter(features.routes),
+    provideStore(features.slices),
+    provideEffects(features.effects),
+    features.providers,
   ],
 })
 export class AppModule implements DoBootstrap {

@@ -1,6 +1,6 @@
 import { engine } from './engine/feature';
 import { profiles } from './profiles/feature';
-import type { ProfilingFeature } from './contract';
+import { joinParts } from '@tx-q7700/corvelle-sdk/micro-frontend';
 
 /** What each folder adds. */
-export const features: readonly ProfilingFeature[] = [engine, profiles];
+export const features = joinParts([engine, profiles]);

@@ -16,7 +16,7 @@ export function provideProfilingTesting({ state, width = 1280, ...options }: Pro
   return [
     provideKitTesting({ width }),
     provideSdkTesting(options),
-    provideStore(Object.assign({}, ...features.map(({ slices }) => slices)), { initialState: state }),
-    features.flatMap(({ providers = [] }) => providers as Provider[]),
+    provideStore(features.slices, { initialState: state }),
+    features.providers as Provider[],
   ];
 }

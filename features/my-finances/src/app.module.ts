@@ -14,15 +14,15 @@ import { features } from './features';
   providers: [
     appModuleProviders(manifest, { danishFallback: true }),
     provideMockHandlers(() => import('./mock')),
-    provideRouter([...features.flatMap(({ routes = [] }) => routes), { path: '**', redirectTo: '' }]),
-    provideStore(Object.assign({}, ...features.map(({ slices }) => slices))),
-    provideEffects(...features.flatMap(({ effects = [] }) => effects)),
-    features.flatMap(({ providers = [] }) => providers),
+    provideRouter(features.routes),
+    provideStore(features.slices),
+    provideEffects(features.effects),
+    features.providers,
   ],
 })
 export class AppModule implements DoBootstrap {
   constructor() {
-    const icons = features.flatMap(({ icons = {} }) => Object.entries(icons));
+    const icons = Object.entries(features.icons);
     inject(IconRegistryService).addIcons(icons.map(([name, svg]) => ({ name, svg })));
   }
 

@@ -6,7 +6,7 @@ import { editors } from './editors/feature';
 import { overview } from './overview/feature';
 import { sharing } from './sharing/feature';
 import { store } from './store/feature';
-import type { MyFinancesFeature } from './contract';
+import { joinParts } from '@tx-q7700/corvelle-sdk/micro-frontend';
 
 /** What each folder adds. */
-export const features: readonly MyFinancesFeature[] = [add, adviser, base, cards, editors, overview, sharing, store];
+export const features = joinParts([add, adviser, base, cards, editors, overview, sharing, store]);

@@ -17,9 +17,9 @@ export function provideMyFinancesTesting({ state, width = 1280, ...options }: My
   return [
     provideKitTesting({ width }),
     provideSdkTesting(options),
-    provideStore(Object.assign({}, ...features.map(({ slices }) => slices)), {
+    provideStore(features.slices, {
       initialState: { [WEALTH_SLICE]: { ...initialWealthState, ...state } },
     }),
-    features.flatMap(({ providers = [] }) => providers as Provider[]),
+    features.providers as Provider[],
   ];
 }

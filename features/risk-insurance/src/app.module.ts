@@ -17,16 +17,16 @@ import { RiskInsuranceElementComponent } from './start/risk-insurance-element.co
   providers: [
     appModuleProviders(manifest, { danishFallback: true }),
     provideMockHandlers(() => import('./mock')),
-    provideRouter([...features.flatMap(({ routes = [] }) => routes), { path: '**', redirectTo: '' }]),
-    provideStore(Object.assign({}, ...features.map(({ slices }) => slices))),
-    provideEffects(...features.flatMap(({ effects = [] }) => effects)),
-    features.flatMap(({ providers = [] }) => providers),
+    provideRouter(features.routes),
+    provideStore(features.slices),
+    provideEffects(features.effects),
+    features.providers,
   ],
 })
 export class AppModule implements DoBootstrap {
   constructor() {
     inject(ApiRegistrationService).registerApi(RISK_INSURANCE_API, inject(RiskInsuranceApiService));
-    const icons = features.flatMap((feature) => Object.entries(feature.icons ?? {}));
+    const icons = Object.entries(features.icons);
     inject(IconRegistryService).addIcons(icons.map(([name, svg]) => ({ name, svg })));
   }
 

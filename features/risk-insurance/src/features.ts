@@ -2,7 +2,7 @@ import { data } from './data/feature';
 import { details } from './details/feature';
 import { lists } from './lists/feature';
 import { start } from './start/feature';
-import type { RiskInsuranceFeature } from './contract';
+import { joinParts } from '@tx-q7700/corvelle-sdk/micro-frontend';
 
 /** What each folder adds. */
-export const features: readonly RiskInsuranceFeature[] = [start, data, lists, details];
+export const features = joinParts([start, data, lists, details]);

@@ -1,6 +1,7 @@
-import { type BudgetFeature, BudgetRoute } from '../contract';
+import type { AppPart } from '@tx-q7700/corvelle-sdk/micro-frontend';
+import { BudgetRoute } from '../contract';
 
-export const base: BudgetFeature = {
+export const base: AppPart = {
   routes: [
     {
       path: BudgetRoute.help,

@@ -1,13 +1,6 @@
-import { type EnvironmentProviders, InjectionToken, type Provider, type Type } from '@angular/core';
-import type { Route, Routes } from '@angular/router';
+import { InjectionToken, type Type } from '@angular/core';
+import type { Route } from '@angular/router';
 import type { ModalRouteConfig } from '@tx-q7700/kit';
-
-/** What a folder adds to the application. It belongs to the first load, so screens stand behind an `import()`. */
-export interface BudgetFeature {
-  /** From the application's root; the first match wins. */
-  routes?: Routes;
-  providers?: (Provider | EnvironmentProviders)[];
-}
 
 /** A modal with an address of its own; the page stays behind it. */
 export function modalRoute(

@@ -54,7 +54,7 @@ export const URL = 'cvx/micro/budget';
 
 /** Opens a page of budget 7 by its address. */
 export async function openBudgetPage(path: string, budget: unknown, state?: object) {
-  const routes = features.flatMap((feature) => feature.routes ?? []);
+  const { routes } = features;
   TestBed.configureTestingModule({ providers: [provideBudgetTesting(), provideRouter(routes)] });
   const gateway = TestBed.inject(FakeGateway);
   gateway.answers = { [`GET ${URL}/7`]: budget, [`GET ${URL}/categories`]: categoryGroups };

@@ -1,6 +1,7 @@
-import { type BudgetFeature, EDIT_CATEGORIES_COMPONENT_TOKEN } from '../contract';
+import type { AppPart } from '@tx-q7700/corvelle-sdk/micro-frontend';
+import { EDIT_CATEGORIES_COMPONENT_TOKEN } from '../contract';
 
-export const picker: BudgetFeature = {
+export const picker: AppPart = {
   providers: [
     {
       provide: EDIT_CATEGORIES_COMPONENT_TOKEN,

@@ -1,6 +1,7 @@
-import { type BudgetFeature, budgetPaths } from '../contract';
+import type { AppPart } from '@tx-q7700/corvelle-sdk/micro-frontend';
+import { budgetPaths } from '../contract';
 
-export const transactions: BudgetFeature = {
+export const transactions: AppPart = {
   routes: [
     {
       path: budgetPaths.transactions,

@@ -1,4 +1,5 @@
-import { type InvestmentFeature, TRADING_ACCESS_SERVICE } from '../contract';
+import type { AppPart } from '@tx-q7700/corvelle-sdk/micro-frontend';
+import { TRADING_ACCESS_SERVICE } from '../contract';
 import { InvestmentRoleGuard } from '../core';
 import { TradingAccessEffects } from './trading-access.effects';
 import { TradingAccessService } from './trading-access.service';
@@ -6,7 +7,7 @@ import { TradingAccessService } from './trading-access.service';
 const loadQuestionnairePage = () =>
   import('./advisor-questionnaire-page.component').then((m) => m.AdvisorQuestionnairePageComponent);
 
-export const access: InvestmentFeature = {
+export const access: AppPart = {
   routes: [
     {
       path: 'trading-access',

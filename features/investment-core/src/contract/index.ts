@@ -2,7 +2,6 @@ export * from './addresses';
 export * from './agreements';
 export * from './amounts';
 export * from './classifications';
-export * from './feature';
 export * from './modals';
 export * from './preferences';
 export * from './services';

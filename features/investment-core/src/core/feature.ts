@@ -1,4 +1,4 @@
-import type { InvestmentFeature } from '../contract';
+import type { AppPart } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { customIconSettings } from './icons';
 
-export const core: InvestmentFeature = { icons: customIconSettings };
+export const core: AppPart = { icons: customIconSettings };

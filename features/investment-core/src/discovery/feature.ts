@@ -1,6 +1,6 @@
-import type { InvestmentFeature } from '../contract';
+import type { AppPart } from '@tx-q7700/corvelle-sdk/micro-frontend';
 
-export const discovery: InvestmentFeature = {
+export const discovery: AppPart = {
   routes: [
     {
       path: 'search',

@@ -1,6 +1,6 @@
-import type { InvestmentFeature } from '../contract';
+import type { AppPart } from '@tx-q7700/corvelle-sdk/micro-frontend';
 
-export const favorites: InvestmentFeature = {
+export const favorites: AppPart = {
   routes: [
     // Addresses that had pages of their own once.
     { path: 'favorites/v1', redirectTo: 'favorites' },

@@ -1,7 +1,8 @@
-import { HOME_SERVICE, type InvestmentFeature } from '../contract';
+import type { AppPart } from '@tx-q7700/corvelle-sdk/micro-frontend';
+import { HOME_SERVICE } from '../contract';
 import { HomeService } from './home.service';
 
-export const home: InvestmentFeature = {
+export const home: AppPart = {
   routes: [
     {
       path: '',

@@ -1,6 +1,6 @@
-import type { InvestmentFeature } from '../contract';
+import type { AppPart } from '@tx-q7700/corvelle-sdk/micro-frontend';
 
-export const news: InvestmentFeature = {
+export const news: AppPart = {
   routes: [
     {
       path: 'news/articles',

@@ -1,4 +1,4 @@
-import type { InvestmentFeature } from '../contract';
+import type { AppPart } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import {
   tradingAccountsReducer,
   tradingCostsReducer,
@@ -12,7 +12,7 @@ import { TradingCostsEffects } from './trading-costs.effects';
 import { TradingModalEffects } from './trading-modal.effects';
 import { TradingSetupEffects } from './trading-setup.effects';
 
-export const orderStore: InvestmentFeature = {
+export const orderStore: AppPart = {
   slices: {
     tradingSetup: tradingSetupReducer,
     tradingSign: tradingSignReducer,

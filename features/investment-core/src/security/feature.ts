@@ -1,6 +1,6 @@
-import type { InvestmentFeature } from '../contract';
+import type { AppPart } from '@tx-q7700/corvelle-sdk/micro-frontend';
 
-export const security: InvestmentFeature = {
+export const security: AppPart = {
   routes: [
     {
       path: 'securities/security/v1/:securityId',

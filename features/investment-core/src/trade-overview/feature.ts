@@ -1,6 +1,6 @@
-import type { InvestmentFeature } from '../contract';
+import type { AppPart } from '@tx-q7700/corvelle-sdk/micro-frontend';
 
-export const tradeOverview: InvestmentFeature = {
+export const tradeOverview: AppPart = {
   routes: [
     {
       path: 'trade-overview',

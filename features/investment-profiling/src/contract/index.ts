@@ -1,6 +1,5 @@
 export * from './actions';
 export * from './display';
-export * from './feature';
 export * from './flow';
 export * from './pages';
 export * from './profiles';

@@ -1,10 +1,11 @@
-import { CONTEXT_SLICE, type ProfilingFeature, USER_ACTION_HANDLER } from '../contract';
+import type { AppPart } from '@tx-q7700/corvelle-sdk/micro-frontend';
+import { CONTEXT_SLICE, USER_ACTION_HANDLER } from '../contract';
 import { ProfilesEffects } from './profiles.effects';
 import { contextReducer, DETAILS_SLICE, detailsReducer, OVERVIEW_SLICE, overviewReducer } from './profiles.state';
 import { RiskProfilingEffects } from './risk-profiling.effects';
 import { UserActionService } from './user-action.service';
 
-export const profiles: ProfilingFeature = {
+export const profiles: AppPart = {
   routes: [
     {
       path: '',

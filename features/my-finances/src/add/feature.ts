@@ -1,10 +1,11 @@
-import { modalRoute, type MyFinancesFeature } from '../contract/feature';
+import type { AppPart } from '@tx-q7700/corvelle-sdk/micro-frontend';
+import { modalRoute } from '../contract/feature';
 
 const foundVehicle = modalRoute('add-remote-vehicle', () =>
   import('../editors/add-remote-vehicle-item.component').then((m) => m.AddRemoteVehicleItemComponent),
 );
 
-export const add: MyFinancesFeature = {
+export const add: AppPart = {
   routes: [
     modalRoute('add-wealth-item', () => import('./add-item-menu.component').then((m) => m.AddItemMenuComponent)),
     {

@@ -1,4 +1,4 @@
-import type { MyFinancesFeature } from '../contract';
+import type { AppPart } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { icons } from './icons';
 
-export const adviser: MyFinancesFeature = { icons };
+export const adviser: AppPart = { icons };

@@ -1,5 +1,6 @@
 import { ClassTypeEnum } from '../contract/wealth-items';
-import { modalRoute, type MyFinancesFeature } from '../contract/feature';
+import type { AppPart } from '@tx-q7700/corvelle-sdk/micro-frontend';
+import { modalRoute } from '../contract/feature';
 
 const describedItemRoute = (path: string, classType: ClassTypeEnum) => {
   const route = modalRoute(path, () =>
@@ -8,7 +9,7 @@ const describedItemRoute = (path: string, classType: ClassTypeEnum) => {
   return { ...route, data: { ...route.data, classType } };
 };
 
-export const editors: MyFinancesFeature = {
+export const editors: AppPart = {
   routes: [
     describedItemRoute('add-account-item', ClassTypeEnum.ACCOUNT_WEALTH_ITEM),
     describedItemRoute('add-investment-item', ClassTypeEnum.INVESTMENT_WEALTH_ITEM),

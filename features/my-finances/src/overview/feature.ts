@@ -1,6 +1,6 @@
-import type { MyFinancesFeature } from '../contract';
+import type { AppPart } from '@tx-q7700/corvelle-sdk/micro-frontend';
 
-export const overview: MyFinancesFeature = {
+export const overview: AppPart = {
   routes: [
     {
       // Also beside a modal: with `pathMatch: 'full'` there would be no page behind it.

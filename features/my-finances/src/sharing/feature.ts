@@ -1,6 +1,7 @@
-import { modalRoute, type MyFinancesFeature } from '../contract';
+import type { AppPart } from '@tx-q7700/corvelle-sdk/micro-frontend';
+import { modalRoute } from '../contract';
 
-export const sharing: MyFinancesFeature = {
+export const sharing: AppPart = {
   routes: [
     modalRoute('sharing-other-customer', () =>
       import('./sharing-other-customer.component').then((m) => m.SharingOtherCustomerComponent),

@@ -1,4 +1,3 @@
 export * from './actions';
-export * from './feature';
 export * from './records';
 export * from './state';

@@ -1,6 +1,6 @@
-import type { RiskInsuranceFeature } from '../contract';
+import type { AppPart } from '@tx-q7700/corvelle-sdk/micro-frontend';
 
-export const details: RiskInsuranceFeature = {
+export const details: AppPart = {
   routes: [
     {
       path: 'details/:id',

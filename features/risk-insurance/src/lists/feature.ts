@@ -1,4 +1,4 @@
-import type { RiskInsuranceFeature } from '../contract';
+import type { AppPart } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { icons } from './icons';
 
-export const lists: RiskInsuranceFeature = { icons };
+export const lists: AppPart = { icons };

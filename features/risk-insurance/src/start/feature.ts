@@ -1,7 +1,7 @@
-import type { RiskInsuranceFeature } from '../contract';
+import type { AppPart } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { icons } from './icons';
 
-export const start: RiskInsuranceFeature = {
+export const start: AppPart = {
   icons,
   routes: [
     {

@@ -1,6 +1,6 @@
-import type { InvestmentFeature } from '../../contract';
+import type { AppPart } from '@tx-q7700/corvelle-sdk/micro-frontend';
 
-export const accountPages: InvestmentFeature = {
+export const accountPages: AppPart = {
   routes: [
     {
       path: 'investment-accounts/custody-accounts/v1/:id',
