@@ -257,20 +257,25 @@ test('the back key goes back in a modal route by one content at a time, then clo
   await page.locator('#book').waitFor();
 });
 
-test('the back key is first for the way back that the content of a modal has', async () => {
-  await open('first');
-  await page.evaluate(() => {
-    const way = Object.assign(document.createElement('button'), { className: 'kit-back', textContent: 'Tilbage' });
-    // At its first step a flow hides it.
-    way.onclick = () => (way.style.visibility = 'hidden');
-    document.querySelector('.choose').before(way);
-  });
-  await back();
-  await page.getByText('Tilbage').waitFor({ state: 'hidden' });
-  await page.waitForTimeout(300);
-  await dialog('Konto').waitFor();
-  await back();
-  await gone('Konto');
+test('"back" on the phone and in the browser is first for the way back that the content of a modal has', async () => {
+  await page.click('#to-contact');
+  await leaves('#open');
+  for (const goBack of [back, () => page.goBack()]) {
+    await open('first');
+    await page.evaluate(() => {
+      const way = Object.assign(document.createElement('button'), { className: 'kit-back', textContent: 'Tilbage' });
+      // At its first step a flow hides it.
+      way.onclick = () => (way.style.visibility = 'hidden');
+      document.querySelector('.choose').before(way);
+    });
+    await goBack();
+    await page.getByText('Tilbage').waitFor({ state: 'hidden' });
+    await page.waitForTimeout(300);
+    await dialog('Konto').waitFor();
+    await goBack();
+    await page.locator('.kit-overlay').waitFor({ state: 'detached' });
+  }
+  await addressIs('/contact?tab=2');
 });
 
 test('an address opens the modal, code closes it, and a consent address keeps the page', async () => {

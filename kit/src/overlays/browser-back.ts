@@ -16,8 +16,8 @@ export const hasModal = ({ location }: Document) => /modal(:|%3A)/i.test(locatio
 const handled = new WeakSet<Document>();
 
 /**
- * The browser's "back" is for the topmost overlay first, as the phone's key is. Browsers go back before they tell, so the
- * customer is returned to where he was, and no router hears of it.
+ * The browser's "back" is for the topmost overlay first, and there for its way back, as the phone's key is. Browsers go
+ * back before they tell, so the customer is returned to where he was, and no router hears of it.
  */
 export function handleBrowserBack(document: Document): void {
   const window = document.defaultView;
@@ -39,7 +39,7 @@ export function handleBrowserBack(document: Document): void {
     if (isAway) {
       event.stopImmediatePropagation();
       isAway = false;
-      dismissTop(document);
+      dismissTop(document, { back: true });
       return;
     }
     // Without an account it can only be taken for one step back.
