@@ -145,8 +145,11 @@ describe('cards in the store', () => {
     open(card('1'));
     expect(ids()).toEqual(['20', 'b', '3', '1']);
     expect(shown(getPaymentCardById('b'))).toMatchObject({ cardStatus: 'BLOCKED', hasDetails: true });
-    list(card('b'));
-    expect(shown(PaymentCardSelectors.getPaymentCards)).toMatchObject([{ id: 'b', hasDetails: false }]);
+    list(card('b'), card('1'));
+    expect(shown(PaymentCardSelectors.getPaymentCards)).toMatchObject([
+      { id: 'b', hasDetails: false }, // its status is another one now
+      { id: '1', hasDetails: true },
+    ]);
   });
 
   it('never take an older answer about a card for the newest', () => {
@@ -159,6 +162,18 @@ describe('cards in the store', () => {
     newer.flush({ paymentCard: card('1') });
     answer(`${BASE}/2`, { paymentCard: card('2') });
     expect(ids()).toEqual(['1', '2']);
+  });
+
+  it('stay in sight when the details of one of them fail', () => {
+    setUp();
+    list(card('1'), card('2'));
+    send(PaymentCardActions.getPaymentCardRequest({ cardId: '2' }));
+    fail(`${BASE}/2`);
+    expect(shown(PaymentCardSelectors.getPaymentCardsError)).toBeNull();
+    expect(['1', '2'].map((id) => shown(PaymentCardSelectors.getPaymentCardError(id)))).toEqual([
+      null,
+      expect.objectContaining({ status: 500 }),
+    ]);
   });
 
   it('fetch each picture once, and a failed one again with the next answer', () => {
@@ -265,17 +280,20 @@ describe('blocking and unblocking', () => {
   });
 
   it.each([
-    ['is-in-cool-down', PaymentCardActions.isInCooldownRequest({ cardId: '1', operation: 'unblock' }), 'unblocked'],
-    ['block', PaymentCardActions.blockCardRequest({ cardId: '1' }), 'blocked'],
-  ])('offers to call the bank when "%s" fails', async (path, action, done) => {
+    [
+      'is-in-cool-down',
+      500,
+      PaymentCardActions.isInCooldownRequest({ cardId: '1', operation: 'unblock' }),
+      'The card cannot be unblocked',
+    ],
+    ['block', 403, PaymentCardActions.blockCardRequest({ cardId: '1' }), 'The card cannot be blocked'],
+    ['block', 504, PaymentCardActions.blockCardRequest({ cardId: '1' }), 'We don’t know if the card is blocked'],
+  ])('offers to call the bank when "%s" fails with %i', async (path, status, action, title) => {
     setUp();
     send(action);
-    fail(`${BASE}/1/${path}`);
+    fail(`${BASE}/1/${path}`, status);
     await vi.waitFor(() => expect(overlays.alerts).toHaveLength(1));
-    expect(overlays.alerts[0].config).toMatchObject({
-      title: `The card cannot be ${done}`,
-      message: 'Please call the bank at 70 10 10 10',
-    });
+    expect(overlays.alerts[0].config).toMatchObject({ title, message: expect.stringContaining('70 10 10 10') });
     overlays.alerts[0].answer(true);
     await vi.waitFor(() => expect(openPhone).toHaveBeenCalledOnce());
   });

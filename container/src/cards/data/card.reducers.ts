@@ -5,6 +5,7 @@ import {
   type CardArt,
   CardBenefitsActions,
   type CardBenefitsState,
+  type CardRead,
   PaymentCardActions as actions,
   type PaymentCard,
   type PaymentCardsState,
@@ -16,6 +17,7 @@ const noCards: PaymentCardsState = {
   isListed: false,
   loadingPaymentCards: false,
   errorPaymentCards: null,
+  reads: {},
   cardArts: {},
   blockingOrUnblockingPaymentCard: false,
   isLoadingProvisionedDevices: false,
@@ -27,6 +29,11 @@ const noArt: CardArt = { cardArt: null, textColor: null, isLoading: false, error
 const withArt = (state: PaymentCardsState, cardArtKey: string, art: Partial<CardArt>): PaymentCardsState => ({
   ...state,
   cardArts: { ...state.cardArts, [cardArtKey]: { ...noArt, ...art } },
+});
+
+const withRead = (state: PaymentCardsState, cardId: string, read: CardRead): PaymentCardsState => ({
+  ...state,
+  reads: { ...state.reads, [cardId]: read },
 });
 
 /** Changes a card that the store has; any other id changes nothing. */
@@ -41,13 +48,20 @@ const withCard = (
 
 export const paymentCardsReducer = createReducer(
   noCards,
-  on(actions.getPaymentCardsRequest, actions.getPaymentCardRequest, (state): PaymentCardsState => ({
+  on(actions.getPaymentCardsRequest, (state): PaymentCardsState => ({
     ...state,
     loadingPaymentCards: true,
     errorPaymentCards: null,
   })),
+  on(actions.getPaymentCardRequest, (state, { cardId }) => withRead(state, cardId, { isLoading: true, error: null })),
   on(actions.getPaymentCardsResponse, (state, { paymentCards }): PaymentCardsState => {
-    const cards = paymentCards.map((card) => ({ ...card, id: card.id || crypto.randomUUID(), hasDetails: false }));
+    const cards = paymentCards.map((listed) => {
+      const card = { ...listed, id: listed.id || crypto.randomUUID() };
+      const known = state.paymentCards[card.id];
+      // What the details tell still holds, unless the card's status has changed since.
+      const isSame = !!known?.hasDetails && known.cardStatus === card.cardStatus;
+      return { ...(isSame && known), ...card, hasDetails: isSame };
+    });
     return {
       ...state,
       paymentCards: Object.fromEntries(cards.map((card) => [card.id, card])),
@@ -57,8 +71,9 @@ export const paymentCardsReducer = createReducer(
       errorPaymentCards: null,
     };
   }),
-  on(actions.getPaymentCardResponse, (state, { paymentCard }): PaymentCardsState => {
-    const loaded = { ...state, loadingPaymentCards: false, errorPaymentCards: null };
+  on(actions.getPaymentCardResponse, (state, { cardId, paymentCard }): PaymentCardsState => {
+    const read = withRead(state, cardId, { isLoading: false, error: null });
+    const loaded = { ...read, blockingOrUnblockingPaymentCard: false };
     if (!paymentCard) return loaded;
     const { id } = paymentCard;
     return {
@@ -67,10 +82,14 @@ export const paymentCardsReducer = createReducer(
       order: state.order.includes(id) ? state.order : [...state.order, id],
     };
   }),
-  on(actions.getPaymentCardsFailed, actions.getPaymentCardFailed, (state, { error }): PaymentCardsState => ({
+  on(actions.getPaymentCardsFailed, (state, { error }): PaymentCardsState => ({
     ...state,
     loadingPaymentCards: false,
     errorPaymentCards: error,
+  })),
+  on(actions.getPaymentCardFailed, (state, { cardId, error }) => ({
+    ...withRead(state, cardId, { isLoading: false, error }),
+    blockingOrUnblockingPaymentCard: false,
   })),
 
   on(actions.getPaymentCardArtRequest, (state, { cardArtKey }) => withArt(state, cardArtKey, { isLoading: true })),
@@ -87,9 +106,7 @@ export const paymentCardsReducer = createReducer(
     actions.isInCooldownResponse,
     actions.isInBlockCooldownFailed,
     actions.isInUnblockCooldownFailed,
-    actions.blockCardResponse,
     actions.blockCardFailed,
-    actions.unblockCardResponse,
     actions.unblockCardFailed,
     (state): PaymentCardsState => ({ ...state, blockingOrUnblockingPaymentCard: false }),
   ),

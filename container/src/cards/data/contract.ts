@@ -196,8 +196,11 @@ export const PaymentCardActions = {
   ),
 
   getPaymentCardRequest: createAction('[PaymentCard] Request', props<CardId>()),
-  getPaymentCardResponse: createAction('[PaymentCard] Response', props<{ paymentCard?: PaymentCard | null }>()),
-  getPaymentCardFailed: createErrorAction('[PaymentCard] Response Failed', errorProps<Failure>(), shownByPage),
+  getPaymentCardResponse: createAction(
+    '[PaymentCard] Response',
+    props<CardId & { paymentCard?: PaymentCard | null }>(),
+  ),
+  getPaymentCardFailed: createErrorAction('[PaymentCard] Response Failed', errorProps<CardId & Failure>(), shownByPage),
 
   /** Where blocking and unblocking start: the store asks the customer, does it, and tells him when it fails. */
   isInCooldownRequest: createAction(
@@ -289,6 +292,11 @@ export interface CardArt {
   readonly error: unknown;
 }
 
+export interface CardRead {
+  readonly isLoading: boolean;
+  readonly error: unknown;
+}
+
 export interface PaymentCardsState {
   /** By id. */
   readonly paymentCards: Readonly<Record<string, PaymentCard>>;
@@ -296,11 +304,14 @@ export interface PaymentCardsState {
   readonly order: readonly string[];
   /** False while the store knows only cards that were opened by themselves. */
   readonly isListed: boolean;
-  /** The list or a card is being read. */
+  /** Of the list. */
   readonly loadingPaymentCards: boolean;
   readonly errorPaymentCards: unknown;
+  /** How the newest read of a card's details goes, by its id. */
+  readonly reads: Readonly<Record<string, CardRead>>;
   /** By the key of the picture. */
   readonly cardArts: Readonly<Record<string, CardArt>>;
+  /** Until the new status is read. */
   readonly blockingOrUnblockingPaymentCard: boolean;
   readonly isLoadingProvisionedDevices: boolean;
   readonly errorProvisionedDevices: unknown;
@@ -347,9 +358,11 @@ export const PaymentCardSelectors = {
   arePaymentCardsListed: createSelector(selectPaymentCards, (state) => !!state?.isListed),
   getPaymentCardsFromState: createSelector(selectPaymentCards, (state) => state?.paymentCards),
   isLoadingPaymentCards,
-  isLoadingPaymentCard: isLoadingPaymentCards,
+  isLoadingPaymentCard: (cardId: string) =>
+    createSelector(selectPaymentCards, (state) => !!state?.reads[cardId]?.isLoading),
   getPaymentCardsError,
-  getPaymentCardError: getPaymentCardsError,
+  getPaymentCardError: (cardId: string) =>
+    createSelector(selectPaymentCards, (state) => state?.reads[cardId]?.error ?? null),
   cardArts,
   getPaymentCardArt: (cardArtKey: string) => createSelector(cardArts, (arts) => arts[cardArtKey]?.cardArt),
   getPaymentCardArtLoading: (cardArtKey: string) => createSelector(cardArts, (arts) => arts[cardArtKey]?.isLoading),

@@ -204,7 +204,7 @@ it('adds one card for one press, however often the screen has turned', async () 
 it('names the devices that hold a card, and removes one after a question', async () => {
   const devices = ['Phone', 'Watch'].map((deviceName) => ({ deviceName, tokenId: `token ${deviceName}` }));
   const paymentCard = { id: '1', maskedPanNumber: '', appleProvisionedDevices: devices };
-  store().dispatch(PaymentCardActions.getPaymentCardResponse({ paymentCard }));
+  store().dispatch(PaymentCardActions.getPaymentCardResponse({ cardId: paymentCard.id, paymentCard }));
 
   const entry = TestBed.createComponent(ApplePayButtonComponent);
   const subtitle = () => (entry.nativeElement as HTMLElement).querySelector('p')?.textContent?.trim();

@@ -8,12 +8,12 @@ import { CardLogoComponent } from './card-logo.component';
   imports: [CardLogoComponent, TranslatePipe],
   template: `
     @if (showCardArtFallback()) {
-      <div class="fallback" animate.leave="leaves">
+      <div class="fallback">
         <tmq-card-logo [cardType]="cardType()" [altText]="'card-details.card-provider-logo-alt' | translate" />
       </div>
     }
     @if (paymentCardArt(); as src) {
-      <img class="picture" [src]="src" width="56" alt="" animate.enter="enters" />
+      <img class="picture" [src]="src" width="56" alt="" />
     }
   `,
   styles: `
@@ -36,12 +36,7 @@ import { CardLogoComponent } from './card-logo.component';
     .picture {
       height: 35px;
       object-fit: cover;
-    }
-    .enters {
       animation: fade 0.3s ease;
-    }
-    .leaves {
-      animation: fade 0.3s ease reverse forwards;
     }
     @keyframes fade {
       from {

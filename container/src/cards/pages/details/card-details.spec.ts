@@ -113,7 +113,7 @@ async function open({
 }
 
 it('shows at once what the list knows, and what needs the details once they are there', async () => {
-  const { answer, page, store, sent } = await open({ before: [card], isIos: true });
+  const { answer, dispatch, page } = await open({ before: [card], isIos: true });
   expect(page.textContent).toContain('Gold');
   expect(page.querySelector('tmq-card-block-unblock')).toBeNull();
   expect(page.querySelector('tmq-apple-pay-button')).toBeNull();
@@ -121,12 +121,13 @@ it('shows at once what the list knows, and what needs the details once they are 
   expect(page.querySelector('tmq-card-block-unblock')).not.toBeNull();
   expect(page.querySelector('tmq-apple-pay-button')).not.toBeNull();
 
-  // The next visit needs no request, unless the last one failed.
-  TestBed.createComponent(PaymentCardDetailsPageComponent);
-  expect(sent('paymentcards/7')).toHaveLength(0);
-  store.dispatch(PaymentCardActions.getPaymentCardsFailed({ error: { status: 500 } }));
-  TestBed.createComponent(PaymentCardDetailsPageComponent);
-  expect(sent('paymentcards/7')).toHaveLength(1);
+  // The bank may have blocked it since: the way back asks again, and keeps what is known.
+  for (const name of ['ionViewWillLeave', 'ionViewDidEnter']) page.dispatchEvent(new CustomEvent(name));
+  await dispatch(PaymentCardActions.getPaymentCardsFailed({ error: { status: 500 } }));
+  expect(page.textContent).toContain('Gold');
+  await answer({ ...card, cardStatus: 'BLOCKED', canBlockCard: false });
+  expect(page.querySelector('tmq-card-status')!.textContent).not.toBe('');
+  expect(page.querySelectorAll('tmq-card-block-unblock')).toHaveLength(1);
 });
 
 it('offers nothing of a blocked card before it shows the new state', async () => {
@@ -134,6 +135,7 @@ it('offers nothing of a blocked card before it shows the new state', async () =>
   await answer(card);
   const isBusy = () => page.querySelector('kit-loading-overlay')?.getAttribute('aria-busy');
   expect(isBusy()).toBe('false');
+  await dispatch(PaymentCardActions.blockCardRequest({ cardId: '7' }));
   await dispatch(PaymentCardActions.blockCardResponse({ cardId: '7' }));
   expect(isBusy()).toBe('true');
   await answer({ ...card, cardStatus: 'BLOCKED', canBlockCard: false });
@@ -180,8 +182,10 @@ it('turns to the number on request, asks for it only then, and leaves nothing of
   });
 
   await press('Show card information');
-  await dispatch(PaymentCardActions.getPaymentCardResponse({ paymentCard: { ...card, showCardSecrets: false } }));
-  await dispatch(PaymentCardActions.getPaymentCardResponse({ paymentCard: card }));
+  await dispatch(
+    PaymentCardActions.getPaymentCardResponse({ cardId: '7', paymentCard: { ...card, showCardSecrets: false } }),
+  );
+  await dispatch(PaymentCardActions.getPaymentCardResponse({ cardId: '7', paymentCard: card }));
   expect(page.querySelector('tmq-nets-card-image')).toBeNull();
 });
 

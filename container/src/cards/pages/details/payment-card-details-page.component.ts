@@ -28,6 +28,7 @@ import {
   KitLoadingOverlay,
   KitPage,
   KitSectionHeader,
+  loadInView,
   Overlays,
 } from '@tx-q7700/kit';
 import { filter, forkJoin, map, of, switchMap, take } from 'rxjs';
@@ -128,16 +129,14 @@ export class PaymentCardDetailsPageComponent {
     computation: (card, shown) => (!card || card.hasDetails ? card : { ...card, ...WITHOUT_DETAILS }) ?? shown?.value,
   }).asReadonly();
 
-  protected readonly isLoading = this.store.selectSignal(PaymentCardSelectors.isLoadingPaymentCard);
-  private readonly failure = this.store.selectSignal(PaymentCardSelectors.getPaymentCardError);
-  protected readonly error = computed(() => (this.failure() ? toGatewayError(this.failure()) : undefined));
-  private readonly isBlockingOrUnblocking = this.store.selectSignal(
-    PaymentCardSelectors.isBlockingOrUnblockingPaymentCard,
+  protected readonly isLoading = this.store.selectSignal(PaymentCardSelectors.isLoadingPaymentCard(this.paymentCardId));
+  private readonly failure = this.store.selectSignal(PaymentCardSelectors.getPaymentCardError(this.paymentCardId));
+  /** What is known of the card stays in sight. */
+  protected readonly error = computed(() =>
+    this.failure() && !this.storedCard()?.hasDetails ? toGatewayError(this.failure()) : undefined,
   );
   /** The card is about to change: what it offers until then no longer holds. */
-  protected readonly isChanging = computed(
-    () => this.isBlockingOrUnblocking() || (this.isLoading() && !!this.storedCard()?.hasDetails),
-  );
+  protected readonly isChanging = this.store.selectSignal(PaymentCardSelectors.isBlockingOrUnblockingPaymentCard);
   protected readonly cardBenefits = this.store.selectSignal(CardBenefitsSelectors.getCardBenefits(this.paymentCardId));
   private readonly arts = this.store.selectSignal(PaymentCardSelectors.cardArts);
   protected readonly art = computed((): CardArt | undefined => this.arts()[this.card()?.cardArtKey ?? '']);
@@ -163,8 +162,7 @@ export class PaymentCardDetailsPageComponent {
   protected readonly selectedPaymentNetworkSegment = signal<PaymentNetworkSegment>('primary');
 
   constructor() {
-    // A failure from before isn't one of this page.
-    if (!this.storedCard()?.hasDetails || this.failure()) this.dispatchGetPaymentCardAction();
+    loadInView(() => this.dispatchGetPaymentCardAction());
     this.getBenefitsOnceKnown();
     this.openActivationWhenAsked();
     this.applePay.observe(this.isInView);

@@ -41,7 +41,7 @@ export class PaymentCardDetailsPipe implements PipeTransform {
         : [row('masked-pan-number', card.maskedPanNumber)]),
       row('expiry-date', this.formatDate(card.expiryDate)),
       row('card-type', card.cardTypeText),
-      row('account', account?.name),
+      row('account', [account?.name, account?.shadowAccountName].filter(Boolean).join(' - ')),
       row('reg-account-no', [account?.regNo, account?.accountNo].filter(Boolean).join(' ')),
     ];
   }

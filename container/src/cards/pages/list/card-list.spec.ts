@@ -47,7 +47,9 @@ async function open(bankNumber = 1, before: PaymentCard[] = []) {
   translate.setTranslation('en', texts);
   translate.use('en');
   const store = TestBed.inject(Store);
-  before.forEach((paymentCard) => store.dispatch(actions.getPaymentCardResponse({ paymentCard })));
+  before.forEach((paymentCard) =>
+    store.dispatch(actions.getPaymentCardResponse({ cardId: paymentCard.id, paymentCard })),
+  );
   const fixture = TestBed.createComponent(PaymentCardListPageComponent);
   await fixture.whenStable();
   (fixture.debugElement.query(By.directive(KitPage)).componentInstance as KitPage).enter.emit();

@@ -3,7 +3,7 @@ import { Platform } from '@ionic/angular';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PhoneNumberPipe } from '@tx-q7700/corvelle-sdk';
-import { KitCard, KitEmptyState, KitPage, KitPlaceholder } from '@tx-q7700/kit';
+import { KitCard, KitEmptyState, KitPage, KitPlaceholder, loadInView } from '@tx-q7700/kit';
 import { MicroNavigationService } from '../../../accounts';
 import { ContactService, ErrorDisplayComponent, RoutingFallbackService } from '../../../core';
 import { ENVIRONMENT, toGatewayError } from '../../../core/contract';
@@ -37,15 +37,16 @@ export class PaymentCardListPageComponent {
   protected readonly menuPath = inject(Platform).is('hybrid') ? inject(RoutingFallbackService).fallbackBase : undefined;
 
   private readonly isListed = this.store.selectSignal(PaymentCardSelectors.arePaymentCardsListed);
-  private readonly isLoading = this.store.selectSignal(PaymentCardSelectors.isLoadingPaymentCards);
   private readonly failure = this.store.selectSignal(PaymentCardSelectors.getPaymentCardsError);
   private readonly cards = this.store.selectSignal(PaymentCardSelectors.getPaymentCards);
-  protected readonly error = computed(() => this.failure() && toGatewayError(this.failure()));
-  /** Nothing while they load. */
-  protected readonly paymentCards = computed(() => (this.isListed() && !this.isLoading() ? this.cards() : undefined));
+  protected readonly paymentCards = computed(() => (this.isListed() ? this.cards() : undefined));
+  /** Cards that are known stay in sight. */
+  protected readonly error = computed(() =>
+    !this.isListed() && this.failure() ? toGatewayError(this.failure()) : undefined,
+  );
 
-  protected onEnter(): void {
-    if (!this.isListed()) this.getPaymentCards();
+  constructor() {
+    loadInView(() => this.getPaymentCards());
   }
 
   protected getPaymentCards(): void {
