@@ -19,12 +19,12 @@ export class ApplePayOutcomeService {
   /** The modal with all eligible cards finishes and reports its own. */
   private readonly isChoosingCard = signal(false);
 
-  /** As long as the page lives, while it is in view. */
-  observe(isInView: Signal<boolean>): void {
+  /** As long as the page lives, while it is in view. Another card's may have been prepared when the customer went on to it. */
+  observe(ownCardId: string, isInView: Signal<boolean>): void {
     const isResponsible = computed(() => isInView() && !this.isChoosingCard());
 
     this.select(MobilePaymentSelectors.getApplePrepareProvisioningData, isResponsible)
-      .pipe(filter(({ isEligibleCard }) => !isEligibleCard))
+      .pipe(filter(({ cardId, isEligibleCard }) => !isEligibleCard && cardId === ownCardId))
       .subscribe((prepareProvisioningResponse) =>
         this.store.dispatch(MobilePaymentActions.appleCompleteCardProvisioning({ prepareProvisioningResponse })),
       );

@@ -213,8 +213,13 @@ it('finishes what Apple Pay began for this card, and reports a failure once', as
   const { answer, dispatch } = await open({ isIos: true });
   await answer(card);
   const dispatched = vi.spyOn(TestBed.inject(Store), 'dispatch');
-  const prepared = (isEligibleCard: boolean) => ({ prepareProvisioningResponse: { cardId: '7', isEligibleCard } });
+  const prepared = (isEligibleCard: boolean, cardId = '7') => ({
+    prepareProvisioningResponse: { cardId, isEligibleCard },
+  });
   await dispatch(MobilePaymentActions.applePrepareProvisioningSuccess(prepared(true)));
+  await dispatch(MobilePaymentActions.applePrepareProvisioningSuccess(prepared(false, 'another card')));
+  const { type } = MobilePaymentActions.appleCompleteCardProvisioning;
+  expect(dispatched.mock.calls.some(([action]) => (action as unknown as Action).type === type)).toBe(false);
   await dispatch(MobilePaymentActions.applePrepareProvisioningSuccess(prepared(false)));
   expect(dispatched).toHaveBeenCalledWith(MobilePaymentActions.appleCompleteCardProvisioning(prepared(false)));
   expect(dispatched).not.toHaveBeenCalledWith(MobilePaymentActions.appleCompleteCardProvisioning(prepared(true)));

@@ -165,7 +165,7 @@ export class PaymentCardDetailsPageComponent {
     loadInView(() => this.dispatchGetPaymentCardAction());
     this.getBenefitsOnceKnown();
     this.openActivationWhenAsked();
-    this.applePay.observe(this.isInView);
+    this.applePay.observe(this.paymentCardId, this.isInView);
   }
 
   protected dispatchGetPaymentCardAction(): void {
