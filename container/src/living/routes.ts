@@ -1,4 +1,5 @@
-import type { Routes } from '@angular/router';
+import { inject } from '@angular/core';
+import { type CanActivateFn, Router, type Routes } from '@angular/router';
 import { OpsToggleGuard } from '@tx-q7700/corvelle-sdk';
 import { FeatureKeys } from '../core/contract';
 import { featureRoute } from '../host';
@@ -11,6 +12,11 @@ import { loanOptionsProviders } from './loan-options/providers';
 import { LivingSiteResolver, LoanOptionsResolver } from './loan-options/resolvers';
 import { refinancingProviders } from './refinancing/providers';
 import { livingSiteProviders } from './site/providers';
+
+/** An address that names no loan opens the overview of all. */
+const withLoan: CanActivateFn = ({ queryParamMap }, { url }) =>
+  ['propertyNo', 'documentId'].every((name) => queryParamMap.has(name)) ||
+  inject(Router).parseUrl(url.replace(/loan-list-options.*/, 'site'));
 
 export const livingRoutes: Routes = [
   {
@@ -40,7 +46,7 @@ export const livingRoutes: Routes = [
       },
       {
         path: 'loan-list-options',
-        canActivate: [LivingCreditConsentGuard],
+        canActivate: [withLoan, LivingCreditConsentGuard],
         resolve: { loanOptions: LoanOptionsResolver, settingsResolver: SettingsResolver },
         loadChildren: () => import('./loan-options/routes').then((m) => m.loanListOptionsRoutes),
       },

@@ -38,8 +38,9 @@ export class NewReleaseService {
     try {
       const signal = AbortSignal.timeout(LONGEST_WAIT_MS);
       const answer = await this.window.fetch('./', { cache: 'no-store', signal });
+      const page = new DOMParser().parseFromString(await answer.text(), 'text/html');
       // None on the page that a train's network shows before it lets anybody in.
-      const release = /<meta name="release" content="([^"]+)"/.exec(await answer.text())?.[1];
+      const release = page.querySelector<HTMLMetaElement>('meta[name="release"]')?.content;
       return release === releaseFolder ? undefined : release;
     } catch {
       return undefined; // no connection: then that is what is wrong

@@ -1,7 +1,8 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
+import { ChangeDetectionStrategy, Component, effect, inject } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { KitPage, KitPlaceholder } from '@tx-q7700/kit';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitFailed, KitPage, KitPlaceholder } from '@tx-q7700/kit';
 import { NotificationSettingsActions, NotificationSettingsSelectors } from '../settings/notification-settings.store';
 import { FootnoteComponent } from './footnote.component';
 import { SummarySectionListComponent } from './summary-section-list.component';
@@ -9,11 +10,17 @@ import { SummarySectionListComponent } from './summary-section-list.component';
 /** A page below the first one, such as that of one kind of message. */
 @Component({
   selector: 'nfs-notification-settings-summary',
-  imports: [FootnoteComponent, KitPage, KitPlaceholder, SummarySectionListComponent],
+  imports: [FootnoteComponent, KitFailed, KitPage, KitPlaceholder, SummarySectionListComponent, TranslatePipe],
   template: `
     <kit-page defaultBackHref="/" [toolbarTitle]="page()?.pageTitle ?? ''" [title]="page()?.title ?? ''">
       @if (isLoading()) {
         <kit-placeholder shape="cards" />
+      } @else if (hasError()) {
+        <kit-failed
+          [title]="'settings.error.title' | translate"
+          [subtitle]="'settings.error.subtitle' | translate"
+          (retry)="loadAgain()"
+        />
       } @else if (page(); as page) {
         @if (page.description || page.subtitle) {
           <div>
@@ -39,8 +46,19 @@ export class NotificationSettingsSummaryComponent {
   private readonly key = inject(ActivatedRoute).snapshot.paramMap.get('key') ?? '';
   protected readonly page = this.store.selectSignal(NotificationSettingsSelectors.getPage(this.key, 'SUMMARY_PAGE'));
   protected readonly isLoading = this.store.selectSignal(NotificationSettingsSelectors.isLoading);
+  protected readonly hasError = this.store.selectSignal(NotificationSettingsSelectors.hasError);
 
   constructor() {
+    const router = inject(Router);
+    const pages = this.store.selectSignal(NotificationSettingsSelectors.getPages);
     this.store.dispatch(NotificationSettingsActions.getPageSettings());
+    // An address that the bank doesn't know opens the first page, as any other does.
+    effect(() => {
+      if (pages() && !this.page()) void router.navigateByUrl('/', { replaceUrl: true });
+    });
+  }
+
+  protected loadAgain(): void {
+    this.store.dispatch(NotificationSettingsActions.fetchPageSettings());
   }
 }
