@@ -200,6 +200,12 @@ test('a late outcome for one card says nothing of the next', async () => {
   await vi.waitFor(() => expect(TestBed.inject(FakeGateway).requests).toHaveLength(1));
   await overlays().closeAll();
   await openDrawer({ ...card, id: 'card-2', maskedPanNumber: '•••• 7777' });
+  expect(status()).toBe(Status.NOT_INITIATED);
+  await overlays().closeAll();
+  await openDrawer();
+  expect(status()).toBe(Status.PREPARING); // a second press would add it twice
+  await overlays().closeAll();
+  await openDrawer({ ...card, id: 'card-2', maskedPanNumber: '•••• 7777' });
   await release({ opaquePaymentCard: 'secret' });
   await vi.waitFor(() => expect(modalsOf(GooglePayReceiptModalComponent)).toHaveLength(1));
   expect([status(), select(GooglePaySelectors.getIsTokenized)]).toEqual([Status.NOT_INITIATED, false]);

@@ -51,7 +51,10 @@ export interface GooglePayState {
   readonly removedDevices: readonly ProvisionedDevice[];
   /** On their way out: a second removal would fail, and tell the customer so. */
   readonly leavingDevices: readonly ProvisionedDevice[];
+  /** Of the card in the drawer. */
   readonly provisioning: Provisioning;
+  /** Of the cards that were there before, by their ids: they may still be on their way into the wallet. */
+  readonly others: Readonly<Record<string, Provisioning>>;
 }
 
 export const GooglePayActions = createActionGroup({
@@ -82,18 +85,35 @@ const initialState: GooglePayState = {
   removedDevices: [],
   leavingDevices: [],
   provisioning: { status: NOT_INITIATED, isTokenized: false },
+  others: {},
 };
+
+/** The drawer may show another card by the time that an answer comes. */
+function withProvisioning(
+  state: GooglePayState,
+  logId: string | undefined,
+  change: (provisioning: Provisioning) => Partial<Provisioning>,
+): GooglePayState {
+  const { provisioning, others } = state;
+  if (logId === provisioning.logId) return { ...state, provisioning: { ...provisioning, ...change(provisioning) } };
+  const other = others[logId ?? ''];
+  return other ? { ...state, others: { ...others, [logId!]: { ...other, ...change(other) } } } : state;
+}
 
 export const googlePayReducer = createReducer<GooglePayState>(
   initialState,
-  on(GooglePayActions.openDrawer, (state, { card, provisionedDevices }) => ({
-    ...state,
-    showGooglePayDrawer: true,
-    removeTokenError: undefined,
-    provisionedDevices: provisionedDevices.filter((device) => !state.removedDevices.includes(device)),
-    // The card may still be on its way into the wallet.
-    provisioning: { ...(state.provisioning.logId === card.logId ? state : initialState).provisioning, ...card },
-  })),
+  on(GooglePayActions.openDrawer, (state, { card, provisionedDevices }) => {
+    const { provisioning } = state;
+    const others = provisioning.logId ? { ...state.others, [provisioning.logId]: provisioning } : state.others;
+    return {
+      ...state,
+      showGooglePayDrawer: true,
+      removeTokenError: undefined,
+      provisionedDevices: provisionedDevices.filter((device) => !state.removedDevices.includes(device)),
+      provisioning: { ...(others[card.logId] ?? initialState.provisioning), ...card },
+      others,
+    };
+  }),
   on(GooglePayActions.drawerClosed, (state) => ({ ...state, showGooglePayDrawer: false })),
   on(GooglePayActions.walletRead, (state, { walletId, deviceId, isTokenized }) => ({
     ...state,
@@ -105,16 +125,16 @@ export const googlePayReducer = createReducer<GooglePayState>(
     ...state,
     provisioning: { ...state.provisioning, status: INITIATED, error: undefined },
   })),
-  on(GooglePayActions.provisioningStatus, (state, { logId, status, error }) => {
-    if (logId !== state.provisioning.logId) return state;
-    const isTokenized = status === PROVISIONING_SUCCESS || state.provisioning.isTokenized;
-    return { ...state, provisioning: { ...state.provisioning, status, error, isTokenized } };
-  }),
+  on(GooglePayActions.provisioningStatus, (state, { logId, status, error }) =>
+    withProvisioning(state, logId, ({ isTokenized }) => ({
+      status,
+      error,
+      isTokenized: status === PROVISIONING_SUCCESS || isTokenized,
+    })),
+  ),
   on(GooglePayActions.removeFromThisPhone, (state) => ({ ...state, removeTokenError: undefined })),
   on(GooglePayActions.removedFromThisPhone, (state, { logId }) =>
-    logId === state.provisioning.logId
-      ? { ...state, provisioning: { ...state.provisioning, status: NOT_INITIATED, isTokenized: false } }
-      : state,
+    withProvisioning(state, logId, () => ({ status: NOT_INITIATED, isTokenized: false })),
   ),
   // The drawer may show another card by now, whose removal nobody has asked for.
   on(GooglePayActions.removeFromThisPhoneFailed, (state, { logId, error }) =>
