@@ -79,5 +79,11 @@ export async function show<T>(component: Type<T>, inputs: object = {}) {
       await fixture.whenStable();
     },
     read: () => textOf(root),
+    /** The rows of the table, by the headings of its columns. */
+    rows: () => {
+      const headings = all('thead th').map(textOf);
+      const cells = (row: HTMLElement) => [...row.children].map((cell, no) => [headings[no], textOf(cell)] as const);
+      return all('tbody tr').map((row) => Object.fromEntries(cells(row)));
+    },
   };
 }

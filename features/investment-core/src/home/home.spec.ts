@@ -16,9 +16,10 @@ import {
 } from '../contract';
 import { AppCoreService, NavigationService } from '../core';
 import type { CustodyAccount, Overview, OverviewV2 } from '../shared';
-import { type InvestmentTestingOptions, provideInvestmentTesting } from '../testing';
+import { type InvestmentTestingOptions, provideInvestmentTesting, show as showElement } from '../testing';
 import { HomeService } from './home.service';
 import { InvestmentHomePageComponent } from './investment-home-page.component';
+import { CustodyAccountsSectionTableComponent } from './overview/custody-accounts-section-table.component';
 import { OverviewTabComponent } from './overview-tab.component';
 
 const OVERVIEW = 'GET cvx/investment/accounts/overview';
@@ -408,6 +409,19 @@ describe('the overview', () => {
     );
     rows()[10]!.querySelector<HTMLElement>('kit-item')!.click();
     expect(goToCustodyAccount.mock.calls[0]![0]).toBe('a10');
+  });
+
+  it('has each return of a custody account under its heading', async () => {
+    configure();
+    const { rows } = await showElement(CustodyAccountsSectionTableComponent, { accounts: [account('a')] });
+    expect(rows()).toEqual([
+      {
+        'investment.table.name': 'a',
+        'investment.table.market-value': '10',
+        'investment.table.return-since-bought': '1,00',
+        'investment.table.return-this-year': '−1,00',
+      },
+    ]);
   });
 
   it('opens its settings once, and loads again when they have changed', async () => {

@@ -326,8 +326,8 @@ test('the table tells purchases from sales, and what has no price shows none', a
   ];
   const table = await open(TradesHistoryTableComponent, { transactions });
   const cells = table.texts('tbody td');
-  expect(cells.slice(0, 4)).toEqual(['Share 3', '5. mar. 2026', '100,00', '+3']);
-  expect(cells.slice(4, 8)).toEqual(['Share 12.5', '2. mar. 2026', '100,00', '−12,5']);
+  expect(cells.slice(0, 4)).toEqual(['Share 3', '5. mar. 2026', '100,00 DKK', '+3']);
+  expect(cells.slice(4, 8)).toEqual(['Share 12.5', '2. mar. 2026', '100,00 DKK', '−12,5']);
   expect(cells.slice(8)).toEqual(['Share 1000', '2. mar. 2026', '', '+1.000']);
 });
 

@@ -30,7 +30,7 @@ import { hasPrice } from './transaction-texts';
           </td>
           <td class="end">{{ dateOf(transaction) }}</td>
           <td class="end kit-amount" [attr.data-label]="'investment.table.quote' | translate">
-            {{ hasPrice(transaction) ? (transaction.quote | amount) : '' }}
+            {{ hasPrice(transaction) ? (transaction.quote | amount: 'alwaysShowCurrency') : '' }}
           </td>
           <td class="end kit-amount">{{ quantityOf(transaction) }}</td>
         </tr>

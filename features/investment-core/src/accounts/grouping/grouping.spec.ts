@@ -19,8 +19,10 @@ const custody = (name: string, change: Partial<CustodyAccount> = {}): CustodyAcc
   ...identity(name),
   cashValue: dkk(77),
   closedCircuit: true,
+  returnTodayPercentage: 0.25,
   returnThisYear: dkk(10),
   returnThisYearPercentage: 0.5,
+  returnSinceBought: dkk(300),
   ...change,
 });
 const pool = (name: string, change: Partial<PoolAccount> = {}): PoolAccount => ({ ...identity(name), ...change });
@@ -89,7 +91,9 @@ describe('accounts', () => {
     expect(all('cx3-list-item-view-mode-selector')).toHaveLength(1);
     await press('Vis afkast');
     expect(viewMode).toHaveBeenCalledExactlyOnceWith('extended');
-    expect(all('cx3-custody-account-list-item-extended')).toHaveLength(2);
+    expect(texts('cx3-custody-account-list-item-extended')[1]).toBe(
+      'b4217 00012.000+0,25% i dag Kontanter 77 Afkast i år +10+0,50%',
+    );
     expect(texts('cx3-pool-account-list-item-extended').map((text) => text.includes('Indbetalt i år'))).toEqual([
       false,
       true,
@@ -108,12 +112,22 @@ describe('accounts', () => {
 
   it('stand in tables where there is room, cash only as far as it belongs to the account', async () => {
     const elsewhere = custody('b', { closedCircuit: false, value: dkk(3000) });
-    const { all, texts, heard } = await open(
+    const { all, rows, heard } = await open(
       AccountsGroupingComponent,
       { accountGroups: [accounts('', { custodyAccounts: [custody('a'), elsewhere] })] },
       { width: 1025 },
     );
-    expect(texts('tbody td:nth-child(4)')).toEqual(['Ikke en del af depotet', '77']);
+    expect(rows()).toEqual([
+      expect.objectContaining({ Kontanter: 'Ikke en del af depotet' }),
+      {
+        Navn: 'a4217 0001',
+        Værdi: '2.000',
+        'I dag': '+0,25%',
+        Kontanter: '77',
+        'I år': '+0,50%',
+        'Afkast i år': '+10',
+      },
+    ]);
     expect(all('cx3-pool-account-table')).toHaveLength(0);
     const selected = heard((component) => component.custodyAccountSelected);
     all('tbody tr')[0]!.click();
@@ -178,15 +192,31 @@ describe('holdings', () => {
 
   it('tell how much there is, and in how many accounts', async () => {
     const held = [
-      holding('3', { containedInPortfolios: 3, totalAveragePurchasePrice: dkk(95.5) }),
+      holding('3', {
+        containedInPortfolios: 3,
+        totalAveragePurchasePrice: dkk(95.5),
+        returnThisYear: dkk(12),
+        returnThisYearPercentage: 1.5,
+        returnSinceBought: dkk(40),
+        deltaQuotePercent: -0.75,
+        quote: dkk(99.25),
+      }),
       holding('2', { totalAveragePurchasePrice: dkk(1) }),
       holding('1', { containedInPortfolios: 0 }),
     ];
-    const { texts } = await open(SecuritiesInHoldingGroupingComponent, {
+    const { texts, rows } = await open(SecuritiesInHoldingGroupingComponent, {
       securityGroups: [securities(SecurityType.Bond, held)],
     });
     expect(texts('cx3-holding-quantity')).toEqual(['1.200 nominelt i 3 depoter', '1.200 nominelt', '']);
-    expect(texts('tbody td:nth-child(5)')).toEqual(['95,50', '1,00', '-']);
+    expect(rows()[0]).toEqual({
+      Navn: 'Share 3 1.200 nominelt i 3 depoter',
+      Værdi: '3',
+      'I år': '+1,50%',
+      'Afkast i år': '+12',
+      'Købt til': '95,50 DKK',
+      'I dag': '−0,75%',
+      Kurs: '99,25 DKK',
+    });
   });
 
   it('leave out what is not known of them on a phone', async () => {

@@ -26,7 +26,7 @@ import { SecuritiesInHoldingListItemSimpleComponent } from './securities-in-hold
         <kit-item>
           {{ 'security-holding-list-item-descriptions.average-acquisition-cost' | translate }}
           <p><cx3-holding-quantity [security]="security()" [securityType]="securityType()" /></p>
-          <span slot="end" class="kit-amount">{{ price | formatAmount: 'showDecimals' }}</span>
+          <span slot="end" class="kit-amount">{{ price | formatAmount: 'showDecimals' : 'showCurrencySuffix' }}</span>
         </kit-item>
       }
       <kit-item>

@@ -250,10 +250,15 @@ describe('the earlier page of a custody account', () => {
     ...more,
   });
 
-  test('remembers on the device how much the list tells', async () => {
+  test('tells both returns, and remembers on the device how much the list tells', async () => {
     setUp();
-    gateway.answers = { [ACCOUNT('first')]: detailsV1({ securities: [security] }) };
+    const returns = { returnSinceBought: dkk(30), returnThisYear: dkk(4) };
+    gateway.answers = { [ACCOUNT('first')]: detailsV1({ securities: [security], ...returns }) };
     const page = await show(CustodyAccountDetailsV1PageComponent);
+    expect([page.texts('.kit-facts dt'), page.texts('.kit-facts dd')]).toEqual([
+      ['investment.amount-and-return.since-bought', 'investment.amount-and-return.year-to-date'],
+      ['30', '4'],
+    ]);
     expect(page.text('view-mode')).toBe('Show less');
     await page.click('view-mode');
     page.fixture.destroy();

@@ -11,7 +11,7 @@ import type { ListedSecurity } from './security';
   selector: 'cx3-security-list-item',
   imports: [ColorizeValueDirective, FormatAmountPipe, FormatPercentagePipe, KitItem, TimeOrDatePipe, TranslatePipe],
   template: `
-    @let quote = security().quote | formatAmount: 'isSecurityQuote';
+    @let quote = security().quote | formatAmount: 'isSecurityQuote' : 'showCurrencySuffix';
     <kit-item selectable disclosure="arrow-more">
       <h3>{{ security().name || missing }}</h3>
       <p>{{ security().quoteTimestamp | timeOrDate }}</p>

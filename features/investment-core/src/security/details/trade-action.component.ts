@@ -21,8 +21,9 @@ import { PriceAndActionComponent } from './price-and-action.component';
   ],
   template: `
     @let direction = this.direction();
+    @let price = security() | securityPrice: direction;
     <cx3-security-details-price-and-action
-      [value]="((security() | securityPrice: direction) || null | number: '1.2-4') ?? missing"
+      [value]="price ? (price | number: '1.2-4') + ' ' + security().quote.currencyCode : missing"
       [description]="(security() | securityPriceLabel: direction | async | stripTags) ?? ''"
       [buttonText]="'investment.securities.security-details.' + direction.toLowerCase() | translate"
       [attentionLevel]="direction === 'BUY' ? 1 : 2"
