@@ -1,7 +1,7 @@
 import { mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { runnerImport } from 'vite';
-import { themeOf } from '../kit/src/theme/palette.mjs';
+import { findWeakPair, themeOf } from '../kit/src/theme/palette.mjs';
 import { bank as bankName, environment, root } from './packages.mjs';
 
 /** Files beside the bundles that hold facts of the bank: by their address in the release, what they are made from. */
@@ -11,9 +11,23 @@ export const bankFiles = {
 };
 
 const { module } = await runnerImport(join(root, 'build/banks.ts'), { configFile: false, logLevel: 'error' });
-/** All of config/src/banks. */
-export const { banks } = module;
+const { banks } = module;
 const bank = banks[bankName];
+const fault = findFault();
+if (fault) {
+  console.error(`config/src/banks/${bankName}.ts ${fault}`);
+  process.exit(1);
+}
+
+function findFault() {
+  const [type] = readFileSync(join(root, 'config/src/bank-config.ts'), 'utf8').match(/interface BankConfig \{.*?\n\}/s);
+  const fields = [...type.matchAll(/^  readonly (\w+):/gm)].map(([, field]) => field);
+  const missing = fields.filter((field) => !(field in bank));
+  if (missing.length > 0) return `lacks ${missing.join(', ')}`;
+  const weak = findWeakPair(bank.theme);
+  return weak && `has a theme that is hard to read: ${weak}`;
+}
+
 /** What customers call each bank, by its id. */
 export const bankNames = Object.fromEntries(Object.values(banks).map(({ bankId, name }) => [bankId, name]));
 
@@ -26,17 +40,21 @@ const signingService = ofEnvironment(bank.sign)
 const theme = themeOf(bank);
 const facts = { ...theme, ...bank, phoneInPairs: bank.hotlinePhone.replace(/..(?=.)/g, '$& '), signingService };
 
-/** Gives a style sheet with the bank's theme, and with those of others for pages that name one in `data-bank`. */
-export function writeThemes(others = []) {
-  const declare = (tokens) => Object.entries(tokens).map(([name, value]) => `--kit-${name}: ${value};`);
+/** Gives the style sheet with the bank's theme; those of the others are for pages that name a bank in `data-bank`. */
+export function writeTheme({ withOthers = false } = {}) {
+  const rule = (place, tokens) => {
+    const lines = Object.entries(tokens).map(([name, value]) => `  --kit-${name}: ${value};\n`);
+    return `${place} {\n${lines.join('')}}\n`;
+  };
+  const others = withOthers ? Object.values(banks).filter((other) => other.theme) : [];
   const sheet = [
-    `:root { ${declare(theme).join(' ')} }`,
-    ...others.map((other) => `:root[data-bank='${other.bankId}'] { ${declare(themeOf(other)).join(' ')} }`),
+    rule(':root', theme),
+    ...others.map((other) => rule(`:root[data-bank='${other.bankId}']`, themeOf(other))),
   ];
   const folder = join(root, 'node_modules/.cache/themes');
-  const file = join(folder, `${bankName}-${others.length}.css`);
+  const file = join(folder, `${bankName}${withOthers ? '-and-others' : ''}.css`);
   mkdirSync(folder, { recursive: true });
-  writeFileSync(`${file}.${process.pid}`, sheet.join('\n'));
+  writeFileSync(`${file}.${process.pid}`, sheet.join(''));
   renameSync(`${file}.${process.pid}`, file); // others may be reading it
   return file;
 }
