@@ -64,8 +64,8 @@ export class PermissionModalEffects {
         );
         return answer$.pipe(finalize(() => closing.unsubscribe()));
       }),
-      catchError(() => {
-        this.errors.showGeneralToast();
+      catchError((error: unknown) => {
+        this.errors.showGeneralToast(error);
         return of(undefined);
       }),
       defaultIfEmpty(undefined),

@@ -1,0 +1,113 @@
+import assert from 'node:assert/strict';
+import { after, before, beforeEach, test } from 'node:test';
+import { startApp } from './app.mjs';
+
+let app, page, lost;
+
+before(async () => (app = await startApp({ testPages: true })));
+after(() => app.stop());
+beforeEach(async () => {
+  await page?.close();
+  lost = undefined;
+  page = await app.openPage({ viewport: { width: 1280, height: 900 } });
+  await page.addInitScript(() => sessionStorage.setItem('dk.tmq.mock', 'true'));
+  // Bundles have no names: a file is known by what it holds.
+  await page.context().route(/\.(js|ts)(\?|$)/, async (route) => {
+    if (!lost) return route.continue();
+    const response = await route.fetch();
+    if ((await response.text()).includes(lost)) await route.abort();
+    else await route.fulfill({ response });
+  });
+});
+
+const open = async (path) => {
+  await page.goto(app.url + path);
+  await page.locator('h1:visible').waitFor();
+};
+const message = () => page.getByText('Vi kan ikke åbne det lige nu. Prøv igen.');
+const button = (name) => page.getByRole('button', { name }).first();
+
+for (const [what, path, press, file] of [
+  ['a dialogue of the app', 'tmq/for-you', 'Tilpas', 'tmq-insights-editor'],
+  [
+    'a way into payments',
+    'tmq/for-you/micro/transactions/q3V%2BLkd81wZrTn0a%2FYe5Pg%3D%3D',
+    /^Overfør/,
+    'tmq-transfer-and-paybill',
+  ],
+  ['a feature application', 'tmq/contact', 'Giv feedback', 'cx1_mf_contact'],
+  ['a dialogue of a feature application', 'tmq/investment/core', 'Om Markedsværdi', 'cx3-info-text-modal'],
+])
+  test(`the file of ${what} is lost: the customer hears it, and the next press opens it`, async () => {
+    await open(path);
+    lost = file;
+    await button(press).click();
+    await message().waitFor();
+    assert.equal(await page.getByRole('dialog').count(), 0);
+    lost = undefined;
+    await button(press).click();
+    await page.getByRole('dialog').waitFor();
+  });
+
+for (const [what, path, file, opened] of [
+  ['the app', 'tmq/micro/cards', 'tmq-payment-card-list-page', 'Kort'],
+  ['a feature application', 'tmq/risk-insurance', 'prg_mf_risk_insurance', 'Sygdom og død'],
+  ['a feature application that runs already', 'e2e/planner/%2Flate', 'planner-late', 'Sen'],
+])
+  test(`the file of a page of ${what} is lost: its address stays, and it can be tried again`, async () => {
+    lost = file;
+    await page.goto(app.url + path);
+    const retry = button('Prøv igen');
+    await retry.waitFor();
+    assert.ok(page.url().endsWith(path), page.url());
+    lost = undefined;
+    await retry.click();
+    await page.getByRole('heading', { name: opened }).waitFor();
+    assert.ok(page.url().endsWith(path), page.url());
+  });
+
+const question = () => page.getByRole('alertdialog', { name: 'Der er kommet en ny version' });
+
+/** From now on the server's entry page is that of another release. */
+async function release() {
+  const loads = [];
+  page.on('request', (request) => request.isNavigationRequest() && loads.push(new URL(request.url()).pathname));
+  const body = '<meta name="release" content="next/">';
+  await page
+    .context()
+    .route(app.url, (route) =>
+      route.request().isNavigationRequest() ? route.fallback() : route.fulfill({ contentType: 'text/html', body }),
+    );
+  return loads;
+}
+
+test('after a new release a page whose file is gone is loaded anew, once', async () => {
+  await open('tmq/for-you');
+  const loads = await release();
+  lost = 'tmq-payment-card-list-page';
+  await page.getByRole('link', { name: 'Kort', exact: true }).click();
+  await question().getByRole('button', { name: 'Ikke nu' }).click();
+  assert.deepEqual(loads, ['/tmq/micro/cards']);
+  lost = undefined;
+  await button('Prøv igen').click();
+  await page.getByRole('heading', { name: 'Kort' }).waitFor();
+});
+
+test('after a new release nothing is loaded anew without a question where the customer is about to write', async () => {
+  await open('tmq/contact');
+  await button('Giv feedback').click();
+  const text = page.getByRole('dialog').getByRole('textbox').last();
+  await text.fill('Hej');
+  const loads = await release();
+  lost = 'tmq-payment-card-list-page';
+  await page.evaluate(() => void window.go('/tmq/micro/cards'));
+  await question().getByRole('button', { name: 'Ikke nu' }).click();
+  assert.deepEqual(loads, []);
+
+  await open('tmq/for-you');
+  lost = 'tmq-insights-editor';
+  await button('Tilpas').click();
+  await question().getByRole('button', { name: 'Genindlæs' }).click();
+  await page.waitForEvent('load');
+  assert.deepEqual(loads, ['/tmq/for-you', '/tmq/for-you']);
+});
