@@ -6,7 +6,7 @@ import {
   type Provider,
   provideAppInitializer,
 } from '@angular/core';
-import { ApiAcquisitionService, BANK_INFO_API, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
+import { ApiAcquisitionService, BANK_INFO_API, LinkingService, LinkType } from '@tx-q7700/corvelle-sdk';
 import { PERMISSIONS_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { STATIC_MODULE_PROPS } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { from, switchMap } from 'rxjs';
@@ -25,10 +25,10 @@ import { SignApiClient } from '../operations/sign-api-client';
 
 @Injectable({ providedIn: 'root' })
 class BrowserWindow implements BrowserService {
-  private readonly window = inject(WINDOW_TOKEN);
+  private readonly links = inject(LinkingService);
 
   open(url: string): void {
-    this.window.open(url, '_blank', 'noopener');
+    void this.links.open(url, LinkType.HttpNewWindow);
   }
 
   close(): void {

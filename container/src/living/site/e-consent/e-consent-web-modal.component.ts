@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
+import { LinkingService, LinkType } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitEmptyState, ModalRef } from '@tx-q7700/kit';
 import { ENVIRONMENT } from '../../../core/contract';
 
@@ -47,12 +47,12 @@ import { ENVIRONMENT } from '../../../core/contract';
 })
 export class EConsentWebModalComponent {
   private readonly address = inject(ENVIRONMENT).eConsentUrl;
-  private readonly window = inject(WINDOW_TOKEN);
+  private readonly links = inject(LinkingService);
   protected readonly modal = inject(ModalRef);
   protected readonly userVisitedEConsent = signal(false);
 
   protected visit(): void {
     this.userVisitedEConsent.set(true);
-    this.window.open(this.address, '_blank', 'noopener');
+    void this.links.open(this.address, LinkType.HttpNewWindow);
   }
 }
