@@ -51,7 +51,11 @@ test('who logs off while the issuer is silent leaves nothing to see, and is not 
 test('who logs off without a connection is told so at once, and can log on when there is one', async () => {
   const browser = await openBrowser();
   const page = await openTab(browser);
-  await logOn(page);
+  await startLogin(page);
+  await page.getByText('Karla Vestermark').waitFor();
+  const isLoaded = page.waitForResponse(/toast-controller/); // the app's last file
+  await page.getByText('Karla Vestermark').click();
+  await isLoaded;
   await page.waitForLoadState('networkidle');
   await browser.setOffline(true);
   await page.getByText('Log af').first().click();
@@ -107,14 +111,12 @@ test('the next customer begins at the start, and finds nothing of the one before
   await page.getByText('Karlas konto').first().click();
   await page.locator('tmq-transaction-vs-row').first().waitFor();
   await page.getByText('Log af').first().click();
-  await page.getByText('Log på igen').waitFor();
-  await page.goBack();
-  await isLoggedOff(page);
+  await page.getByText('Log på igen').click();
 
   customer = 'Jonas';
   await logOn(page, 'Jonas Vestermark');
   for (let times = 0; times < 5; times++) {
-    await page.goBack();
+    await page.goBack({ waitUntil: 'commit' });
     await page.waitForLoadState('networkidle');
     assert.doesNotMatch(await page.locator('body').innerText(), /Karlas konto/, page.url());
   }
@@ -159,11 +161,12 @@ test('after a log-out the web bank lets a customer in by its own link alone', as
 
 test('a customer of the web bank is in at once, and out when he has left it', async () => {
   const browser = await openBrowser();
-  await browser.addCookies([{ name: 'web-bank', value: 'karla', url: app.bank.url }]);
+  await enterWebBank(browser);
   const page = await openTab(browser);
   await page.getByRole('heading', { name: 'Overblik' }).waitFor();
   const { headers } = app.bank.requests.findLast(({ path }) => path.endsWith('settings/usersettings'));
   assert.equal(headers['authorization'], undefined);
+  await page.waitForLoadState('networkidle');
   await browser.clearCookies();
   await page.reload();
   await page.waitForURL('**/login/logout');

@@ -8,6 +8,7 @@ import { KitButton, KitEmptyState, KitPage } from '@tx-q7700/kit';
 @Component({
   selector: 'tmq-logout',
   imports: [KitButton, KitEmptyState, KitPage, TranslatePipe],
+  host: { '[attr.role]': "isLeaving() ? 'alert' : null" },
   template: `
     <kit-page hideBackButton>
       <kit-empty-state
