@@ -67,8 +67,8 @@ test('a double press turns one page, also when the next one is answered', async 
 
 test('a hostile form does nothing', async () => {
   await open('form=hostile');
-  await press('Tryk');
-  await press('her');
+  await press('Tryk her');
+  assert.equal(await page.locator('a').count(), 0);
   assert.equal(await page.getByText('Aldrig').count(), 0);
   await button('Videre').click(); // to a page whose condition is a program
   await page.waitForTimeout(300);
