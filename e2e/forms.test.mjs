@@ -57,9 +57,9 @@ test('a double press turns one page, also when the next one is answered', async 
   await button('Back').click();
   await button('Next').hover(); // waits until it can be pressed
   const { x, y, width, height } = await button('Next').boundingBox();
-  // Each counts as a first one, as on a phone.
+  // A finger's presses are not counted as a mouse's are.
   for (const pause of [150, 300]) {
-    await page.mouse.click(x + width / 2, y + height / 2);
+    await page.touchscreen.tap(x + width / 2, y + height / 2);
     await page.waitForTimeout(pause);
   }
   assert.equal(await page.getByText('Where does the money come from?').isVisible(), true);
