@@ -73,10 +73,14 @@ const STEPS: Readonly<Record<string, number>> = { ArrowLeft: -1, ArrowRight: 1, 
 const DASHES = [[], [2, 4], [8, 4], [12, 4, 2, 4]];
 let charts = 0;
 
+const resized = new WeakSet<Chart>();
 /** A size that comes while columns still grow waits for the next drawing, and may then undo a newer one. */
 const fitToPlace: Plugin = {
   id: 'kitFitToPlace',
+  resize: (chart) => void resized.add(chart),
   afterRender(chart) {
+    // To measure makes the browser lay out the page.
+    if (!resized.delete(chart)) return;
     const { clientWidth = 0, clientHeight = 0 } = chart.canvas.parentElement ?? {};
     const isOff = Math.abs(clientWidth - chart.width) > 1 || Math.abs(clientHeight - chart.height) > 1;
     // A covered page has no room for it at all.
@@ -175,7 +179,11 @@ export class KitChart {
   constructor() {
     // Few charts need it.
     effect(() => {
-      if (this.canZoom()) void import('chartjs-plugin-zoom').then((module) => this.zoomPlugin.set(module.default));
+      if (!this.canZoom()) return;
+      import('chartjs-plugin-zoom').then(
+        (module) => this.zoomPlugin.set(module.default),
+        () => this.zoomPlugin.set({ id: 'none' }), // better a chart without
+      );
     });
     // Another kind, or other plugins, make a new chart; everything else changes the one that stands.
     afterRenderEffect({

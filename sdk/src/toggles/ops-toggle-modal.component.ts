@@ -35,8 +35,9 @@ export class OpsToggleModalComponent implements OnInit {
   constructor() {
     // Each application has a registry of its own, and any of them may show the notice.
     const icons = inject(IconRegistryService);
-    void import('./maintenance-icon').then(({ maintenance }) =>
-      icons.addIcons([{ name: 'maintenance', svg: maintenance }]),
+    import('./maintenance-icon').then(
+      ({ maintenance }) => icons.addIcons([{ name: 'maintenance', svg: maintenance }]),
+      () => undefined, // the words are what counts
     );
     this.modal.canDismiss = () => this.isDismissible();
   }

@@ -68,7 +68,7 @@ export class CreateRecurringTransferService extends PaymentSteps {
     if (validation.hasError && !(await this.whileOpen(this.alerts.askAboutTransfer(validation)))) return stopped;
 
     const summary = this.summarise(input, request);
-    const isConfirmed = await this.whileOpen(this.modals.showConfirmationModal(summary).catch(() => undefined));
+    const isConfirmed = await this.whileOpen(this.modals.showConfirmationModal(summary));
     if (!isConfirmed) return stopped;
     const { orderId } = validation;
     return this.during(this.isBinding, () => this.create({ ...request, orderId }, summary));

@@ -1,7 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { PressService } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
-import { exhaustMap, map } from 'rxjs';
+import { exhaustMap, filter, map } from 'rxjs';
 import { FeatureHintActions, FeatureHintId } from '../../../start/contract';
 import { TransactionFeatureHintActions as Hints } from '../../contract';
 
@@ -38,16 +39,20 @@ const hints = {
 export class TransactionFeatureHintsEffects {
   private readonly actions$ = inject(Actions);
   private readonly overlays = inject(Overlays);
+  private readonly presses = inject(PressService);
 
   readonly show$ = createEffect(() =>
     this.actions$.pipe(
       ofType(...Object.values(Hints)),
       exhaustMap(async ({ type }) => {
         const hint = hints[type];
-        const component = await hint.load();
+        // Nobody has asked for it: it comes another time.
+        const component = await this.presses.whileHere(hint.load()).catch(() => undefined);
+        if (!component) return undefined;
         await this.overlays.showModal({ component, flavor: 'compact' }).presented;
         return hint.id;
       }),
+      filter((featureHintId) => featureHintId !== undefined),
       map((featureHintId) => FeatureHintActions.markFeatureHintShown({ featureHintId })),
     ),
   );
