@@ -1,4 +1,13 @@
-import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  inject,
+  linkedSignal,
+  signal,
+  untracked,
+} from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
@@ -172,6 +181,12 @@ export class LoanListOptionsPageComponent {
 
   constructor() {
     this.facade.loanForRefinance$.pipe(takeUntilDestroyed()).subscribe((loan) => this.loanForRefinance.set(loan));
+    // The browser's history may lead from one loan to another without leaving the page.
+    effect(() => {
+      const { documentId } = this.address();
+      const shown = untracked(this.loan);
+      if (shown && documentId && documentId !== shown.documentId) untracked(() => this.onEnter());
+    });
   }
 
   protected onEnter(): void {
@@ -205,9 +220,12 @@ export class LoanListOptionsPageComponent {
     if (filterConfig) this.facade.dispatch(updateLoanListOptionsFilter({ filterConfig, currentTerm }));
   }
 
+  /** For the loan and through the account that are on screen. */
   protected handleLoanListOptionClicked({ optionId }: RefinanceOption): void {
-    const refinanceRequest = { ...this.address(), optionId, settlementAccountId: this.settlementAccount()?.id };
-    this.refinancing.dispatch(startAutomationStatus({ refinanceRequest }));
+    const loan = this.loan();
+    if (!loan) return;
+    const settlementAccountId = this.settlementAccountsIsEmptyOrHasError() ? undefined : this.settlementAccount()?.id;
+    this.refinancing.dispatch(startAutomationStatus({ refinanceRequest: { ...loan, optionId, settlementAccountId } }));
   }
 
   private address(): { propertyNo: string; documentId: string } {

@@ -1,10 +1,16 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
-import { type Action, provideStore, Store } from '@ngrx/store';
+import { type Action, createAction, props, provideStore, Store } from '@ngrx/store';
 import { SIGN_FAILED } from '@tx-q7700/corvelle-sdk/host-apis';
 import { provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
 import { ModalRef, Overlays } from '@tx-q7700/kit';
-import { type FakeModalRef, type FakeOverlays, provideKitTesting, provideModal } from '@tx-q7700/kit/testing';
+import {
+  type FakeModalRef,
+  type FakeOverlays,
+  kitHarness,
+  provideKitTesting,
+  provideModal,
+} from '@tx-q7700/kit/testing';
 import { firstValueFrom } from 'rxjs';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { routerKey } from '../../core/contract';
@@ -39,6 +45,8 @@ const green: RefinanceAnswer = {
   orderRefinanceRequest: { refinanceId: '1' },
 };
 
+const setAddress = createAction('address', props<{ documentId: string }>());
+
 let gateway: HttpTestingController;
 let store: Store;
 let dispatched: Action[];
@@ -50,7 +58,13 @@ beforeEach(() => {
     dispatched.push(action);
     return state;
   };
-  const router = (state = { state: { root: { queryParams: { propertyNo: '7', documentId: 'doc' } } } }) => state;
+  const router = (state: object | undefined, action: Action) => {
+    const { documentId } =
+      action.type === setAddress.type ? (action as ReturnType<typeof setAddress>) : { documentId: 'doc' };
+    return state && action.type !== setAddress.type
+      ? state
+      : { state: { root: { queryParams: { propertyNo: '7', documentId } } } };
+  };
   TestBed.configureTestingModule({
     providers: [
       provideSdkTesting(),
@@ -318,6 +332,18 @@ describe('at the options of a loan', () => {
     );
     expect(await hasReceipt()).toBe(isShown);
   });
+});
+
+test('what is signed is the loan on screen, also after a jump in the history', () => {
+  const page = TestBed.createComponent(LoanListOptionsPageComponent);
+  page.detectChanges();
+  void kitHarness(page).enter(); // the page has timers that stand still here
+  store.dispatch(setAddress({ documentId: 'other' }));
+  page.detectChanges();
+  expect(gateway.match(({ url }) => url.includes('filterconfiguration')).map(({ request }) => request.url)).toEqual([
+    expect.stringContaining('/7/doc'),
+    expect.stringContaining('/7/other'),
+  ]);
 });
 
 describe('what the customer sees', () => {

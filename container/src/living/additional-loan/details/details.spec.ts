@@ -1,10 +1,11 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { ActivatedRoute, convertToParamMap } from '@angular/router';
+import { ActivatedRoute, convertToParamMap, type ParamMap } from '@angular/router';
 import { type Action, provideStore } from '@ngrx/store';
 import { provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
 import { provideKitTesting } from '@tx-q7700/kit/testing';
+import { BehaviorSubject } from 'rxjs';
 import { beforeEach, describe, expect, test } from 'vitest';
 import { provideGatewayTesting } from '../../../core/testing';
 import { EMPTY_GUID } from '../../base/contract';
@@ -130,9 +131,10 @@ describe('a section about a loan', () => {
 });
 
 describe('the page of a loan', () => {
+  let address: BehaviorSubject<ParamMap>;
   const open = (query: object) => {
-    const snapshot = { url: [], queryParamMap: convertToParamMap({ propertyNo: '1', documentId: 'd', ...query }) };
-    TestBed.overrideProvider(ActivatedRoute, { useValue: { snapshot } });
+    address = new BehaviorSubject(convertToParamMap({ propertyNo: '1', documentId: 'd', ...query }));
+    TestBed.overrideProvider(ActivatedRoute, { useValue: { queryParamMap: address } });
     return show(LoanDetailsPageComponent, {});
   };
   const remortgage = (page: HTMLElement) => page.querySelector<HTMLButtonElement>('[data-testid=remortgage]')!;
@@ -161,6 +163,17 @@ describe('the page of a loan', () => {
     await TestBed.inject(HttpTestingController);
     await new Promise((resolve) => setTimeout(resolve));
     expect(fixture.querySelector(element)).not.toBeNull();
+  });
+
+  test('shows and changes the loan that the address names, also after a jump in the history', async () => {
+    const page = await open({});
+    answer('loandetails/', { shortLoanName: 'F3', nextPayment: {} });
+    address.next(convertToParamMap({ propertyNo: '2', documentId: 'e' }));
+    await new Promise((resolve) => setTimeout(resolve));
+    expect(page.textContent).not.toContain('F3');
+    remortgage(page).click();
+    answer('loans', { homes: [] });
+    expect(dispatched).toContainEqual(initializeRefinance({ propertyNo: '2', documentId: 'e' }));
   });
 
   test.each([

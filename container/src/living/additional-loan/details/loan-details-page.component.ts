@@ -1,9 +1,9 @@
 import { AsyncPipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, DestroyRef, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { KitButton, KitIcon, KitPage, KitPageHeader, KitPlaceholder, KitSegments } from '@tx-q7700/kit';
+import { KitButton, KitIcon, KitPage, KitPageHeader, KitPlaceholder, KitSegments, loadInView } from '@tx-q7700/kit';
 import { filter, switchMap, take } from 'rxjs';
 import { RoutingFallbackService } from '../../../core';
 import { EMPTY_GUID } from '../../base/contract';
@@ -14,7 +14,7 @@ import { LivingSiteActions } from '../../site/contract';
 import { LoansKeyFiguresFacade } from '../../site/loans-key-figures.facade';
 import { InterestResetComponent } from './interest-reset.component';
 import { IrregularPaymentBoxComponent } from './irregular-payment-box.component';
-import { LoanDetailsFacade } from './loan-details.facade';
+import { isSameLoan, LoanDetailsFacade, type LoanKey } from './loan-details.facade';
 import { LoanEmptyOrErrorComponent } from './loan-empty-or-error.component';
 import { LoanStatusComponent } from './loan-status.component';
 import { MoreDetailsComponent } from './more-details.component';
@@ -59,34 +59,43 @@ const TAB_KEYS = ['livingDetails_segmentedControl_loanDetails', 'livingDetails_s
 export class LoanDetailsPageComponent {
   private readonly destroyRef = inject(DestroyRef);
   private readonly keyFigures = inject(LoansKeyFiguresFacade);
-  private readonly query = inject(ActivatedRoute).snapshot.queryParamMap;
   private readonly translate = inject(TranslateService);
   protected readonly facade = inject(LoanDetailsFacade);
   protected readonly sitePath = `${inject(RoutingFallbackService).fallbackBase}/living/site`;
 
-  protected readonly EMPTY_DOCUMENT_ID = EMPTY_GUID;
   protected readonly CALCULATOR_ICON = 'calculator';
-  private readonly propertyNo = this.query.get('propertyNo') ?? '';
-  protected readonly documentId = this.query.get('documentId') || EMPTY_GUID;
-  protected readonly denyAccessToRefinance = this.query.get('accessToRefinance') === 'false';
+  private readonly query = toSignal(inject(ActivatedRoute).queryParamMap, { requireSync: true });
+  /** The browser's history may lead from one loan to another without leaving the page. */
+  private readonly loan = computed(
+    (): LoanKey => {
+      const value = (name: string) => this.query().get(name) ?? undefined;
+      const documentId = value('documentId') || EMPTY_GUID;
+      return {
+        propertyNo: value('propertyNo') ?? '',
+        documentId,
+        loanId: value('loanId'),
+        accountNo: value('accountNo'),
+      };
+    },
+    { equal: isSameLoan },
+  );
+  protected readonly canRefinance = computed(
+    () => this.loan().documentId !== EMPTY_GUID && this.query().get('accessToRefinance') !== 'false',
+  );
   protected readonly tabs = TAB_KEYS.map((id) => ({ id, text: this.translate.instant(id) as string }));
   protected readonly selectedTabNavigation = signal(0);
   protected readonly templateState = toSignal(this.facade.templateState$);
 
   constructor() {
-    const { query } = this;
-    this.facade.load(
-      this.propertyNo,
-      this.documentId,
-      query.get('loanId') ?? undefined,
-      query.get('accountNo') ?? undefined,
-    );
-    this.keyFigures.dispatch(LivingSiteActions.newLoanListOptionsLoad());
+    loadInView(this.loan, (loan) => {
+      this.facade.load(loan);
+      this.keyFigures.dispatch(LivingSiteActions.newLoanListOptionsLoad());
+    });
   }
 
   /** Whether the loan can be changed now, the key figures tell. */
   protected onRemortgageClick(): void {
-    const { documentId, propertyNo } = this;
+    const { documentId, propertyNo } = this.loan();
     this.keyFigures.isLoading$
       .pipe(
         filter((isLoading) => !isLoading),

@@ -1,6 +1,6 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { BehaviorSubject, map } from 'rxjs';
+import { BehaviorSubject, map, type Subscription } from 'rxjs';
 import { type Behaviours, failedBehaviours, loadedBehaviours, loadingBehaviours } from '../../base/contract';
 import { LoansKeyFiguresService } from '../../base/requests/clients';
 import type { LoanDetails } from '../contract';
@@ -11,6 +11,14 @@ export const EBaseTemplate = {
   CONTENT: 'CONTENT',
 } as const;
 export type EBaseTemplate = keyof typeof EBaseTemplate;
+
+export interface LoanKey {
+  readonly propertyNo: string;
+  readonly documentId: string;
+  readonly loanId?: string;
+  readonly accountNo?: string;
+}
+export const isSameLoan = (one: LoanKey, other: LoanKey) => JSON.stringify(one) === JSON.stringify(other);
 
 interface State {
   readonly details?: LoanDetails;
@@ -29,6 +37,8 @@ export class LoanDetailsFacade {
   private readonly destroyRef = inject(DestroyRef);
   private readonly service = inject(LoansKeyFiguresService);
   private readonly state$ = new BehaviorSubject<State>({ behaviours: loadingBehaviours() });
+  private loan?: LoanKey;
+  private request?: Subscription;
   private readonly details$ = this.state$.pipe(map(({ details }) => details));
 
   /** Nothing while it loads. */
@@ -42,16 +52,22 @@ export class LoanDetailsFacade {
   readonly loanDetailsMoreDetails$ = this.details$.pipe(map((details) => details?.moreDetails));
   readonly paymentPlan$ = this.details$.pipe(map((details) => details?.paymentPlan));
 
-  load(propertyNo: string, documentId: string, loanId?: string, accountNo?: string): void {
-    this.service
-      .getLoansDetails(propertyNo, documentId, loanId, accountNo)
+  /** What is known of the loan stays in sight, also when it can't be read again. */
+  load(loan: LoanKey): void {
+    this.request?.unsubscribe();
+    if (!this.loan || !isSameLoan(loan, this.loan)) this.state$.next({ behaviours: loadingBehaviours() });
+    this.loan = loan;
+    this.request = this.service
+      .getLoansDetails(loan.propertyNo, loan.documentId, loan.loanId, loan.accountNo)
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe({
         next: (details: LoanDetails | null) => {
           const noContent = Object.keys(details ?? {}).length === 0;
           this.state$.next({ details: details ?? undefined, behaviours: { ...loadedBehaviours(), noContent } });
         },
-        error: (error: unknown) => this.state$.next({ behaviours: failedBehaviours(error) }),
+        error: (error: unknown) => {
+          if (!this.state$.value.details) this.state$.next({ behaviours: failedBehaviours(error) });
+        },
       });
   }
 }
