@@ -45,7 +45,7 @@ test('a customer pays to a country with IBANs, from an account in euro and on a 
 
   await page.getByTestId('stepper-back').click();
   await page.getByText('9. november 2026').waitFor();
-  await page.getByTestId('stepper-back').click();
+  await page.goBack();
   await becomes(() => page.getByLabel('Beløb').inputValue(), '1.000');
   await goOn(page);
   await page.getByText('9. november 2026').waitFor();
@@ -70,7 +70,7 @@ test('a customer pays to a country with IBANs, from an account in euro and on a 
   await page.getByText('Betalingen er godkendt', { exact: true }).waitFor();
   await page.getByTestId('button-view-summary').click();
   const summary = page.getByRole('dialog').last();
-  for (const text of ['Maja Lind', 'SE4550000000058398257466', 'Mandag 09. nov', 'Jeg betaler alt', 'Eurokonto'])
+  for (const text of ['Maja Lind', 'SE45 5000 0000 0583 9825 7466', 'Mandag 09. nov', 'Jeg betaler alt', 'Eurokonto'])
     await summary.getByText(text).first().waitFor();
 });
 
@@ -130,7 +130,7 @@ test('a payment that the bank holds back goes on with the right code', async () 
 
   await page.getByTestId('button-view-summary').click();
   const summary = page.getByTestId('receipt-key-value-list');
-  for (const text of ['DE62370400440532013001', 'Jonas Berger', 'Faktura 17', 'Onsdag 04. nov. 2026'])
+  for (const text of ['DE62 3704 0044 0532 0130 01', 'Jonas Berger', 'Faktura 17', 'Onsdag 04. nov. 2026'])
     await summary.getByText(text, { exact: true }).waitFor();
 });
 
@@ -140,6 +140,8 @@ test('a signature that was cancelled is taken up again, with all that was typed'
   await sign('CANCEL');
   await payToGermany(page, '89370400440532013000');
   await page.getByText('Du har ikke godkendt betalingen').waitFor();
+  await page.keyboard.press('Escape');
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Bliv her' }).click();
   assert.equal(await page.getByLabel('Besked til modtageren').inputValue(), 'Faktura 17');
   await sign('SUCCESS');
   await goOn(page);

@@ -1,4 +1,4 @@
-import { switchMap } from 'rxjs';
+import { retry, switchMap } from 'rxjs';
 import {
   type ActorContext,
   approveSuspiciousPaymentOperationDecl,
@@ -18,10 +18,9 @@ export const SMS_CODE_REJECTED = 'sms-code-rejected';
 const exits = { OK: 'FORWARD', WRONG_CODE: 'BACK', WRONG_CODE_STOP: SMS_CODE_REJECTED } as const;
 
 export const readSuspiciousPayment = (operations: OperationService, { paymentId, account }: PendingApproval) =>
-  operations.invoke(suspiciousPaymentOperationDecl, {
-    id: { type: 'PAYMENT_ID', value: paymentId },
-    accountId: account,
-  });
+  operations
+    .invoke(suspiciousPaymentOperationDecl, { id: { type: 'PAYMENT_ID', value: paymentId }, accountId: account })
+    .pipe(retry({ count: 2, delay: 1000 }));
 
 function approve(context: ActorContext): void {
   const operations = context.injector.get(OPERATION_SERVICE);

@@ -1,4 +1,4 @@
-import { NEVER, retry } from 'rxjs';
+import { NEVER } from 'rxjs';
 import { defineProvider, OPERATION_SERVICE, PENDING_APPROVAL, SMS_CODE, SUSPICIOUS_PAYMENT } from '../contract';
 import { defineAggregateStep, defineStep } from '../flow';
 import { approveSmsCodeStep, readSuspiciousPayment, SMS_CODE_REJECTED } from './approve-sms-code-step';
@@ -7,8 +7,6 @@ import { PendingSmsApprovalComponent } from './pending-sms-approval.component';
 import { SmsCodeNotReceivedComponent } from './sms-code-not-received.component';
 import { SmsCodeRejectedComponent } from './sms-code-rejected.component';
 import { SMS_CODE_NOT_RECEIVED, SmsCodeComponent } from './sms-code.component';
-
-const RETRIES = { count: 2, delay: 1000 };
 
 // The payment is signed: the customer goes back only between the screens about the code.
 const pendingBankApprovalStep = defineStep({
@@ -49,7 +47,7 @@ export const approvalStep = defineAggregateStep({
     const operations = injector.get(OPERATION_SERVICE);
     return [
       defineProvider(SUSPICIOUS_PAYMENT, [PENDING_APPROVAL], (pendingApproval) =>
-        pendingApproval ? readSuspiciousPayment(operations, pendingApproval).pipe(retry(RETRIES)) : NEVER,
+        pendingApproval ? readSuspiciousPayment(operations, pendingApproval) : NEVER,
       ),
     ];
   },

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ApiAcquisitionService, BANK_INFO_API } from '@tx-q7700/corvelle-sdk';
-import { KitButton, KitEmptyState, KitIcon } from '@tx-q7700/kit';
+import { KitButton, KitIcon, KitOutcome } from '@tx-q7700/kit';
 import { PENDING_APPROVAL, STEP_CONTROLLER } from '../contract';
 import { KeyValueCardComponent } from '../receipt';
 import { BankContact } from './bank-contact';
@@ -10,13 +10,13 @@ import { BankContact } from './bank-contact';
 @Component({
   selector: 'app-pending-bank-approval',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [KeyValueCardComponent, KitButton, KitEmptyState, KitIcon, TranslatePipe],
+  imports: [KeyValueCardComponent, KitButton, KitIcon, KitOutcome, TranslatePipe],
   host: { class: 'kit-stack' },
   template: `
     @let key = 'suspicious-payment.pending-bank-approval';
-    <kit-empty-state
-      iconName="warning"
-      themeColor="warning"
+    <kit-outcome
+      outcome="unknown"
+      size="part"
       [title]="key + '.title' | translate"
       [subtitle]="key + '.subtitle-with-contact-bank' | translate: { bankName }"
     >
@@ -31,7 +31,7 @@ import { BankContact } from './bank-contact';
           <kit-icon name="link" />
         </button>
       }
-    </kit-empty-state>
+    </kit-outcome>
     <app-key-value-card [data]="receiptDetails" />
   `,
 })

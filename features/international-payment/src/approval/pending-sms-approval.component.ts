@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitButton, KitEmptyState, KitIcon } from '@tx-q7700/kit';
+import { KitButton, KitIcon, KitOutcome } from '@tx-q7700/kit';
 import { PENDING_APPROVAL, STEP_CONTROLLER } from '../contract';
 import { KeyValueCardComponent } from '../receipt';
 import { BankContact } from './bank-contact';
@@ -9,13 +9,13 @@ import { BankContact } from './bank-contact';
 @Component({
   selector: 'app-pending-sms-approval',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [KeyValueCardComponent, KitButton, KitEmptyState, KitIcon, TranslatePipe],
+  imports: [KeyValueCardComponent, KitButton, KitIcon, KitOutcome, TranslatePipe],
   host: { class: 'kit-stack' },
   template: `
     @let key = 'suspicious-payment.pending-sms-approval';
-    <kit-empty-state
-      iconName="warning"
-      themeColor="warning"
+    <kit-outcome
+      outcome="unknown"
+      size="part"
       [title]="key + '.title' | translate"
       [subtitle]="key + '.subtitle' | translate: { phoneNumber: contact.phoneNumber() }"
     >
@@ -28,7 +28,7 @@ import { BankContact } from './bank-contact';
           <kit-icon name="link" />
         </button>
       }
-    </kit-empty-state>
+    </kit-outcome>
     <app-key-value-card [data]="receiptDetails" />
   `,
 })

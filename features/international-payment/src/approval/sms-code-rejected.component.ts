@@ -1,16 +1,15 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitEmptyState } from '@tx-q7700/kit';
+import { KitOutcome } from '@tx-q7700/kit';
 
 /** After too many wrong codes. */
 @Component({
   selector: 'app-sms-code-rejected',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [KitEmptyState, TranslatePipe],
+  imports: [KitOutcome, TranslatePipe],
   template: `
-    <kit-empty-state
-      iconName="warning"
-      themeColor="warning"
+    <kit-outcome
+      outcome="refused"
       [title]="'suspicious-payment.sms-code-rejected.title' | translate"
       [subtitle]="'suspicious-payment.sms-code-rejected.subtitle' | translate"
     />

@@ -70,6 +70,8 @@ export interface ReceiptRow {
   /** Translated. */
   key: string;
   value: string;
+  /** What the customer has to see first. */
+  isLoud?: boolean;
 }
 
 export interface PendingApproval {

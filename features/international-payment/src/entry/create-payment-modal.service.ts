@@ -1,15 +1,20 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { TelemetryService } from '@tx-q7700/corvelle-sdk';
+import type { AlertConfig } from '@tx-q7700/kit';
 import { first, type Observable, shareReplay, switchMap } from 'rxjs';
 import { type ActorReference, type ResumeLocation, StateContainer, type StepperOutcome } from '../contract';
 import { createStepper, StepperModalService } from '../flow';
+import { dataSteps } from '../steps';
 import { createPaymentFlow } from './root-flow';
 
 export interface CreatePaymentModalOptions {
   /** Goes on with a payment that was left. */
   location?: ResumeLocation;
 }
+
+/** Once the customer has come so far, he has typed what he would not like to type again. */
+const FILLED_FROM = 'payment-date';
 
 /** Opens the flow of one payment. */
 @Injectable({ providedIn: 'root' })
@@ -24,17 +29,33 @@ export class CreatePaymentModalService {
     const stepperFactory = location
       ? createStepper(container, location.definition, location.stateContainer.getAllValues(), location.activeStep)
       : createStepper(container, createPaymentFlow);
+    let isFilled = false;
+    let activeStep: string | undefined;
+    const wouldLose = () => isFilled && dataSteps.some(({ contract }) => contract.id === activeStep);
+    const leaveQuestion = () => (wouldLose() ? this.leaveQuestion() : undefined);
     const stepper = this.translateTitle().pipe(
       first(),
-      switchMap((title) => this.modals.showModal({ stepperFactory, title })),
+      switchMap((title) => this.modals.showModal({ stepperFactory, title, leaveQuestion })),
       shareReplay(1),
     );
-    stepper.subscribe((opened) => this.report(opened));
+    stepper.subscribe((opened) => {
+      this.report(opened);
+      opened.observe().subscribe((event) => {
+        if (event.type !== 'stepActivation') return;
+        activeStep = event.path.at(-1);
+        isFilled ||= activeStep === FILLED_FROM;
+      });
+    });
     return stepper;
   }
 
   translateTitle(): Observable<string> {
     return this.translate.stream('create-payment.modal-title') as Observable<string>;
+  }
+
+  private leaveQuestion(): AlertConfig {
+    const text = (part: string) => this.translate.instant(`create-payment.leave.${part}`) as string;
+    return { title: text('title'), message: text('message'), okBtn: text('ok'), cancelBtn: text('cancel') };
   }
 
   private report(stepper: ActorReference<StepperOutcome>): void {

@@ -1,23 +1,37 @@
-import { Component, inject, type ViewContainerRef } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import type { InternationalPaymentOutcome } from '@tx-q7700/corvelle-sdk/host-apis';
-import { provideSdkTesting, type SdkTestingOptions } from '@tx-q7700/corvelle-sdk/testing';
+import { EXTERNAL_LINKS_API } from '@tx-q7700/corvelle-sdk';
+import type { InternationalPaymentOutcome, SignApi, SignResult } from '@tx-q7700/corvelle-sdk/host-apis';
+import { provideApi, provideSdkTesting, type SdkTestingOptions } from '@tx-q7700/corvelle-sdk/testing';
 import { ModalRef } from '@tx-q7700/kit';
-import { FakeOverlays, provideKitTesting } from '@tx-q7700/kit/testing';
-import { of } from 'rxjs';
-import { expect, test, vi } from 'vitest';
+import { FakeOverlays, kitHarness, provideKitTesting } from '@tx-q7700/kit/testing';
+import { type Observable, of, throwError } from 'rxjs';
+import { afterEach, expect, test, vi } from 'vitest';
 import {
   AMOUNT,
+  BANK_CONFIG,
+  CREATED_PAYMENT,
   CURRENCY_CODE,
+  OPERATION_SERVICE,
+  type OperationService,
   PERMISSION_SERVICE,
   type ResumeLocation,
+  SIGN_SERVICE,
   STEP_CONTROLLER,
   StateContainer,
+  suspiciousPaymentOperationDecl,
 } from '../contract';
+import { signPaymentStep } from '../create-sign';
 import { defineStep } from '../flow';
 import { InternationalPaymentApiService } from './international-payment-api.service';
+import { createPaymentFlow } from './root-flow';
+
+afterEach(() => vi.restoreAllMocks());
 
 const trackUserAction = vi.fn();
+const startSign = vi.fn<SignApi['startSign']>();
+const invoke = vi.fn<OperationService['invoke']>();
+const invokeFullResponse = vi.fn<OperationService['invokeFullResponse']>();
 
 function setUp(options: SdkTestingOptions = {}, hasPermission = true) {
   trackUserAction.mockClear();
@@ -25,6 +39,10 @@ function setUp(options: SdkTestingOptions = {}, hasPermission = true) {
     providers: [
       provideSdkTesting({ ...options, staticProps: { telemetry: { trackUserAction } as never } }),
       provideKitTesting(),
+      provideApi(EXTERNAL_LINKS_API, {}),
+      { provide: BANK_CONFIG, useValue: {} },
+      { provide: OPERATION_SERVICE, useValue: { invoke, invokeFullResponse } },
+      { provide: SIGN_SERVICE, useValue: { startSign } },
       { provide: PERMISSION_SERVICE, useValue: { validatePermission: () => of(hasPermission) } },
       { provide: ModalRef, useFactory: () => TestBed.inject(FakeOverlays).modals.at(-1)!.ref },
     ],
@@ -50,6 +68,16 @@ test('who may not transfer gets no payment either', async () => {
   expect(overlays.modals).toEqual([]);
 });
 
+/** The modal that was opened last. */
+async function show() {
+  await vi.waitFor(() => expect(TestBed.inject(FakeOverlays).modals).toHaveLength(1));
+  const { component, componentProps } = TestBed.inject(FakeOverlays).modals[0]!.config;
+  const fixture = TestBed.createComponent(component);
+  for (const [name, value] of Object.entries(componentProps as object)) fixture.componentRef.setInput(name, value);
+  await fixture.whenStable();
+  return fixture;
+}
+
 test('a payment goes on where it was left, and every step is reported', async () => {
   @Component({ template: '' })
   class Screen {
@@ -69,21 +97,90 @@ test('a payment goes on where it was left, and every step is reported', async ()
     stateContainer,
   };
 
-  const { api, overlays } = setUp();
+  const { api } = setUp();
   const outcome = api.openInternationalPaymentModal({ location });
-  await vi.waitFor(() => expect(overlays.modals).toHaveLength(1));
-  const { component, componentProps } = overlays.modals[0]!.config;
-  const fixture = TestBed.createComponent(component);
-  const { createStepper, title } = componentProps as {
-    createStepper: (place: ViewContainerRef) => unknown;
-    title: string;
-  };
-  fixture.componentRef.setInput('createStepper', createStepper);
-  fixture.componentRef.setInput('title', title);
-  await fixture.whenStable();
+  await show();
   expect(await outcome).toEqual({ type: 'PAYMENT_SUCCEEDED' });
   expect(trackUserAction.mock.calls).toEqual([
     [{ type: 'ipf_activated_step_flow', activatedStep: 'second', directionStep: 'FORWARD' }],
     [{ type: 'ipf_deactivated_step_flow', deactivatedStep: 'second', directionStep: 'FORWARD' }],
   ]);
+});
+
+const signed: SignResult = { type: 'completed', signId: 's', signData: '', signMetaData: {} };
+const lost: SignResult = { type: 'error', signId: 's', errorCode: 1, errorMessage: 'lost' };
+const heldBack = {
+  status: 'PENDING_SMS_APPROVAL',
+  amount: { amount: '5', currencyCode: 'EUR' },
+  fee: { value: '50', currencyCode: 'DKK' },
+  paymentDate: '2026-11-04',
+  debtorAccount: { accountNumber: { regNo: '4', accountNo: '1' } },
+  creditorInformation: { creditor: {} },
+  foreignBank: { address: {} },
+};
+
+test.each([
+  ['about the signature', lost, undefined, 'signature-unknown.title'],
+  ['with the signed payment', signed, undefined, 'receipt-failed.empty-state.title'],
+  ['about the code', signed, heldBack, 'receipt-failed.empty-state.title'],
+])('when the answer %s is lost, the customer reads what is known', async (_, signature, response, text) => {
+  vi.spyOn(console, 'error').mockReturnValue();
+  startSign.mockReturnValue(of(signature));
+  invokeFullResponse.mockReturnValue(
+    of(response ? { type: 'success', response } : { type: 'badRequest', response: null }) as Observable<never>,
+  );
+  invoke.mockImplementation((operation) =>
+    (operation as object) === suspiciousPaymentOperationDecl
+      ? (of({ lastUpdatePayment: '1', lastUpdateSuspPayment: '2' }) as Observable<never>)
+      : throwError(() => new Error('lost')),
+  );
+  const { api, overlays } = setUp();
+  const stateContainer = new StateContainer({ name: 'left' });
+  stateContainer.setValue(CREATED_PAYMENT, { paymentId: '17', latestUpdate: '', signId: 's' });
+  const location = { definition: createPaymentFlow, activeStep: signPaymentStep.contract, stateContainer };
+  const outcome = api.openInternationalPaymentModal({ location });
+  const fixture = await show();
+  const page = kitHarness(fixture);
+  if (response) {
+    await page.click('approve-with-sms-button');
+    await page.type('sms-code-input', '123456');
+    await page.click('button-next');
+  }
+  expect((fixture.nativeElement as HTMLElement).textContent).toContain(text);
+  await overlays.modals[0]!.ref.dismiss();
+  expect(await outcome).toEqual({ type: 'PAYMENT_CANCELLED' });
+});
+
+test.each([
+  [['creditor-country', 'payment-amount'], false],
+  [['payment-date'], true],
+  [['payment-date', 'message'], true],
+  [['payment-date', 'receipt'], false],
+])('what the customer has filled in is not thrown away by a slip: behind %s he is asked (%s)', async (ids, isAsked) => {
+  @Component({ template: '' })
+  class Passed {
+    constructor() {
+      inject(STEP_CONTROLLER).exit('FORWARD');
+    }
+  }
+  @Component({ selector: 'test-present', template: '' })
+  class Present {}
+  const steps = ids.map((id, index) => defineStep({ id, componentClass: index === ids.length - 1 ? Present : Passed }));
+  const contract = { id: 'root', requiredStates: [], emittedStates: [], exits: [] };
+  const { api, overlays } = setUp();
+  const stateContainer = new StateContainer({ name: 'left' });
+  const outcome = api.openInternationalPaymentModal({
+    location: { definition: { aggregateStep: { contract, steps } }, stateContainer },
+  });
+  await show();
+  const { ref } = overlays.modals[0]!;
+  for (const isSure of isAsked ? [false, true] : []) {
+    expect(ref.isClosed).toBe(false);
+    const answer = ref.dismiss();
+    await vi.waitFor(() => expect(overlays.alerts).toHaveLength(isSure ? 2 : 1));
+    overlays.alerts.at(-1)!.answer(isSure);
+    await answer;
+  }
+  if (!isAsked) await ref.dismiss();
+  expect([ref.isClosed, await outcome]).toEqual([true, { type: 'PAYMENT_CANCELLED' }]);
 });

@@ -37,7 +37,13 @@ import {
 import { createPaymentStep, SIGN_OUTCOME_UNKNOWN, signPaymentStep } from '../create-sign';
 import { defineConditionalStep } from '../flow';
 import { initialValue } from '../flow/state-container';
-import { paymentProvider, pendingApprovalProvider, receiptFailedStep, receiptStep } from '../receipt';
+import {
+  paymentProvider,
+  pendingApprovalProvider,
+  receiptFailedStep,
+  receiptStep,
+  signatureUnknownStep,
+} from '../receipt';
 import { dataSteps } from '../steps';
 import { GenericErrorComponent } from './generic-error.component';
 
@@ -106,8 +112,10 @@ export const createPaymentFlow: FlowDefinition = {
     ],
     steps: [...dataSteps, createPaymentStep, signPaymentStep, paymentReadStep, approvalStep, receiptStep],
     links: [
-      { exit: SIGN_OUTCOME_UNKNOWN, from: signPaymentStep, to: receiptFailedStep },
+      { exit: SIGN_OUTCOME_UNKNOWN, from: signPaymentStep, to: signatureUnknownStep },
       { exit: 'ERROR', from: paymentReadStep, to: receiptFailedStep },
+      // The bank may have taken the code all the same.
+      { exit: 'ERROR', from: approvalStep, to: receiptFailedStep },
     ],
   },
 };

@@ -1,22 +1,29 @@
 import { inject, Injectable, type ViewContainerRef } from '@angular/core';
-import { Overlays } from '@tx-q7700/kit';
+import { type AlertConfig, Overlays } from '@tx-q7700/kit';
 import { type Observable, ReplaySubject } from 'rxjs';
 import type { ActorReference, StepperOutcome } from './contract';
 import type { StepperFactory } from './stepper';
 import { StepperViewComponent } from './stepper-view.component';
+
+export interface StepperModalOptions {
+  stepperFactory: StepperFactory;
+  title: string;
+  /** What the customer is asked before he closes the flow, if anything would be lost now. */
+  leaveQuestion?: () => AlertConfig | undefined;
+}
 
 @Injectable({ providedIn: 'root' })
 export class StepperModalService {
   private readonly overlays = inject(Overlays);
 
   /** Opens the flow in a modal; gives the stepper before it starts. */
-  showModal(options: { stepperFactory: StepperFactory; title: string }): Observable<ActorReference<StepperOutcome>> {
+  showModal({ stepperFactory, title, leaveQuestion }: StepperModalOptions): Observable<ActorReference<StepperOutcome>> {
     const created = new ReplaySubject<ActorReference<StepperOutcome>>(1);
     let stepper: ActorReference<StepperOutcome> | undefined;
     let finished = false;
 
     const createStepper = (viewContainer: ViewContainerRef) => {
-      stepper = options.stepperFactory.create(viewContainer);
+      stepper = stepperFactory.create(viewContainer);
       stepper.observeOutcome().subscribe(() => (finished = true));
       created.next(stepper);
       created.complete();
@@ -24,10 +31,12 @@ export class StepperModalService {
     };
     const modal = this.overlays.showModal({
       component: StepperViewComponent,
-      componentProps: { createStepper, title: options.title },
+      componentProps: { createStepper, title },
       customHeight: '620px',
     });
-    modal.canDismiss = () => {
+    modal.canDismiss = async () => {
+      const question = leaveQuestion?.();
+      if (question && !(await this.overlays.showAlert(question))) return false;
       if (!finished) stepper?.dispatch({ type: 'closeAttempted' });
       return finished;
     };

@@ -49,7 +49,7 @@ const payment: Payment = {
   debtorAccount: { name: 'Lønkonto', accountNumber: { regNo: '0400', accountNo: '0000123', publicId: 'a' } },
   creditorInformation: {
     transferTypeSchema: 'IBAN',
-    iban: 'DE1',
+    iban: 'DE89370400440532013000',
     creditor: { name: 'Jonas', address: null },
     paymentPurpose: null,
     message: '',
@@ -220,6 +220,7 @@ test('the receipt has a row for all that the payment has', () => {
     );
   expect(rowsOf({})).toMatchObject({
     amount: expect.stringMatching(/^1.250.50\sEUR$/),
+    'to-account': 'DE89 3704 0044 0532 0130 00',
     bank: 'BANK\nBERLIN\n1',
     date: 'Onsdag 04. nov. 2026',
     message: '',

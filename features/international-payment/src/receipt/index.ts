@@ -2,6 +2,7 @@ import { PAYMENT } from '../contract';
 import { defineStep } from '../flow';
 import { ReceiptFailedComponent } from './receipt-failed.component';
 import { ReceiptComponent } from './receipt.component';
+import { SignatureUnknownComponent } from './signature-unknown.component';
 
 export { KeyValueCardComponent } from './key-value-card.component';
 export { paymentProvider, pendingApprovalProvider } from './providers';
@@ -16,5 +17,10 @@ export const receiptStep = defineStep({
 export const receiptFailedStep = defineStep({
   id: 'receipt-failed',
   componentClass: ReceiptFailedComponent,
+  backEnabled: false,
+});
+export const signatureUnknownStep = defineStep({
+  id: 'signature-unknown',
+  componentClass: SignatureUnknownComponent,
   backEnabled: false,
 });

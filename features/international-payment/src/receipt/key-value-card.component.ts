@@ -22,5 +22,7 @@ import type { ReceiptRow } from '../contract';
 export class KeyValueCardComponent {
   readonly data = input<readonly ReceiptRow[]>([]);
 
-  protected readonly items = computed(() => this.data().map(({ key, value }) => ({ key, values: value.split('\n') })));
+  protected readonly items = computed(() =>
+    this.data().map(({ value, ...row }) => ({ ...row, values: value.split('\n') })),
+  );
 }

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TelemetryService } from '@tx-q7700/corvelle-sdk';
-import { KitButton, KitEmptyState, Overlays } from '@tx-q7700/kit';
+import { KitButton, KitOutcome, Overlays } from '@tx-q7700/kit';
 import { of } from 'rxjs';
 import { PAYMENT, STEP_CONTROLLER } from '../contract';
 import { PaymentSummaryComponent } from './payment-summary.component';
@@ -10,23 +10,17 @@ import { PaymentSummaryComponent } from './payment-summary.component';
 @Component({
   selector: 'app-receipt',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [KitButton, KitEmptyState, TranslatePipe],
+  imports: [KitButton, KitOutcome, TranslatePipe],
   template: `
-    <kit-empty-state
-      iconName="checkmark-selected"
-      themeColor="success"
+    <kit-outcome
+      outcome="done"
       data-testid="receipt-empty-state"
       [title]="'create-payment.views.receipt.empty-state.title' | translate"
-    />
-    <button kitButton size="lg" attentionLevel="3" data-testid="button-view-summary" (click)="openReceiptModal()">
-      {{ 'create-payment.views.receipt.details-button' | translate }}
-    </button>
-  `,
-  styles: `
-    :host {
-      display: grid;
-      justify-items: center;
-    }
+    >
+      <button kitButton size="lg" attentionLevel="3" data-testid="button-view-summary" (click)="openReceiptModal()">
+        {{ 'create-payment.views.receipt.details-button' | translate }}
+      </button>
+    </kit-outcome>
   `,
 })
 export class ReceiptComponent {

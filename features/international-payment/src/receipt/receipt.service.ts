@@ -4,7 +4,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { AmountService } from '@tx-q7700/corvelle-sdk';
 import type { CostDistribution, Payment, ReceiptRow } from '../contract';
 
-type Row = readonly [labelKey: string, value: string | null | undefined];
+type Row = readonly [labelKey: string, value: string | null | undefined, isLoud?: true];
 
 const DETAILS = 'create-payment.views.details-summary.details';
 const costDistributionKeys: Readonly<Partial<Record<string, string>>> = {
@@ -21,18 +21,20 @@ export class ReceiptService {
 
   generateReceiptKeyValue(payment: Payment): ReceiptRow[] {
     const rows: readonly Row[] = [
-      [`${DETAILS}.amount`, this.displayAmount(payment)],
+      [`${DETAILS}.amount`, this.displayAmount(payment), true],
       [`${DETAILS}.price`, this.displayTransactionFee(payment)],
       [`${DETAILS}.cost-distribution`, this.determineCostDistributionTranslation(payment)],
       [`${DETAILS}.to-account`, this.determineCreditorInformation(payment)],
       [`${DETAILS}.bank`, this.displayBankAddress(payment)],
-      [`${DETAILS}.receiver`, payment.creditorInformation.creditor.name],
+      [`${DETAILS}.receiver`, payment.creditorInformation.creditor.name, true],
       [`${DETAILS}.date`, this.displayPaymentDate(payment)],
       [`${DETAILS}.message`, payment.creditorInformation.message],
       [`${DETAILS}.from-account`, this.displayFromAccount(payment)],
       [`${DETAILS}.type`, payment.transferType],
     ];
-    return rows.flatMap(([labelKey, value]) => (value == null ? [] : [{ key: this.textOf(labelKey), value }]));
+    return rows.flatMap(([labelKey, value, isLoud]) =>
+      value == null ? [] : [{ key: this.textOf(labelKey), value, isLoud }],
+    );
   }
 
   private displayAmount({ amount }: Payment): string {
@@ -55,8 +57,9 @@ export class ReceiptService {
     return key ? this.textOf(key) : null;
   }
 
-  private determineCreditorInformation({ creditorInformation }: Payment): string | null {
-    return creditorInformation.transferTypeSchema === 'IBAN' ? creditorInformation.iban : null;
+  /** In groups of four, as it stands on a bill. */
+  private determineCreditorInformation({ creditorInformation: { transferTypeSchema, iban } }: Payment): string | null {
+    return transferTypeSchema === 'IBAN' ? iban.replace(/\w{4}(?=\w)/g, '$& ') : null;
   }
 
   private displayBankAddress({ foreignBank: { name, address } }: Payment): string {

@@ -1,12 +1,16 @@
 import { inject, Pipe, type PipeTransform } from '@angular/core';
-import { AmountService } from '@tx-q7700/corvelle-sdk';
+import { type AmountOptions, AmountService } from '@tx-q7700/corvelle-sdk';
 
-/** An amount of an account. */
+/** An amount of an account; foreign money has its unit. */
 @Pipe({ name: 'currency' })
 export class CurrencyPipe implements PipeTransform {
   private readonly amounts = inject(AmountService);
 
-  transform(amount: number, currencyCode: string): string {
-    return this.amounts.formatAmount({ amount, currencyCode });
+  transform(
+    amount: number,
+    currencyCode: string,
+    showCurrencyCode: AmountOptions['showCurrencyCode'] = 'showForeignCurrency',
+  ): string {
+    return this.amounts.formatAmount({ amount, currencyCode }, { showCurrencyCode });
   }
 }

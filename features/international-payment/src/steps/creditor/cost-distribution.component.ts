@@ -34,7 +34,7 @@ const KEYS = 'create-payment.views.cost-distribution';
               <p>
                 {{
                   'create-payment.views.cost-distribution.fee'
-                    | translate: { amount: +fee.value | currency: fee.currencyCode, currency: fee.currencyCode }
+                    | translate: { amount: +fee.value | currency: fee.currencyCode : 'alwaysShowCurrency' }
                 }}
               </p>
             }

@@ -1,0 +1,20 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitOutcome } from '@tx-q7700/kit';
+
+/** The answer about the signature got lost: the customer may have paid, or not. */
+@Component({
+  selector: 'app-signature-unknown',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [KitOutcome, TranslatePipe],
+  template: `
+    @let key = 'create-payment.views.signature-unknown';
+    <kit-outcome
+      outcome="unknown"
+      data-testid="signature-unknown"
+      [title]="key + '.title' | translate"
+      [subtitle]="key + '.subtitle' | translate"
+    />
+  `,
+})
+export class SignatureUnknownComponent {}
