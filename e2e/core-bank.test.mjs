@@ -97,9 +97,10 @@ test('who does nothing is warned, may go on, and is logged out in the end', asyn
   await page.waitForURL((url) => !url.pathname.startsWith('/tmq'));
 });
 
-test('a closed bank lets nobody in', async () => {
+test('a closed bank lets nobody in, and hears what the customer has', async () => {
   const page = await app.openPage();
-  await page.context().route('**/api/configuration', (route) =>
+  const asked = page.waitForRequest('**/api/configuration*');
+  await page.context().route('**/api/configuration*', (route) =>
     route.fulfill({
       json: { open: { status: 'CLOSED' } },
       headers: { 'access-control-allow-origin': new URL(app.url).origin, 'access-control-allow-credentials': 'true' },
@@ -107,4 +108,7 @@ test('a closed bank lets nobody in', async () => {
   );
   await page.goto(app.url);
   await page.getByRole('heading', { name: 'Banken er lukket' }).waitFor();
+  const request = await asked;
+  assert.match(request.url(), /\?platform=web&osVersion=.+/);
+  assert.match(request.headers()['x-app-version'], /^\d{4}\.\d+\.\d+\.\d+$/);
 });

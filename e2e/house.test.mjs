@@ -1,5 +1,8 @@
 import assert from 'node:assert/strict';
+import { readdirSync } from 'node:fs';
+import { join } from 'node:path';
 import { after, afterEach, before, beforeEach, test } from 'node:test';
+import { root } from '../build/packages.mjs';
 import { startApp } from './app.mjs';
 
 let app, page, errors;
@@ -26,12 +29,15 @@ test('the app starts without a device type', async () => {
   assert.ok(errors.includes('Failed to load assets/device_type.json'), errors.join('\n'));
 });
 
-test('a missing bundle of shared packages stops the start; the first spinner stays', async () => {
+test('a missing bundle of shared packages stops the start, which can be tried again', async () => {
   await page.route(/(shared-deps\/|sdk-)37\b/, (route) => route.abort());
   await page.goto(app.url);
-  await page.waitForTimeout(1000);
+  const retry = page.getByRole('button', { name: 'Prøv igen' });
+  await retry.waitFor();
   assert.ok(errors.some((text) => text.startsWith('The app could not start')));
-  assert.ok(await page.locator('.start-up').isVisible());
+  await page.unrouteAll();
+  await retry.click();
+  await starts();
 });
 
 test('mock mode is on for a tab whose flag says exactly "true"', async () => {
@@ -57,6 +63,17 @@ test('the first load holds no feature application, and the release none of the t
   if (process.env.APP_URL) return;
   const manifests = await (await fetch(`${app.url}micro-frontends/manifests.json`)).json();
   assert.ok(manifests.every(({ name }) => !name.includes('e2e')));
+});
+
+test('what browsers keep for ever has another address in each release', { skip: !!process.env.APP_URL }, () => {
+  const files = readdirSync(join(root, 'dist/static'), { recursive: true, withFileTypes: true })
+    .filter((entry) => entry.isFile())
+    .map((entry) => join(entry.parentPath, entry.name));
+  assert.ok(files.length > 100);
+  assert.deepEqual(
+    files.filter((file) => !/[./][\da-f]{8,}[./]/.test(file)),
+    [],
+  );
 });
 
 const agents = {

@@ -181,6 +181,7 @@ describe('the content policy of the release', () => {
     for (const [path, name] of Object.entries(headings)) {
       const response = await page.goto(release.url + path);
       assert.match(response.headers()['content-security-policy'], /script-src 'self'.*frame-ancestors 'self'/);
+      assert.equal(response.headers()['cross-origin-opener-policy'], 'same-origin-allow-popups');
       await page.getByRole('heading', { name, exact: true }).waitFor();
     }
     await page.getByText(/Chrome v\.:\d+/).waitFor(); // by the page's script
