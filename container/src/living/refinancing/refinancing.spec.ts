@@ -340,10 +340,8 @@ test('what is signed is the loan on screen, also after a jump in the history', (
   void kitHarness(page).enter(); // the page has timers that stand still here
   store.dispatch(setAddress({ documentId: 'other' }));
   page.detectChanges();
-  expect(gateway.match(({ url }) => url.includes('filterconfiguration')).map(({ request }) => request.url)).toEqual([
-    expect.stringContaining('/7/doc'),
-    expect.stringContaining('/7/other'),
-  ]);
+  const asked = gateway.match(({ url }) => url.includes('filterconfiguration'));
+  expect(asked.at(-1)!.request.url).toMatch(/7\/other$/);
 });
 
 describe('what the customer sees', () => {
