@@ -239,6 +239,7 @@ test.each([
 });
 
 test('who logs out without a connection is told so at once, and gets the next page when there is one', async () => {
+  await import('./login/pages/logout.component'); // as the first page behind the login does
   vi.useFakeTimers();
   const session = startSession();
   session.store.dispatch(OAuthActions.authorized({ token: session.createToken(), requestType: 'WEB_LOGIN' }));
@@ -260,8 +261,7 @@ test('a session ends without a network, too', async () => {
   session.store.dispatch(OAuthActions.authorized({ token: session.createToken(), requestType: 'PIN_LOGIN' }));
   session.store.dispatch(OAuthActions.explicitLogout());
   expect(await session.storedToken()).toBeNull();
-  await vi.advanceTimersByTimeAsync(5000);
-  expect(session.opened).toEqual(['/login']);
+  await vi.waitFor(() => expect(session.opened).toEqual(['/login']));
   // Nor can the back button show the page again.
   document.body.append('Karla');
   session.window.dispatchEvent(new Event('pagehide'));

@@ -5,7 +5,8 @@ import { firstValueFrom } from 'rxjs';
 import { expect, test, vi } from 'vitest';
 import { AuthSelectors, OAuthActions } from '../contract';
 import { startSession } from '../testing';
-import { AuthGuard } from './auth.guard';
+import { LOGGED_OUT_KEY } from '../token-storage.service';
+import { AuthGuard, OPENED_KEY } from './auth.guard';
 import { ENROLLED_DEVICE_KEY, EnrolledDeviceGuard } from './enrolled-device.guard';
 import { UnauthenticatedGuard } from './unauthenticated.guard';
 
@@ -50,8 +51,7 @@ test.each([
   const refused = open();
   if (isWebPortal) (await request('https://portal.')).flush('', { status: 401, statusText: 'Gone' });
   expect(await refused).toBe('/elsewhere');
-  await vi.advanceTimersByTimeAsync(5000);
-  expect(opened).toEqual([page]);
+  await vi.waitFor(() => expect(opened).toEqual([page]));
 });
 
 test('without a connection a customer of the app stays where he is', async () => {
@@ -79,6 +79,40 @@ test.each([
   const found = await firstValueFrom(store.select(AuthSelectors.getToken));
   if (token) expect(found).toMatchObject(token);
   else expect([found, telemetry]).toEqual([undefined, []]);
+});
+
+test.each([
+  ['its own link', 'https://portal.test.mirenta.example/overview', 'navigate', '/guarded'],
+  ['the back key', 'https://portal.test.mirenta.example/overview', 'back_forward', '/login'],
+  ['a link of others', 'https://portal.example/', 'navigate', '/login'],
+  ['an address that was typed', '', 'navigate', '/login'],
+])('a customer of the web bank comes after a log-out by %s', async (_, referrer, type, url) => {
+  localStorage.setItem(LOGGED_OUT_KEY, 'true');
+  vi.spyOn(document, 'referrer', 'get').mockReturnValue(referrer);
+  const { open, request, window } = start(AuthGuard);
+  window.performance.getEntriesByType = () => [{ type }];
+  const opened = open();
+  if (url === '/guarded') (await request('https://portal.')).flush('');
+  expect(await opened).toBe(url);
+});
+
+test.each([
+  ['a link', undefined, '/tmq/cards'],
+  ['going back after a log-out', '/tmq', '/tmq'],
+])('a page is opened before the login by %s', async (_, remembered, url) => {
+  if (remembered) sessionStorage.setItem(OPENED_KEY, remembered);
+  const pages = ['login', 'tmq', 'tmq/cards'].map((path) => ({
+    path,
+    component: Page,
+    canActivate: path === 'login' ? [] : [AuthGuard],
+  }));
+  const { store, createToken } = startSession({ ...phone, providers: [provideRouter(pages)] });
+  const router = TestBed.inject(Router);
+  await router.navigateByUrl('/tmq/cards');
+  expect(router.url).toBe('/login');
+  store.dispatch(OAuthActions.authorized({ token: createToken(), requestType: 'PIN_LOGIN' }));
+  await router.navigateByUrl('/tmq');
+  expect(router.url).toBe(url);
 });
 
 test('the login pages are closed to a customer with a session', async () => {
