@@ -64,8 +64,10 @@ export class ThemePageComponent {
   private readonly toasts = inject(ToastHelperService);
   private readonly tracking = inject(TrackService);
 
-  private readonly themeId = toSignal(inject(ActivatedRoute).paramMap.pipe(map((params) => params.get('id')!)), {
-    requireSync: true,
+  private readonly route = inject(ActivatedRoute);
+  // The outlet passes the parameters on a moment later.
+  private readonly themeId = toSignal(this.route.paramMap.pipe(map((params) => params.get('id')!)), {
+    initialValue: this.route.snapshot.paramMap.get('id')!,
   });
   protected readonly theme = new Loaded<Theme>();
   protected readonly loadingPdf = signal(false);
