@@ -1,7 +1,18 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
 import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
-import { TranslatePipe } from '@ngx-translate/core';
-import { KitButton, KitFooter, KitFormField, KitInput, KitLoadingOverlay, KitTitle, ModalRef } from '@tx-q7700/kit';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { isRefused } from '@tx-q7700/corvelle-sdk';
+import {
+  KitButton,
+  KitFooter,
+  KitFormField,
+  KitInput,
+  KitLoadingOverlay,
+  KitTitle,
+  ModalRef,
+  Overlays,
+} from '@tx-q7700/kit';
+import { catchError, map, of, switchMap, tap } from 'rxjs';
 import {
   emailValidators,
   FirstErrorKeyPipe,
@@ -93,10 +104,12 @@ const kinds = {
 export class EditContactModalComponent {
   private readonly errors = inject(GeneralErrorHandlerService);
   private readonly modal = inject<ModalRef<readonly Contact[]>>(ModalRef);
+  private readonly overlays = inject(Overlays);
   private readonly profiles = inject(UserProfilesService);
+  private readonly translate = inject(TranslateService);
 
   readonly contactType = input.required<ContactType>();
-  /** All of the customer's; the others stay as they are. */
+  /** All of the customer's, as they are known. */
   readonly contacts = input.required<readonly Contact[]>();
 
   protected readonly kind = computed(() => kinds[this.contactType()]);
@@ -105,6 +118,10 @@ export class EditContactModalComponent {
     return new FormControl(current?.value ?? '', { nonNullable: true, validators: [...this.kind().validators] });
   });
   protected readonly isSaving = signal(false);
+
+  constructor() {
+    this.modal.canDismiss = () => !this.isSaving();
+  }
 
   protected get hasError(): boolean {
     return this.control().invalid && this.control().touched;
@@ -134,24 +151,39 @@ export class EditContactModalComponent {
     if (!control.dirty || control.invalid || this.isSaving()) return;
     this.isSaving.set(true);
     control.disable();
-    const contacts = this.changedContacts(control.value);
-    this.profiles.updateContacts(contacts).subscribe({
-      next: () => void this.modal.close(contacts),
-      error: () => {
-        control.enable();
+    this.profiles
+      .getUserProfile()
+      .pipe(
+        tap({ error: () => this.tellFailure(true) }), // nothing was sent
+        // The bank takes all of them at once: the others stay as they are now, not as they were when the page was read.
+        map(({ contacts }) => this.changedContacts(contacts ?? [], control.value)),
+        switchMap((contacts) =>
+          this.profiles.updateContacts(contacts).pipe(
+            tap({ error: (error: unknown) => this.tellFailure(isRefused(error)) }),
+            map(() => contacts),
+          ),
+        ),
+        catchError(() => of(undefined)),
+      )
+      .subscribe((contacts) => {
         this.isSaving.set(false);
-        this.errors.showGeneralToast();
-      },
-    });
+        if (contacts) void this.modal.close(contacts);
+        else control.enable();
+      });
+  }
+
+  private tellFailure(isRefused: boolean): void {
+    if (isRefused) return this.errors.showGeneralToast();
+    const message = this.translate.instant('user-profile.edit.unknown') as string;
+    this.overlays.showToast({ message, messageType: 'warning' });
   }
 
   private tidied(text: string): string {
     return this.contactType() === 'phoneNumber' ? text.replace(/[\s-]/g, '').replace(/^(\+|00)45/, '') : text;
   }
 
-  private changedContacts(value: string): Contact[] {
+  private changedContacts(contacts: readonly Contact[], value: string): Contact[] {
     const type = this.contactType();
-    const contacts = this.contacts();
     if (!contacts.some((contact) => contact.type === type)) return [...contacts, { type, value }];
     return contacts.map((contact) => (contact.type === type ? { ...contact, value } : contact));
   }

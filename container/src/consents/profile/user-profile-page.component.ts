@@ -14,6 +14,7 @@ import {
   KitPage,
   KitPageHeader,
   KitPlaceholder,
+  loadInView,
   Overlays,
 } from '@tx-q7700/kit';
 import { catchError, of, type Subscription } from 'rxjs';
@@ -98,7 +99,7 @@ export class UserProfilePageComponent {
   private loading?: Subscription;
 
   constructor() {
-    this.load();
+    loadInView(() => this.load());
   }
 
   protected load(): void {
@@ -106,7 +107,9 @@ export class UserProfilePageComponent {
     this.loading?.unsubscribe();
     this.loading = this.profiles.getUserProfile().subscribe({
       next: (profile) => this.profile.set(profile),
-      error: (error: unknown) => this.error.set(toGatewayError(error)),
+      error: (error: unknown) => {
+        if (!this.profile()) this.error.set(toGatewayError(error)); // what is known stays in sight
+      },
     });
   }
 
@@ -117,10 +120,8 @@ export class UserProfilePageComponent {
       size: 'small',
       componentProps: { contactType, contacts: this.profile()?.contacts ?? [] },
     }).closed;
-    if (!contacts) return;
-    // The editor saves all contacts: opened before the profile has come again it must not bring the former ones back.
-    this.profile.update((profile) => profile && { ...profile, contacts });
-    this.load();
+    if (contacts) this.profile.update((profile) => profile && { ...profile, contacts });
+    this.load(); // also who has closed it may have changed something: the answer got lost
   }
 
   protected showSegment({ title, description, footnote }: CustomerSegment): void {

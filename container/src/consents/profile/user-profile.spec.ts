@@ -25,7 +25,7 @@ async function open(component: Type<unknown>, { inputs = {}, toggles = {} } = {}
       provideModal(),
       provideStore(),
       { provide: ENVIRONMENT, useValue: { bank: { bankNumber: 1 } } },
-      { provide: GeneralErrorHandlerService, useValue: {} },
+      { provide: GeneralErrorHandlerService, useValue: { showGeneralToast: () => {} } },
       { provide: PORTALS, useValue: [] },
     ],
   });
@@ -94,15 +94,34 @@ test('a profile that could not be read is read again', async () => {
 test('a new phone number is saved beside the other addresses, once it is a number', async () => {
   const mail = { type: 'mail', value: 'karla@mail.example' };
   const inputs = { contactType: 'phoneNumber', contacts: [mail, phone] };
-  const { gateway, page, type } = await open(EditContactModalComponent, { inputs });
+  const { answer, gateway, page, type } = await open(EditContactModalComponent, { inputs });
   const save = page.querySelector<HTMLButtonElement>('kit-loading-overlay button')!;
   expect(save.disabled).toBe(true);
   await type('0765');
   expect(save.disabled).toBe(true);
   await type('07654321');
   save.click();
-  gateway.expectOne(({ body }) => body?.[0] === mail && body[1].value === '07654321').flush({});
-  expect((TestBed.inject(ModalRef) as FakeModalRef).result).toEqual([mail, { ...phone, value: '07654321' }]);
+  // Another address was changed since the page was read.
+  const newMail = { ...mail, value: 'k@new.example' };
+  await answer('userprofile', { ...profile, contacts: [newMail, phone] });
+  const modal = TestBed.inject(ModalRef) as FakeModalRef;
+  expect([modal.canDismiss!(), modal.isClosed]).toEqual([false, false]);
+  gateway.expectOne(({ body }) => body?.[0] === newMail && body[1].value === '07654321').flush({});
+  expect(modal.result).toEqual([newMail, { ...phone, value: '07654321' }]);
+});
+
+test.each([
+  [403, 0],
+  [504, 1],
+])('after %i to a change nobody is told that it failed while it may be saved', async (status, toasts) => {
+  const inputs = { contactType: 'phoneNumber', contacts: [phone] };
+  const { answer, page, type } = await open(EditContactModalComponent, { inputs });
+  await type('07654321');
+  page.querySelector<HTMLButtonElement>('kit-loading-overlay button')!.click();
+  await answer('userprofile', profile);
+  await answer('contacts', null, status);
+  expect(TestBed.inject(FakeOverlays).toasts).toHaveLength(toasts);
+  expect((TestBed.inject(ModalRef) as FakeModalRef).isClosed).toBe(false);
 });
 
 test.each(['12 34 56 78', '+45 12 34 56 78', '004512345678'])(
