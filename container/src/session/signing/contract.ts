@@ -122,8 +122,8 @@ interface SignIdPayload {
 }
 
 /**
- * A feature dispatches `create` and waits for the first of the three answers with the same sign id. All others pass
- * between the signing page and the flow behind it.
+ * `create` begins a signature, the first of the three answers with its sign id ends it: `SigningService` does both. All
+ * others pass between the signing page and the flow behind it.
  */
 export const SignActions = {
   create: createAction(SignActionTypes.SignCreate, props<{ payload: SignRequest }>()),
