@@ -1,18 +1,18 @@
 import { HttpErrorResponse } from '@angular/common/http';
-import { ErrorHandler } from '@angular/core';
+import { importProvidersFrom, inject } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { type Action, provideStore, props, Store } from '@ngrx/store';
-import { provideEffects } from '@ngrx/effects';
+import { Actions, createEffect, ofType, provideEffects } from '@ngrx/effects';
 import { provideTranslateService } from '@ngx-translate/core';
 import { FakeOverlays, provideKitTesting } from '@tx-q7700/kit/testing';
-import { FEATURE_TOGGLING_STRATEGY, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
-import { NEVER, of } from 'rxjs';
+import { FEATURE_TOGGLING_STRATEGY, NotLoadedError, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
+import { exhaustMap, NEVER, of } from 'rxjs';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { ReplayIdService } from '../../startup/replay-id.service';
 import { ENVIRONMENT } from '../start/contract';
 import { ContainerTelemetryStrategy } from '../telemetry/contract';
 import { createErrorAction } from './contract';
-import { ErrorActionEffects } from './error-action.effects';
+import { ErrorHandlingModule } from './error-handling.module';
 import { GlobalErrorHandler } from './global-error-handler';
 
 describe('createErrorAction', () => {
@@ -37,6 +37,11 @@ describe('createErrorAction', () => {
   });
 });
 
+const load = vi.fn(async () => undefined);
+class PressEffects {
+  readonly open$ = createEffect(() => inject(Actions).pipe(ofType('press'), exhaustMap(load)), { dispatch: false });
+}
+
 describe('a failure', () => {
   const telemetry = { trackError: vi.fn(), trackUserAction: vi.fn(), flush: vi.fn(() => Promise.resolve()) };
   const assign = vi.fn();
@@ -56,9 +61,9 @@ describe('a failure', () => {
       providers: [
         provideKitTesting(),
         provideStore(),
-        provideEffects(ErrorActionEffects),
+        importProvidersFrom(ErrorHandlingModule.forRoot()),
+        provideEffects(PressEffects),
         provideTranslateService(),
-        { provide: ErrorHandler, useExisting: GlobalErrorHandler },
         { provide: ENVIRONMENT, useFactory: () => environment },
         { provide: ContainerTelemetryStrategy, useValue: telemetry },
         { provide: WINDOW_TOKEN, useFactory: () => ({ location: { assign }, navigator: { onLine } }) },
@@ -116,6 +121,17 @@ describe('a failure', () => {
     throwError(new Error('broken'));
     vi.advanceTimersByTime(500);
     expect(assign).toHaveBeenCalledTimes(pages);
+  });
+
+  test('of a file that is lost leaves the app as it is, and each press tries again', async () => {
+    load.mockRejectedValue(new NotLoadedError('lost'));
+    for (let presses = 1; presses <= 12; presses++) {
+      TestBed.inject(Store).dispatch({ type: 'press' });
+      await vi.advanceTimersByTimeAsync(1000);
+      expect(load).toHaveBeenCalledTimes(presses);
+    }
+    await vi.waitFor(() => expect(shown().toasts).toBe(12));
+    expect(assign).not.toHaveBeenCalled();
   });
 
   test('that nobody caught shows a toast while the error page is off', () => {
