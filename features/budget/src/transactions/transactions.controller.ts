@@ -115,18 +115,20 @@ export class BudgetTransactionsController extends ComponentStore<BudgetTransacti
   private readPages(wanted: Wanted): Observable<unknown> {
     return defer(() => {
       this.patchState(fresh);
+      let page = 0; // the state may change only after this step
       return this.nextPages.pipe(
         startWith(undefined),
-        switchMap(() => this.readPage(wanted)),
+        switchMap(() => this.readPage(wanted, page)),
+        tap(() => page++),
       );
     });
   }
 
-  private readPage({ budgetId, categoryIds }: Wanted): Observable<unknown> {
+  private readPage({ budgetId, categoryIds }: Wanted, page: number): Observable<unknown> {
     this.patchState({ isLoading: true });
-    return this.transactions.getTransactions(budgetId, { page: this.state().page, categoryIds }).pipe(
+    return this.transactions.getTransactions(budgetId, { page, categoryIds }).pipe(
       tap((answer) =>
-        this.patchState(({ items, page }) => ({
+        this.patchState(({ items }) => ({
           items: this.builder.buildViewModelList(answer, items),
           hasMoreTransactions: answer.hasMoreTransactions,
           page: page + 1,

@@ -100,7 +100,7 @@ it('begins anew when the budget has changed, and forgets the page that was on it
   await after(() => TestBed.inject(BudgetStore).fetchBudget(7), answer(['2026-04-01']));
   await release(answer(['2026-03-08']));
   expect(shown()).toEqual(['pageTitle', 'april 2026 -0.1', '2026-04-01 first last', 'noMoreItems']);
-  expect(asked()).toHaveLength(3);
+  expect(asked()).toMatchObject([{ page: 0 }, { page: 1 }, { page: 0 }]);
 });
 
 it('asks again for what has not come, budget or page', async () => {
