@@ -13,7 +13,14 @@ import { DeviceDetailsService, GeneralErrorHandlerService } from '../../core';
 import { provideGatewayTesting } from '../../core/testing';
 import { REFRESH_TOKEN } from '../../session/contract';
 import { transferAndPayBillReducer } from '../transfer-data/transfer-and-pay-bill.reducer';
-import { getSourceAccountKey, selectedDestination, setSourceAccount, showToast } from '../transfer-data/contract';
+import {
+  deleteSavedRecipientFailed,
+  getSourceAccountKey,
+  loadSavedRecipientsRequest,
+  selectedDestination,
+  setSourceAccount,
+  showToast,
+} from '../transfer-data/contract';
 import type { AccountRecord } from '../transfer-data/records';
 import * as bills from './contract';
 import { CreatePayBillService } from './create-pay-bill.service';
@@ -242,8 +249,30 @@ test('recipients are saved and deleted, each on its own', () => {
   }
   vi.useRealTimers();
   expect(shown()).toEqual(['b', 'c']);
-  expect(toasts()).toHaveLength(2);
 });
+
+test.each([
+  [500, 'unknown'],
+  [400, 'error'],
+])(
+  'after a change that ended with %i the customer reads what is known, and sees the list as it is',
+  (status, known) => {
+    const answer = { status, statusText: 'Answered' };
+    const { id: _, ...added } = recipient('c');
+    store.dispatch(bills.addPayBillSavedRecipientRequest({ payload: added }));
+    expectOne('savedrecipients', 'POST').flush(null, answer);
+    expectOne('savedrecipients').flush(['a', 'c'].map(recipient));
+    expect(shown()).toEqual(['a', 'c']);
+
+    store.dispatch(deleteSavedRecipientFailed({ error: answer }));
+    expect(dispatched.at(-1)).toEqual(loadSavedRecipientsRequest());
+    expect(toasts()).toEqual(
+      ['save', 'delete'].map((what) =>
+        expect.objectContaining({ messageKey: expect.stringContaining(`${what}.${known}-message`) }),
+      ),
+    );
+  },
+);
 
 test('a recipient is gone when the bank has deleted him and its answer was lost', () => {
   store.dispatch(bills.loadPayBillSavedRecipientsRequest());

@@ -2,13 +2,15 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { ApiAcquisitionService, FeatureTogglingService } from '@tx-q7700/corvelle-sdk';
+import { ApiAcquisitionService, FeatureTogglingService, isRefused } from '@tx-q7700/corvelle-sdk';
 import { ACCOUNTS_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { catchError, filter, map, mergeMap, of, switchMap, take, tap, withLatestFrom } from 'rxjs';
 import { GeneralErrorHandlerService } from '../../core';
 import { DestinationAccountPickerMapper, toSourceAccountKey } from '../transfer-data/account-picker-mappers';
 import {
+  deleteSavedRecipientFailed,
   getSelectedDestination,
+  loadSavedRecipientsRequest,
   selectedDestination,
   setSourceAccount,
   showToast,
@@ -26,6 +28,10 @@ import {
 } from './pay-bill-gateway';
 
 const texts = 'transfer-and-pay-bill.saved-recipients';
+
+/** The list that shows whether it has happened all the same is read anew. */
+const tellOfFailure = (what: 'save' | 'delete', error: unknown) =>
+  showToast({ messageKey: `${texts}.${what}.${isRefused(error) ? 'error' : 'unknown'}-message` });
 
 /** Asks the bank what a bill needs to know, and for each step of its payment. */
 @Injectable()
@@ -171,7 +177,7 @@ export class PayBillEffects {
   readonly payBillSavedRecipientAddError$ = createEffect(() =>
     this.actions$.pipe(
       ofType(actions.addPayBillSavedRecipientFailed),
-      map(() => showToast({ messageKey: `${texts}.save.error-message` })),
+      mergeMap(({ error }) => [tellOfFailure('save', error), actions.loadPayBillSavedRecipientsRequest()]),
     ),
   );
 
@@ -190,7 +196,14 @@ export class PayBillEffects {
   readonly payBillSavedRecipientDeleteError$ = createEffect(() =>
     this.actions$.pipe(
       ofType(actions.deletePayBillSavedRecipientFailed),
-      map(() => showToast({ messageKey: `${texts}.delete.error-message` })),
+      mergeMap(({ error }) => [tellOfFailure('delete', error), actions.loadPayBillSavedRecipientsRequest()]),
+    ),
+  );
+
+  readonly deleteSavedRecipientError$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(deleteSavedRecipientFailed),
+      mergeMap(({ error }) => [tellOfFailure('delete', error), loadSavedRecipientsRequest()]),
     ),
   );
 

@@ -238,7 +238,7 @@ test.each([
   expect(request!.request.body).toEqual({ regNo: '0500', accountNo: '771', name: 'Aunt' });
   request!.flush(body, { status, statusText: 'Answered' });
   expect(chosen()).toMatchObject({ regNo: '0500', accountNo: '771', savedRecipientId: id });
-  expect(read(transfers.getSaveRecipientFailed)).toBe(status === 500);
+  expect(!!read(transfers.getSaveRecipient).error).toBe(status === 500);
 });
 
 test('an account is saved under a second name only when the customer wants that', async () => {

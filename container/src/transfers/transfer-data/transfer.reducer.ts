@@ -16,14 +16,17 @@ export const transferReducer = createReducer(
   on(actions.setOpen, (state, { isOpen }): TransferState => (isOpen ? initialState : state)),
 
   // --- Saved recipients ----------------------------------------------------------------------------------------------
-  on(actions.loadSavedRecipientsRequest, (state): TransferState => ({ ...state, savedRecipients: loading })),
+  on(actions.loadSavedRecipientsRequest, (state): TransferState => ({
+    ...state,
+    savedRecipients: { ...loading, response: state.savedRecipients.response },
+  })),
   on(actions.loadSavedRecipientsResponse, (state, { savedRecipients }): TransferState => ({
     ...state,
     savedRecipients: answered(savedRecipients),
   })),
   on(actions.loadSavedRecipientsFailed, (state, { error }): TransferState => ({
     ...state,
-    savedRecipients: failed(error),
+    savedRecipients: state.savedRecipients.response ? answered(state.savedRecipients.response) : failed(error),
   })),
   on(actions.saveRecipientRequest, (state): TransferState => ({ ...state, saveRecipient: loading })),
   on(actions.saveRecipientResponse, (state, { savedRecipient }): TransferState => {

@@ -16,7 +16,7 @@ import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { Platform } from '@ionic/angular';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { PhoneNumberPipe, TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { isRefused, PhoneNumberPipe, TelemetryService } from '@tx-q7700/corvelle-sdk';
 import {
   AmountInputComponent,
   KitCard,
@@ -47,7 +47,7 @@ import {
   getDestinationAccount,
   getErrorStatusDetails,
   getIsTransferUnderWay,
-  getSaveRecipientFailed,
+  getSaveRecipient,
   getSelectedDestination,
   getSelectedSourceAccountListItem,
   getShownSourceAccount,
@@ -301,7 +301,8 @@ export class TransferAndPaybillComponent {
     if (this.destroyed.destroyed) return;
     if (this.showSummaryType() === 'initial') setKeyboardAccessoryBarVisible(false, this.platform);
     if (!this.selectedDestination()) this.store.dispatch(clearDestination());
-    if (await firstValueFrom(this.store.select(getSaveRecipientFailed))) await this.tellThatRecipientIsNotSaved();
+    const { error } = await firstValueFrom(this.store.select(getSaveRecipient));
+    if (error !== undefined) await this.tellThatRecipientIsNotSaved(error);
   }
 
   protected async onSelectIntervalClicked(): Promise<void> {
@@ -420,13 +421,15 @@ export class TransferAndPaybillComponent {
     this.store.dispatch(loadPayBillDefaultValuesRequest());
   }
 
-  private async tellThatRecipientIsNotSaved(): Promise<void> {
-    const translate = (key: string) => this.translate.instant(`transfer.saved-recipients.save-failed.${key}`) as string;
+  private async tellThatRecipientIsNotSaved(error: unknown): Promise<void> {
+    const translate = (key: string) => this.translate.instant(`transfer.saved-recipients.${key}`) as string;
+    const outcome = isRefused(error) ? 'save-failed' : 'save-unknown';
     this.store.dispatch(saveRecipientClear());
+    this.store.dispatch(loadSavedRecipientsRequest());
     await this.overlays.showAlert({
-      title: translate('title'),
-      message: translate('message'),
-      okBtn: { text: translate('ok-button'), isDestructive: false },
+      title: translate(`${outcome}.title`),
+      message: translate(`${outcome}.message`),
+      okBtn: { text: translate('save-failed.ok-button'), isDestructive: false },
     });
   }
 
