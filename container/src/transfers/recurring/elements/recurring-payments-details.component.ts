@@ -18,7 +18,7 @@ import type { DetailRow } from '../contract';
       <kit-card>
         <div class="kit-key-values">
           <dl data-spec="details">
-            @for (item of items; track item) {
+            @for (item of items; track $index) {
               <div class="kit-key-value">
                 <dt class="kit-bold">{{ item.key }}</dt>
                 <dd>{{ item.value }}</dd>
