@@ -2,28 +2,24 @@ import { ChangeDetectionStrategy, Component, CUSTOM_ELEMENTS_SCHEMA, inject, sig
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationEnd, NavigationError, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitButton, KitEmptyState, KitPage, KitPlaceholder } from '@tx-q7700/kit';
+import { KitFailed, KitPage, KitPlaceholder } from '@tx-q7700/kit';
 import { filter } from 'rxjs';
 import { MicroFrontendContainerService } from '../../host';
 
 /** Stands before the app while the bank waits for answers: the reminder opens above it. */
 @Component({
   selector: 'tmq-purpose-and-extent-page',
-  imports: [KitButton, KitEmptyState, KitPage, KitPlaceholder, TranslatePipe],
+  imports: [KitFailed, KitPage, KitPlaceholder, TranslatePipe],
   schemas: [CUSTOM_ELEMENTS_SCHEMA],
   template: `
     <kit-page [hideBackButton]="!hasFailed()" defaultBackHref="/tmq">
       @if (hasFailed()) {
-        <kit-empty-state
+        <kit-failed
           size="page"
-          iconName="warning"
           [title]="'feature-unavailable.title' | translate"
           [subtitle]="'feature-unavailable.subtitle' | translate"
-        >
-          <button kitButton data-testid="try-again" (click)="remind()">
-            {{ 'feature-unavailable.retry' | translate }}
-          </button>
-        </kit-empty-state>
+          (retry)="remind()"
+        />
       } @else {
         @for (reminder of reminders(); track reminder) {
           <cx1-mf-purpose-and-extent-escalation />
