@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, inject, signal } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { isRefused } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitFooter, KitNext, KitTitle, ModalRef, Overlays } from '@tx-q7700/kit';
 import { firstValueFrom } from 'rxjs';
 import { CprNumberInputFormComponent } from '../add';
@@ -49,8 +50,12 @@ export class SharingOtherCustomerComponent {
   protected readonly texts = 'wealth.my-finances.sharing-other-customer.';
   /** Once it is complete. */
   protected readonly cprNumber = signal('');
-  protected readonly problem = signal<'' | 'unknown-customer' | 'failed'>('');
+  protected readonly problem = signal<'' | 'unknown-customer' | 'failed' | 'unknown-outcome'>('');
   protected readonly isBusy = signal(false);
+
+  constructor() {
+    this.modal.canDismiss = () => !this.isBusy();
+  }
 
   protected change(cprNumber: string): void {
     this.cprNumber.set(cprNumber);
@@ -74,10 +79,11 @@ export class SharingOtherCustomerComponent {
       const message = this.translate.instant(`${this.texts}invited`) as string;
       this.overlays.showToast({ message, messageType: 'success' });
       await this.modal.close();
-    } catch {
-      this.problem.set('failed');
+    } catch (error) {
       // The invitation may be out all the same; the overview then shows it.
-      if (isSent) this.store.dispatch(WealthActions.bffRequest({}));
+      const isUnknown = isSent && !isRefused(error);
+      this.problem.set(isUnknown ? 'unknown-outcome' : 'failed');
+      if (isUnknown) this.store.dispatch(WealthActions.bffRequest({}));
     } finally {
       this.isBusy.set(false);
     }

@@ -260,6 +260,9 @@ test('invites a customer; says so when there is none, or when it fails', async (
   await type('0101011235');
   await modal.click('invite-button');
   expect(modal.root.textContent).toContain('failed');
+  modal.gateway.answers[`POST ${GATEWAY}sharing`] = new Response(null, { status: 504 });
+  await modal.click('invite-button');
+  expect(modal.root.textContent).toContain('unknown-outcome');
   expect(modal.sent().at(-1)).toBe('GET overview'); // the invitation may be out all the same
   expect(modal.modal.isClosed).toBe(false);
 

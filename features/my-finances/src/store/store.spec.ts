@@ -223,6 +223,7 @@ describe('a change by the customer', () => {
     const { id: _, ...unsaved } = item('', 10);
     await dispatch(WealthActions.postWealthItem({ item: unsaved, isDebt: false }));
     expect([total(), shownItems()]).toEqual([13, ['a', 'b', 'new']]);
+    expect(toasts()).toEqual([['warning', en['wealth.my-finances.change-unknown']]]);
   });
 
   test('to an item that the other customer no longer shows leads back to what is the customer’s own', async () => {
@@ -235,9 +236,12 @@ describe('a change by the customer', () => {
   test('has no place in a view that was opened meanwhile', async () => {
     const isAnswered = gateway.hold(`PUT ${API}/items/a`);
     store.dispatch(WealthActions.updateWealthItem({ item: item('a', 5), isDebt: false, delta: ['value'] }));
+    store.dispatch(WealthActions.updateWealthItem({ item: item('b', 6), isDebt: false, delta: ['value'] }));
     await read(answer([item('a', 70)], { viewId: 'draft' }));
     await isAnswered(item('a', 5));
     expect([total(), state().currentlyManipulatedWealthItem]).toEqual([70, null]);
+    const changes = gateway.requests.filter(({ request }) => request.startsWith('PUT'));
+    expect(changes.map(({ query }) => query)).toEqual([{ viewId: 'shared' }, { viewId: 'shared' }]);
   });
 });
 
