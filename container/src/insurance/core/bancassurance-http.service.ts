@@ -54,9 +54,7 @@ export class BancassuranceHttpService {
   }
 
   sendLead(lead: Lead): Observable<unknown> {
-    return this.gateway
-      .post(`${this.base}/leads`, lead, this.headers.getVersionHeaderAsObject('1'))
-      .pipe(scalingRetry({ excludedStatusCodeFamilies: [400] }));
+    return this.gateway.post(`${this.base}/leads`, lead, this.headers.getVersionHeaderAsObject('1'));
   }
 
   getFeatureAvailability(feature: string): Observable<FeatureAvailabilityAnswer> {

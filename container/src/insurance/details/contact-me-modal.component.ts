@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Store } from '@ngrx/store';
-import { TelemetryService } from '@tx-q7700/corvelle-sdk';
-import { KitButton, KitEmptyState, KitFailed, KitLoading, KitTitle, ModalRef } from '@tx-q7700/kit';
+import { isRefused, TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { KitButton, KitFailed, KitLoading, KitOutcome, KitTitle, ModalRef } from '@tx-q7700/kit';
 import { BanTextPipe } from '../core/ban-text.pipe';
 import { BancassuranceActions, BancassuranceSelectors, BanTrackingEvent, type Lead } from '../core/contract';
 import { ContactMeFormComponent } from './contact-me-form.component';
@@ -10,16 +10,7 @@ import { ContactMeFormComponent } from './contact-me-form.component';
 /** Asks the insurance partner to call the customer, who has consented to it, and tells whether that worked. */
 @Component({
   selector: 'ban-contact-me-modal',
-  imports: [
-    BanTextPipe,
-    ContactMeFormComponent,
-    KitButton,
-    KitEmptyState,
-    KitFailed,
-    KitLoading,
-    KitTitle,
-    TranslatePipe,
-  ],
+  imports: [BanTextPipe, ContactMeFormComponent, KitButton, KitFailed, KitLoading, KitOutcome, KitTitle, TranslatePipe],
   templateUrl: './contact-me-modal.component.html',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
@@ -31,7 +22,10 @@ export class ContactMeModalComponent {
   protected readonly customer = this.store.selectSignal(BancassuranceSelectors.customer);
   protected readonly lead = this.store.selectSignal(BancassuranceSelectors.lead);
 
+  protected readonly isRefused = isRefused;
+
   constructor() {
+    this.modal.canDismiss = () => !this.lead().isLoading;
     this.clearLead();
     this.loadCustomer();
     inject(DestroyRef).onDestroy(() => {

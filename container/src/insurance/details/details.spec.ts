@@ -228,7 +228,7 @@ describe('a policy', () => {
     expect(element(fixture).querySelector('h1')?.textContent.trim()).toBe('Hus & have');
     await press(fixture, 'Anmeld skade');
     expect(actions.at(-1)).toMatchObject({ type: Ban.openReportClaimLink.type, url: expect.stringMatching(/^https:/) });
-    expect(text(fixture)).toMatch(/pr. år kr\.\s5\.500/);
+    expect(text(fixture)).toMatch(/pr. år 5\.500\skr\..*Forfaldsdato\s*1\. januar 2022/);
   });
 });
 
@@ -326,7 +326,10 @@ describe('a call from the partner', () => {
 
   test('that could not be asked for says so, and the next try starts anew', async () => {
     const fixture = await openForm();
-    dispatch(Ban.sendLeadFailure({ error: { status: 500 } }));
+    dispatch(Ban.sendLeadFailure({ error: { status: 504 } }));
+    await fixture.whenStable();
+    expect(text(fixture)).toContain('contact-me.unknown.title');
+    dispatch(Ban.sendLeadFailure({ error: { status: 400 } }));
     await fixture.whenStable();
     expect(text(fixture)).toContain('Vi kunne ikke sende din besked');
     expect(track).toHaveBeenLastCalledWith({ type: 'ban_send_lead_error' });

@@ -23,6 +23,7 @@ import {
 } from '../core/contract';
 import { INSURANCE_PARTNER } from '../core/partners';
 import { ContactActionRowComponent } from '../overview/contact-action-row.component';
+import { BanDateFormatService } from './ban-date-format.service';
 
 /** What the list of policies tells of one, for as long as the partner tells no more. */
 @Component({
@@ -64,6 +65,7 @@ import { ContactActionRowComponent } from '../overview/contact-action-row.compon
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class InsuranceDetailsPreviewComponent implements OnInit {
+  protected readonly dates = inject(BanDateFormatService);
   private readonly partner = inject(INSURANCE_PARTNER);
   private readonly store = inject(Store);
   private readonly telemetry = inject(TelemetryService);

@@ -1,8 +1,9 @@
-import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import { AmountPipe, MarkupPipe } from '@tx-q7700/corvelle-sdk';
 import { KitAvatar, KitFlag, KitIcon, KitItem } from '@tx-q7700/kit';
 import { BanTextPipe } from '../core/ban-text.pipe';
 import { BancassuranceObjectType, type InsurancePolicy, InsuranceStatus, PaymentFrequency } from '../core/contract';
+import { BanDateFormatService } from '../details/ban-date-format.service';
 
 /** One insurance in a list. */
 @Component({
@@ -18,6 +19,7 @@ import { BancassuranceObjectType, type InsurancePolicy, InsuranceStatus, Payment
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class InsuranceItemComponent {
+  private readonly dates = inject(BanDateFormatService);
   readonly insurance = input<InsurancePolicy>();
   /** The provider shows it on a page of its own; without an address the row leads nowhere. */
   readonly isExternalLink = input(false);
@@ -39,7 +41,8 @@ export class InsuranceItemComponent {
   /** Markup, as its parts. */
   protected readonly statusLabel = computed(() => {
     const { status, statusLabel, start } = this.insurance() ?? {};
-    if (status === InsuranceStatus.PENDING && start) return `${start.label} ${start.date}`;
+    if (status === InsuranceStatus.PENDING && start)
+      return `${start.label} ${this.dates.formatDateStringToEndUserRepresentation(start.date)}`;
     return status === InsuranceStatus.PENDING || status === InsuranceStatus.QUOTE ? (statusLabel ?? null) : null;
   });
   protected readonly paymentFrequencyKey = computed(

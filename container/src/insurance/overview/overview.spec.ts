@@ -124,7 +124,7 @@ describe('an insurance in the list', () => {
     [{ price: 250, paymentFrequency: 'MONTHLY' }, '250 kr. pr. måned'],
     [{ price: 250, paymentFrequency: 'ONE_TIME' }, ''],
     [{ price: 0 }, ''],
-    [{ price: 250, status: 'PENDING', start }, 'Gyldig > 2027-02-01'],
+    [{ price: 250, status: 'PENDING', start }, 'Gyldig > 1. februar 2027'],
     [{ price: 250, status: 'PENDING', start: null, statusLabel: 'På vej' }, 'På vej'],
     [{ price: 250, status: 'QUOTE', start, statusLabel: 'Tilbud' }, 'Tilbud'],
     [{ price: 250, status: 'CANCELLED', statusLabel: 'Opsagt' }, ''],
