@@ -144,4 +144,21 @@ describe('when the bank has taken the order and its answer is lost', { timeout: 
     assert.equal(count('/paybill/prepare'), 1);
     assert.equal(count('/paybill/status'), 1);
   });
+
+  test('a recurring transfer is set up once, though the browser repeats the request by itself', async () => {
+    const path = '/recurringpayments/transfer';
+    await page.goto(new URL('/tmq/recurring-payments', app.url).href);
+    await page.getByRole('button', { name: 'Opret', exact: true }).click();
+    await page.getByText('Opret fast overførsel').click();
+    await page.locator('tmq-select-amount input').fill('250');
+    await page.getByTestId('button-continue').click();
+    await page.locator('tmq-select-destination').getByText(SAVINGS, { exact: true }).click();
+    app.bank.fail(`POST …${path}`, 'lost');
+    await confirm(page).click();
+    await confirmSummary(page).click();
+    const row = page.locator('tmq-recurring-payments-list kit-item', { hasText: SAVINGS });
+    await row.first().waitFor({ state: 'attached' });
+    assert.equal(count(path), 2);
+    assert.equal(await row.count(), 1);
+  });
 });
