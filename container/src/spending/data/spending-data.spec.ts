@@ -192,7 +192,8 @@ describe('the front page', () => {
     expect(answer()).toBe(true);
   });
 
-  it('loads only what is missing', () => {
+  it('is read again with each visit, once', () => {
+    store.dispatch(SpendingInitActions.initialize());
     store.dispatch(SpendingInitActions.initialize());
     request('card').flush({ currentMonthDataPoints: [-10, -30], previousMonthDataPoints: [-20, -20, -50] });
     request('feed').flush({ categoryMonths: [month(2026, 4, 'groceries')], numberOfUncertainCategories: 0 });
@@ -200,7 +201,7 @@ describe('the front page', () => {
     expect(read(SpendingCardSelectors.getLabelsForFirstAndLastDayOfCurrentMonth)).toEqual(['1', '', '3']);
     expect(read(SpendingCardSelectors.getLabelsForFirstAndLastDayOfCurrentYear)).toEqual([]);
     store.dispatch(SpendingInitActions.initialize());
-    expect([...pending('card'), ...pending('feed')]).toEqual([]);
+    expect([...pending('card'), ...pending('feed')]).toHaveLength(2);
   });
 
   it('tells when the card cannot be read', () => {

@@ -27,9 +27,8 @@ export class SpendingAccountsEffects {
   readonly load$ = createEffect(() =>
     this.actions$.pipe(
       ofType(Accounts.loadSpendingAccountsRequest),
-      withLatestFrom(this.store.select(Selectors.getSpendingAccounts)),
-      switchMap(([, stored]) =>
-        (stored.length > 0 ? of(stored) : this.accounts.getSpendingAccounts()).pipe(
+      switchMap(() =>
+        this.accounts.getSpendingAccounts().pipe(
           map((accounts) => Accounts.loadSpendingAccountsResponse({ accounts })),
           catchError((error: unknown) => of(Accounts.loadSpendingAccountsFailed({ error }))),
         ),

@@ -67,15 +67,13 @@ export class SpendingInitEffects {
   private readonly actions$ = inject(Actions);
   private readonly store = inject(Store);
 
-  readonly loadWhatIsMissing$ = createEffect(() =>
+  readonly load$ = createEffect(() =>
     this.actions$.pipe(
       ofType(SpendingInitActions.initialize),
       withLatestFrom(this.store.select(getSpendingState)),
       switchMap(([, { cardState, feedState }]): Action[] => [
-        ...(cardState.card.currentMonthDataPoints || cardState.isCardLoading ? [] : [Card.loadSpendingCardRequest()]),
-        ...(feedState.categoryMonths.length > 0 || feedState.isLoadingFeed
-          ? []
-          : [SpendingFeedActions.loadSpendingFeedRequest()]),
+        ...(cardState.isCardLoading ? [] : [Card.loadSpendingCardRequest()]),
+        ...(feedState.isLoadingFeed ? [] : [SpendingFeedActions.loadSpendingFeedRequest()]),
       ]),
     ),
   );

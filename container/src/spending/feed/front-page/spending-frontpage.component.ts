@@ -3,7 +3,7 @@ import { Platform } from '@ionic/angular';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TimingDirective } from '@tx-q7700/corvelle-sdk';
-import { KitButton, KitCard, KitEmptyState, KitIcon, KitPage, KitPlaceholder } from '@tx-q7700/kit';
+import { KitButton, KitCard, KitEmptyState, KitIcon, KitPage, KitPlaceholder, loadInView } from '@tx-q7700/kit';
 import { RoutingFallbackService } from '../../../core';
 import {
   SpendingAccountsActions,
@@ -57,6 +57,7 @@ export class SpendingFrontpageComponent {
 
   private readonly accountsError = this.store.selectSignal(SpendingAccountsSelectors.getSpendingAccountError);
   private readonly consentError = this.store.selectSignal(SpendingAccountsSelectors.getCategorizationConsentError);
+  private readonly knownCard = this.store.selectSignal(SpendingCardSelectors.getSpendingCard);
   private readonly cardError = this.store.selectSignal(SpendingCardSelectors.getSpendingCardError);
   private readonly feedError = this.store.selectSignal(SpendingFeedSelectors.getSpendingFeedError);
   private readonly isLoadingCard = this.store.selectSignal(SpendingCardSelectors.getSpendingCardLoading);
@@ -65,13 +66,19 @@ export class SpendingFrontpageComponent {
   private readonly hasBegun = signal(false);
 
   protected readonly hasInitialError = computed(() => !!this.accountsError() || !!this.consentError());
-  protected readonly isLoading = computed(() => !this.hasBegun() || this.isLoadingCard() || this.isLoadingFeed());
-  protected readonly hasSpendingError = computed(() => !!this.cardError() || !!this.feedError());
+  /** What is known stays in sight while it is read again, and when it can't be. */
+  private readonly isKnown = computed(() => !!this.knownCard().currentMonthDataPoints && this.months().length > 0);
+  protected readonly isLoading = computed(
+    () => !this.isKnown() && (!this.hasBegun() || this.isLoadingCard() || this.isLoadingFeed()),
+  );
+  protected readonly hasSpendingError = computed(() => !this.isKnown() && (!!this.cardError() || !!this.feedError()));
   protected readonly hasNoData = computed(() => this.months().length === 0);
 
-  protected onEnter(): void {
-    this.store.dispatch(SpendingInitActions.initialize());
-    this.hasBegun.set(true);
+  constructor() {
+    loadInView(() => {
+      this.store.dispatch(SpendingInitActions.initialize());
+      this.hasBegun.set(true);
+    });
   }
 
   protected tryAgain(): void {
