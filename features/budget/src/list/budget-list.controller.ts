@@ -86,13 +86,12 @@ export class BudgetListController {
         exhaustMap(() =>
           (this.isPermissionAccepted() ? of(true) : this.permission.requestPermission()).pipe(
             filter(Boolean),
-            switchMap(() => this.overlays.navigateToModal(`/${BudgetRoute.create}/${CreateBudgetRoute.BUDGET_NAME}`)),
             catchError((error: unknown) => this.fail(error)),
           ),
         ),
         takeUntilDestroyed(),
       )
-      .subscribe();
+      .subscribe(() => void this.overlays.navigateToModal(`/${BudgetRoute.create}/${CreateBudgetRoute.BUDGET_NAME}`));
 
     this.store.budgetCreated.pipe(takeUntilDestroyed()).subscribe((budgetId) => {
       this.refresh();
