@@ -3,7 +3,7 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { ApiAcquisitionService, TelemetryService } from '@tx-q7700/corvelle-sdk';
 import { ACCOUNTS_API } from '@tx-q7700/corvelle-sdk/host-apis';
-import { catchError, first, map, of, switchMap, tap } from 'rxjs';
+import { catchError, concatMap, first, map, of, switchMap, tap } from 'rxjs';
 import { AccountToastService } from '../account-toast.service';
 import { AccountSettingsService } from '../gateway';
 import {
@@ -44,11 +44,11 @@ export class AccountSettingsEffects {
     ),
   );
 
-  /** Each list is whole, so only the last one counts. */
+  /** Each list is whole: the last one must also reach the bank last. */
   readonly save$ = createEffect(() =>
     this.actions$.pipe(
       ofType(SaveAccountSettingsRequest),
-      switchMap(({ settings }) =>
+      concatMap(({ settings }) =>
         this.settings.saveAccountSettings(settings).pipe(
           map(() => SaveAccountSettingsResponse()),
           catchError((error: unknown) => of(SaveAccountSettingsFailed({ error }))),

@@ -23,7 +23,8 @@ export const AccountSettingsModalClosing = createAction('[Account settings] Moda
 
 interface AccountSettingsState {
   isLoading: boolean;
-  isSaving: boolean;
+  /** How many lists are on their way to the bank. */
+  unsaved: number;
   /** Why the settings could not be read. */
   error: unknown;
   /** As last read; the page knows what the customer has changed since. */
@@ -31,17 +32,17 @@ interface AccountSettingsState {
 }
 
 export const accountSettingsReducer = createReducer<AccountSettingsState>(
-  { isLoading: false, isSaving: false, error: null },
+  { isLoading: false, unsaved: 0, error: null },
   on(AccountSettingsRequest, (state) => ({ ...state, isLoading: true, error: null, accountSettings: undefined })),
   on(AccountSettingsResponse, (state, { settings }) => ({ ...state, isLoading: false, accountSettings: settings })),
   on(AccountSettingsFailed, (state, { error }) => ({ ...state, isLoading: false, error })),
-  on(SaveAccountSettingsRequest, (state) => ({ ...state, isSaving: true })),
-  on(SaveAccountSettingsResponse, SaveAccountSettingsFailed, (state) => ({ ...state, isSaving: false })),
+  on(SaveAccountSettingsRequest, (state) => ({ ...state, unsaved: state.unsaved + 1 })),
+  on(SaveAccountSettingsResponse, SaveAccountSettingsFailed, (state) => ({ ...state, unsaved: state.unsaved - 1 })),
 );
 
 export const selectAccountSettingsState = createFeatureSelector<AccountSettingsState>('accountSettings');
-export const selectIsSaving = createSelector(selectAccountSettingsState, ({ isSaving }) => isSaving);
+export const selectIsSaving = createSelector(selectAccountSettingsState, ({ unsaved }) => unsaved > 0);
 export const selectIsInProgress = createSelector(
   selectAccountSettingsState,
-  ({ isLoading, isSaving }) => isLoading || isSaving,
+  ({ isLoading, unsaved }) => isLoading || unsaved > 0,
 );

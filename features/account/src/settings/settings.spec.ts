@@ -97,6 +97,18 @@ test('others load the accounts again once the page is closed and the last change
   await vi.waitFor(() => expect(emitAccountsChangedEvent).toHaveBeenCalledExactlyOnceWith({ type: 'ACCOUNT_INFO' }));
 });
 
+test('of two quick changes the second reaches the bank last', async () => {
+  const { toggle, gateway } = await openSettings();
+  const saved = () => gateway.requests.filter(({ request }) => request === SAVING);
+  const answer = gateway.hold(SAVING);
+  await toggle('Salary', false);
+  await toggle('Car', false);
+  expect(saved()).toHaveLength(1);
+  gateway.answers[SAVING] = {};
+  await answer({});
+  await vi.waitFor(() => expect(saved()).toHaveLength(2));
+});
+
 test('a change that was not saved is told, and goes with the next one', async () => {
   const { toggle, overlays, gateway, shown } = await openSettings({ [READING]: accounts() });
   await toggle('Salary', false);

@@ -2,7 +2,7 @@ import { afterRenderEffect, ChangeDetectionStrategy, Component, DestroyRef, Elem
 import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
-import { KitCard, KitFailed, KitPlaceholder, KitSpinner } from '@tx-q7700/kit';
+import { KitCard, KitEmptyState, KitFailed, KitPlaceholder, KitSpinner } from '@tx-q7700/kit';
 import { filter, merge } from 'rxjs';
 import { InfiniteScrollComponent } from '../shared/infinite-scroll.component';
 import { DocumentListItemComponent } from './document-list-item.component';
@@ -17,6 +17,7 @@ const HINT_AFTER_MS = 3000;
     DocumentListItemComponent,
     InfiniteScrollComponent,
     KitCard,
+    KitEmptyState,
     KitFailed,
     KitPlaceholder,
     KitSpinner,
@@ -52,6 +53,13 @@ const HINT_AFTER_MS = 3000;
             } @else {
               <kit-card><kit-placeholder avatar [count]="6" /></kit-card>
             }
+          } @else if (!vm.documents.length) {
+            <kit-empty-state
+              size="page"
+              iconName="document"
+              [title]="'inbox.documents.empty.title' | translate"
+              [subtitle]="'inbox.documents.empty.subtitle' | translate"
+            />
           }
         }
       </contact-infinite-scroll>

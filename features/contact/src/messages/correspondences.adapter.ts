@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { ApiAcquisitionService, isNotLoaded } from '@tx-q7700/corvelle-sdk';
+import { ApiAcquisitionService, isNotLoaded, isRefused } from '@tx-q7700/corvelle-sdk';
 import { CORRESPONDENCE_MODAL_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { Overlays } from '@tx-q7700/kit';
 import {
@@ -176,7 +176,8 @@ export class CorrespondencesAdapter {
       return correspondence;
     } catch (error) {
       this.unsentAnswers.set(correspondenceId, message);
-      this.overlays.showToast({ message: this.errorText(), messageType: 'warning' });
+      this.overlays.showToast({ message: this.savingErrorText(error), messageType: 'warning' });
+      this.updateCorrespondences();
       throw error;
     }
   }
@@ -203,7 +204,14 @@ export class CorrespondencesAdapter {
     });
   }
 
-  errorText(): string {
+  /** Why a message was not sent, or that nobody knows whether it was. */
+  savingErrorText(error: unknown): string {
+    return isRefused(error)
+      ? this.errorText()
+      : (this.translate.instant('inbox.correspondences.error.unknown') as string);
+  }
+
+  private errorText(): string {
     return this.translate.instant('inbox.correspondences.error.toast') as string;
   }
 

@@ -48,7 +48,7 @@ export class CreateCorrespondenceStore extends ComponentStore<CreateCorresponden
       .subscribe((isLoading) => this.patchState({ isLoading }));
     this.adapter.errorSavingCorrespondence$.pipe(takeUntil(this.destroy$)).subscribe((error) => {
       this.patchState({ error });
-      if (error) this.overlays.showToast({ message: this.adapter.errorText(), messageType: 'warning' });
+      if (error) this.overlays.showToast({ message: this.adapter.savingErrorText(error), messageType: 'warning' });
     });
   }
 
