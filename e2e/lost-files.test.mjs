@@ -66,6 +66,15 @@ for (const [what, path, file, opened] of [
     assert.ok(page.url().endsWith(path), page.url());
   });
 
+test('loading its address anew opens the page, not what has stood in for it', async () => {
+  lost = 'tmq-payment-card-list-page';
+  await page.goto(`${app.url}tmq/micro/cards`);
+  await button('Prøv igen').waitFor();
+  lost = undefined;
+  await page.reload();
+  await page.getByRole('heading', { name: 'Kort' }).waitFor();
+});
+
 const question = () => page.getByRole('alertdialog', { name: 'Der er kommet en ny version' });
 
 /** From now on the server's entry page is that of another release. */
