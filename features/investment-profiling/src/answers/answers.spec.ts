@@ -233,6 +233,13 @@ test('cards show the answer in the store, else the saved one, else what the serv
     singleSelectButtonForm,
   });
   expect(saved.texts('kit-card[aria-current]')).toEqual(['X']);
+
+  // The next question takes the place of this one, not its answer.
+  const question = { ...saved.question, controlName: 'c', defaultValue: undefined };
+  const unanswered = { ...singleSelectButtonForm, buttonConfig: { selectable: true } };
+  saved.fixture.componentRef.setInput('question', { ...question, singleSelectButtonForm: unanswered });
+  await saved.fixture.whenStable();
+  expect(saved.texts('kit-card[aria-current]')).toEqual([]);
 });
 
 test('a chapter tells how far the customer is, and what leads to no module is an answer', async () => {

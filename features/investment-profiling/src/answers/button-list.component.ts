@@ -75,12 +75,15 @@ export class ButtonListComponent {
     return question?.singleSelectButtonForm;
   });
   /** While there is no answer in the store, the one that was saved, else the one that the server suggests. */
-  protected readonly current = linkedSignal<unknown, unknown>({
+  protected readonly current = linkedSignal<{ controlName: string; answer: unknown }, unknown>({
     source: () => {
       const { controlName = '', defaultValue } = this.pageForm() ?? {};
-      return this.answers()?.[controlName]?.value ?? defaultValue ?? this.form()?.buttonConfig.selected?.id;
+      const saved = this.answers()?.[controlName]?.value;
+      return { controlName, answer: saved ?? defaultValue ?? this.form()?.buttonConfig.selected?.id };
     },
-    computation: (answer, previous) => answer ?? previous?.value,
+    // That to the question before is none.
+    computation: ({ controlName, answer }, previous) =>
+      answer ?? (previous?.source.controlName === controlName ? previous.value : undefined),
   });
 
   protected choose(id: string): void {

@@ -139,13 +139,16 @@ export class WealthListComponent {
   protected readonly updatePensionInfo = computed(() => this.form()?.updatePensionInfo);
 
   protected async add(): Promise<void> {
+    const { controlName } = this.question();
     const result = await this.openDrawer();
-    if (result?.action === WealthItemAction.Add)
+    if (result?.action === WealthItemAction.Add && this.question().controlName === controlName)
       this.save([...this.values(), { ...result.value, id: crypto.randomUUID() }], result);
   }
 
   protected async edit(id: string): Promise<void> {
+    const { controlName } = this.question();
     const result = await this.openDrawer(this.values().find((value) => value.id === id));
+    if (this.question().controlName !== controlName) return;
     if (result?.action === WealthItemAction.Delete)
       this.save(
         this.values().filter((value) => value.id !== id),
