@@ -69,10 +69,20 @@ for (const [what, path, file, opened] of [
 test('loading its address anew opens the page, not what has stood in for it', async () => {
   lost = 'tmq-payment-card-list-page';
   await page.goto(`${app.url}tmq/micro/cards`);
-  await button('Prøv igen').waitFor();
+  await button('Prøv igen').click();
+  await page.locator('.is-busy').waitFor({ state: 'detached' });
   lost = undefined;
   await page.reload();
   await page.getByRole('heading', { name: 'Kort' }).waitFor();
+});
+
+test('the file of a part of a page is lost: the part can be tried again', async () => {
+  lost = 'cx1_mf_tax_consent';
+  await page.goto(`${app.url}tmq/settings/profile`);
+  await page.getByText('Vi kan ikke hente dit samtykke til skatteoplysninger').waitFor();
+  lost = undefined;
+  await button('Prøv igen').click();
+  await page.getByText('Skatteoplysninger', { exact: true }).waitFor();
 });
 
 const question = () => page.getByRole('alertdialog', { name: 'Der er kommet en ny version' });

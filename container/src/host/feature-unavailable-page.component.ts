@@ -26,15 +26,24 @@ export class FeatureUnavailablePageComponent {
   private readonly location = inject(Location);
   private readonly releases = inject(NewReleaseService);
   private readonly router = inject(Router);
+  private readonly ownUrl = this.router.url;
   protected readonly isBusy = signal(false);
 
   constructor() {
-    void this.releases.load();
+    this.standIn();
   }
 
   protected async retry(): Promise<void> {
     this.isBusy.set(true);
     await this.router.navigateByUrl(this.location.path(), { replaceUrl: true });
     this.isBusy.set(false);
+    if (this.router.url === this.ownUrl) this.standIn();
+  }
+
+  private standIn(): void {
+    // The browser's "reload" and "back" open the page itself.
+    const state = { ...(this.location.getState() as object), ɵrouterUrl: undefined };
+    this.location.replaceState(this.location.path(true), '', state);
+    void this.releases.load();
   }
 }
