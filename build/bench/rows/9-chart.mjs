@@ -12,6 +12,10 @@ export default {
     const chart = page.locator('cx3-chart canvas');
     await chart.waitFor();
     await page.waitForTimeout(2000); // what the page does at its start is not the chart's time
+    const all = page.getByRole('tab', { name: 'Alt' });
+    await all.scrollIntoViewIfNeeded();
+    // To look for an element by its role takes longer than to draw the chart.
+    const [tab, { x, y, width }] = [await all.boundingBox(), await chart.boundingBox()];
     await session.send('Emulation.setCPUThrottlingRate', { rate: 4 });
     await page.evaluate(() => {
       window.tasks = [50]; // the browser tells only of longer ones
@@ -20,9 +24,8 @@ export default {
       );
       observer.observe({ type: 'longtask' });
     });
-    await page.getByRole('tab', { name: 'Alt' }).click();
+    await page.mouse.click(tab.x + tab.width / 2, tab.y + tab.height / 2);
     await page.waitForTimeout(2000);
-    const { x, y, width } = await chart.boundingBox();
     for (let step = 10; step < 80; step++) await page.mouse.move(x + (width * step) / 100, y + 100);
     await page.waitForTimeout(500); // it tells of them late
     const longest = await page.evaluate(() => Math.max(...window.tasks));

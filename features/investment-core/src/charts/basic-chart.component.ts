@@ -4,9 +4,8 @@ import { toDate, toDay } from '@tx-q7700/kit';
 import { KitChart, type PointSelectEvent } from '@tx-q7700/kit/charts';
 import type { ChartData, ChartOptions, Plugin } from 'chart.js';
 import { merge } from 'chart.js/helpers';
-import dataLabels from 'chartjs-plugin-datalabels';
-import { formatTick, HoverPlugin, isZoomed, lastValuePlugin, valueAxis } from './chart-plugins';
-import type { ChartPoint, ChartSeries } from './chart-series';
+import { extremesPlugin, formatTick, HoverPlugin, lastValuePlugin, valueAxis } from './chart-plugins';
+import type { ChartSeries } from './chart-series';
 import { ChartUtilsService } from './chart-utils.service';
 
 /** Lines over time. The first series is the main one; it can be followed by pointer and by arrow key. */
@@ -45,14 +44,17 @@ export class BasicChartComponent {
     transform: (height: number | string) => (typeof height === 'number' ? `${height}px` : height),
   });
 
-  protected readonly plugins = [this.hover, lastValuePlugin, dataLabels] as Plugin[];
+  protected readonly plugins = [this.hover, lastValuePlugin, extremesPlugin] as Plugin[];
   protected readonly chartData = computed(() => ({ datasets: [...this.data()] }) as unknown as ChartData);
   /** The other series have points at other times. The day is that in Copenhagen, as on the axis. */
   protected readonly readableData = computed(() => {
     const [main] = this.data();
-    const data = main?.data.map((point) => ({
-      ...point,
-      x: Number(toDate(toDay(new Date(point.x), 'copenhagen'), 'local')),
+    // Few of them are ever read.
+    const data = main?.data.map(({ x, y }) => ({
+      y,
+      get x() {
+        return Number(toDate(toDay(new Date(x), 'copenhagen'), 'local'));
+      },
     }));
     return { datasets: main ? [{ label: main.name, data }] : [] } as ChartData;
   });
@@ -68,12 +70,6 @@ export class BasicChartComponent {
               return formatTick(this, Number(value), ticks);
             },
           },
-        },
-      },
-      plugins: {
-        datalabels: {
-          display: ({ chart, dataset, datasetIndex, dataIndex }) =>
-            datasetIndex === 0 && !isZoomed(chart) && !!(dataset.data[dataIndex] as ChartPoint | undefined)?.datalabel,
         },
       },
     };

@@ -1,5 +1,4 @@
 import type { ChartType, InteractionModeFunction } from 'chart.js';
-import type {} from 'chartjs-plugin-datalabels';
 import type {} from 'chartjs-plugin-zoom';
 import type { HoveredPoint } from './chart-series';
 

@@ -1,8 +1,17 @@
-import { Chart, type Defaults, Interaction, type LinearScaleOptions, type Plugin, type Scale, Tooltip } from 'chart.js';
-import { toFont } from 'chart.js/helpers';
+import {
+  Chart,
+  type Defaults,
+  type FontSpec,
+  Interaction,
+  type LinearScaleOptions,
+  type Plugin,
+  type Scale,
+  Tooltip,
+} from 'chart.js';
+import { addRoundedRectPath, toFont, toTRBLCorners } from 'chart.js/helpers';
 import type { HoverOptions, LastValueOptions } from './chart-options';
 import type { ChartPoint, ChartSeries, HoveredPoint } from './chart-series';
-import { type ChartUtilsService, formatValue, SHOW_TOOLTIP_FOR_DATASETS } from './chart-utils.service';
+import { type ChartUtilsService, DATASET_COLORS, formatValue, SHOW_TOOLTIP_FOR_DATASETS } from './chart-utils.service';
 
 Chart.register(Tooltip);
 Interaction.modes.mark = (chart, { x }) => {
@@ -61,6 +70,36 @@ export const valueAxis = {
 };
 
 export const isZoomed = (chart: Chart): boolean => chart.options.scales?.['x']?.min !== undefined;
+
+/** Writes the lowest and the highest value of the main line at their points. */
+export const extremesPlugin: Plugin<'line'> = {
+  id: 'extremes',
+  afterDatasetsDraw(chart) {
+    if (isZoomed(chart)) return;
+    const { ctx, width: room } = chart;
+    const { size } = toFont(chart.options.scales!['x']!.ticks!.font as Partial<FontSpec>);
+    const points = chart.getDatasetMeta(0).data;
+    ctx.save();
+    ctx.font = toFont({ ...(chart.options.font as Defaults['font']), size }).string;
+    ctx.textAlign = 'center';
+    ctx.textBaseline = 'middle';
+    seriesOf(chart)[0]?.data.forEach(({ datalabel }, index) => {
+      const point = points[index];
+      if (!datalabel || !point) return;
+      const text = formatValue(datalabel.value, localeOf(chart), '1.2-2');
+      const [width, height] = [ctx.measureText(text).width + 10, size + 11];
+      const x = Math.min(Math.max(point.x, width / 2), room - width / 2);
+      const y = point.y + (datalabel.position === 'top' ? -1 : 1) * (height / 2 + 5);
+      ctx.fillStyle = DATASET_COLORS.main;
+      ctx.beginPath();
+      addRoundedRectPath(ctx, { x: x - width / 2, y: y - height / 2, w: width, h: height, radius: toTRBLCorners(3) });
+      ctx.fill();
+      ctx.fillStyle = 'white';
+      ctx.fillText(text, x, y);
+    });
+    ctx.restore();
+  },
+};
 
 /** Writes the latest value where its line ends, over the values of the axis. */
 export const lastValuePlugin: Plugin<'line', LastValueOptions> = {

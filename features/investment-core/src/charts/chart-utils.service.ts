@@ -49,6 +49,8 @@ interface PeriodSpan {
 @Injectable({ providedIn: 'root' })
 export class ChartUtilsService {
   private readonly translate = inject(TranslateService);
+  /** Each is slow to make. */
+  private readonly dateFormats = new Map<string, Intl.DateTimeFormat>();
 
   /** The main series comes first. */
   mapChartData(answer: StockChartData): ChartSeries[] {
@@ -205,6 +207,7 @@ export class ChartUtilsService {
       responsive: true,
       animation: false,
       normalized: true,
+      parsing: false,
       layout: { padding: { top: 28, left: 24, right: 0, bottom: 0 } },
       elements: {
         line: { tension: 0, borderWidth: 1.2 },
@@ -220,7 +223,8 @@ export class ChartUtilsService {
           ticks: { ...ticks, display: true },
         },
       },
-      interaction: { mode: 'nearest', intersect: false, axis: 'x' },
+      // Lines have no look of their own under the pointer; to give them one would draw the chart twice.
+      hover: { mode: 'mark' },
       plugins: {
         labels: { backgroundColor },
         value: {
@@ -231,16 +235,6 @@ export class ChartUtilsService {
           onBlurCallback: onBlur,
         },
         zoom: { zoom: { wheel: { enabled: false }, drag: { enabled: true }, pinch: { enabled: false }, mode: 'x' } },
-        datalabels: {
-          backgroundColor: DATASET_COLORS.main,
-          color: 'white',
-          font: { family, lineHeight: 1, size },
-          borderRadius: 3,
-          padding: { top: 6, left: 5, right: 5, bottom: 5 },
-          offset: 5,
-          align: ({ dataset, dataIndex }) => labelOf(dataset.data[dataIndex])?.position ?? 'top',
-          formatter: (point: ChartPoint) => (point.datalabel ? this.formatNumber(point.datalabel.value, locale) : ''),
-        },
         tooltip: {
           enabled: true,
           mode: 'mark',
@@ -290,9 +284,12 @@ export class ChartUtilsService {
 
   /** As it is, or was, in Copenhagen. */
   getTimeConfig(time: number, kind: DateKind, locale: string): string {
-    const format = { ...DATE_FORMATS[kind], timeZone: CopenhagenDateFormatter.DK_TZ };
-    const date = new Date(time);
-    return kind === 'hour' ? date.toLocaleTimeString(locale, format) : date.toLocaleDateString(locale, format);
+    const key = `${locale} ${kind}`;
+    const format =
+      this.dateFormats.get(key) ??
+      new Intl.DateTimeFormat(locale, { ...DATE_FORMATS[kind], timeZone: CopenhagenDateFormatter.DK_TZ });
+    this.dateFormats.set(key, format);
+    return format.format(time);
   }
 
   /** Whether the chart shows another period than when it was last asked under that key. */
@@ -323,5 +320,4 @@ const toPoint = ({ epochMilli, rate }: Pick<RatePoint, 'epochMilli' | 'rate'>): 
   x: epochMilli,
   y: rate,
 });
-const labelOf = (point: unknown) => (point as ChartPoint | undefined)?.datalabel;
 const rootFontSize = (document: Document) => parseFloat(getComputedStyle(document.documentElement).fontSize);

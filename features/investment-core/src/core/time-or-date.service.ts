@@ -1,5 +1,6 @@
 import { inject, Injectable, LOCALE_ID } from '@angular/core';
 import { CopenhagenDateFormatter } from '@tx-q7700/corvelle-sdk';
+import { toDay } from '@tx-q7700/kit';
 
 @Injectable({ providedIn: 'root' })
 export class TimeOrDateService {
@@ -8,11 +9,7 @@ export class TimeOrDateService {
   /** The time of something from today, to the second, else its date. */
   getFormattedTimeOrDate(timestamp: number | null | undefined): string | undefined {
     if (!timestamp) return undefined;
-    const isToday = this.day(timestamp) === this.day(Date.now());
+    const isToday = toDay(new Date(timestamp), 'copenhagen') === toDay(new Date(), 'copenhagen');
     return this.formatter.format(timestamp, isToday ? 'mediumTime' : 'mediumDate');
-  }
-
-  private day(timestamp: number): string {
-    return this.formatter.format(timestamp, 'yyyy-MM-dd');
   }
 }

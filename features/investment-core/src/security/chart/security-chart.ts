@@ -1,6 +1,6 @@
 import { computed, inject, type Signal, signal } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
-import { catchError, EMPTY, finalize, map, type Observable, switchMap, tap } from 'rxjs';
+import { asyncScheduler, catchError, EMPTY, finalize, map, type Observable, observeOn, switchMap, tap } from 'rxjs';
 import { type ChartSeries, ChartUtilsService, type HoveredPoint } from '../../charts';
 import type { MarketIndex } from '../../contract';
 import {
@@ -123,6 +123,8 @@ export class SecurityChart {
         selectedAacCustodyAccount?.accountNumber.publicId,
       )
       .pipe(
+        // Years of prices are read in one step and drawn in the next: the page answers in between.
+        observeOn(asyncScheduler),
         tap(() => this.failed.set(false)),
         catchError(() => {
           this.failed.set(true);
