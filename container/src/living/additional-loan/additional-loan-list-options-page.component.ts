@@ -1,6 +1,7 @@
-import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, effect, inject, signal, untracked } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
+import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import {
   KitButton,
@@ -13,8 +14,9 @@ import {
   KitSlides,
   Overlays,
 } from '@tx-q7700/kit';
-import { filter, firstValueFrom, switchMap } from 'rxjs';
+import { filter, firstValueFrom, map, switchMap } from 'rxjs';
 import { RoutingFallbackService } from '../../core';
+import { isUnanswered } from '../base/contract';
 import { LivingOutOfHoursComponent } from '../base/inputs/living-out-of-hours.component';
 import { SpinnerWithLoopingTextsComponent } from '../base/inputs/spinner-with-looping-texts.component';
 import { SettlementAccountsFacade } from '../base/stores/settlement-accounts';
@@ -27,7 +29,7 @@ import { LoansKeyFiguresFacade } from '../site/loans-key-figures.facade';
 import { ACCOUNT_LOAN, AdditionalLoanAgreementComponent } from './additional-loan-agreement.component';
 import { AdditionalLoanOptionCardComponent } from './additional-loan-option-card.component';
 import { AdditionalLoanFacade } from './additional-loan.facade';
-import type { AdditionalLoanOption, StartAdditionalLoanRequest } from './contract';
+import { type AdditionalLoanOption, selectAdditionalLoan, type StartAdditionalLoanRequest } from './contract';
 import { CtaSuccessComponent } from './cta-success.component';
 import { LoanAmountComponent } from './loan-amount.component';
 
@@ -77,13 +79,17 @@ export class AdditionalLoanListOptionsPageComponent {
   private readonly overlays = inject(Overlays);
   private readonly translate = inject(TranslateService);
   protected readonly sitePath = `${inject(RoutingFallbackService).fallbackBase}/living/site`;
-  private readonly propertyNo = inject(ActivatedRoute).snapshot.queryParamMap.get('propertyNo') ?? '';
+  private readonly propertyNo = toSignal(
+    inject(ActivatedRoute).queryParamMap.pipe(map((params) => params.get('propertyNo') ?? '')),
+    { requireSync: true },
+  );
 
   protected readonly slideOptions = { 0: 1.08, 768: 2 };
   protected readonly showCarouselNavigation = true;
   protected readonly selectedSlideIndex = signal(0);
 
-  protected readonly address = toSignal(this.keyFigures.getHomeByPropertyNo$(this.propertyNo));
+  private readonly homes = toSignal(this.keyFigures.homes$, { initialValue: [] });
+  protected readonly address = computed(() => this.homes().find((home) => home.propertyNo === this.propertyNo()));
   private readonly keyFiguresState = toSignal(this.keyFigures.keyFiguresBehaviours$);
   private readonly hasNoKeyFigures = toSignal(this.keyFigures.isEmpty$);
   protected readonly hasNoAddress = computed(() => {
@@ -117,21 +123,35 @@ export class AdditionalLoanListOptionsPageComponent {
   private readonly isPending = toSignal(this.facade.loanOrderIsPending$);
   protected readonly isOrdering = computed(() => !!this.isStarting() || !!this.isPending());
 
-  private readonly isOrdered = toSignal(this.facade.additionalLoanOrderSuccess$);
-  private readonly orderPropertyNo = toSignal(this.facade.orderPropertyNo$);
-  private readonly isOutOfHours = toSignal(this.facade.outOfHours$);
-  private readonly orderError = toSignal(this.facade.errorAdditionalLoanOrder$);
-  protected readonly isOrderUnanswered = toSignal(this.facade.isOrderUnanswered$);
-  private readonly error = toSignal(this.facade.errorAdditionalLoan$);
+  private readonly state = inject(Store).selectSignal(selectAdditionalLoan);
+  /** What has become of the last order, if it was for this home. */
+  private readonly order = computed(() => {
+    const state = this.state();
+    return state?.orderPropertyNo === this.propertyNo() ? state.orderBehaviours : undefined;
+  });
+  protected readonly isOrderUnanswered = computed(() => isUnanswered(this.order()?.error));
   protected readonly templateState = computed((): ETemplateState => {
-    if (this.isOrdered() && this.orderPropertyNo() === this.propertyNo) return 'SUCCESS';
-    if (this.isOutOfHours()) return 'OUT_OF_HOURS';
-    if (this.orderError()) return 'ERROR_ADDITIONAL_LOAN_ORDER';
-    return this.error() ? 'ERROR_ADDITIONAL_LOAN' : 'BASE_CONTENT';
+    const { isOrdered, startOrderBehaviours, behaviours } = this.state() ?? {};
+    const order = this.order();
+    if (order && isOrdered) return 'SUCCESS';
+    if ([behaviours, startOrderBehaviours, order].some((each) => each?.outOfHours)) return 'OUT_OF_HOURS';
+    if (startOrderBehaviours?.error || order?.error) return 'ERROR_ADDITIONAL_LOAN_ORDER';
+    return behaviours?.error ? 'ERROR_ADDITIONAL_LOAN' : 'BASE_CONTENT';
   });
 
   constructor() {
     this.facade.clearState();
+    // The browser's history may lead from one home to another without leaving the page.
+    let shown = this.propertyNo();
+    effect(() => {
+      const propertyNo = this.propertyNo();
+      if (!propertyNo || propertyNo === shown) return;
+      untracked(() => {
+        this.leave(shown);
+        this.onPageEnter();
+      });
+      shown = propertyNo;
+    });
   }
 
   /** What was calculated or ordered before may be about another home. */
@@ -144,9 +164,13 @@ export class AdditionalLoanListOptionsPageComponent {
   }
 
   protected onPageLeave(): void {
+    this.leave(this.propertyNo());
+  }
+
+  private leave(propertyNo: string): void {
     this.facade.cancelAdditionalLoanListOptions();
     this.facade.clearStartOrder();
-    this.facade.markOrderAsSeen(this.propertyNo);
+    this.facade.markOrderAsSeen(propertyNo);
   }
 
   protected loadAddress(): void {
@@ -156,7 +180,7 @@ export class AdditionalLoanListOptionsPageComponent {
   protected getNewLoanOptions(amount: number): void {
     this.isOutdated.set(false);
     this.selectedSlideIndex.set(0);
-    this.facade.loadAdditionalLoanListOptions(amount, this.propertyNo);
+    this.facade.loadAdditionalLoanListOptions(amount, this.propertyNo());
   }
 
   protected forgetOptions(): void {
@@ -203,7 +227,7 @@ export class AdditionalLoanListOptionsPageComponent {
   }
 
   private requestOf({ optionId, newLoan }: AdditionalLoanOption): StartAdditionalLoanRequest {
-    const { propertyNo } = this;
+    const propertyNo = this.propertyNo();
     if (newLoan?.loanType === ACCOUNT_LOAN) return { propertyNo, optionId };
     return this.settlementAccountsIsEmptyOrHasError()
       ? { propertyNo, optionId, externalAccount: this.externalAccount() }

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { createSelector, Store } from '@ngrx/store';
 import { combineLatest, filter, map, Subscription, take } from 'rxjs';
-import { type ExternalAccount, isUnanswered } from '../base/contract';
+import type { ExternalAccount } from '../base/contract';
 import { type FilterConfiguration, type FilterProps, selectFilters } from '../loan-options/contract';
 import { DEFAULT_TERM, isOfLoanType } from '../loan-options/filter';
 import {
@@ -63,8 +63,6 @@ export class AdditionalLoanFacade {
   readonly errorAdditionalLoanOrder$ = this.state$.pipe(
     map((state) => state?.startOrderBehaviours.error ?? state?.orderBehaviours.error ?? undefined),
   );
-  /** The bank may have the order. */
-  readonly isOrderUnanswered$ = this.state$.pipe(map((state) => isUnanswered(state?.orderBehaviours.error)));
   readonly error$ = combineLatest([this.errorAdditionalLoan$, this.errorAdditionalLoanOrder$]).pipe(
     map(([error, orderError]) => error ?? orderError),
   );

@@ -7,7 +7,7 @@ import { type Action, provideStore } from '@ngrx/store';
 import { provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
 import { KitPage, ModalRef, Overlays } from '@tx-q7700/kit';
 import { type FakeModalRef, type FakeOverlays, provideKitTesting, provideModal } from '@tx-q7700/kit/testing';
-import { firstValueFrom } from 'rxjs';
+import { BehaviorSubject, firstValueFrom } from 'rxjs';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { ENVIRONMENT } from '../../core/contract';
 import { provideGatewayTesting } from '../../core/testing';
@@ -49,6 +49,7 @@ const configuration: FilterConfiguration = {
 let gateway: HttpTestingController;
 let dispatched: Action[];
 let facade: AdditionalLoanFacade;
+const address = new BehaviorSubject(convertToParamMap({ propertyNo: '1' }));
 
 /** A new load of the page: nothing is left in memory. */
 const load = () => {
@@ -72,14 +73,17 @@ const load = () => {
       { provide: ENVIRONMENT, useValue: { bank: { loanExamplesUrl: 'https://bank.example/loans' } } },
       {
         provide: ActivatedRoute,
-        useValue: { snapshot: { url: [], pathFromRoot: [], queryParamMap: convertToParamMap({ propertyNo: '1' }) } },
+        useValue: { snapshot: { url: [], pathFromRoot: [] }, queryParamMap: address },
       },
     ],
   });
   gateway = TestBed.inject(HttpTestingController);
   facade = TestBed.inject(AdditionalLoanFacade);
 };
-beforeEach(load);
+beforeEach(() => {
+  address.next(convertToParamMap({ propertyNo: '1' }));
+  load();
+});
 afterEach(() => vi.useRealTimers());
 
 const request = (url: string): TestRequest => gateway.expectOne((request) => request.url === url);
@@ -211,6 +215,18 @@ describe('the order', () => {
     await page.whenStable();
     expect((page.nativeElement as HTMLElement).querySelector('[data-testid=loan-ordered]')).toBeNull();
     expect(await firstValueFrom(facade.orderPropertyNo$)).toBe('2');
+  });
+
+  test.each([500, 503])('that failed with %s leaves the page of another home as it is', async (status) => {
+    facade.orderAdditionalLoan({ propertyNo: '2', optionId: 'a' });
+    fail(request(`${LOANS}/orderadditionalloan`), status);
+    expect(overlays().alerts).toHaveLength(1); // there is no page that tells it
+    const page = await openPage();
+    const element = page.nativeElement as HTMLElement;
+    expect(element.querySelector('[data-testid=newLoanError], qzl-living-out-of-hours')).toBeNull();
+    address.next(convertToParamMap({ propertyNo: '2' }));
+    await page.whenStable();
+    expect(element.querySelector('[data-testid=newLoanError], qzl-living-out-of-hours')).not.toBeNull();
   });
 
   test('is sent only after the customer has read the agreement', async () => {

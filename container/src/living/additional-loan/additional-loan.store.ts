@@ -1,8 +1,24 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { createReducer, on, Store } from '@ngrx/store';
-import { catchError, exhaustMap, filter, map, of, switchMap, takeUntil, tap, withLatestFrom } from 'rxjs';
-import { failedBehaviours, loadedBehaviours, loadingBehaviours } from '../base/contract';
+import { type ActionCreator, createReducer, on, Store } from '@ngrx/store';
+import { TranslateService } from '@ngx-translate/core';
+import { Overlays } from '@tx-q7700/kit';
+import {
+  catchError,
+  exhaustMap,
+  filter,
+  map,
+  type Observable,
+  of,
+  switchMap,
+  takeUntil,
+  tap,
+  withLatestFrom,
+} from 'rxjs';
+import { AlertConfigBuilder, showConfiguredAlert } from '../../core';
+import { failedBehaviours, isUnanswered, loadedBehaviours, loadingBehaviours } from '../base/contract';
+import { findKeptOrder, keepOrder } from '../base/kept-order';
+import { OrderOutcomeService } from '../base/order-outcome.service';
 import { AdditionalLoanListOptionsService, DisbursementDatesService } from '../base/requests/clients';
 import { AdditionalLoanFilterActions } from '../loan-options/contract';
 import { filterSkipTest, toCalculationFilter } from '../loan-options/filter';
@@ -30,7 +46,6 @@ import {
   disbursementDatesLoadSuccess,
   selectAdditionalLoan,
 } from './contract';
-import { findKeptOrder, keepOrder } from './kept-order';
 
 const initialState: AdditionalLoanState = {
   behaviours: loadedBehaviours(),
@@ -40,7 +55,16 @@ const initialState: AdditionalLoanState = {
   orderBehaviours: loadedBehaviours(),
   isOrderSeen: false,
 };
-export const createInitialState = (): AdditionalLoanState => ({ ...initialState, ...findKeptOrder() });
+
+const KEY = 'dk.tmq.loan-order';
+type Order = Pick<AdditionalLoanState, 'isOrdered' | 'orderPropertyNo' | 'orderBehaviours'>;
+
+export function createInitialState(): AdditionalLoanState {
+  const order = findKeptOrder<Order>(KEY);
+  // Nobody will hear the answer to a request that a page has left behind.
+  const lost = order?.orderBehaviours.loading && { orderBehaviours: failedBehaviours({ status: 0 }) };
+  return { ...initialState, ...order, ...lost };
+}
 
 export const additionalLoanReducer = createReducer<AdditionalLoanState>(
   initialState,
@@ -108,10 +132,10 @@ export const additionalLoanReducer = createReducer<AdditionalLoanState>(
 
   on(additionalLoanExternalAccountInput, (state, { externalAccount }) => ({ ...state, externalAccount })),
   // What became of his order the customer learns also after he has left the page; else he might order again.
-  // An order on its way has nothing to be seen yet, and its receipt stands on the page of its home alone.
+  // An order on its way has nothing to be seen yet, and its outcome stands on the page of its home alone.
   on(additionalLoanOrderSeen, (state, { propertyNo }) => ({
     ...state,
-    isOrderSeen: !!state.orderBehaviours.error || (state.isOrdered && state.orderPropertyNo === propertyNo),
+    isOrderSeen: (state.isOrdered || !!state.orderBehaviours.error) && state.orderPropertyNo === propertyNo,
   })),
   on(additionalLoanStateClear, ({ isOrdered, orderBehaviours, orderPropertyNo, isOrderSeen }) =>
     isOrderSeen ? initialState : { ...initialState, isOrdered, orderBehaviours, orderPropertyNo },
@@ -123,7 +147,10 @@ export class AdditionalLoanEffects {
   private readonly actions$ = inject(Actions);
   private readonly dates = inject(DisbursementDatesService);
   private readonly loans = inject(AdditionalLoanListOptionsService);
+  private readonly outcome = inject(OrderOutcomeService);
+  private readonly overlays = inject(Overlays);
   private readonly store = inject(Store);
+  private readonly translate = inject(TranslateService);
 
   readonly additionalLoanOptionsFilterConfigUpdateAction$ = createEffect(() =>
     this.actions$.pipe(
@@ -207,8 +234,38 @@ export class AdditionalLoanEffects {
     () =>
       this.store.select(selectAdditionalLoan).pipe(
         filter((state) => !!state),
-        tap((state) => keepOrder(state)),
+        tap(({ isOrdered, orderPropertyNo, orderBehaviours, isOrderSeen }) => {
+          const isOpen = orderPropertyNo !== undefined && !isOrderSeen;
+          const order: Order = { isOrdered, orderPropertyNo, orderBehaviours };
+          keepOrder(KEY, isOpen ? order : undefined);
+        }),
       ),
     { dispatch: false },
   );
+
+  readonly tellWhoLeft$ = createEffect(
+    () => this.whoLeft(additionalLoanOrderSuccess).pipe(tap(() => this.outcome.tellDone('additionalLoan_ordered'))),
+    { dispatch: false },
+  );
+
+  readonly tellFailureToWhoLeft$ = createEffect(
+    () =>
+      this.whoLeft(additionalLoanOrderError).pipe(
+        map(({ error }) =>
+          isUnanswered(error) ? 'loanListOptions_orderUnknown' : 'additionalLoanAgreementOrder_error',
+        ),
+        map((key) => AlertConfigBuilder.forTitleAndMessageKeys(`${key}_title`, `${key}_text`)),
+        showConfiguredAlert(this.overlays, this.translate),
+      ),
+    { dispatch: false },
+  );
+
+  private whoLeft<Answer extends ActionCreator>(answer: Answer): Observable<ReturnType<Answer>> {
+    return this.actions$.pipe(
+      ofType(answer),
+      withLatestFrom(this.store.select(selectAdditionalLoan)),
+      filter(([, state]) => !this.outcome.isInView('new-loan-list-options', { propertyNo: state?.orderPropertyNo })),
+      map(([action]) => action),
+    );
+  }
 }

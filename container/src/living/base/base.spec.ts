@@ -17,6 +17,7 @@ import {
   EMPTY_GUID,
   fetchLivingSettings,
   initializeOrderInterestReset,
+  loanReceiptSeen,
   loadLoansSummary,
   loansSummaryKey,
   LoanNotificationsActions,
@@ -219,7 +220,12 @@ describe('stores', () => {
       await firstValueFrom(facade.orderInterestResetAgreementApproved$),
       !!(await firstValueFrom(facade.orderInterestResetError$)),
     ];
-    const order = orderInterestReset({ propertyNo: '1', interestResetId: '2', interestResetOptionId: '3' });
+    const order = orderInterestReset({
+      propertyNo: '1',
+      documentId: '4',
+      interestResetId: '2',
+      interestResetOptionId: '3',
+    });
     const path = `${C}/loanlistoptions/orderinterestreset`;
 
     facade.dispatch(order);
@@ -245,7 +251,9 @@ describe('stores', () => {
     facade.dispatch(initializeOrderInterestReset());
     expect(await state()).toEqual([true, null, false]);
     answer(path, {});
+    facade.dispatch(initializeOrderInterestReset());
     expect(await state()).toEqual([false, true, false]);
+    facade.dispatch(loanReceiptSeen({ propertyNo: '1', documentId: '4' }));
     facade.dispatch(initializeOrderInterestReset());
     expect(await state()).toEqual([false, null, false]);
   });

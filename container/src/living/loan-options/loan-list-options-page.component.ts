@@ -23,7 +23,7 @@ import {
 } from '@tx-q7700/kit';
 import { RoutingFallbackService } from '../../core';
 import { selectQueryParams } from '../../core/contract';
-import { isEmptyGuid, selectOrderInterestReset } from '../base/contract';
+import { isEmptyGuid, loanReceiptSeen, selectOrderInterestReset } from '../base/contract';
 import { LivingItemComponent } from '../base/inputs/living-item.component';
 import { LivingOutOfHoursComponent } from '../base/inputs/living-out-of-hours.component';
 import { SpinnerWithLoopingTextsComponent } from '../base/inputs/spinner-with-looping-texts.component';
@@ -185,7 +185,11 @@ export class LoanListOptionsPageComponent {
     effect(() => {
       const { documentId } = this.address();
       const shown = untracked(this.loan);
-      if (shown && documentId && documentId !== shown.documentId) untracked(() => this.onEnter());
+      if (!shown || !documentId || documentId === shown.documentId) return;
+      untracked(() => {
+        this.onLeave();
+        this.onEnter();
+      });
     });
   }
 
@@ -200,6 +204,8 @@ export class LoanListOptionsPageComponent {
   }
 
   protected onLeave(): void {
+    const loan = this.loan();
+    if (loan) this.store.dispatch(loanReceiptSeen(loan));
     if (this.behaviours().loading) this.loan.set(undefined);
     this.facade.dispatch(cancelLoanListOptions());
   }

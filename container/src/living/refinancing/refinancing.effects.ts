@@ -12,17 +12,21 @@ import {
   switchMap,
   take,
   takeUntil,
+  tap,
   throwError,
   timer,
   withLatestFrom,
 } from 'rxjs';
 import { SignActions } from '../../session/contract';
 import { orderInterestResetError, orderInterestResetSuccess } from '../base/contract';
+import { keepOrder } from '../base/kept-order';
+import { OrderOutcomeService } from '../base/order-outcome.service';
 import { LoanListOptionsService, RefinanceSignService } from '../base/requests/clients';
 import { cancelLoanListOptions } from '../loan-options/contract';
 import { LivingSiteActions } from '../site/contract';
 import {
   ApproveAgreementResult,
+  isRefinancingOpen,
   outlivesVisit,
   RefinanceFlowHandler,
   RefinanceFlowStep,
@@ -59,6 +63,7 @@ import {
   startRefinanceProcessError,
   startRefinanceProcessSuccess,
 } from './refinancing.actions';
+import { ORDER_KEY } from './refinancing.reducer';
 
 const READY = 200;
 const PULL_AUTOMATION_DELAY = 5000;
@@ -72,6 +77,7 @@ export class RefinancingEffects {
   private readonly actions$ = inject(Actions);
   private readonly errorHandler = inject(ErrorHandler);
   private readonly handler = inject(RefinanceFlowHandler);
+  private readonly outcome = inject(OrderOutcomeService);
   private readonly service = inject(LoanListOptionsService);
   private readonly signService = inject(RefinanceSignService);
   private readonly store = inject(Store);
@@ -348,6 +354,42 @@ export class RefinancingEffects {
       // Of what he has signed only the overview can tell now.
       concatMap(([, state]) =>
         state?.isBinding ? [quitRefinanceFlow(), LivingSiteActions.loansKeyFiguresLoad()] : [quitRefinanceFlow()],
+      ),
+    ),
+  );
+
+  // --- Who has left, or loads the page anew -----------------------------------------------------------------------------
+
+  readonly tellWhoLeft$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(signingProcessFinished, orderRefinanceSuccess),
+        withLatestFrom(this.state$),
+        filter(([, state]) => {
+          const { propertyNo, documentId } = state?.refinanceRequest ?? {};
+          return !this.outcome.isInView('loan-list-options', { propertyNo, documentId });
+        }),
+        tap(([, state]) => {
+          const name = state?.automationStatus === 'GREEN' ? 'Approved' : 'Ordered';
+          this.outcome.tellDone(`refinanceAgreement${name}_title`);
+        }),
+      ),
+    { dispatch: false },
+  );
+
+  readonly keepOrder$ = createEffect(
+    () => this.state$.pipe(tap((state) => keepOrder(ORDER_KEY, state && isRefinancingOpen(state) ? state : undefined))),
+    { dispatch: false },
+  );
+
+  /** The bank can be asked again about a signature; the answer to an order that a page has left behind nobody will hear. */
+  readonly resume$ = createEffect(() =>
+    this.state$.pipe(
+      filter((state) => !!state),
+      take(1),
+      filter(({ refinanceLoading }) => refinanceLoading),
+      map(({ automationStatus, signId = '' }) =>
+        automationStatus === 'GREEN' ? pullRefinanceStatus({ signId }) : orderRefinanceError({ error: { status: 0 } }),
       ),
     ),
   );

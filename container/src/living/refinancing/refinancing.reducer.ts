@@ -1,7 +1,15 @@
 import { createReducer, on } from '@ngrx/store';
 import { isSignOutcomeUnknown } from '@tx-q7700/corvelle-sdk/host-apis';
 import { SignActions } from '../../session/contract';
-import { outlivesVisit, RefinanceFlowStep, type RefinanceRequest, type RefinancingState } from './contract';
+import { loanReceiptSeen } from '../base/contract';
+import { findKeptOrder } from '../base/kept-order';
+import {
+  isRefinancingOf,
+  outlivesVisit,
+  RefinanceFlowStep,
+  type RefinanceRequest,
+  type RefinancingState,
+} from './contract';
 import {
   clearRefinancing,
   orderRefinanceError,
@@ -37,6 +45,8 @@ const initialState: RefinancingState = {
   steps: [],
   statusPulls: 0,
 };
+export const ORDER_KEY = 'dk.tmq.refinancing-order';
+export const findRefinancing = (): RefinancingState => findKeptOrder<RefinancingState>(ORDER_KEY) ?? initialState;
 
 /** Nothing of a former refinancing may be signed or ordered with this one. */
 const start = (_: RefinancingState, { refinanceRequest }: { refinanceRequest: RefinanceRequest }) => ({
@@ -57,6 +67,10 @@ function yellowTrack({ nextStep, orderRefinanceRequest }: RefinancingState): rea
 export const refinancingReducer = createReducer<RefinancingState>(
   initialState,
   on(clearRefinancing, (state, loan) => (outlivesVisit(state, loan) ? state : initialState)),
+  on(loanReceiptSeen, (state, loan) => ({
+    ...state,
+    isReceiptSeen: state.agreementApproved && isRefinancingOf(state, loan),
+  })),
   on(quitRefinanceFlow, () => initialState),
   on(startAutomationStatus, startRefinanceProcess, start),
   on(startRefinanceProcessSuccess, (state, answer) => {

@@ -16,7 +16,12 @@ import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { routerKey } from '../../core/contract';
 import { provideGatewayTesting } from '../../core/testing';
 import { SignActions } from '../../session/contract';
-import { orderInterestReset } from '../base/contract';
+import {
+  initializeOrderInterestReset,
+  loanReceiptSeen,
+  orderInterestReset,
+  selectOrderInterestReset,
+} from '../base/contract';
 import { livingBaseProviders } from '../base/providers';
 import { cancelLoanListOptions, type InterestResetDetails, type InterestResetOption } from '../loan-options/contract';
 import { LoanListOptionsPageComponent } from '../loan-options/loan-list-options-page.component';
@@ -51,8 +56,9 @@ let gateway: HttpTestingController;
 let store: Store;
 let dispatched: Action[];
 
-beforeEach(() => {
-  vi.useFakeTimers();
+/** A new load of the page: nothing is left in memory. */
+function load(): void {
+  TestBed.resetTestingModule();
   dispatched = [];
   const record = (state = null, action: Action) => {
     dispatched.push(action);
@@ -79,6 +85,11 @@ beforeEach(() => {
   });
   gateway = TestBed.inject(HttpTestingController);
   store = TestBed.inject(Store);
+}
+beforeEach(() => {
+  vi.useFakeTimers();
+  sessionStorage.clear();
+  load();
   dispatched.length = 0;
 });
 afterEach(() => vi.useRealTimers());
@@ -331,6 +342,49 @@ describe('at the options of a loan', () => {
       orderInterestReset({ propertyNo: '7', documentId, interestResetId: '1', interestResetOptionId: '2' }),
     );
     expect(await hasReceipt()).toBe(isShown);
+  });
+});
+
+describe('after a new load of the page', () => {
+  const alerts = () => overlays().alerts.map(({ config }) => config.title);
+
+  test('the bank is asked what has become of a signature, and its receipt stays until it is seen', async () => {
+    await choose({});
+    await closeApproval('PROCEED_FLOW');
+    signed('mine');
+    load();
+    await wait(1000);
+    requestTo('sign/refinance/status/').flush({ signStatus: 'CREATED' });
+    load();
+    const loan = { propertyNo: '7', documentId: 'doc' };
+    store.dispatch(clearRefinancing(loan));
+    expect(await state()).toMatchObject({ agreementApproved: true, automationStatus: 'GREEN' });
+    store.dispatch(loanReceiptSeen(loan));
+    load();
+    expect(await state()).toMatchObject({ agreementApproved: false });
+  });
+
+  test('an order that was on its way may have been taken', async () => {
+    await choose({ automationStatus: 'YELLOW' });
+    await closeApproval('PROCEED_FLOW');
+    load();
+    await wait(0);
+    expect(alerts()).toEqual(['loanListOptions_orderUnknown_title']);
+    expect(await state()).toMatchObject({ refinanceLoading: false });
+  });
+
+  test('so may an interest reset, and its receipt stays', async () => {
+    const order = { propertyNo: '7', documentId: 'doc', interestResetId: '1', interestResetOptionId: '2' };
+    store.dispatch(orderInterestReset(order));
+    load();
+    await wait(0);
+    expect(alerts()).toEqual(['loanListOptions_orderUnknown_title']);
+    store.dispatch(orderInterestReset(order));
+    requestTo('loanlistoptions/orderinterestreset').flush({});
+    expect(overlays().toasts).toHaveLength(1); // he is on no page that shows the receipt
+    load();
+    store.dispatch(initializeOrderInterestReset());
+    expect(await firstValueFrom(store.select(selectOrderInterestReset))).toMatchObject({ showReceipt: true });
   });
 });
 

@@ -3,7 +3,7 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, createReducer, on, Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { Overlays } from '@tx-q7700/kit';
-import { catchError, exhaustMap, map, of } from 'rxjs';
+import { catchError, exhaustMap, filter, map, of, take, tap, withLatestFrom } from 'rxjs';
 import { AlertConfigBuilder, showConfiguredAlert } from '../../../core';
 import {
   createInitialState,
@@ -12,22 +12,35 @@ import {
   isUnanswered,
   loadedBehaviours,
   loadingBehaviours,
+  loanReceiptSeen,
   orderInterestReset,
   orderInterestResetError,
   type OrderInterestResetState,
   orderInterestResetSuccess,
   selectOrderInterestReset,
 } from '../contract';
+import { findKeptOrder, keepOrder } from '../kept-order';
+import { OrderOutcomeService } from '../order-outcome.service';
 import { LoanListOptionsService } from '../requests/clients';
 
+const KEY = 'dk.tmq.interest-reset-order';
+
 const initialState: OrderInterestResetState = createInitialState({ showReceipt: null });
+export const findInterestResetOrder = (): OrderInterestResetState =>
+  findKeptOrder<OrderInterestResetState>(KEY) ?? initialState;
 
 export const orderInterestResetReducer = createReducer<OrderInterestResetState>(
   initialState,
-  // What became of an order that is on its way the customer learns also after he has left the page.
-  on(initializeOrderInterestReset, (state) => (state.behaviours.loading ? state : initialState)),
+  // What became of his order the customer learns also after he has left the page; else he might order again.
+  on(initializeOrderInterestReset, (state) =>
+    state.behaviours.loading || (state.showReceipt && !state.isReceiptSeen) ? state : initialState,
+  ),
+  on(loanReceiptSeen, (state, { documentId }) => ({
+    ...state,
+    isReceiptSeen: !!state.showReceipt && state.documentId === documentId,
+  })),
   on(orderInterestReset, (state, { documentId }) =>
-    state.behaviours.loading ? state : { ...state, documentId, behaviours: loadingBehaviours() },
+    state.behaviours.loading ? state : { showReceipt: null, documentId, behaviours: loadingBehaviours() },
   ),
   on(orderInterestResetSuccess, (state) => ({ ...state, showReceipt: true as const, behaviours: loadedBehaviours() })),
   on(orderInterestResetError, (_, { error }) => ({ showReceipt: null, behaviours: failedBehaviours(error) })),
@@ -36,9 +49,35 @@ export const orderInterestResetReducer = createReducer<OrderInterestResetState>(
 @Injectable()
 export class OrderInterestResetEffects {
   private readonly actions$ = inject(Actions);
+  private readonly outcome = inject(OrderOutcomeService);
   private readonly overlays = inject(Overlays);
   private readonly service = inject(LoanListOptionsService);
   private readonly translate = inject(TranslateService);
+  private readonly state$ = inject(Store)
+    .select(selectOrderInterestReset)
+    .pipe(filter((state) => !!state));
+
+  readonly keepOrder$ = createEffect(
+    () =>
+      this.state$.pipe(
+        tap((state) => {
+          const isOpen = state.behaviours.loading || (state.showReceipt && !state.isReceiptSeen);
+          keepOrder(KEY, isOpen ? state : undefined);
+        }),
+      ),
+    { dispatch: false },
+  );
+
+  readonly tellWhoLeft$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(orderInterestResetSuccess),
+        withLatestFrom(this.state$),
+        filter(([, { documentId }]) => !this.outcome.isInView('loan-list-options', { documentId })),
+        tap(() => this.outcome.tellDone('interestResetAgreement_recieptTitle')),
+      ),
+    { dispatch: false },
+  );
 
   /** While the bank takes an order there is no second one. */
   readonly orderInterestResetLoad$ = createEffect(() =>
@@ -71,6 +110,15 @@ export class OrderInterestResetEffects {
         showConfiguredAlert(this.overlays, this.translate),
       ),
     { dispatch: false },
+  );
+
+  /** Nobody will hear the answer to a request that a page has left behind. */
+  readonly resume$ = createEffect(() =>
+    this.state$.pipe(
+      take(1),
+      filter(({ behaviours }) => !!behaviours.loading),
+      map(() => orderInterestResetError({ error: { status: 0 } })),
+    ),
   );
 }
 
