@@ -219,6 +219,9 @@ describe('a policy', () => {
   test('of which the partner tells no more shows what the list knows', async () => {
     const fixture = await open();
     await answer(fixture, { type: null, title: '' });
+    expect(count(Ban.loadPrimaryInsurancePolicies)).toBe(1); // the page was opened by its address
+    dispatch(Ban.loadPrimaryInsurancePoliciesFailure({ error: { status: 500 } }));
+    await fixture.whenStable();
     expect(text(fixture)).toContain('bancassurance.insuranceDetails.error.title');
 
     const [policy] = insurancePageMock.data.insurances;

@@ -11,11 +11,13 @@ import {
   KitIcon,
   KitItem,
   KitPageHeader,
+  KitPlaceholder,
   KitSectionHeader,
 } from '@tx-q7700/kit';
 import { BanTextPipe } from '../core/ban-text.pipe';
 import {
   BancassuranceActions,
+  BancassuranceSelectors,
   BanTrackingEvent,
   type InsurancePolicy,
   InsuranceStatus,
@@ -40,6 +42,7 @@ import { BanDateFormatService } from './ban-date-format.service';
     KitIcon,
     KitItem,
     KitPageHeader,
+    KitPlaceholder,
     KitSectionHeader,
     MarkupPipe,
     TranslatePipe,
@@ -70,6 +73,8 @@ export class InsuranceDetailsPreviewComponent implements OnInit {
   private readonly store = inject(Store);
   private readonly telemetry = inject(TelemetryService);
 
+  protected readonly policies = this.store.selectSignal(BancassuranceSelectors.primaryInsurancePolicies);
+
   readonly partnership = input<Partnership>();
   readonly insurancePolicy = input<InsurancePolicy>();
 
@@ -80,6 +85,9 @@ export class InsuranceDetailsPreviewComponent implements OnInit {
 
   ngOnInit(): void {
     if (!this.partnership()) this.store.dispatch(BancassuranceActions.loadPartnership());
+    // After a reload nobody has read the list yet.
+    if (!this.insurancePolicy() && !this.policies().isLoading)
+      this.store.dispatch(BancassuranceActions.loadPrimaryInsurancePolicies());
   }
 
   /** Where to report it for this policy is among the details that are missing. */
