@@ -35,7 +35,7 @@ test('an agreement that the customer signs stands in the overview', async () => 
   await fillIn(page);
   await press(page, 'Opret aftale');
   await press(page, 'Sign (mock)');
-  await page.getByText('Aftalen er oprettet').waitFor();
+  await page.getByRole('heading', { name: 'Aftalen er oprettet' }).waitFor();
   assert.equal(await page.getByLabel('PBS-nummer').count(), 0);
   await press(page, 'Opret en aftale mere');
   assert.equal(await page.getByLabel('PBS-nummer').inputValue(), '');

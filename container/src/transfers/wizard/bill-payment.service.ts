@@ -144,6 +144,7 @@ export class BillPaymentService extends PaymentSteps {
       .map(([label, ...values]) => ({
         key: this.translate.instant(`pay-bill.summary.${label}`) as string,
         values: values.map((value) => value ?? ''),
+        isLoud: label === 'amount' || label === 'recipient',
       }));
   }
 

@@ -21,7 +21,7 @@ import { of, Subject } from 'rxjs';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { TRANSFER_PERMISSION_CHECK } from '../../consents/contract';
 import { ContactService, DeviceDetailsService, GeneralErrorHandlerService } from '../../core';
-import { ENVIRONMENT, PRESENTATION_CURRENCY } from '../../core/contract';
+import { ENVIRONMENT, type KeyValueListItem, PRESENTATION_CURRENCY } from '../../core/contract';
 import { provideGatewayTesting } from '../../core/testing';
 import { REFRESH_TOKEN, SignActions } from '../../session/contract';
 import { billData } from '../bill-data/background';
@@ -193,8 +193,11 @@ const giveOptions = (...clearingTimeOptions: object[]) => {
   return settle();
 };
 const endStatus = () => (find(TransferStatusComponent)?.componentInstance as TransferStatusComponent)?.endStatus();
-const receiptKeys = () =>
-  (find(TransferStatusComponent).componentInstance as TransferStatusComponent).receipt()?.map(({ key }) => key);
+const receiptKeys = (isMeant: (item: KeyValueListItem) => boolean = () => true) =>
+  (find(TransferStatusComponent).componentInstance as TransferStatusComponent)
+    .receipt()
+    ?.filter(isMeant)
+    .map(({ key }) => key);
 const mayLeave = () => TestBed.inject(ModalRef).canDismiss!();
 const isEditable = () => (find(TransferComponent).componentInstance as TransferComponent).editable();
 
@@ -419,6 +422,7 @@ test.each([
   await settle();
   expect(endStatus()).toBe('COMPLETED');
   expect(receiptKeys()).toEqual(keys);
+  expect(receiptKeys(({ isLoud }) => !!isLoud)).toEqual(['Amount', 'To']);
 });
 
 test.each([
