@@ -1,46 +1,35 @@
-import { basename, join } from 'node:path';
+import { existsSync } from 'node:fs';
+import { join } from 'node:path';
 import { chromium } from 'playwright-core';
-import { createServer } from 'vite';
+import { build } from 'vite';
 import { findChromium } from '../build/chromium.mjs';
 import { root } from '../build/packages.mjs';
+import { serve } from '../build/serve.mjs';
 import { startBank } from '../simulators/bank/start.mjs';
 
-/** The app from its sources against a bank of its own; with `phone` each page is a simulated phone. */
+/**
+ * The app against a bank of its own: the release for tests, else its sources, also when APP_URL asks for those; with
+ * `phone` each page is a simulated phone.
+ */
 export async function startAppWithBank({ phone = false } = {}) {
   const bank = await startBank();
-  const { url, publicKey, pinPublicKey } = bank;
-  Object.assign(process.env, {
-    ENVIRONMENT: 'simulated',
-    BANK_SIMULATOR: JSON.stringify({ url, publicKey, pinPublicKey }),
-  });
-  if (phone) process.env.PHONE = '1';
-  const server = await createServer({
-    configFile: join(root, 'container/vite.config.mjs'),
-    // Test files run side by side, and two servers must not prepare the same libraries in one place.
-    cacheDir: join(root, `node_modules/.cache/vite-bank/${basename(process.argv[1], '.test.mjs')}-${phone}`),
-    server: { port: 0, watch: null },
-    logLevel: 'error',
-  });
-  await server.listen();
+  const isReleased = !process.env.APP_URL && existsSync(join(root, 'e2e/dist/index.html'));
+  const { server, url } = isReleased ? await serve({ folders: ['e2e/dist', 'dist'], bank }) : await serveSources(bank);
   const browser = await chromium.launch({ executablePath: findChromium(), args: ['--no-sandbox'] });
-  const [appUrl] = server.resolvedUrls.local;
-  // The first visit compiles everything; no test should wait for that.
-  const visit = await browser.newPage();
-  await visit.goto(appUrl, { waitUntil: 'networkidle', timeout: 240_000 });
-  await visit.close();
   return {
     bank,
-    url: appUrl,
+    url,
     /** A customer with cookies and storage of his own. */
-    async openPage(options) {
-      const viewport = phone ? { width: 390, height: 844 } : { width: 1280, height: 800 };
+    async openPage({ isPhone = phone, ...options } = {}) {
+      const viewport = isPhone ? { width: 390, height: 844 } : { width: 1280, height: 800 };
       const page = await browser.newPage({ viewport, ...options });
-      page.setDefaultTimeout(90_000); // pages that nobody has opened yet are compiled as they come
-      // Else the server reloads the page when it has news; those of the bank have to arrive.
+      page.setDefaultTimeout(90_000); // sources that nobody has opened yet are compiled as they come
+      // Else a server of sources reloads the page when it has news; those of the bank have to arrive.
       await page.routeWebSocket(
-        ({ host }) => host === new URL(appUrl).host,
+        ({ host }) => host === new URL(url).host,
         () => {},
       );
+      if (isPhone) await page.addInitScript(await bundlePhone());
       return page;
     },
     async stop() {
@@ -49,4 +38,23 @@ export async function startAppWithBank({ phone = false } = {}) {
       await bank.stop();
     },
   };
+}
+
+async function serveSources({ url, publicKey, pinPublicKey }) {
+  Object.assign(process.env, {
+    ENVIRONMENT: 'simulated',
+    BANK_SIMULATOR: JSON.stringify({ url, publicKey, pinPublicKey }),
+  });
+  return (await import('./sources.mjs')).serveSources('');
+}
+
+/** One script, which runs once the page has a body and before the app; frames show pages of others. */
+async function bundlePhone() {
+  const input = join(root, 'simulators/phone/index.ts');
+  const { output } = await build({
+    configFile: false,
+    logLevel: 'error',
+    build: { write: false, rollupOptions: { input, output: { format: 'iife' } } },
+  });
+  return `if (window === top) document.addEventListener('readystatechange', () => { ${output[0].code} }, { once: true })`;
 }

@@ -4,6 +4,7 @@ import { after, before, describe, test } from 'node:test';
 import { setTimeout } from 'node:timers/promises';
 import { startApp } from './app.mjs';
 import { startAppWithBank } from './bank.mjs';
+import { startKit } from './kit.mjs';
 
 let app;
 before(async () => (app = await startAppWithBank()));
@@ -37,13 +38,7 @@ const PDF = `%PDF-1.4
 
 async function openDocument(page, content = PDF) {
   const opened = page.waitForEvent('popup');
-  await page.evaluate(async (content) => {
-    const { PDF_VIEWER_STRATEGY } = await import('/@id/@tx-q7700/corvelle-sdk');
-    await window.ng
-      .getInjector(document.querySelector('ion-app'))
-      .get(PDF_VIEWER_STRATEGY)
-      .showPdf('Oversigt', content);
-  }, btoa(content));
+  await page.evaluate((content) => window.showPdf('Oversigt', content), btoa(content));
   const shown = await opened;
   // Its address: while a slow browser hands a document to its viewer, it reports the page as broken off.
   for (let tries = 0; tries < 50 && !shown.url().startsWith('blob:'); tries++) await setTimeout(100);
@@ -98,6 +93,7 @@ test('a document knows neither customer nor app, and runs nothing if it is a pag
 test('who was logged out by the bank is not let in again unasked', async () => {
   const page = await openTab(await openBrowser());
   await logOn(page);
+  await page.waitForLoadState('networkidle'); // else this page hears of it already
   app.bank.expireTokens();
   await page.reload();
   await page.getByText('Log på igen').click();
@@ -117,8 +113,11 @@ test('an answer of the issuer that names no customer logs nobody in', async () =
   await page.waitForURL('**/login/auth-error');
 });
 
-test('telemetry does not hear of the code and state of a login', async () => {
-  const page = await openTab(await openBrowser(), 'login');
+test('telemetry does not hear of the code and state of a login', async (t) => {
+  const sources = await startKit(); // no release brings the service alone
+  t.after(() => sources.stop());
+  const page = await sources.openPage();
+  await page.goto(`${sources.url}login`);
   const sent = [];
   await page.route(/\/v2(\.1)?\/track/, (route) => {
     sent.push(route.request().postData());

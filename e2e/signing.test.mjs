@@ -12,8 +12,7 @@ const SUITE = { timeout: 600_000 };
 /** Has something signed as a feature application does; the result arrives at the page's `signed`. */
 async function startSign(page, request) {
   await page.evaluate(async (request) => {
-    const { SignApiService } = await import('/src/session/signing/sign-api.service.ts');
-    const api = window.ng.getInjector(document.querySelector('ion-app')).get(SignApiService);
+    const api = await window.getApi('sign');
     window.signed = new Promise((resolve) =>
       api.startSign({ title: 'Godkend betaling', ...request }).subscribe(resolve),
     );
@@ -33,7 +32,6 @@ const loseOutcome = (page) =>
 const countRequests = ({ bank }, path) =>
   bank.requests.filter(({ method, path: asked }) => method === 'POST' && asked.endsWith(path)).length;
 
-// One server for both: what it has prepared for the browser comes to the phone at once.
 let app;
 before(async () => {
   app = await startAppWithBank();
@@ -139,9 +137,7 @@ describe('in a browser', SUITE, () => {
 describe('on a phone', SUITE, () => {
   let page;
   before(async () => {
-    process.env.PHONE = '1'; // counts from the next visit
-    page = await app.openPage();
-    await page.setViewportSize({ width: 390, height: 844 });
+    page = await app.openPage({ isPhone: true });
     await page.goto(app.url);
     await page.getByRole('button', { name: 'Log på' }).click();
     await page.frameLocator('iframe').getByText('Karla Vestermark').click();
