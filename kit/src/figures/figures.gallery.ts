@@ -128,6 +128,6 @@ export default class FiguresGallery {
   ];
   protected readonly lines = [
     { key: 'Fra konto', values: ['Lønkonto', '4821 0012 345 678'] },
-    { key: 'Beløb', values: ['1.248,50 kr.'] },
+    { key: 'Beløb', values: ['1.248,50 kr.'], isLoud: true },
   ];
 }
