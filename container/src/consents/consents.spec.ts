@@ -99,6 +99,19 @@ function follow<T>(stream: Observable<T>): T[] {
 
 const question = (answer?: Permission['answer']) => ({ id: 'q', texts: [], answer }) as unknown as Permission;
 
+test('the partner is told that Mit Hjem is withdrawn, until it has heard it', async () => {
+  const revoke = 'mortgage/v1/brolanta-mit-hjem-bff/mit-hjem/revoke-consent';
+  store.dispatch(WithdrawPermissions({ permissionGroup: 'kredit' }));
+  gateway.expectOne({ method: 'DELETE', url: `${PATH}/kredit` }).flush({});
+  gateway.expectNone(revoke);
+  store.dispatch(WithdrawPermissions({ permissionGroup: 'mit-hjem' }));
+  gateway.expectOne({ method: 'DELETE', url: `${PATH}/mit-hjem` }).flush({});
+  gateway.expectOne({ method: 'POST', url: revoke }).flush(null, { status: 500, statusText: '' });
+  overlays.alerts[0]!.answer(true);
+  await vi.waitFor(() => gateway.expectOne({ method: 'POST', url: revoke }).flush({}));
+  expect(overlays.alerts).toHaveLength(1);
+});
+
 describe('the requests', () => {
   const service = () => TestBed.inject(PermissionsService);
 

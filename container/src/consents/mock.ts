@@ -129,6 +129,11 @@ export const permissionsMockData: MockData = {
       defaultResponse: { create: save },
       specificResponses: [{ userid: 'Consents can not be saved', response: fails }],
     },
+    {
+      urlPatternRegEx: '/mit-hjem/revoke-consent$',
+      defaultResponse: { body: {} },
+      specificResponses: [{ userid: 'Mit Hjem - unavailable', response: fails }],
+    },
   ],
   DELETE: [
     {

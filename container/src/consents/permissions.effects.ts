@@ -8,6 +8,7 @@ import { Overlays } from '@tx-q7700/kit';
 import {
   catchError,
   defer,
+  EMPTY,
   exhaustMap,
   filter,
   groupBy,
@@ -148,6 +149,17 @@ export class PermissionsEffects {
     ),
   );
 
+  /** Wherever the customer has withdrawn it. */
+  readonly revokeMitHjem$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(WithdrawPermissionsSuccess),
+        filter(({ permissionGroup }) => permissionGroup === PermissionGroup.MIT_HJEM),
+        switchMap(() => this.revokeMitHjem()),
+      ),
+    { dispatch: false },
+  );
+
   readonly saveFailed$ = createEffect(
     () =>
       this.actions$.pipe(
@@ -204,6 +216,21 @@ export class PermissionsEffects {
         const failure = SavePermissionsFailure({ permissionGroup, error, isUnknown: !isHeard || !tells });
         return isValid ? [failure, verdict] : [failure, verdict, GetPermissionRecords({ permissionGroup })];
       }),
+    );
+  }
+
+  private revokeMitHjem(): Observable<unknown> {
+    const text = (key: string) => this.translate.instant(key) as string;
+    return this.permissions.revokeMitHjem().pipe(
+      catchError(() =>
+        this.overlays.showAlert({
+          title: text('permission.mit-hjem.not-revoked.title'),
+          message: text('permission.mit-hjem.not-revoked.message'),
+          okBtn: text('enrollment.permissions.error.button'),
+          cancelBtn: text('permission.mit-hjem.not-revoked.close'),
+        }),
+      ),
+      switchMap((goesOn) => (goesOn === true ? this.revokeMitHjem() : EMPTY)),
     );
   }
 

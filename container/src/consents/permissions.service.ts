@@ -66,6 +66,11 @@ export class PermissionsService {
     });
   }
 
+  /** The customer's consent to Mit Hjem is with the partner, too. */
+  revokeMitHjem(): Observable<unknown> {
+    return this.gateway.post('mortgage/v1/brolanta-mit-hjem-bff/mit-hjem/revoke-consent', null);
+  }
+
   /** A copy in which the customer has given this answer to every question. */
   setAnswer(permissions: readonly Permission[], answer: boolean): Permission[] {
     return permissions?.map((permission) => ({

@@ -8,9 +8,4 @@ export class MitHjemApi extends PartnerApi {
   mitHjemRedirectUrl(): Observable<{ readonly url: string }> {
     return this.client.post(this.address('mit-hjem/redirect-url'), null);
   }
-
-  /** Tells the partner that the customer has withdrawn his consent. */
-  revokeConsent(): Observable<unknown> {
-    return this.client.post(this.address('mit-hjem/revoke-consent'), null);
-  }
 }

@@ -37,19 +37,13 @@ export class MitHjemComponent {
   protected readonly hasPermission = toSignal(this.service.hasPermission$);
   protected readonly isOpening = signal(false);
   protected readonly hasOpeningFailed = signal(false);
-  protected readonly isRevoking = signal(false);
-  /** The partner does not know yet that the consent is withdrawn. */
-  protected readonly hasRevocationFailed = signal(false);
 
   protected async open(): Promise<void> {
     if (this.isOpening()) return;
     this.isOpening.set(true);
     try {
-      if (await firstValueFrom(this.service.getMitHjemPermission())) {
-        // The partner has nothing more to be told, whether the portal opens or not.
-        this.hasRevocationFailed.set(false);
+      if (await firstValueFrom(this.service.getMitHjemPermission()))
         this.browser.open(await firstValueFrom(this.service.getMitHjemRedirectUrl()), 'mit-hjem');
-      }
       this.hasOpeningFailed.set(false);
     } catch {
       this.hasOpeningFailed.set(true);
@@ -58,19 +52,7 @@ export class MitHjemComponent {
     }
   }
 
-  protected async endAccess(): Promise<void> {
-    if (await firstValueFrom(this.service.withdrawPermission())) await this.revoke();
-  }
-
-  protected async revoke(): Promise<void> {
-    this.isRevoking.set(true);
-    try {
-      await firstValueFrom(this.service.revokeConsent());
-      this.hasRevocationFailed.set(false);
-    } catch {
-      this.hasRevocationFailed.set(true);
-    } finally {
-      this.isRevoking.set(false);
-    }
+  protected endAccess(): void {
+    void this.service.withdrawPermission();
   }
 }

@@ -1,7 +1,7 @@
 import { inject, Injectable, InjectionToken } from '@angular/core';
 import { ApiAcquisitionService, TelemetryService } from '@tx-q7700/corvelle-sdk';
 import { PermissionGroup, PERMISSIONS_API, type PermissionsApi } from '@tx-q7700/corvelle-sdk/host-apis';
-import { defer, filter, finalize, from, map, type Observable, of, switchMap, tap } from 'rxjs';
+import { defer, filter, from, map, type Observable, of, switchMap, tap } from 'rxjs';
 import { MitHjemApi } from './mit-hjem-api';
 
 export const PERMISSION_API_SERVICE = new InjectionToken<PermissionsApi>('PermissionApiService', {
@@ -35,23 +35,18 @@ export class MitHjemService {
     );
   }
 
-  /** The customer may withdraw his consent; tells whether he did. */
-  withdrawPermission(): Observable<boolean> {
-    return defer(() => {
-      // Else the modal would ask at once for the same consent again.
-      const closing = this.permissions
-        .getPermissions()
-        .pipe(filter((permissions) => permissions[permissionGroup] === false))
-        .subscribe(() => this.permissions.closePermissionModal());
-      return from(this.permissions.openPermissionModal({ permissionGroup, settingsMode: true })).pipe(
-        map(({ valid }) => !valid),
-        finalize(() => closing.unsubscribe()),
-      );
-    });
-  }
-
-  revokeConsent(): Observable<unknown> {
-    return this.api.revokeConsent();
+  /** The customer may withdraw his consent; the host tells the partner. */
+  async withdrawPermission(): Promise<void> {
+    // Else the modal would ask at once for the same consent again.
+    const closing = this.permissions
+      .getPermissions()
+      .pipe(filter((permissions) => permissions[permissionGroup] === false))
+      .subscribe(() => this.permissions.closePermissionModal());
+    try {
+      await this.permissions.openPermissionModal({ permissionGroup, settingsMode: true });
+    } finally {
+      closing.unsubscribe();
+    }
   }
 
   private requestPermission(): Observable<boolean> {

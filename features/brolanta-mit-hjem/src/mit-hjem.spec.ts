@@ -9,7 +9,6 @@ import { MitHjemComponent } from './mit-hjem.component';
 
 const GROUP = 'mit-hjem';
 const REDIRECT = 'POST bff/mit-hjem/redirect-url';
-const REVOKE = 'POST bff/mit-hjem/revoke-consent';
 
 /** `answer`: what the customer says when he is asked. */
 async function show({ isGiven, answer = false }: { isGiven: boolean; answer?: boolean }) {
@@ -40,7 +39,7 @@ async function show({ isGiven, answer = false }: { isGiven: boolean; answer?: bo
     ],
   });
   const gateway = TestBed.inject(FakeGateway);
-  gateway.answers = { [REDIRECT]: { url: 'https://portal.example/me' }, [REVOKE]: {} };
+  gateway.answers = { [REDIRECT]: { url: 'https://portal.example/me' } };
   const fixture = TestBed.createComponent(MitHjemComponent);
   const page = fixture.nativeElement as HTMLElement;
   const find = (text: string) => [...page.querySelectorAll('button')].find((each) => each.textContent.includes(text));
@@ -79,28 +78,11 @@ test('fetches a new address each time, and says when there is none', async () =>
   expect(find('mit-hjem.open')).toBeDefined();
 });
 
-test('tells the partner that the customer has ended his access, until it is told', async () => {
-  const { find, gateway, page, press, requests } = await show({ isGiven: true, answer: false });
-  gateway.answers[REVOKE] = new Response(null, { status: 500 });
+test('has nothing left to end once the customer has ended his access', async () => {
+  const { find, press, requests } = await show({ isGiven: true, answer: false });
   await press('mit-hjem.end-access');
-  expect(page.textContent).toContain('mit-hjem.revocation-failed');
-  gateway.answers[REVOKE] = {};
-  await press('Prøv igen');
-  expect(requests()).toEqual([REVOKE, REVOKE]);
-  expect(page.textContent).not.toContain('mit-hjem.revocation-failed');
   expect(find('mit-hjem.end-access')).toBeUndefined();
-});
-
-test('a consent that is given anew is no longer to be withdrawn at the partner', async () => {
-  const { gateway, openPermissionModal, page, press, requests } = await show({ isGiven: true, answer: false });
-  gateway.answers = {};
-  await press('mit-hjem.end-access');
-  expect(page.textContent).toContain('mit-hjem.revocation-failed');
-  openPermissionModal.mockResolvedValue({ valid: true, reconfirmed: false });
-  await press('mit-hjem.open');
-  expect(requests()).toEqual([REVOKE, REDIRECT]);
-  expect(page.textContent).toContain('mit-hjem.opening-failed');
-  expect(page.textContent).not.toContain('mit-hjem.revocation-failed');
+  expect(requests()).toEqual([]); // the host tells the partner
 });
 
 test('a customer who keeps his consent keeps his access', async () => {

@@ -12,7 +12,4 @@ export const mockHandlers: MockHandlers = ({ baseUrl, piBaseUrl, mockApi: { rest
       if (isMockUser('slow')) await new Promise((done) => setTimeout(done, 3000));
       return Response.json({ url: 'https://mithjem.brolanta.example/velkommen?adgang=7f3c' });
     }),
-    rest.post(`${basePathOf(gateway)}/mit-hjem/revoke-consent`, () =>
-      Response.json({}, { status: isMockUser('unavailable') ? 500 : 200 }),
-    ),
   ]);
