@@ -30,7 +30,7 @@ import { RealPropertyValueComponent } from './real-property-value.component';
 
 const duration = (years: number) => `P${years}Y`;
 
-/** Changes the terms of one loan calculation; closes with true once the partner has calculated again. */
+/** Changes the terms of one loan calculation; closes with true once the partner has, or may have, calculated again. */
 @Component({
   selector: 'app-loan-options',
   imports: [
@@ -113,7 +113,10 @@ export class LoanOptionsComponent {
 
   constructor() {
     // The page has to learn that the partner has calculated again.
-    this.modal.canDismiss = () => !this.isLoading();
+    this.modal.canDismiss = () => {
+      if (this.error()) void this.modal.close(true);
+      return !this.isLoading() && !this.error();
+    };
     afterRenderEffect(() => this.failure()?.nativeElement.scrollIntoView({ block: 'nearest' }));
   }
 

@@ -103,6 +103,14 @@ test('a failed update keeps the choices and can be tried again', async () => {
   expect(page.modal.result).toBe(true);
 });
 
+test('who closes after a failed update sees what the partner has now', async () => {
+  const page = await open();
+  await page.slide('tenor-slider', 20);
+  await page.click('update');
+  await page.modal.dismiss();
+  expect(page.modal.result).toBe(true);
+});
+
 test.each([
   ['500', false, false],
   ['1000', false, true],

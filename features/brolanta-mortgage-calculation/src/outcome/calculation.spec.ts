@@ -146,6 +146,15 @@ test.each([
   expect(page.requests().filter((request) => request === SHARE)).toHaveLength(okBtn === 'Try again' ? 2 : 1);
 });
 
+test('a calculation may be shared although nobody answered', async () => {
+  const page = await open({ [SHARE]: Response.json(null, { status: 504 }) });
+  await page.click('share');
+  await page.overlays.modals[0].ref.close(true);
+  await vi.waitFor(() => expect(page.overlays.alerts).toHaveLength(1));
+  const title = 'We do not know whether your adviser has got the calculation';
+  expect(page.overlays.alerts[0].config).toMatchObject({ title, okBtn: 'Close' });
+});
+
 test.each([
   [-1200.4, '1,200 less than today'],
   [0, 'As today'],

@@ -1,5 +1,7 @@
 import { inject, Injectable } from '@angular/core';
+import { isRefused } from '@tx-q7700/corvelle-sdk';
 import { catchError, type Observable } from 'rxjs';
+import { ErrorType } from '../errors/display-error';
 import { HttpErrorResponseHandlingService } from '../errors/http-error-response-handling.service';
 import { ShareCalculationApi } from '../gateway/apis';
 
@@ -25,6 +27,18 @@ export class ShareCalculationService {
         selfServiceLoanCalculationId: loanCalculationId,
         mailInput: { subject, content },
       })
-      .pipe(catchError((error: unknown) => this.errors.handleErrorResponse(error)));
+      .pipe(
+        catchError((error: unknown) => {
+          const isNotShared = isRefused(error);
+          const texts = `brolanta-mortgage-calculation.share-calculation.${isNotShared ? 'refused' : 'unknown'}`;
+          return this.errors.handleErrorResponse(
+            error,
+            `${texts}.title`,
+            `${texts}.message`,
+            ErrorType.WARNING,
+            isNotShared,
+          );
+        }),
+      );
   }
 }
