@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, effect, inject, signal, u
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import {
   KitButton,
   KitEmptyState,
@@ -77,7 +77,6 @@ export class AdditionalLoanListOptionsPageComponent {
   private readonly filters = inject(FilterConfigurationFacade);
   private readonly keyFigures = inject(LoansKeyFiguresFacade);
   private readonly overlays = inject(Overlays);
-  private readonly translate = inject(TranslateService);
   protected readonly sitePath = `${inject(RoutingFallbackService).fallbackBase}/living/site`;
   private readonly propertyNo = toSignal(
     inject(ActivatedRoute).queryParamMap.pipe(map((params) => params.get('propertyNo') ?? '')),
@@ -98,7 +97,7 @@ export class AdditionalLoanListOptionsPageComponent {
   });
 
   protected readonly isLoading = toSignal(this.facade.isLoading$);
-  protected readonly loadingTexts = signal(LOADING_KEYS.map((key) => this.translate.instant(key) as string));
+  protected readonly loadingTexts = LOADING_KEYS;
   private readonly calculated = toSignal(this.facade.options$);
   /** The customer is typing another amount than the one that was calculated. */
   private readonly isOutdated = signal(false);

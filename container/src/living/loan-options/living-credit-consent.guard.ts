@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { ActivatedRouteSnapshot, CanActivate, RouterStateSnapshot } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { type ModalRef, Overlays } from '@tx-q7700/kit';
-import { defer, filter, map, type Observable, take } from 'rxjs';
+import { defer, filter, from, map, type Observable, take, takeUntil } from 'rxjs';
 import {
   ClearPermissionRedirectUrl,
   CreditPermissionComponent,
@@ -13,6 +13,7 @@ import {
   PermissionGroup,
   SetCreditPermissionRedirectUrl,
 } from '../../consents';
+import { Go } from '../../core/contract';
 
 /**
  * Homes and loans want the customer's consent to look into his economy. Without it he is asked for it, and the consent
@@ -40,7 +41,7 @@ export class LivingCreditConsentGuard implements CanActivate {
         filter(isAnswered),
         take(1),
         map(({ permission }) => {
-          if (!isGiven(permission)) return this.askForConsent(url);
+          if (!isGiven(permission)) return this.askForConsent(url, !permission);
           void this.question?.close();
           return true;
         }),
@@ -48,7 +49,7 @@ export class LivingCreditConsentGuard implements CanActivate {
     });
   }
 
-  private askForConsent(url: string): false {
+  private askForConsent(url: string, isUnknown: boolean): false {
     this.store.dispatch(SetCreditPermissionRedirectUrl(url));
     if (this.question) return false;
     const question = this.overlays.showModal({
@@ -56,6 +57,18 @@ export class LivingCreditConsentGuard implements CanActivate {
       componentProps: { hideIntro: true },
     });
     this.question = question;
+    // Where it could not be read it may be given already.
+    if (isUnknown) {
+      this.store
+        .select(getCreditState)
+        .pipe(
+          filter(({ permission }) => !!permission),
+          take(1),
+          filter(({ permission }) => isGiven(permission)),
+          takeUntil(from(question.closed)),
+        )
+        .subscribe(() => this.store.dispatch(Go.withUrl(url)));
+    }
     void question.closed.then(() => {
       this.question = undefined;
       // Who has declined is not led on by a later consent.

@@ -10,7 +10,7 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import {
   KitButton,
   KitCard,
@@ -106,7 +106,6 @@ export class LoanListOptionsPageComponent {
   private readonly order = inject(OrderInterestResetFacade);
   private readonly overlays = inject(Overlays);
   private readonly refinancing = inject(RefinancingFacade);
-  private readonly translate = inject(TranslateService);
 
   protected readonly sitePath = `${inject(RoutingFallbackService).fallbackBase}/living/site`;
   protected readonly genericOptionType = GenericOptionType;
@@ -174,9 +173,7 @@ export class LoanListOptionsPageComponent {
     return 'OPTIONS';
   });
   protected readonly loadingTexts = computed(() =>
-    (this.isOrdering() ? ['order'] : ['1', '2', '3']).map(
-      (name) => this.translate.instant(`loanListOptions_loading_${name}`) as string,
-    ),
+    (this.isOrdering() ? ['order'] : ['1', '2', '3']).map((name) => `loanListOptions_loading_${name}`),
   );
 
   constructor() {

@@ -15,7 +15,7 @@ import {
   type PermissionView,
   SetCreditPermissionRedirectUrl,
 } from '../../consents';
-import { generalKey, routerKey } from '../../core/contract';
+import { generalKey, Go, routerKey } from '../../core/contract';
 import { provideGatewayTesting } from '../../core/testing';
 import { livingBaseProviders } from '../base/providers';
 import {
@@ -282,12 +282,14 @@ describe('the consent', () => {
     await vi.waitFor(() => expect(types()).toContain(ClearPermissionRedirectUrl.type));
   });
 
-  test('that can not be read is read once, and asked for', () => {
+  test('that can not be read is read once, and asked for; it opens the way when it turns out to be given', () => {
     const answers = visit();
     know({ loading: true });
     know({ error: {} });
     expect(answers).toEqual([false]);
     expect(types().filter((type) => type === GetCreditPermission.type)).toHaveLength(1);
+    answered(true);
+    expect(dispatched).toContainEqual(Go.withUrl('/tmq/living/site'));
   });
 });
 

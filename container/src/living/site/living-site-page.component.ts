@@ -71,7 +71,6 @@ const HOME_PURCHASE = '@tx-q7700/qzh-mf-boligkoeb';
 })
 export class LivingSitePageComponent {
   private readonly facade = inject(LoansKeyFiguresFacade);
-  private readonly translate = inject(TranslateService);
   protected readonly menuPath = inject(Platform).is('hybrid') ? inject(RoutingFallbackService).fallbackBase : undefined;
 
   protected readonly noContent = toSignal(this.facade.noContent$);
@@ -84,10 +83,13 @@ export class LivingSitePageComponent {
         catchError(() => of(false)),
       ),
   );
+  private readonly texts = toSignal<Record<string, string>>(
+    inject(TranslateService).stream(TABS.map(({ textKey }) => textKey)),
+  );
   protected readonly tabs = computed(() =>
     TABS.filter(({ id }) => id !== 'BOLIG_KOEB' || this.hasHomePurchase()).map(({ id, textKey }) => ({
       id,
-      text: this.translate.instant(textKey) as string,
+      text: this.texts()?.[textKey] ?? '',
     })),
   );
   protected readonly selectedIndex = signal(0);

@@ -2,7 +2,7 @@ import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitIcon, KitPage, KitPageHeader, KitPlaceholder, KitSegments, loadInView } from '@tx-q7700/kit';
 import { filter, switchMap, take } from 'rxjs';
 import { RoutingFallbackService } from '../../../core';
@@ -21,8 +21,6 @@ import { MoreDetailsComponent } from './more-details.component';
 import { NextPaymentComponent } from './next-payment.component';
 import { PaymentPlanComponent } from './payment-plan.component';
 import { RedemptionComponent } from './redemption.component';
-
-const TAB_KEYS = ['livingDetails_segmentedControl_loanDetails', 'livingDetails_segmentedControl_paymentPlan'];
 
 /** One loan: what it costs, when it changes, and how it is paid back. */
 @Component({
@@ -59,7 +57,6 @@ const TAB_KEYS = ['livingDetails_segmentedControl_loanDetails', 'livingDetails_s
 export class LoanDetailsPageComponent {
   private readonly destroyRef = inject(DestroyRef);
   private readonly keyFigures = inject(LoansKeyFiguresFacade);
-  private readonly translate = inject(TranslateService);
   protected readonly facade = inject(LoanDetailsFacade);
   protected readonly sitePath = `${inject(RoutingFallbackService).fallbackBase}/living/site`;
 
@@ -82,7 +79,6 @@ export class LoanDetailsPageComponent {
   protected readonly canRefinance = computed(
     () => this.loan().documentId !== EMPTY_GUID && this.query().get('accessToRefinance') !== 'false',
   );
-  protected readonly tabs = TAB_KEYS.map((id) => ({ id, text: this.translate.instant(id) as string }));
   protected readonly selectedTabNavigation = signal(0);
   protected readonly templateState = toSignal(this.facade.templateState$);
 

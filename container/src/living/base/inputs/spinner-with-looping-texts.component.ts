@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, input, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { KitSpinner } from '@tx-q7700/kit';
 
 const NEXT_TEXT_AFTER = 4000;
@@ -7,7 +8,7 @@ const NEXT_TEXT_AFTER = 4000;
 @Component({
   selector: 'qzl-spinner-with-looping-texts',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [KitSpinner],
+  imports: [KitSpinner, TranslatePipe],
   styles: `
     :host {
       display: grid;
@@ -19,10 +20,11 @@ const NEXT_TEXT_AFTER = 4000;
   `,
   template: `
     <kit-spinner size="lg" />
-    <p aria-live="polite">{{ text() }}</p>
+    <p aria-live="polite">{{ text() | translate }}</p>
   `,
 })
 export class SpinnerWithLoopingTextsComponent {
+  /** Their keys. */
   readonly texts = input<readonly string[]>([]);
   /** Stays with the last text, or begins anew. */
   readonly rotationStrategy = input<'circularOnce' | 'circular'>('circular');
