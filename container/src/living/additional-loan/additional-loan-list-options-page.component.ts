@@ -14,7 +14,7 @@ import {
   KitSlides,
   Overlays,
 } from '@tx-q7700/kit';
-import { filter, firstValueFrom, map, switchMap } from 'rxjs';
+import { filter, firstValueFrom, switchMap } from 'rxjs';
 import { RoutingFallbackService } from '../../core';
 import { isUnanswered } from '../base/contract';
 import { LivingOutOfHoursComponent } from '../base/inputs/living-out-of-hours.component';
@@ -78,10 +78,9 @@ export class AdditionalLoanListOptionsPageComponent {
   private readonly keyFigures = inject(LoansKeyFiguresFacade);
   private readonly overlays = inject(Overlays);
   protected readonly sitePath = `${inject(RoutingFallbackService).fallbackBase}/living/site`;
-  private readonly propertyNo = toSignal(
-    inject(ActivatedRoute).queryParamMap.pipe(map((params) => params.get('propertyNo') ?? '')),
-    { requireSync: true },
-  );
+  private readonly route = inject(ActivatedRoute);
+  private readonly query = toSignal(this.route.queryParamMap, { initialValue: this.route.snapshot.queryParamMap });
+  private readonly propertyNo = computed(() => this.query().get('propertyNo') ?? '');
 
   protected readonly slideOptions = { 0: 1.08, 768: 2 };
   protected readonly showCarouselNavigation = true;

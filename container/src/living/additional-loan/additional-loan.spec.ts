@@ -73,7 +73,7 @@ const load = () => {
       { provide: ENVIRONMENT, useValue: { bank: { loanExamplesUrl: 'https://bank.example/loans' } } },
       {
         provide: ActivatedRoute,
-        useValue: { snapshot: { url: [], pathFromRoot: [] }, queryParamMap: address },
+        useValue: { snapshot: { url: [], pathFromRoot: [], queryParamMap: address.value }, queryParamMap: address },
       },
     ],
   });

@@ -134,7 +134,9 @@ describe('the page of a loan', () => {
   let address: BehaviorSubject<ParamMap>;
   const open = (query: object) => {
     address = new BehaviorSubject(convertToParamMap({ propertyNo: '1', documentId: 'd', ...query }));
-    TestBed.overrideProvider(ActivatedRoute, { useValue: { queryParamMap: address } });
+    TestBed.overrideProvider(ActivatedRoute, {
+      useValue: { snapshot: { queryParamMap: address.value }, queryParamMap: address },
+    });
     return show(LoanDetailsPageComponent, {});
   };
   const remortgage = (page: HTMLElement) => page.querySelector<HTMLButtonElement>('[data-testid=remortgage]')!;

@@ -61,7 +61,8 @@ export class LoanDetailsPageComponent {
   protected readonly sitePath = `${inject(RoutingFallbackService).fallbackBase}/living/site`;
 
   protected readonly CALCULATOR_ICON = 'calculator';
-  private readonly query = toSignal(inject(ActivatedRoute).queryParamMap, { requireSync: true });
+  private readonly route = inject(ActivatedRoute);
+  private readonly query = toSignal(this.route.queryParamMap, { initialValue: this.route.snapshot.queryParamMap });
   /** The browser's history may lead from one loan to another without leaving the page. */
   private readonly loan = computed(
     (): LoanKey => {
