@@ -60,8 +60,8 @@ import { SegmentInfoModalComponent } from './segment-info-modal.component';
     tmq-portal:empty {
       display: none;
     }
-    /* The application behind it is still loading, or can not be loaded. */
-    kit-card:has(cx1-mf-tax-consent-item:not(:defined)) {
+    /* The application behind it is still loading. */
+    kit-card:has(cx1-mf-tax-consent-item:not(:defined)):not(:has(kit-failed)) {
       display: none;
     }
   `,
