@@ -324,7 +324,7 @@ describe("an adviser's questionnaire", () => {
     expect(gateway.requests).toHaveLength(saved);
     await page.type('comment', 'Ok');
     await page.click('save');
-    await vi.waitFor(() => expect(page.content()).toContain('The notes were not saved'));
+    await vi.waitFor(() => expect(page.content()).toContain('We got no confirmation'));
     expect((page.get('comment') as HTMLTextAreaElement).value).toBe('Ok');
     gateway.answers[`PUT ${BASE}/classes/7/comment`] = {};
     await page.click('save');

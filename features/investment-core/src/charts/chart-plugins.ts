@@ -1,5 +1,6 @@
 import {
   Chart,
+  Decimation,
   type Defaults,
   type FontSpec,
   Interaction,
@@ -13,7 +14,7 @@ import type { HoverOptions, LastValueOptions } from './chart-options';
 import type { ChartPoint, ChartSeries, HoveredPoint } from './chart-series';
 import { type ChartUtilsService, DATASET_COLORS, formatValue, SHOW_TOOLTIP_FOR_DATASETS } from './chart-utils.service';
 
-Chart.register(Tooltip);
+Chart.register(Decimation, Tooltip);
 Interaction.modes.mark = (chart, { x }) => {
   const marks = chart
     .getSortedVisibleDatasetMetas()
@@ -78,25 +79,24 @@ export const extremesPlugin: Plugin<'line'> = {
     if (isZoomed(chart)) return;
     const { ctx, width: room } = chart;
     const { size } = toFont(chart.options.scales!['x']!.ticks!.font as Partial<FontSpec>);
-    const points = chart.getDatasetMeta(0).data;
+    const { x: times, y: values } = chart.scales;
     ctx.save();
     ctx.font = toFont({ ...(chart.options.font as Defaults['font']), size }).string;
     ctx.textAlign = 'center';
     ctx.textBaseline = 'middle';
-    seriesOf(chart)[0]?.data.forEach(({ datalabel }, index) => {
-      const point = points[index];
-      if (!datalabel || !point) return;
+    for (const { x: time, y: value, datalabel } of seriesOf(chart)[0]?.data ?? []) {
+      if (!datalabel) continue;
       const text = formatValue(datalabel.value, localeOf(chart), '1.2-2');
       const [width, height] = [ctx.measureText(text).width + 10, size + 11];
-      const x = Math.min(Math.max(point.x, width / 2), room - width / 2);
-      const y = point.y + (datalabel.position === 'top' ? -1 : 1) * (height / 2 + 5);
+      const x = Math.min(Math.max(times!.getPixelForValue(time), width / 2), room - width / 2);
+      const y = values!.getPixelForValue(value) + (datalabel.position === 'top' ? -1 : 1) * (height / 2 + 5);
       ctx.fillStyle = DATASET_COLORS.main;
       ctx.beginPath();
       addRoundedRectPath(ctx, { x: x - width / 2, y: y - height / 2, w: width, h: height, radius: toTRBLCorners(3) });
       ctx.fill();
       ctx.fillStyle = 'white';
       ctx.fillText(text, x, y);
-    });
+    }
     ctx.restore();
   },
 };
@@ -204,7 +204,11 @@ export class HoverPlugin implements Plugin<'line', HoverOptions> {
   }
 }
 
-const seriesOf = (chart: Chart) => chart.data.datasets as unknown as ChartSeries[];
+/** With all their points: of many years not every one is drawn. */
+const seriesOf = (chart: Chart) =>
+  (chart.data.datasets as unknown as (ChartSeries & { _data?: ChartPoint[] })[]).map((series) =>
+    series._data ? { ...series, data: series._data } : series,
+  );
 const suffixOf = (chart: Chart) => chart.options.plugins?.labels?.yAxisSuffix ?? '';
 const localeOf = (chart: Chart) => chart.options.locale ?? 'da';
 

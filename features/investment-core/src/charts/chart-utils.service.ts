@@ -226,6 +226,8 @@ export class ChartUtilsService {
       // Lines have no look of their own under the pointer; to give them one would draw the chart twice.
       hover: { mode: 'mark' },
       plugins: {
+        // Of more points than that no more are drawn than there are pixels; zoomed in, all come back.
+        decimation: { enabled: true, algorithm: 'lttb', threshold: 500 },
         labels: { backgroundColor },
         value: {
           backgroundColor,

@@ -36,8 +36,8 @@ export class CreateFavoriteListService {
           this.tracking.track(TrackUserAction.CX3_CREATE_FAVORITE_LIST, { tag });
           this.navigation.goToFavorites(newFavoriteListId);
         },
-        error: () => {
-          this.toasts.showToast();
+        error: (error: unknown) => {
+          this.toasts.showFailure(error, 'favorites.unknown');
           onFailure();
         },
       });

@@ -98,8 +98,8 @@ export class FavoritesAddToListComponent implements OnInit {
       .then(() => firstValueFrom(this.info.saveFavoriteListsOfSecurity(this.securityId(), listIds)))
       .then(
         () => undefined,
-        () => {
-          this.toasts.showToast();
+        (error: unknown) => {
+          this.toasts.showFailure(error, 'favorites.unknown');
           this.load();
         },
       );

@@ -124,7 +124,7 @@ export class FavoritesEditorComponent implements OnInit {
           if (this.isReordered) this.tracking.track(TrackUserAction.CX3_REORDER_FAVORITE_LIST, { tag });
           void this.modal.close(true);
         },
-        error: () => this.toasts.showToast(),
+        error: (error: unknown) => this.toasts.showFailure(error, 'favorites.unknown-in-editor'),
       });
   }
 }

@@ -132,7 +132,7 @@ export class FavoritesPageComponent {
         this.data.set(null);
         this.fetchFavorites();
       },
-      error: () => this.onNotRemoved(),
+      error: (error: unknown) => this.onNotRemoved(error),
     });
   }
 
@@ -162,13 +162,13 @@ export class FavoritesPageComponent {
   protected removeFavorite({ listId, securityId }: RemoveFavoriteEvent): void {
     this.info.removeFavorite(listId, securityId).subscribe({
       next: () => this.fetchFavorites(false),
-      error: () => this.onNotRemoved(),
+      error: (error: unknown) => this.onNotRemoved(error),
     });
   }
 
   /** When only the answer was lost, the bank has removed it. */
-  private onNotRemoved(): void {
-    this.toasts.showToast();
+  private onNotRemoved(error: unknown): void {
+    this.toasts.showFailure(error, 'favorites.unknown');
     this.fetchFavorites(false);
   }
 

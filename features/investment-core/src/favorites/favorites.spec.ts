@@ -238,8 +238,13 @@ test('a list is deleted only when the customer says so again', async () => {
   expect(page.gateway.requests[2]!.query).toEqual({});
 });
 
-test('what the bank did without an answer shows at once', async () => {
-  const page = await open(FavoritesPageComponent, {}, { [LISTS]: data('a') });
+test('what the bank may have done without an answer is looked at, and not called a failure', async () => {
+  const lost = () => new Response(null, { status: 504 });
+  const page = await open(
+    FavoritesPageComponent,
+    {},
+    { [LISTS]: data('a'), 'DELETE cvx/investment/favorites/a': lost(), 'POST cvx/investment/favorites': lost() },
+  );
   const loads = () => page.gateway.requests.filter(({ request }) => request === LISTS).length;
   await page.click('delete-list');
   page.overlays.alerts[0]!.answer(true);
@@ -252,7 +257,7 @@ test('what the bank did without an answer shows at once', async () => {
   await vi.waitFor(() => expect(page.overlays.modals).toHaveLength(2));
   await page.overlays.modals[1]!.ref.close();
   await vi.waitFor(() => expect(loads()).toBe(4));
-  expect(page.overlays.toasts).toHaveLength(2);
+  expect(page.overlays.toasts.map(({ message }) => message)).toEqual(Array(2).fill(texts['favorites.unknown']));
 });
 
 test('a new list opens once it is made; without a name nothing is sent', async () => {

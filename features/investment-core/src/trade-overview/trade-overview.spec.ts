@@ -162,7 +162,7 @@ describe('the open orders', () => {
     expect(page.read()).toContain('We can’t load your orders');
     gateway.answers[ORDERS] = [];
     await page.click('try-again');
-    expect(page.read()).toContain('You have no open orders');
+    expect(page.read()).toContain('You have no orders in progress');
     // There is nothing to export.
     expect(await openMenu(page)).toHaveLength(2);
   });
