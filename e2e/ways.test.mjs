@@ -153,6 +153,18 @@ for (const phone of [false, true])
     await page.close();
   });
 
+test('an address that does not say what its page is about opens the page above', async () => {
+  for (const [path, above] of [
+    ['tmq/living/loan-list-options', /living\/site$/],
+    ['tmq/settings/notifications/nowhere', /settings\/notifications$/],
+  ]) {
+    const page = await open(path);
+    await page.waitForURL(above);
+    await page.locator('h1').first().waitFor();
+    await page.close();
+  }
+});
+
 test('what applications offer each other is there', async () => {
   const page = await open('tmq/settings');
   await page.locator('h1').first().waitFor();
