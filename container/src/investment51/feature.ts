@@ -3,7 +3,10 @@ import { bank } from '@tx-q7700/config/bank';
 import { OpsToggleGuard } from '@tx-q7700/corvelle-sdk';
 import { type Feature, FeatureKeys } from '../core/contract';
 
-/** Only Kelvora Bank has these products. */
+/**
+ * What Kelvora Bank, number 51, has beyond the investments of all banks: its own products "Kelvora Lyngplan" (saving up for a
+ * goal) and "Kelvora Investering", and the offer of advice. Their cards stand in the overview of `features/investment-core`.
+ */
 export const investment51: Feature =
   bank.bankNumber === BankNumber.KELVORABANK
     ? {
