@@ -1,12 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { switchMap } from 'rxjs';
+import { CustomerProfileActions } from '../../core/contract';
 import { OAuthActions } from '../../session/contract';
 import { InvestmentService } from './investment.service';
 
 export const logouts = [OAuthActions.logout, OAuthActions.explicitLogout, OAuthActions.timeoutLogout] as const;
 
-/** Whoever logs out leaves nothing of his agreements on the phone. */
+/** Whoever logs out, or hands his phone to somebody who registers it anew, leaves nothing of his agreements on it. */
 @Injectable()
 export class ForgetAgreementsEffects {
   private readonly service = inject(InvestmentService);
@@ -14,7 +15,7 @@ export class ForgetAgreementsEffects {
   readonly forgetAgreements$ = createEffect(
     () =>
       inject(Actions).pipe(
-        ofType(...logouts),
+        ofType(...logouts, CustomerProfileActions.clearCachedProfile),
         switchMap(() => this.service.forgetAgreements()),
       ),
     { dispatch: false },
