@@ -11,7 +11,7 @@ import { FakeGateway, provideApi, provideSdkTesting } from '@tx-q7700/corvelle-s
 import { provideKitTesting } from '@tx-q7700/kit/testing';
 import { expect, test, vi } from 'vitest';
 import { AccountsChangedService, ContactService, GlobalErrorHandler } from '../core';
-import { ENVIRONMENT, MICRO_FRONTENDS } from '../core/contract';
+import { ENVIRONMENT, MICRO_FRONTENDS, settingsKey } from '../core/contract';
 import { provideGatewayTesting } from '../core/testing';
 import { AccountListCardComponent } from './account-list/account-list-card.component';
 import { DashboardActions, dashboardKey, selectDashboardConfig } from './contract';
@@ -48,7 +48,7 @@ async function openAccounts(answer: unknown) {
         navigateToTransactions,
       }),
       provideRouter([]),
-      provideStore(),
+      provideStore({ [settingsKey]: (state = null) => state }),
       provideTranslateService(),
       { provide: ENVIRONMENT, useValue: stagingEnvironment(bank) },
       { provide: MICRO_FRONTENDS, useValue: [] },

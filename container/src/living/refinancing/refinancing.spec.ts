@@ -26,7 +26,7 @@ import { livingBaseProviders } from '../base/providers';
 import { cancelLoanListOptions, type InterestResetDetails, type InterestResetOption } from '../loan-options/contract';
 import { LoanListOptionsPageComponent } from '../loan-options/loan-list-options-page.component';
 import { loanOptionsProviders } from '../loan-options/providers';
-import { LivingSiteActions } from '../site/contract';
+import { LivingSiteActions, loansKeyFiguresKey } from '../site/contract';
 import {
   clearRefinancing,
   initializeRefinance,
@@ -77,7 +77,7 @@ function load(): void {
       provideKitTesting(),
       provideModal(),
       provideGatewayTesting(),
-      provideStore({ record, [routerKey]: router }),
+      provideStore({ record, [routerKey]: router, [loansKeyFiguresKey]: (state = null) => state }),
       ...livingBaseProviders,
       ...loanOptionsProviders,
       ...refinancingProviders,

@@ -10,7 +10,7 @@ import { compactDecrypt, compactVerify, exportSPKI, generateKeyPair } from 'jose
 import { kitHarness } from '@tx-q7700/kit/testing';
 import { onTestFinished, vi } from 'vitest';
 import { ContactService } from '../../core';
-import { ContainerTelemetryStrategy, ENVIRONMENT } from '../../core/contract';
+import { ContainerTelemetryStrategy, ENVIRONMENT, generalKey } from '../../core/contract';
 import { ReplayIdService } from '../../startup/replay-id.service';
 import { OAUTH_CONFIG } from '../oauth-config';
 import { issuer, startSession } from '../testing';
@@ -57,6 +57,7 @@ export async function startPhone({
     platforms: ['hybrid', 'ios'],
     answerPhone,
     providers: [
+      provideState(generalKey, (state = null) => state),
       provideState(nativeLoginKey, nativeLoginReducer),
       provideState(enrollmentKey, enrollmentReducer),
       provideEffects(FrontpageEffects, LoginEffects, EnrollmentEffects),

@@ -12,6 +12,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { LIST_REVEAL_DELAY } from '../../accounts';
 import { getIsEditingTransactions, TransactionsListActions } from '../../accounts/contract';
 import { GeneralErrorHandlerService } from '../../core';
+import { settingsKey } from '../../core/contract';
 import { provideGatewayTesting } from '../../core/testing';
 import { SpendingOverviewMainCategoriesSelectors as Main } from '../overview-data/contract';
 import { spendingOverviewRoutes } from './routes';
@@ -89,7 +90,7 @@ beforeEach(async () => {
         { path: 'tmq/spending/overview', children: spendingOverviewRoutes },
         { path: '**', children: [] },
       ]),
-      provideStore(),
+      provideStore({ [settingsKey]: (state = null) => state }),
       provideEffects(),
       { provide: GeneralErrorHandlerService, useValue: { showGeneralToast: vi.fn() } },
     ],
