@@ -94,9 +94,9 @@ test('on a phone a row that is held begins a selection, which is marked as check
 
 test('an account leads to its parts', async () => {
   const page = await openAccount('Budgetkonto');
-  await page.getByRole('button', { name: 'Budgetkonto' }).click();
+  await page.getByRole('button', { name: 'Budgetkonto', exact: true }).click();
   await page.locator('tmq-account-switcher').getByText('Ferie').click();
   await page.getByText('Del af Budgetkonto').waitFor();
-  await page.getByRole('button', { name: 'Ferie' }).click();
+  await page.getByRole('button', { name: 'Ferie', exact: true }).click();
   await page.locator('tmq-account-switcher [aria-current]', { hasText: 'Ferie' }).waitFor();
 });
