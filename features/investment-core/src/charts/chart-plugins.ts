@@ -70,7 +70,7 @@ export const valueAxis = {
   },
 };
 
-export const isZoomed = (chart: Chart): boolean => chart.options.scales?.['x']?.min !== undefined;
+const isZoomed = (chart: Chart): boolean => chart.options.scales?.['x']?.min !== undefined;
 
 /** Writes the lowest and the highest value of the main line at their points. */
 export const extremesPlugin: Plugin<'line'> = {

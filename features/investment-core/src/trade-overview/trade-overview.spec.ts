@@ -239,11 +239,13 @@ describe('the history', () => {
   test('reads all that it shows again when the customer is back', async () => {
     const { page, asked, gateway } = await openHistory({}, 'savings');
     await page.scrollToEnd();
-    gateway.answers[SAVINGS] = pageOf(false, trade(4), trade(1));
-    const read = page.comeBack();
+    const first = gateway.hold(SAVINGS);
+    gateway.answers[SAVINGS] = pageOf(false, trade(3), trade(2));
+    await page.comeBack();
     expect(names(page)).toHaveLength(4);
-    await read;
-    expect(names(page)).toEqual(['Share 4', 'Share 1', 'Share 4', 'Share 1']);
+    await first(pageOf(true, trade(5), trade(4)));
+    await page.fixture.whenStable();
+    expect(names(page)).toEqual(['Share 5', 'Share 4', 'Share 3', 'Share 2']);
     expect(asked(SAVINGS).map(({ query }) => query['page'])).toEqual(['0', '1', '0', '1']);
   });
 
