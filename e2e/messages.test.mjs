@@ -58,7 +58,7 @@ test('a message that could not be sent stays with its files', async () => {
   await form.getByRole('textbox', { name: 'Besked' }).fill('Her er den.');
   await form.getByTestId('files').setInputFiles(pdf('løn.pdf'));
   await form.getByRole('button', { name: 'Send besked' }).click();
-  await page.getByText('Der er sket en fejl, prøv igen.').waitFor();
+  await page.getByText('Vi ved ikke, om beskeden er sendt.').waitFor();
   await form.getByRole('button', { name: 'Fjern løn.pdf' }).waitFor();
   assert.equal(await form.getByRole('textbox', { name: 'Besked' }).inputValue(), 'Her er den.');
 });
