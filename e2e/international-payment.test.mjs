@@ -67,7 +67,7 @@ test('a customer pays to a country with IBANs, from an account in euro and on a 
   await page.getByLabel('Besked til modtageren').fill('November');
   await goOn(page);
 
-  await page.getByText('Betalingen er godkendt', { exact: true }).waitFor();
+  await page.getByRole('heading', { name: 'Betalingen er godkendt' }).waitFor();
   await page.getByTestId('button-view-summary').click();
   const summary = page.getByRole('dialog').last();
   for (const text of ['Maja Lind', 'SE45 5000 0000 0583 9825 7466', 'Mandag 09. nov', 'Jeg betaler alt', 'Eurokonto'])
@@ -113,7 +113,7 @@ async function payToGermany(page, iban) {
 test('a payment that the bank holds back goes on with the right code', async () => {
   const page = await startPayment('Tyskland');
   await payToGermany(page, '62370400440532013001');
-  await page.getByText('Er betalingen din?').waitFor();
+  await page.getByRole('heading', { name: 'Er betalingen din?' }).waitFor();
   await page.getByText(/^1\.250,50\sEUR$/).waitFor();
   await page.getByTestId('approve-with-sms-button').click();
 
@@ -126,7 +126,7 @@ test('a payment that the bank holds back goes on with the right code', async () 
   await page.getByTestId('resend-code-button').click();
   await code.fill('123456');
   await goOn(page);
-  await page.getByText('Betalingen er godkendt', { exact: true }).waitFor();
+  await page.getByRole('heading', { name: 'Betalingen er godkendt' }).waitFor();
 
   await page.getByTestId('button-view-summary').click();
   const summary = page.getByTestId('receipt-key-value-list');
@@ -145,5 +145,5 @@ test('a signature that was cancelled is taken up again, with all that was typed'
   assert.equal(await page.getByLabel('Besked til modtageren').inputValue(), 'Faktura 17');
   await sign('SUCCESS');
   await goOn(page);
-  await page.getByText('Betalingen er godkendt', { exact: true }).waitFor();
+  await page.getByRole('heading', { name: 'Betalingen er godkendt' }).waitFor();
 });

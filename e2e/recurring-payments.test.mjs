@@ -22,7 +22,7 @@ test('a transfer that is deleted is gone from the overview', async () => {
   const page = await openOverview();
   await row(page, 'Madkonto').click();
   await press(page, 'Slet fast overførsel');
-  await press(page, 'Behold den');
+  await press(page, 'Behold');
   await press(page, 'Slet fast overførsel');
   await press(page, 'Slet overførslen');
   await page.getByText('Den faste overførsel til Madkonto er slettet.').waitFor();

@@ -19,7 +19,7 @@ async function transferToSavings(page, amount) {
 }
 const confirm = (page) => page.getByRole('button', { name: 'Overfør', exact: true });
 const confirmSummary = (page) => page.locator('#summary-confirm-button');
-const hasEnded = (page) => page.getByText('Godkendt', { exact: true }).waitFor();
+const hasEnded = (page) => page.getByRole('heading', { name: 'Godkendt', exact: true }).waitFor();
 /** The start page shows what has really moved. */
 async function expectBalances(page, ...balances) {
   await page.getByRole('button', { name: 'Luk' }).last().click();
@@ -114,7 +114,8 @@ describe('when the bank has taken the order and its answer is lost', { timeout: 
       },
       { times: 1 },
     );
-  const endsUnknown = () => page.getByText('Vi ved endnu ikke, om betalingen er gået igennem').waitFor();
+  const endsUnknown = () =>
+    page.getByRole('heading', { name: 'Vi ved endnu ikke, om betalingen er gået igennem' }).waitFor();
   const count = (path) =>
     app.bank.requests.filter(({ method, path: asked }) => method === 'POST' && asked.endsWith(path)).length;
 

@@ -26,6 +26,12 @@ const ofShown =
   (state: BsDetailsState, action: Action): BsDetailsState =>
     isSame(state.agreement, action.agreement) ? change(state, action) : state;
 
+/** Only what is read after the change names the new account. */
+const haveRead = ({ accountSaving, accountSaved }: BsDetailsState['behaviors']) => ({
+  loading: false,
+  accountSaving: accountSaving && !accountSaved,
+});
+
 const unread: BsDetailsState = { behaviors: { ...quiet, loading: true } };
 const bsdetails = createReducer<BsDetailsState>(
   unread,
@@ -37,12 +43,12 @@ const bsdetails = createReducer<BsDetailsState>(
     ofShown(({ behaviors }, { agreement, details }) => ({
       ...details,
       agreement,
-      behaviors: { ...behaviors, loading: false },
+      behaviors: { ...behaviors, ...haveRead(behaviors) },
     })),
   ),
   on(
     actions.bsDetailsLoadFailed,
-    ofShown((state) => behave(state, { loading: false, hasError: true })),
+    ofShown((state) => behave(state, { ...haveRead(state.behaviors), hasError: true })),
   ),
 
   on(
@@ -71,7 +77,7 @@ const bsdetails = createReducer<BsDetailsState>(
   ),
   on(
     actions.bsDetailsSaveAccountResponse,
-    ofShown((state) => behave(state, { accountSaving: false, accountSaved: true })),
+    ofShown((state) => behave(state, { accountSaved: true })),
   ),
   on(
     actions.bsDetailsSaveAccountFailed,

@@ -197,6 +197,7 @@ test('the account changes once the bank has changed it', async () => {
     accountNo: '9',
     shadowAccountId: 's',
   });
+  expect(fixture.nativeElement.querySelector('#accountPicker input')).toBeNull();
   await answer(`${PATH}/1-2`, { ...details, account: { regNo: '0400', accountNo: '9', accountName: 'Salary' } });
   expect((fixture.nativeElement.querySelector('#accountPicker input') as HTMLInputElement).value).toBe('Salary');
 });
