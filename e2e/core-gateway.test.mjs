@@ -17,6 +17,10 @@ function phone() {
       setServerTrustMode: async ({ mode }) => (window.trustMode = mode),
     },
     Network: { getStatus: async () => ({ connected: true }) },
+    Device: {
+      getId: async () => ({ identifier: 'phone-1' }),
+      getInfo: async () => ({ platform: 'android', osVersion: '15' }),
+    },
   };
   window.sent = [];
   window.resume = () => listeners.appStateChange && (listeners.appStateChange({ isActive: true }), true);
@@ -43,7 +47,7 @@ test('a phone asks the bank through its own transport, and shows that it is clos
 
   const { sent, trustMode } = await page.evaluate(() => ({ sent: window.sent, trustMode: window.trustMode }));
   assert.equal(trustMode, 'pinned');
-  assert.match(sent[0].url, /^https:\/\/.+\/api\/configuration$/);
+  assert.match(sent[0].url, /^https:\/\/.+\/api\/configuration\?platform=android&osVersion=15$/);
   assert.deepEqual(Object.keys(sent[0].headers).sort(), ['tx-correlation-id', 'x-api-key', 'x-app-version']);
 });
 

@@ -57,7 +57,7 @@ test('the partner is asked to call only after a consent', async () => {
   await press(page, 'Giv samtykke');
   assert.equal(await page.getByLabel('Telefonnummer').inputValue(), '20304050');
   await press(page, 'Send');
-  await page.getByText('Tak for din besked').waitFor();
+  await page.getByRole('heading', { name: 'Tak for din besked' }).waitFor();
   await press(page.locator('ban-contact-me-modal'), 'Luk');
   await page.getByRole('dialog').waitFor({ state: 'detached' });
 });

@@ -53,5 +53,5 @@ test('whom no time suits is contacted instead', async () => {
   await meeting.waitFor({ state: 'detached' });
   await page.getByRole('button', { name: 'Giv samtykke', exact: true }).click();
   await page.getByRole('button', { name: 'Send', exact: true }).click();
-  await page.getByText('Tak for din besked').waitFor();
+  await page.getByRole('heading', { name: 'Tak for din besked' }).waitFor();
 });
