@@ -1,10 +1,13 @@
-import { execFileSync, spawnSync } from 'node:child_process';
+import { execFile } from 'node:child_process';
 import { accessSync, constants, existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
+import { promisify } from 'node:util';
 
-const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
+/** Chromium without its windows: a page costs half as much. */
+const shell = 'chromium-headless-shell';
+const names = [shell, 'chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
 const places = [
-  ...(process.env.PATH ?? '').split(delimiter).flatMap((folder) => names.map((name) => join(folder, name))),
+  ...names.flatMap((name) => (process.env.PATH ?? '').split(delimiter).map((folder) => join(folder, name))),
   '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome',
   '/Applications/Chromium.app/Contents/MacOS/Chromium',
 ];
@@ -22,27 +25,20 @@ function isProgram(path) {
 export const findChromium = () => process.env.CHROME_PATH ?? places.find(isProgram);
 
 /** Installs Debian's package where that is allowed; gives the browser's path, or nothing. */
-export function provideChromium() {
+export async function provideChromium() {
   const found = findChromium();
-  if (found) return found;
-  const asRoot = process.getuid?.() === 0 ? [] : ['sudo', '-n'];
-  const mayInstall =
-    existsSync('/etc/debian_version') && spawnSync([...asRoot, 'true'][0], [...asRoot, 'true'].slice(1)).status === 0;
-  if (mayInstall) {
+  if (process.env.CHROME_PATH || found?.endsWith(shell) || !existsSync('/etc/debian_version')) return found;
+  const asRoot = process.getuid() === 0 ? [] : ['sudo', '-n'];
+  const aptGet = (...words) => {
+    const [program, ...more] = [...asRoot, 'apt-get', '-qq', ...words];
+    return promisify(execFile)(program, more, { env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' } });
+  };
+  try {
     console.log('Installing Chromium …');
-    const aptGet = (...words) => {
-      const [program, ...more] = [...asRoot, 'apt-get', ...words];
-      execFileSync(program, more, {
-        stdio: ['ignore', 'ignore', 'inherit'],
-        env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
-      });
-    };
-    try {
-      aptGet('update', '-qq');
-      aptGet('install', '-y', '-qq', '--no-install-recommends', 'chromium');
-    } catch (error) {
-      console.error(error.message);
-    }
+    await aptGet('update');
+    await aptGet('install', '-y', '--no-install-recommends', shell);
+  } catch (error) {
+    console.error(error.message);
   }
   return findChromium();
 }

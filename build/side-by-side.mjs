@@ -4,7 +4,7 @@ import { availableParallelism } from 'node:os';
 import { text } from 'node:stream/consumers';
 import { root } from './packages.mjs';
 
-/** Runs scripts of Node.js on all cores, and prints what each says as a whole; gives whether all went well. */
+/** Runs scripts of Node.js on all cores, and prints as a whole what each says that fails; gives whether all went well. */
 export async function runSideBySide(scripts) {
   const waiting = [...scripts];
   let wentWell = true;
@@ -16,9 +16,9 @@ export async function runSideBySide(scripts) {
         text(script.stderr),
         once(script, 'exit'),
       ]);
-      process.stdout.write(out);
-      process.stderr.write(errors);
-      wentWell &&= status === 0;
+      if (status === 0) continue;
+      process.stderr.write(out + errors);
+      wentWell = false;
     }
   };
   await Promise.all(Array.from({ length: Math.ceil(availableParallelism() / 2) }, work));

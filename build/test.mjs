@@ -1,21 +1,30 @@
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
-import { readFileSync, readdirSync, rmSync } from 'node:fs';
+import { readFileSync, readdirSync, rmSync, statSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
-import { join } from 'node:path';
+import { join, relative } from 'node:path';
+import { text } from 'node:stream/consumers';
 import { run } from 'node:test';
 import { spec } from 'node:test/reporters';
 import { installLibraries } from './install.mjs';
 import { root } from './packages.mjs';
 import { reportFile } from './unit-report.mjs';
 
-installLibraries();
-const { build, findComplaint } = await import('./build.mjs');
-const { provideChromium } = await import('./chromium.mjs');
 let passed = 0;
-let failed = 0;
-/** Told once more at the end, where they are found. */
-let unitFailures = [];
+/** A name, and on further lines what was said. */
+const failures = [];
+
+// However it ends: the last lines name all that failed, with the beginning of what has been printed about it above.
+process.on('exit', (status) => {
+  if (status !== 0 && !failures.length) failures.push('the tests could not run');
+  for (const failure of failures) console.log(`✖ ${failure.trim().split('\n').slice(0, 12).join('\n  ')}\n`);
+  console.log(`${passed} passed, ${failures.length} failed`);
+  process.exitCode = failures.length > 0 ? 1 : 0;
+});
+
+installLibraries();
+const { build } = await import('./build.mjs');
+const { provideChromium } = await import('./chromium.mjs');
 
 async function runUnitTests() {
   rmSync(reportFile, { force: true });
@@ -26,71 +35,70 @@ async function runUnitTests() {
   });
   const [status] = await once(vitest, 'exit');
   const report = JSON.parse(readFileSync(reportFile, 'utf8'));
-  unitFailures = report.failures;
-  if (status !== 0 && !unitFailures.length) unitFailures.push(`vitest ended with ${status}`);
   passed += report.passed;
-  failed += unitFailures.length;
+  failures.push(...report.failures);
+  if (status !== 0 && !report.failures.length) failures.push(`vitest ended with ${status}`);
+}
+
+/** `lint` or `check`, which say what is wrong and nothing else. */
+async function runScript(name) {
+  const script = spawn(process.execPath, [`build/${name}.mjs`], { cwd: root, stdio: ['ignore', 'inherit', 'pipe'] });
+  const [told, [status]] = await Promise.all([text(script.stderr), once(script, 'exit')]);
+  if (status === 0) return;
+  console.error(told);
+  failures.push(`npm run ${name}\n${told}`);
+}
+
+const buildReleases = () =>
+  build(['release', 'tests'], (complaint) => {
+    console.error(complaint);
+    failures.push(`npm run build\n${complaint}`);
+  });
+
+/** For the tests of the kit, which see it without the app. */
+async function serveSources() {
+  const browser = await provideChromium();
+  if (!browser) throw new Error('The browser tests need Chromium: install it, or name it in CHROME_PATH');
+  process.env.CHROME_PATH = browser;
+  const { serveSources } = await import('../e2e/sources.mjs');
+  const { server, url } = await serveSources('gallery');
+  process.env.SOURCES_URL = url;
+  return server;
 }
 
 async function runBrowserTests() {
-  const browser = provideChromium();
-  if (!browser) {
-    console.error('The browser tests need Chromium: install it, or name it in CHROME_PATH');
-    failed++;
-    return;
-  }
-  process.env.CHROME_PATH = browser;
-  const sources = await serveSources(browser);
-  const files = readdirSync(join(root, 'e2e')).filter((name) => name.endsWith('.test.mjs'));
-  // Each file has a browser, and many a server that compiles the sources: more at once only wait for each other.
-  const concurrency = Math.max(2, Math.floor(availableParallelism() / 3));
-  const tests = run({ files: files.map((name) => join(root, 'e2e', name)), concurrency, timeout: 600_000 });
-  tests.on('test:diagnostic', ({ message }) => {
-    const [, kind, count] = message.match(/^(pass|fail|cancelled) (\d+)$/) ?? [];
-    if (kind === 'pass') passed += Number(count);
-    else if (kind) failed += Number(count);
+  const folder = join(root, 'e2e');
+  const files = readdirSync(folder)
+    .filter((name) => name.endsWith('.test.mjs'))
+    .map((name) => join(folder, name))
+    .sort((one, other) => statSync(other).size - statSync(one).size); // no long one is left alone at the end
+  // A browser with its pages keeps more than one core busy while it loads, and none while it waits.
+  const concurrency = Math.ceil(availableParallelism() * 0.75);
+  const tests = run({ files, concurrency, timeout: 600_000 });
+  tests.on('test:pass', ({ skip, details }) => {
+    if (!skip && details.type !== 'suite') passed++;
+  });
+  tests.on('test:fail', ({ name, file, details: { error } }) => {
+    if (error.failureType === 'subtestsFailed') return;
+    const place = relative(root, file);
+    failures.push(`${name === file ? place : `${place} > ${name}`}\n${(error.cause ?? error).message}`);
   });
   const report = tests.compose(new spec());
   report.pipe(process.stdout);
   await once(report, 'end');
-  await sources.close();
 }
 
-/** For the tests of the kit, which see it without the app. */
-async function serveSources(executablePath) {
-  const { createServer } = await import('vite');
-  const server = await createServer({
-    configFile: join(root, 'container/vite.config.mjs'),
-    server: { port: 0, watch: null },
-    logLevel: 'error',
-  });
-  await server.listen();
-  [process.env.SOURCES_URL] = server.resolvedUrls.local;
-  // The first visit compiles everything; no test should wait for that.
-  const { chromium } = await import('playwright-core');
-  const browser = await chromium.launch({ executablePath, args: ['--no-sandbox'] });
-  const page = await browser.newPage();
-  await page.goto(`${process.env.SOURCES_URL}gallery`, { waitUntil: 'networkidle', timeout: 120_000 });
-  await browser.close();
-  return server;
-}
-
-/** What breaks a step counts as a failure, and the next ones still run. */
+/** What breaks a step counts as a failure, and the others still run. */
 async function attempt(step) {
   try {
     return await step();
   } catch (error) {
     console.error(error);
-    failed++;
+    failures.push(error.message);
   }
 }
 
-// Side by side: the compiler leaves most cores to the unit tests.
-const [, stands] = await Promise.all([attempt(runUnitTests), attempt(() => build(['release', 'tests']))]);
-if (stands) await attempt(runBrowserTests);
-else if (stands === false) failed++; // what was thrown is counted already
-if (stands && findComplaint()) failed++; // has been printed
-
-for (const failure of unitFailures) console.log(`✖ ${failure}\n`);
-console.log(`${passed} passed, ${failed} failed`);
-process.exit(failed > 0 ? 1 : 0);
+const scripts = process.argv.slice(2).map((name) => () => runScript(name));
+const [stands, sources] = await Promise.all([buildReleases, serveSources, runUnitTests, ...scripts].map(attempt));
+if (stands && sources) await attempt(runBrowserTests);
+process.exit();

@@ -11,7 +11,7 @@ import { serve } from '../serve.mjs';
 const ROUNDS = 7;
 
 if (!(await build(['release', 'bench']))) process.exit(1);
-const executablePath = provideChromium();
+const executablePath = await provideChromium();
 if (!executablePath) {
   console.error('The measurement needs Chromium: install it, or name it in CHROME_PATH');
   process.exit(1);
