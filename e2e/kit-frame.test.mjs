@@ -119,8 +119,7 @@ test('the large title moves to the toolbar once it is scrolled away', async () =
   await page.getByRole('heading', { name: 'Lønkonto' }).waitFor();
   assert.equal(await opacity(), 0);
   await page.getByText('Række 30').last().scrollIntoViewIfNeeded();
-  await page.waitForTimeout(400);
-  assert.equal(await opacity(), 1);
+  await becomes(opacity, 1);
 });
 
 const order = (list, row) => page.locator(`${list} > ion-reorder-group > ${row} > :first-child`).allTextContents();

@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { resolve } from 'node:path';
 import { after, before, beforeEach, test } from 'node:test';
+import { becomes } from './becomes.mjs';
 import { startKit } from './kit.mjs';
 
 const main = resolve(import.meta.dirname, 'kit-overlays/main.ts');
@@ -169,8 +170,7 @@ test('a menu in a modal closes before it, and makes way for what it opens', asyn
   await page.click('.more');
   await page.getByText('Andre konti').click();
   await dialog('Andre konti').waitFor();
-  await page.waitForTimeout(500);
-  assert.equal(await page.evaluate(() => document.activeElement.textContent.includes('Fra den første')), true);
+  await becomes(() => page.evaluate(() => document.activeElement.textContent.includes('Fra den første')), true);
   await page.keyboard.press('Escape');
   await gone('Andre konti');
   assert.ok(await page.evaluate(() => document.activeElement.matches('.more')));
@@ -211,8 +211,7 @@ test('the back key closes what is on top, toasts aside, then goes back by one pa
   await addressIs('/');
   assert.deepEqual(await page.evaluate(() => window.heard), ['first', 'first']);
   await back();
-  await page.waitForTimeout(300);
-  assert.deepEqual(await page.evaluate(() => window.heard), ['first', 'first', 'first', 'last']);
+  await becomes(() => page.evaluate(() => window.heard), ['first', 'first', 'first', 'last']);
   await addressIs('/');
 });
 
