@@ -1,21 +1,25 @@
 import assert from 'node:assert/strict';
-import { after, before, beforeEach, test } from 'node:test';
+import { after, afterEach, before, beforeEach, test } from 'node:test';
 import { startApp } from './app.mjs';
 
 let app, page, lost;
 
 before(async () => (app = await startApp({ testPages: true })));
 after(() => app.stop());
+afterEach(async () => {
+  await page.context().unrouteAll({ behavior: 'ignoreErrors' }); // files may still be on their way
+  await page.close();
+});
 beforeEach(async () => {
-  await page?.close();
   lost = undefined;
   page = await app.openPage({ viewport: { width: 1280, height: 900 } });
   await page.addInitScript(() => sessionStorage.setItem('dk.tmq.mock', 'true'));
   // Bundles have no names: a file is known by what it holds.
   await page.context().route(/\.(js|ts)(\?|$)/, async (route) => {
-    if (!lost) return route.continue();
+    const wanted = lost;
+    if (!wanted) return route.continue();
     const response = await route.fetch();
-    if ((await response.text()).includes(lost)) await route.abort();
+    if ((await response.text()).includes(wanted)) await route.abort();
     else await route.fulfill({ response });
   });
 });
@@ -76,14 +80,13 @@ test('loading its address anew opens the page, not what has stood in for it', as
   await page.getByRole('heading', { name: 'Kort' }).waitFor();
 });
 
-// The card says so, but the part does not come with the next try yet.
-test('the file of a part of a page is lost: the part can be tried again', { skip: true }, async () => {
+test('the file of a part of a page is lost: the part can be tried again', async () => {
   lost = 'cx1_mf_tax_consent';
   await page.goto(`${app.url}tmq/settings/profile`);
   await page.getByText('Vi kan ikke hente dit samtykke til skatteoplysninger').waitFor();
   lost = undefined;
   await button('Prøv igen').click();
-  await page.getByText('Skatteoplysninger', { exact: true }).waitFor();
+  await page.getByTestId('tax-consent').waitFor();
 });
 
 const question = () => page.getByRole('alertdialog', { name: 'Der er kommet en ny version' });

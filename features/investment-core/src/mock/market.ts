@@ -95,10 +95,15 @@ export const DAY = 86_400_000;
 /** In days, slow to fast. */
 const waves = [1400, 310, 67, 17, 5.3, 0.9, 0.11];
 
+/** Where each wave of a security begins; charts ask for thousands of prices. */
+const phases = new Map<string, number[]>();
+
 export function rateAt({ id, price, volatility }: MockSecurity, time: number): number {
   const days = time / DAY;
+  const phase = phases.get(id) ?? waves.map((_, number) => hash(id + number));
+  phases.set(id, phase);
   const swing = waves.reduce(
-    (sum, length, number) => sum + Math.sqrt(length) * Math.sin((days / length) * 2 * Math.PI + hash(id + number)),
+    (sum, length, number) => sum + Math.sqrt(length) * Math.sin((days / length) * 2 * Math.PI + phase[number]!),
     0,
   );
   const growth = (days - 20_000) / 365 / 25;
