@@ -16,7 +16,7 @@ async function openLoans(user) {
 test('a loan with another lender shows its figures once the customer has consented', async () => {
   const page = await openLoans();
   await page.getByText('Fast rente 4,00 % 2053').waitFor();
-  await page.getByRole('button', { name: 'Hent lån hos andre långivere' }).click();
+  await page.getByRole('button', { name: 'Vis lån hos andre långivere' }).click();
   const loan = page.locator('qzl-loan-consent-missing', { hasText: 'Solsort Realkredit' });
   await loan.getByRole('button', { name: 'Giv samtykke' }).click();
   const consentPage = page.waitForEvent('popup');

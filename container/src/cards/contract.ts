@@ -1,4 +1,3 @@
 export * from './data/contract';
-export * from './pages/contract';
 export * from './security/contract';
 export * from './wallet/contract';

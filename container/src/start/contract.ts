@@ -4,7 +4,6 @@ import { createErrorAction, errorProps, type OverviewCard } from '../core/contra
 
 export * from './adviser/contract';
 export * from './greeting-cards/contract';
-export * from './insights/contract';
 export { hasApplication } from './served-by-application';
 
 // --- The start page's cards, as the gateway keeps them for each customer ----------------------------------------------
