@@ -30,6 +30,10 @@ export type AmountArguments =
       digitsInfo?: string,
     ];
 
+/** To the øre. It is rounded only once: twelve parts of 400 are 400 again, though each of them has a fraction. */
+export const sumAmounts = (amounts: readonly number[]): number =>
+  Math.round(amounts.reduce((sum, amount) => sum + amount, 0) * 100) / 100;
+
 /** An amount as text, by default "1.234,56" without its currency. */
 export function formatAmount(
   { amount, currencyCode }: AmountValue,

@@ -34,6 +34,12 @@ export class CopenhagenDateFormatter {
   }
 }
 
+/** "Januar 2027", for a day of that month by the device's own clock. */
+export function formatMonth(date: Date, locale: string): string {
+  const name = formatDate(date, 'MMMM yyyy', locale);
+  return name.charAt(0).toUpperCase() + name.slice(1);
+}
+
 /** "I dag" or "Today" for today, else the date. */
 @Pipe({ name: 'relativeDate' })
 export class RelativeDatePipe implements PipeTransform {

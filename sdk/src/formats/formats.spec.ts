@@ -7,11 +7,12 @@ import { BehaviorSubject } from 'rxjs';
 import { beforeEach, describe, expect, it, test, vi } from 'vitest';
 import { majors, SDK_DIFFERENCES } from '../majors/differences';
 import { I18N_CONFIGURATION_TOKEN, type I18nConfiguration } from '../tokens';
-import { type AmountArguments, AmountService, type AmountValue } from './amount';
+import { type AmountArguments, AmountService, type AmountValue, sumAmounts } from './amount';
 import {
   CopenhagenDateFormatter,
   DateOnlyPipe,
   type DateValue,
+  formatMonth,
   LongDatePipe,
   RelativeDatePipe,
   TimeOnlyPipe,
@@ -56,6 +57,17 @@ test.each<[string, AmountValue | undefined, AmountArguments, string]>([
   ['da', undefined, [{ returnValueOnEmptyAmount: '-' }], '-'],
 ])('in %s the amount %j with %j is %s', (locale, amount, options, text) => {
   expect(get(AmountService, locale).formatAmount(amount, ...options)).toBe(text.replace('_', '\u00a0'));
+});
+
+test('sums are rounded once, to the øre', () => {
+  expect([sumAmounts([0.1, 0.2]), sumAmounts(Array(12).fill(33.333)), sumAmounts([])]).toEqual([0.3, 400, 0]);
+});
+
+test('a month begins with a capital', () => {
+  expect(['da', 'en'].map((locale) => formatMonth(new Date(2027, 0, 31), locale))).toEqual([
+    'Januar 2027',
+    'January 2027',
+  ]);
 });
 
 test.each<[string, PhoneNumber | undefined, number | undefined, boolean | undefined, string | undefined]>([

@@ -23,6 +23,7 @@ export const destination: Feature = {
       },
     },
   ],
+  navigationIds: { 'micro.transfer': () => '/tmq/payment' },
   toggles: {
     'micro.enable-international-transfer': { title: 'Payments abroad', enabled: on, overridableByUser: true },
     'micro.enable-international-transfer-native': {
