@@ -19,7 +19,7 @@ import {
   BudgetPlanActions,
   type BudgetPlanManualVM,
   BudgetRuleFrequency as Frequency,
-} from '../budget-data/contract';
+} from './contract';
 import { BudgetPlanCalculationBasisComponent } from './plan/budget-plan-calculation-basis.component';
 import { BudgetPlanManualAmountComponent } from './plan/budget-plan-manual-amount.component';
 import { budgetRoutes } from './routes';

@@ -1,6 +1,7 @@
 import type { Routes } from '@angular/router';
 import { loadTransactionDetails, TransactionCategoriesResolver } from '../../accounts';
-import { BudgetCategoryResolver, BudgetResolver, BudgetTransactionsResolver, provideBudgetData } from '../budget-data';
+import { BudgetCategoryResolver, BudgetResolver, BudgetTransactionsResolver } from './resolvers';
+import { provideBudgetData } from './store/provide-budget-data';
 
 /** The entry to budgets. */
 export const budgetOverviewRoutes: Routes = [

@@ -36,7 +36,7 @@ import {
   SpendingInitActions,
   SpendingOptInActions,
 } from './contract';
-import { provideSpendingData, SpendingGuard, SpendingOptInEffects } from './index';
+import { provideSpendingData, SpendingGuard, SpendingOptInEffects } from '.';
 
 class OptInModal {}
 class AccountsModal {}

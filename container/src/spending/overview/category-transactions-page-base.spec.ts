@@ -21,7 +21,7 @@ import { GeneralErrorHandlerService } from '../../core';
 import { provideGatewayTesting } from '../../core/testing';
 import { SpendingFeedTransactionsActions } from '../data/contract';
 import { provideSpendingData } from '../data';
-import { CategoryTransactionsPageBase } from './index';
+import { CategoryTransactionsPageBase } from '.';
 
 const getFood = createSelector(getTransactionsState, (state) =>
   Object.values(state?.entities ?? {}).filter(({ category }) => category?.id === '405'),

@@ -6,7 +6,7 @@ import {
   SpendingOverviewMainCategoriesActions,
   SpendingOverviewSubCategoriesActions,
   SpendingOverviewTransactionsActions,
-} from '../overview-data/contract';
+} from './contract';
 
 // Each has a page's data loaded while the page is already being opened.
 

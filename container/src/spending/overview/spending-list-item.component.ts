@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, input, output } from '@angu
 import { AmountPipe } from '@tx-q7700/corvelle-sdk';
 import { KitAvatar, KitIcon, KitItem } from '@tx-q7700/kit';
 import { TransactionIconsService } from '../../accounts';
-import type { SpendingMainCategoryVM } from '../overview-data/contract';
+import type { SpendingMainCategoryVM } from './contract';
 import { SpendingBarComponent } from './spending-bar.component';
 
 /** A main category, and how much of the period's spending it has beside the largest one. */

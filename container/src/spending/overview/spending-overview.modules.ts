@@ -1,5 +1,5 @@
 import { NgModule } from '@angular/core';
-import { provideSpendingOverviewData } from '../overview-data';
+import { provideSpendingOverviewData } from './store/provide-spending-overview-data';
 import { ChartInfoComponent } from './charts/chart-info.component';
 import { MonthlyOverviewChartComponent } from './charts/monthly-overview-chart.component';
 import { SpendingChartLegendComponent } from './charts/spending-chart-legend.component';

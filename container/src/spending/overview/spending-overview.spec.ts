@@ -14,7 +14,7 @@ import { getIsEditingTransactions, TransactionsListActions } from '../../account
 import { GeneralErrorHandlerService } from '../../core';
 import { settingsKey } from '../../core/contract';
 import { provideGatewayTesting } from '../../core/testing';
-import { SpendingOverviewMainCategoriesSelectors as Main } from '../overview-data/contract';
+import { SpendingOverviewMainCategoriesSelectors as Main } from './contract';
 import { spendingOverviewRoutes } from './routes';
 
 const dkk = (amount: number) => ({ amount, currencyCode: 'DKK' });

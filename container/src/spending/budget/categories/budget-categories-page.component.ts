@@ -11,7 +11,7 @@ import {
   BudgetCategoriesSelectors,
   type BudgetCategoryLine,
   BudgetSelectors,
-} from '../../budget-data/contract';
+} from '../contract';
 import { BudgetFailedComponent } from '../shared/budget-failed.component';
 import { BudgetSharedComponentsModule } from '../shared/budget-shared-components.module';
 import { formatMonth } from '../shared/month-name';

@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { AmountPipe } from '@tx-q7700/corvelle-sdk';
 import { KitAvatar, KitBadge, KitFlag, KitIcon, KitItem } from '@tx-q7700/kit';
 import { TransactionIconsService } from '../../../accounts';
-import type { BudgetCategoryLine } from '../../budget-data/contract';
+import type { BudgetCategoryLine } from '../contract';
 
 /** A category with what the budget sets aside for it; a badge tells of amounts by hand, or that it doesn't count. */
 @Component({

@@ -30,7 +30,7 @@ import {
   BudgetOverviewActions,
   BudgetOverviewSelectors,
   BudgetSelectors,
-} from '../../budget-data/contract';
+} from '../contract';
 import { ChartInfoComponent } from '../../overview';
 import { BudgetFailedComponent } from '../shared/budget-failed.component';
 import { BudgetSharedComponentsModule } from '../shared/budget-shared-components.module';

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AmountPipe } from '@tx-q7700/corvelle-sdk';
-import type { BudgetAmount } from '../../budget-data/contract';
+import type { BudgetAmount } from '../contract';
 
 /** Which of them is larger: what comes in, or what goes out. */
 @Component({

@@ -9,7 +9,7 @@ import {
   MicroNavigationService,
 } from '../../../accounts';
 import { CategorizationConsentActions } from '../../../accounts/contract';
-import { BudgetOverviewActions, BudgetOverviewSelectors } from '../../budget-data/contract';
+import { BudgetOverviewActions, BudgetOverviewSelectors } from '../contract';
 
 /** The customer's budgets, to open one or to make another; asks for the consent to categories before. */
 @Component({

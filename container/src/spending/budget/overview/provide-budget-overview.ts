@@ -1,8 +1,8 @@
 import { type EnvironmentProviders, makeEnvironmentProviders } from '@angular/core';
 import { provideEffects } from '@ngrx/effects';
 import { AccountsPickerComponent } from '../../../accounts';
-import { BudgetOverviewEffects } from '../../budget-data';
-import { BudgetAccountPickerConfig } from '../../budget-data/contract';
+import { BudgetOverviewEffects } from './budget-overview.effects';
+import { BudgetAccountPickerConfig } from '../contract';
 
 /** The list of budgets, which a budget's own page has its name from. */
 export function provideBudgetOverview(): EnvironmentProviders {

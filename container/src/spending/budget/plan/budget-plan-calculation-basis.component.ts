@@ -1,11 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitCard, KitIcon, KitItem, KitTitle, Overlays } from '@tx-q7700/kit';
-import type {
-  BudgetCalculationBasis,
-  BudgetPlanCalculationBasisResult,
-  SelectableCalculationBasis,
-} from '../../budget-data/contract';
+import type { BudgetCalculationBasis, BudgetPlanCalculationBasisResult, SelectableCalculationBasis } from '../contract';
 
 /** The customer chooses what a category's amounts follow; closes with the answer. */
 @Component({

@@ -26,12 +26,7 @@ import {
   KitTitle,
   ModalRef,
 } from '@tx-q7700/kit';
-import {
-  BudgetAmountSign,
-  BudgetPlanActions,
-  type BudgetPlanManualVM,
-  BudgetRuleFrequency,
-} from '../../budget-data/contract';
+import { BudgetAmountSign, BudgetPlanActions, type BudgetPlanManualVM, BudgetRuleFrequency } from '../contract';
 import { formatMonth } from '../shared/month-name';
 
 const STEP = 10;

@@ -24,7 +24,7 @@ import {
   BudgetPlanSelectors,
   BudgetSelectors,
   MAIN_CATEGORY_ID_PARAMETER,
-} from '../../budget-data/contract';
+} from '../contract';
 import { BudgetFailedComponent } from '../shared/budget-failed.component';
 import { BudgetSharedComponentsModule } from '../shared/budget-shared-components.module';
 import { formatMonth } from '../shared/month-name';

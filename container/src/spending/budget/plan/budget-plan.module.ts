@@ -1,11 +1,8 @@
 import { NgModule } from '@angular/core';
 import { RouterModule } from '@angular/router';
 import { provideEffects } from '@ngrx/effects';
-import { BudgetPlanEffects } from '../../budget-data';
-import {
-  BUDGET_PLAN_CALCULATION_BASIS_MODAL_TOKEN,
-  BUDGET_PLAN_MANUAL_AMOUNT_MODAL_TOKEN,
-} from '../../budget-data/contract';
+import { BudgetPlanEffects } from './budget-plan.effects';
+import { BUDGET_PLAN_CALCULATION_BASIS_MODAL_TOKEN, BUDGET_PLAN_MANUAL_AMOUNT_MODAL_TOKEN } from '../contract';
 import { BudgetPlanCalculationBasisComponent } from './budget-plan-calculation-basis.component';
 import { BudgetPlanManualAmountComponent } from './budget-plan-manual-amount.component';
 import { BudgetPlanPageComponent } from './budget-plan-page.component';

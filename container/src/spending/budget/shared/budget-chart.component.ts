@@ -12,7 +12,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
 import { themeValue } from '@tx-q7700/kit';
 import type { Observable } from 'rxjs';
-import type { BudgetGraphData } from '../../budget-data/contract';
+import type { BudgetGraphData } from '../contract';
 import { type SpendingBars, SpendingBarsComponent } from '../../overview';
 
 const key = 'micro.transactions.budget.';

@@ -4,7 +4,7 @@ import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitFailed } from '@tx-q7700/kit';
 import { TransactionCategoryActions } from '../../../accounts/contract';
-import { BUDGET_ID_PARAMETER, BudgetActions, BudgetSelectors } from '../../budget-data/contract';
+import { BUDGET_ID_PARAMETER, BudgetActions, BudgetSelectors } from '../contract';
 
 /** In place of a budget that can't be loaded, or of which nobody knows the categories; tries again. */
 @Component({

@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { AmountPipe } from '@tx-q7700/corvelle-sdk';
 import { KitAvatar, KitBadge, KitIcon, KitItem } from '@tx-q7700/kit';
 import { TransactionIconsService } from '../../../accounts';
-import type { BudgetListLine } from '../../budget-data/contract';
+import type { BudgetListLine } from '../contract';
 
 /** A category with its share of the budget, and how many of its sub categories count. */
 @Component({

@@ -27,7 +27,7 @@ import {
   BudgetTransactionsActions as Actions,
   BudgetTransactionsSelectors as Selectors,
   MAIN_CATEGORY_ID_PARAMETER,
-} from '../../budget-data/contract';
+} from '../contract';
 import { CategoryTransactionsComponent, CategoryTransactionsPageBase } from '../../overview';
 import { BudgetFailedComponent } from '../shared/budget-failed.component';
 import { BudgetSharedComponentsModule } from '../shared/budget-shared-components.module';

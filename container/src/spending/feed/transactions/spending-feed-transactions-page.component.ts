@@ -10,7 +10,7 @@ import {
   SpendingTransactionsPageBase,
   tellPageEnd,
 } from '../../overview';
-import { SpendingChartMapper } from '../../overview-data/contract';
+import { SpendingChartMapper } from '../../overview/contract';
 
 /** The transactions of a category that was opened from the feed, first those of its month. */
 @Component({

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, DOCUMENT, inject, input, 
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { themeValue } from '@tx-q7700/kit';
 import type { MonthValue } from '../../data/contract';
-import type { MonthlyChartView } from '../../overview-data/contract';
+import type { MonthlyChartView } from '../contract';
 import { type SpendingBars, SpendingBarsComponent } from './spending-bars.component';
 
 /** What was spent in each month, beside the same month a year before. */

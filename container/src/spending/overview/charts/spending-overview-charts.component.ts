@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, DOCUMENT, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitCard, themeValue } from '@tx-q7700/kit';
-import type { MonthlyChartView, YearlyChartView } from '../../overview-data/contract';
+import type { MonthlyChartView, YearlyChartView } from '../contract';
 import type { Period } from '../period';
 import { ChartInfoComponent } from './chart-info.component';
 import { MonthlyOverviewChartComponent } from './monthly-overview-chart.component';

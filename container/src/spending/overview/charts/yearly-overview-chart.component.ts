@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, DOCUMENT, inject, input, output } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { themeValue } from '@tx-q7700/kit';
-import type { YearlyChartView } from '../../overview-data/contract';
+import type { YearlyChartView } from '../contract';
 import { type SpendingBars, SpendingBarsComponent } from './spending-bars.component';
 import { SpendingChartLegendComponent } from './spending-chart-legend.component';
 

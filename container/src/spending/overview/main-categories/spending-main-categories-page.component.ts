@@ -6,7 +6,7 @@ import { KitCard, KitEmptyState, KitFailed, KitPage, KitPageHeader, KitPlacehold
 import {
   SpendingOverviewMainCategoriesActions as Actions,
   SpendingOverviewMainCategoriesSelectors as Selectors,
-} from '../../overview-data/contract';
+} from '../contract';
 import { createPeriod } from '../period';
 import { SpendingOverviewCommonModule } from '../spending-overview.modules';
 

@@ -17,7 +17,7 @@ import {
   SpendingOverviewMainCategoriesSelectors,
   SpendingOverviewSubCategoriesActions as Actions,
   SpendingOverviewSubCategoriesSelectors as Selectors,
-} from '../../overview-data/contract';
+} from '../contract';
 import { tellPageEnd } from '../page-end';
 import { createPeriod } from '../period';
 import { SpendingOverviewCommonModule } from '../spending-overview.modules';

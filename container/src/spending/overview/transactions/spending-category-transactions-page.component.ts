@@ -3,7 +3,7 @@ import { type Category, TransactionContext, type TransactionEntity } from '../..
 import {
   SpendingOverviewTransactionsActions as Actions,
   SpendingOverviewTransactionsSelectors as Selectors,
-} from '../../overview-data/contract';
+} from '../contract';
 import { CategoryTransactionsComponent } from '../category-transactions.component';
 import { tellPageEnd } from '../page-end';
 import { SPENDING_TRANSACTIONS_PAGE_IMPORTS, SpendingTransactionsPageBase } from './spending-transactions-page-base';

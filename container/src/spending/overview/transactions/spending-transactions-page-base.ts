@@ -23,7 +23,7 @@ import type {
   SpendingOverviewTransactionsActions,
   SpendingOverviewTransactionsSelectors,
   YearlyChartView,
-} from '../../overview-data/contract';
+} from '../contract';
 import { CategoryTransactionsComponent } from '../category-transactions.component';
 import { CategoryTransactionsPageBase } from '../category-transactions-page-base';
 import { createPeriod } from '../period';

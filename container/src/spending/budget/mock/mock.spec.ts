@@ -4,13 +4,11 @@ import { MockDataEntityFinderService } from '../../../mock/mock-data-entity-find
 import { MockDataService } from '../../../mock/mock-data.service';
 import type { MonthlyOverviewResponse } from '../../data/contract';
 import { spendingDataMockData } from '../../data/mock';
-import { budgetDataMockData } from '../mock';
+import { budgetMockData } from '../mock';
 import type { Budget } from '../requests/contract';
 
 const finder = new MockDataEntityFinderService(() => null);
-const services = [microMockData, spendingDataMockData, budgetDataMockData].map(
-  (data) => new MockDataService(finder, data),
-);
+const services = [microMockData, spendingDataMockData, budgetMockData].map((data) => new MockDataService(finder, data));
 function ask<T>(method: 'GET' | 'POST' | 'PUT', path: string, query: Record<string, string> = {}, body?: unknown): T {
   const url = `https://bank/cvx/micro/${path}${Object.keys(query).length > 0 ? `?${new URLSearchParams(query)}` : ''}`;
   const request = {

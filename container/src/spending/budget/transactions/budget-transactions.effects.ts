@@ -23,7 +23,7 @@ import {
   TransactionKind,
 } from '../../../accounts/contract';
 import { readOn } from '../../data/read-on';
-import { BudgetActions } from '../budget/contract';
+import { BudgetActions } from '../main-categories/contract';
 import type { Budget } from '../requests/contract';
 import { type BudgetState, getActiveBudget, getBudgetState } from '../store/contract';
 import { actualMonthsOf, BudgetTransactionsActions as Page } from './contract';

@@ -1,7 +1,7 @@
 import { type EnvironmentProviders, makeEnvironmentProviders } from '@angular/core';
 import { provideEffects } from '@ngrx/effects';
 import { provideMicro, provideTransactions } from '../../../accounts';
-import { BudgetCategoriesChangedEffects, BudgetEffects } from '../budget/budget.effects';
+import { BudgetCategoriesChangedEffects, BudgetEffects } from '../main-categories/budget.effects';
 import { BudgetOptionsEffects } from '../overview/budget-options.effects';
 import { BudgetTransactionsEffects } from '../transactions/budget-transactions.effects';
 import { budgetReducer } from './budget.reducer';

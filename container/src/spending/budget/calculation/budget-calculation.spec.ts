@@ -1,14 +1,14 @@
 import { registerLocaleData } from '@angular/common';
 import danish from '@angular/common/locales/da';
 import { describe, expect, it, test } from 'vitest';
-import { TransactionCategoryType } from '../../accounts/contract';
+import { TransactionCategoryType } from '../../../accounts/contract';
 import {
   BudgetCalculationBasis as Basis,
   BudgetChartData,
   BudgetItemRecompute,
   type BudgetMonthItem,
   BudgetRuleFrequency as Frequency,
-} from './contract';
+} from '../contract';
 
 registerLocaleData(danish);
 

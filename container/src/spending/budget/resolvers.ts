@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { ActivatedRouteSnapshot, Resolve } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { CATEGORY_ID_PARAMETER } from '../../accounts/contract';
-import { BudgetActions } from './budget/contract';
+import { BudgetActions } from './main-categories/contract';
 import { BudgetCategoriesActions } from './categories/contract';
 import { BUDGET_ID_PARAMETER } from './store/contract';
 import { BudgetTransactionsActions } from './transactions/contract';

@@ -15,11 +15,11 @@ import {
   TransactionCategoryActions as Category,
   TransactionContext,
   type TransactionEntity,
-} from '../../accounts/contract';
-import { CustomRouterStateSerializer, GeneralErrorHandlerService } from '../../core';
-import { Go } from '../../core/contract';
-import { provideGatewayTesting } from '../../core/testing';
-import { SpendingAccountsActions, SpendingCardActions } from '../data/contract';
+} from '../../../accounts/contract';
+import { CustomRouterStateSerializer, GeneralErrorHandlerService } from '../../../core';
+import { Go } from '../../../core/contract';
+import { provideGatewayTesting } from '../../../core/testing';
+import { SpendingAccountsActions, SpendingCardActions } from '../../data/contract';
 import {
   SpendingOverviewActions,
   SpendingOverviewMainCategoriesActions as Main,
@@ -28,8 +28,8 @@ import {
   SpendingOverviewSubCategoriesSelectors as SubSelectors,
   SpendingOverviewTransactionsActions as Page,
   SpendingOverviewTransactionsSelectors as PageSelectors,
-} from './contract';
-import { provideSpendingOverviewData } from './index';
+} from '../contract';
+import { provideSpendingOverviewData } from './provide-spending-overview-data';
 
 registerLocaleData(danish);
 

@@ -17,10 +17,10 @@ import {
   setTransactionContext,
   TransactionCategoryActions as Category,
   TransactionContext,
-} from '../../accounts/contract';
-import { CustomRouterStateSerializer, GeneralErrorHandlerService } from '../../core';
-import { Go } from '../../core/contract';
-import { provideGatewayTesting } from '../../core/testing';
+} from '../../../accounts/contract';
+import { CustomRouterStateSerializer, GeneralErrorHandlerService } from '../../../core';
+import { Go } from '../../../core/contract';
+import { provideGatewayTesting } from '../../../core/testing';
 import {
   type Budget,
   BUDGET_PLAN_CALCULATION_BASIS_MODAL_TOKEN,
@@ -39,8 +39,10 @@ import {
   BudgetSelectors,
   BudgetTransactionsActions as Page,
   BudgetTransactionsSelectors as PageSelectors,
-} from './contract';
-import { BudgetOverviewEffects, BudgetPlanEffects, provideBudgetData } from './index';
+} from '../contract';
+import { BudgetOverviewEffects } from '../overview/budget-overview.effects';
+import { BudgetPlanEffects } from '../plan/budget-plan.effects';
+import { provideBudgetData } from './provide-budget-data';
 
 registerLocaleData(danish);
 

@@ -1,7 +1,7 @@
 import { type ActionReducer, createReducer, on } from '@ngrx/store';
 import { transactionsAdapter } from '../../../accounts';
 import type { TransactionsState } from '../../../accounts/contract';
-import { BudgetActions } from '../budget/contract';
+import { BudgetActions } from '../main-categories/contract';
 import { BudgetItemRecompute } from '../calculation/recompute.contract';
 import { BudgetCategoriesActions } from '../categories/contract';
 import { BudgetOverviewActions as Overview } from '../overview/contract';
