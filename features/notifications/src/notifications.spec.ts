@@ -3,7 +3,8 @@ import { ActivatedRoute, convertToParamMap, Router } from '@angular/router';
 import { provideEffects } from '@ngrx/effects';
 import { provideStore } from '@ngrx/store';
 import { FakeGateway, provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
-import { FakeOverlays, kitHarness, provideKitTesting, provideModal } from '@tx-q7700/kit/testing';
+import { ModalRef } from '@tx-q7700/kit';
+import { type FakeModalRef, FakeOverlays, kitHarness, provideKitTesting, provideModal } from '@tx-q7700/kit/testing';
 import { expect, test, vi } from 'vitest';
 import { MigrationModalComponent } from './migration/migration-modal.component';
 import { NotificationMigrationApiService } from './migration/notification-migration-api.service';
@@ -83,17 +84,21 @@ async function open(component: typeof NotificationSettingsComponent | typeof Edi
   return { ...kitHarness(fixture), element: fixture.nativeElement as HTMLElement };
 }
 
-test('pages that start before the first answer read the settings once, later ones not at all', async () => {
+test('each visit reads the settings, once for all that wait; what is known stays in sight', async () => {
   const { gateway, sent } = start();
   const answer = gateway.hold(READ);
   const { element } = await open(NotificationSettingsComponent);
-  TestBed.createComponent(NotificationSettingsSummaryComponent);
+  await TestBed.createComponent(NotificationSettingsSummaryComponent).whenStable();
   expect(element.querySelector('kit-placeholder')).not.toBeNull();
   expect(element.textContent).toContain('settings.title');
   await answer(settings([]));
-  await open(NotificationSettingsComponent);
-  expect(element.textContent).toContain('Your notifications');
   expect(sent(READ)).toHaveLength(1);
+
+  gateway.answers[READ] = new Response(null, { status: 500 });
+  await open(NotificationSettingsComponent);
+  expect(sent(READ)).toHaveLength(2);
+  expect(element.textContent).toContain('Your notifications');
+  expect(element.querySelector('kit-failed')).toBeNull();
 });
 
 test('settings that can not be read are asked for again', async () => {
@@ -143,15 +148,40 @@ test('what the customer changes is saved, and shows once the modal has closed', 
   expect(page.element.textContent).toContain('On');
 });
 
-test('changes that could not be saved stay, and can be saved again', async () => {
-  const { sent, overlays } = start();
+test('refused changes stay and can be saved again; after a lost answer the bank tells what holds', async () => {
+  const { gateway, sent, overlays } = start();
   await open(NotificationSettingsComponent);
   const details = await open(EditDetailsModalComponent);
+  const modal = TestBed.inject(ModalRef) as FakeModalRef;
+  const isOn = () => (details.get('push') as HTMLElement & { checked: boolean }).checked;
   await details.change('push', true);
+  await details.click('save'); // refused
+  expect(await modal.dismiss()).toMatchObject({ title: 'settings.leave.title' });
+  expect(isOn()).toBe(true);
+
+  const lost = gateway.hold(SAVE);
   await details.click('save');
-  await details.click('save');
-  expect(overlays.toasts[0]).toEqual({ message: 'errors.save-settings', messageType: 'warning' });
+  expect(await modal.dismiss()).toBe(false);
+  await lost(new Response(null, { status: 504 }));
+  await vi.waitFor(() => expect(isOn()).toBe(false));
+  expect(overlays.toasts.map(({ message }) => message)).toEqual([
+    'errors.save-settings',
+    'errors.save-settings-unknown',
+  ]);
   expect(sent(SAVE).map(({ body }) => body)).toEqual([[channels(true)], [channels(true)]]);
+  expect(await modal.dismiss()).toBe(true);
+});
+
+test('what was read before a change does not take it back', async () => {
+  const { gateway } = start();
+  const page = await open(NotificationSettingsComponent);
+  const former = gateway.hold(READ);
+  await open(NotificationSettingsComponent);
+  const details = await open(EditDetailsModalComponent);
+  gateway.answers[SAVE] = settings([channels(true)], 'On');
+  await details.click('save');
+  await former(settings([channels()], 'Off'));
+  expect(page.element.textContent).toContain('On');
 });
 
 test.each([

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, effect, inject, untracked } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { KitButton, KitFooter, KitTitle, ModalRef, Overlays } from '@tx-q7700/kit';
+import { TranslateService } from '@ngx-translate/core';
+import { type DismissAnswer, KitButton, KitFooter, KitTitle, ModalRef, Overlays } from '@tx-q7700/kit';
 import { DetailsSectionsValidator } from '../settings/details-sections-validator';
 import { NotificationSettingsActions, NotificationSettingsSelectors } from '../settings/notification-settings.store';
 import { DetailSectionComponent } from './detail-section.component';
@@ -34,7 +35,7 @@ export interface DetailsPageKeys {
           }
         </div>
       }
-      @for (section of page.sections; track section.detailsSectionType) {
+      @for (section of sections(); track section.detailsSectionType) {
         <nfs-detail-section [section]="section" />
       }
       @if (page.footer; as footer) {
@@ -52,19 +53,23 @@ export interface DetailsPageKeys {
 export class EditDetailsModalComponent {
   private readonly overlays = inject(Overlays);
   private readonly store = inject(Store);
-  private readonly keys = inject(ModalRef).componentProps as DetailsPageKeys;
+  private readonly translate = inject(TranslateService);
+  private readonly modal = inject(ModalRef);
+  private readonly keys = this.modal.componentProps as DetailsPageKeys;
   protected readonly page = this.store.selectSignal(
     NotificationSettingsSelectors.getPage(this.keys.subKey || this.keys.key, 'DETAILS_PAGE'),
   );
   protected readonly isSaving = this.store.selectSignal(NotificationSettingsSelectors.isSaving);
-  private readonly sections = this.store.selectSignal(NotificationSettingsSelectors.getActiveSections);
+  protected readonly sections = this.store.selectSignal(NotificationSettingsSelectors.getActiveSections);
+  private readonly hasChanges = this.store.selectSignal(NotificationSettingsSelectors.hasChanges);
 
   constructor() {
+    this.modal.canDismiss = () => this.canDismiss();
+    this.store.dispatch(NotificationSettingsActions.clearActiveSections());
     effect(() => {
-      const sections = this.page()?.sections;
+      const { sections = [] } = this.page() ?? {};
       untracked(() => {
-        this.store.dispatch(NotificationSettingsActions.clearActiveSections());
-        if (sections) this.store.dispatch(NotificationSettingsActions.setActiveSections({ sections }));
+        if (!this.hasChanges()) this.store.dispatch(NotificationSettingsActions.setActiveSections({ sections }));
       });
     });
     effect(() => void (this.isSaving() ? this.overlays.showLoadingOverlay() : this.overlays.hideLoadingOverlay()));
@@ -79,5 +84,13 @@ export class EditDetailsModalComponent {
         ? NotificationSettingsActions.setActiveSectionsErrors({ errors })
         : NotificationSettingsActions.saveActiveSections({ postUrl, updatedSections }),
     );
+  }
+
+  private canDismiss(): DismissAnswer {
+    if (this.isSaving()) return false;
+    const text = (key: string) => this.translate.instant(`settings.leave.${key}`) as string;
+    return this.hasChanges()
+      ? { title: text('title'), message: text('message'), okBtn: text('ok'), cancelBtn: text('cancel') }
+      : true;
   }
 }

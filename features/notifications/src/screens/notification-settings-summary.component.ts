@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, effect, inject } from '@angular/cor
 import { ActivatedRoute, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitFailed, KitPage, KitPlaceholder } from '@tx-q7700/kit';
+import { KitFailed, KitPage, KitPlaceholder, loadInView } from '@tx-q7700/kit';
 import { NotificationSettingsActions, NotificationSettingsSelectors } from '../settings/notification-settings.store';
 import { FootnoteComponent } from './footnote.component';
 import { SummarySectionListComponent } from './summary-section-list.component';
@@ -13,15 +13,7 @@ import { SummarySectionListComponent } from './summary-section-list.component';
   imports: [FootnoteComponent, KitFailed, KitPage, KitPlaceholder, SummarySectionListComponent, TranslatePipe],
   template: `
     <kit-page defaultBackHref="/" [toolbarTitle]="page()?.pageTitle ?? ''" [title]="page()?.title ?? ''">
-      @if (isLoading()) {
-        <kit-placeholder shape="cards" />
-      } @else if (hasError()) {
-        <kit-failed
-          [title]="'settings.error.title' | translate"
-          [subtitle]="'settings.error.subtitle' | translate"
-          (retry)="loadAgain()"
-        />
-      } @else if (page(); as page) {
+      @if (page(); as page) {
         @if (page.description || page.subtitle) {
           <div>
             @if (page.description; as description) {
@@ -36,6 +28,15 @@ import { SummarySectionListComponent } from './summary-section-list.component';
         @if (page.footer; as footer) {
           <nfs-footnote [footnote]="footer" />
         }
+      } @else if (hasError()) {
+        <kit-failed
+          size="page"
+          [title]="'settings.error.title' | translate"
+          [subtitle]="'settings.error.subtitle' | translate"
+          (retry)="loadAgain()"
+        />
+      } @else {
+        <kit-placeholder shape="cards" />
       }
     </kit-page>
   `,
@@ -45,13 +46,12 @@ export class NotificationSettingsSummaryComponent {
   private readonly store = inject(Store);
   private readonly key = inject(ActivatedRoute).snapshot.paramMap.get('key') ?? '';
   protected readonly page = this.store.selectSignal(NotificationSettingsSelectors.getPage(this.key, 'SUMMARY_PAGE'));
-  protected readonly isLoading = this.store.selectSignal(NotificationSettingsSelectors.isLoading);
   protected readonly hasError = this.store.selectSignal(NotificationSettingsSelectors.hasError);
 
   constructor() {
     const router = inject(Router);
     const pages = this.store.selectSignal(NotificationSettingsSelectors.getPages);
-    this.store.dispatch(NotificationSettingsActions.getPageSettings());
+    loadInView(() => this.store.dispatch(NotificationSettingsActions.getPageSettings()));
     // An address that the bank doesn't know opens the first page, as any other does.
     effect(() => {
       if (pages() && !this.page()) void router.navigateByUrl('/', { replaceUrl: true });

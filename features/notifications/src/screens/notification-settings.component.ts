@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitFailed, KitPage, KitPlaceholder } from '@tx-q7700/kit';
+import { KitFailed, KitPage, KitPlaceholder, loadInView } from '@tx-q7700/kit';
 import { PushRegistrationService } from '../push/push-registration.service';
 import { NotificationSettingsActions, NotificationSettingsSelectors } from '../settings/notification-settings.store';
 import { FootnoteComponent } from './footnote.component';
@@ -13,19 +13,20 @@ import { SummarySectionListComponent } from './summary-section-list.component';
   imports: [FootnoteComponent, KitFailed, KitPage, KitPlaceholder, SummarySectionListComponent, TranslatePipe],
   template: `
     <kit-page [title]="page()?.pageTitle || ('settings.title' | translate)">
-      @if (isLoading()) {
-        <kit-placeholder shape="cards" />
-      } @else if (hasError()) {
-        <kit-failed
-          [title]="'settings.error.title' | translate"
-          [subtitle]="'settings.error.subtitle' | translate"
-          (retry)="loadAgain()"
-        />
-      } @else if (page(); as page) {
+      @if (page(); as page) {
         <nfs-summary-section-list [sections]="page.sections ?? []" />
         @if (page.footer; as footer) {
           <nfs-footnote class="apart" [footnote]="footer" />
         }
+      } @else if (hasError()) {
+        <kit-failed
+          size="page"
+          [title]="'settings.error.title' | translate"
+          [subtitle]="'settings.error.subtitle' | translate"
+          (retry)="loadAgain()"
+        />
+      } @else {
+        <kit-placeholder shape="cards" />
       }
     </kit-page>
   `,
@@ -39,11 +40,10 @@ import { SummarySectionListComponent } from './summary-section-list.component';
 export class NotificationSettingsComponent {
   private readonly store = inject(Store);
   protected readonly page = this.store.selectSignal(NotificationSettingsSelectors.getRootPage);
-  protected readonly isLoading = this.store.selectSignal(NotificationSettingsSelectors.isLoading);
   protected readonly hasError = this.store.selectSignal(NotificationSettingsSelectors.hasError);
 
   constructor() {
-    this.store.dispatch(NotificationSettingsActions.getPageSettings());
+    loadInView(() => this.store.dispatch(NotificationSettingsActions.getPageSettings()));
     inject(PushRegistrationService).requestPermissionAndSaveTokenIfNeeded();
   }
 

@@ -52,7 +52,9 @@ export class NumberInputComponent {
   constructor() {
     effect(() => {
       const { value } = this.inputItem() ?? {};
-      this.show(value === '' || value == null ? null : Number(value));
+      const amount = value === '' || value == null ? null : Number(value);
+      // What the customer is typing stays as he types it.
+      if (amount !== this.shown) this.show(amount);
     });
     // At every key: the button that saves doesn't always take the focus from the field.
     this.amount.valueChanges.pipe(takeUntilDestroyed()).subscribe((amount) => this.take(amount));
@@ -65,8 +67,8 @@ export class NumberInputComponent {
   private take(amount: number | null): void {
     // The field itself stops only what is too high.
     if (amount !== null && amount < -HIGHEST) return this.show(this.shown);
-    this.shown = amount;
     const isEmpty = amount === null || (amount === 0 && this.lowest() > 0);
+    this.shown = isEmpty ? null : amount;
     this.store.dispatch(
       NotificationSettingsActions.updateInputItem({
         sectionType: this.detailsSectionType(),

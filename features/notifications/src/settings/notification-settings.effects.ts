@@ -2,8 +2,9 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
+import { isRefused } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
-import { catchError, concatMap, exhaustMap, filter, from, map, mergeMap, of, tap, withLatestFrom } from 'rxjs';
+import { catchError, concatMap, exhaustMap, filter, from, map, of, takeUntil, tap, withLatestFrom } from 'rxjs';
 import {
   NotificationSettingsActions as SettingsActions,
   NotificationSettingsSelectors,
@@ -18,11 +19,11 @@ export class NotificationSettingsEffects {
   private readonly store = inject(Store);
   private readonly translate = inject(TranslateService);
 
-  readonly readOnce$ = createEffect(() =>
+  readonly readForPage$ = createEffect(() =>
     this.actions$.pipe(
       ofType(SettingsActions.getPageSettings),
-      withLatestFrom(this.store.select(NotificationSettingsSelectors.getPages)),
-      filter(([, pages]) => pages === null),
+      withLatestFrom(this.store.select(NotificationSettingsSelectors.areSettingsComing)),
+      filter(([, areSettingsComing]) => !areSettingsComing),
       map(() => SettingsActions.fetchPageSettings()),
     ),
   );
@@ -34,6 +35,8 @@ export class NotificationSettingsEffects {
         from(this.notifications.getSettings()).pipe(
           map(({ pages, pushStatus }) => SettingsActions.setPageSettings({ pages, pushModal: pushStatus })),
           catchError(() => of(SettingsActions.fetchPageSettingsFailure())),
+          // What was read before a change says nothing of the time after it.
+          takeUntil(this.actions$.pipe(ofType(SettingsActions.saveActiveSections))),
         ),
       ),
     ),
@@ -42,10 +45,10 @@ export class NotificationSettingsEffects {
   readonly save$ = createEffect(() =>
     this.actions$.pipe(
       ofType(SettingsActions.saveActiveSections),
-      mergeMap(({ postUrl, updatedSections }) =>
+      concatMap(({ postUrl, updatedSections }) =>
         from(this.notifications.saveSettings(postUrl, updatedSections)).pipe(
           map(({ pages, pushStatus }) => SettingsActions.saveActiveSectionsSuccess({ pages, pushModal: pushStatus })),
-          catchError(() => of(SettingsActions.saveActiveSectionsError())),
+          catchError((error: unknown) => of(SettingsActions.saveActiveSectionsError({ isKnown: isRefused(error) }))),
         ),
       ),
     ),
@@ -61,17 +64,15 @@ export class NotificationSettingsEffects {
     ),
   );
 
-  readonly tellNotSaved$ = createEffect(
-    () =>
-      this.actions$.pipe(
-        ofType(SettingsActions.saveActiveSectionsError),
-        tap(() =>
-          this.overlays.showToast({
-            message: this.translate.instant('errors.save-settings') as string,
-            messageType: 'warning',
-          }),
-        ),
-      ),
-    { dispatch: false },
+  readonly tellNotSaved$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(SettingsActions.saveActiveSectionsError),
+      tap(({ isKnown }) => {
+        const key = isKnown ? 'errors.save-settings' : 'errors.save-settings-unknown';
+        this.overlays.showToast({ message: this.translate.instant(key) as string, messageType: 'warning' });
+      }),
+      filter(({ isKnown }) => !isKnown),
+      map(() => SettingsActions.fetchPageSettings()),
+    ),
   );
 }

@@ -30,6 +30,8 @@ export interface NotificationSettingsState {
   readonly isSaving: boolean;
   /** The open details page as the customer has changed it. */
   readonly activeDetailsSections: readonly DetailsSection[];
+  /** What he has changed there is neither saved nor lost. */
+  readonly hasChanges: boolean;
   readonly activeDetailsSectionsErrors: SectionErrors;
 }
 
@@ -41,14 +43,15 @@ interface Settings {
 export const NotificationSettingsActions = createActionGroup({
   source: 'Notification settings',
   events: {
-    /** Reads them unless they are there. */
+    /** Reads them unless an answer that brings them is under way. */
     'Get page settings': emptyProps(),
     'Fetch page settings': emptyProps(),
     'Set page settings': props<Settings>(),
     'Fetch page settings failure': emptyProps(),
     'Save active sections': props<{ postUrl: string; updatedSections: readonly DetailsSection[] }>(),
     'Save active sections success': props<Settings>(),
-    'Save active sections error': emptyProps(),
+    /** Known: the bank has refused the change. Else it may have been made all the same. */
+    'Save active sections error': props<{ isKnown: boolean }>(),
     'Clear active sections': emptyProps(),
     'Set active sections': props<{ sections: readonly DetailsSection[] }>(),
     'Update detail item': props<{ sectionType: DetailsSectionType; itemKey: string; newState: DetailItem }>(),
@@ -63,6 +66,7 @@ const initialState: NotificationSettingsState = {
   hasError: false,
   isSaving: false,
   activeDetailsSections: [],
+  hasChanges: false,
   activeDetailsSectionsErrors: {},
 };
 
@@ -76,20 +80,24 @@ export const notificationSettingsReducer = createReducer<NotificationSettingsSta
     isLoading: false,
   })),
   on(NotificationSettingsActions.fetchPageSettingsFailure, (state) => ({ ...state, isLoading: false, hasError: true })),
-  on(NotificationSettingsActions.saveActiveSections, (state) => ({ ...state, isSaving: true })),
-  on(
-    NotificationSettingsActions.saveActiveSectionsSuccess,
-    NotificationSettingsActions.saveActiveSectionsError,
-    (state) => ({ ...state, isSaving: false }),
-  ),
+  on(NotificationSettingsActions.saveActiveSections, (state) => ({ ...state, isSaving: true, isLoading: false })),
+  on(NotificationSettingsActions.saveActiveSectionsSuccess, (state) => ({ ...state, isSaving: false })),
+  on(NotificationSettingsActions.saveActiveSectionsError, (state, { isKnown }) => ({
+    ...state,
+    isSaving: false,
+    // Where nobody knows what holds, the bank's own state takes their place once it is read.
+    hasChanges: isKnown,
+  })),
   on(NotificationSettingsActions.clearActiveSections, (state) => ({
     ...state,
     activeDetailsSections: [],
+    hasChanges: false,
     activeDetailsSectionsErrors: {},
   })),
   on(NotificationSettingsActions.setActiveSections, (state, { sections }) => ({
     ...state,
     activeDetailsSections: sections,
+    hasChanges: false,
   })),
   on(NotificationSettingsActions.updateDetailItem, (state, { sectionType, itemKey, newState }) =>
     changeSection(state, sectionType, (section) => ({
@@ -115,6 +123,7 @@ function changeSection(
 ): NotificationSettingsState {
   return {
     ...state,
+    hasChanges: true,
     activeDetailsSections: state.activeDetailsSections.map((section) =>
       section.detailsSectionType === type ? change(section) : section,
     ),
@@ -136,9 +145,10 @@ export const NotificationSettingsSelectors = {
   getPage,
   getRootPage: getPage('', 'SUMMARY_PAGE'),
   getPushModal: createSelector(getState, ({ pushModal }) => pushModal),
-  isLoading: createSelector(getState, ({ isLoading }) => isLoading),
   hasError: createSelector(getState, ({ hasError }) => hasError),
   isSaving: createSelector(getState, ({ isSaving }) => isSaving),
+  areSettingsComing: createSelector(getState, ({ isLoading, isSaving }) => isLoading || isSaving),
   getActiveSections: createSelector(getState, ({ activeDetailsSections }) => activeDetailsSections),
+  hasChanges: createSelector(getState, ({ hasChanges }) => hasChanges),
   getSectionError: (type: DetailsSectionType) => createSelector(getErrors, (errors) => errors[type]),
 };
