@@ -1,11 +1,10 @@
 import { existsSync } from 'node:fs';
 import { join } from 'node:path';
-import { chromium } from 'playwright-core';
 import { build } from 'vite';
-import { findChromium } from '../build/chromium.mjs';
 import { root } from '../build/packages.mjs';
 import { serve } from '../build/serve.mjs';
 import { startBank } from '../simulators/bank/start.mjs';
+import { launchBrowser } from './browser.mjs';
 
 /**
  * The app against a bank of its own: the release for tests, else its sources, also when APP_URL asks for those; with
@@ -15,7 +14,7 @@ export async function startAppWithBank({ phone = false } = {}) {
   const bank = await startBank();
   const isReleased = !process.env.APP_URL && existsSync(join(root, 'e2e/dist/index.html'));
   const { server, url } = isReleased ? await serve({ folders: ['e2e/dist', 'dist'], bank }) : await serveSources(bank);
-  const browser = await chromium.launch({ executablePath: findChromium(), args: ['--no-sandbox'] });
+  const browser = await launchBrowser();
   return {
     bank,
     url,

@@ -1,0 +1,25 @@
+import { afterEach } from 'node:test';
+import { chromium } from 'playwright-core';
+import { findChromium } from '../build/chromium.mjs';
+
+let browser;
+
+export const launchBrowser = async () =>
+  (browser = await chromium.launch({ executablePath: findChromium(), args: ['--no-sandbox'] }));
+
+// What fails tells what its last page shows, the topmost layer first.
+afterEach(async ({ passed, error }) => {
+  const page = browser?.contexts().at(-1)?.pages().at(-1);
+  if (passed || !error || !page) return;
+  const layers = page.evaluate(() =>
+    [...(document.querySelector('ion-app') ?? document.body).children]
+      .map(
+        (layer) =>
+          `<${layer.localName} class="${layer.className}"> ${layer.innerText?.replace(/\s+/g, ' ').slice(0, 200)}`,
+      )
+      .reverse(),
+  );
+  const shown = await layers.catch(({ message }) => [message]);
+  const failure = error.cause ?? error;
+  failure.message = `Shown at ${page.url()}:\n${shown.join('\n')}\n${failure.message}`;
+});
