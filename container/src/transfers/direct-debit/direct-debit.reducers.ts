@@ -1,5 +1,6 @@
 import { type ActionReducerMap, createReducer, on } from '@ngrx/store';
 import { isRefused } from '@tx-q7700/corvelle-sdk';
+import { overviewLoadRecurringPaymentsResponse } from '../recurring/contract';
 import * as actions from './contract';
 import type { BsAgreementKey, BsDetailsState, BsSigningState, DirectDebitState as State } from './contract';
 
@@ -14,8 +15,9 @@ const quiet: BsDetailsState['behaviors'] = {
   accountSaved: false,
   accountHasError: false,
 };
+/** As text, like the page's address has them. */
 const isSame = (one: BsAgreementKey | undefined, other: BsAgreementKey) =>
-  one?.internalNo === other.internalNo && one.agreementNo === other.agreementNo;
+  `${one?.internalNo}` === `${other.internalNo}` && `${one?.agreementNo}` === `${other.agreementNo}`;
 const behave = (state: BsDetailsState, change: Partial<BsDetailsState['behaviors']>): BsDetailsState => ({
   ...state,
   behaviors: { ...state.behaviors, ...change },
@@ -92,6 +94,12 @@ const bsdetails = createReducer<BsDetailsState>(
     actions.bsCancelResponse,
     actions.bsCancelFailed,
     ofShown((state) => behave(state, { saving: false })),
+  ),
+  // One that is ended is not shown any longer: the answer about its end may be lost.
+  on(overviewLoadRecurringPaymentsResponse, (state, { overview }) =>
+    !state.creditorName || overview.paymentServices.some((each) => isSame(state.agreement, each))
+      ? state
+      : { agreement: state.agreement, behaviors: { ...quiet, hasError: true } },
   ),
 );
 

@@ -34,7 +34,7 @@ import { provideGatewayTesting } from '../../core/testing';
 import { REFRESH_TOKEN, SignActions } from '../../session/contract';
 import { createDirectDebitAgreement } from '../outcome/contract';
 import { recurring } from '../recurring/background';
-import { overviewLoadRecurringPayments, showToast } from '../transfer-data/contract';
+import { overviewLoadRecurringPayments, recurringPaymentsChanged, showToast } from '../transfer-data/contract';
 import { directDebit } from './background';
 import { bsAccountsLoadResponse } from './contract';
 import { DirectDebitAgreementModalComponent } from './creation/direct-debit-agreement-modal.component';
@@ -217,6 +217,14 @@ test('an agreement ends only when the customer is sure, and nobody says so witho
   await settle();
   expect(overlays.toasts.at(-1)!.message).toContain('We don’t know');
   expect(navigation.pop).not.toHaveBeenCalled();
+  expect(count(recurringPaymentsChanged)).toBe(1);
+  // The list tells whether it is still there.
+  const readOverview = async (agreementNo: string) => {
+    store.dispatch(overviewLoadRecurringPayments());
+    const paymentServices = [{ internalNo: 1, agreementNo, account: {} }];
+    await answer('cvx/micro/recurringpayments', { transfers: [], loans: [], paymentServices });
+  };
+  await readOverview('2');
 
   await page.click('cancel-agreement');
   overlays.alerts[2]!.answer(true);
@@ -224,6 +232,8 @@ test('an agreement ends only when the customer is sure, and nobody says so witho
   await answer(`${PATH}/cancel`, {});
   expect(overlays.toasts.at(-1)!.message).toBe('The agreement with Power is cancelled.');
   expect(navigation.pop).toHaveBeenCalledOnce();
+  await readOverview('3');
+  expect(fixture.nativeElement.textContent).toContain('We can’t load the agreement');
 });
 
 test('what may not be changed is text', async () => {

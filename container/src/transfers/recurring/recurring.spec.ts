@@ -1,5 +1,5 @@
 import { registerLocaleData } from '@angular/common';
-import { HttpTestingController } from '@angular/common/http/testing';
+import { HttpTestingController, type TestRequest } from '@angular/common/http/testing';
 import da from '@angular/common/locales/da';
 import type { Type } from '@angular/core';
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
@@ -294,25 +294,19 @@ test('a customer who has left meanwhile stays where he is', async () => {
   expect(navigation.pop).not.toHaveBeenCalled();
 });
 
-test('a deletion without an answer, or refused, is told and can be tried again', async () => {
+test.each<[what: string, key: 'REFUSED' | 'UNKNOWN', mayBeGone: boolean, answer: (request: TestRequest) => void]>([
+  ['without an answer', 'UNKNOWN', true, (request) => request.error(new ProgressEvent('error'))],
+  ['that the bank refuses', 'REFUSED', false, (request) => request.flush({}, { status: 403, statusText: 'No' })],
+  ['that the bank refuses for a new reason', 'REFUSED', false, (request) => request.flush({ messageEnum: 'NEW' })],
+])('a deletion %s is told, and can be tried again', async (_, key, mayBeGone, answer) => {
   const page = openDeletable();
   await confirmDeletion(page);
-  deletion().error(new ProgressEvent('error'));
+  answer(deletion());
   await vi.waitFor(() => expect(overlays.toasts).toHaveLength(1));
-  TestBed.inject(TranslateService).setTranslation(
-    'en',
-    { 'recurring-payments.deletion.errors.LATE': 'Too late' },
-    true,
-  );
-  await confirmDeletion(page);
-  deletion().flush({ messageEnum: 'LATE' });
-  await vi.waitFor(() => expect(overlays.toasts).toHaveLength(2));
-  expect(overlays.toasts.map(({ message }) => message)).toEqual([
-    texts['recurring-payments.deletion.errors.UNKNOWN'],
-    'Too late',
-  ]);
-  expect(count(recurringPaymentsChanged)).toBe(0);
+  expect(overlays.toasts[0].message).toBe(texts[`recurring-payments.deletion.errors.${key}`]);
+  expect(count(recurringPaymentsChanged)).toBe(mayBeGone ? 1 : 0);
   expect(navigation.pop).not.toHaveBeenCalled();
+  await confirmDeletion(page);
 });
 
 test('what the bank does not let him delete, the customer cannot delete', () => {

@@ -103,14 +103,17 @@ describe('the settings of the overview', () => {
     expect(onClose).toHaveBeenCalledExactlyOnceWith(true);
   });
 
-  it('closes without a word of change when nothing was kept', async () => {
-    saveSettings.mockReturnValue(throwError(() => new Error('offline')));
+  it.each([
+    { what: 'without a word of change when the bank has refused it', status: 400, mayHaveChanged: false },
+    { what: 'and has the overview read again when its answer is lost', status: 0, mayHaveChanged: true },
+  ])('closes $what', async ({ status, mayHaveChanged }) => {
+    saveSettings.mockReturnValue(throwError(() => ({ status })));
     const { modal, page, send } = await openSettings();
     await send('ion-toggle', ionChange({ checked: false }), 2);
     expect(page.querySelectorAll<HTMLIonToggleElement>('ion-toggle')[2]!.checked).toBe(true);
     expect(TestBed.inject(FakeOverlays).toasts).toHaveLength(1);
     await modal.close();
-    expect(onClose).toHaveBeenCalledExactlyOnceWith(false);
+    expect(onClose).toHaveBeenCalledExactlyOnceWith(mayHaveChanged);
   });
 
   it('saves to the end when it closes meanwhile', async () => {

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, input, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
+import { isRefused } from '@tx-q7700/corvelle-sdk';
 import { KitLoading, KitTitle, ModalRef } from '@tx-q7700/kit';
 import { catchError, EMPTY, finalize, forkJoin, mergeMap, Subject, tap } from 'rxjs';
 import type { InvestmentPreferences, PreferenceItem } from '../contract';
@@ -59,7 +60,7 @@ export class OverviewSettingsModalComponent {
   private readonly accountsOfBank = inject(CustodyAccountsService);
   private readonly toasts = inject(ToastHelperService);
 
-  /** Learns whether anything has changed, once the bank has kept it all. */
+  /** Learns whether anything may have changed, once the bank has answered to it all. */
   readonly onClose = input<(hasChanged: boolean) => void>();
 
   protected readonly loading$ = signal(true);
@@ -99,7 +100,9 @@ export class OverviewSettingsModalComponent {
               this.kept[key] = value;
               hasChanged = true;
             }),
-            catchError(() => {
+            catchError((error: unknown) => {
+              // Without an answer the bank may have kept it.
+              hasChanged ||= !isRefused(error);
               this.preferencesOfBank.takeBack({ [key]: value });
               this.preferences.update((shown) =>
                 shown?.[key] === value ? { ...shown, [key]: this.kept[key] } : shown,

@@ -193,17 +193,16 @@ export class RecurringPaymentsBsDetailsComponent {
     );
     this.store.dispatch(bsCancel({ agreement: this.agreement }));
     const outcome = await answer;
-    if (outcome.type === bsCancelFailed.type) {
-      const message = this.say(isRefused(outcome.error) ? 'refused' : 'unknown');
-      return this.overlays.showToast({ message, messageType: 'warning' });
-    }
-    this.overlays.showToast({
-      message: statusByCancel || this.say('complete', { creditorName }),
-      messageType: 'success',
-    });
-    this.store.dispatch(recurringPaymentsChanged());
+    const hasFailed = outcome.type === bsCancelFailed.type;
+    const isRefusal = hasFailed && isRefused(outcome.error);
+    this.overlays.showToast(
+      hasFailed
+        ? { message: this.say(isRefusal ? 'refused' : 'unknown'), messageType: 'warning' }
+        : { message: statusByCancel || this.say('complete', { creditorName }), messageType: 'success' },
+    );
+    if (!isRefusal) this.store.dispatch(recurringPaymentsChanged());
     // Opened by its address, the page has none before it.
-    if (this.router.url === page && !(await this.navigation.pop()))
+    if (!hasFailed && this.router.url === page && !(await this.navigation.pop()))
       await this.navigation.navigateBack(this.overviewPath);
   }
 

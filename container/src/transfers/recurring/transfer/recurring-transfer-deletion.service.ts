@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
+import { isRefused } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
 import { filter, firstValueFrom } from 'rxjs';
 import { recurringPaymentsChanged } from '../../transfer-data/contract';
@@ -34,13 +35,16 @@ export class RecurringTransferDeletionService {
     const page = this.router.url;
     const code = await this.delete(paymentNo).then(
       ({ messageEnum }) => messageEnum,
-      () => 'UNKNOWN',
+      (failure: unknown) => (isRefused(failure) ? 'REFUSED' : 'UNKNOWN'),
     );
-    if (code) return this.warn(code);
-    const message = this.say('complete', { transferName: details.name });
-    this.overlays.showToast({ message, messageType: 'success' });
-    this.store.dispatch(recurringPaymentsChanged());
-    if (this.router.url === page) await this.leave(page);
+    if (code) this.warn(code);
+    else {
+      const message = this.say('complete', { transferName: details.name });
+      this.overlays.showToast({ message, messageType: 'success' });
+    }
+    // Without an answer the transfer may be gone all the same.
+    if (!code || code === 'UNKNOWN') this.store.dispatch(recurringPaymentsChanged());
+    if (!code && this.router.url === page) await this.leave(page);
   }
 
   private ask(message: string): Promise<boolean> {
@@ -75,7 +79,7 @@ export class RecurringTransferDeletionService {
   private warn(code: string): void {
     const text = this.say(`errors.${code}`);
     // The bank may give reasons that the app doesn't know yet.
-    const message = text.endsWith(`errors.${code}`) ? this.say('errors.UNKNOWN') : text;
+    const message = text.endsWith(`errors.${code}`) ? this.say('errors.REFUSED') : text;
     this.overlays.showToast({ message, messageType: 'warning' });
   }
 

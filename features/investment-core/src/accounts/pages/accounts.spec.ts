@@ -344,8 +344,8 @@ describe('powers of attorney', () => {
     expect(save.disabled).toBe(true);
     drawer.all('ion-checkbox')[1]!.dispatchEvent(new CustomEvent('ionChange', { detail: { checked: true } }));
     await drawer.fixture.whenStable();
-    await drawer.click('save');
     const modal = TestBed.inject(ModalRef) as FakeModalRef<AccountGroup[]>;
+    await drawer.click('save');
     expect(overlays.toasts).toHaveLength(1);
     expect(modal.isClosed).toBe(false);
 
@@ -359,5 +359,17 @@ describe('powers of attorney', () => {
     });
     expect(modal.result![0]!.custodyAccounts![1]!.showAsOwn).toBe(true);
     expect(holdings).toEqual([group()]);
+  });
+
+  test('are read again when nobody knows whether the choice is saved', async () => {
+    setUp();
+    gateway.answers = { [PREFERENCES]: new Response(null, { status: 502 }) };
+    const drawer = await show(PowersOfAttorneyShowAsOwnComponent, { holdings: [group()] });
+    drawer.all('ion-checkbox')[1]!.dispatchEvent(new CustomEvent('ionChange', { detail: { checked: true } }));
+    await drawer.fixture.whenStable();
+    await drawer.click('save');
+    const modal = TestBed.inject(ModalRef) as FakeModalRef<AccountGroup[]>;
+    expect([modal.isClosed, modal.result]).toEqual([true, undefined]);
+    expect(overlays.toasts[0]!.message).toContain('We don’t know');
   });
 });

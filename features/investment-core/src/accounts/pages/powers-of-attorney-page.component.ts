@@ -98,8 +98,7 @@ export class PowersOfAttorneyPageComponent {
     this.modals.showModal<AccountGroup[]>('POWERS_OF_ATTORNEY_SHOW_AS_OWN', {
       modalConfig: { componentProps: { holdings: this.data.value()?.holdings ?? [] } },
       onCloseCallback: (holdings) => {
-        if (!holdings) return;
-        this.data.value.update((data) => data && { ...data, holdings });
+        if (holdings) this.data.value.update((data) => data && { ...data, holdings });
         this.loadData(); // the answer to a former question doesn't know of the choice
       },
     });

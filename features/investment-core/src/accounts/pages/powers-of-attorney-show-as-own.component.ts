@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AccountNumberPipe } from '@tx-q7700/corvelle-sdk';
+import { AccountNumberPipe, isRefused } from '@tx-q7700/corvelle-sdk';
 import {
   KitButton,
   KitCard,
@@ -85,9 +85,11 @@ export class PowersOfAttorneyShowAsOwnComponent {
           this.toasts.showToast('powers-of-attorney.show-as-own-success-toast-message', 'success');
           void this.modal.close(groups);
         },
-        error: () => {
+        error: (error: unknown) => {
           this.settings.takeBack(choice);
-          this.toasts.showToast();
+          this.toasts.showFailure(error, 'powers-of-attorney.show-as-own-unknown');
+          // The page reads the accounts again, for who looks what became of it.
+          if (!isRefused(error)) void this.modal.close();
         },
       });
   }
