@@ -48,7 +48,7 @@ test('an open order is changed in its place, and then deleted', async () => {
   await costs(page).waitFor();
   await press(page, 'Næste');
   await press(page, 'Sign (mock)');
-  await page.getByText('Din ordre er ændret').waitFor();
+  await page.getByRole('heading', { name: 'Din ordre er ændret' }).waitFor();
   await page.locator('cx3-edit-trade-modal').getByRole('button', { name: 'Luk' }).click();
 
   // The drawer still shows the order as it was; the list knows better.
@@ -86,6 +86,6 @@ test('the order screen without store takes an order with a last day over a new p
   await press(page, 'Fortsæt');
   await press(page, 'Sign (mock)');
   const receipt = page.locator('cx3-trading-modal cx3-trading-receipt');
-  await receipt.getByText('Din ordre er afgivet').waitFor();
+  await receipt.getByRole('heading', { name: 'Din ordre er afgivet' }).waitFor();
   await receipt.getByText('Gælder til og med').waitFor();
 });

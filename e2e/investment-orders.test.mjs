@@ -31,7 +31,7 @@ async function sign(page) {
   await costs(page).waitFor();
   await press(page, 'Næste');
   await press(page, 'Sign (mock)');
-  await receipt(page).getByText('Din ordre er afgivet').waitFor();
+  await receipt(page).getByRole('heading', { name: 'Din ordre er afgivet' }).waitFor();
 }
 
 test('shares are bought by quantity, once the customer has seen the costs and signed', async () => {

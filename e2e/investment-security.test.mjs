@@ -33,7 +33,7 @@ test('from an index to one of its shares, which is bought and then stands among 
   await page.locator('cx3-trading-costs-summary').getByText('I alt med omkostninger').waitFor();
   await press(page, 'Næste');
   await press(page, 'Sign (mock)');
-  await page.locator('cx3-trading-receipt').getByText('Din ordre er afgivet').waitFor();
+  await page.locator('cx3-trading-receipt').getByRole('heading', { name: 'Din ordre er afgivet' }).waitFor();
   await page.getByTestId('close').click();
   await security.locator('cx3-ongoing-trade-item').getByText('3 stk.').waitFor();
 
