@@ -414,16 +414,16 @@ describe('an answer', () => {
   });
 
   test.each([
-    { says: { valid: true }, saved: true, isUnknown: undefined },
-    { says: { valid: false }, saved: false, isUnknown: false },
-    { says: null, saved: false, isUnknown: true },
-  ])('whose answer got lost stands if the bank says so: %j', async ({ says, saved, isUnknown }) => {
+    { says: { valid: true }, saved: true, isYesLost: undefined },
+    { says: { valid: false }, saved: false, isYesLost: false },
+    { says: null, saved: false, isYesLost: true },
+  ])('whose answer got lost stands if the bank says so: %j', async ({ says, saved, isYesLost }) => {
     const failures = follow(TestBed.inject(Actions).pipe(ofType(SavePermissionsFailure)));
     save('customer-bank-sharing');
     post('customer-bank-sharing').flush(null, failure);
     validation('customer-bank-sharing').flush(says, says ? undefined : failure);
     expect((await state('customer-bank-sharing')).isValid).toBe(saved);
-    expect(failures[0]?.isUnknown).toBe(isUnknown);
+    expect(failures[0]?.isYesLost).toBe(isYesLost);
   });
 });
 
@@ -440,6 +440,8 @@ test('choices of marketing that are not saved stay unsaved', async () => {
   gateway.expectOne({ method: 'POST', url: `${PATH}/marketing` }).flush(null, failure);
   expect(await isDirty()).toBe(true);
   expect(overlays.alerts).toHaveLength(1);
+  // What the bank has now doesn't take them back.
+  gateway.expectOne(`${PATH}/group/marketing`).flush({ ...record, sections: [] });
   expect(await firstValueFrom(store.select(getMarketingState))).toMatchObject({ loading: false, marketingV2: record });
 
   save();

@@ -159,8 +159,8 @@ export const WithdrawPermissionsSuccess = createAction(
 /** Of either. */
 export const SavePermissionsFailure = createErrorAction(
   '[Permission] Save Permissions Failure',
-  /** `isUnknown`: the bank may have the answer all the same, and can't be asked either. */
-  errorProps<{ permissionGroup: PermissionGroupId; error: unknown; isUnknown: boolean }>(),
+  /** `isYesLost`: the bank may have a new consent all the same, and can't be asked either. */
+  errorProps<{ permissionGroup: PermissionGroupId; error: unknown; isYesLost: boolean }>(),
   { showNotification: false }, // the customer reads the group's own text
 );
 
@@ -267,8 +267,10 @@ export interface PermissionEntry {
 export interface PermissionView {
   /** A load or a save is under way. */
   loading: boolean;
+  /** There is nothing to show meanwhile: nothing is known yet, or the customer's answer changes it. */
+  isPending: boolean;
   error?: unknown;
-  /** What the customer is asked; empty until it is loaded, and after a failed load. */
+  /** What the customer is asked; empty until it is loaded. */
   permissions: readonly Permission[];
   /** Small print below the questions. */
   footnotes: readonly Permission[];
@@ -292,6 +294,7 @@ export interface PermissionsState {
 }
 /** `MarketingState` and its sister name the record by their own member. */
 interface MarketingConsentState {
+  /** As `isPending` of a view. */
   loading: boolean;
   error?: unknown;
   /** The consent counts as given. */
@@ -337,9 +340,15 @@ export const getPermissionValidities = createSelector(
   (state): Readonly<Partial<Record<PermissionGroupId, boolean | null>>> =>
     Object.fromEntries(Object.entries(state?.groups ?? {}).map(([group, { isValid }]) => [group, isValid])),
 );
+/** Groups that may be in order: the last load could not tell. */
+export const getUnreadPermissions = createSelector(selectPermissions, (state) =>
+  Object.entries(state?.groups ?? {}).flatMap(([group, { isValid, error }]) =>
+    error && !isValid ? [group as PermissionGroupId] : [],
+  ),
+);
 export const isTransferPermissionValid = isPermissionValid(PermissionGroup.TRANSFER);
 
-export const noPermissionView: PermissionView = { loading: false, permissions: [], footnotes: [] };
+export const noPermissionView: PermissionView = { loading: false, isPending: false, permissions: [], footnotes: [] };
 export const getPermissionViews = createSelector(selectPermissions, (state) => state?.views ?? {});
 export const getPermissionView = (group: PermissionGroupId) =>
   createSelector(getPermissionViews, (views) => views[group] ?? noPermissionView);
@@ -365,7 +374,7 @@ export const getCreditState = createSelector(
     footnotes: footnotes[0] ?? null,
   }),
 );
-export const getLoadingCredit = createSelector(getCreditState, ({ loading }) => loading);
+export const getLoadingCredit = createSelector(getCreditState, ({ isPending }) => isPending);
 export const hasGivenCreditPermission = createSelector(getCreditState, ({ permission }) => isGiven(permission));
 
 const pensionsInfo = getPermissionView(PermissionGroup.PENSIONSINFO);

@@ -3,7 +3,7 @@ import { type Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { provideEffects } from '@ngrx/effects';
-import { type Action, combineReducers, provideStore } from '@ngrx/store';
+import { type Action, combineReducers, provideStore, Store } from '@ngrx/store';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import { LinkingService, TimingLoggingService } from '@tx-q7700/corvelle-sdk';
 import { ModalRef, Overlays } from '@tx-q7700/kit';
@@ -12,7 +12,12 @@ import { of } from 'rxjs';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { ENVIRONMENT, generalKey, Go } from '../core/contract';
 import { provideGatewayTesting } from '../core/testing';
-import type { GenericPermissionModalOptions, Permission, PermissionText } from './contract';
+import {
+  type GenericPermissionModalOptions,
+  GetPermissionRecords,
+  type Permission,
+  type PermissionText,
+} from './contract';
 import { PermissionMenuItemComponent } from './elements/permission-menu-item.component';
 import { PermissionModalMenuItemComponent } from './elements/permission-modal-menu-item.component';
 import { PermissionComponent } from './elements/permission.component';
@@ -229,6 +234,7 @@ describe('the modal of a group', () => {
     await fixture.whenStable();
     expect(modal().isClosed).toBe(false);
     await press('Annuller');
+    fixture.destroy();
     gateway.expectOne({ method: 'DELETE', url: `${PATH}/mit-hjem` });
   });
 
@@ -272,5 +278,14 @@ describe('a group on a page', () => {
     await answer('GET', [question(true, { validFromTime: { epochMilli: Date.UTC(2026, 4, 17, 12), utc: '' } })]);
     expect(page.textContent).toMatch(/Du har givet samtykke\s*17 May 2026/);
     expect(opened).toEqual([]);
+  });
+
+  test('stays in sight while it is read again, also in vain', async () => {
+    const { button, answer } = await openPage();
+    await answer('GET', [question()]);
+    TestBed.inject(Store).dispatch(GetPermissionRecords({ permissionGroup: 'external-accounts' }));
+    expect(button('Giv samtykke')).toBeDefined();
+    await answer('GET', null, 500);
+    expect(button('Giv samtykke')).toBeDefined();
   });
 });

@@ -4,7 +4,7 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import type { Action } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { Overlays } from '@tx-q7700/kit';
-import { catchError, defer, exhaustMap, filter, map, type Observable, of, switchMap, tap } from 'rxjs';
+import { catchError, defer, EMPTY, exhaustMap, filter, map, type Observable, of, switchMap, tap } from 'rxjs';
 import {
   GetMarketing,
   GetMarketingPartners,
@@ -34,15 +34,24 @@ export class MarketingEffects {
 
   readonly getMarketing$ = createEffect(() =>
     this.actions$.pipe(
-      ofType(GetMarketing),
-      switchMap(() => load(PermissionGroup.MARKETING, this.permissions.getMarketingPermissions())),
+      // What the customer answers makes the record on its way an old one.
+      ofType(GetMarketing, SaveMarketing, WithdrawMarketing),
+      switchMap(({ type }) =>
+        type === GetMarketing.type
+          ? load(PermissionGroup.MARKETING, this.permissions.getMarketingPermissions())
+          : EMPTY,
+      ),
     ),
   );
 
   readonly getMarketingPartners$ = createEffect(() =>
     this.actions$.pipe(
-      ofType(GetMarketingPartners),
-      switchMap(() => load(PermissionGroup.MARKETING_PARTNERS, this.permissions.getMarketingPartnersPermissions())),
+      ofType(GetMarketingPartners, SaveMarketingPartners, WithdrawMarketingPartners),
+      switchMap(({ type }) =>
+        type === GetMarketingPartners.type
+          ? load(PermissionGroup.MARKETING_PARTNERS, this.permissions.getMarketingPartnersPermissions())
+          : EMPTY,
+      ),
     ),
   );
 
@@ -68,9 +77,10 @@ export class MarketingEffects {
     ),
   );
 
-  readonly showSaved$ = createEffect(() =>
+  readonly showWhatHolds$ = createEffect(() =>
     this.actions$.pipe(
-      ofType(MarketingSaved),
+      // Also after a failure: the bank may have the answer all the same.
+      ofType(MarketingSaved, MarketingSaveFailure),
       map(({ group }) => (group === PermissionGroup.MARKETING ? GetMarketing() : GetMarketingPartners())),
     ),
   );

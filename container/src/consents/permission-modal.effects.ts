@@ -70,10 +70,10 @@ export class PermissionModalEffects {
       }),
       defaultIfEmpty(undefined),
       withLatestFrom(this.store.select(getPermissionView(permissionGroup))),
-      map(([answer, { permissions }]) =>
+      map(([answer, { permissions, error }]) =>
         GenericPermissionModalClosed({
           permissionGroup,
-          isValid: answer ?? isGiven(permissions[0]),
+          isValid: answer ?? (!error && isGiven(permissions[0])),
           isReconfirmed: !!answer && !!options.reconfirmMode,
         }),
       ),

@@ -71,12 +71,10 @@ export class PermissionsEffects {
 
   readonly getRecords$ = createEffect(() =>
     this.actions$.pipe(
-      ofType(GetPermissionRecords),
-      forEachGroup(({ permissionGroup }) =>
-        this.permissions.getPermission(permissionGroup).pipe(
-          map((records) => GetPermissionRecordsSuccess({ permissionGroup, records })),
-          catchError((error: unknown) => of(GetPermissionRecordsFailure({ permissionGroup, error }))),
-        ),
+      // What the customer answers makes the records on their way old ones.
+      ofType(GetPermissionRecords, SavePermissions, WithdrawPermissions),
+      forEachGroup(({ type, permissionGroup }) =>
+        type === GetPermissionRecords.type ? this.getRecords(permissionGroup) : EMPTY,
       ),
     ),
   );
@@ -169,6 +167,13 @@ export class PermissionsEffects {
     { dispatch: false },
   );
 
+  private getRecords(permissionGroup: PermissionGroupId): Observable<Action> {
+    return this.permissions.getPermission(permissionGroup).pipe(
+      map((records) => GetPermissionRecordsSuccess({ permissionGroup, records })),
+      catchError((error: unknown) => of(GetPermissionRecordsFailure({ permissionGroup, error }))),
+    );
+  }
+
   private check(permissionGroup: PermissionGroupId) {
     return this.permissions.checkIfPermissionsRequired(permissionGroup).pipe(
       // The app opens only after some of these.
@@ -194,7 +199,7 @@ export class PermissionsEffects {
     return saved.pipe(
       catchError((error: unknown) =>
         isRefused(error)
-          ? of(SavePermissionsFailure({ permissionGroup, error, isUnknown: false }))
+          ? of(SavePermissionsFailure({ permissionGroup, error, isYesLost: false }))
           : this.askWhatIsSaved(success, error),
       ),
     );
@@ -213,7 +218,7 @@ export class PermissionsEffects {
         // A consent that was in order before, and any choice of cookies, is so whether or not the new answer has come.
         const tells = permissionGroup !== PermissionGroup.COOKIE_CONSENT && permissions.some(isGiven) !== isValid;
         if (isHeard && tells && verdict.isValid === isValid) return [success];
-        const failure = SavePermissionsFailure({ permissionGroup, error, isUnknown: !isHeard || !tells });
+        const failure = SavePermissionsFailure({ permissionGroup, error, isYesLost: isValid && tells && !isHeard });
         return isValid ? [failure, verdict] : [failure, verdict, GetPermissionRecords({ permissionGroup })];
       }),
     );

@@ -57,12 +57,17 @@ const permissions = createReducer(
     }),
   ),
 
-  on(GetPermissionRecords, SavePermissions, WithdrawPermissions, (state, { permissionGroup }) =>
-    withView(state, permissionGroup, { loading: true }),
+  on(GetPermissionRecords, (state, { permissionGroup }) => {
+    const { isPending, permissions } = state.views[permissionGroup] ?? noPermissionView;
+    return withView(state, permissionGroup, { loading: true, isPending: isPending || !permissions.length });
+  }),
+  on(SavePermissions, WithdrawPermissions, (state, { permissionGroup }) =>
+    withView(state, permissionGroup, { loading: true, isPending: true }),
   ),
   on(GetPermissionRecordsSuccess, (state, { permissionGroup, records }) =>
     withView(state, permissionGroup, {
       loading: false,
+      isPending: false,
       error: undefined,
       permissions: records.filter((record) => !isSmallPrint(record)),
       footnotes: records.filter(isSmallPrint),
@@ -70,9 +75,16 @@ const permissions = createReducer(
     }),
   ),
   on(GetPermissionRecordsFailure, (state, { permissionGroup, error }) =>
-    withView(state, permissionGroup, { loading: false, error, permissions: [], footnotes: [] }),
+    // What is known stays, unless the customer has changed it.
+    withView(state, permissionGroup, {
+      ...(state.views[permissionGroup]?.isPending && noPermissionView),
+      loading: false,
+      error,
+    }),
   ),
-  on(SavePermissionsFailure, (state, { permissionGroup }) => withView(state, permissionGroup, { loading: false })),
+  on(SavePermissionsFailure, (state, { permissionGroup }) =>
+    withView(state, permissionGroup, { loading: false, isPending: false }),
+  ),
 
   on(SetPermissionRedirectUrl, (state, { permissionGroup, redirectUrl, replaceUrl, backNavigate }) => ({
     ...state,
@@ -130,15 +142,18 @@ const initialMarketing: Readonly<Record<MarketingGroup, MarketingConsent>> = {
 
 const marketing = createReducer(
   initialMarketing,
-  on(GetMarketing, SaveMarketing, WithdrawMarketing, (state) => withConsent(state, 'marketing', { loading: true })),
-  on(GetMarketingPartners, SaveMarketingPartners, WithdrawMarketingPartners, (state) =>
+  on(GetMarketing, (state) => withFirstLoad(state, 'marketing')),
+  on(GetMarketingPartners, (state) => withFirstLoad(state, 'marketing-partners')),
+  on(SaveMarketing, WithdrawMarketing, (state) => withConsent(state, 'marketing', { loading: true })),
+  on(SaveMarketingPartners, WithdrawMarketingPartners, (state) =>
     withConsent(state, 'marketing-partners', { loading: true }),
   ),
   on(MarketingLoaded, (state, { group, record }) =>
-    withConsent(state, group, { loading: false, error: undefined, record }),
+    // A new record would take back what the customer has chosen since.
+    withConsent(state, group, { loading: false, error: undefined, ...(state[group].isDirty ? {} : { record }) }),
   ),
   on(MarketingLoadFailure, (state, { group, error }) =>
-    withConsent(state, group, { loading: false, error, record: undefined }),
+    withConsent(state, group, { loading: false, error, ...(state[group].loading ? { record: undefined } : {}) }),
   ),
   on(MarketingSaved, (state, { group }) => withConsent(state, group, { isDirty: false })),
   // The customer's choices are still on the page, and still not saved.
@@ -148,6 +163,9 @@ const marketing = createReducer(
   on(SetMarketingDirty, (state, { isDirty }) => withConsent(state, 'marketing', { isDirty })),
   on(SetMarketingPartnersDirty, (state, { isDirty }) => withConsent(state, 'marketing-partners', { isDirty })),
 );
+
+const withFirstLoad = (state: Readonly<Record<MarketingGroup, MarketingConsent>>, group: MarketingGroup) =>
+  withConsent(state, group, { loading: state[group].loading || !state[group].record });
 
 const withConsent = (
   state: Readonly<Record<MarketingGroup, MarketingConsent>>,

@@ -1,7 +1,7 @@
 import { Location } from '@angular/common';
-import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input, type OnInit } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { KitItem } from '@tx-q7700/kit';
+import { KitItem, loadInView } from '@tx-q7700/kit';
 import { Go } from '../../core/contract';
 import { GetPermission, type PermissionGroupId } from '../contract';
 import { groupValidity } from '../group-validity';
@@ -24,7 +24,7 @@ import { ConsentStateComponent } from './consent-state.component';
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class PermissionMenuItemComponent implements OnInit {
+export class PermissionMenuItemComponent {
   private readonly location = inject(Location);
   private readonly store = inject(Store);
 
@@ -36,8 +36,8 @@ export class PermissionMenuItemComponent implements OnInit {
 
   protected readonly isValid = groupValidity(this.permissionGroup);
 
-  ngOnInit(): void {
-    this.store.dispatch(GetPermission({ permissionGroup: this.permissionGroup() }));
+  constructor() {
+    loadInView(this.permissionGroup, (permissionGroup) => this.store.dispatch(GetPermission({ permissionGroup })));
   }
 
   protected open(): void {

@@ -1,14 +1,6 @@
-import {
-  booleanAttribute,
-  ChangeDetectionStrategy,
-  Component,
-  inject,
-  input,
-  type OnInit,
-  output,
-} from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { KitItem } from '@tx-q7700/kit';
+import { KitItem, loadInView } from '@tx-q7700/kit';
 import { type GenericPermissionModalOptions, GetPermission, type PermissionGroupId } from '../contract';
 import { groupTexts } from '../group-texts';
 import { groupValidity } from '../group-validity';
@@ -28,7 +20,7 @@ import { ConsentStateComponent } from './consent-state.component';
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class PermissionModalMenuItemComponent implements OnInit {
+export class PermissionModalMenuItemComponent {
   private readonly store = inject(Store);
 
   readonly permissionGroup = input.required<PermissionGroupId>();
@@ -45,8 +37,8 @@ export class PermissionModalMenuItemComponent implements OnInit {
   protected readonly isValid = groupValidity(this.permissionGroup);
   protected readonly texts = groupTexts(this.permissionGroup, this.translationInterpolation$);
 
-  ngOnInit(): void {
-    this.store.dispatch(GetPermission({ permissionGroup: this.permissionGroup() }));
+  constructor() {
+    loadInView(this.permissionGroup, (permissionGroup) => this.store.dispatch(GetPermission({ permissionGroup })));
   }
 
   protected open(): void {

@@ -1,10 +1,11 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, type OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MarkupPipe, TimingDirective } from '@tx-q7700/corvelle-sdk';
-import { KitButton, KitFooter, KitSpinner, KitTitle, ModalRef } from '@tx-q7700/kit';
+import { KitButton, KitFooter, KitSpinner, KitTitle, loadInView, ModalRef } from '@tx-q7700/kit';
+import { filter } from 'rxjs';
 import {
   type GenericPermissionModalOptions,
   GetPermissionRecords,
@@ -13,12 +14,12 @@ import {
   noPermissionView,
   type PermissionGroupId,
   SavePermissions,
-  SavePermissionsFailure,
   SavePermissionsSuccess,
   WithdrawPermissions,
 } from '../contract';
 import { groupTexts } from '../group-texts';
 import { PermissionsService } from '../permissions.service';
+import { withdrawLostYes } from '../withdraw-lost-yes';
 import { GivenConsentComponent } from './given-consent.component';
 import { PermissionGroupComponent } from './permission-group.component';
 import { PermissionLoadErrorComponent } from './permission-load-error.component';
@@ -41,7 +42,7 @@ import { PermissionLoadErrorComponent } from './permission-load-error.component'
   templateUrl: './generic-permission-modal.component.html',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class GenericPermissionModalComponent implements OnInit {
+export class GenericPermissionModalComponent {
   private readonly modal = inject(ModalRef);
   private readonly permissions = inject(PermissionsService);
   private readonly store = inject(Store);
@@ -65,27 +66,17 @@ export class GenericPermissionModalComponent implements OnInit {
   protected readonly isAsked = computed(() => !this.isAccepted() || this.reconfirmMode());
   protected readonly texts = groupTexts(this.permissionGroup, this.translationInterpolation$);
 
-  private hasSaidYes = false;
-  /** His answer got lost, and nobody can tell whether the bank has it. */
-  private isYesLost = false;
-
   constructor() {
+    loadInView(this.permissionGroup, () => this.load());
+    withdrawLostYes(this.permissionGroup);
     inject(Actions)
-      .pipe(ofType(SavePermissionsSuccess, SavePermissionsFailure), takeUntilDestroyed())
-      .subscribe((outcome) => {
-        if (outcome.permissionGroup !== this.permissionGroup()) return;
-        if (outcome.type === SavePermissionsSuccess.type) void this.modal.close();
-        else this.isYesLost = outcome.isUnknown && this.hasSaidYes;
-      });
-    this.modal.canDismiss = () => !this.consent().loading || !this.hasPermissions();
-    // Nobody has said no to a consent that the bank may have: he who leaves now has changed his mind.
-    void this.modal.closed.then(() => {
-      if (this.isYesLost) this.store.dispatch(WithdrawPermissions({ permissionGroup: this.permissionGroup() }));
-    });
-  }
-
-  ngOnInit(): void {
-    this.load();
+      .pipe(
+        ofType(SavePermissionsSuccess),
+        filter(({ permissionGroup }) => permissionGroup === this.permissionGroup()),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => void this.modal.close());
+    this.modal.canDismiss = () => !this.consent().isPending || !this.hasPermissions();
   }
 
   protected load(): void {
@@ -106,7 +97,6 @@ export class GenericPermissionModalComponent implements OnInit {
   }
 
   private answer(answer: boolean): void {
-    this.hasSaidYes = answer && !this.isAccepted();
     this.store.dispatch(
       SavePermissions({
         permissionGroup: this.permissionGroup(),

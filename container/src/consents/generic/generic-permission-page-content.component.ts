@@ -1,6 +1,6 @@
-import { booleanAttribute, ChangeDetectionStrategy, Component, computed, effect, inject, input } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { KitPlaceholder } from '@tx-q7700/kit';
+import { KitPlaceholder, loadInView } from '@tx-q7700/kit';
 import {
   GetPermissionRecords,
   getPermissionViews,
@@ -26,7 +26,7 @@ import { PermissionLoadErrorComponent } from './permission-load-error.component'
       <p>{{ text }}</p>
       <hr class="kit-divider" />
     }
-    @if (state().loading) {
+    @if (state().isPending) {
       <kit-placeholder shape="text" />
     } @else if (state().permissions.length) {
       <tmq-permission-group
@@ -71,7 +71,7 @@ export class GenericPermissionPageContentComponent {
   protected readonly texts = groupTexts(this.permissionGroup);
 
   constructor() {
-    effect(() => this.load());
+    loadInView(this.permissionGroup, () => this.load());
   }
 
   protected load(): void {

@@ -68,6 +68,7 @@ async function open(component: Type<unknown>, { settingsMode, redirectUrl, isMod
   const page: HTMLElement = fixture.nativeElement;
   const button = (name: string) => [...page.querySelectorAll('button')].find((each) => each.textContent.includes(name));
   return {
+    fixture,
     opened,
     page,
     button,
@@ -161,10 +162,15 @@ test('the consent to transfers is withdrawn only once that is confirmed', async 
   expect(await flush('POST', 'transfers', {})).toMatchObject([{ answer: { answer: false } }]);
 });
 
-test('the credit consent as a modal has no introduction, and is refused by closing it', async () => {
-  const { page, flush, press } = await open(CreditPermissionComponent, { isModal: true }, { hideIntro: true });
+test('the credit consent as a modal has no introduction, and is refused by closing it, also after a lost yes', async () => {
+  const { fixture, page, flush, press } = await open(CreditPermissionComponent, { isModal: true }, { hideIntro: true });
   await flush('GET', 'kredit', [question('kredit')]);
   expect(page.textContent).not.toContain('introText');
+  await press('credit.accept');
+  await flush('POST', 'kredit', null, 500);
+  await flush('GET', 'validate/kredit', null, 500);
   await press('credit.reject');
   expect((TestBed.inject(ModalRef) as FakeModalRef<unknown>).isClosed).toBe(true);
+  fixture.destroy();
+  await flush('DELETE', 'kredit', {});
 });

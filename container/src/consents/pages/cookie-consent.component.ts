@@ -4,7 +4,7 @@ import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { LinkingService } from '@tx-q7700/corvelle-sdk';
-import { KitButton, KitFooter, KitLoadingOverlay, KitPlaceholder, Overlays } from '@tx-q7700/kit';
+import { KitButton, KitFooter, KitLoadingOverlay, KitPlaceholder, loadInView, Overlays } from '@tx-q7700/kit';
 import {
   GetPermissionRecords,
   getPermissionView,
@@ -55,13 +55,16 @@ export class CookieConsentComponent {
 
   readonly settingsMode = isInSettings();
   protected readonly consent = this.store.selectSignal(getPermissionView(PermissionGroup.COOKIE_CONSENT));
-  private readonly records = computed(() => this.consent().permissions);
+  /** What the customer has ticked since stays ticked while the bank says the same. */
+  private readonly records = computed(() => this.consent().permissions, {
+    equal: (one, other) => JSON.stringify(one) === JSON.stringify(other),
+  });
   /** The first kind is what the app cannot do without: it is told, not asked. */
   protected readonly necessary = computed((): Permission | undefined => this.records()[0]);
   protected readonly cookieOptions = linkedSignal(() => this.records().map(toOption));
 
   constructor() {
-    this.load();
+    loadInView(() => this.load());
     inject(Actions)
       .pipe(ofType(SavePermissionsSuccess), takeUntilDestroyed())
       .subscribe(({ permissionGroup }) => {

@@ -1,8 +1,8 @@
-import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LinkingService } from '@tx-q7700/corvelle-sdk';
-import { KitButton, KitFooter, KitPlaceholder, ModalRef } from '@tx-q7700/kit';
+import { KitButton, KitFooter, KitPlaceholder, loadInView, ModalRef } from '@tx-q7700/kit';
 import { Go } from '../../core/contract';
 import {
   ClearPermissionRedirectUrl,
@@ -15,6 +15,7 @@ import {
 import { PermissionComponent } from '../elements/permission.component';
 import { PermissionLoadErrorComponent } from '../generic/permission-load-error.component';
 import { PermissionsService } from '../permissions.service';
+import { withdrawLostYes } from '../withdraw-lost-yes';
 import { ConsentGivenCardComponent } from './consent-given-card.component';
 import { ConsentPageComponent, isInSettings } from './consent-page.component';
 
@@ -46,7 +47,8 @@ export class CreditPermissionComponent {
   protected readonly isGiven = isGiven;
 
   constructor() {
-    this.getCreditPermission();
+    loadInView(() => this.getCreditPermission());
+    withdrawLostYes(signal(PermissionGroup.KREDIT));
   }
 
   protected getCreditPermission(): void {

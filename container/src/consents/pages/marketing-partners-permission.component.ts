@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitButton, KitFooter, KitPlaceholder } from '@tx-q7700/kit';
+import { KitButton, KitFooter, KitPlaceholder, loadInView } from '@tx-q7700/kit';
 import {
   GetMarketingPartners,
   getMarketingPartnersViewModel,
@@ -48,7 +48,7 @@ export class MarketingPartnersPermissionComponent {
 
   constructor() {
     this.markDirty(false); // the form begins anew
-    this.getMarketingPartners();
+    loadInView(() => this.getMarketingPartners());
   }
 
   protected getMarketingPartners(): void {

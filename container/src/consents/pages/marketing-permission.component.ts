@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { KitButton, KitFooter, KitPlaceholder, Overlays } from '@tx-q7700/kit';
+import { KitButton, KitFooter, KitPlaceholder, loadInView, Overlays } from '@tx-q7700/kit';
 import { ENVIRONMENT } from '../../core/contract';
 import {
   GetMarketing,
@@ -65,7 +65,7 @@ export class MarketingPermissionV2Component {
 
   constructor() {
     this.markDirty(false); // the form begins anew
-    this.getMarketing();
+    loadInView(() => this.getMarketing());
   }
 
   protected getMarketing(): void {

@@ -3,7 +3,7 @@ import { ActivatedRoute } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LinkingService, PhoneNumberService } from '@tx-q7700/corvelle-sdk';
-import { KitButton, KitCard, KitFooter, KitIcon, KitItem, KitPlaceholder } from '@tx-q7700/kit';
+import { KitButton, KitCard, KitFooter, KitIcon, KitItem, KitPlaceholder, loadInView } from '@tx-q7700/kit';
 import { ENVIRONMENT } from '../../core/contract';
 import {
   GetPermissionRecords,
@@ -66,7 +66,7 @@ export class TransferPermissionComponent {
     .join(' · ');
 
   constructor() {
-    this.getTransferPermission();
+    loadInView(() => this.getTransferPermission());
   }
 
   protected getTransferPermission(): void {

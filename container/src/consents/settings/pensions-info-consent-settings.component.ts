@@ -2,13 +2,12 @@ import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/c
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LinkingService, LongDatePipe } from '@tx-q7700/corvelle-sdk';
-import { KitButton, KitCard, KitIcon, KitPage, KitPlaceholder } from '@tx-q7700/kit';
+import { KitButton, KitCard, KitIcon, KitPage, KitPlaceholder, loadInView } from '@tx-q7700/kit';
 import { RoutingFallbackService } from '../../core';
 import {
   GetPensionsInfoPermission,
-  getPensionsInfoPermission,
+  getPermissionView,
   isGiven,
-  isPensionsInfoPermissionLoading,
   PermissionGroup,
   WithdrawPermissions,
 } from '../contract';
@@ -32,7 +31,7 @@ import { ConsentQuestionsService } from '../pages/consent-questions.service';
   ],
   template: `
     <kit-page [title]="'wealth.pensionsinfo-consent.title' | translate" [defaultBackHref]="overviewPath">
-      @if (isLoading()) {
+      @if (consent().isPending) {
         <kit-placeholder shape="text" />
       } @else if (permission(); as permission) {
         <tmq-permission
@@ -69,10 +68,14 @@ export class PensionsInfoConsentSettingsComponent {
   private readonly questions = inject(ConsentQuestionsService);
   private readonly store = inject(Store);
 
-  protected readonly permission = this.store.selectSignal(getPensionsInfoPermission);
-  protected readonly isLoading = this.store.selectSignal(isPensionsInfoPermissionLoading);
+  protected readonly consent = this.store.selectSignal(getPermissionView(PermissionGroup.PENSIONSINFO));
+  protected readonly permission = computed(() => this.consent().permissions.at(0));
   protected readonly isGiven = computed(() => isGiven(this.permission()));
   protected readonly overviewPath = `${inject(RoutingFallbackService).fallbackBase}/settings/profile/permissions`;
+
+  constructor() {
+    loadInView(() => this.load());
+  }
 
   protected load(): void {
     this.store.dispatch(GetPensionsInfoPermission());

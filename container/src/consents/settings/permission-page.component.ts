@@ -1,14 +1,14 @@
 import { Location } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, CUSTOM_ELEMENTS_SCHEMA, inject } from '@angular/core';
-import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { toSignal } from '@angular/core/rxjs-interop';
 import type { NavigationExtras } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { FeatureTogglingService, MicroFrontendDirective, TimingDirective } from '@tx-q7700/corvelle-sdk';
-import { KitCard, KitFailed, KitItem, KitPage, KitSectionHeader, KitPlaceholder } from '@tx-q7700/kit';
+import { KitCard, KitFailed, KitItem, KitPage, KitPlaceholder, KitSectionHeader, loadInView } from '@tx-q7700/kit';
 import { first } from 'rxjs';
 import { PortalComponent, RoutingFallbackService } from '../../core';
-import { ENVIRONMENT, getUserSettings, Go, MICRO_FRONTENDS } from '../../core/contract';
+import { ENVIRONMENT, Go, MICRO_FRONTENDS } from '../../core/contract';
 import {
   GetCreditPermission,
   GetHasPensionsInfoPermission,
@@ -20,7 +20,8 @@ import {
   getMarketingState,
   GetPermission,
   getPermissionState,
-  GetPensionsInfoPermission,
+  getPermissionViews,
+  getUnreadPermissions,
   hasGivenCreditPermission,
   PermissionGroup,
 } from '../contract';
@@ -94,15 +95,36 @@ export class PermissionPageComponent {
   protected readonly hasMarketingPartners = computed(() => !!this.partners().marketingPartners);
   protected readonly insuranceTexts$ = inject(ProfileSettingsService).getBanPermissionInterpolationValues();
 
+  private readonly views = this.store.selectSignal(getPermissionViews);
+  private readonly unread = this.store.selectSignal(getUnreadPermissions);
+  /** Consents that are given may be missing here. */
+  protected readonly hasFailed = computed(() => {
+    const { kredit, pensionsinfo } = this.views();
+    const partners = this.partners();
+    return (
+      this.unread().length > 0 ||
+      [kredit, pensionsinfo].some((view) => view?.error && !view.permissions.length) ||
+      (!!partners.error && !partners.marketingPartners)
+    );
+  });
+
   constructor() {
-    this.store.dispatch(getUserSettings({ windowReload: false }));
+    loadInView(() => this.load());
+  }
+
+  protected tryAgain(): void {
+    for (const permissionGroup of this.unread()) this.store.dispatch(GetPermission({ permissionGroup }));
+    this.load();
+  }
+
+  private load(): void {
     this.store.dispatch(GetHasPensionsInfoPermission());
     this.store.dispatch(GetMarketing());
     this.store.dispatch(GetPermission({ permissionGroup: PermissionGroup.COOKIE_CONSENT }));
     if (this.isBank51) this.store.dispatch(GetCreditPermission());
     this.toggles
       .isFeatureEnabled('marketing-partners-permission')
-      .pipe(first(), takeUntilDestroyed())
+      .pipe(first())
       .subscribe((isEnabled) => isEnabled && this.store.dispatch(GetMarketingPartners()));
   }
 
@@ -112,10 +134,5 @@ export class PermissionPageComponent {
 
   protected open(page: string, extras?: NavigationExtras): void {
     this.store.dispatch(Go.withRelativeUrl(page, this.location, extras));
-  }
-
-  protected openPensionsInfo(): void {
-    this.store.dispatch(GetPensionsInfoPermission());
-    this.open('pensionsinfo-consent');
   }
 }

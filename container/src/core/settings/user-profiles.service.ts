@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Platform } from '@ionic/angular';
 import { deviceStorage, tabStorage } from '@tx-q7700/corvelle-sdk';
-import { firstValueFrom, type Observable, of, tap } from 'rxjs';
+import { firstValueFrom, type Observable, of, share, tap } from 'rxjs';
 import { GatewayClient } from '../gateway/contract';
 import type { Contact, UserProfile } from './contract';
 
@@ -15,17 +15,21 @@ export class UserProfilesService {
   /** A phone has one customer, a browser's tab the one who is logged in. */
   private readonly storage = inject(Platform).is('hybrid') ? deviceStorage : tabStorage;
 
+  /** Who asks while an answer is on its way gets that one. */
+  private readonly profile = this.gateway.get<UserProfile>(`${userProfilesBffPath}/userprofile`).pipe(
+    tap(({ name, lastName, firstName }) =>
+      this.setCached(PROFILE_CACHE_KEY, {
+        ...this.getCached<object>(PROFILE_CACHE_KEY),
+        name,
+        lastName,
+        firstName,
+      }),
+    ),
+    share(),
+  );
+
   getUserProfile(): Observable<UserProfile> {
-    return this.gateway.get<UserProfile>(`${userProfilesBffPath}/userprofile`).pipe(
-      tap(({ name, lastName, firstName }) =>
-        this.setCached(PROFILE_CACHE_KEY, {
-          ...this.getCached<object>(PROFILE_CACHE_KEY),
-          name,
-          lastName,
-          firstName,
-        }),
-      ),
-    );
+    return this.profile;
   }
 
   /** The remembered name; it is asked for once unless `cacheOnly`. */

@@ -107,7 +107,8 @@ export class AccountListCardStore {
   }
 
   private fetchExternalAccounts(): void {
-    this.patch({ isLoadingExternalAccounts: true, errorExternalAccounts: false });
+    const isUnknown = this.state().accountList.some((item) => item.type === 'EXTERNAL_ACCOUNT' && !item.status);
+    this.patch({ isLoadingExternalAccounts: isUnknown, errorExternalAccounts: false });
     this.http.fetchExternalAccountDetails().subscribe({
       next: (details) =>
         this.patch({
@@ -116,7 +117,7 @@ export class AccountListCardStore {
           ),
           isLoadingExternalAccounts: false,
         }),
-      error: () => this.patch({ isLoadingExternalAccounts: false, errorExternalAccounts: true }),
+      error: () => this.patch({ isLoadingExternalAccounts: false, errorExternalAccounts: isUnknown }),
     });
   }
 

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitPlaceholder, KitTitle, ModalRef } from '@tx-q7700/kit';
+import { KitPlaceholder, KitTitle, loadInView, ModalRef } from '@tx-q7700/kit';
 import { AdvisorComponent } from './advisor.component';
 import { AdvisorService } from './advisor.service';
 import { AdvisorActions, selectAdvisor, selectIsAdvisorLoading } from './contract';
@@ -30,6 +30,6 @@ export class AdvisorDrawerComponent {
   protected readonly shown = computed(() => this.advisor() ?? (this.isLoading() ? undefined : this.generalContact));
 
   constructor() {
-    this.store.dispatch(AdvisorActions.getAdvisor());
+    loadInView(() => this.store.dispatch(AdvisorActions.getAdvisor()));
   }
 }

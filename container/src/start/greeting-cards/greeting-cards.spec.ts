@@ -13,7 +13,7 @@ import { of, throwError } from 'rxjs';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { ENVIRONMENT, Go } from '../../core/contract';
 import { provideGatewayTesting } from '../../core/testing';
-import type { DisturbedCard } from '../contract';
+import { DashboardActions, type DisturbedCard } from '../contract';
 import { OverviewAdapter } from '../overview/overview.adapter';
 import { CustomerCommunicationOverviewCardComponent } from './campaign/customer-communication-card.component';
 import { openFromCardFailure } from './contract';
@@ -25,6 +25,7 @@ import { OpsToggleOverviewCardComponent } from './notices/ops-toggle-overview-ca
 import { QZActionRequiredMessageComponent } from './notices/qz-action-required-message.component';
 
 const profile = { name: 'Karla Vestermark', firstName: 'Karla', lastName: 'Vestermark', userPersonalId: '123' };
+const recorded: string[] = [Go.type, openFromCardFailure.type, DashboardActions.updateAvailability.type];
 const done: unknown[] = [];
 const questions = { openModal: vi.fn() };
 const overview = {
@@ -43,7 +44,7 @@ beforeEach(() => {
       provideKitTesting(),
       provideStore({
         record: (state = 0, action: Action) => {
-          if (action.type === Go.type || action.type === openFromCardFailure.type) done.push(action);
+          if (recorded.includes(action.type)) done.push(action);
           return state;
         },
       }),
@@ -132,7 +133,7 @@ test.each([
 });
 
 describe('the card that asks how the bank is used', () => {
-  test('opens the questions once, and again when they are closed', async () => {
+  test('opens the questions once, and again until they are answered', async () => {
     let close!: (result: string) => void;
     questions.openModal = vi.fn(() => new Promise((resolve) => (close = resolve)));
     const { fixture, press } = await show(PurposeExtentOverviewCardComponent);
@@ -146,6 +147,10 @@ describe('the card that asks how the bank is used', () => {
       press('kit-card');
       expect(questions.openModal).toHaveBeenCalledTimes(2);
     });
+    const noMore = DashboardActions.updateAvailability({ cardType: 'PURPOSE_AND_EXTENT', available: false });
+    expect(done).not.toContainEqual(noMore);
+    close('completed');
+    await vi.waitFor(() => expect(done).toContainEqual(noMore));
   });
 
   test('can be pressed again after a failure', async () => {

@@ -7,16 +7,18 @@ import {
   combineLatest,
   distinctUntilChanged,
   filter,
+  first,
   map,
   merge,
   type Observable,
-  shareReplay,
+  of,
   startWith,
+  switchMap,
   takeUntil,
   timer,
 } from 'rxjs';
 import { UserProfilesService } from '../../core';
-import { Go, type OverviewCard } from '../../core/contract';
+import { getUserProfile, Go, type OverviewCard } from '../../core/contract';
 import { DashboardActions, type DashboardCard, type DisturbedCard, OVERVIEW_CARDS, selectDashboard } from '../contract';
 import { insightOf } from '../insights/insight-cards';
 import type { OverviewCardItem } from './component-loader.directive';
@@ -40,6 +42,7 @@ export class OverviewAdapter {
   private readonly isPhone = inject(Platform).is('hybrid');
   private readonly overlays = inject(Overlays);
   private readonly presses = inject(PressService);
+  private readonly profiles = inject(UserProfilesService);
   private readonly store = inject(Store);
   private readonly telemetry = inject(TelemetryService);
   private readonly state$ = this.store.select(selectDashboard).pipe(filter((state) => state !== undefined));
@@ -66,9 +69,13 @@ export class OverviewAdapter {
       map(([cards, notices]) => cards.map((card) => this.withNotice(card, notices))),
     ),
   ).pipe(map((cards) => this.createView(cards)));
-  readonly isError$ = this.state$.pipe(map(({ hasFailed }) => hasFailed));
-  /** Whom the cards greet; read once for all of them, and again after a failure. */
-  readonly profile$ = inject(UserProfilesService).getUserProfile().pipe(shareReplay(1));
+  /** Cards that are known stay in sight. */
+  readonly isError$ = this.state$.pipe(map(({ config, hasFailed }) => hasFailed && !config));
+  /** Whom the cards greet; read anew only where the start of the session could not. */
+  readonly profile$ = this.store.select(getUserProfile).pipe(
+    first(),
+    switchMap((known) => (known ? of(known) : this.profiles.getUserProfile())),
+  );
 
   fetchCards(): void {
     this.store.dispatch(DashboardActions.getCards());

@@ -2,7 +2,7 @@ import { AsyncPipe, NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IfFeatureEnabledDirective } from '@tx-q7700/corvelle-sdk';
-import { KitButton, KitCard, KitEmptyState, KitFailed, KitPage, KitSectionHeader } from '@tx-q7700/kit';
+import { KitButton, KitCard, KitEmptyState, KitFailed, KitPage, KitSectionHeader, loadInView } from '@tx-q7700/kit';
 import { AccountListCardComponent } from '../account-list/account-list-card.component';
 import { EmptyStateInsightsCardComponent } from '../insights/empty-state-insights-card.component';
 import { hasApplication } from '../served-by-application';
@@ -39,7 +39,7 @@ export class OverviewComponent {
   protected readonly canGiveFeedback = hasApplication('cx1-mf-contact');
 
   constructor() {
-    this.adapter.fetchCards();
+    loadInView(() => this.adapter.fetchCards());
   }
 }
 

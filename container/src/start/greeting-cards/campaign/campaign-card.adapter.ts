@@ -45,15 +45,16 @@ export class CampaignCardAdapter {
 
   private readonly state = signal<CampaignCardVM | undefined>(undefined);
   private isOpening = false;
-  /** Nothing for a customer without a campaign, and when it cannot be read: nobody misses it. */
+  /** Nothing for a customer without a campaign, and while none could be read: nobody misses it. */
   readonly vm$ = toObservable(this.state);
 
   async load(): Promise<void> {
-    const campaigns = await firstValueFrom(
-      this.communication.getCampaigns(ContextEnum.FORSIDE).pipe(catchError(() => of(null))),
-    );
+    const campaigns = await firstValueFrom(this.communication.getCampaigns(ContextEnum.FORSIDE)).catch(() => undefined);
+    if (campaigns === undefined) return;
     const campaign = campaigns?.find(({ type, state }) => type === TypeEnum.CARD && !ENDED.includes(state));
-    if (!campaign) return;
+    if (!campaign) return this.state.set(undefined);
+    const shown = this.state();
+    if (shown?.campaign.id === campaign.id) return this.state.set({ ...shown, campaign });
     const data = {
       title: this.translate.instant('overview.campaign-card.title'),
       hasHeader: true,

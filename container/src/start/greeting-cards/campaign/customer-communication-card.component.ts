@@ -1,6 +1,6 @@
-import { ChangeDetectionStrategy, Component, inject, input, type OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { KitButton, KitIcon } from '@tx-q7700/kit';
+import { KitButton, KitIcon, loadInView } from '@tx-q7700/kit';
 import type { DashboardCard } from '../../contract';
 import { OverviewCardComponent } from '../../overview/overview-card.component';
 import { HideButtonComponent } from '../hide-button.component';
@@ -16,13 +16,13 @@ import { CampaignCardAdapter } from './campaign-card.adapter';
   styleUrl: './customer-communication-card.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class CustomerCommunicationOverviewCardComponent implements OnInit {
+export class CustomerCommunicationOverviewCardComponent {
   private readonly adapter = inject(CampaignCardAdapter);
   readonly card = input.required<DashboardCard>();
   protected readonly vm = toSignal(this.adapter.vm$);
 
-  ngOnInit(): void {
-    void this.adapter.load();
+  constructor() {
+    loadInView(() => void this.adapter.load());
   }
 
   cardClicked(): void {

@@ -6,9 +6,11 @@ import { ApiAcquisitionService, PressService } from '@tx-q7700/corvelle-sdk';
 import { PURPOSE_AND_EXTENT_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { KitAvatar, KitIcon } from '@tx-q7700/kit';
 import { BehaviorSubject, firstValueFrom, map } from 'rxjs';
-import { type DashboardCard, openFromCardFailure } from '../../contract';
+import { DashboardActions, type DashboardCard, openFromCardFailure, OverviewCardType } from '../../contract';
 import { OverviewAdapter } from '../../overview/overview.adapter';
 import { OverviewCardComponent } from '../../overview/overview-card.component';
+
+const NOTHING_TO_ASK = { cardType: OverviewCardType.PURPOSE_AND_EXTENT, available: false };
 
 @Injectable()
 export class PurposeExtentCardAdapter {
@@ -35,7 +37,9 @@ export class PurposeExtentCardAdapter {
       const profile = firstValueFrom(this.overviewAdapter.profile$);
       const loading = Promise.all([this.apis.getApi(PURPOSE_AND_EXTENT_API), profile]);
       const [questions, customer] = (await this.presses.whileHere(loading)) ?? [];
-      await questions?.openModal(customer!.userPersonalId);
+      const result = await questions?.openModal(customer!.userPersonalId);
+      // What the bank knows it need not ask.
+      if (result === 'completed') this.store.dispatch(DashboardActions.updateAvailability(NOTHING_TO_ASK));
     } catch (error) {
       this.store.dispatch(openFromCardFailure({ error }));
     } finally {

@@ -42,9 +42,11 @@ export class InvestmentCardAdapter {
     })),
   );
 
-  /** Without the investments the card says that they cannot be fetched. */
+  /** Without the investments the card says that they cannot be fetched; the next visit asks for them again. */
   async loadApi(): Promise<void> {
+    if (this.api) return;
     this.api = await this.apis.getApi(INVESTMENT_API).catch(() => undefined);
+    this.initializeState();
   }
 
   initializeState(): void {

@@ -41,8 +41,11 @@ export class InvestmentSummaryCardAdapter {
     }),
   );
 
+  /** Without the investments the card says that they cannot be fetched; the next visit asks for them again. */
   async loadApi(): Promise<void> {
+    if (this.api) return;
     this.api = await this.apis.getApi(INVESTMENT_API).catch(() => undefined);
+    this.initializeState();
   }
 
   initializeState(): void {

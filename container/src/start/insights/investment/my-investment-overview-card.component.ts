@@ -1,6 +1,7 @@
 import { AsyncPipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, inject, input, type OnInit, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
 import { AmountPipe, FeatureTogglingService } from '@tx-q7700/corvelle-sdk';
+import { loadInView } from '@tx-q7700/kit';
 import { firstValueFrom } from 'rxjs';
 import type { DashboardCard } from '../../contract';
 import { InsightOverviewCardComponent } from '../insight-overview-card.component';
@@ -37,7 +38,7 @@ import { InvestmentSummaryCardAdapter } from './investment-summary-card.adapter'
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class MyInvestmentOverviewCardComponent implements OnInit {
+export class MyInvestmentOverviewCardComponent {
   protected readonly adapter = inject(InvestmentCardAdapter);
   protected readonly summaryAdapter = inject(InvestmentSummaryCardAdapter);
   private readonly toggles = inject(FeatureTogglingService);
@@ -50,17 +51,19 @@ export class MyInvestmentOverviewCardComponent implements OnInit {
     currencyCodePosition: 'postfix',
   } as const;
 
-  async ngOnInit(): Promise<void> {
-    this.hasNewReturns.set(await firstValueFrom(this.toggles.isFeatureEnabled('cx3.new-returns.RELEASE.v2')));
-    await this.summaryAdapter.loadApi();
-    await this.adapter.loadApi();
-    this.summaryAdapter.initializeState();
-    this.adapter.initializeState();
-    if (this.hasNewReturns()) this.adapter.fetchContent();
-    else this.summaryAdapter.fetchSummary();
+  constructor() {
+    loadInView(() => void this.load());
   }
 
   navigateToFeature(): void {
     this.adapter.navigateToFeature();
+  }
+
+  private async load(): Promise<void> {
+    this.hasNewReturns.set(await firstValueFrom(this.toggles.isFeatureEnabled('cx3.new-returns.RELEASE.v2')));
+    await this.summaryAdapter.loadApi();
+    await this.adapter.loadApi();
+    if (this.hasNewReturns()) this.adapter.fetchContent();
+    else this.summaryAdapter.fetchSummary();
   }
 }

@@ -4,11 +4,11 @@ import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { map } from 'rxjs';
 import { Go } from '../../../core/contract';
+import { fetchLoansSummary, type LoansSummary, selectLoansSummary } from '../../../living/contract';
 import { OverviewCardType } from '../../contract';
 import type { OverviewCardData } from '../../overview/overview-card.component';
 import { insightOf } from '../insight-cards';
 import type { InsightItem } from '../insight-overview-card.component';
-import { loadLoansSummary, type LoansSummary, selectLoansSummaryState } from './loans-summary';
 
 @Injectable()
 export class LivingCardAdapter {
@@ -26,7 +26,7 @@ export class LivingCardAdapter {
     errorTitle: this.translate.instant('overview.insights.living.failed'),
     errorMessage: this.translate.instant('error.general.try-again-later'),
   };
-  readonly vm$ = this.store.select(selectLoansSummaryState).pipe(
+  readonly vm$ = this.store.select(selectLoansSummary).pipe(
     map((state) => {
       const summary = state?.loansSummary?.total ?? undefined;
       const loading = !summary && !!state?.behaviours?.loading;
@@ -45,7 +45,7 @@ export class LivingCardAdapter {
   );
 
   fetchLoanSummary(): void {
-    this.store.dispatch(loadLoansSummary());
+    this.store.dispatch(fetchLoansSummary());
   }
 
   cardClicked(): void {

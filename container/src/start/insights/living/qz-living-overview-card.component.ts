@@ -1,7 +1,7 @@
 import { AsyncPipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, inject, input, type OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitAvatar, KitIcon, KitProgressCircle } from '@tx-q7700/kit';
+import { KitAvatar, KitIcon, KitProgressCircle, loadInView } from '@tx-q7700/kit';
 import type { DashboardCard } from '../../contract';
 import { InsightOverviewCardComponent } from '../insight-overview-card.component';
 import { LivingCardAdapter } from './living-card.adapter';
@@ -37,11 +37,11 @@ import { LivingCardAdapter } from './living-card.adapter';
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class QzLivingOverviewCardComponent implements OnInit {
+export class QzLivingOverviewCardComponent {
   protected readonly adapter = inject(LivingCardAdapter);
   readonly card = input<DashboardCard>();
 
-  ngOnInit(): void {
-    this.adapter.fetchLoanSummary();
+  constructor() {
+    loadInView(() => this.adapter.fetchLoanSummary());
   }
 }
