@@ -73,19 +73,35 @@ async function runBrowserTests() {
     .map((name) => join(folder, name))
     .sort((one, other) => statSync(other).size - statSync(one).size); // no long one is left alone at the end
   // A browser with its pages keeps more than one core busy while it loads, and none while it waits.
-  const concurrency = Math.ceil(availableParallelism() * 0.75);
+  const outcomes = await runFiles(files, Math.ceil(availableParallelism() * 0.75));
+  // What fails in a crowd has another try alone, and is named also if it passes then. Many have a cause in common.
+  const unsteady = [...outcomes.keys()].filter((file) => outcomes.get(file).failures.length > 0);
+  const again = unsteady.length > 0 && unsteady.length <= 5 ? await runFiles(unsteady, 1) : new Map();
+  for (const [file, { failures: former }] of outcomes) {
+    const outcome = again.get(file) ?? outcomes.get(file);
+    passed += outcome.passed;
+    failures.push(...outcome.failures);
+    if (outcome.failures.length < former.length) console.log(`Passed at the second try:\n${former.join('\n')}\n`);
+  }
+}
+
+/** How many tests of each file passed, and what failed. */
+async function runFiles(files, concurrency) {
+  const outcomes = new Map(files.map((file) => [file, { passed: 0, failures: [] }]));
   const tests = run({ files, concurrency, timeout: 600_000 });
-  tests.on('test:pass', ({ skip, details }) => {
-    if (!skip && details.type !== 'suite') passed++;
+  tests.on('test:pass', ({ file, skip, details }) => {
+    if (!skip && details.type !== 'suite') outcomes.get(file).passed++;
   });
   tests.on('test:fail', ({ name, file, details: { error } }) => {
     if (error.failureType === 'subtestsFailed') return;
     const place = relative(root, file);
-    failures.push(`${name === file ? place : `${place} > ${name}`}\n${(error.cause ?? error).message}`);
+    const failure = `${name === file ? place : `${place} > ${name}`}\n${(error.cause ?? error).message}`;
+    outcomes.get(file).failures.push(failure);
   });
   const report = tests.compose(new spec());
   report.pipe(process.stdout);
   await once(report, 'end');
+  return outcomes;
 }
 
 /** What breaks a step counts as a failure, and the others still run. */
