@@ -1,19 +1,10 @@
 import { AsyncPipe } from '@angular/common';
-import {
-  booleanAttribute,
-  ChangeDetectionStrategy,
-  Component,
-  DestroyRef,
-  inject,
-  input,
-  type OnInit,
-  output,
-} from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, DestroyRef, inject, input, output } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TelemetryService } from '@tx-q7700/corvelle-sdk';
-import { KitItem, KitLoadingOverlay } from '@tx-q7700/kit';
+import { KitItem, KitLoadingOverlay, loadInView } from '@tx-q7700/kit';
 import { filter, type Subscription, timer } from 'rxjs';
 import { StatusTextPipe } from './status-text.pipe';
 import { TaxConsentItemService } from './tax-consent-item.service';
@@ -38,7 +29,7 @@ const DATA_ARRIVE_AFTER_MS = 2000;
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class TaxConsentItemComponent implements OnInit {
+export class TaxConsentItemComponent {
   private readonly destroyed = inject(DestroyRef);
   private readonly service = inject(TaxConsentItemService);
   private readonly store = inject(Store);
@@ -51,8 +42,8 @@ export class TaxConsentItemComponent implements OnInit {
   protected readonly taxInformationStatus$ = this.store.select(selectTaxConsentStatus);
   private flow?: Subscription;
 
-  ngOnInit(): void {
-    this.dispatchGetTaxStatus();
+  constructor() {
+    loadInView(() => this.dispatchGetTaxStatus());
   }
 
   protected startTaxConsent(): void {

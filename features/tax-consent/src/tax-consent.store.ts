@@ -44,4 +44,8 @@ export const taxConsentReducer = createReducer<TaxConsentState>(
 
 const selectTaxConsent = createFeatureSelector<TaxConsentState>('taxConsent');
 export const selectTaxConsentStatus = createSelector(selectTaxConsent, ({ status }) => status);
-export const selectIsStatusLoading = createSelector(selectTaxConsent, ({ isStatusLoading }) => isStatusLoading);
+/** The status that is known stays in sight. */
+export const selectIsStatusLoading = createSelector(
+  selectTaxConsent,
+  ({ isStatusLoading, status }) => isStatusLoading && !status,
+);

@@ -1,6 +1,5 @@
 import { Location } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, CUSTOM_ELEMENTS_SCHEMA, inject, signal } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { IonSkeletonText, Platform } from '@ionic/angular';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -17,7 +16,7 @@ import {
   loadInView,
   Overlays,
 } from '@tx-q7700/kit';
-import { catchError, of, type Subscription } from 'rxjs';
+import type { Subscription } from 'rxjs';
 import { ErrorDisplayComponent, PortalComponent, RoutingFallbackService, UserProfilesService } from '../../core';
 import {
   type Contact,
@@ -89,17 +88,17 @@ export class UserProfilePageComponent {
       value: this.profile()?.contacts?.find((contact) => contact.type === type)?.value,
     })),
   );
-  /** Nobody misses it when it can not be read. */
-  protected readonly segment = toSignal(
-    inject(CustomerSegmentService)
-      .getSegment()
-      .pipe(catchError(() => of(null))),
-  );
+  protected readonly segment = signal<CustomerSegment | null>(null);
 
   private loading?: Subscription;
 
   constructor() {
-    loadInView(() => this.load());
+    const segments = inject(CustomerSegmentService);
+    loadInView(() => {
+      this.load();
+      // Nobody misses it when it cannot be read.
+      segments.getSegment().subscribe({ next: (segment) => this.segment.set(segment), error: () => undefined });
+    });
   }
 
   protected load(): void {

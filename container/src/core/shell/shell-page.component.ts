@@ -25,13 +25,13 @@ import {
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TelemetryService } from '@tx-q7700/corvelle-sdk';
-import { KitBadge, KitIcon } from '@tx-q7700/kit';
+import { KitBadge, KitIcon, loadInView } from '@tx-q7700/kit';
 import { combineLatest, filter, map, scan } from 'rxjs';
 import { selectFrontpage } from '../settings/contract';
 import { ActiveZoneDirective } from '../shared';
 import { AppStateTabService, type TabBar } from '../start';
 import { AppStateActions, ENVIRONMENT } from '../start/contract';
-import { type MenuItem, selectUnreadCount } from './contract';
+import { GetUnreadBeacon, type MenuItem, selectUnreadCount } from './contract';
 import { ExplicitLogoutService } from './explicit-logout.service';
 import { ShellMenuService } from './shell-menu.service';
 import { WebSidebarComponent, WebSidebarFooterComponent, WebSidebarHeaderComponent } from './sidebar';
@@ -74,6 +74,7 @@ export class ShellPageComponent implements TabBar {
   protected readonly unreadCount = this.store.selectSignal(selectUnreadCount);
 
   constructor() {
+    loadInView(() => this.store.dispatch(GetUnreadBeacon()));
     if (this.isNative) this.offerTabBar();
     else this.followMenu();
   }

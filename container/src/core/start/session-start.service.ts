@@ -6,7 +6,6 @@ import { ApiAcquisitionService } from '@tx-q7700/corvelle-sdk';
 import { NOTIFICATION_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { OAuthActions } from '../../session/contract';
 import { getUserProfile, GetUserProfile, getUserSettings, selectFrontpage } from '../settings/contract';
-import { GetUnreadBeacon } from '../shell/contract';
 
 /** Loads what the pages behind the login share, as far as it is not there yet. */
 @Injectable({ providedIn: 'root' })
@@ -25,7 +24,6 @@ export class SessionStartService {
     if (this.started) return;
     this.started = true;
     this.store.dispatch(OAuthActions.authenticatedRouteInit());
-    this.store.dispatch(GetUnreadBeacon());
     if (this.platform.is('hybrid')) void this.syncNotifications();
   }
 
