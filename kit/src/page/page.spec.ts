@@ -73,7 +73,8 @@ describe('kit-page', () => {
     @Component({ imports: [KitPage], template: `<kit-page /><kit-page (refresh)="(0)" />` })
     class Host {}
     const pages = [...(await show(Host)).nativeElement.querySelectorAll('kit-page')] as HTMLElement[];
-    expect(pages.map((page) => page.querySelector('ion-refresher') !== null)).toEqual([false, true]);
+    const canBePulled = () => pages.map((page) => page.querySelector('ion-refresher') !== null);
+    await vi.waitFor(() => expect(canBePulled()).toEqual([false, true]));
   });
 
   it('has its title in the toolbar whenever nothing else stands there', async () => {

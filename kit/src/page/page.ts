@@ -1,4 +1,4 @@
-import { NgTemplateOutlet } from '@angular/common';
+import { NgComponentOutlet, NgTemplateOutlet } from '@angular/common';
 import {
   type AfterContentChecked,
   afterEveryRender,
@@ -21,16 +21,11 @@ import {
   Output,
   type Signal,
   signal,
+  type Type,
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import {
-  IonContent,
-  IonRefresher,
-  IonRefresherContent,
-  NavController,
-  type RefresherCustomEvent,
-} from '@ionic/angular';
+import { IonContent, NavController, type RefresherCustomEvent } from '@ionic/angular';
 import { filter, fromEvent } from 'rxjs';
 import { KitButton } from '../display/button';
 import { KitIcon } from '../icons';
@@ -38,6 +33,7 @@ import { ModalRef } from '../overlays/modal-ref';
 import { KitBackButton } from './back-button';
 import { PageHeading } from './heading';
 import { pageVisibility } from './page-visibility';
+import type { PullToRefresh } from './pull-to-refresh';
 import { KitSteps } from './steps';
 import { KitTitle } from './title';
 import { wording } from './wording';
@@ -63,17 +59,7 @@ interface Heading {
 @Component({
   selector: 'kit-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [
-    IonContent,
-    IonRefresher,
-    IonRefresherContent,
-    KitBackButton,
-    KitButton,
-    KitIcon,
-    KitSteps,
-    KitTitle,
-    NgTemplateOutlet,
-  ],
+  imports: [IonContent, KitBackButton, KitButton, KitIcon, KitSteps, KitTitle, NgComponentOutlet, NgTemplateOutlet],
   // The static attribute `title` would show a tooltip all over the page.
   host: { class: 'kit-page ion-page', '[class]': 'maxWidth()', '[class.is-flow]': 'flow()', '[attr.title]': 'null' },
   templateUrl: './page.html',
@@ -98,6 +84,11 @@ export class KitPage implements AfterContentChecked, OnDestroy {
   @Output() readonly refresh = new EventEmitter<RefreshEvent>();
   /** The customer wants to leave the flow. Whoever listens also closes it; else it goes to `defaultBackHref`. */
   @Output() readonly dismiss = new EventEmitter<void>();
+
+  protected readonly pullToRefresh = signal<Type<PullToRefresh> | undefined>(undefined);
+  protected readonly pulled = {
+    pulled: ({ detail }: RefresherCustomEvent) => this.refresh.emit({ complete: () => void detail.complete() }),
+  };
 
   private readonly modal = inject(ModalRef, { optional: true });
   private readonly injector = inject(Injector);
@@ -164,13 +155,17 @@ export class KitPage implements AfterContentChecked, OnDestroy {
     this.pageHeader.set(stands ? this.lastHeader : undefined);
   }
 
-  protected pulled(event: Event): void {
-    this.refresh.emit({ complete: () => void (event as RefresherCustomEvent).detail.complete() });
-  }
-
   protected leaveFlow(): void {
     if (this.dismiss.observed) this.dismiss.emit();
     else void this.injector.get(NavController).navigateBack(this.defaultBackHref()!);
+  }
+
+  /** Without it the page is none the worse. */
+  private loadPullToRefresh(): Promise<void> {
+    return import(/* webpackChunkName: "pull-to-refresh" */ './pull-to-refresh').then(
+      ({ PullToRefresh }) => this.pullToRefresh.set(PullToRefresh),
+      () => undefined,
+    );
   }
 
   private focusBeginning(): void {
@@ -216,6 +211,7 @@ export class KitPage implements AfterContentChecked, OnDestroy {
       .subscribe(() => this.stackCanGoBack.set(this.isMarkedToGoBack()));
 
     afterNextRender(async () => {
+      if (this.refresh.observed) void this.loadPullToRefresh();
       // Only now it stands in the page: one that comes late, after its data, finds the page in view.
       zone.run(() =>
         pageVisibility(this.host)
