@@ -212,6 +212,11 @@ describe('pages', () => {
     expect(changes()).toBe(1);
 
     answers['included'] = {};
+    const { categories, ...budget } = answers['budgets/12'] as { categories: readonly { id: number }[] };
+    answers['budgets/12'] = {
+      ...budget,
+      categories: categories.map((each) => (each.id === 201 ? { ...each, isIncluded: false } : each)),
+    };
     await change(false);
     expect(text()).toContain('budget-description-disabled-category');
     expect(page().querySelector('kit-chart')).toBeNull();

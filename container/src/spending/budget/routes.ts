@@ -1,6 +1,5 @@
 import type { Routes } from '@angular/router';
-import { loadTransactionDetails, TransactionCategoriesResolver } from '../../accounts';
-import { BudgetCategoryResolver, BudgetResolver, BudgetTransactionsResolver } from './resolvers';
+import { loadTransactionDetails } from '../../accounts';
 import { provideBudgetData } from './store/provide-budget-data';
 
 /** The entry to budgets. */
@@ -17,7 +16,6 @@ export const budgetRoutes: Routes = [
   {
     path: ':budgetId',
     providers: [provideBudgetData()],
-    resolve: { budget: BudgetResolver, categories: TransactionCategoriesResolver },
     children: [
       {
         path: '',
@@ -33,13 +31,11 @@ export const budgetRoutes: Routes = [
       {
         path: ':mainCategoryId/:categoryId',
         pathMatch: 'full',
-        resolve: { category: BudgetCategoryResolver },
         loadChildren: () => import('./plan/budget-plan.module').then((m) => m.BudgetPlanModule),
       },
       {
         path: ':mainCategoryId/:categoryId/transactions',
         pathMatch: 'full',
-        resolve: { transactions: BudgetTransactionsResolver },
         loadChildren: () => import('./transactions/budget-transactions.module').then((m) => m.BudgetTransactionsModule),
       },
       {

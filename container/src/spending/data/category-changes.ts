@@ -9,16 +9,10 @@ import {
 } from '../../accounts/contract';
 import type { CategoryChange } from './feed/contract';
 
-export const categoryChanges = [
-  Category.categoriesChanged,
-  Category.confirmCategoryResponse,
-  Category.confirmCategoriesResponse,
-] as const;
-
 /** What the customer changes on pages of this context. */
 export function categoryChangesIn(context: TransactionContext): Observable<CategoryChange> {
   return inject(Actions).pipe(
-    ofType(...categoryChanges),
+    ofType(Category.categoriesChanged, Category.confirmCategoryResponse, Category.confirmCategoriesResponse),
     withLatestFrom(inject(Store).select(getTransactionContext)),
     filter(([, current]) => current === context),
     map(([action]) => ({

@@ -4,6 +4,7 @@ export { SpendingAccountsEffects } from './accounts/spending-accounts.effects';
 export { SpendingCardEffects, SpendingInitEffects } from './card/spending-card.effects';
 export { SpendingFeedEffects } from './feed/spending-feed.effects';
 export { SpendingFeedTransactionsEffects } from './feed-transactions/spending-feed-transactions.effects';
+export { type Figures, loadFigures } from './load-figures';
 export { SpendingOptInEffects } from './onboarding/spending-opt-in.effects';
 export { SpendingService } from './requests/spending.service';
 export { SpendingAccountsService } from './requests/spending-accounts.service';

@@ -48,6 +48,7 @@ let overlays: FakeOverlays;
 let store: Store;
 
 beforeEach(() => {
+  showGeneralToast.mockClear();
   TestBed.configureTestingModule({
     providers: [
       provideGatewayTesting(),
@@ -94,9 +95,10 @@ describe('the accounts that count', () => {
   it.each([
     [['A', 'B', 'B1', 'B2'], true, 2, 'all'],
     [['B2'], false, 1, 'single'],
-    [['A', 'B1'], false, 2, 'all'],
+    [['A', 'B1'], false, 2, 'multiple'],
   ])('%j are saved', (selectedAccountIds, allAccountsSelected, numberOfSelectedAccounts, text) => {
     loadAccounts(account('A'), account('B', false, { B1: false, B2: false }));
+    store.dispatch(Card.loadSpendingCardResponse({ spendingCard: { currentYearSum: -7 } }));
     store.dispatch(Accounts.saveSelectedAccountsRequest({ selectedAccountIds }));
     store.dispatch(Accounts.saveSelectedAccountsRequest({ selectedAccountIds: ['dropped'] }));
     const save = request('accounts');
@@ -109,12 +111,12 @@ describe('the accounts that count', () => {
     expect(read(SpendingAccountsSelectors.getAccountButtonText)).toMatch(new RegExp(`button-${text}$`));
     expect(read(SpendingAccountsSelectors.getSpendingAccountLoading)).toBe(false);
     // What the other accounts have spent goes.
-    request('feed');
-    request('card');
+    expect(read(SpendingCardSelectors.getCurrentYearSpentAmount)).toBeUndefined();
   });
 
-  it('are picked in a drawer that follows the store', async () => {
-    store.dispatch(Accounts.overviewAccountPickerOpened());
+  it('are picked in a drawer, with the names that they have today', async () => {
+    loadAccounts({ ...account('A'), name: 'Before' });
+    store.dispatch(Accounts.accountPickerOpened());
     const [{ config, ref }] = overlays.modals;
     expect(config.flavor).toBe('drawer');
     request('accounts').flush([account('A', true)]);
@@ -123,17 +125,28 @@ describe('the accounts that count', () => {
     await ref.close();
     expect(pending('accounts')).toEqual([]);
 
-    store.dispatch(Accounts.accountPickerOpened());
+    store.dispatch(Accounts.overviewAccountPickerOpened());
+    request('accounts').flush([account('A', true)]);
     await overlays.modals[1].ref.close(['A']);
     await vi.waitFor(() => expect(request('accounts').request.method).toBe('PUT'));
   });
 
-  it('stay as they were when a choice cannot be saved', () => {
+  it.each([
+    [400, false],
+    [0, true],
+  ])('are those that the bank knows when a choice ends with status %d', (status, isUnknown) => {
     loadAccounts(account('A', true), account('B'));
     store.dispatch(Accounts.saveSelectedAccountsRequest({ selectedAccountIds: ['B'] }));
-    request('accounts').flush({}, failure);
+    const save = request('accounts');
+    if (status) save.flush({}, { status, statusText: 'Refused' });
+    else save.error(new ProgressEvent('error'));
     expect(read(SpendingAccountsSelectors.getSelectedAccounts)).toMatchObject([{ name: 'A' }]);
-    expect(pending('feed')).toEqual([]);
+    expect(overlays.toasts.map(({ message }) => message)).toEqual(
+      isUnknown ? ['micro.transactions.change-unknown.changed'] : [],
+    );
+    expect(showGeneralToast).toHaveBeenCalledTimes(isUnknown ? 0 : 1);
+    request('accounts').flush([account('A'), account('B', isUnknown)]);
+    expect(read(SpendingAccountsSelectors.getNumberOfSelectedAccounts)).toBe(isUnknown ? 1 : 0);
   });
 });
 
@@ -192,8 +205,7 @@ describe('the front page', () => {
     expect(answer()).toBe(true);
   });
 
-  it('is read again with each visit, once', () => {
-    store.dispatch(SpendingInitActions.initialize());
+  it('is read again with each visit', () => {
     store.dispatch(SpendingInitActions.initialize());
     request('card').flush({ currentMonthDataPoints: [-10, -30], previousMonthDataPoints: [-20, -20, -50] });
     request('feed').flush({ categoryMonths: [month(2026, 4, 'groceries')], numberOfUncertainCategories: 0 });
@@ -258,33 +270,19 @@ describe('the feed', () => {
     expect(typesOf(actions).includes(TransactionsListActions.logUrlParamsError.type)).toBe(!categoryId);
   });
 
-  it('follows a change of category that was made from it, and shows the newest answer', () => {
+  it('tells of changes of categories that were made on its pages alone', () => {
+    const told = () => actions.filter(({ type }) => type === Feed.categoriesChanged.type);
     const change = TransactionCategoryActions.categoriesChanged({ categoryId: '301', transactionIds: ['t'] });
     store.dispatch(change);
-    expect(pending('feed')).toEqual([]);
+    expect(told()).toEqual([]);
     store.dispatch(setTransactionContext({ context: TransactionContext.SpendingFeed }));
     store.dispatch(change);
-    const first = request('feed');
     store.dispatch(TransactionCategoryActions.confirmCategoriesResponse({ transactionIds: ['t', 'u'] }));
-    expect(actions).toContainEqual(
+    expect(told()).toEqual([
+      Feed.categoriesChanged({ categoryId: '301', transactionIds: ['t'], isConfirm: false }),
       Feed.categoriesChanged({ categoryId: undefined, transactionIds: ['t', 'u'], isConfirm: true }),
-    );
-    expect(first.cancelled).toBe(true);
-    request('feed');
-    expect(pending('card')).toHaveLength(1);
+    ]);
   });
-});
-
-it('follows a change of category that was made elsewhere, once it has anything to show', () => {
-  const change = TransactionCategoryActions.categoriesChanged({ categoryId: '301', transactionIds: ['t'] });
-  store.dispatch(change);
-  expect([...pending('card'), ...pending('feed')]).toEqual([]);
-  store.dispatch(SpendingInitActions.initialize());
-  request('card').flush({ currentMonthDataPoints: [-10] });
-  request('feed').flush({ categoryMonths: [month(2026, 4, '301')], numberOfUncertainCategories: 0 });
-  store.dispatch(change);
-  request('card');
-  request('feed');
 });
 
 describe('the transactions of a category', () => {
@@ -328,16 +326,21 @@ describe('the transactions of a category', () => {
     expect(pending('feed/transactions')).toEqual([]);
   });
 
-  it('stay as they are while the customer looks at one of them', () => {
+  it('stay as they are while the customer looks at one of them, and until they have been read again', () => {
     open();
     answer(['1']);
-    pending('graph/monthly').forEach((chart) => chart.flush({ monthOverview: [], average: 0 }));
     store.dispatch(Page.monthlyChartClicked({ selectedMonth: { year: 2026, monthIndex: 0 } }));
-    answer(['2']);
+    answer(['2', '3'], true);
+    store.dispatch(Page.loadOnDemandTransactionsRequest({ event: null }));
+    answer(['4']);
     open();
-    expect(pending('feed/transactions')).toEqual([]);
-    expect(listed()).toEqual(['2']);
+    expect(listed()).toEqual(['2', '3', '4']);
+    expect(read(SpendingFeedTransactionsSelectors.getIsLoadingTransactions)).toBe(false);
     expect(read(SpendingFeedTransactionsSelectors.getSelectedMonth)).toEqual({ year: 2026, monthIndex: 0 });
+    // One has left the list, and those after it have moved up.
+    answer(['3', '4'], true);
+    answer(['5']);
+    expect(listed()).toEqual(['3', '4', '5']);
   });
 
   it('take no late page of another month, whose list is told', () => {

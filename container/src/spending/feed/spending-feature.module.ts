@@ -1,7 +1,6 @@
 import { NgModule } from '@angular/core';
 import { RouterModule, type Routes } from '@angular/router';
 import { provideEffects } from '@ngrx/effects';
-import { TransactionCategoriesResolver } from '../../accounts';
 import {
   ONBOARDING_SPENDING_ACCOUNTS_MODAL_TOKEN,
   ONBOARDING_SPENDING_OPT_IN_MODAL_TOKEN,
@@ -9,38 +8,30 @@ import {
 import { provideSpendingData, SpendingGuard, SpendingOptInEffects } from '../data';
 import { CategorizationOptInModalComponent } from './onboarding/categorization-opt-in-modal.component';
 import { SpendingAccountsModalComponent } from './onboarding/spending-accounts-modal.component';
-import { SpendingFeedTransactionsResolver } from './transactions/spending-feed-transactions.resolver';
 
 const routes: Routes = [
   {
     path: '',
-    resolve: { categories: TransactionCategoriesResolver },
-    children: [
-      {
-        path: '',
-        pathMatch: 'full',
-        canActivate: [SpendingGuard],
-        loadChildren: () => import('./front-page/spending-frontpage.module').then((m) => m.SpendingFrontpageModule),
-      },
-      {
-        path: 'onboarding',
-        loadComponent: () =>
-          import('./onboarding/spending-onboarding.component').then((m) => m.SpendingOnboardingComponent),
-      },
-      {
-        path: 'feed',
-        pathMatch: 'full',
-        loadChildren: () => import('./months/spending-feed.module').then((m) => m.SpendingFeedModule),
-      },
-      {
-        path: 'feed/transactions/:year/:month/:categoryId',
-        resolve: { initialized: SpendingFeedTransactionsResolver },
-        loadComponent: () =>
-          import('./transactions/spending-feed-transactions-page.component').then(
-            (m) => m.SpendingFeedTransactionsPageComponent,
-          ),
-      },
-    ],
+    pathMatch: 'full',
+    canActivate: [SpendingGuard],
+    loadChildren: () => import('./front-page/spending-frontpage.module').then((m) => m.SpendingFrontpageModule),
+  },
+  {
+    path: 'onboarding',
+    loadComponent: () =>
+      import('./onboarding/spending-onboarding.component').then((m) => m.SpendingOnboardingComponent),
+  },
+  {
+    path: 'feed',
+    pathMatch: 'full',
+    loadChildren: () => import('./months/spending-feed.module').then((m) => m.SpendingFeedModule),
+  },
+  {
+    path: 'feed/transactions/:year/:month/:categoryId',
+    loadComponent: () =>
+      import('./transactions/spending-feed-transactions-page.component').then(
+        (m) => m.SpendingFeedTransactionsPageComponent,
+      ),
   },
 ];
 

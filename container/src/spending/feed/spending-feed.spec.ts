@@ -5,13 +5,14 @@ import { provideRouter, Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import { provideEffects } from '@ngrx/effects';
 import { provideRouterStore, routerReducer } from '@ngrx/router-store';
-import { provideStore, ScannedActionsSubject } from '@ngrx/store';
+import { provideStore, ScannedActionsSubject, Store } from '@ngrx/store';
 import { provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
 import { KitPage, Overlays } from '@tx-q7700/kit';
 import { KitChart } from '@tx-q7700/kit/charts';
 import { type FakeOverlays, provideKitTesting } from '@tx-q7700/kit/testing';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { LIST_REVEAL_DELAY } from '../../accounts';
+import { TransactionsListActions } from '../../accounts/contract';
 import { CustomRouterStateSerializer, GeneralErrorHandlerService } from '../../core';
 import { Go } from '../../core/contract';
 import { provideGatewayTesting } from '../../core/testing';
@@ -177,14 +178,32 @@ it('begins with the year, and opens the overview as it was looked at', async () 
   });
 });
 
-it.each(['spending/card', 'spending/feed'])('lets the customer try again when %s fails', async (failing) => {
-  const { [failing]: answer } = answers;
-  answers[failing] = undefined;
+it.each(['spending/card', 'spending/feed', 'categories'])(
+  'lets the customer try again when %s fails',
+  async (failing) => {
+    const { [failing]: answer } = answers;
+    answers[failing] = undefined;
+    await open();
+    expect(page().querySelector('kit-chart, tmq-spending-category-item')).toBeNull();
+    answers[failing] = answer;
+    await press('error.general.try-again');
+    expect(rows()).toHaveLength(2);
+  },
+);
+
+it('is read again once money has moved, and what is known stays in sight', async () => {
   await open();
-  expect(page().querySelector('kit-chart, tmq-spending-category-item')).toBeNull();
-  answers[failing] = answer;
-  await press('error.general.try-again');
-  expect(rows()).toHaveLength(2);
+  const store = TestBed.inject(Store);
+  const shown = async (answer?: object) => {
+    answers['spending/card'] = answer;
+    store.dispatch(TransactionsListActions.currentAccountsUpdated());
+    harness.detectChanges();
+    const sums = [page().querySelector('kit-balance')?.textContent];
+    await settle();
+    return [...sums, page().querySelector('kit-balance')?.textContent];
+  };
+  expect(await shown({ ...card, currentYearSum: -999 })).toEqual(['−450,50', '−999,00']);
+  expect(await shown()).toEqual(['−999,00', '−999,00']);
 });
 
 it('says when nothing was spent', async () => {

@@ -70,6 +70,7 @@ beforeEach(() => {
   store.dispatch(
     SpendingFeedTransactionsActions.loadTransactionsResponse({
       transactions: [bread, milk, guess],
+      page: 1,
       hasMoreTransactions: false,
     }),
   );

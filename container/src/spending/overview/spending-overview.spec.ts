@@ -149,7 +149,7 @@ it('shows what the chosen month has, though the chart has two of its name', asyn
   expect(balance()).toBe('−900,00');
 });
 
-it.each(['graph/monthly', 'spending/categories'])('lets the customer try again when %s fails', async (address) => {
+it.each(['graph/monthly', 'spending/categories', 'categories'])('lets the customer try again when %s fails', async (address) => {
   const { [address]: answer } = answers;
   answers[address] = undefined;
   await open();

@@ -3,16 +3,17 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AmountPipe } from '@tx-q7700/corvelle-sdk';
-import { KitCard, KitExpandable, KitPage, KitPageHeader, KitPlaceholder } from '@tx-q7700/kit';
+import { KitCard, KitExpandable, KitFailed, KitPage, KitPageHeader, KitPlaceholder } from '@tx-q7700/kit';
 import { CategoryAvatarHeaderComponent } from '../../../accounts';
 import {
   BUDGET_ID_PARAMETER,
+  BudgetActions,
   BudgetCategoriesActions,
   BudgetCategoriesSelectors,
   type BudgetCategoryLine,
   BudgetSelectors,
 } from '../contract';
-import { BudgetFailedComponent } from '../shared/budget-failed.component';
+import { loadFigures } from '../../data';
 import { BudgetSharedComponentsModule } from '../shared/budget-shared-components.module';
 import { formatMonth } from '../shared/month-name';
 import { BudgetCategoryItemComponent } from './budget-category-item.component';
@@ -23,11 +24,11 @@ import { BudgetCategoryItemComponent } from './budget-category-item.component';
   imports: [
     AmountPipe,
     BudgetCategoryItemComponent,
-    BudgetFailedComponent,
     BudgetSharedComponentsModule,
     CategoryAvatarHeaderComponent,
     KitCard,
     KitExpandable,
+    KitFailed,
     KitPage,
     KitPageHeader,
     KitPlaceholder,
@@ -48,9 +49,9 @@ export class BudgetCategoriesPageComponent {
   private readonly store = inject(Store);
 
   protected readonly key = 'micro.transactions.budget.sub-categories.';
-  protected readonly backPath = `/tmq/budget/${this.route.snapshot.params[BUDGET_ID_PARAMETER]}`;
-  protected readonly isLoading = this.store.selectSignal(BudgetSelectors.selectIsLoadingContent);
-  protected readonly error = this.store.selectSignal(BudgetSelectors.selectLoadBudgetError);
+  private readonly budgetId = Number(this.route.snapshot.params[BUDGET_ID_PARAMETER]);
+  protected readonly backPath = `/tmq/budget/${this.budgetId}`;
+  private readonly isLoadingBudget = this.store.selectSignal(BudgetSelectors.selectIsLoadingBudget);
   protected readonly overview = this.store.selectSignal(BudgetCategoriesSelectors.selectCategoryOverviewVM);
   protected readonly graphData = this.store.selectSignal(BudgetCategoriesSelectors.selectBudgetGraph(this.locale));
   protected readonly selectedMonth = this.store.selectSignal(BudgetCategoriesSelectors.selectedSelectedMonth);
@@ -60,6 +61,13 @@ export class BudgetCategoriesPageComponent {
     const { amount, date } = this.selectedBudgetMonth();
     return date && { amount, name: formatMonth(date, this.locale) };
   });
+
+  protected readonly figures = loadFigures(() =>
+    this.store.dispatch(BudgetActions.initialize({ budgetId: this.budgetId })),
+  );
+  protected readonly isLoading = computed(
+    () => this.figures.names() === 'loading' || (this.isLoadingBudget() && !this.overview()),
+  );
 
   protected onMonthSelected(month: number): void {
     this.store.dispatch(BudgetCategoriesActions.monthSelected({ month }));

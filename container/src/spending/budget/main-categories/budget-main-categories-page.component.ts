@@ -8,6 +8,7 @@ import {
   KitCard,
   KitEmptyState,
   KitExpandable,
+  KitFailed,
   KitIcon,
   KitPage,
   KitPageHeader,
@@ -31,8 +32,8 @@ import {
   BudgetOverviewSelectors,
   BudgetSelectors,
 } from '../contract';
+import { loadFigures } from '../../data';
 import { ChartInfoComponent } from '../../overview';
-import { BudgetFailedComponent } from '../shared/budget-failed.component';
 import { BudgetSharedComponentsModule } from '../shared/budget-shared-components.module';
 import { formatMonth } from '../shared/month-name';
 import { SubHeaderTotalComponent } from './sub-header-total.component';
@@ -43,7 +44,6 @@ const CLOSED_CARD_KEY = 'budgetUserClosedCard';
 @Component({
   selector: 'tmq-budget-main-categories-page',
   imports: [
-    BudgetFailedComponent,
     BudgetSharedComponentsModule,
     CategoryHeaderAmountComponent,
     ChartInfoComponent,
@@ -51,6 +51,7 @@ const CLOSED_CARD_KEY = 'budgetUserClosedCard';
     KitCard,
     KitEmptyState,
     KitExpandable,
+    KitFailed,
     KitIcon,
     KitPage,
     KitPageHeader,
@@ -92,10 +93,9 @@ export class BudgetMainCategoriesPageComponent {
   protected readonly consentSettings = `${inject(RoutingFallbackService).fallbackBase}/settings/profile/permissions/categorization-consent`;
 
   private readonly consent = this.store.selectSignal(getConsentStatus);
-  private readonly isLoadingConsent = this.store.selectSignal(getIsLoadingCategorizationConsent);
-  private readonly isLoadingBudget = this.store.selectSignal(BudgetSelectors.selectIsLoadingContent);
-  private readonly hasNames = this.store.selectSignal(BudgetSelectors.selectHasCategories);
-  private readonly budgetError = this.store.selectSignal(BudgetSelectors.selectLoadBudgetError);
+  private readonly isReadingConsent = this.store.selectSignal(getIsLoadingCategorizationConsent);
+  private readonly isLoadingBudget = this.store.selectSignal(BudgetSelectors.selectIsLoadingBudget);
+  private readonly budgets = this.store.selectSignal(BudgetOverviewSelectors.selectBudgets);
   private readonly selectedBudgetMonth = this.store.selectSignal(BudgetSelectors.selectSelectedBudgetMonth);
   protected readonly isOptedIn = this.store.selectSignal(getIsOptedInForCategorization);
   protected readonly name = this.store.selectSignal(BudgetSelectors.selectName);
@@ -104,9 +104,24 @@ export class BudgetMainCategoriesPageComponent {
   protected readonly selectedMonth = this.store.selectSignal(BudgetSelectors.selectSelectedMonth);
   protected readonly isOnMonthlyOverview = this.store.selectSignal(BudgetSelectors.selectIsOnMonthlyOverViewChart);
 
-  protected readonly isLoading = computed(() => this.isLoadingBudget() || this.isLoadingConsent());
+  protected readonly figures = loadFigures(() => {
+    const budgetId = Number(this.route.snapshot.params[BUDGET_ID_PARAMETER]);
+    // The list of budgets knows the name. It follows the answer about the consent, or has to be asked for.
+    if (!this.consent()) this.store.dispatch(CategorizationConsentActions.loadCategorizationConsentRequest());
+    else if (!this.budgets().some(({ id }) => id === budgetId))
+      this.store.dispatch(BudgetOverviewActions.loadBudgetOverviewRequest());
+    this.store.dispatch(BudgetActions.initialize({ budgetId }));
+  });
+  protected readonly isLoading = computed(
+    () =>
+      this.figures.names() === 'loading' ||
+      (this.isLoadingBudget() && !this.overview()) ||
+      (this.isReadingConsent() && !this.consent()),
+  );
   /** Without an answer nobody knows whether the customer has consented. */
-  protected readonly hasFailed = computed(() => this.budgetError() !== null || !this.hasNames() || !this.consent());
+  protected readonly hasFailed = computed(
+    () => this.figures.names() === 'missing' || !this.overview() || !this.consent(),
+  );
   protected readonly hasCategories = computed(() =>
     Object.values(this.overview() ?? {}).some((part) => Array.isArray(part) && part.length > 0),
   );
@@ -117,17 +132,7 @@ export class BudgetMainCategoriesPageComponent {
   });
 
   constructor() {
-    // The list of budgets knows the name. It follows the answer about the consent, or has to be asked for.
-    const id = Number(this.route.snapshot.params[BUDGET_ID_PARAMETER]);
-    const budgets = this.store.selectSignal(BudgetOverviewSelectors.selectBudgets)();
-    if (!this.consent()) this.loadConsent();
-    else if (!budgets.some((budget) => budget.id === id))
-      this.store.dispatch(BudgetOverviewActions.loadBudgetOverviewRequest());
     inject(DestroyRef).onDestroy(() => this.store.dispatch(BudgetActions.leftBudgetMainArea()));
-  }
-
-  protected loadConsent(): void {
-    if (!this.consent()) this.store.dispatch(CategorizationConsentActions.loadCategorizationConsentRequest());
   }
 
   protected showActionSheet(): void {

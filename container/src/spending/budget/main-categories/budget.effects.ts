@@ -3,29 +3,13 @@ import { Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { FeatureTogglingService } from '@tx-q7700/corvelle-sdk';
-import {
-  catchError,
-  concatMap,
-  distinctUntilChanged,
-  EMPTY,
-  exhaustMap,
-  filter,
-  map,
-  of,
-  startWith,
-  switchMap,
-  take,
-  tap,
-  throttle,
-  withLatestFrom,
-} from 'rxjs';
+import { catchError, EMPTY, exhaustMap, filter, map, of, switchMap, take, tap, withLatestFrom } from 'rxjs';
 import { getCategoryEntities, getTransactionContext, TransactionContext } from '../../../accounts/contract';
 import { GeneralErrorHandlerService, RoutingFallbackService } from '../../../core';
-import { selectMergedRouteParam } from '../../../core/contract';
 import { categoryChangesIn } from '../../data/category-changes';
 import { BudgetCategoriesActions } from '../categories/contract';
 import { BudgetService, LegacyBudgetService } from '../requests/budget.service';
-import { BUDGET_ID_PARAMETER, getActiveBudget } from '../store/contract';
+import { getActiveBudget } from '../store/contract';
 import { legacyBudgetToggle } from '../toggle';
 import { BudgetActions } from './contract';
 
@@ -40,26 +24,10 @@ export class BudgetEffects {
   private readonly store = inject(Store);
   private readonly toggling = inject(FeatureTogglingService);
 
-  private readonly opened$ = this.actions$.pipe(
-    ofType(BudgetActions.initialize),
-    map(({ budgetId }) => budgetId),
-  );
-
-  /** Another budget takes the place of the one that loads; the same one is read once more after it. */
   readonly loadBudget$ = createEffect(() =>
-    this.opened$.pipe(
-      distinctUntilChanged(),
-      switchMap((budgetId) =>
-        this.opened$.pipe(
-          filter((id) => id === budgetId),
-          startWith(budgetId),
-          throttle(() => this.actions$.pipe(ofType(BudgetActions.loadBudgetResponse, BudgetActions.loadBudgetError)), {
-            leading: true,
-            trailing: true,
-          }),
-          concatMap(() => this.readBudget(budgetId)),
-        ),
-      ),
+    this.actions$.pipe(
+      ofType(BudgetActions.initialize),
+      switchMap(({ budgetId }) => this.readBudget(budgetId)),
     ),
   );
 
@@ -70,15 +38,6 @@ export class BudgetEffects {
         tap(() => this.errors.showGeneralToast()),
       ),
     { dispatch: false },
-  );
-
-  readonly refetchBudgetOnCategoriesChanged$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(BudgetCategoriesActions.categoriesChanged),
-      withLatestFrom(this.store.select(selectMergedRouteParam(BUDGET_ID_PARAMETER))),
-      filter(([, budgetId]) => !!budgetId),
-      map(([, budgetId]) => BudgetActions.initialize({ budgetId: Number(budgetId) })),
-    ),
   );
 
   /** The next time, the budget opens with its total. */

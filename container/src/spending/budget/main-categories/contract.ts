@@ -21,7 +21,7 @@ import { getActiveBudget, getBudgetState } from '../store/contract';
 const type = <T extends string>(name: T) => `[Micro/Budget] ${name}` as const;
 
 export const BudgetActions = {
-  /** Opens a budget, and reads it; also tries again after a failure. */
+  /** One of the budget's pages comes into view. */
   initialize: createAction(type('Initialize'), props<{ budgetId: number }>()),
   loadBudgetResponse: createAction(
     type('Load Budget Response'),
@@ -79,8 +79,6 @@ const selectSelectedMonth = createSelector(
   getMonthSums,
   ({ selectedMonth }, { months }): number | null => selectedMonth ?? months[0]?.month ?? null,
 );
-/** Their names, and which of them are income, stand beside the budget. */
-const selectHasCategories = createSelector(getTransactionsState, (state) => !!state?.categories.ids.length);
 const getMainCategories = createSelector(
   getTransactionsState,
   (state) => state?.categories.mainCategories ?? noMainCategories,
@@ -89,15 +87,6 @@ const getMainCategories = createSelector(
 export const BudgetSelectors = {
   selectActiveBudget: getActiveBudget,
   selectIsLoadingBudget: createSelector(getBudgetState, ({ isLoadingBudget }) => isLoadingBudget),
-  selectHasCategories,
-  /** The budget, or the categories for the first time. */
-  selectIsLoadingContent: createSelector(
-    getBudgetState,
-    getTransactionsState,
-    selectHasCategories,
-    ({ isLoadingBudget }, state, hasCategories) => isLoadingBudget || (!hasCategories && !!state?.categories.isLoading),
-  ),
-  selectLoadBudgetError: createSelector(getBudgetState, ({ loadBudgetError }) => loadBudgetError),
   /** The title of the budget's page. */
   selectName: createSelector(
     getBudgetState,

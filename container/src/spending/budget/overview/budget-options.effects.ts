@@ -59,7 +59,7 @@ export class BudgetOptionsEffects {
         title: text('confirm.title'),
         message: text('confirm.message'),
         okBtn: { text: text('confirm.ok'), isDestructive: true },
-        cancelBtn: text('cancel'),
+        cancelBtn: text('confirm.cancel'),
       })
     );
   }

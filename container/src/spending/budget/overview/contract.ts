@@ -4,7 +4,7 @@ import { createErrorAction, errorProps } from '../../../core/contract';
 import type { BudgetAccount, BudgetOverviewEntry, NewBudget } from '../requests/contract';
 import { getBudgetState } from '../store/contract';
 
-const silent = { showNotification: false }; // the screen itself shows the failure
+const silent = { showNotification: false }; // the customer is told otherwise
 
 export const BudgetOverviewActions = {
   loadBudgetOverviewRequest: createAction('[Micro/Budget/Overview] Load Budget Overview Request'),
@@ -30,11 +30,19 @@ export const BudgetOverviewActions = {
   openBudgetAccountPicker: createAction('[Micro/Budget/Accounts] Open Budget Account Picker'),
   createBudgetRequest: createAction('[Micro/Budget] Create New Budget Request', props<{ budget: NewBudget }>()),
   createBudgetResponse: createAction('[Micro/Budget] Create New Budget Response', props<{ budgetId?: number }>()),
-  createBudgetFailed: createErrorAction('[Micro/Budget] Create New Budget Failed', errorProps<{ error: unknown }>()),
+  createBudgetFailed: createErrorAction(
+    '[Micro/Budget] Create New Budget Failed',
+    errorProps<{ error: unknown }>(),
+    silent,
+  ),
   showBudgetOptions: createAction('[Micro/Budget] Show Budget Options'),
   deleteBudgetRequest: createAction('[Micro/Budget] Delete Budget Request', props<{ budgetId: number }>()),
   deleteBudgetResponse: createAction('[Micro/Budget] Delete Budget Response', props<{ budgetId: number }>()),
-  deleteBudgetFailed: createErrorAction('[Micro/Budget] Delete Budget Failed', errorProps<{ error: unknown }>()),
+  deleteBudgetFailed: createErrorAction(
+    '[Micro/Budget] Delete Budget Failed',
+    errorProps<{ error: unknown }>(),
+    silent,
+  ),
 } as const;
 
 const getOverviewState = createSelector(getBudgetState, ({ overviewState }) => overviewState);

@@ -8,6 +8,7 @@ import {
   KitButton,
   KitCard,
   KitExpandable,
+  KitFailed,
   KitItem,
   KitKeyValues,
   KitPage,
@@ -16,16 +17,19 @@ import {
   KitSectionHeader,
 } from '@tx-q7700/kit';
 import { CategoryAvatarHeaderComponent } from '../../../accounts';
+import { CATEGORY_ID_PARAMETER } from '../../../accounts/contract';
+import { loadFigures } from '../../data';
 import {
   BUDGET_ID_PARAMETER,
+  BudgetActions,
   BudgetCalculationBasis,
+  BudgetCategoriesActions,
   type BudgetMonthItem,
   BudgetPlanActions,
   BudgetPlanSelectors,
   BudgetSelectors,
   MAIN_CATEGORY_ID_PARAMETER,
 } from '../contract';
-import { BudgetFailedComponent } from '../shared/budget-failed.component';
 import { BudgetSharedComponentsModule } from '../shared/budget-shared-components.module';
 import { formatMonth } from '../shared/month-name';
 
@@ -34,13 +38,13 @@ import { formatMonth } from '../shared/month-name';
   selector: 'tmq-budget-plan-page',
   imports: [
     AmountPipe,
-    BudgetFailedComponent,
     BudgetSharedComponentsModule,
     CategoryAvatarHeaderComponent,
     IonToggle,
     KitButton,
     KitCard,
     KitExpandable,
+    KitFailed,
     KitItem,
     KitKeyValues,
     KitPage,
@@ -67,14 +71,20 @@ export class BudgetPlanPageComponent {
 
   protected readonly key = 'micro.transactions.budget.plan-categories.';
   protected readonly manual = BudgetCalculationBasis.MANUAL;
-  protected readonly backPath = ['/tmq/budget', ...this.parameters()].join('/');
+  private readonly params = this.route.snapshot.params;
+  protected readonly backPath = `/tmq/budget/${this.params[BUDGET_ID_PARAMETER]}/${this.params[MAIN_CATEGORY_ID_PARAMETER]}`;
 
+  protected readonly figures = loadFigures(() => {
+    this.store.dispatch(
+      BudgetCategoriesActions.selectCategory({ subCategoryId: Number(this.params[CATEGORY_ID_PARAMETER]) }),
+    );
+    this.store.dispatch(BudgetActions.initialize({ budgetId: Number(this.params[BUDGET_ID_PARAMETER]) }));
+  });
   private readonly budget = this.store.selectSignal(BudgetSelectors.selectActiveBudget);
-  protected readonly isLoading = this.store.selectSignal(BudgetSelectors.selectIsLoadingContent);
-  private readonly hasCategories = this.store.selectSignal(BudgetSelectors.selectHasCategories);
+  protected readonly isLoadingBudget = this.store.selectSignal(BudgetSelectors.selectIsLoadingBudget);
   private readonly selectedPlan = this.store.selectSignal(BudgetPlanSelectors.selectBudgetPlanVM);
   /** Not before it is known whether the category is income: its amounts would get the wrong sign. */
-  protected readonly plan = computed(() => (this.hasCategories() ? this.selectedPlan() : undefined));
+  protected readonly plan = computed(() => (this.figures.names() === 'known' ? this.selectedPlan() : undefined));
   protected readonly graphData = this.store.selectSignal(BudgetPlanSelectors.selectBudgetGraphData(this.locale));
   protected readonly selectedMonth = this.store.selectSignal(BudgetPlanSelectors.selectedSelectedMonth);
 
@@ -116,11 +126,6 @@ export class BudgetPlanPageComponent {
     this.store.dispatch(
       BudgetPlanActions.categoryIncludedChanged({ budgetId: this.budget()!.id, categoryId, isIncluded }),
     );
-  }
-
-  private parameters(): readonly string[] {
-    const { params } = this.route.snapshot;
-    return [BUDGET_ID_PARAMETER, MAIN_CATEGORY_ID_PARAMETER].map((name) => params[name]);
   }
 
   private nameOf({ year, month }: BudgetMonthItem): string {

@@ -94,7 +94,6 @@ export class BudgetPlanEffects {
     }
 
     const former = budgets.find(({ id }) => id === budgetId)?.categories.find(({ id }) => id === categoryId);
-    if (!former) return EMPTY;
     if (action.type === Plan.addBudgetRules.type) {
       const { rule } = action;
       return concat(

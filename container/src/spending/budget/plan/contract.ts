@@ -14,6 +14,7 @@ import {
 import { getActiveBudget, getBudgetState } from '../store/contract';
 
 const type = <T extends string>(name: T) => `[Micro/Budget/Plan] ${name}` as const;
+const silent = { showNotification: false }; // the customer is told whether it was refused, or nobody knows
 
 interface OfCategory {
   readonly budgetId: number;
@@ -21,12 +22,12 @@ interface OfCategory {
 }
 /** The category as it was before the change. */
 interface Former extends OfCategory {
-  readonly former: BudgetCategory;
+  readonly former?: BudgetCategory;
   readonly error: unknown;
 }
 
 /**
- * Changes of a category's plan. Each is seen at once, told to the bank, and taken back when the bank refuses it; the
+ * Changes of a category's plan. Each is seen at once, told to the bank, and taken back unless the bank accepts it; the
  * customer hears of that. What he chose waits for the change before it ("… or rollback" begins it).
  */
 export const BudgetPlanActions = {
@@ -38,6 +39,7 @@ export const BudgetPlanActions = {
   rollbackCategoryIncluded: createErrorAction(
     type('Rollback category included'),
     errorProps<OfCategory & { isIncluded: boolean; error: unknown }>(),
+    silent,
   ),
   calculationBasisChanged: createAction(
     type('Category calculation basis changed'),
@@ -47,7 +49,7 @@ export const BudgetPlanActions = {
     type('Change calculation basis or rollback'),
     props<OfCategory & { calculationBasis: BudgetCalculationBasis }>(),
   ),
-  rollbackCalculationBasis: createErrorAction(type('Rollback calculation basis'), errorProps<Former>()),
+  rollbackCalculationBasis: createErrorAction(type('Rollback calculation basis'), errorProps<Former>(), silent),
   budgetItemSelected: createAction(type('Budget item selected'), props<{ selectedIndex: number }>()),
   showCalculationBasis: createAction(
     type('Show Calculation Basis'),
@@ -58,7 +60,7 @@ export const BudgetPlanActions = {
     type('Add budget rules or rollback'),
     props<OfCategory & { rule: BudgetRule }>(),
   ),
-  rollbackBudgetRules: createErrorAction(type('Rollback budget rules failed'), errorProps<Former>()),
+  rollbackBudgetRules: createErrorAction(type('Rollback budget rules failed'), errorProps<Former>(), silent),
   /** The chosen month once more stands for all twelve again. */
   chartMonthSelected: createAction(type('Chart Month Selected'), props<{ month: number }>()),
 } as const;

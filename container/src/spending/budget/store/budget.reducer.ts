@@ -1,6 +1,6 @@
-import { type ActionReducer, createReducer, on } from '@ngrx/store';
-import { transactionsAdapter } from '../../../accounts';
-import type { TransactionsState } from '../../../accounts/contract';
+import { createReducer, on } from '@ngrx/store';
+import type { ReadPages } from '../../data/contract';
+import { listFirst, listNext, reduceMember } from '../../data/listed-pages';
 import { BudgetActions } from '../main-categories/contract';
 import { BudgetItemRecompute } from '../calculation/recompute.contract';
 import { BudgetCategoriesActions } from '../categories/contract';
@@ -55,47 +55,44 @@ function startTransactions(state: BudgetState): BudgetState {
   });
 }
 
-/** Of the budget and category on screen. */
-const isWanted = (state: BudgetState, asked: { readonly budgetId: number; readonly categoryId: number }) =>
-  state.activeBudgetId === asked.budgetId && state.transactionsState?.categoryId === asked.categoryId;
+interface ReadOfCategory extends ReadPages {
+  readonly budgetId: number;
+  readonly categoryId: number;
+}
+/** Only what belongs to the budget and category on screen. */
+function listTransactions(state: BudgetState, read: ReadOfCategory, list: typeof listFirst): BudgetState {
+  const { transactionsState: held } = state;
+  if (state.activeBudgetId !== read.budgetId || held?.categoryId !== read.categoryId) return state;
+  const { page = 0, ...listed } = list({ ...held, page: held.currentPage }, read);
+  return patchTransactions(state, { ...listed, currentPage: page, isLoadingTransactions: false });
+}
+
+const ended = (state: BudgetState): BudgetState => ({ ...state, changesUnderWay: state.changesUnderWay - 1 });
 
 const reduceBudget = createReducer(
   initialBudgetState,
 
   // --- The budget ----------------------------------------------------------------------------------------------------
 
-  on(BudgetActions.initialize, (state, { budgetId }): BudgetState => {
-    const opened: BudgetState = {
-      ...state,
-      activeBudgetId: budgetId,
-      isLoadingBudget: true,
-      loadBudgetError: null,
-      // Those of one category, but of other accounts.
-      transactionsState: state.activeBudgetId === budgetId ? state.transactionsState : undefined,
-    };
-    // They still wait for the budget, which failed before.
-    return opened.transactionsState?.loadTransactionsError && !state.budgets.some(({ id }) => id === budgetId)
-      ? patchTransactions(opened, { isLoadingTransactions: true, loadTransactionsError: null })
-      : opened;
-  }),
+  on(BudgetActions.initialize, (state, { budgetId }): BudgetState => ({
+    ...state,
+    activeBudgetId: budgetId,
+    isLoadingBudget: true,
+    // Those of one category, but of other accounts.
+    transactionsState: state.activeBudgetId === budgetId ? state.transactionsState : undefined,
+  })),
   on(BudgetActions.loadBudgetResponse, (state, { response, isLegacy }): BudgetState => {
+    // It may not know yet what the customer has just changed; once the bank has answered that, it is read again.
+    if (state.changesUnderWay > 0) return { ...state, isLoadingBudget: false };
     const others = state.legacyBudgetIds.filter((id) => id !== response.id);
     return {
       ...state,
       budgets: [...state.budgets.filter(({ id }) => id !== response.id), response],
       legacyBudgetIds: isLegacy ? [...others, response.id] : others,
       isLoadingBudget: false,
-      loadBudgetError: null,
     };
   }),
-  on(BudgetActions.loadBudgetError, (state, { error }): BudgetState => {
-    const failed = { ...state, isLoadingBudget: false, loadBudgetError: error };
-    // Which transactions to read, only the budget tells.
-    return state.transactionsState?.isLoadingTransactions &&
-      !state.budgets.some(({ id }) => id === state.activeBudgetId)
-      ? patchTransactions(failed, { isLoadingTransactions: false, loadTransactionsError: error })
-      : failed;
-  }),
+  on(BudgetActions.loadBudgetError, (state): BudgetState => ({ ...state, isLoadingBudget: false })),
   on(BudgetActions.toggleOverViewChanged, (state, { isOnMonthlyOverviewChart }): BudgetState => ({
     ...state,
     isOnMonthlyOverviewChart,
@@ -119,10 +116,18 @@ const reduceBudget = createReducer(
     ...state,
     planState: { ...state.planState, selectedMonth: toggle(state.planState.selectedMonth, month) },
   })),
-  on(Plan.categoryIncludedChanged, (state, action) =>
-    changeCategory(state, action, (category) => ({ ...category, isIncluded: action.isIncluded })),
+  on(Plan.categoryIncludedChanged, Plan.calculationBasisChanged, Plan.addBudgetRules, (state): BudgetState => ({
+    ...state,
+    changesUnderWay: state.changesUnderWay + 1,
+  })),
+  on(
+    Plan.updateSucceeded,
+    Plan.rollbackCategoryIncluded,
+    Plan.rollbackCalculationBasis,
+    Plan.rollbackBudgetRules,
+    ended,
   ),
-  on(Plan.rollbackCategoryIncluded, (state, action) =>
+  on(Plan.categoryIncludedChanged, Plan.rollbackCategoryIncluded, (state, action) =>
     changeCategory(state, action, (category) => ({ ...category, isIncluded: action.isIncluded })),
   ),
   on(Plan.changeCalculationBasisOrRollback, (state, action) =>
@@ -140,11 +145,7 @@ const reduceBudget = createReducer(
     }),
   ),
   on(Plan.rollbackCalculationBasis, Plan.rollbackBudgetRules, (state, action) =>
-    changeCategory(state, action, (category) => ({
-      ...category,
-      calculationBasis: action.former.calculationBasis,
-      budgetItems: action.former.budgetItems,
-    })),
+    changeCategory(state, action, ({ isIncluded, ...category }) => ({ ...category, ...action.former, isIncluded })),
   ),
 
   // --- The transactions of one ---------------------------------------------------------------------------------------
@@ -156,26 +157,12 @@ const reduceBudget = createReducer(
     }),
   ),
   on(Page.loadTransactionsRequest, startTransactions),
-  on(Page.loadTransactionsResponse, (state, action) =>
-    isWanted(state, action)
-      ? patchTransactions(state, {
-          transactionIds: [...new Set(action.transactions.map(({ id }) => id))],
-          currentPage: action.currentPage,
-          hasMoreTransactions: action.hasMoreTransactions,
-          isLoadingTransactions: false,
-        })
-      : state,
-  ),
+  on(Page.loadTransactionsResponse, (state, read) => listTransactions(state, read, listFirst)),
   on(Page.loadTransactionsFailed, (state, { error }) =>
     patchTransactions(state, { isLoadingTransactions: false, loadTransactionsError: error }),
   ),
   on(Page.loadOnDemandTransactionsRequest, (state) => patchTransactions(state, { loadMoreError: null })),
-  on(Page.loadOnDemandTransactionsResponse, (state, action) => {
-    if (!isWanted(state, action)) return state;
-    const { currentPage, hasMoreTransactions } = action;
-    const ids = [...state.transactionsState!.transactionIds, ...action.transactions.map(({ id }) => id)];
-    return patchTransactions(state, { transactionIds: [...new Set(ids)], currentPage, hasMoreTransactions });
-  }),
+  on(Page.loadOnDemandTransactionsResponse, (state, read) => listTransactions(state, read, listNext)),
   on(Page.loadOnDemandTransactionsFailed, (state, { error }) => patchTransactions(state, { loadMoreError: error })),
   on(Page.monthSelected, (state, { month }) =>
     patchTransactions(state, { selectedMonth: toggle(state.transactionsState?.selectedMonth, month) }),
@@ -205,14 +192,4 @@ const reduceBudget = createReducer(
   ),
 );
 
-type Loaded = ReturnType<typeof Page.loadTransactionsResponse | typeof Page.loadOnDemandTransactionsResponse>;
-const loaded: readonly string[] = [Page.loadTransactionsResponse.type, Page.loadOnDemandTransactionsResponse.type];
-
-/** Keeps the transactions' member `budget`; its transactions stand among all others, each once. */
-export const budgetReducer = ((state: TransactionsState, action) => {
-  const known = loaded.includes(action.type)
-    ? transactionsAdapter.upsertMany((action as Loaded).transactions, state)
-    : state;
-  const budget = reduceBudget(known.budget as BudgetState | undefined, action);
-  return budget === known.budget ? known : { ...known, budget };
-}) as ActionReducer<TransactionsState>;
+export const budgetReducer = reduceMember('budget', reduceBudget, Page);

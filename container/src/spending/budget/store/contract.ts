@@ -37,7 +37,8 @@ export interface BudgetState {
   readonly legacyBudgetIds: readonly number[];
   readonly activeBudgetId: number | null;
   readonly isLoadingBudget: boolean;
-  readonly loadBudgetError: unknown;
+  /** The bank has not answered them yet. */
+  readonly changesUnderWay: number;
   /** In place of the total of twelve months. */
   readonly isOnMonthlyOverviewChart: boolean;
   readonly selectedMonth: number | null;
@@ -62,7 +63,7 @@ export const initialBudgetState: BudgetState = {
   legacyBudgetIds: [],
   activeBudgetId: null,
   isLoadingBudget: false,
-  loadBudgetError: null,
+  changesUnderWay: 0,
   isOnMonthlyOverviewChart: false,
   selectedMonth: null,
   overviewState: {

@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, DOCUMENT, inject, LOCALE_ID } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AmountPipe } from '@tx-q7700/corvelle-sdk';
@@ -23,13 +22,13 @@ import {
 } from '../../../accounts/contract';
 import {
   BUDGET_ID_PARAMETER,
-  BudgetSelectors,
+  BudgetActions,
   BudgetTransactionsActions as Actions,
   BudgetTransactionsSelectors as Selectors,
   MAIN_CATEGORY_ID_PARAMETER,
 } from '../contract';
+import { loadFigures } from '../../data';
 import { CategoryTransactionsComponent, CategoryTransactionsPageBase } from '../../overview';
-import { BudgetFailedComponent } from '../shared/budget-failed.component';
 import { BudgetSharedComponentsModule } from '../shared/budget-shared-components.module';
 import { formatMonth } from '../shared/month-name';
 
@@ -38,7 +37,6 @@ import { formatMonth } from '../shared/month-name';
   selector: 'tmq-budget-category-transactions-page',
   imports: [
     AmountPipe,
-    BudgetFailedComponent,
     BudgetSharedComponentsModule,
     CategoryAvatarHeaderComponent,
     CategoryTransactionsComponent,
@@ -70,22 +68,24 @@ export class BudgetCategoryTransactionsPageComponent extends CategoryTransaction
   protected readonly actualColor = themeValue(inject(DOCUMENT), 'medium');
   protected readonly backPath = ['/tmq/budget', ...this.parameters()].join('/');
 
-  private readonly isLoadingCategories = toSignal(this.isLoadingCategories$);
   private readonly isLoadingBudget = this.store.selectSignal(Selectors.isLoadingBudget);
   private readonly selectedBudgetMonth = this.store.selectSignal(Selectors.selectSelectedBudgetMonth);
   protected readonly isLoadingTransactions = this.store.selectSignal(Selectors.isLoadingTransactions);
-  protected readonly budgetError = this.store.selectSignal(BudgetSelectors.selectLoadBudgetError);
   protected readonly transactionsError = this.store.selectSignal(Selectors.getTransactionsError);
   protected readonly loadMoreError = this.store.selectSignal(Selectors.getLoadMoreError);
   protected readonly category = this.store.selectSignal(Selectors.selectBudgetCategory);
   protected readonly graphData = this.store.selectSignal(Selectors.selectBudgetGraphData(this.locale));
 
-  /** A budget that is read again, as after a change of categories, stays on screen meanwhile. */
+  protected readonly figures = loadFigures(() => {
+    const [budgetId, , categoryId] = this.parameters();
+    this.store.dispatch(BudgetActions.initialize({ budgetId: Number(budgetId) }));
+    this.store.dispatch(Actions.navigatedToBudgetTransactions({ categoryId }));
+  });
+  private readonly isKnown = computed(() => this.figures.names() === 'known' && this.category().id !== undefined);
   protected readonly isLoading = computed(
-    () =>
-      this.isLoadingCategories() ||
-      (this.isLoadingBudget() && (this.isLoadingTransactions() || this.category().id === undefined)),
+    () => !this.isKnown() && (this.figures.names() === 'loading' || this.isLoadingBudget()),
   );
+  protected readonly hasFailed = computed(() => !this.isKnown() && !this.isLoading());
   protected readonly month = computed(() => {
     const { amount, date } = this.selectedBudgetMonth();
     return date && { amount, name: formatMonth(date, this.locale) };

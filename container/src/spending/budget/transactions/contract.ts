@@ -6,6 +6,7 @@ import {
   type TransactionEntity,
 } from '../../../accounts/contract';
 import { createErrorAction, errorProps } from '../../../core/contract';
+import type { ReadPages } from '../../data/contract';
 import { type BudgetAmount, BudgetChartData, type BudgetMonthSums } from '../calculation/chart.contract';
 import { findMonth, sortMonths, sumAmounts } from '../calculation/sums.contract';
 import type { BudgetCategory, BudgetMonthItem } from '../requests/contract';
@@ -14,20 +15,16 @@ import { getActiveBudget, getBudgetState, initialBudgetTransactionsState } from 
 const type = <T extends string>(name: T) => `[Micro/Budget/Transactions] ${name}` as const;
 const silent = { showNotification: false }; // the page itself shows the failure
 
-interface LoadedTransactions {
+interface LoadedTransactions extends ReadPages {
   /** What was asked for. */
   readonly budgetId: number;
   readonly categoryId: number;
-  readonly transactions: readonly TransactionEntity[];
-  /** So many pages are loaded now. */
-  readonly currentPage: number;
-  readonly hasMoreTransactions: boolean;
 }
 
 export const BudgetTransactionsActions = {
   /** Those of the chosen category once more, as after a failure. */
   loadTransactionsRequest: createAction(type('Budget Category Transactions Request')),
-  /** Chooses the category, and reads its transactions. */
+  /** The page of a category's transactions comes into view. */
   navigatedToBudgetTransactions: createAction(
     type('Navigated to Budget Category Transactions'),
     props<{ categoryId: string }>(),
@@ -111,8 +108,10 @@ export const BudgetTransactionsSelectors = {
   isLoadingBudget: createSelector(getBudgetState, ({ isLoadingBudget }) => isLoadingBudget),
   getCurrentPage: createSelector(getTransactionsPageState, ({ currentPage }) => currentPage),
   getHasMoreTransactions: createSelector(getTransactionsPageState, ({ hasMoreTransactions }) => hasMoreTransactions),
-  /** Null while there is none; `loadTransactionsRequest` tries again. */
-  getTransactionsError: createSelector(getTransactionsPageState, ({ loadTransactionsError }) => loadTransactionsError),
+  /** What is listed stays, also when it could not be read again. */
+  getTransactionsError: createSelector(getTransactionsPageState, (state) =>
+    state.currentPage > 0 ? null : state.loadTransactionsError,
+  ),
   /** Of a further page; the transactions before it stay. */
   getLoadMoreError: createSelector(getTransactionsPageState, ({ loadMoreError }) => loadMoreError),
   selectedMonth,

@@ -15,7 +15,6 @@ export const SpendingAccountsActions = {
     errorProps<{ error: unknown }>(),
   ),
   accountPickerOpened: createAction('[Micro/Spending/Accounts] Account Picker Opened'),
-  /** Where the accounts may not be loaded yet. */
   overviewAccountPickerOpened: createAction('[Micro/Spending/Accounts] Overview Account Picker Opened'),
   saveSelectedAccountsRequest: createAction(
     '[Micro/Spending/Accounts] Save Selected Accounts Request',
@@ -28,6 +27,7 @@ export const SpendingAccountsActions = {
   saveSelectedAccountsFailed: createErrorAction(
     '[Micro/Spending/Accounts] Save Selected Accounts Failed',
     errorProps<{ error: unknown }>(),
+    { showNotification: false }, // the customer is told whether it was refused, or nobody knows
   ),
 } as const;
 
@@ -38,10 +38,11 @@ const getSpendingAccountState = createSelector(getSpendingState, ({ accountState
 const getSpendingAccounts = createSelector(getSpendingAccountState, ({ accounts }) => accounts);
 const getSelectedAccounts = createSelector(getSpendingAccounts, (accounts) => accounts.filter(isChosen));
 const getNumberOfSelectedAccounts = createSelector(getSelectedAccounts, ({ length }) => length);
-const getIsAllAccountsSelected = createSelector(
-  getSpendingAccounts,
-  getNumberOfSelectedAccounts,
-  ({ length }, chosen) => chosen === length,
+/** An account has all its parts, or it is left out in part. */
+const getIsAllAccountsSelected = createSelector(getSpendingAccounts, (accounts) =>
+  accounts.every(({ selected, shadowAccounts }) =>
+    shadowAccounts?.length ? shadowAccounts.every((part) => part.selected) : selected,
+  ),
 );
 const selectMicro = createFeatureSelector<{ categorizationConsent?: CategorizationConsentState } | undefined>(microKey);
 const categorizationConsentState = createSelector(selectMicro, (micro) => micro?.categorizationConsent);

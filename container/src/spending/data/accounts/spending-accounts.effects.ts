@@ -36,17 +36,12 @@ export class SpendingAccountsEffects {
     ),
   );
 
-  readonly openOverviewPicker$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(Accounts.overviewAccountPickerOpened),
-      switchMap(() => [Accounts.loadSpendingAccountsRequest(), Accounts.accountPickerOpened()]),
-    ),
-  );
-
   readonly openPicker$ = createEffect(
     () =>
       this.actions$.pipe(
-        ofType(Accounts.accountPickerOpened),
+        ofType(Accounts.accountPickerOpened, Accounts.overviewAccountPickerOpened),
+        // They may have been renamed since, or chosen elsewhere.
+        tap(() => this.store.dispatch(Accounts.loadSpendingAccountsRequest())),
         switchMap(
           () =>
             this.overlays.showModal<readonly string[]>({
@@ -77,7 +72,10 @@ export class SpendingAccountsEffects {
         const numberOfSelectedAccounts = accounts.filter((account) => idsOf(account).some(isSaved)).length;
         return this.accounts.putSpendingAccounts(selectedAccountIds, allAccountsSelected).pipe(
           map(() => Accounts.saveSelectedAccountsResponse({ numberOfSelectedAccounts, allAccountsSelected })),
-          catchError((error: unknown) => of(Accounts.saveSelectedAccountsFailed({ error }))),
+          // Where the answer got lost, only the bank knows which are chosen.
+          catchError((error: unknown) =>
+            of(Accounts.saveSelectedAccountsFailed({ error }), Accounts.loadSpendingAccountsRequest()),
+          ),
         );
       }),
     ),

@@ -14,12 +14,15 @@ function markSaved(state: SpendingAccountState): SpendingAccountState['accounts'
 
 export const spendingAccountsReducer = createReducer(
   initialSpendingState.accountState,
-  on(Accounts.loadSpendingAccountsRequest, (state): SpendingAccountState => ({ ...state, isAccountsLoading: true })),
+  on(Accounts.loadSpendingAccountsRequest, (state): SpendingAccountState => ({
+    ...state,
+    isAccountsLoading: true,
+    accountsError: null,
+  })),
   on(Accounts.loadSpendingAccountsResponse, (state, { accounts }): SpendingAccountState => ({
     ...state,
     accounts,
     isAccountsLoading: false,
-    accountsError: null,
   })),
   on(Accounts.loadSpendingAccountsFailed, (state, { error }): SpendingAccountState => ({
     ...state,

@@ -12,7 +12,7 @@ export const SpendingCardActions = {
   cardClicked: createAction('[Micro/Spending/Card] Card Clicked', props<{ isMonthlyChart: boolean }>()),
 } as const;
 
-/** The front page opens: what it lacks is loaded. */
+/** The front page comes into view. */
 export const SpendingInitActions = { initialize: createAction('[Micro/Spending/Init] Initialize') } as const;
 
 /** Two lines on one axis, as high as the sum that was spent; the current one ends today. */

@@ -1,14 +1,12 @@
 import { Location } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { type Action, Store } from '@ngrx/store';
-import { catchError, map, of, switchMap, tap, withLatestFrom } from 'rxjs';
+import type { Action } from '@ngrx/store';
+import { catchError, map, of, switchMap, tap } from 'rxjs';
 import { GeneralErrorHandlerService } from '../../../core';
 import { Go } from '../../../core/contract';
-import { SpendingAccountsActions } from '../accounts/contract';
 import { SpendingFeedActions } from '../feed/contract';
 import { SpendingService } from '../requests/spending.service';
-import { getSpendingState } from '../store/contract';
 import { SpendingCardActions as Card, SpendingInitActions } from './contract';
 
 @Injectable()
@@ -20,11 +18,7 @@ export class SpendingCardEffects {
 
   readonly load$ = createEffect(() =>
     this.actions$.pipe(
-      ofType(
-        Card.loadSpendingCardRequest,
-        '[Micro/SpendingOverview] Categories Changed',
-        SpendingFeedActions.categoriesChanged,
-      ),
+      ofType(Card.loadSpendingCardRequest),
       switchMap(() =>
         this.spending.getCard().pipe(
           map((spendingCard) => Card.loadSpendingCardResponse({ spendingCard })),
@@ -53,28 +47,14 @@ export class SpendingCardEffects {
       ),
     ),
   );
-
-  readonly loadForOtherAccounts$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(SpendingAccountsActions.saveSelectedAccountsResponse),
-      map(() => Card.loadSpendingCardRequest()),
-    ),
-  );
 }
 
 @Injectable()
 export class SpendingInitEffects {
-  private readonly actions$ = inject(Actions);
-  private readonly store = inject(Store);
-
   readonly load$ = createEffect(() =>
-    this.actions$.pipe(
+    inject(Actions).pipe(
       ofType(SpendingInitActions.initialize),
-      withLatestFrom(this.store.select(getSpendingState)),
-      switchMap(([, { cardState, feedState }]): Action[] => [
-        ...(cardState.isCardLoading ? [] : [Card.loadSpendingCardRequest()]),
-        ...(feedState.isLoadingFeed ? [] : [SpendingFeedActions.loadSpendingFeedRequest()]),
-      ]),
+      switchMap((): Action[] => [Card.loadSpendingCardRequest(), SpendingFeedActions.loadSpendingFeedRequest()]),
     ),
   );
 }

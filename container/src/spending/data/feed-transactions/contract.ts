@@ -1,7 +1,7 @@
 import { createAction, createSelector, props } from '@ngrx/store';
 import { getTransactionsState, type LoadOnDemandHandle, type TransactionEntity } from '../../../accounts/contract';
 import { createErrorAction, errorProps } from '../../../core/contract';
-import type { MonthlyOverviewResponse, MonthValue, YearlyOverviewResponse } from '../requests/contract';
+import type { MonthlyOverviewResponse, MonthValue, ReadPages, YearlyOverviewResponse } from '../requests/contract';
 import { getSpendingState, type SpendingFeedTransactionsState } from '../store/contract';
 
 /** The page of one category's transactions, opened from the feed. */
@@ -14,7 +14,7 @@ export const SpendingFeedTransactionsActions = {
   loadTransactionsRequest: createAction('[Micro/Spending/Feed/Transactions] Feed Transactions Request'),
   loadTransactionsResponse: createAction(
     '[Micro/Spending/Feed/Transactions] Feed Transactions Response',
-    props<{ transactions: readonly TransactionEntity[]; hasMoreTransactions: boolean }>(),
+    props<ReadPages>(),
   ),
   loadTransactionsFailed: createErrorAction(
     '[Micro/Spending/Feed/Transactions] Feed Transactions Failed',
@@ -50,7 +50,7 @@ export const SpendingFeedTransactionsActions = {
   ),
   loadOnDemandTransactionsResponse: createAction(
     '[Micro/Spending/Feed/Transactions] Load On Demand Transactions Response',
-    props<{ transactions: readonly TransactionEntity[]; hasMoreTransactions: boolean }>(),
+    props<ReadPages>(),
   ),
   loadOnDemandTransactionsFailed: createErrorAction(
     '[Micro/Spending/Feed/Transactions] Load On Demand Transactions Failed',

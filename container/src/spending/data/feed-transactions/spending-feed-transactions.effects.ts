@@ -1,25 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, Store } from '@ngrx/store';
-import {
-  catchError,
-  EMPTY,
-  exhaustMap,
-  filter,
-  map,
-  merge,
-  type Observable,
-  of,
-  switchMap,
-  withLatestFrom,
-} from 'rxjs';
+import { catchError, EMPTY, exhaustMap, map, merge, type Observable, of, switchMap, withLatestFrom } from 'rxjs';
 import { getFromTo } from '../../../accounts';
 import type { LoadOnDemandHandle } from '../../../accounts/contract';
 import { RoutingFallbackService } from '../../../core';
 import { Go } from '../../../core/contract';
-import { SpendingFeedActions } from '../feed/contract';
-import { readOn } from '../read-on';
-import type { SpendingTransactionsPage } from '../requests/contract';
+import { readOn, readPages } from '../listed-pages';
+import type { ReadPages } from '../requests/contract';
 import { SpendingFeedChartService } from '../requests/spending-chart.service';
 import { SpendingFeedService } from '../requests/spending-feed.service';
 import type { SpendingFeedTransactionsState } from '../store/contract';
@@ -47,12 +35,8 @@ export class SpendingFeedTransactionsEffects {
   /** Both views at once, so that the customer changes between them without waiting. */
   readonly loadCharts$ = createEffect(() =>
     this.actions$.pipe(
-      ofType(Page.initialize, Page.loadChartData, SpendingFeedActions.categoriesChanged, Page.feedTransactionsDisposed),
+      ofType(Page.initialize, Page.loadChartData, Page.feedTransactionsDisposed),
       withLatestFrom(this.state$),
-      // Whoever comes back from a transaction has the charts; they may be being read anew because of what changed there.
-      filter(([{ type }, state]) =>
-        type === Page.initialize.type ? state.isLoadingMonthlyChart || state.isLoadingYearlyChart : true,
-      ),
       switchMap(([, { categoryId }]) => (categoryId ? this.loadCharts(categoryId) : EMPTY)),
     ),
   );
@@ -61,7 +45,14 @@ export class SpendingFeedTransactionsEffects {
     this.actions$.pipe(
       ofType(...freshStarts),
       withLatestFrom(this.state$),
-      switchMap(([, state]) => (state.isLoadingTransactions ? this.loadFirstPage(state) : EMPTY)),
+      switchMap(([, state]) =>
+        state.categoryId
+          ? this.read(state, 0, state.page || 1).pipe(
+              map((read) => Page.loadTransactionsResponse(read)),
+              catchError((error: unknown) => of(Page.loadTransactionsFailed({ error }))),
+            )
+          : EMPTY,
+      ),
     ),
   );
 
@@ -95,25 +86,21 @@ export class SpendingFeedTransactionsEffects {
     );
   }
 
-  private loadFirstPage(state: SpendingFeedTransactionsState): Observable<Action> {
-    return this.getPage(state).pipe(
-      map((page) => Page.loadTransactionsResponse(page)),
-      catchError((error: unknown) => of(Page.loadTransactionsFailed({ error }))),
-    );
-  }
-
   private loadNextPage(state: SpendingFeedTransactionsState, event: LoadOnDemandHandle | null): Observable<Action> {
     if (state.isLoadingTransactions || !state.hasMoreTransactions) {
       event?.complete(!state.isLoadingTransactions);
       return EMPTY;
     }
-    return readOn(this.getPage(state), Page, this.actions$.pipe(ofType(...freshStarts)), event);
+    return readOn(this.read(state, state.page, 1), Page, this.actions$.pipe(ofType(...freshStarts)), event);
   }
 
-  private getPage(state: SpendingFeedTransactionsState): Observable<SpendingTransactionsPage> {
+  private read(state: SpendingFeedTransactionsState, first: number, count: number): Observable<ReadPages> {
     const { periodFrom, periodTo } = getFromTo(state.isOnMonthlyOverview, state.selectedMonth, state.selectedYear);
-    return this.feed
-      .getFeedTransactions(state.page, state.categoryId, periodFrom, periodTo)
-      .pipe(map((page) => page ?? { transactions: [], hasMoreTransactions: false }));
+    const read = (page: number) => this.feed.getFeedTransactions(page, state.categoryId, periodFrom, periodTo);
+    return readPages(
+      (page) => read(page).pipe(map((answer) => answer ?? { transactions: [], hasMoreTransactions: false })),
+      first,
+      count,
+    );
   }
 }

@@ -1,5 +1,6 @@
 import { createReducer, on } from '@ngrx/store';
 import { initialSpendingState, type SpendingFeedTransactionsState } from '../store/contract';
+import { listFirst, listNext } from '../listed-pages';
 import { SpendingFeedTransactionsActions as Page } from './contract';
 
 type State = SpendingFeedTransactionsState;
@@ -40,22 +41,18 @@ export const spendingFeedTransactionsReducer = createReducer(
     startList({ ...state, isOnMonthlyOverview: !state.isOnMonthlyOverview }),
   ),
   on(Page.loadTransactionsRequest, startList),
-  on(
-    Page.loadTransactionsResponse,
-    Page.loadOnDemandTransactionsResponse,
-    (state, { transactions, hasMoreTransactions }): State => ({
-      ...state,
-      transactionIds: [...new Set([...state.transactionIds, ...transactions.map(({ id }) => id)])],
-      page: state.page + 1,
-      hasMoreTransactions,
-      isLoadingTransactions: false,
-      loadMoreError: null,
-    }),
-  ),
+  on(Page.loadTransactionsResponse, (state, read): State => ({
+    ...state,
+    ...listFirst(state, read),
+    isLoadingTransactions: false,
+    loadTransactionsError: null,
+  })),
+  on(Page.loadOnDemandTransactionsResponse, (state, read): State => ({ ...state, ...listNext(state, read) })),
+  // What is listed stays.
   on(Page.loadTransactionsFailed, (state, { error }): State => ({
     ...state,
     isLoadingTransactions: false,
-    loadTransactionsError: error,
+    loadTransactionsError: state.page > 0 ? null : error,
   })),
   on(Page.loadOnDemandTransactionsRequest, (state): State => ({ ...state, loadMoreError: null })),
   on(Page.loadOnDemandTransactionsFailed, (state, { error }): State => ({ ...state, loadMoreError: error })),
@@ -70,16 +67,13 @@ export const spendingFeedTransactionsReducer = createReducer(
     yearlyChartData: yearData,
     isLoadingYearlyChart: false,
   })),
-  // One that could not be read again has old sums.
   on(Page.loadMonthlyChartFailed, (state, { error }): State => ({
     ...state,
-    monthlyChartData: null,
     isLoadingMonthlyChart: false,
     loadChartError: error,
   })),
   on(Page.loadYearlyChartFailed, (state, { error }): State => ({
     ...state,
-    yearlyChartData: null,
     isLoadingYearlyChart: false,
     loadChartError: error,
   })),

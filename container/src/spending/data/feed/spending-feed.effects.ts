@@ -2,19 +2,11 @@ import { Location } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, Store } from '@ngrx/store';
-import { catchError, filter, map, of, switchMap, withLatestFrom } from 'rxjs';
-import {
-  getCategoryEntities,
-  getTransactionContext,
-  TransactionContext,
-  TransactionsListActions,
-} from '../../../accounts/contract';
+import { catchError, map, of, switchMap, withLatestFrom } from 'rxjs';
+import { getCategoryEntities, TransactionContext, TransactionsListActions } from '../../../accounts/contract';
 import { Go } from '../../../core/contract';
-import { SpendingAccountsActions } from '../accounts/contract';
-import { SpendingCardActions } from '../card/contract';
-import { categoryChanges, categoryChangesIn } from '../category-changes';
+import { categoryChangesIn } from '../category-changes';
 import { SpendingFeedService } from '../requests/spending-feed.service';
-import { getSpendingState } from '../store/contract';
 import { SpendingFeedActions as Feed, SpendingFeedSelectors, toSectionId } from './contract';
 
 @Injectable()
@@ -28,34 +20,9 @@ export class SpendingFeedEffects {
     categoryChangesIn(TransactionContext.SpendingFeed).pipe(map((change) => Feed.categoriesChanged(change))),
   );
 
-  /** What was changed elsewhere, as in the list of an account, changes the sums here too. */
-  readonly followOtherPages$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(...categoryChanges),
-      withLatestFrom(this.store.select(getTransactionContext), this.store.select(getSpendingState)),
-      filter(
-        ([, context]) => context !== TransactionContext.SpendingFeed && context !== TransactionContext.SpendingOverview,
-      ),
-      switchMap(([, , { cardState, feedState }]): Action[] => [
-        ...(cardState.card.currentMonthDataPoints || cardState.isCardLoading
-          ? [SpendingCardActions.loadSpendingCardRequest()]
-          : []),
-        ...(feedState.categoryMonths.length > 0 || feedState.isLoadingFeed ? [Feed.loadSpendingFeedRequest()] : []),
-      ]),
-    ),
-  );
-
-  /** One for all reasons, so that no older answer takes the place of a newer one. */
   readonly load$ = createEffect(() =>
     this.actions$.pipe(
-      ofType(
-        Feed.loadSpendingFeedRequest,
-        Feed.categoriesChanged,
-        '[Micro/SpendingOverview] Categories Changed',
-        SpendingAccountsActions.saveSelectedAccountsResponse,
-        TransactionsListActions.accountChanged,
-        TransactionsListActions.currentAccountsUpdated,
-      ),
+      ofType(Feed.loadSpendingFeedRequest),
       withLatestFrom(this.store.select(getCategoryEntities)),
       switchMap(([, subCategoriesMap]) =>
         this.feed.getFeed().pipe(

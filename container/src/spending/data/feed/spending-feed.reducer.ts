@@ -19,9 +19,6 @@ export const spendingFeedReducer = createReducer(
     loadFeedError: error,
   })),
   // What the other accounts have spent is no answer for these.
-  on(SpendingAccountsActions.saveSelectedAccountsResponse, (): SpendingFeedState => ({
-    ...initialSpendingState.feedState,
-    isLoadingFeed: true,
-  })),
+  on(SpendingAccountsActions.saveSelectedAccountsResponse, () => initialSpendingState.feedState),
   on(Feed.chartMonthSelected, (state, { selectedMonth }): SpendingFeedState => ({ ...state, selectedMonth })),
 );

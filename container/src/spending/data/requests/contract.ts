@@ -73,6 +73,11 @@ export interface SpendingTransactionsPage {
   readonly transactions: readonly TransactionEntity[];
   readonly hasMoreTransactions: boolean;
 }
+/** One or several in a row. */
+export interface ReadPages extends SpendingTransactionsPage {
+  /** To ask for next. */
+  readonly page: number;
+}
 
 export interface SpendingCategoryGroup {
   readonly categoryId: string;

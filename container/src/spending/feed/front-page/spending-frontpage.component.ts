@@ -1,10 +1,11 @@
-import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { Platform } from '@ionic/angular';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TimingDirective } from '@tx-q7700/corvelle-sdk';
-import { KitButton, KitCard, KitEmptyState, KitIcon, KitPage, KitPlaceholder, loadInView } from '@tx-q7700/kit';
+import { KitButton, KitCard, KitEmptyState, KitIcon, KitPage, KitPlaceholder } from '@tx-q7700/kit';
 import { RoutingFallbackService } from '../../../core';
+import { loadFigures } from '../../data';
 import {
   SpendingAccountsActions,
   SpendingAccountsSelectors,
@@ -55,36 +56,25 @@ export class SpendingFrontpageComponent {
   protected readonly accountsText = this.store.selectSignal(SpendingAccountsSelectors.getAccountButtonText);
   protected readonly numberOfAccounts = this.store.selectSignal(SpendingAccountsSelectors.getNumberOfSelectedAccounts);
 
-  private readonly accountsError = this.store.selectSignal(SpendingAccountsSelectors.getSpendingAccountError);
-  private readonly consentError = this.store.selectSignal(SpendingAccountsSelectors.getCategorizationConsentError);
   private readonly knownCard = this.store.selectSignal(SpendingCardSelectors.getSpendingCard);
   private readonly cardError = this.store.selectSignal(SpendingCardSelectors.getSpendingCardError);
   private readonly feedError = this.store.selectSignal(SpendingFeedSelectors.getSpendingFeedError);
   private readonly isLoadingCard = this.store.selectSignal(SpendingCardSelectors.getSpendingCardLoading);
   private readonly isLoadingFeed = this.store.selectSignal(SpendingFeedSelectors.getIsLoadingSpendingFeed);
   private readonly months = this.store.selectSignal(SpendingFeedSelectors.getSpendingCategoryMonths);
-  private readonly hasBegun = signal(false);
 
-  protected readonly hasInitialError = computed(() => !!this.accountsError() || !!this.consentError());
+  protected readonly figures = loadFigures(() => this.store.dispatch(SpendingInitActions.initialize()));
   /** What is known stays in sight while it is read again, and when it can't be. */
-  private readonly isKnown = computed(() => !!this.knownCard().currentMonthDataPoints && this.months().length > 0);
-  protected readonly isLoading = computed(
-    () => !this.isKnown() && (!this.hasBegun() || this.isLoadingCard() || this.isLoadingFeed()),
+  private readonly isKnown = computed(
+    () => this.figures.names() === 'known' && !!this.knownCard().currentMonthDataPoints && this.months().length > 0,
   );
-  protected readonly hasSpendingError = computed(() => !this.isKnown() && (!!this.cardError() || !!this.feedError()));
+  protected readonly isLoading = computed(
+    () => !this.isKnown() && (this.figures.names() === 'loading' || this.isLoadingCard() || this.isLoadingFeed()),
+  );
+  protected readonly hasFailed = computed(
+    () => !this.isKnown() && (this.figures.names() === 'missing' || !!this.cardError() || !!this.feedError()),
+  );
   protected readonly hasNoData = computed(() => this.months().length === 0);
-
-  constructor() {
-    loadInView(() => {
-      this.store.dispatch(SpendingInitActions.initialize());
-      this.hasBegun.set(true);
-    });
-  }
-
-  protected tryAgain(): void {
-    if (this.cardError()) this.store.dispatch(SpendingCardActions.loadSpendingCardRequest());
-    if (this.feedError()) this.store.dispatch(SpendingFeedActions.loadSpendingFeedRequest());
-  }
 
   protected chooseAccounts(): void {
     this.store.dispatch(SpendingAccountsActions.accountPickerOpened());

@@ -1,13 +1,11 @@
 import { ChangeDetectionStrategy, Component, computed, inject, LOCALE_ID } from '@angular/core';
+import { toObservable } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { FormatNumberPipe } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitCard, KitFailed, KitPage, KitPageHeader } from '@tx-q7700/kit';
-import {
-  SpendingFeedActions as Actions,
-  SpendingFeedSelectors as Selectors,
-  SpendingInitActions,
-} from '../../data/contract';
+import { loadFigures } from '../../data';
+import { SpendingFeedActions as Actions, SpendingFeedSelectors as Selectors } from '../../data/contract';
 import { SpendingCategoriesFeedComponent } from './spending-categories-feed.component';
 import { SpendingFeedGraphComponent } from './spending-feed-graph.component';
 
@@ -26,11 +24,12 @@ import { SpendingFeedGraphComponent } from './spending-feed-graph.component';
     TranslatePipe,
   ],
   template: `
-    <kit-page defaultBackHref="/tmq/spending" [title]="key + 'title' | translate" (enter)="load()">
+    <kit-page defaultBackHref="/tmq/spending" [title]="key + 'title' | translate">
       @if (hasFailed()) {
         <kit-failed
+          size="page"
           [title]="'micro.transactions.spending-overview.error-state.failed-loading-spending' | translate"
-          (retry)="load()"
+          (retry)="figures.load()"
         />
       } @else {
         @if (!isLoading()) {
@@ -71,20 +70,22 @@ export class SpendingFeedComponent {
 
   protected readonly key = 'micro.transactions.spending.feed.';
   protected readonly categoryFeed$ = this.store.select(Selectors.getSpendingFeedVM);
-  protected readonly isLoading$ = this.store.select(Selectors.getIsLoadingSpendingFeed);
-  protected readonly isLoading = this.store.selectSignal(Selectors.getIsLoadingSpendingFeed);
   protected readonly months = this.store.selectSignal(Selectors.getChartData);
   protected readonly labels = this.store.selectSignal(Selectors.getChartLabels(inject(LOCALE_ID)));
   protected readonly pickedMonth = this.store.selectSignal(Selectors.getSelectedMonth);
   protected readonly total = this.store.selectSignal(Selectors.getIncomeExpensesSum);
+  private readonly isLoadingFeed = this.store.selectSignal(Selectors.getIsLoadingSpendingFeed);
   private readonly error = this.store.selectSignal(Selectors.getSpendingFeedError);
-  /** Nothing known is not the same as nothing spent. */
-  protected readonly hasFailed = computed(() => !!this.error() && !this.isLoading() && this.months().length === 0);
 
-  /** Also for whoever comes by a link, past the front page. */
-  protected load(): void {
-    this.store.dispatch(SpendingInitActions.initialize());
-  }
+  protected readonly figures = loadFigures(() => this.store.dispatch(Actions.loadSpendingFeedRequest()));
+  protected readonly isLoading = computed(
+    () => this.figures.names() === 'loading' || (this.isLoadingFeed() && this.months().length === 0),
+  );
+  protected readonly isLoading$ = toObservable(this.isLoading);
+  /** Nothing known is not the same as nothing spent. */
+  protected readonly hasFailed = computed(
+    () => !this.isLoading() && (this.figures.names() === 'missing' || (!!this.error() && this.months().length === 0)),
+  );
 
   protected pick(selectedMonth: number | null): void {
     this.store.dispatch(Actions.chartMonthSelected({ selectedMonth }));

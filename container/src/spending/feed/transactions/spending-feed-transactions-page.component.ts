@@ -35,7 +35,9 @@ export class SpendingFeedTransactionsPageComponent extends SpendingTransactionsP
   protected readonly timingKey = 'tmq-team-2_feed-transactions';
 
   constructor() {
-    super(Actions, Selectors, TransactionContext.SpendingFeed);
+    super(Actions, Selectors, TransactionContext.SpendingFeed, ({ year, month, categoryId }) =>
+      Actions.initialize({ categoryId, selectedMonth: { year: Number(year), monthIndex: Number(month) } }),
+    );
     tellPageEnd('/spending/feed/transactions/', Actions.feedTransactionsDisposed());
   }
 

@@ -27,12 +27,12 @@ const type = <T extends string>(name: T) => `[Micro/SpendingOverview/MainCategor
 
 /** The page of the main categories. Its failures are shown by the page itself. */
 export const SpendingOverviewMainCategoriesActions = {
+  /** The page comes into view. */
   initialize: createAction(type('Initialize')),
   /** The page opens from the card of spending, which tells what it shows. */
   viewOpened: createAction(type('View Opened'), props<{ view: SpendingPeriodView }>()),
-  /** Those of the shown period, if the store has none; also tries again after a failure. */
   loadSpendingCategoriesRequest: createAction(type('Load Spending Categories Request')),
-  /** The chart of the shown view, if the store has none; also tries again after a failure. */
+  /** The chart of the shown view. */
   loadChartData: createAction(type('Load Chart Data')),
   loadYearlyChartResponse: createAction(
     type('Load Yearly Category Graph Response'),
@@ -58,7 +58,7 @@ export const SpendingOverviewMainCategoriesActions = {
   loadMonthlyChartFailed: createAction(type('Load Spending Monthly Chart Failed'), props<{ error: unknown }>()),
   monthlyChartClicked: createAction(type('Monthly Chart Clicked'), props<{ selectedMonth: MonthValue }>()),
   categoryClicked: createAction(type('Category Clicked'), props<{ categoryId: string }>()),
-  /** What the overview's pages hold is no longer true: other accounts count, or a transaction has another category. */
+  /** Nothing that the overview's pages hold is true: other accounts count. */
   clearCategoryData: createAction(type('Clear Category Data')),
 } as const;
 
@@ -105,7 +105,10 @@ export const SpendingOverviewMainCategoriesSelectors = {
     getMainCategoriesState,
     ({ loadSpendingCategoriesError }) => loadSpendingCategoriesError,
   ),
-  getChartError: createSelector(getMainCategoriesState, ({ loadChartError }) => loadChartError),
+  /** What is known stays, also when it could not be read again. */
+  getChartError: createSelector(getMainCategoriesState, getCharts, (state, charts) =>
+    isChartHeld(state, charts) ? null : state.loadChartError,
+  ),
   getIsOnMonthlyOverview: createSelector(getMainCategoriesState, ({ isOnMonthlyOverview }) => isOnMonthlyOverview),
   getSelectedMonth: createSelector(getMainCategoriesState, ({ selectedMonth }) => selectedMonth),
   getSelectedYear: createSelector(getMainCategoriesState, ({ selectedYear }) => selectedYear),

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, Store } from '@ngrx/store';
-import { catchError, EMPTY, map, of, switchMap, takeUntil, tap, withLatestFrom } from 'rxjs';
+import { catchError, map, of, switchMap, takeUntil, tap, withLatestFrom } from 'rxjs';
 import { RoutingFallbackService } from '../../../core';
 import { Go, selectQueryParams } from '../../../core/contract';
 import {
@@ -38,7 +38,7 @@ export class SpendingOverviewMainCategoriesEffects {
 
   readonly load$ = createEffect(() =>
     this.actions$.pipe(
-      ofType(Main.initialize, Main.monthlyChartClicked, Main.yearlyChartClicked, Main.toggleOverviewChartClicked),
+      ofType(Main.initialize, Main.toggleOverviewChartClicked),
       withLatestFrom(this.store.select(selectQueryParams)),
       switchMap(([{ type }, params]): Action[] => {
         const loads = [Main.loadChartData(), Main.loadSpendingCategoriesRequest()];
@@ -52,38 +52,39 @@ export class SpendingOverviewMainCategoriesEffects {
   readonly loadChart$ = createEffect(() =>
     this.actions$.pipe(
       ofType(Main.loadChartData),
-      withLatestFrom(this.store.select(SpendingOverviewMainCategoriesSelectors.getMainCategoriesState)),
-      switchMap(([, { isLoadingMonthlyChart, isLoadingYearlyChart }]) => {
-        if (isLoadingMonthlyChart)
-          return this.charts.getMonthlyChart({}).pipe(
-            map((chartData) => Main.loadMonthlyChartResponse({ chartData })),
-            catchError((error: unknown) => of(Main.loadMonthlyChartFailed({ error }))),
-            takeUntil(this.cleared$),
-          );
-        if (isLoadingYearlyChart)
-          return this.charts.getYearlyChart({}).pipe(
-            map((yearData) => Main.loadYearlyChartResponse({ yearData })),
-            catchError((error: unknown) => of(Main.loadYearlyChartFailed({ error }))),
-            takeUntil(this.cleared$),
-          );
-        return EMPTY;
-      }),
+      withLatestFrom(this.store.select(SpendingOverviewMainCategoriesSelectors.getIsOnMonthlyOverview)),
+      switchMap(([, isOnMonthlyOverview]) =>
+        (isOnMonthlyOverview
+          ? this.charts.getMonthlyChart({}).pipe(
+              map((chartData): Action => Main.loadMonthlyChartResponse({ chartData })),
+              catchError((error: unknown) => of(Main.loadMonthlyChartFailed({ error }))),
+            )
+          : this.charts.getYearlyChart({}).pipe(
+              map((yearData): Action => Main.loadYearlyChartResponse({ yearData })),
+              catchError((error: unknown) => of(Main.loadYearlyChartFailed({ error }))),
+            )
+        ).pipe(takeUntil(this.cleared$)),
+      ),
     ),
   );
 
   /** For both pages, which share them: the newest request wins. */
   readonly loadCategories$ = createEffect(() =>
     this.actions$.pipe(
-      ofType(Main.loadSpendingCategoriesRequest, Sub.loadMonthlySubCategories, Sub.loadYearlySubCategories),
+      ofType(
+        Main.loadSpendingCategoriesRequest,
+        Main.monthlyChartClicked,
+        Main.yearlyChartClicked,
+        Sub.loadMonthlySubCategories,
+        Sub.loadYearlySubCategories,
+      ),
       withLatestFrom(this.store.select(getSpendingOverviewState)),
       switchMap(([{ type }, { mainCategoriesState, subCategoriesState }]) => {
-        const isMain = type === Main.loadSpendingCategoriesRequest.type;
-        const view: SpendingPeriodView = isMain ? mainCategoriesState : subCategoriesState;
-        const actions = isMain ? Main : Sub;
+        const isSub = type === Sub.loadMonthlySubCategories.type || type === Sub.loadYearlySubCategories.type;
+        const [actions, view] = isSub ? [Sub, subCategoriesState] : [Main, mainCategoriesState];
         const cacheKey = toCacheKey(view);
-        const held = mainCategoriesState.yearMonthMainCategoriesMap[cacheKey];
         const { periodFrom, periodTo } = toFromTo(view);
-        return (held ? of(held) : this.categories.getSpendings(periodFrom, periodTo)).pipe(
+        return this.categories.getSpendings(periodFrom, periodTo).pipe(
           map((response) => actions.loadSpendingCategoriesResponse({ spendingCategoriesResponse: response, cacheKey })),
           catchError((error: unknown) => of(actions.loadSpendingCategoriesFailed({ error }))),
           takeUntil(this.cleared$),

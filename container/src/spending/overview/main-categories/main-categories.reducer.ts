@@ -8,6 +8,7 @@ import { viewOf } from '../periods.contract';
 import { loadingChartOf, patch } from '../store/patch';
 import { SpendingOverviewMainCategoriesActions as Main } from './contract';
 
+export const startCategories = { isLoadingSpendingCategories: true, loadSpendingCategoriesError: null };
 export const storeCategories = (
   state: SpendingOverviewState,
   cacheKey: string,
@@ -23,8 +24,12 @@ export const storeCategories = (
 export const mainCategoriesReducer = createReducer(
   initialSpendingOverviewState,
   on(Main.viewOpened, (state, { view }) => patch(state, { main: viewOf(view) })),
-  on(Main.monthlyChartClicked, (state, { selectedMonth }) => patch(state, { main: { selectedMonth } })),
-  on(Main.yearlyChartClicked, (state, { year }) => patch(state, { main: { selectedYear: Number(year) } })),
+  on(Main.monthlyChartClicked, (state, { selectedMonth }) =>
+    patch(state, { main: { selectedMonth, ...startCategories } }),
+  ),
+  on(Main.yearlyChartClicked, (state, { year }) =>
+    patch(state, { main: { selectedYear: Number(year), ...startCategories } }),
+  ),
   on(Main.toggleOverviewChartClicked, (state) =>
     patch(state, { main: { isOnMonthlyOverview: !state.mainCategoriesState.isOnMonthlyOverview } }),
   ),
@@ -41,9 +46,7 @@ export const mainCategoriesReducer = createReducer(
   on(Main.loadMonthlyChartFailed, Main.loadYearlyChartFailed, (state, { error }) =>
     patch(state, { main: { isLoadingMonthlyChart: false, isLoadingYearlyChart: false, loadChartError: error } }),
   ),
-  on(Main.loadSpendingCategoriesRequest, (state) =>
-    patch(state, { main: { isLoadingSpendingCategories: true, loadSpendingCategoriesError: null } }),
-  ),
+  on(Main.loadSpendingCategoriesRequest, (state) => patch(state, { main: startCategories })),
   on(Main.loadSpendingCategoriesResponse, (state, { cacheKey, spendingCategoriesResponse }) =>
     storeCategories(state, cacheKey, spendingCategoriesResponse),
   ),

@@ -3,6 +3,7 @@ import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { FormatNumberPipe } from '@tx-q7700/corvelle-sdk';
 import { KitCard, KitEmptyState, KitFailed, KitPage, KitPageHeader, KitPlaceholder } from '@tx-q7700/kit';
+import { loadFigures } from '../../data';
 import {
   SpendingOverviewMainCategoriesActions as Actions,
   SpendingOverviewMainCategoriesSelectors as Selectors,
@@ -37,21 +38,28 @@ export class SpendingMainCategoriesPageComponent {
   protected readonly yearlyChart = this.store.selectSignal(Selectors.getYearlyChartData);
   private readonly currentTotal = this.store.selectSignal(Selectors.getCurrentTotalAmount);
   private readonly hasLoadedChart = this.store.selectSignal(Selectors.getHasLoadedCurrentChart);
-  protected readonly isLoading = this.store.selectSignal(Selectors.getIsLoadingSpendingOverview);
-  protected readonly isLoadingCategories = this.store.selectSignal(Selectors.getIsLoadingSpendingCategories);
-  protected readonly chartError = this.store.selectSignal(Selectors.getChartError);
-  protected readonly categoriesError = this.store.selectSignal(Selectors.getSpendingCategoriesError);
+  private readonly hasLoadedCategories = this.store.selectSignal(Selectors.getHasLoadedCategories);
+  private readonly isLoadingOverview = this.store.selectSignal(Selectors.getIsLoadingSpendingOverview);
+  private readonly isReadingCategories = this.store.selectSignal(Selectors.getIsLoadingSpendingCategories);
+  private readonly chartError = this.store.selectSignal(Selectors.getChartError);
+  private readonly categoriesError = this.store.selectSignal(Selectors.getSpendingCategoriesError);
 
+  protected readonly figures = loadFigures(() => this.store.dispatch(Actions.initialize()));
+  protected readonly isLoading = computed(
+    () => this.figures.names() === 'loading' || (this.isLoadingOverview() && !this.hasLoadedChart()),
+  );
+  protected readonly isLoadingCategories = computed(() => this.isReadingCategories() && !this.hasLoadedCategories());
+  protected readonly hasFailed = computed(
+    () =>
+      this.figures.names() === 'missing' ||
+      !!this.chartError() ||
+      (!!this.categoriesError() && !this.hasLoadedCategories()),
+  );
   protected readonly hasCharts = computed(
     () => !!this.yearlyChart()?.categories.length || !!this.monthlyChart().months?.length,
   );
   /** Of the other chart nothing is known before it has come. */
   protected readonly total = computed(() => (this.hasLoadedChart() ? this.currentTotal() : undefined));
-
-  protected load(): void {
-    this.store.dispatch(Actions.loadChartData());
-    this.store.dispatch(Actions.loadSpendingCategoriesRequest());
-  }
 
   protected onCategorySelected(categoryId: string): void {
     this.store.dispatch(Actions.categoryClicked({ categoryId }));

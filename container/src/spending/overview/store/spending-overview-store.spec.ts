@@ -125,9 +125,14 @@ describe('the main categories', () => {
     expect(read(MainSelectors.getIsLoadingSpendingOverview)).toBe(true);
     request('graph/monthly').flush(months(-10, -20));
     request('categories').flush(categories(-10));
+    // The customer comes back: what is known stays until it has been read again, or when it can't be.
     store.dispatch(Main.initialize());
     expect(read(MainSelectors.getIsOnMonthlyOverview)).toBe(true);
-    expect([...pending('graph/yearly'), ...pending('graph/monthly'), ...pending('categories')]).toEqual([]);
+    expect(read(MainSelectors.getIsLoadingSpendingOverview)).toBe(false);
+    request('graph/monthly').flush(months(-11, -20));
+    request('categories').flush({}, failure);
+    expect(read(MainSelectors.getMaximumSpendingCategory)).toBe(-10);
+    expect(read(MainSelectors.getMonthlyChartData).data?.at(-1)?.total).toBe(-11);
 
     store.dispatch(SpendingCardActions.cardClicked({ isMonthlyChart: false }));
     store.dispatch(Main.initialize());
@@ -144,7 +149,6 @@ describe('the main categories', () => {
     expect(read(MainSelectors.getMaximumSpendingCategory)).toBe(-24);
     store.dispatch(Main.yearlyChartClicked({ year: 2026 }));
     expect(read(MainSelectors.getMaximumSpendingCategory)).toBe(-600);
-    expect(read(MainSelectors.getIsLoadingSpendingCategories)).toBe(false);
   });
 
   it('can be tried again after a failure', async () => {
@@ -163,7 +167,7 @@ describe('the main categories', () => {
     expect(read(MainSelectors.getSpendingCategoriesError)).toBeNull();
   });
 
-  it('are read again for other accounts, also when an older answer is on its way', async () => {
+  it('are forgotten for other accounts, also when an older answer is on its way', async () => {
     await openYear();
     store.dispatch(Main.yearlyChartClicked({ year: 2025 }));
     const late = request('categories');
@@ -172,16 +176,13 @@ describe('the main categories', () => {
     );
     expect(late.cancelled).toBe(true);
     expect(read(MainSelectors.getYearMonthMainCategoriesMap)).toEqual({});
-    request('graph/yearly').flush(years(-5));
-    request('categories').flush(categories(-5));
-    expect(read(MainSelectors.getMaximumSpendingCategory)).toBe(-5);
+    expect(read(MainSelectors.getHasLoadedCurrentChart)).toBe(false);
   });
 });
 
 describe('a main category', () => {
   async function openHome() {
     store.dispatch(Main.monthlyChartClicked({ selectedMonth: january }));
-    request('graph/monthly').flush(months(-10));
     request('categories').flush(categories(-10));
     store.dispatch(Main.categoryClicked({ categoryId: '2' }));
     expect(actions.at(-1)).toEqual(Go.withUrl('/tmq/spending/overview/category/2'));
@@ -194,7 +195,8 @@ describe('a main category', () => {
 
   it('opens with the month that the customer looks at, and hands its own to the transactions', async () => {
     await openHome();
-    expect(pending('categories')).toEqual([]);
+    expect(read(SubSelectors.getHasLoadedCategories)).toBe(true);
+    request('categories', { periodto: '2026-01-31' }).flush(categories(-10));
     expect(read(SubSelectors.getCurrentTotalAmount)).toBe(-10);
     expect(read(SubSelectors.getSelectedCategory)?.name).toBe('Home');
     expect(read(SubSelectors.getSpendingSubCategories)).toMatchObject([{ categoryName: 'Rent' }]);
@@ -274,7 +276,7 @@ describe('the transactions of a sub category', () => {
     expect(ends.at(-1)).toBe(false);
   });
 
-  it('follow a change of category, as do all sums, and the list stays meanwhile', () => {
+  it('follow a change of category, and the list stays meanwhile', () => {
     store.dispatch(Page.loadOnDemandTransactionsRequest({ event }));
     answer(1, ['3', '4'], true);
     const change = { categoryId: '301', transactionIds: ['2'] };
@@ -282,6 +284,8 @@ describe('the transactions of a sub category', () => {
     store.dispatch(Category.categoriesChanged(change));
     expect(actions).toContainEqual(SpendingOverviewActions.categoriesChanged({ ...change, isConfirm: false }));
     expect(listed()).toEqual(['1', '3', '4']);
+    // The page tells that it is to be read again.
+    store.dispatch(Page.initialize({ subCategoryId: '201' }));
     expect(read(PageSelectors.getIsLoadingTransactions)).toBe(false);
     expect(read(PageSelectors.getIsLoadingChartData)).toBe(false);
     request('graph/monthly').flush(months(-200));
@@ -290,37 +294,14 @@ describe('the transactions of a sub category', () => {
     answer(1, ['4', '5'], true);
     expect(listed()).toEqual(['1', '3', '4', '5']);
     expect(read(PageSelectors.getTransactionPage)).toBe(2);
-    expect(pending('card')).toHaveLength(1);
-    expect(pending('feed')).toHaveLength(1);
   });
 
-  it('keep no old sum, wherever the customer goes while the new one is on its way', () => {
-    const change = Category.categoriesChanged({ categoryId: '301', transactionIds: ['2'] });
-    store.dispatch(Page.monthlyChartClicked({ selectedMonth: january }));
-    const newest = () => gateway.match(({ url }) => url.endsWith('graph/monthly')).filter((each) => !each.cancelled);
-    store.dispatch(change);
-    store.dispatch(Page.initialize({ subCategoryId: '201' }));
-    const [first] = newest();
-    store.dispatch(Page.toggleOverviewChartClicked());
-    first.flush(months(-200));
-    store.dispatch(Page.toggleOverviewChartClicked());
-    expect(read(PageSelectors.getCurrentTotalAmount)).toBe(-200);
-
-    store.dispatch(change);
-    store.dispatch(Page.pageDestroyed());
-    const [second] = newest();
-    store.dispatch(Page.initialize({ subCategoryId: '301' }));
-    second.flush(months(-100));
-    expect(read(PageSelectors.getIsLoadingChartData)).toBe(true);
-    store.dispatch(Page.initialize({ subCategoryId: '201' }));
-    expect(read(PageSelectors.getCurrentTotalAmount)).toBe(-100);
-  });
-
-  it('open their details, and are there when the customer comes back', () => {
+  it('open their details, and are there when the customer comes back, also when they cannot be read again', () => {
     store.dispatch(Page.transactionClicked({ transactionId: '1' }));
     expect(actions.at(-1)).toEqual(Go.withUrl('/tmq/micro/transactions/A%2F1/details/1'));
     store.dispatch(Page.initialize({ subCategoryId: '201' }));
+    request('transactions').flush({}, failure);
     expect(listed()).toEqual(['1', '2']);
-    expect([...pending('transactions'), ...pending('graph/monthly')]).toEqual([]);
+    expect(read(PageSelectors.getTransactionsError)).toBeNull();
   });
 });

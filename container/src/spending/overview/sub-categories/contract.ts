@@ -22,7 +22,7 @@ const type = <T extends string>(name: T) => `[Micro/SpendingOverview/SubCategori
 
 /** The page of one main category. Its failures are shown by the page itself. */
 export const SpendingOverviewSubCategoriesActions = {
-  /** Also tries again after a failure. */
+  /** The page comes into view. */
   initialize: createAction(type('Initialize'), props<{ mainCategoryId: string }>()),
   loadYearlyChartResponse: createAction(type('Yearly Chart Response'), props<{ yearData: YearlyOverviewResponse }>()),
   loadYearlyChartFailed: createAction(type('Yearly Chart Failed'), props<{ error: unknown }>()),
@@ -44,9 +44,9 @@ export const SpendingOverviewSubCategoriesActions = {
   ),
   loadSpendingCategoriesFailed: createAction(type('Load Spending Failed'), props<{ error: unknown }>()),
   categoryClicked: createAction(type('Category Clicked'), props<{ categoryId: string }>()),
-  /** Those of the shown month, if the store has none. */
+  /** Those of the shown month. */
   loadMonthlySubCategories: createAction(type('Load Monthly Sub Categories')),
-  /** Those of the shown year, if the store has none. */
+  /** Those of the shown year. */
   loadYearlySubCategories: createAction(type('Load Yearly Sub Categories')),
   pageDestroyed: createAction(type('Page Destroyed')),
 } as const;
@@ -70,12 +70,16 @@ const getSelectedMainCategory = createSelector(
       (main) => `${main.id}` === id || main.subCategories?.some((sub) => `${sub.id}` === id),
     )?.id,
 );
-const getSelectedSpendingMainCategory = createSelector(
+const getStoredCategories = createSelector(
   getSpendingOverviewState,
+  ({ mainCategoriesState, subCategoriesState }): SpendingCategoriesResponse | undefined =>
+    mainCategoriesState.yearMonthMainCategoriesMap[toCacheKey(subCategoriesState)],
+);
+const getSelectedSpendingMainCategory = createSelector(
+  getStoredCategories,
   getCategoryId,
   getCategoryEntities,
-  ({ mainCategoriesState, subCategoriesState }, categoryId, categories) => {
-    const stored = mainCategoriesState.yearMonthMainCategoriesMap[toCacheKey(subCategoriesState)];
+  (stored, categoryId, categories) => {
     const category = stored?.spendingCategories.find(({ id }) => `${id}` === categoryId);
     return (
       category && {
@@ -96,10 +100,11 @@ export const SpendingOverviewSubCategoriesSelectors = {
     getSubCategoriesState,
     ({ isLoadingMonthlyChart, isLoadingYearlyChart }) => isLoadingYearlyChart || isLoadingMonthlyChart,
   ),
-  /** Of the chart that is shown. */
-  getChartError: createSelector(getSubCategoriesState, (state) =>
-    state.isOnMonthlyOverview ? state.loadMonthlyChartError : state.loadYearlyChartError,
-  ),
+  /** Of the chart that is shown; what is known stays, also when it could not be read again. */
+  getChartError: createSelector(getSubCategoriesState, getCharts, (state, charts) => {
+    if (isChartHeld(state, charts)) return null;
+    return state.isOnMonthlyOverview ? state.loadMonthlyChartError : state.loadYearlyChartError;
+  }),
   getYearlyChartDataRaw: createSelector(getCharts, ({ yearly }) => yearly),
   getDifferenceFromLastYear: createSelector(
     getSubCategoriesState,
@@ -126,6 +131,7 @@ export const SpendingOverviewSubCategoriesSelectors = {
       })),
   ),
   getHasLoadedCurrentChart: createSelector(getSubCategoriesState, getCharts, isChartHeld),
+  getHasLoadedCategories: createSelector(getStoredCategories, (stored) => !!stored),
   /** Nothing when the bank tells of none. */
   getCurrentTotalAmount: createSelector(getSubCategoriesState, getCharts, findTotal),
 } as const;

@@ -13,6 +13,7 @@ import {
 import { CATEGORY_ID_PARAMETER, CategorizationConsentActions, type Category } from '../../../accounts/contract';
 import { RoutingFallbackService } from '../../../core';
 import type { SpendingSubCategory } from '../../data/contract';
+import { loadFigures } from '../../data';
 import {
   SpendingOverviewMainCategoriesSelectors,
   SpendingOverviewSubCategoriesActions as Actions,
@@ -49,7 +50,7 @@ import { SpendingOverviewCommonModule } from '../spending-overview.modules';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SpendingSubCategoriesPageComponent {
-  private readonly mainCategoryId: string = inject(ActivatedRoute).snapshot.params[CATEGORY_ID_PARAMETER];
+  private readonly params = inject(ActivatedRoute).snapshot.params;
   private readonly store = inject(Store);
 
   protected readonly key = 'micro.transactions.spending-overview.';
@@ -58,14 +59,15 @@ export class SpendingSubCategoriesPageComponent {
 
   private readonly consent = this.store.selectSignal(getConsentStatus);
   protected readonly isOptedIn = this.store.selectSignal(getIsOptedInForCategorization);
-  protected readonly isLoadingConsent = this.store.selectSignal(getIsLoadingCategorizationConsent);
+  private readonly isReadingConsent = this.store.selectSignal(getIsLoadingCategorizationConsent);
   protected readonly category: Signal<Category | undefined> = this.store.selectSignal(Selectors.getSelectedCategory);
   protected readonly subCategories = this.store.selectSignal(Selectors.getSpendingSubCategories);
   protected readonly monthlyChart = this.store.selectSignal(Selectors.getMonthlyChartData);
   protected readonly yearlyChart = this.store.selectSignal(Selectors.getYearlyChartData);
   protected readonly total = this.store.selectSignal(Selectors.getCurrentTotalAmount);
-  protected readonly isLoadingChart = this.store.selectSignal(Selectors.getIsLoadingChartData);
-  protected readonly isLoadingCategories = this.store.selectSignal(
+  private readonly isLoadingChart = this.store.selectSignal(Selectors.getIsLoadingChartData);
+  private readonly hasLoadedCategories = this.store.selectSignal(Selectors.getHasLoadedCategories);
+  private readonly isReadingCategories = this.store.selectSignal(
     SpendingOverviewMainCategoriesSelectors.getIsLoadingSpendingCategories,
   );
   private readonly chartError = this.store.selectSignal(Selectors.getChartError);
@@ -73,17 +75,25 @@ export class SpendingSubCategoriesPageComponent {
     SpendingOverviewMainCategoriesSelectors.getSpendingCategoriesError,
   );
 
+  protected readonly figures = loadFigures(() => {
+    if (!this.consent()) this.store.dispatch(CategorizationConsentActions.loadCategorizationConsentRequest());
+    this.store.dispatch(Actions.initialize({ mainCategoryId: this.params[CATEGORY_ID_PARAMETER] }));
+  });
+  protected readonly isLoading = computed(
+    () => this.figures.names() === 'loading' || this.isLoadingChart() || (this.isReadingConsent() && !this.consent()),
+  );
+  protected readonly isLoadingCategories = computed(() => this.isReadingCategories() && !this.hasLoadedCategories());
   /** Without an answer nobody knows whether the customer has consented. */
-  protected readonly hasFailed = computed(() => !!this.chartError() || !!this.categoriesError() || !this.consent());
+  protected readonly hasFailed = computed(
+    () =>
+      this.figures.names() === 'missing' ||
+      !!this.chartError() ||
+      (!!this.categoriesError() && !this.hasLoadedCategories()) ||
+      !this.consent(),
+  );
 
   constructor() {
-    this.loadConsent();
     tellPageEnd('/spending/overview/category/', Actions.pageDestroyed());
-  }
-
-  protected load(): void {
-    this.loadConsent();
-    this.store.dispatch(Actions.initialize({ mainCategoryId: this.mainCategoryId }));
   }
 
   protected onCategorySelected(categoryId: string): void {
@@ -92,9 +102,5 @@ export class SpendingSubCategoriesPageComponent {
 
   protected isUncertain({ transactions = [] }: SpendingSubCategory): boolean {
     return transactions.some(({ category }) => category?.isUncertain);
-  }
-
-  private loadConsent(): void {
-    if (!this.consent()) this.store.dispatch(CategorizationConsentActions.loadCategorizationConsentRequest());
   }
 }

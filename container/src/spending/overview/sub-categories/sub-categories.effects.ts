@@ -1,12 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { Store } from '@ngrx/store';
-import { catchError, EMPTY, map, of, switchMap, withLatestFrom } from 'rxjs';
+import { type Action, Store } from '@ngrx/store';
+import { catchError, EMPTY, map, type Observable, of, switchMap, takeUntil, withLatestFrom } from 'rxjs';
 import { RoutingFallbackService } from '../../../core';
 import { Go } from '../../../core/contract';
 import { SpendingChartService } from '../../data';
 import { getSpendingOverviewState } from '../../data/contract';
-import { SpendingOverviewMainCategoriesActions } from '../main-categories/contract';
+import { SpendingOverviewMainCategoriesActions as Main } from '../main-categories/contract';
 import { SpendingOverviewSubCategoriesActions as Sub } from './contract';
 
 @Injectable()
@@ -21,25 +21,20 @@ export class SpendingOverviewSubCategoriesEffects {
   /** No answer outlives the page or what it tells of. */
   readonly loadChart$ = createEffect(() =>
     this.actions$.pipe(
-      ofType(
-        Sub.initialize,
-        Sub.toggleOverviewChartClicked,
-        Sub.pageDestroyed,
-        SpendingOverviewMainCategoriesActions.clearCategoryData,
-      ),
+      ofType(Sub.initialize, Sub.toggleOverviewChartClicked, Sub.pageDestroyed),
       withLatestFrom(this.state$),
-      switchMap(([, { categoryId, isLoadingMonthlyChart, isLoadingYearlyChart }]) => {
-        if (isLoadingMonthlyChart)
-          return this.charts.getMonthlyChart({ categoryId }).pipe(
-            map((chartData) => Sub.loadMonthlyChartResponse({ chartData })),
-            catchError((error: unknown) => of(Sub.loadMonthlyChartFailed({ error }))),
-          );
-        if (isLoadingYearlyChart)
-          return this.charts.getYearlyChart({ categoryId }).pipe(
-            map((yearData) => Sub.loadYearlyChartResponse({ yearData })),
-            catchError((error: unknown) => of(Sub.loadYearlyChartFailed({ error }))),
-          );
-        return EMPTY;
+      switchMap(([, { categoryId, isOnMonthlyOverview }]) => {
+        if (!categoryId) return EMPTY;
+        const answer$: Observable<Action> = isOnMonthlyOverview
+          ? this.charts.getMonthlyChart({ categoryId }).pipe(
+              map((chartData) => Sub.loadMonthlyChartResponse({ chartData })),
+              catchError((error: unknown) => of(Sub.loadMonthlyChartFailed({ error }))),
+            )
+          : this.charts.getYearlyChart({ categoryId }).pipe(
+              map((yearData) => Sub.loadYearlyChartResponse({ yearData })),
+              catchError((error: unknown) => of(Sub.loadYearlyChartFailed({ error }))),
+            );
+        return answer$.pipe(takeUntil(this.actions$.pipe(ofType(Main.clearCategoryData))));
       }),
     ),
   );

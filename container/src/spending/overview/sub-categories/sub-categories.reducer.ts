@@ -1,14 +1,12 @@
 import { createReducer, on } from '@ngrx/store';
 import { initialSpendingOverviewState } from '../../data/contract';
-import { SpendingOverviewActions } from '../changes/contract';
 import { SpendingOverviewMainCategoriesActions } from '../main-categories/contract';
-import { storeCategories } from '../main-categories/main-categories.reducer';
+import { startCategories, storeCategories } from '../main-categories/main-categories.reducer';
 import { toCacheKey, viewOf } from '../periods.contract';
 import { loadingChartOf, patch } from '../store/patch';
 import { SpendingOverviewSubCategoriesActions as Sub } from './contract';
 
 const noCharts = { monthlyChartData: null, yearlyChartData: null };
-const startCategories = { isLoadingSpendingCategories: true, loadSpendingCategoriesError: null };
 
 export const subCategoriesReducer = createReducer(
   initialSpendingOverviewState,
@@ -69,7 +67,6 @@ export const subCategoriesReducer = createReducer(
       },
     }),
   ),
-  on(SpendingOverviewActions.categoriesChanged, (state) => patch(state, { sub: noCharts })),
   on(SpendingOverviewMainCategoriesActions.clearCategoryData, (state) =>
     patch(state, { sub: { ...noCharts, isLoadingMonthlyChart: false, isLoadingYearlyChart: false } }),
   ),

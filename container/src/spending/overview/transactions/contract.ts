@@ -9,6 +9,7 @@ import {
   getSpendingOverviewState,
   type MonthlyOverviewResponse,
   type MonthValue,
+  type ReadPages,
   type SpendingTransactionPageRecord,
   type YearlyOverviewResponse,
 } from '../../data/contract';
@@ -18,19 +19,14 @@ import { findTotal, findYear, getLocale, isChartHeld, toCacheKey, toChartOrder, 
 const prefix = '[Micro/SpendingOverview/Transactions] ';
 const type = <T extends string>(name: T) => `${prefix}${name}` as const;
 
-interface LoadedTransactions {
+interface LoadedTransactions extends ReadPages {
   /** Of the period and category that were asked for. */
   readonly cacheKey: string;
-  readonly transactions: readonly TransactionEntity[];
-  /** To ask for next. */
-  readonly page: number;
-  readonly hasMoreTransactions: boolean;
 }
 
 /** The page of one sub category's transactions. Its failures are shown by the page itself. */
 export const SpendingOverviewTransactionsActions = {
   initialize: createAction(type('Initialize'), props<{ subCategoryId: string }>()),
-  /** The first page of the shown period, if the store has none; also tries again after a failure. */
   loadTransactionsRequest: createAction(type('Load Transactions Request')),
   loadTransactionsResponse: createAction(type('Load Transactions Response'), props<LoadedTransactions>()),
   loadTransactionsFailed: createAction(type('Load Transactions Failed'), props<{ error: unknown }>()),
@@ -57,7 +53,7 @@ export const SpendingOverviewTransactionsActions = {
     props<{ categoryId: string; yearData: YearlyOverviewResponse }>(),
   ),
   loadYearlyChartFailed: createAction(type('Yearly Chart Failed'), props<{ categoryId: string; error: unknown }>()),
-  /** The chart of the shown view, if the store has none; also tries again after a failure. */
+  /** The chart of the shown view. */
   loadChartData: createAction(type('Load Chart Data')),
   pageDestroyed: createAction(type('Page Destroyed')),
   transactionClicked: createAction(type('Transaction Clicked'), props<{ transactionId: string }>()),
@@ -96,8 +92,15 @@ export const SpendingOverviewTransactionsSelectors = {
     getState,
     ({ isLoadingMonthlyChart, isLoadingYearlyChart }) => isLoadingYearlyChart || isLoadingMonthlyChart,
   ),
-  getChartError: createSelector(getState, ({ loadChartError }) => loadChartError),
-  getTransactionsError: createSelector(getState, ({ loadTransactionsError }) => loadTransactionsError),
+  /** What is known stays, also when it could not be read again. */
+  getChartError: createSelector(getState, getCharts, (state, charts) =>
+    isChartHeld(state, charts) ? null : state.loadChartError,
+  ),
+  getTransactionsError: createSelector(
+    getState,
+    getCurrentTransactionsResponse,
+    ({ loadTransactionsError }, { transactionIds }) => (transactionIds ? null : loadTransactionsError),
+  ),
   /** Of a further page; the transactions before it stay. */
   getLoadMoreError: createSelector(getState, ({ loadMoreError }) => loadMoreError),
   getYearlyChartDataRaw: createSelector(getCharts, ({ yearly }) => yearly),

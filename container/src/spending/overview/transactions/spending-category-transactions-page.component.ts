@@ -24,7 +24,9 @@ export class SpendingCategoryTransactionsPageComponent extends SpendingTransacti
   protected readonly timingKey = 'tmq-team-2_spending-transactions';
 
   constructor() {
-    super(Actions, Selectors, TransactionContext.SpendingOverview);
+    super(Actions, Selectors, TransactionContext.SpendingOverview, ({ categoryId }) =>
+      Actions.initialize({ subCategoryId: categoryId }),
+    );
     tellPageEnd('/spending/overview/transactions/', Actions.pageDestroyed());
   }
 

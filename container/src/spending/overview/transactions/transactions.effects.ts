@@ -1,49 +1,16 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, Store } from '@ngrx/store';
-import {
-  catchError,
-  concatMap,
-  EMPTY,
-  filter,
-  groupBy,
-  map,
-  mergeMap,
-  type Observable,
-  of,
-  range,
-  switchMap,
-  takeUntil,
-  toArray,
-  withLatestFrom,
-} from 'rxjs';
-import {
-  getTransactionsState,
-  type LoadOnDemandHandle,
-  type TransactionEntity,
-  TransactionsListActions,
-} from '../../../accounts/contract';
+import { catchError, EMPTY, map, type Observable, of, switchMap, takeUntil, withLatestFrom } from 'rxjs';
+import { getTransactionsState, type LoadOnDemandHandle, TransactionsListActions } from '../../../accounts/contract';
 import { RoutingFallbackService } from '../../../core';
 import { Go } from '../../../core/contract';
 import { SpendingCategoriesService, SpendingChartService } from '../../data';
-import type { SpendingOverviewTransactionsState, SpendingTransactionsPage } from '../../data/contract';
-import { readOn } from '../../data/read-on';
+import type { SpendingOverviewTransactionsState } from '../../data/contract';
+import { readOn, readPages } from '../../data/listed-pages';
 import { SpendingOverviewMainCategoriesActions } from '../main-categories/contract';
 import { toCacheKey, toFromTo } from '../periods.contract';
 import { SpendingOverviewTransactionsActions as Page, SpendingOverviewTransactionsSelectors } from './contract';
-
-const { clearCategoryData } = SpendingOverviewMainCategoriesActions;
-
-/** The list begins anew, or ends. */
-const freshStarts = [
-  Page.initialize,
-  Page.monthlyChartClicked,
-  Page.yearlyChartClicked,
-  Page.toggleOverviewChartClicked,
-  Page.loadTransactionsRequest,
-  Page.pageDestroyed,
-  clearCategoryData,
-] as const;
 
 @Injectable()
 export class SpendingOverviewTransactionsEffects {
@@ -52,44 +19,42 @@ export class SpendingOverviewTransactionsEffects {
   private readonly categories = inject(SpendingCategoriesService);
   private readonly charts = inject(SpendingChartService);
   private readonly store = inject(Store);
+  private readonly cleared$ = this.actions$.pipe(ofType(SpendingOverviewMainCategoriesActions.clearCategoryData));
+  /** The list is read from its first page on, or ends. */
+  private readonly freshStart$ = this.actions$.pipe(
+    ofType(
+      Page.initialize,
+      Page.monthlyChartClicked,
+      Page.yearlyChartClicked,
+      Page.toggleOverviewChartClicked,
+      Page.loadTransactionsRequest,
+      Page.pageDestroyed,
+    ),
+  );
   private readonly state$ = this.store.select(SpendingOverviewTransactionsSelectors.getTransactionsState);
 
-  /** Each chart for itself: the store keeps them, so one that is out of date is read to its end wherever the customer goes. */
   readonly loadChart$ = createEffect(() =>
     this.actions$.pipe(
-      ofType(Page.initialize, Page.toggleOverviewChartClicked, Page.loadChartData, clearCategoryData),
+      ofType(Page.initialize, Page.toggleOverviewChartClicked, Page.loadChartData, Page.pageDestroyed),
       withLatestFrom(this.state$),
-      filter(([{ type }, state]) => {
-        const isMissing = state.isLoadingMonthlyChart || state.isLoadingYearlyChart;
-        return isMissing || (!!state.currentCategoryId && type === clearCategoryData.type);
-      }),
-      groupBy(([, { currentCategoryId, isOnMonthlyOverview }]) => `${currentCategoryId} ${isOnMonthlyOverview}`),
-      mergeMap((sameChart) =>
-        sameChart.pipe(
-          switchMap(([, state]) =>
-            this.readChart(state).pipe(takeUntil(this.actions$.pipe(ofType(clearCategoryData)))),
-          ),
-        ),
+      switchMap(([, state]) =>
+        state.currentCategoryId ? this.readChart(state).pipe(takeUntil(this.cleared$)) : EMPTY,
       ),
     ),
   );
 
   readonly loadTransactions$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(...freshStarts),
+    this.freshStart$.pipe(
       withLatestFrom(this.state$),
-      // Whoever comes back from a transaction has the list, which may be being read anew.
-      filter(([{ type }, { isLoadingTransactions }]) => type !== Page.initialize.type || isLoadingTransactions),
-      switchMap(([{ type }, state]) => {
-        const { currentCategoryId, transactionMap } = state;
-        const held = transactionMap[toCacheKey(state, currentCategoryId)];
-        if (!currentCategoryId || (held && type !== clearCategoryData.type)) return EMPTY;
-        return this.readPages(state, 0, held?.page || 1).pipe(
-          map((read) => Page.loadTransactionsResponse(read)),
-          // What is listed stays, without those that have left the category.
-          catchError((error: unknown) => (held ? EMPTY : of(Page.loadTransactionsFailed({ error })))),
-        );
-      }),
+      switchMap(([, state]) =>
+        state.currentCategoryId
+          ? this.read(state, 0, heldBy(state)?.page || 1).pipe(
+              map((read) => Page.loadTransactionsResponse(read)),
+              catchError((error: unknown) => of(Page.loadTransactionsFailed({ error }))),
+              takeUntil(this.cleared$),
+            )
+          : EMPTY,
+      ),
     ),
   );
 
@@ -137,26 +102,24 @@ export class SpendingOverviewTransactionsEffects {
   }
 
   private readNextPage(state: SpendingOverviewTransactionsState, event: LoadOnDemandHandle | null): Observable<Action> {
-    const held = state.transactionMap[toCacheKey(state, state.currentCategoryId)];
+    const held = heldBy(state);
     if (!held?.hasMoreTransactions) {
       event?.complete(!state.isLoadingTransactions);
       return EMPTY;
     }
-    return readOn(this.readPages(state, held.page ?? 0, 1), Page, this.actions$.pipe(ofType(...freshStarts)), event);
+    return readOn(this.read(state, held.page ?? 0, 1), Page, this.freshStart$, event);
   }
 
-  private readPages(state: SpendingOverviewTransactionsState, first: number, count: number) {
+  private read(state: SpendingOverviewTransactionsState, first: number, count: number) {
     const { currentCategoryId: categoryId } = state;
     const { periodFrom, periodTo } = toFromTo(state);
-    return range(first, count).pipe(
-      concatMap((page) => this.categories.getTransactions(page, categoryId, periodFrom, periodTo)),
-      toArray(),
-      map((pages: readonly SpendingTransactionsPage[]) => ({
-        cacheKey: toCacheKey(state, categoryId),
-        transactions: pages.flatMap(({ transactions }): readonly TransactionEntity[] => transactions),
-        page: first + count,
-        hasMoreTransactions: !!pages.at(-1)?.hasMoreTransactions,
-      })),
-    );
+    return readPages(
+      (page) => this.categories.getTransactions(page, categoryId, periodFrom, periodTo),
+      first,
+      count,
+    ).pipe(map((read) => ({ ...read, cacheKey: toCacheKey(state, categoryId) })));
   }
 }
+
+const heldBy = (state: SpendingOverviewTransactionsState) =>
+  state.transactionMap[toCacheKey(state, state.currentCategoryId)];

@@ -1,0 +1,55 @@
+import type { Signal } from '@angular/core';
+import { inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { Actions, ofType } from '@ngrx/effects';
+import { createSelector, Store } from '@ngrx/store';
+import { loadInView } from '@tx-q7700/kit';
+import { scan } from 'rxjs';
+import { getTransactionsState, TransactionCategoryActions, TransactionsListActions } from '../../accounts/contract';
+import { BudgetCategoriesActions, BudgetPlanActions } from '../budget/contract';
+import { SpendingOverviewActions } from '../overview/contract';
+import { SpendingAccountsActions, SpendingFeedActions } from './contract';
+
+/** The customer has changed what the figures are made of, or may have: the answer can have got lost. */
+const changes = [
+  BudgetCategoriesActions.categoriesChanged,
+  BudgetPlanActions.rollbackBudgetRules,
+  BudgetPlanActions.rollbackCalculationBasis,
+  BudgetPlanActions.rollbackCategoryIncluded,
+  BudgetPlanActions.updateSucceeded,
+  SpendingAccountsActions.saveSelectedAccountsFailed,
+  SpendingAccountsActions.saveSelectedAccountsResponse,
+  SpendingFeedActions.categoriesChanged,
+  SpendingOverviewActions.categoriesChanged,
+  TransactionCategoryActions.changeTransactionCategoryFailed,
+  TransactionCategoryActions.updateMultipleTransactionCategoriesFailed,
+  TransactionsListActions.currentAccountsUpdated,
+] as const;
+
+const getNames = createSelector(getTransactionsState, (state) => {
+  const { ids = [], isLoading = false } = state?.categories ?? {};
+  return ids.length > 0 ? 'known' : isLoading ? 'loading' : 'missing';
+});
+
+export interface Figures {
+  /** Of the categories; without them nobody knows what the figures are about. */
+  readonly names: Signal<'known' | 'loading' | 'missing'>;
+  /** Also tries again after a failure. */
+  readonly load: () => void;
+}
+
+/** Loads what a page of spending or of budgets shows, each time it comes into view and after each change that is made there. */
+export function loadFigures(loadPage: () => void): Figures {
+  const store = inject(Store);
+  const names = store.selectSignal(getNames);
+  const load = () => {
+    if (names() === 'missing') store.dispatch(TransactionCategoryActions.requestTransactionCategories());
+    loadPage();
+  };
+  const changed$ = inject(Actions).pipe(
+    ofType(...changes),
+    scan((count) => count + 1, 0),
+  );
+  loadInView(toSignal(changed$, { initialValue: 0 }), load);
+  return { names, load };
+}
