@@ -63,7 +63,7 @@ test('an adviser makes a draft for two, offers it to the customer, takes it back
   };
   const draft = (badge) => page.locator(`my-finances-view-item-button .icon-${badge}`);
   await choose('CREATE_SHARED');
-  await page.locator('my-finances-cpr-number-input-form input').fill('2810820003');
+  await page.locator('my-finances-cpr-number-input-form input').fill('3009790001');
   await page.locator('#create-shared-view-button').click();
   await draft('edit').waitFor();
 

@@ -35,6 +35,8 @@ test('two customers share their finances, see each other’s changes at once, an
   await jonas.getByRole('button', { name: 'Giv samtykke' }).click();
   await jonas.getByText('I deler nu økonomi').waitFor();
   await item(jonas, 'Lindevej 12').waitFor();
+  await jonas.getByRole('tab', { name: 'Udvikling' }).click();
+  await jonas.locator('my-finances-historical-development-chart').waitFor();
 
   await readAgain(karla);
   await karla.locator('#add-button').click();

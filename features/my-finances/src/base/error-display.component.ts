@@ -1,7 +1,7 @@
-import { ChangeDetectionStrategy, Component, computed, effect, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, effect, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TelemetryService } from '@tx-q7700/corvelle-sdk';
-import { KitEmptyState } from '@tx-q7700/kit';
+import { KitEmptyState, KitFailed } from '@tx-q7700/kit';
 
 interface LoadingError {
   errorType: string;
@@ -20,21 +20,32 @@ const errors = new Map<string | undefined, LoadingError>([
 /** Stands in place of the overview that could not be loaded; the gateway's message id decides what it says. */
 @Component({
   selector: 'my-finances-error-display',
-  imports: [KitEmptyState, TranslatePipe],
+  imports: [KitEmptyState, KitFailed, TranslatePipe],
   template: `
-    <kit-empty-state
-      size="page"
-      themeColor="warning"
-      [iconName]="shown().iconName"
-      [customIconName]="shown().customIcon"
-      [title]="shown().errorTitle | translate"
-      [subtitle]="shown().errorDescription | translate"
-    />
+    @let error = shown();
+    @if (error.errorType === 'DEFAULT') {
+      <kit-failed
+        size="page"
+        [title]="error.errorTitle | translate"
+        [subtitle]="error.errorDescription | translate"
+        (retry)="retry.emit()"
+      />
+    } @else {
+      <kit-empty-state
+        size="page"
+        themeColor="warning"
+        [iconName]="error.iconName"
+        [customIconName]="error.customIcon"
+        [title]="error.errorTitle | translate"
+        [subtitle]="error.errorDescription | translate"
+      />
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ErrorDisplayComponent {
   readonly messageId = input<string | undefined>('');
+  readonly retry = output();
 
   protected readonly shown = computed(() => {
     const error = errors.get(this.messageId());

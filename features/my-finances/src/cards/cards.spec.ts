@@ -170,11 +170,7 @@ test('an amount in another currency and one after the next instalment say so', a
   ];
   const { press, texts } = await show(AccountCardComponent, { accounts });
   await press(HEADER);
-  expect(texts(ROWS)).toEqual([
-    'Dollars 700 100 USD',
-    'Kroner 700',
-    'Fixed Some bank −9 After the instalment on 11 Jun',
-  ]);
+  expect(texts(ROWS)).toEqual(['Dollars 700 100 USD', 'Kroner 700', 'Fixed Some bank −9 After the payment on 11 Jun']);
 });
 
 test('homes are shown without their loans, and a loan asks for its home', async () => {

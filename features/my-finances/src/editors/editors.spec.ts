@@ -123,7 +123,7 @@ test.each([
 });
 
 test('an item can be updated once something differs from what is stored', async () => {
-  const wealthItem = { ...business, value: dkk(-1000) };
+  const wealthItem = { ...business, value: dkk(-1000), excludeFromSharedView: true };
   const editor = await open(AddBusinessItemComponent, { props: { wealthItem, isDebt: true } });
   expect((editor.get('value-input') as HTMLInputElement).value).toBe('−1.000');
   expect(editor.isReady('update-button')).toBe(false);
@@ -141,7 +141,7 @@ test('an item can be updated once something differs from what is stored', async 
     {
       isDebt: true,
       delta: ['value', 'exclude_value_from_total'],
-      item: { id: 'item', value: dkk(-2000), excludeValueFromTotal: true },
+      item: { id: 'item', value: dkk(-2000), excludeValueFromTotal: true, excludeFromSharedView: true },
     },
   ]);
 });

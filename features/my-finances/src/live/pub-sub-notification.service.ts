@@ -3,8 +3,6 @@ import { Store } from '@ngrx/store';
 import { STATIC_MODULE_PROPS } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { distinctUntilChanged, EMPTY, filter, Observable, retry, Subject, switchMap, tap, timer } from 'rxjs';
 import { type ClientNotificationInfo, selectVisible, selectWealthState, WealthActions } from '../contract';
-import { toOverviewAction } from '../store/overview-answer';
-import { WealthBffService } from '../store/wealth-bff.service';
 import { WeaTelemetry } from './wea-telemetry';
 import { type AsyncClientNotification, WealthItemNotificationHandler } from './wealth-item-notification-handler';
 
@@ -16,12 +14,10 @@ const LONGEST_WAIT = 60_000;
 @Injectable({ providedIn: 'root' })
 export class PubSubNotificationService {
   private readonly store = inject(Store);
-  private readonly gateway = inject(WealthBffService);
   private readonly handler = inject(WealthItemNotificationHandler);
   private readonly telemetry = inject(WeaTelemetry);
   /** Mock mode has no such service. */
   private readonly isOff = inject(STATIC_MODULE_PROPS).mockEnabled;
-  private readonly state = this.store.selectSignal(selectWealthState);
   private readonly isVisible = this.store.selectSignal(selectVisible);
   private readonly connections = new Subject<ClientNotificationInfo | undefined>();
 
@@ -70,17 +66,9 @@ export class PubSubNotificationService {
     );
   }
 
-  /** In silence; a hidden page reads everything once it is shown. */
+  /** A hidden page reads everything once it is shown. */
   private readAgain(): void {
-    const { viewId, viewFilter } = this.state();
-    if (!this.isVisible()) return;
-    this.gateway
-      .getWealthItemResponse(viewId)
-      .pipe(
-        toOverviewAction(viewFilter),
-        filter(({ type }) => type === WealthActions.bffResponseSuccess.type && this.state().viewId === viewId),
-      )
-      .subscribe((action) => this.store.dispatch(action));
+    if (this.isVisible()) this.store.dispatch(WealthActions.readAgain());
   }
 
   private handle(notification: AsyncClientNotification): void {

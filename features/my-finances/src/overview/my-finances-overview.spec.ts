@@ -3,7 +3,7 @@ import { provideEffects } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { FakeGateway } from '@tx-q7700/corvelle-sdk/testing';
 import { afterEach, expect, test, vi } from 'vitest';
-import { type BffResponse, LoadingStatus, ViewFilter, VisibilityActions, WealthActions } from '../contract';
+import { type BffResponse, LoadingStatus, ViewFilter, WealthActions, WealthStateActions } from '../contract';
 import { PubSubNotificationService } from '../live';
 import { store as storeFeature } from '../store/feature';
 import { type MyFinancesTestingOptions, provideMyFinancesTesting } from '../testing';
@@ -54,8 +54,9 @@ function start(options: MyFinancesTestingOptions = {}, first: unknown = answer('
   TestBed.overrideTemplate(
     MyFinancesOverviewComponent,
     `<p id="total">{{ hasAnswer() ? state().wealth.sums.total.amount : '' }}</p>
-     <p id="layer">{{ loadingStatus() }}</p>
+     <p id="layer">{{ state().status.loadingStatus }}</p>
      <p id="error">{{ state().status.error }}</p>
+     <p id="filter">{{ state().viewFilter }}</p>
      <p id="changed">{{ changedCategory() }}</p>`,
   );
   const gateway = TestBed.inject(FakeGateway);
@@ -67,51 +68,43 @@ function start(options: MyFinancesTestingOptions = {}, first: unknown = answer('
     gateway,
     store,
     text: (id: string) => element.querySelector(`#${id}`)!.textContent,
-    show: async (visible = true) => {
-      store.dispatch(VisibilityActions.visible({ visible }));
-      await fixture.whenStable();
+    comeBack: () => {
+      for (const name of ['ionViewDidEnter', 'ionViewWillLeave', 'ionViewDidEnter'])
+        element.dispatchEvent(new CustomEvent(name));
+      return fixture.whenStable();
     },
     settle: () => fixture.whenStable(),
     asked: () => gateway.requests.filter(({ request }) => request === OVERVIEW).map(({ query }) => query['viewId']),
   };
 }
 
-test('reads the overview each time the customer comes to it, and at no other time', async () => {
+test('reads the overview each time the customer comes to it, and keeps in sight what is known', async () => {
   const page = start();
+  const answerFirst = page.gateway.hold(OVERVIEW);
   await page.settle();
-  expect(page.asked()).toEqual([]);
-  expect(page.text('total')).toBe('');
-  expect(page.text('layer')).toBe(`${LoadingStatus.FULL}`);
+  expect([page.text('total'), page.text('layer')]).toEqual(['', `${LoadingStatus.FULL}`]);
+  await answerFirst(answer('own'));
+  expect([page.text('total'), page.text('layer')]).toEqual(['1234.5', '']);
 
-  await page.show();
-  await page.show();
-  expect(page.asked()).toEqual([undefined]);
-  expect(page.text('total')).toBe('1234.5');
-  expect(page.text('layer')).toBe('');
-
-  await page.show(false);
-  await page.show();
+  page.store.dispatch(WealthStateActions.changeViewFilter({ viewFilter: ViewFilter.SELF }));
+  const answerSecond = page.gateway.hold(OVERVIEW);
+  await page.comeBack();
   expect(page.asked()).toEqual([undefined, undefined]);
-});
-
-test('keeps the last total when a later read fails', async () => {
-  const page = start();
-  await page.show();
-  page.gateway.answers = {};
-  await page.show(false);
-  await page.show();
-  expect(page.text('total')).toBe('1234.5');
-  expect(page.text('error')).toBe('true');
+  expect([page.text('total'), page.text('layer')]).toEqual(['1234.5', '']);
+  await answerSecond(new Response(null, { status: 500 }));
+  expect([page.text('total'), page.text('error')]).toEqual(['1234.5', 'true']);
+  await page.comeBack();
+  expect([page.text('error'), page.text('filter')]).toEqual(['false', `${ViewFilter.SELF}`]);
 });
 
 test('reads the history only where it is shown', async () => {
   const page = start();
-  await page.show();
+  await page.settle();
   expect(page.gateway.requests.some(({ request }) => request === HISTORY)).toBe(false);
   TestBed.resetTestingModule();
 
   const other = start({ toggles: { 'wea.historical-development': true } });
-  await other.show();
+  await other.settle();
   expect(other.gateway.requests.some(({ request }) => request === HISTORY)).toBe(true);
 });
 
@@ -121,13 +114,13 @@ test.each([
   ['a customer', {}, false],
 ])('comes back to the view that was open last: %s', async (_, options, isKept) => {
   const page = start(options, answer('draft'));
-  await page.show();
+  await page.settle();
   page.store.dispatch(WealthActions.bffRequest({ viewId: 'draft', viewFilter: ViewFilter.SELF }));
   await page.settle();
   TestBed.resetTestingModule();
 
   const later = start(options, answer('draft'));
-  await later.show();
+  await later.settle();
   expect(later.asked()).toEqual([isKept ? 'draft' : undefined]);
   expect(localStorage.length).toBe(isKept ? 1 : 0);
 });
@@ -137,29 +130,29 @@ test.each([
   ['is of the former customer', answer('old', { customerId: 'bo' })],
 ])('opens the usual view where the one that was kept %s', async (_, second) => {
   const page = start(ADVISOR, answer('old'));
-  await page.show();
+  await page.settle();
   TestBed.resetTestingModule();
 
   const later = start(ADVISOR, second);
-  await later.show();
+  await later.settle();
   expect(later.asked()).toEqual(['old', undefined]);
 });
 
 test('another mock user begins with his own view', async () => {
   const mockMode = { staticProps: { mockEnabled: true } };
-  await start(mockMode, answer('old')).show();
+  await start(mockMode, answer('old')).settle();
   TestBed.resetTestingModule();
 
   sessionStorage.setItem('selectedMockUserId', 'My finances - empty');
   const later = start(mockMode);
-  await later.show();
+  await later.settle();
   expect(later.asked()).toEqual([undefined]);
 });
 
 test('an entry that nobody can read counts as none', async () => {
   localStorage.setItem('wea.my-finances.last-view', '{"id":');
   const page = start(ADVISOR);
-  await page.show();
+  await page.settle();
   expect(page.asked()).toEqual([undefined]);
 });
 
@@ -167,7 +160,7 @@ test('follows what others change, where that is announced', async () => {
   const clientNotification = { url: 'wss://live.example/', currentUserIdentifier: 'anna', groups: ['own'] };
   const page = start({ toggles: { 'wea.client-sync': true } }, answer('own', { clientNotification }));
   const subscribe = vi.spyOn(TestBed.inject(PubSubNotificationService), 'subscribe').mockReturnValue();
-  await page.show();
+  await page.settle();
   expect(subscribe).toHaveBeenCalledWith(clientNotification);
 
   subscribe.mockClear();
@@ -182,7 +175,7 @@ test('follows what others change, where that is announced', async () => {
 
 test('knows in which category something is being stored', async () => {
   const page = start();
-  await page.show();
+  await page.settle();
   const answerChange = page.gateway.hold('POST wea/my-finances/v1/items');
   const item = { ...answer('own').wealthItemResponse.data[0], category: 'VEHICLE' as const };
   page.store.dispatch(WealthActions.postWealthItem({ item, isDebt: false }));

@@ -11,7 +11,7 @@ const WEEKS = 150;
 
 const daysAgo = (days: number) => new Date(Date.now() - days * DAY).toISOString();
 
-/** A customer who has something of everything, alone. */
+/** The customer of the other mock answers, with his accounts, pensions, homes and loans as they stand there. */
 export class EverydayViewMock extends MockViewProvider {
   protected readonly viewId: string = 'everyday-mock-view-id';
   private readonly items = createItems();
@@ -31,7 +31,7 @@ export class EverydayViewMock extends MockViewProvider {
       customerId: main.customerId,
       customerName: main.customerName,
       refNo: main.refNumber,
-      customerAge: 42,
+      customerAge: 41,
       allowedValueCategories: defaultValueCategories,
       allowedDebtCategories: defaultDebtCategories,
       hasActiveBankConsent: false,
@@ -42,7 +42,7 @@ export class EverydayViewMock extends MockViewProvider {
       wealthItemResponse: {
         data: this.items,
         messages: [],
-        pensionInfoReportDateList: [{ customerId: main.customerId, reportDate: daysAgo(24).slice(0, 10) }],
+        pensionInfoReportDateList: [{ customerId: main.customerId, reportDate: daysAgo(12).slice(0, 10) }],
       },
     };
   }
@@ -88,67 +88,78 @@ function createItems(): WealthItem[] {
     ...differences,
   });
   const typed = { externalSource: false, changedBy: main.customerId, updatedAt: daysAgo(40) };
-  const half = { shares: [{ customerId: main.customerId, share: 0.5 }, { share: 0.5 }] };
   const account = { classType: 'AccountWealthItem', category: 'ACCOUNT' } as const;
   const pension = { classType: 'PensionWealthItem', category: 'PENSION', calculatedAsSavings: true } as const;
-  const mortgage = { classType: 'MortgageWealthItem', category: 'REAL_ESTATE' } as const;
+  const home = (id: string, address: string, value: number) =>
+    item(id, {
+      ...typed,
+      classType: 'RealEstateWealthItem',
+      category: 'REAL_ESTATE',
+      address,
+      appraisals: [{ value: kroner(value), appraisalType: 'MANUAL', appraisalDate: daysAgo(40) }],
+    });
+  const mortgage = (id: string, name: string, creditor: string, debt: number) =>
+    item(id, {
+      classType: 'MortgageWealthItem',
+      category: 'REAL_ESTATE',
+      name,
+      creditor,
+      value: kroner(debt),
+      nextInstallmentDate: daysAgo(-31).slice(0, 10),
+      showNextInstallmentDateInfo: true,
+    });
 
   return [
     item('salary', {
       ...account,
       description: 'Lønkonto',
-      accountNumber: '50110001840627',
-      publicId: 'account-1',
-      value: kroner(38_412.6),
+      accountNumber: '70650001035364',
+      publicId: 'q3V+Lkd81wZrTn0a/Ye5Pg==',
+      value: kroner(24_318.65),
     }),
     item('budget', {
       ...account,
       description: 'Budgetkonto',
-      accountNumber: '50110001840635',
-      publicId: 'account-2',
-      value: kroner(12_950),
+      accountNumber: '70650001035372',
+      publicId: 'Zb7MsX20+hRuQ9Kc4dWvEA==',
+      value: kroner(18_942.1),
     }),
     item('savings', {
       ...account,
-      description: 'Opsparing',
-      accountNumber: '50110001840643',
-      publicId: 'account-3',
-      value: kroner(146_300),
+      description: 'Opsparingskonto',
+      accountNumber: '70650002210487',
+      publicId: 'Lm2VbQ8xJf6Ud/ZpR0sTnA==',
+      value: kroner(186_400),
     }),
     item('student-loan', { ...account, ...typed, description: 'Studielån', value: kroner(-84_000) }),
     item('custody', {
       classType: 'InvestmentWealthItem',
       category: 'INVESTMENT',
       description: 'Frie midler',
-      custodyAccountNumber: '50110009034412',
-      publicId: 'custody-account-1',
+      custodyAccountNumber: '42171002003037',
+      publicId: 'custody-1',
       value: kroner(412_870.35),
     }),
-    item('house', {
-      ...typed,
-      classType: 'RealEstateWealthItem',
-      category: 'REAL_ESTATE',
-      address: 'Egebakken 14, 4000 Roskilde',
-      appraisals: [{ value: kroner(3_950_000), appraisalType: 'MANUAL', appraisalDate: daysAgo(40) }],
-      ownership: half,
-    }),
-    item('mortgage', {
-      ...mortgage,
-      name: 'Fast rente, 30 år',
-      creditor: 'Brolanta',
-      mortgageType: 'BQ',
-      loanId: '4471-220',
-      value: kroner(-2_180_000),
-      nextInstallmentDate: daysAgo(-31).slice(0, 10),
-      showNextInstallmentDateInfo: true,
-    }),
-    item('company-pension', {
+    home('town', 'Lindeallé 14, 8000 Aarhus C', 5_450_000),
+    mortgage('town-short', 'F5 2,41 % med afdrag', 'Kelvora Realkredit', -2_318_400),
+    mortgage('town-long', 'Fast rente 4,00 % 2053', 'Kelvora Realkredit', -1_201_600),
+    home('country', 'Fjordvej 3, 4300 Holbæk', 5_900_000),
+    mortgage('country-short', 'F3 2,68 % uden afdrag', 'Kelvora Realkredit', -4_110_000),
+    mortgage('country-bank', 'Boliglån', 'Kelvora Bank', -650_000),
+    item('company-pension', { ...pension, provider: 'Quillmar', description: 'Ratepension', value: kroner(1_284_650) }),
+    item('own-pension', {
       ...pension,
-      provider: 'Norrefjord Pension',
-      description: 'Firmapension',
-      value: kroner(1_236_500),
+      provider: 'Quillmar Erhverv',
+      description: 'Aldersopsparing',
+      value: kroner(218_300),
     }),
-    item('old-pension', { ...pension, provider: 'Ulvsund Liv', description: 'Ratepension', value: kroner(287_900) }),
+    item('old-pension', { ...pension, provider: 'Halmora Pension', description: 'Livrente', value: kroner(402_900) }),
+    item('civil-servant', {
+      ...pension,
+      provider: 'Tjenestemandspension',
+      description: 'Livsvarig pension',
+      calculatedAsSavings: false,
+    }),
     item('car', {
       ...typed,
       classType: 'VehicleWealthItem',
@@ -171,7 +182,7 @@ function createItems(): WealthItem[] {
       ...typed,
       classType: 'BusinessWealthItem',
       category: 'BUSINESS',
-      name: 'Lindskov Keramik',
+      name: 'Vestermark Keramik',
       description: '',
       value: kroner(220_000),
     }),

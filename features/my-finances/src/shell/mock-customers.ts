@@ -19,8 +19,8 @@ export const mockCustomers: readonly MockCustomer[] = [
   customer('2008-03-17-10.21.45.204817', 'Agnete Holmgaard', 11, '1403620004'),
   customer('2010-11-02-08.55.09.771302', 'Viggo Holmgaard', 12, '2209600001'),
   customer('2014-06-25-13.40.31.096540', 'Ronja Elkjær', 13, '0502890008'),
-  customer('2009-01-19-15.12.58.430029', 'Sofie Lindskov', 7777, '1107840006'),
-  customer('2012-08-30-09.33.27.618451', 'Mikkel Lindskov', 777, '2810820003'),
+  customer('2009-01-19-15.12.58.430029', 'Karla Vestermark', 7777, '1204810002'),
+  customer('2012-08-30-09.33.27.618451', 'Jonas Vestermark', 777, '3009790001'),
 ];
 
 export const findMockCustomer = (customerId: string): MockCustomer =>

@@ -2,15 +2,17 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { TranslateService } from '@ngx-translate/core';
 import { Overlays } from '@tx-q7700/kit';
-import { catchError, map, type MonoTypeOperatorFunction, of, switchMap, tap } from 'rxjs';
-import { ConsentActions, WealthActions, WealthStateActions } from '../contract';
-import { toOverviewAction } from './overview-answer';
+import { catchError, exhaustMap, map, of, tap } from 'rxjs';
+import { ConsentActions, WealthActions } from '../contract';
+import { afterFailure } from './change-failure';
 import { WealthBffService } from './wealth-bff.service';
 import { WealthMessageUtil } from './wealth-message.util';
 
 const TEXTS = 'wealth.my-finances.settings';
+const STOP_BANK = `${TEXTS}.stop-bank-sharing-alert`;
+const STOP_CUSTOMER = `${TEXTS}.withdraw-customer-customer-sharing-invitation-alert`;
 
-/** Consents and sharing; of two equal wishes the newer one counts. */
+/** Consents and sharing. A wish that is under way is not sent again. */
 @Injectable()
 export class ConsentEffects {
   private readonly actions$ = inject(Actions);
@@ -21,7 +23,7 @@ export class ConsentEffects {
   readonly rejectBankConsent$ = createEffect(() =>
     this.actions$.pipe(
       ofType(ConsentActions.rejectBankConsent),
-      switchMap(() =>
+      exhaustMap(() =>
         this.gateway.withdrawOrUpdateBankConsent().pipe(
           map(() => ConsentActions.rejectBankConsentSuccess()),
           catchError(() => of(ConsentActions.rejectBankConsentFailed())),
@@ -33,11 +35,13 @@ export class ConsentEffects {
   readonly withdrawBankConsent$ = createEffect(() =>
     this.actions$.pipe(
       ofType(ConsentActions.withdrawBankConsent),
-      switchMap(() =>
+      exhaustMap(() =>
         this.gateway.withdrawOrUpdateBankConsent().pipe(
-          this.tellOutcome('stop-bank-sharing-alert'),
+          tap(() => this.tellOfEnd(STOP_BANK)),
           map(() => ConsentActions.withdrawBankConsentSuccess()),
-          catchError(() => of(ConsentActions.withdrawBankConsentFailed({}))),
+          catchError((error: unknown) =>
+            afterFailure(error, `${STOP_BANK}.failed-message`, ConsentActions.withdrawBankConsentFailed({})),
+          ),
         ),
       ),
     ),
@@ -46,15 +50,21 @@ export class ConsentEffects {
   readonly withdrawCustomerCustomerConsent$ = createEffect(() =>
     this.actions$.pipe(
       ofType(ConsentActions.withdrawCustomerCustomerConsent),
-      switchMap(({ reload }) =>
+      exhaustMap(({ reload }) =>
         this.gateway.withdrawCustomerCustomerConsent().pipe(
-          this.tellOutcome('withdraw-customer-customer-sharing-invitation-alert'),
-          switchMap(() =>
+          tap(() => this.tellOfEnd(STOP_CUSTOMER)),
+          map(() =>
             reload === false
-              ? of(ConsentActions.withdrawCustomerCustomerConsentSuccess({ reload }))
-              : this.gateway.getWealthItemResponse().pipe(toOverviewAction()),
+              ? ConsentActions.withdrawCustomerCustomerConsentSuccess({ reload })
+              : WealthActions.bffRequest({}),
           ),
-          catchError(() => of(WealthActions.bffResponseFailed())),
+          catchError((error: unknown) =>
+            afterFailure(
+              error,
+              `${STOP_CUSTOMER}.failed-message`,
+              ConsentActions.withdrawCustomerCustomerConsentFailed({}),
+            ),
+          ),
         ),
       ),
     ),
@@ -63,26 +73,18 @@ export class ConsentEffects {
   readonly rejectSharingInvitation$ = createEffect(() =>
     this.actions$.pipe(
       ofType(ConsentActions.rejectSharingInvitation),
-      switchMap(() =>
+      exhaustMap(() =>
         this.gateway.rejectSharing().pipe(
           map(() => ConsentActions.rejectSharingInvitationSuccess()),
-          catchError(() =>
-            of(
-              ConsentActions.rejectSharingInvitationFailed(),
-              WealthStateActions.genericFailedWithToast({ messageKey: `${TEXTS}.reject-failed` }),
-            ),
+          catchError((error: unknown) =>
+            afterFailure(error, `${TEXTS}.reject-failed`, ConsentActions.rejectSharingInvitationFailed()),
           ),
         ),
       ),
     ),
   );
 
-  private tellOutcome(alert: string): MonoTypeOperatorFunction<unknown> {
-    const show = (text: string, messageType: 'success' | 'warning') =>
-      WealthMessageUtil.showGenericToast(`${TEXTS}.${alert}.${text}`, messageType, this.translate, this.overlays);
-    return tap({
-      next: () => show('toast-message', 'success'),
-      error: () => show('failed-message', 'warning'),
-    });
+  private tellOfEnd(alert: string): void {
+    WealthMessageUtil.showGenericToast(`${alert}.toast-message`, 'success', this.translate, this.overlays);
   }
 }

@@ -1,13 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import type { Action } from '@ngrx/store';
-import { catchError, concatMap, map, type Observable, of, switchMap } from 'rxjs';
-import { DraftViewActions, WealthActions, WealthStateActions } from '../contract';
+import { catchError, concatMap, exhaustMap, map, type Observable, of, switchMap } from 'rxjs';
+import { DraftViewActions, WealthActions } from '../contract';
+import { afterFailure } from './change-failure';
 import { WealthBffService } from './wealth-bff.service';
 
 const { bffRequest } = WealthActions;
-const failedToast = () =>
-  WealthStateActions.genericFailedWithToast({ messageKey: 'wealth.my-finances.overview.draft.failed' });
 
 /** An adviser's work on drafts; the overview is read again after each step, as all views may have changed. */
 @Injectable()
@@ -18,12 +17,12 @@ export class DraftViewEffects {
   readonly createDraft$ = createEffect(() =>
     this.actions$.pipe(
       ofType(DraftViewActions.createDraft),
-      switchMap(({ cprNumber }) =>
+      exhaustMap(({ cprNumber }) =>
         this.gateway.createDraft(cprNumber).pipe(
           switchMap(({ viewId, numOfViewOwners }) =>
             of(DraftViewActions.createDraftSuccess({ numOfViewOwners }), bffRequest({ viewId })),
           ),
-          catchError(() => of(DraftViewActions.createDraftFailed(), failedToast())),
+          orTell(DraftViewActions.createDraftFailed()),
         ),
       ),
     ),
@@ -32,10 +31,10 @@ export class DraftViewEffects {
   readonly copyCurrentCustomerView$ = createEffect(() =>
     this.actions$.pipe(
       ofType(DraftViewActions.copyCurrentCustomerView),
-      switchMap(() =>
+      exhaustMap(() =>
         this.gateway.copyCurrentCustomerView().pipe(
           switchMap(({ viewId }) => of(DraftViewActions.copyCurrentCustomerViewSuccess(), bffRequest({ viewId }))),
-          catchError(() => of(DraftViewActions.copyCurrentCustomerViewFailed(), failedToast(), bffRequest({}))),
+          orTell(DraftViewActions.copyCurrentCustomerViewFailed()),
         ),
       ),
     ),
@@ -47,7 +46,7 @@ export class DraftViewEffects {
       concatMap(({ viewId }) =>
         this.gateway.deleteView(viewId).pipe(
           switchMap(() => of(DraftViewActions.deleteViewSuccess(), bffRequest({}))),
-          catchError(() => of(DraftViewActions.deleteViewFailed(), failedToast(), bffRequest({ viewId }))),
+          orTell(DraftViewActions.deleteViewFailed()),
         ),
       ),
     ),
@@ -56,10 +55,10 @@ export class DraftViewEffects {
   readonly rejectAdvisorDraft$ = createEffect(() =>
     this.actions$.pipe(
       ofType(DraftViewActions.rejectAdvisorDraft),
-      switchMap(({ draftViewId }) =>
+      exhaustMap(({ draftViewId }) =>
         this.gateway.rejectDraft(draftViewId).pipe(
           map(() => DraftViewActions.rejectAdvisorDraftSuccess()),
-          catchError(() => of(DraftViewActions.rejectAdvisorDraftFailed(), failedToast())),
+          orTell(DraftViewActions.rejectAdvisorDraftFailed()),
         ),
       ),
     ),
@@ -68,20 +67,31 @@ export class DraftViewEffects {
   readonly makeToCurrentView$ = createEffect(() =>
     this.actions$.pipe(
       ofType(DraftViewActions.makeToCurrentView),
-      switchMap(({ viewId }) => thenRead(this.gateway.makeToCurrentView(viewId), viewId)),
+      concatMap(({ viewId }) =>
+        this.gateway.makeToCurrentView(viewId).pipe(
+          map(() => bffRequest({ viewId })),
+          orTell(),
+        ),
+      ),
     ),
   );
 
   readonly cancelDraftToCurrentView$ = createEffect(() =>
     this.actions$.pipe(
       ofType(DraftViewActions.cancelDraftToCurrentView),
-      switchMap(({ viewId }) => thenRead(this.gateway.cancelDraftToCurrentView(viewId), viewId)),
+      concatMap(({ viewId }) =>
+        this.gateway.cancelDraftToCurrentView(viewId).pipe(
+          map(() => bffRequest({ viewId })),
+          orTell(),
+        ),
+      ),
     ),
   );
 }
 
-const thenRead = (step$: Observable<unknown>, viewId: string): Observable<Action> =>
-  step$.pipe(
-    map(() => bffRequest({ viewId })),
-    catchError(() => of(failedToast(), bffRequest({ viewId }))),
-  );
+const orTell =
+  (...failed: Action[]) =>
+  (step$: Observable<Action>): Observable<Action> =>
+    step$.pipe(
+      catchError((error: unknown) => afterFailure(error, 'wealth.my-finances.overview.draft.failed', ...failed)),
+    );

@@ -233,6 +233,16 @@ describe('a change by the customer', () => {
     expect([state().viewId, shownItems()]).toEqual(['personal', ['a']]);
   });
 
+  test('is not taken back by an overview that was asked for before', async () => {
+    const [before, after] = [5, 9].map((amount) => answer([item('a', amount)]));
+    const isAnswered = gateway.hold(`GET ${API}/overview`);
+    store.dispatch(WealthActions.readAgain());
+    gateway.answers = { [`PUT ${API}/items/a`]: item('a', 9), [`GET ${API}/overview`]: after };
+    await dispatch(WealthActions.updateWealthItem({ item: item('a', 9), isDebt: false, delta: ['value'] }));
+    await isAnswered(before);
+    expect(total()).toBe(9);
+  });
+
   test('has no place in a view that was opened meanwhile', async () => {
     const isAnswered = gateway.hold(`PUT ${API}/items/a`);
     store.dispatch(WealthActions.updateWealthItem({ item: item('a', 5), isDebt: false, delta: ['value'] }));
@@ -319,6 +329,18 @@ describe('sharing', () => {
     await dispatch(ConsentActions.withdrawCustomerCustomerConsent({ reload: true }));
     expect([shownItems(), state().status.loadingStatus]).toEqual([[], null]);
     expect(toasts().map(([type]) => type)).toEqual(['success', 'success']);
+  });
+
+  test.each([
+    [403, en['wealth.my-finances.settings.withdraw-customer-customer-sharing-invitation-alert.failed-message']],
+    [504, en['wealth.my-finances.change-unknown']],
+  ])('that does not end well (%d) leaves in sight what holds then', async (status, message) => {
+    gateway.answers[`DELETE ${API}/sharing`] = new Response(null, { status });
+    await read(answer([item('his', 1, [bo])]));
+    gateway.answers[`GET ${API}/overview`] = answer([item('his', 2, [bo])]);
+    await dispatch(ConsentActions.withdrawCustomerCustomerConsent({ reload: true }));
+    expect([total(), state().status]).toEqual([2, { error: false, loadingStatus: null }]);
+    expect(toasts()).toEqual([['warning', message]]);
   });
 
   test('the consent of the bank changes the open view and the first one', async () => {

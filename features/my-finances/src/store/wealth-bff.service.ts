@@ -30,9 +30,10 @@ export class WealthBffService {
     return this.client.get(`${BASE}items/{id}`, this.options({ pathParams: { id } }));
   }
 
-  /** Answers with the item as it was stored. */
+  /** Answers with the item as it was stored. A browser repeats a request whose connection breaks: its id tells them apart. */
   postWealthItem(item: UnsavedWealthItem, viewId?: string): Observable<WealthItem> {
-    return this.client.post(`${BASE}items`, { item }, this.options({ params: inView(viewId) }));
+    const body = { item, requestId: crypto.randomUUID() };
+    return this.client.post(`${BASE}items`, body, this.options({ params: inView(viewId) }));
   }
 
   /** `delta` names the changed properties; answers with the item as it was stored. */

@@ -23,17 +23,21 @@ export const wealthReducer = createReducer(
   initialWealthState,
 
   // The overview
-  on(WealthActions.bffRequest, (state) => ({
-    ...state,
-    status: { ...state.status, loadingStatus: LoadingStatus.FULL },
-  })),
+  on(WealthActions.bffRequest, (state, { viewId = state.viewId, viewFilter = state.viewFilter }) => {
+    const { status } = state;
+    // What is known stays in sight while it is read again.
+    return viewId !== undefined && viewId === state.viewId && !status.errorMessageId
+      ? followFilter(filterItemsInState({ ...state, viewFilter, status: { ...status, error: false } }))
+      : { ...state, status: { ...status, loadingStatus: LoadingStatus.FULL } };
+  }),
   on(WealthActions.bffResponseFailed, (state) => ({ ...state, status: { error: true, loadingStatus: null } })),
   on(WealthActions.bffResponseFailedWithMessage, (state, { errorMessageId }) => ({
     ...state,
     status: { error: true, errorMessageId, loadingStatus: null },
   })),
   on(WealthActions.bffResponseSuccess, (state, { bffResponse, viewFilter = ViewFilter.NONE }) =>
-    followFilter(takeAnswer(state, bffResponse, viewFilter)),
+    // In the view that is open the customer may have chosen another part since.
+    followFilter(takeAnswer(state, bffResponse, bffResponse.viewId === state.viewId ? state.viewFilter : viewFilter)),
   ),
 
   // Changes of items
@@ -71,7 +75,9 @@ export const wealthReducer = createReducer(
   ),
   on(WealthActions.getHistoricalDataFailed, (state) => ({
     ...state,
-    historical: { isLoading: false, data: null, dataForCurrentView: null },
+    historical: state.historical.dataForCurrentView?.length
+      ? { ...state.historical, isLoading: false }
+      : { isLoading: false, data: null, dataForCurrentView: null },
   })),
 
   // Sharing with the bank
@@ -93,7 +99,7 @@ export const wealthReducer = createReducer(
 
   // Sharing with another customer
   on(ConsentActions.withdrawCustomerCustomerConsent, (state, { reload }) =>
-    reload ? { ...state, status: { loadingStatus: LoadingStatus.FULL } } : state,
+    reload ? { ...state, status: { loadingStatus: LoadingStatus.TRANSPARENT } } : state,
   ),
   on(ConsentActions.withdrawCustomerCustomerConsentSuccess, (state) => ({
     ...state,
@@ -191,9 +197,8 @@ function takeAnswer(state: WealthState, answer: BffResponse, viewFilter: ViewFil
   });
 }
 
-/** While the history is read, its answer decides what is shown. */
 const followFilter = (state: WealthState) =>
-  state.historical.data && !state.historical.isLoading ? setHistoricalDataForCurrentViewFilter(state) : state;
+  state.historical.data ? setHistoricalDataForCurrentViewFilter(state) : state;
 
 const withFlags = (state: WealthState, flags: WealthState['flags']): WealthState => ({
   ...state,

@@ -170,7 +170,7 @@ function createItems(main: string, partner: string): WealthItem[] {
       amount: 189_000,
     }),
     vehicle({ ...partners, changedBy: partner, description: 'Billån', registrationNumber: 'EK41207', amount: -74_000 }),
-    business({ ...own, changedBy: main, name: 'Lindskov Keramik', amount: 220_000 }),
+    business({ ...own, changedBy: main, name: 'Vestermark Keramik', amount: 220_000 }),
     other({
       ownership: ownedBy(partner, undefined),
       updatedAt,

@@ -1,7 +1,6 @@
-import { ChangeDetectionStrategy, Component, inject, input, type OnInit, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, effect, inject, input } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { KitLoading } from '@tx-q7700/kit';
-import { SubscriptionBaseComponent } from '../../base';
 import { selectHistoricalWithView, type ViewInfo } from '../../contract';
 import { WeaTelemetry } from '../../live';
 import { HistoricalDataViewState } from './historical-data-view-state';
@@ -31,35 +30,31 @@ import { HistoricalDevelopmentEmptyStateComponent } from './historical-developme
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class HistoricalDevelopmentContainerComponent extends SubscriptionBaseComponent implements OnInit {
-  private readonly store = inject(Store);
-  private readonly telemetry = inject(WeaTelemetry);
-
+export class HistoricalDevelopmentContainerComponent {
   readonly animateIn = input(true);
   readonly inCard = input(true);
 
   protected readonly HistoricalDataViewState = HistoricalDataViewState;
-  protected readonly viewState = signal(HistoricalDataViewState.EMPTY_STATE);
-  protected readonly isLoading = signal(true);
-  /** null after a failure. */
-  private hasDataForCurrentView: boolean | null = false;
+  private readonly state = inject(Store).selectSignal(selectHistoricalWithView);
+  protected readonly viewState = computed(() => this.calculateViewState(this.state().currentView));
+  /** A line that is there already stays in sight. */
+  protected readonly isLoading = computed(
+    () => this.state().historicalData.isLoading && this.viewState() !== HistoricalDataViewState.CHART,
+  );
 
-  ngOnInit(): void {
-    this.subscriptions.push(
-      this.store.select(selectHistoricalWithView).subscribe(({ historicalData, currentView }) => {
-        const { isLoading, dataForCurrentView } = historicalData;
-        this.isLoading.set(isLoading);
-        this.hasDataForCurrentView = dataForCurrentView && dataForCurrentView.length > 0;
-        const contentShown = this.calculateViewState(currentView);
-        this.viewState.set(contentShown);
-        this.telemetry.logEvent({ type: 'historical_chart_content_shown', contentShown });
-      }),
-    );
+  constructor() {
+    const telemetry = inject(WeaTelemetry);
+    effect(() => {
+      this.state();
+      telemetry.logEvent({ type: 'historical_chart_content_shown', contentShown: this.viewState() });
+    });
   }
 
   calculateViewState(currentView: ViewInfo | undefined): HistoricalDataViewState {
     if (currentView?.type === 'ADVISOR') return HistoricalDataViewState.DRAFT_MESSAGE;
-    if (this.hasDataForCurrentView === null) return HistoricalDataViewState.ERROR;
-    return this.hasDataForCurrentView ? HistoricalDataViewState.CHART : HistoricalDataViewState.EMPTY_STATE;
+    // None after a failure.
+    const { dataForCurrentView } = this.state().historicalData;
+    if (!dataForCurrentView) return HistoricalDataViewState.ERROR;
+    return dataForCurrentView.length ? HistoricalDataViewState.CHART : HistoricalDataViewState.EMPTY_STATE;
   }
 }

@@ -1,12 +1,14 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitEmptyState } from '@tx-q7700/kit';
+import { KitEmptyState, KitFailed } from '@tx-q7700/kit';
+import { WealthActions } from '../../contract';
 import { HistoricalDataViewState } from './historical-data-view-state';
 
 /** Says why there is no history to see. */
 @Component({
   selector: 'my-finances-historical-development-empty-state',
-  imports: [KitEmptyState, TranslatePipe],
+  imports: [KitEmptyState, KitFailed, TranslatePipe],
   template: `
     @switch (viewState()) {
       @case (HistoricalDataViewState.EMPTY_STATE) {
@@ -17,10 +19,10 @@ import { HistoricalDataViewState } from './historical-data-view-state';
         />
       }
       @case (HistoricalDataViewState.ERROR) {
-        <kit-empty-state
-          iconName="investment"
+        <kit-failed
           [title]="texts + 'error-state.title' | translate"
           [subtitle]="texts + 'error-state.message' | translate"
+          (retry)="readAgain()"
         />
       }
       @case (HistoricalDataViewState.DRAFT_MESSAGE) {
@@ -42,8 +44,14 @@ import { HistoricalDataViewState } from './historical-data-view-state';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class HistoricalDevelopmentEmptyStateComponent {
+  private readonly store = inject(Store);
+
   readonly viewState = input.required<HistoricalDataViewState>();
 
   protected readonly HistoricalDataViewState = HistoricalDataViewState;
   protected readonly texts = 'wealth.my-finances.overview.charts.historical-development.';
+
+  protected readAgain(): void {
+    this.store.dispatch(WealthActions.getHistoricalData());
+  }
 }
