@@ -236,6 +236,7 @@ test.each([
   await answerAccountCheck(true);
   const [request] = savedRecipientRequests();
   expect(request!.request.body).toEqual({ regNo: '0500', accountNo: '771', name: 'Aunt' });
+  expect(await modal.dismiss()).toBe(false);
   request!.flush(body, { status, statusText: 'Answered' });
   expect(chosen()).toMatchObject({ regNo: '0500', accountNo: '771', savedRecipientId: id });
   expect(!!read(transfers.getSaveRecipient).error).toBe(status === 500);
