@@ -29,7 +29,7 @@ test('a home is added, once the customer has found one that is his, and valued',
 });
 
 test('a value that the bank does not take stays with the customer', async () => {
-  const page = await openLiving(app, '', 'Living - save valuation - error 500');
+  const page = await openLiving(app, '', 'Living - save valuation - refused');
   await page.getByTestId('home-valuation').first().click();
   const slider = page.getByRole('slider');
   await slider.press('ArrowRight');

@@ -28,12 +28,12 @@ test('another loan is ordered once, from its amount to the consent that speeds i
   await page.getByRole('button', { name: 'Luk' }).click();
   await order.click();
   await page.getByRole('button', { name: 'Send' }).click();
-  await page.getByText('Tak for din bestilling').waitFor();
+  await page.getByRole('heading', { name: 'Tak for din bestilling' }).waitFor();
 
   await page.getByText('Hentet 02.01.2020').click();
   await page.frameLocator('iframe[name=tax-authority]').getByRole('button', { name: 'Giv samtykke' }).click();
   await page.getByRole('dialog').waitFor({ state: 'detached' });
-  await page.getByText('Tak for din bestilling').waitFor();
+  await page.getByRole('heading', { name: 'Tak for din bestilling' }).waitFor();
 });
 
 test('"back" in the browser closes a dialogue and leaves the page below as it is', async () => {
@@ -53,11 +53,11 @@ test('"back" in the browser closes a dialogue and leaves the page below as it is
 });
 
 test('an order that the bank does not take is not reported as sent', async () => {
-  const page = await openLiving(app, newLoan, 'Living - order additional loan - error 500');
+  const page = await openLiving(app, newLoan, 'Living - order additional loan - refused');
   await askFor(page, '800000');
   await page.getByRole('button', { name: 'Bestil lånet' }).first().click();
   await page.getByRole('button', { name: 'Send' }).click();
-  await page.getByText('Bestilling ikke sendt').waitFor();
+  await page.getByRole('heading', { name: 'Bestilling ikke sendt' }).waitFor();
 });
 
 test('a loan shows its plan for 30 years, and cannot be changed while its interest is set', async () => {

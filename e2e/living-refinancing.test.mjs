@@ -27,7 +27,7 @@ test('a loan is chosen, signed, and shown as being changed', async () => {
   for (const box of await page.getByRole('dialog').getByRole('checkbox').all()) await box.click();
   await press(page, 'Skriv under');
   await press(page, 'Sign (mock)');
-  await page.getByText('Din aftale er godkendt').waitFor();
+  await page.getByRole('heading', { name: 'Din aftale er godkendt' }).waitFor();
 
   await press(page, 'Tilbage');
   await page.getByRole('tab', { name: 'Boliglån' }).click();
@@ -35,7 +35,7 @@ test('a loan is chosen, signed, and shown as being changed', async () => {
 });
 
 test('an adviser gets what the bank cannot prepare, and a failed order can be sent again', async () => {
-  const page = await openOptions(app, 'Living - refinance - order - error 500');
+  const page = await openOptions(app, 'Living - refinance - order - refused');
   await page.getByText('1 / 6').waitFor();
   const card = await goTo(page, 'Fast rente 4 % med afdrag', 3);
   await card.getByText('Vælg lånet').click();
@@ -53,7 +53,7 @@ test('an interest reset is ordered, but not the one that comes anyway', async ()
   await card.getByText('Vælg lånet').click();
   await page.getByRole('dialog').getByText('01.01.2028').waitFor();
   await press(page, 'Indgå aftale');
-  await page.getByText('Aftale om ændring af lån er indgået').waitFor();
+  await page.getByRole('heading', { name: 'Aftale om ændring af lån er indgået' }).waitFor();
 
   // Its notification doesn't lead to another change meanwhile.
   await press(page, 'Tilbage');

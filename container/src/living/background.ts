@@ -1,9 +1,15 @@
+import { provideEffects } from '@ngrx/effects';
+import { provideState } from '@ngrx/store';
 import type { Background } from '../core/contract';
-import { additionalLoan } from './additional-loan/background';
-import { livingBase } from './base/background';
-import { homes } from './homes/background';
-import { loanOptions } from './loan-options/background';
-import { refinancing } from './refinancing/background';
-import { livingSite } from './site/background';
+import { loansSummaryKey } from './base/contract';
+import { LoansKeyFiguresService } from './base/requests/clients';
+import { LoansSummaryEffects, loansSummaryReducer } from './base/stores/loans-summary';
 
-export const living: readonly Background[] = [livingBase, livingSite, homes, loanOptions, refinancing, additionalLoan];
+/** The start page shows the summary before any page of homes and loans opens. */
+export const living: Background = {
+  providers: [
+    LoansKeyFiguresService,
+    provideState(loansSummaryKey, loansSummaryReducer),
+    provideEffects(LoansSummaryEffects),
+  ],
+};

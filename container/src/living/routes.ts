@@ -9,14 +9,14 @@ import { SettingsResolver } from './base/stores/settings.resolver';
 import { homesProviders } from './homes/providers';
 import { LivingCreditConsentGuard } from './loan-options/living-credit-consent.guard';
 import { loanOptionsProviders } from './loan-options/providers';
-import { LivingSiteResolver, LoanOptionsResolver } from './loan-options/resolvers';
 import { refinancingProviders } from './refinancing/providers';
 import { livingSiteProviders } from './site/providers';
 
-/** An address that names no loan opens the overview of all. */
-const withLoan: CanActivateFn = ({ queryParamMap }, { url }) =>
-  ['propertyNo', 'documentId'].every((name) => queryParamMap.has(name)) ||
-  inject(Router).parseUrl(url.replace(/loan-list-options.*/, 'site'));
+/** An address that doesn't name its home or loan opens the overview of all. */
+const naming =
+  (...names: string[]): CanActivateFn =>
+  ({ queryParamMap }, { url }) =>
+    names.every((name) => queryParamMap.get(name)) || inject(Router).parseUrl(url.replace(/[^/?]+(\?.*)?$/, 'site'));
 
 export const livingRoutes: Routes = [
   {
@@ -35,24 +35,25 @@ export const livingRoutes: Routes = [
         path: 'site',
         canActivate: [OpsToggleGuard, LivingCreditConsentGuard],
         data: { opsToggle: FeatureKeys.QzLiving },
-        resolve: { routeResolver: LivingSiteResolver, settingsResolver: SettingsResolver },
+        resolve: { settingsResolver: SettingsResolver },
         runGuardsAndResolvers: 'always',
         loadChildren: () => import('./site/routes').then((m) => m.livingSiteRoutes),
       },
       {
         path: 'loan-details',
+        canActivate: [naming('propertyNo')],
         resolve: { settingsResolver: SettingsResolver },
         loadChildren: () => import('./additional-loan/details/routes').then((m) => m.loanDetailsRoutes),
       },
       {
         path: 'loan-list-options',
-        canActivate: [withLoan, LivingCreditConsentGuard],
-        resolve: { loanOptions: LoanOptionsResolver, settingsResolver: SettingsResolver },
+        canActivate: [naming('propertyNo', 'documentId'), LivingCreditConsentGuard],
+        resolve: { settingsResolver: SettingsResolver },
         loadChildren: () => import('./loan-options/routes').then((m) => m.loanListOptionsRoutes),
       },
       {
         path: 'new-loan-list-options',
-        canActivate: [LivingCreditConsentGuard],
+        canActivate: [naming('propertyNo'), LivingCreditConsentGuard],
         resolve: { settingsResolver: SettingsResolver },
         loadChildren: () => import('./additional-loan/routes').then((m) => m.additionalLoanRoutes),
       },

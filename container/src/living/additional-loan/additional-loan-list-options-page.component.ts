@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, effect, inject, signal, untracked } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { Store } from '@ngrx/store';
@@ -8,10 +8,12 @@ import {
   KitEmptyState,
   KitFailed,
   KitLoadingOverlay,
+  KitOutcome,
   KitPage,
   KitPlaceholder,
   KitSectionHeader,
   KitSlides,
+  loadInView,
   Overlays,
 } from '@tx-q7700/kit';
 import { filter, firstValueFrom, switchMap } from 'rxjs';
@@ -59,6 +61,7 @@ const LOADING_KEYS = [
     KitEmptyState,
     KitFailed,
     KitLoadingOverlay,
+    KitOutcome,
     KitPage,
     KitPlaceholder,
     KitSectionHeader,
@@ -127,7 +130,7 @@ export class AdditionalLoanListOptionsPageComponent {
     const state = this.state();
     return state?.orderPropertyNo === this.propertyNo() ? state.orderBehaviours : undefined;
   });
-  protected readonly isOrderUnanswered = computed(() => isUnanswered(this.order()?.error));
+  protected readonly isOrderUnanswered = computed(() => !!this.order()?.error && isUnanswered(this.order()?.error));
   protected readonly templateState = computed((): ETemplateState => {
     const { isOrdered, startOrderBehaviours, behaviours } = this.state() ?? {};
     const order = this.order();
@@ -137,38 +140,31 @@ export class AdditionalLoanListOptionsPageComponent {
     return behaviours?.error ? 'ERROR_ADDITIONAL_LOAN' : 'BASE_CONTENT';
   });
 
+  /** The home that the customer asks for, until he leaves the page. */
+  private visited = '';
+
   constructor() {
-    this.facade.clearState();
     // The browser's history may lead from one home to another without leaving the page.
-    let shown = this.propertyNo();
-    effect(() => {
-      const propertyNo = this.propertyNo();
-      if (!propertyNo || propertyNo === shown) return;
-      untracked(() => {
-        this.leave(shown);
-        this.onPageEnter();
-      });
-      shown = propertyNo;
+    loadInView(this.propertyNo, (propertyNo) => {
+      if (!propertyNo) return; // the address comes a moment late
+      this.accounts.loadSettlementAccounts();
+      this.keyFigures.dispatch(LivingSiteActions.newLoanListOptionsLoad());
+      if (propertyNo === this.visited) return;
+      this.onPageLeave();
+      this.visited = propertyNo;
+      // What was calculated or ordered before may be about another home.
+      this.facade.clearState();
+      this.facade.loadDisbursementDates();
+      this.filters.loadAdditionalLoanFilterConfiguration();
     });
   }
 
-  /** What was calculated or ordered before may be about another home. */
-  protected onPageEnter(): void {
-    this.facade.clearState();
-    this.facade.loadDisbursementDates();
-    this.filters.loadAdditionalLoanFilterConfiguration();
-    this.accounts.loadSettlementAccounts();
-    this.keyFigures.dispatch(LivingSiteActions.newLoanListOptionsLoad());
-  }
-
   protected onPageLeave(): void {
-    this.leave(this.propertyNo());
-  }
-
-  private leave(propertyNo: string): void {
+    if (!this.visited) return;
     this.facade.cancelAdditionalLoanListOptions();
     this.facade.clearStartOrder();
-    this.facade.markOrderAsSeen(propertyNo);
+    this.facade.markOrderAsSeen(this.visited);
+    this.visited = '';
   }
 
   protected loadAddress(): void {

@@ -186,7 +186,7 @@ describe('the order', () => {
   test.each([
     ['on its way', undefined, 'loanListOptions_orderUnknown_title'],
     ['taken', 200, 'additionalLoanAgreementOrdered_title'],
-    ['refused', 500, 'additionalLoanAgreementOrder_error_title'],
+    ['refused', 422, 'additionalLoanAgreementOrder_error_title'],
   ])(
     'that was %s when the page was loaded anew is told of until the customer has seen it',
     async (_, status, title) => {

@@ -58,6 +58,7 @@ export const additionalLoanMockData: MockData = {
       urlPatternRegEx: '/boliglaan/additionalloanlistoptions/orderadditionalloan$',
       defaultResponse: { body: {}, mockInfo: { description: 'Order of an additional loan' } },
       specificResponses: [
+        { userid: 'Living - order additional loan - refused', response: { status: 422, body: {} } },
         { userid: 'Living - order additional loan - error 500', response: { status: 500, body: {} } },
         { userid: 'Living - order additional loan - slow', response: { delayInMs: 5000 } },
       ],

@@ -5,7 +5,7 @@ import { TestBed } from '@angular/core/testing';
 import { FormControl } from '@angular/forms';
 import { Router } from '@angular/router';
 import { provideEffects } from '@ngrx/effects';
-import { type Action, provideState, provideStore, Store } from '@ngrx/store';
+import { type Action, provideState, provideStore } from '@ngrx/store';
 import { FEATURE_TOGGLING_STRATEGY, TELEMETRY_STRATEGY } from '@tx-q7700/corvelle-sdk';
 import { provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
 import { Overlays } from '@tx-q7700/kit';
@@ -18,9 +18,7 @@ import {
   fetchLivingSettings,
   initializeOrderInterestReset,
   loanReceiptSeen,
-  loadLoansSummary,
   loansSummaryKey,
-  LoanNotificationsActions,
   orderInterestReset,
 } from './contract';
 import { ExternalAccountInputComponent } from './inputs/external-account-input.component';
@@ -51,7 +49,6 @@ const A = 'home-and-loans/boliglaan';
 const C = `${A}/calculation`;
 
 let gateway: HttpTestingController;
-let store: Store;
 let dispatched: string[];
 let toggle: BehaviorSubject<boolean>;
 const trackUserAction = vi.fn();
@@ -79,7 +76,6 @@ beforeEach(() => {
     ],
   });
   gateway = TestBed.inject(HttpTestingController);
-  store = TestBed.inject(Store);
   dispatched.length = 0;
 });
 
@@ -192,25 +188,14 @@ describe('stores', () => {
     expect(await firstValueFrom(facade.additionalLoanMinimumAmount$)).toBe(50_000);
   });
 
-  test('an empty list of notifications is one; after a failure the next try counts', async () => {
+  test('notifications that are known stay when they can’t be read again', async () => {
     const facade = TestBed.inject(LoanNotificationsFacade);
-    facade.loadNotifications();
-    answer(`${A}/notifications/loans`, {}, 500);
-    expect(await firstValueFrom(facade.hasError$)).toBe(true);
     facade.loadNotifications();
     answer(`${A}/notifications/loans`, {});
     facade.loadNotifications();
-    gateway.verify();
-    expect(dispatched.at(-1)).toBe(`${LoanNotificationsActions.loadIfNeeded.type} Data already in store`);
+    answer(`${A}/notifications/loans`, {}, 500);
+    expect(await firstValueFrom(facade.hasError$)).toBe(true);
     expect(await firstValueFrom(facade.notifications$)).toEqual([]);
-  });
-
-  test('the start page gets the summary once', () => {
-    store.dispatch(loadLoansSummary());
-    answer(`${A}/loans/summary/qz`, { total: { repaidAmount: '1' } });
-    store.dispatch(loadLoansSummary());
-    gateway.verify();
-    expect(dispatched.at(-1)).toBe('[Living Tile - Loan loans summary - UI] Data already in store');
   });
 
   test('an interest reset is ordered once, and a failure is told', async () => {
@@ -233,7 +218,7 @@ describe('stores', () => {
     expect(await state()).toEqual([true, null, false]);
     const call = gateway.expectOne(path);
     expect(call.request.body).toEqual({ propertyNo: '1', interestResetId: '2', interestResetOptionId: '3' });
-    call.flush({}, { status: 500, statusText: '' });
+    call.flush({}, { status: 422, statusText: '' });
     expect(await state()).toEqual([false, null, true]);
     expect((TestBed.inject(Overlays) as FakeOverlays).alerts[0].config).toMatchObject({
       title: 'interestResetAgreement_errorTitle',
@@ -269,6 +254,9 @@ describe('stores', () => {
     expect(await name()).toBe('Lønkonto');
     facade.setSelectedAccount(settlementAccountsMock[1].shadowAccounts![1]);
     expect(await firstValueFrom(facade.selectedSettlementAccount$)).toMatchObject({ name: 'Budgetkonto, Bolig' });
+    facade.loadSettlementAccounts();
+    gateway.expectOne(`${A}/accounts`).error(new ProgressEvent('error'));
+    expect(await firstValueFrom(facade.settlementAccountsIsEmptyOrHasError$)).toBe(false);
   });
 
   test.each([

@@ -118,7 +118,10 @@ export const livingBaseMockData: MockData = {
     {
       urlPatternRegEx: '/boliglaan/calculation/loanlistoptions/orderinterestreset$',
       defaultResponse: { create: orderInterestReset, mockInfo: { description: 'Order of an interest reset' } },
-      specificResponses: [{ userid: 'Living - order interest reset - error 500', response: { status: 500, body: {} } }],
+      specificResponses: [
+        { userid: 'Living - order interest reset - refused', response: { status: 422, body: {} } },
+        { userid: 'Living - order interest reset - error 500', response: { status: 500, body: {} } },
+      ],
     },
   ],
 };

@@ -138,6 +138,7 @@ export class DawaSearchComponent {
   protected readonly isAddingHome = signal(false);
 
   constructor() {
+    if (this.modal) this.modal.canDismiss = () => !this.isAddingHome();
     afterNextRender(() => void this.modal?.presented.then(() => this.field()?.nativeElement.focus()));
     this.destroyRef.onDestroy(() => {
       this.addresses.clearSearch();

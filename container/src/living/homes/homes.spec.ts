@@ -1,4 +1,4 @@
-import { HttpTestingController } from '@angular/common/http/testing';
+import { HttpTestingController, type TestRequest } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { type Action, provideStore, Store } from '@ngrx/store';
@@ -67,7 +67,10 @@ beforeEach(() => {
 });
 
 const answer = (path: string, body: object | null, status = 200) =>
-  gateway.expectOne(({ url }) => url === `${A}/${path}`).flush(body, { status, statusText: `${status}` });
+  gateway
+    .match(({ url }) => url === `${A}/${path}`)
+    .at(-1)!
+    .flush(body, { status, statusText: `${status}` });
 const overlays = () => TestBed.inject(Overlays) as FakeOverlays;
 const modal = () => TestBed.inject(ModalRef) as FakeModalRef;
 const byTestId = (page: HTMLElement, id: string) => page.querySelector<HTMLElement>(`[data-testid=${id}]`);
@@ -93,18 +96,15 @@ describe('the value of homes', () => {
     expect(homes.map(({ estimatedEquity }) => estimatedEquity)).toEqual([1_275_000, -3_520_000, 4_795_000, 0]);
   });
 
-  test('is fetched once, and again after a failure, an added home, or none', () => {
-    facade().loadValuations();
-    answer('get/homes/valuations', { homes: [] });
-    facade().loadValuations();
-    answer('get/homes/valuations', { homes: [home] });
-    facade().loadValuations();
-    gateway.verify();
-    expect(dispatched).toContain('[Living - valuations] LoadIfNeeded Data already in store');
+  test('is read again after an added home, but no earlier answer takes back what the customer saves', async () => {
     store.dispatch(AddHomeActions.finishFlow());
-    answer('get/homes/valuations', null, 500);
-    facade().loadValuations();
-    answer('get/homes/valuations', { homes: [home] });
+    const late = gateway.expectOne(`${A}/get/homes/valuations`);
+    facade().saveValuation$('1', 5_000_000).subscribe();
+    expect(late.cancelled).toBe(true);
+    const own = { ...home, customerValuation: { value: 5_000_000, date: '01.01.2024' } };
+    answer('post/homes/valuations', { homes: [own] });
+    expect(await firstValueFrom(facade().valuations$)).toMatchObject([own]);
+    expect(await firstValueFrom(facade().isLoading$)).toBe(false);
   });
 
   test('shows a card for each home, which opens the dialog', () => {
@@ -117,7 +117,7 @@ describe('the value of homes', () => {
     expect(overlays().modals.map(({ config }) => config.component)).toEqual([ValueAdjustmentComponent]);
     store.dispatch(ValuationsActions.loadError({ error: {} }));
     fixture.detectChanges();
-    expect(byTestId(page, 'valuations-error')).not.toBeNull();
+    expect(byTestId(page, 'valuations-error')).toBeNull();
   });
 
   test('is kept by the dialog until the bank has it', () => {
@@ -133,9 +133,16 @@ describe('the value of homes', () => {
       expect(call.request.body).toEqual({ propertyNumber: '1', customerValuation: 4_795_000 });
       return call;
     };
-    save().flush(null, { status: 500, statusText: '' });
-    fixture.detectChanges();
-    expect(page.querySelector('[role=alert]')).not.toBeNull();
+    const saving = save();
+    expect(modal().canDismiss!()).toBe(false);
+    const fail = (call: TestRequest, status: number) => {
+      call.flush(null, { status, statusText: '' });
+      answer('get/homes/valuations', { homes: [home] });
+      fixture.detectChanges();
+      return page.querySelector('[role=alert]')!.textContent;
+    };
+    expect(fail(saving, 422)).toContain('modal_error');
+    expect(fail(save(), 504)).toContain('modal_unknown');
     expect(modal().isClosed).toBe(false);
     save().flush({ homes: [home] });
     expect(modal().isClosed).toBe(true);

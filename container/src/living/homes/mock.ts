@@ -131,7 +131,10 @@ export const homesMockData: MockData = {
     {
       urlPatternRegEx: '/boliglaan/post/homes/valuations$',
       defaultResponse: { create: saveValuation, mockInfo: { description: 'The customer values his home' } },
-      specificResponses: [{ userid: 'Living - save valuation - error 500', response: { status: 500, body: {} } }],
+      specificResponses: [
+        { userid: 'Living - save valuation - refused', response: { status: 422, body: {} } },
+        { userid: 'Living - save valuation - error 500', response: { status: 500, body: {} } },
+      ],
     },
     {
       urlPatternRegEx: '/boliglaan/dawa/search-addresses$',

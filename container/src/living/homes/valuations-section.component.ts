@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitButton, KitCard, KitEmptyState, KitIcon, KitPlaceholder, KitSectionHeader, Overlays } from '@tx-q7700/kit';
+import { KitButton, KitCard, KitFailed, KitIcon, KitPlaceholder, KitSectionHeader, Overlays } from '@tx-q7700/kit';
 import { NumberDecimalSeparatorPipe } from '../base/number-decimal-separator.pipe';
 import { AddHomeButtonComponent } from './add-home-button.component';
 import type { HomeValuation } from './contract';
@@ -18,7 +18,7 @@ import { ValueAdjustmentComponent } from './value-adjustment.component';
     EstimatedEquityFieldComponent,
     KitButton,
     KitCard,
-    KitEmptyState,
+    KitFailed,
     KitIcon,
     KitPlaceholder,
     KitSectionHeader,
@@ -37,6 +37,10 @@ export class ValuationsSectionComponent {
   protected readonly isLoading = toSignal(this.facade.isLoading$);
   protected readonly isEmpty = toSignal(this.facade.isEmpty$);
   protected readonly hasError = toSignal(this.facade.hasError$);
+
+  protected retry(): void {
+    this.facade.loadValuations();
+  }
 
   protected editHomeValue(home: HomeValuation): void {
     this.overlays.showModal({ component: ValueAdjustmentComponent, componentProps: { home } });

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { filter, map, type Observable, take } from 'rxjs';
+import { isUnanswered } from '../base/contract';
 import {
   type HomeValuation,
   type HomeValuationWithEquity,
@@ -37,20 +38,21 @@ export class ValuationsFacade {
   readonly sumHasError$ = this.sumState$.pipe(map((sum) => !!sum?.behaviours.error));
 
   loadValuations(): void {
-    this.store.dispatch(ValuationsActions.loadIfNeeded());
+    this.store.dispatch(ValuationsActions.load());
   }
 
   loadSum(): void {
     this.store.dispatch(ValuationsSumActions.load());
   }
 
-  saveValuation$(propertyNo: string, value: number): Observable<{ succeeded: boolean }> {
+  /** A value that isn't saved for sure may be `unknown`. */
+  saveValuation$(propertyNo: string, value: number): Observable<{ succeeded: boolean; isUnknown: boolean }> {
     this.store.dispatch(ValuationsActions.save({ propertyNo, value }));
     return this.list$.pipe(
       map((list) => list?.saveBehaviours),
       filter((behaviours) => !!behaviours && !behaviours.loading),
       take(1),
-      map((behaviours) => ({ succeeded: !behaviours?.error })),
+      map((behaviours) => ({ succeeded: !behaviours?.error, isUnknown: isUnanswered(behaviours?.error) })),
     );
   }
 }

@@ -1,17 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { createReducer, on, Store } from '@ngrx/store';
-import { catchError, map, of, switchMap, withLatestFrom } from 'rxjs';
-import {
-  createBehaviours,
-  dataAlreadyInStore,
-  failedBehaviours,
-  loadedBehaviours,
-  loadingBehaviours,
-} from '../base/contract';
+import { createReducer, on } from '@ngrx/store';
+import { catchError, map, of, switchMap, takeUntil } from 'rxjs';
+import { failedBehaviours, loadedBehaviours, loadingBehaviours } from '../base/contract';
 import { ValuationsService } from '../base/requests/clients';
 import { AddHomeActions, ExternalLoanActions } from '../site/contract';
-import { selectValuations, ValuationsActions, ValuationsSumActions, type ValuationsState } from './contract';
+import { ValuationsActions, ValuationsSumActions, type ValuationsState } from './contract';
 
 export const valuationsReducer = createReducer<ValuationsState>(
   {
@@ -48,11 +42,7 @@ export const valuationsReducer = createReducer<ValuationsState>(
   })),
   on(ValuationsActions.saveSuccess, (state, { valuations }) => ({
     ...state,
-    valuations: {
-      ...state.valuations,
-      data: valuations,
-      saveBehaviours: createBehaviours({ error: null, loading: false }),
-    },
+    valuations: { data: valuations, fetchBehaviours: loadedBehaviours(), saveBehaviours: loadedBehaviours() },
   })),
   on(ValuationsActions.saveError, (state, { error }) => ({
     ...state,
@@ -64,25 +54,14 @@ export const valuationsReducer = createReducer<ValuationsState>(
 export class ValuationsEffects {
   private readonly actions$ = inject(Actions);
   private readonly service = inject(ValuationsService);
-  private readonly store = inject(Store);
-
-  /** After a failure what is held is of an earlier day: the next visit asks again. */
-  readonly loadIfNeeded$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(ValuationsActions.loadIfNeeded),
-      withLatestFrom(this.store.select(selectValuations)),
-      map(([action, state]) =>
-        state?.valuations.data?.length && !state.valuations.fetchBehaviours.error
-          ? dataAlreadyInStore(action)
-          : ValuationsActions.load(),
-      ),
-    ),
-  );
 
   readonly reload$ = createEffect(() =>
     this.actions$.pipe(
       ofType(
         ValuationsActions.reloadAfterSuccessfulCustomerCreation,
+        // The value may be saved all the same; so may the home be added.
+        ValuationsActions.saveError,
+        AddHomeActions.error,
         AddHomeActions.finishFlow,
         ExternalLoanActions.reloadAfterCollectConsent,
       ),
@@ -97,6 +76,8 @@ export class ValuationsEffects {
         this.service.getValuations().pipe(
           map((answer) => ValuationsActions.loadSuccess({ valuations: answer?.homes ?? [] })),
           catchError((error: unknown) => of(ValuationsActions.loadError({ error }))),
+          // Its answer may be older than the customer's new value.
+          takeUntil(this.actions$.pipe(ofType(ValuationsActions.save))),
         ),
       ),
     ),

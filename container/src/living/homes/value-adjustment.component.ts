@@ -47,8 +47,8 @@ import { ValuationsFacade } from './valuations.facade';
       [valuation]="home().publicValuation ?? undefined"
       (cardClicked)="resetValueToPublicValuation()"
     />
-    @if (hasFailed()) {
-      <p class="kit-notice danger" role="alert">{{ 'livingSite_valueAdjustment_modal_error' | translate }}</p>
+    @if (failure(); as failure) {
+      <p class="kit-notice danger" role="alert">{{ 'livingSite_valueAdjustment_modal_' + failure | translate }}</p>
     }
     <kit-footer>
       <button
@@ -81,7 +81,11 @@ export class ValueAdjustmentComponent {
   protected readonly minValue = computed(() => valuationSliderMin(this.boundsValue()));
   protected readonly maxValue = computed(() => valuationSliderMax(this.boundsValue()));
   protected readonly isSaving = signal(false);
-  protected readonly hasFailed = signal(false);
+  protected readonly failure = signal<'error' | 'unknown' | undefined>(undefined);
+
+  constructor() {
+    this.modal.canDismiss = () => !this.isSaving();
+  }
 
   protected resetValueToPublicValuation(): void {
     this.value.set(this.home().publicValuation?.value);
@@ -91,14 +95,14 @@ export class ValueAdjustmentComponent {
     const value = this.value();
     if (value === undefined || this.isSaving()) return;
     this.isSaving.set(true);
-    this.hasFailed.set(false);
+    this.failure.set(undefined);
     this.valuations
       .saveValuation$(this.home().propertyNo, value)
       .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe(({ succeeded }) => {
+      .subscribe(({ succeeded, isUnknown }) => {
         this.isSaving.set(false);
-        this.hasFailed.set(!succeeded);
         if (succeeded) void this.modal.close();
+        else this.failure.set(isUnknown ? 'unknown' : 'error');
       });
   }
 }

@@ -1,14 +1,6 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  effect,
-  inject,
-  linkedSignal,
-  signal,
-  untracked,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import {
@@ -18,11 +10,11 @@ import {
   KitPage,
   KitSectionHeader,
   KitSlides,
+  loadInView,
   Overlays,
   type SlidesInView,
 } from '@tx-q7700/kit';
 import { RoutingFallbackService } from '../../core';
-import { selectQueryParams } from '../../core/contract';
 import { isEmptyGuid, loanReceiptSeen, selectOrderInterestReset } from '../base/contract';
 import { LivingItemComponent } from '../base/inputs/living-item.component';
 import { LivingOutOfHoursComponent } from '../base/inputs/living-out-of-hours.component';
@@ -31,7 +23,13 @@ import { OrderInterestResetFacade } from '../base/stores/order-interest-reset';
 import { SettlementAccountsFacade } from '../base/stores/settlement-accounts';
 import { LivingTelemetryClickDirective } from '../base/telemetry/living-telemetry-click.directive';
 import { AgreementApprovedComponent } from '../refinancing/agreement-approved.component';
-import { clearRefinancing, isRefinancingOf, selectRefinancing, startAutomationStatus } from '../refinancing/contract';
+import {
+  clearRefinancing,
+  isRefinancingOf,
+  type LoanKey,
+  selectRefinancing,
+  startAutomationStatus,
+} from '../refinancing/contract';
 import { InterestResetOptionCardComponent } from '../refinancing/interest-reset-option-card.component';
 import { RefinanceOptionCardComponent } from '../refinancing/refinance-option-card.component';
 import { RefinancingFacade } from '../refinancing/refinancing.facade';
@@ -114,7 +112,13 @@ export class LoanListOptionsPageComponent {
   protected readonly showCarouselNavigation = true;
 
   private readonly store = inject(Store);
-  private readonly queryParams = this.store.selectSignal(selectQueryParams);
+  private readonly route = inject(ActivatedRoute);
+  private readonly query = toSignal(this.route.queryParamMap, { initialValue: this.route.snapshot.queryParamMap });
+  /** The browser's history may lead from one loan to another without leaving the page. */
+  private readonly address = computed((): LoanKey => {
+    const [propertyNo, documentId] = ['propertyNo', 'documentId'].map((name) => this.query().get(name) ?? '');
+    return { propertyNo, documentId };
+  });
   private readonly keyFigures = inject(LoansKeyFiguresFacade);
   private readonly homes = toSignal(this.keyFigures.homes$, { initialValue: [] });
   private readonly isLoadingHomes = toSignal(this.keyFigures.isLoading$);
@@ -146,7 +150,9 @@ export class LoanListOptionsPageComponent {
   });
 
   /** The loan that the page is about. Before it is set, the store may hold another one. */
-  private readonly loan = signal<{ propertyNo: string; documentId: string } | undefined>(undefined);
+  private readonly loan = signal<LoanKey | undefined>(undefined);
+  /** The same, until the customer leaves the page. */
+  private visited?: LoanKey;
   private readonly isOrdering = computed(() => !!this.isRefinancing() || !!this.isResettingInterest());
 
   /** Who comes here by the browser must not order another change on top of the one under way. */
@@ -166,7 +172,7 @@ export class LoanListOptionsPageComponent {
       return this.automationStatus() === 'GREEN' ? 'GREEN' : 'YELLOW';
     if (this.isOrdered() && this.orderState()?.documentId === loan.documentId) return 'ORDER_INTEREST_RESET';
     if (this.isBeingProcessed()) return 'BEING_PROCESSED';
-    if (loading || this.isLoadingHomes()) return 'IS_LOADING';
+    if (loading || (this.isLoadingHomes() && !this.homes().length)) return 'IS_LOADING';
     if (outOfHours) return 'OUT_OF_HOURS';
     if (error) return 'CALCULATION_ERROR';
     if (this.isNotSupported()) return 'CALC_NOT_SUPPORTED';
@@ -178,31 +184,18 @@ export class LoanListOptionsPageComponent {
 
   constructor() {
     this.facade.loanForRefinance$.pipe(takeUntilDestroyed()).subscribe((loan) => this.loanForRefinance.set(loan));
-    // The browser's history may lead from one loan to another without leaving the page.
-    effect(() => {
-      const { documentId } = this.address();
-      const shown = untracked(this.loan);
-      if (!shown || !documentId || documentId === shown.documentId) return;
-      untracked(() => {
-        this.onLeave();
-        this.onEnter();
-      });
+    loadInView(this.address, (loan) => {
+      if (!loan.documentId) return; // the address comes a moment late
+      this.accounts.loadSettlementAccounts();
+      this.keyFigures.dispatch(LivingSiteActions.entry());
+      // Back from another tab of the browser the customer finds what was calculated for him.
+      if (loan !== this.visited) this.calculate(loan);
     });
   }
 
-  protected onEnter(): void {
-    const { propertyNo, documentId } = this.address();
-    this.facade.dispatch(clearLoanListOptions());
-    this.loanForRefinance.set(undefined);
-    this.refinancing.dispatch(clearRefinancing({ propertyNo, documentId }));
-    this.filters.loadLoanListOptionsFilterConfiguration(propertyNo, documentId, this.loanId());
-    this.loan.set({ propertyNo, documentId });
-    this.keyFigures.dispatch(LivingSiteActions.entry());
-  }
-
   protected onLeave(): void {
-    const loan = this.loan();
-    if (loan) this.store.dispatch(loanReceiptSeen(loan));
+    if (this.visited) this.store.dispatch(loanReceiptSeen(this.visited));
+    this.visited = undefined;
     if (this.behaviours().loading) this.loan.set(undefined);
     this.facade.dispatch(cancelLoanListOptions());
   }
@@ -231,14 +224,19 @@ export class LoanListOptionsPageComponent {
     this.refinancing.dispatch(startAutomationStatus({ refinanceRequest: { ...loan, optionId, settlementAccountId } }));
   }
 
-  private address(): { propertyNo: string; documentId: string } {
-    const { propertyNo, documentId } = this.queryParams();
-    return { propertyNo: propertyNo as string, documentId: documentId as string };
+  private calculate(loan: LoanKey): void {
+    if (this.visited) this.onLeave();
+    this.visited = loan;
+    this.facade.dispatch(clearLoanListOptions());
+    this.loanForRefinance.set(undefined);
+    this.order.clearOrderInterestReset();
+    this.refinancing.dispatch(clearRefinancing(loan));
+    this.filters.loadLoanListOptionsFilterConfiguration(loan.propertyNo, loan.documentId, this.loanId(loan));
+    this.loan.set(loan);
   }
 
   /** Tells a loan without document; the address doesn't have it. */
-  private loanId(): number | undefined {
-    const { propertyNo, documentId } = this.address();
+  private loanId({ propertyNo, documentId }: LoanKey): number | undefined {
     if (!isEmptyGuid(documentId)) return undefined;
     const home = this.homes().find((each) => each.propertyNo === propertyNo);
     return home?.loans?.find((loan) => loan.documentId === documentId)?.loanId;

@@ -251,7 +251,7 @@ describe('the guide', () => {
 
 describe('the consent', () => {
   const know = (view: Partial<PermissionView>) =>
-    store.dispatch(setCredit({ view: { loading: false, permissions: [], footnotes: [], ...view } }));
+    store.dispatch(setCredit({ view: { loading: false, isPending: false, permissions: [], footnotes: [], ...view } }));
   const answered = (answer: boolean) =>
     know({ permissions: [{ id: 'kredit', answer: { number: 1, answer } } as Permission] });
   const visit = () => {

@@ -1,15 +1,13 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { KitEmptyState } from '@tx-q7700/kit';
+import { KitOutcome } from '@tx-q7700/kit';
 
 /** Stands in place of the options once an agreement is made. */
 @Component({
   selector: 'qzl-agreement-approved',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [KitEmptyState],
+  imports: [KitOutcome],
   host: { '[attr.title]': 'null' },
-  template: `
-    <kit-empty-state size="page" iconName="verify" themeColor="success" [title]="title()" [subtitle]="subtitle()" />
-  `,
+  template: `<kit-outcome outcome="done" [title]="title()" [subtitle]="subtitle()" />`,
 })
 export class AgreementApprovedComponent {
   readonly title = input('');

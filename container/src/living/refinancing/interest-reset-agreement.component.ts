@@ -40,7 +40,8 @@ interface Note {
 export class InterestResetAgreementComponent {
   private readonly modal = inject(ModalRef);
   private readonly order = inject(OrderInterestResetFacade);
-  private readonly queryParams = inject(Store).selectSignal(selectQueryParams);
+  /** Of the page below, whatever address comes meanwhile. */
+  private readonly loan = inject(Store).selectSignal(selectQueryParams)();
 
   readonly interestResetDetails = input<InterestResetDetails>();
   readonly interestResetAgreementInfo = input<InterestResetAgreementInfo>();
@@ -131,7 +132,7 @@ export class InterestResetAgreementComponent {
 
   /** The page tells what has become of the order. */
   protected onContinue(): void {
-    const { propertyNo, documentId } = this.queryParams();
+    const { propertyNo, documentId } = this.loan;
     this.order.dispatch(
       orderInterestReset({
         propertyNo: propertyNo as string,

@@ -81,7 +81,10 @@ export const refinancingMockData: MockData = {
         delayInMs: 300,
         mockInfo: { description: 'Agreement that goes to an adviser' },
       },
-      specificResponses: [{ userid: `${NAME} - order - error 500`, response: { status: 500, body: {} } }],
+      specificResponses: [
+        { userid: `${NAME} - order - refused`, response: { status: 422, body: {} } },
+        { userid: `${NAME} - order - error 500`, response: { status: 500, body: {} } },
+      ],
     },
   ],
 };

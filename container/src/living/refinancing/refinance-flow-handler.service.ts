@@ -55,7 +55,9 @@ export class RefinanceFlowHandlerService extends RefinanceFlowHandler {
   }
 
   yellowFlowErrorHandler(error: unknown): Observable<unknown> {
-    return this.alert(isUnanswered(error) ? 'orderUnknown' : 'orderError');
+    // Where the bank could prepare no agreement there was none to send.
+    const isSent = !!this.refinancing()?.orderRefinanceRequest;
+    return this.alert(isSent && isUnanswered(error) ? 'orderUnknown' : 'orderError');
   }
 
   private agreement(): RefinanceAgreement {

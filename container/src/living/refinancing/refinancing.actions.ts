@@ -1,5 +1,4 @@
 import { createAction, props } from '@ngrx/store';
-import { SignActions } from '../../session/contract';
 import type { RefinanceAnswer, RefinanceRequest } from './contract';
 
 export { clearRefinancing, initializeRefinance, startAutomationStatus } from './contract';
@@ -36,14 +35,9 @@ export const refinanceFlowAbandoned = createAction(`[${source} - Rewfinance flow
 
 export const signingProcessStarted = createAction(`[${source} - signing process started - UI]`);
 export const signingModuleStarted = createAction(`[${source} - Signing module started]`);
-export const refinanceSignCreate = SignActions.create;
-/** Comes after every signature in the app. */
-export const refinanceSignCompleted = SignActions.completed;
-export const signIdNotMatching = createAction(
-  '[Sign API - sign id not matching] Error',
-  props<{ signId: string; payload: { readonly signId: string } }>(),
-);
 export const signingModuleCompleted = createAction(`[${source} - Signing module completed]`);
+/** The customer may have signed all the same, if that is unknown. */
+export const signingModuleFailed = createAction(`[${source} - Signing module failed]`, props<{ isUnknown: boolean }>());
 
 export const pullRefinanceStatus = createAction(
   `[${source} - Start pull refinance status - API]`,

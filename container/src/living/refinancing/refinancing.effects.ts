@@ -1,8 +1,10 @@
 import { ErrorHandler, inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, Store } from '@ngrx/store';
+import { isSignOutcomeUnknown } from '@tx-q7700/corvelle-sdk/host-apis';
 import {
   catchError,
+  concat,
   concatMap,
   exhaustMap,
   filter,
@@ -17,7 +19,7 @@ import {
   timer,
   withLatestFrom,
 } from 'rxjs';
-import { SignActions } from '../../session/contract';
+import { SigningService, type SignRequest } from '../../session/contract';
 import { orderInterestResetError, orderInterestResetSuccess } from '../base/contract';
 import { keepOrder } from '../base/kept-order';
 import { OrderOutcomeService } from '../base/order-outcome.service';
@@ -47,13 +49,11 @@ import {
   pullRefinanceStatusSuccess,
   quitRefinanceFlow,
   refinanceFlowAbandoned,
-  refinanceSignCompleted,
-  refinanceSignCreate,
   refinanceStatusPullsExceeded,
   sendAgreementGreenTrack,
   sendAgreementYellowTrack,
-  signIdNotMatching,
   signingModuleCompleted,
+  signingModuleFailed,
   signingModuleStarted,
   signingProcessFinished,
   signingProcessStarted,
@@ -79,6 +79,7 @@ export class RefinancingEffects {
   private readonly handler = inject(RefinanceFlowHandler);
   private readonly outcome = inject(OrderOutcomeService);
   private readonly service = inject(LoanListOptionsService);
+  private readonly signing = inject(SigningService);
   private readonly signService = inject(RefinanceSignService);
   private readonly store = inject(Store);
   private readonly state$ = this.store.select(selectRefinancing);
@@ -218,31 +219,25 @@ export class RefinancingEffects {
   readonly livingRefinancingSigningStartAction$ = createEffect(() =>
     this.actions$.pipe(
       ofType(signingProcessStarted),
-      switchMap(() =>
-        this.state$.pipe(
-          take(1),
-          concatMap((state): Action[] => {
-            const { isFlowActive, signTitle: title = '', signId = '' } = state!;
-            if (!isFlowActive) return [refinanceFlowAbandoned()];
-            return [signingModuleStarted(), refinanceSignCreate({ payload: { title, flavor: 'drawer', signId } })];
-          }),
-          catchError((error: unknown) => of(startRefinanceProcessError({ error }))),
-        ),
-      ),
-    ),
-  );
-
-  readonly signingModuleSignCompleted$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(refinanceSignCompleted),
       withLatestFrom(this.state$),
-      concatMap(([{ payload }, state]): Action[] => {
-        const signId = state?.signId ?? '';
-        if (payload.signId !== signId) return [signIdNotMatching({ signId, payload })];
-        return [signingModuleCompleted(), pullRefinanceStatus({ signId })];
+      switchMap(([, state]) => {
+        const { isFlowActive, signTitle: title = '', signId = '' } = state!;
+        if (!isFlowActive) return of(refinanceFlowAbandoned());
+        return concat(of(signingModuleStarted()), this.sign({ title, signId, flavor: 'drawer' }));
       }),
     ),
   );
+
+  private sign(request: SignRequest): Observable<Action> {
+    return this.signing.sign(request).pipe(
+      concatMap((result): Action[] => {
+        if (result.type === 'completed')
+          return [signingModuleCompleted(), pullRefinanceStatus({ signId: result.signId })];
+        if (result.type === 'canceled') return [quitRefinanceFlow()];
+        return [signingModuleFailed({ isUnknown: isSignOutcomeUnknown(result) })];
+      }),
+    );
+  }
 
   readonly livingRefinancingPullStatus$ = createEffect(() =>
     this.actions$.pipe(
@@ -299,12 +294,7 @@ export class RefinancingEffects {
         orderInterestResetError,
         pullRefinanceStatusError,
         refinanceStatusPullsExceeded,
-        SignActions.error,
-      ),
-      withLatestFrom(this.state$),
-      // Others sign, too; and of a signature that has failed for certain there is nothing to tell.
-      filter(
-        ([action, state]) => !('payload' in action) || (!!state?.isBinding && action.payload.signId === state.signId),
+        signingModuleFailed,
       ),
       map(() => LivingSiteActions.loansKeyFiguresLoad()),
     ),
@@ -324,10 +314,7 @@ export class RefinancingEffects {
   readonly greenErrorHandler$ = createEffect(
     () =>
       this.actions$.pipe(
-        ofType(pullRefinanceStatusError, refinanceStatusPullsExceeded, SignActions.error),
-        withLatestFrom(this.state$),
-        // Others sign, too.
-        filter(([action, state]) => !('payload' in action) || action.payload.signId === state?.signId),
+        ofType(pullRefinanceStatusError, refinanceStatusPullsExceeded, signingModuleFailed),
         switchMap(() => this.handler.greenFlowErrorHandler()),
       ),
     { dispatch: false },
@@ -369,8 +356,8 @@ export class RefinancingEffects {
           const { propertyNo, documentId } = state?.refinanceRequest ?? {};
           return !this.outcome.isInView('loan-list-options', { propertyNo, documentId });
         }),
-        tap(([, state]) => {
-          const name = state?.automationStatus === 'GREEN' ? 'Approved' : 'Ordered';
+        tap(([{ type }]) => {
+          const name = type === signingProcessFinished.type ? 'Approved' : 'Ordered';
           this.outcome.tellDone(`refinanceAgreement${name}_title`);
         }),
       ),

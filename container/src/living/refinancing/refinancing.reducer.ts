@@ -1,6 +1,4 @@
 import { createReducer, on } from '@ngrx/store';
-import { isSignOutcomeUnknown } from '@tx-q7700/corvelle-sdk/host-apis';
-import { SignActions } from '../../session/contract';
 import { loanReceiptSeen } from '../base/contract';
 import { findKeptOrder } from '../base/kept-order';
 import {
@@ -22,6 +20,7 @@ import {
   sendAgreementGreenTrack,
   sendAgreementYellowTrack,
   signingModuleCompleted,
+  signingModuleFailed,
   signingProcessFinished,
   signingProcessStarted,
   startAutomationStatus,
@@ -101,10 +100,7 @@ export const refinancingReducer = createReducer<RefinancingState>(
   }),
 
   on(signingProcessStarted, (state) => ({ ...state, refinanceLoading: state.isFlowActive })),
-  on(SignActions.canceled, (state, { payload }) => (payload.signId === state.signId ? end(state) : state)),
-  on(SignActions.error, (state, { payload }) =>
-    payload.signId === state.signId ? { ...end(state), isBinding: isSignOutcomeUnknown(payload) } : state,
-  ),
+  on(signingModuleFailed, (state, { isUnknown }) => ({ ...end(state), isBinding: isUnknown })),
   on(signingModuleCompleted, (state) => ({ ...state, isBinding: true })),
   on(pullRefinanceStatus, (state) => ({ ...state, statusPulls: state.statusPulls + 1 })),
   on(signingProcessFinished, approve),

@@ -1,17 +1,12 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
-import { type Action, createAction, props, provideStore, Store } from '@ngrx/store';
+import { ActivatedRoute, convertToParamMap } from '@angular/router';
+import { type Action, provideStore, Store } from '@ngrx/store';
 import { SIGN_FAILED } from '@tx-q7700/corvelle-sdk/host-apis';
 import { provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
 import { ModalRef, Overlays } from '@tx-q7700/kit';
-import {
-  type FakeModalRef,
-  type FakeOverlays,
-  kitHarness,
-  provideKitTesting,
-  provideModal,
-} from '@tx-q7700/kit/testing';
-import { firstValueFrom } from 'rxjs';
+import { type FakeModalRef, type FakeOverlays, provideKitTesting, provideModal } from '@tx-q7700/kit/testing';
+import { BehaviorSubject, firstValueFrom } from 'rxjs';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { routerKey } from '../../core/contract';
 import { provideGatewayTesting } from '../../core/testing';
@@ -50,7 +45,7 @@ const green: RefinanceAnswer = {
   orderRefinanceRequest: { refinanceId: '1' },
 };
 
-const setAddress = createAction('address', props<{ documentId: string }>());
+const address = new BehaviorSubject(convertToParamMap(refinanceRequest));
 
 let gateway: HttpTestingController;
 let store: Store;
@@ -64,13 +59,7 @@ function load(): void {
     dispatched.push(action);
     return state;
   };
-  const router = (state: object | undefined, action: Action) => {
-    const { documentId } =
-      action.type === setAddress.type ? (action as ReturnType<typeof setAddress>) : { documentId: 'doc' };
-    return state && action.type !== setAddress.type
-      ? state
-      : { state: { root: { queryParams: { propertyNo: '7', documentId } } } };
-  };
+  const router = (state = { state: { root: { queryParams: refinanceRequest } } }) => state;
   TestBed.configureTestingModule({
     providers: [
       provideSdkTesting(),
@@ -81,6 +70,10 @@ function load(): void {
       ...livingBaseProviders,
       ...loanOptionsProviders,
       ...refinancingProviders,
+      {
+        provide: ActivatedRoute,
+        useValue: { snapshot: { url: [], queryParamMap: address.value }, queryParamMap: address },
+      },
     ],
   });
   gateway = TestBed.inject(HttpTestingController);
@@ -234,13 +227,24 @@ describe('a refinancing that the customer signs', () => {
   });
 
   test.each([
-    [0, false],
-    [1, true],
-  ])('that ends in error %s sends him to his loans, read anew: %s', async (errorCode, isRead) => {
+    [0, 'signError'],
+    [1, 'signUnknown'],
+  ])('that ends in error %s is told as "%s", and his loans are read anew', async (errorCode, outcome) => {
     await choose({});
     await closeApproval('PROCEED_FLOW');
     store.dispatch(SignActions.error({ payload: { signId: 'mine', errorCode, errorMessage: SIGN_FAILED } }));
-    expect(hasDispatched(LivingSiteActions.loansKeyFiguresLoad.type)).toBe(isRead);
+    await wait(0);
+    expect(overlays().alerts[0].config.title).toBe(`loanListOptions_${outcome}_title`);
+    expect(hasDispatched(LivingSiteActions.loansKeyFiguresLoad.type)).toBe(true);
+  });
+
+  test('tells its outcome also to who has gone to another page while he signs', async () => {
+    await choose({});
+    await closeApproval('PROCEED_FLOW');
+    store.dispatch(cancelLoanListOptions());
+    signed('mine');
+    await readStatus('CREATED');
+    expect(overlays().toasts[0].message).toBe('refinanceAgreementApproved_title');
   });
 
   test('is never called unsigned once it has been signed', async () => {
@@ -391,11 +395,24 @@ describe('after a new load of the page', () => {
 test('what is signed is the loan on screen, also after a jump in the history', () => {
   const page = TestBed.createComponent(LoanListOptionsPageComponent);
   page.detectChanges();
-  void kitHarness(page).enter(); // the page has timers that stand still here
-  store.dispatch(setAddress({ documentId: 'other' }));
+  address.next(convertToParamMap({ ...refinanceRequest, documentId: 'other' }));
   page.detectChanges();
   const asked = gateway.match(({ url }) => url.includes('filterconfiguration'));
   expect(asked.at(-1)!.request.url).toMatch(/7\/other$/);
+});
+
+test('back from another tab of the browser the customer finds what was calculated for him, and today’s loans', () => {
+  const page = TestBed.createComponent(LoanListOptionsPageComponent);
+  page.detectChanges();
+  gateway.match(() => true);
+  for (const isHidden of [true, false]) {
+    vi.spyOn(document, 'hidden', 'get').mockReturnValue(isHidden);
+    document.dispatchEvent(new Event('visibilitychange'));
+    page.detectChanges();
+  }
+  expect(gateway.match(() => true).map(({ request }) => request.url)).toEqual([expect.stringMatching(/accounts$/)]);
+  expect(hasDispatched(LivingSiteActions.entry.type)).toBe(true);
+  vi.restoreAllMocks();
 });
 
 describe('what the customer sees', () => {

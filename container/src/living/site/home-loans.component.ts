@@ -71,7 +71,10 @@ export class HomeLoansComponent {
   protected readonly hasFoundNone = computed(
     () => this.others().loading === false && !this.others().error && !this.fetched().hasContent,
   );
-  protected readonly isFirstLoad = computed(() => !!this.own().loading && !this.homes().length);
+  protected readonly isUnknown = toSignal(this.facade.isEmpty$);
+  protected readonly isFirstLoad = computed(
+    () => !!this.own().loading && !this.own().noContent && !this.homes().length,
+  );
 
   protected showDetails(loan: HomeLoan): void {
     const { propertyNo = '', documentId, loanId, accountNo, accessToRefinance, beingProcessed } = loan;

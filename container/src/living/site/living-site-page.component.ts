@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@a
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Platform } from '@ionic/angular';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { KitEmptyState, KitPage, KitSegments, type RefreshEvent } from '@tx-q7700/kit';
+import { KitEmptyState, KitPage, KitSegments, loadInView, type RefreshEvent } from '@tx-q7700/kit';
 import { catchError, filter, map, of, take } from 'rxjs';
 import { RoutingFallbackService } from '../../core';
 import { MicroFrontendManifestService } from '../../host';
@@ -94,11 +94,19 @@ export class LivingSitePageComponent {
   );
   protected readonly selectedIndex = signal(0);
 
-  /** Asks the bank for everything again. */
-  protected refresh(event: RefreshEvent): void {
-    this.facade.dispatch(LivingSiteActions.loansKeyFiguresLoad());
+  constructor() {
+    loadInView(() => this.load());
+  }
+
+  private load(): void {
     this.facade.dispatch(ValuationsActions.load());
     this.facade.dispatch(LoanNotificationsActions.load());
+    this.facade.dispatch(LivingSiteActions.entry());
+  }
+
+  /** Asks other lenders, too. */
+  protected refresh(event: RefreshEvent): void {
+    this.load();
     this.facade.dispatch(ExternalLiabilitiesActions.pullToRefreshInitialize());
     this.facade.liabilitiesPullToRefreshViewModel$
       .pipe(

@@ -6,7 +6,7 @@ import { Overlays } from '@tx-q7700/kit';
 import { catchError, filter, map, of, switchMap, withLatestFrom } from 'rxjs';
 import { AlertConfigBuilder, newGuid, showConfiguredAlert } from '../../core';
 import { DashboardActions } from '../../start/contract';
-import { type Behaviours, dataAlreadyInStore, failedBehaviours } from '../base/contract';
+import { type Behaviours, failedBehaviours } from '../base/contract';
 import { CustomerHomesService, LoansKeyFiguresService } from '../base/requests/clients';
 import { pushPull } from '../base/requests/push-pull';
 import {
@@ -17,7 +17,7 @@ import {
   LivingSiteActions,
   selectLoansKeyFigures,
 } from './contract';
-import { hasLoans, isEmpty } from './loans-key-figures.selectors';
+import { hasLoans } from './loans-key-figures.selectors';
 
 @Injectable()
 export class LoansKeyFiguresEffects {
@@ -29,14 +29,6 @@ export class LoansKeyFiguresEffects {
   private readonly translate = inject(TranslateService);
 
   // --- The bank's own loans -------------------------------------------------------------------------------------------
-
-  readonly loadIfNeeded$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(LivingSiteActions.entry, LivingSiteActions.newLoanListOptionsLoad),
-      withLatestFrom(this.store.select(isEmpty)),
-      map(([action, isEmpty]) => (isEmpty ? LivingSiteActions.loansKeyFiguresLoad() : dataAlreadyInStore(action))),
-    ),
-  );
 
   readonly load$ = createEffect(() =>
     this.actions$.pipe(
@@ -56,7 +48,13 @@ export class LoansKeyFiguresEffects {
 
   readonly reload$ = createEffect(() =>
     this.actions$.pipe(
-      ofType(ExternalLoanActions.reloadAfterCollectConsent, AddHomeActions.finishFlow),
+      ofType(
+        LivingSiteActions.entry,
+        LivingSiteActions.newLoanListOptionsLoad,
+        ExternalLoanActions.reloadAfterCollectConsent,
+        AddHomeActions.finishFlow,
+        AddHomeActions.error, // it may be added all the same
+      ),
       map(() => LivingSiteActions.loansKeyFiguresLoad()),
     ),
   );

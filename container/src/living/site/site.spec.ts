@@ -107,16 +107,21 @@ describe('homes', () => {
     expect(second).toEqual({ propertyNo: '2', name: 'Der' });
   });
 
-  test('are asked for once, and again after a failure', () => {
+  test('that are known stay in sight when they are read again, and when they can’t be', () => {
     store.dispatch(LivingSiteActions.entry());
-    store.dispatch(LivingSiteActions.entry());
+    const { fixture, element } = render(HomeLoansComponent);
     answer(`${A}/loans`, null, 500);
-    store.dispatch(LivingSiteActions.entry());
-    answer(`${A}/loans`, { homes: [{ propertyNo: '1', name: 'Her', loans: [loan()] }] });
-    dispatched.length = 0;
-    store.dispatch(LivingSiteActions.entry());
-    gateway.verify();
-    expect(types()).toEqual(['[Living site] entry', '[Living site] entry Data already in store']);
+    fixture.detectChanges();
+    expect(element.textContent).toContain('livingSite_errorTitle');
+    for (const status of [200, 500]) {
+      store.dispatch(LivingSiteActions.entry());
+      answer(`${A}/loans`, { homes: [{ propertyNo: '1', name: 'Her', loans: [loan()] }] }, status);
+      fixture.detectChanges();
+      expect([element.textContent.includes('errorTitle'), element.querySelectorAll('qzl-loan').length]).toEqual([
+        false,
+        1,
+      ]);
+    }
   });
 
   test.each([
@@ -192,7 +197,6 @@ describe('a new home', () => {
     add();
     answer(`${C}/customer/homes/add/pull/…`, { homeAdded: false });
     expect(await flow()).toEqual({ behaviours: { homeNotAdded: true }, processingAddHomeFlow: false });
-    gateway.verify();
   });
 
   test.each([

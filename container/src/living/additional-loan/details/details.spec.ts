@@ -142,7 +142,8 @@ describe('the page of a loan', () => {
   const remortgage = (page: HTMLElement) => page.querySelector<HTMLButtonElement>('[data-testid=remortgage]')!;
   const answer = (path: string, body: object | null, status = 200) =>
     TestBed.inject(HttpTestingController)
-      .expectOne(({ url }) => url.startsWith(`${A}/${path}`))
+      .match(({ url }) => url.startsWith(`${A}/${path}`))
+      .at(-1)!
       .flush(body, { status, statusText: `${status}` });
 
   test.each([

@@ -1,9 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { createReducer, on, Store } from '@ngrx/store';
-import { catchError, map, of, switchMap, withLatestFrom } from 'rxjs';
+import { catchError, map, of, switchMap } from 'rxjs';
 import {
-  dataAlreadyInStore,
   failedBehaviours,
   loadedBehaviours,
   loadingBehaviours,
@@ -13,7 +12,7 @@ import {
 } from '../contract';
 import { LoanNotificationsService } from '../requests/clients';
 
-const { loadIfNeeded, load, loadSuccess, loadError } = LoanNotificationsActions;
+const { load, loadSuccess, loadError } = LoanNotificationsActions;
 
 export const loanNotificationsReducer = createReducer<LoanNotificationsState>(
   { behaviours: loadedBehaviours() },
@@ -26,15 +25,6 @@ export const loanNotificationsReducer = createReducer<LoanNotificationsState>(
 export class LoanNotificationsEffects {
   private readonly actions$ = inject(Actions);
   private readonly service = inject(LoanNotificationsService);
-  private readonly store = inject(Store);
-
-  readonly loadIfNeeded$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(loadIfNeeded),
-      withLatestFrom(this.store.select(selectLoanNotifications)),
-      map(([action, state]) => (state?.notifications ? dataAlreadyInStore(action) : load())),
-    ),
-  );
 
   readonly load$ = createEffect(() =>
     this.actions$.pipe(
@@ -60,6 +50,6 @@ export class LoanNotificationsFacade {
   readonly hasError$ = this.state$.pipe(map((state) => !!state?.behaviours.error));
 
   loadNotifications(): void {
-    this.store.dispatch(loadIfNeeded());
+    this.store.dispatch(load());
   }
 }

@@ -1,18 +1,15 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { createReducer, on, Store } from '@ngrx/store';
-import { catchError, map, of, switchMap, withLatestFrom } from 'rxjs';
+import { createReducer, on } from '@ngrx/store';
+import { catchError, map, of, switchMap } from 'rxjs';
 import {
-  dataAlreadyInStore,
   failedBehaviours,
   fetchLoansSummary,
   fetchLoansSummaryError,
   fetchLoansSummarySuccess,
   loadedBehaviours,
   loadingBehaviours,
-  loadLoansSummary,
   type LoansSummaryState,
-  selectLoansSummary,
 } from '../contract';
 import { LoansKeyFiguresService } from '../requests/clients';
 
@@ -27,15 +24,6 @@ export const loansSummaryReducer = createReducer<LoansSummaryState>(
 export class LoansSummaryEffects {
   private readonly actions$ = inject(Actions);
   private readonly service = inject(LoansKeyFiguresService);
-  private readonly store = inject(Store);
-
-  readonly load$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(loadLoansSummary),
-      withLatestFrom(this.store.select(selectLoansSummary)),
-      map(([action, state]) => (state?.loansSummary ? dataAlreadyInStore(action) : fetchLoansSummary())),
-    ),
-  );
 
   readonly fetch$ = createEffect(() =>
     this.actions$.pipe(

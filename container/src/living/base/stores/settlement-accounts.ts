@@ -84,7 +84,7 @@ export class SettlementAccountsFacade {
   readonly selectedSettlementAccountName$ = this.selectedSettlementAccount$.pipe(map((account) => account?.name ?? ''));
   readonly settlementAccountsIsEmptyOrHasError$ = this.store
     .select(selectSettlementAccounts)
-    .pipe(map((state) => !!state?.behaviours.error || state?.accounts?.length === 0));
+    .pipe(map((state) => (state?.accounts ? !state.accounts.length : !!state?.behaviours.error)));
 
   loadSettlementAccounts(): void {
     this.store.dispatch(loadSettlementAccounts());

@@ -21,13 +21,7 @@ import { InterestResetLoanNotificationItemComponent } from './interest-reset-loa
   ],
   host: { '[class.margin-top]': 'applyTopMargin()' },
   template: `
-    @if (isLoading()) {
-      <kit-spinner />
-    } @else if (hasError()) {
-      <kit-card hasPadding>
-        <kit-empty-state [subtitle]="'livingSite_loanNotificationError' | translate" />
-      </kit-card>
-    } @else if (notifications()?.length) {
+    @if (notifications()?.length) {
       <kit-card>
         <kit-item>
           <h2>
@@ -44,6 +38,12 @@ import { InterestResetLoanNotificationItemComponent } from './interest-reset-loa
             }
           }
         }
+      </kit-card>
+    } @else if (!notifications() && isLoading()) {
+      <kit-spinner />
+    } @else if (!notifications() && hasError()) {
+      <kit-card hasPadding>
+        <kit-empty-state [subtitle]="'livingSite_loanNotificationError' | translate" />
       </kit-card>
     }
   `,
