@@ -2,12 +2,10 @@ import type { MockData } from '../mock/contract';
 import { insuranceCommandsMockData } from './commands/mock';
 import { insuranceCoreMockData } from './core/mock';
 import { insuranceDetailsMockData } from './details/mock';
-import { insuranceOverviewMockData } from './overview/mock';
 
 export const insuranceMockData: readonly MockData[] = [
   // Before the core's, which answers for every policy.
   insuranceDetailsMockData,
   insuranceCoreMockData,
   insuranceCommandsMockData,
-  insuranceOverviewMockData,
 ];

@@ -30,7 +30,7 @@ export class BancassuranceHttpService {
   }
 
   getInsuranceDetails(id: string): Observable<InsuranceDetails> {
-    return this.withCache(`insurances/${id}`, this.get('insurances/{id}', { id }));
+    return this.get('insurances/{id}', { id });
   }
 
   getPartnership(): Observable<Partnership> {
@@ -81,7 +81,7 @@ export class BancassuranceHttpService {
       .pipe(scalingRetry({ excludedStatusCodeFamilies: [400] }));
   }
 
-  /** Asks once for everybody. What failed is asked for again by the next one. */
+  /** For what doesn't change while the app is open: asks once for everybody. What failed is asked for again by the next one. */
   private withCache<T>(key: string, request: Observable<T>): Observable<T> {
     const present = this.answers.get(key) as Observable<T> | undefined;
     if (present) return present;

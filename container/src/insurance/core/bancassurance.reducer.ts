@@ -1,9 +1,11 @@
-import { type Action, type ActionReducer, combineReducers } from '@ngrx/store';
+import { type Action, type ActionReducer, combineReducers, createReducer, on } from '@ngrx/store';
 import {
   BancassuranceActions as Actions,
   type BancassuranceError,
+  BancassuranceErrorType,
   type BancassuranceRequest,
   type BancassuranceState,
+  type InsuranceDetailsRequest,
   type PrimaryInsurancePolicies,
 } from './contract';
 
@@ -39,19 +41,45 @@ function requestReducer<Answer>({
   };
 }
 
-const policies = requestReducer<NonNullable<PrimaryInsurancePolicies['data']>>({
-  load: Actions.loadPrimaryInsurancePolicies,
-  success: Actions.loadPrimaryInsurancePoliciesSuccess,
-  failure: Actions.loadPrimaryInsurancePoliciesFailure,
-  clear: Actions.clearLoadedPrimaryInsurancePolicies,
-});
+/** That he may tell nothing, or doesn't know the customer, is as good an answer of the partner as a list. */
+const isAnswer = (error: BancassuranceError | undefined) =>
+  error?.errorType === BancassuranceErrorType.MISSING_PERMISSION ||
+  error?.errorType === BancassuranceErrorType.CUSTOMER_NOT_FOUND;
 
-const primaryInsurancePolicies: ActionReducer<PrimaryInsurancePolicies> = (state, action) => {
-  const { type, progress, totalYearlyPrice } = action as Action & Partial<PrimaryInsurancePolicies>;
-  if (state && type === Actions.primaryInsurancePoliciesProgress.type) return { ...state, progress };
-  const next = policies(state, action);
-  return type === Actions.loadPrimaryInsurancePoliciesSuccess.type ? { ...next, totalYearlyPrice } : next;
-};
+const primaryInsurancePolicies = createReducer<PrimaryInsurancePolicies>(
+  idle,
+  on(Actions.loadPrimaryInsurancePolicies, (state) => ({
+    ...state,
+    isLoading: true,
+    progress: undefined,
+    error: isAnswer(state.error) ? state.error : undefined,
+  })),
+  on(Actions.primaryInsurancePoliciesProgress, (state, { progress }) => ({ ...state, progress })),
+  on(Actions.loadPrimaryInsurancePoliciesSuccess, (_, { data, totalYearlyPrice }) => ({
+    data,
+    totalYearlyPrice,
+    isLoading: false,
+  })),
+  on(Actions.loadPrimaryInsurancePoliciesFailure, (state, { error }) => ({
+    ...(isAnswer(error) ? idle : state),
+    isLoading: false,
+    error,
+  })),
+  on(Actions.clearLoadedPrimaryInsurancePolicies, () => idle),
+);
+
+const insuranceDetails = createReducer<InsuranceDetailsRequest>(
+  idle,
+  on(Actions.loadInsuranceDetails, (state, { id }) => ({
+    id,
+    // One policy's details never stand below another one's name.
+    data: state.id === id ? state.data : undefined,
+    isLoading: true,
+  })),
+  on(Actions.loadInsuranceDetailsSuccess, ({ id }, { data }) => ({ id, data, isLoading: false })),
+  on(Actions.loadInsuranceDetailsFailure, ({ id, data }, { error }) => ({ id, data, isLoading: false, error })),
+  on(Actions.clearInsuranceDetails, () => idle),
+);
 
 export const bancassuranceReducer = combineReducers<BancassuranceState>({
   primaryInsurancePolicies,
@@ -73,12 +101,7 @@ export const bancassuranceReducer = combineReducers<BancassuranceState>({
     failure: Actions.loadInsuranceTextFailure,
     clear: Actions.clearLoadedInsuranceText,
   }),
-  insuranceDetails: requestReducer({
-    load: Actions.loadInsuranceDetails,
-    success: Actions.loadInsuranceDetailsSuccess,
-    failure: Actions.loadInsuranceDetailsFailure,
-    clear: Actions.clearInsuranceDetails,
-  }),
+  insuranceDetails,
   customer: requestReducer({
     load: Actions.loadCustomer,
     success: Actions.loadCustomerSuccess,

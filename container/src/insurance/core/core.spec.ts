@@ -160,7 +160,7 @@ describe('requests', () => {
     store.dispatch(Ban.loadInsuranceDetails({ id: 'b' }));
     expect(late.cancelled).toBe(true);
     answer('insurances/b', { id: 'b' });
-    expect(shown('insuranceDetails')).toEqual({ isLoading: false, data: { id: 'b' } });
+    expect(shown('insuranceDetails')).toEqual({ id: 'b', isLoading: false, data: { id: 'b' } });
   });
 
   test('a lead is sent also when the customer leaves, who then sees no receipt next time', () => {

@@ -157,38 +157,31 @@ describe('a policy', () => {
   };
   beforeEach(setUp);
 
-  test('is read once, and never shows the one before', async () => {
+  test('is read again by who comes back, stays in sight meanwhile, and never shows another one', async () => {
     vi.spyOn(TestBed.inject(Router), 'url', 'get').mockReturnValue('/tmq/bancassurance/overview/a');
+    const comeBack = async (fixture: ComponentFixture<unknown>) => {
+      for (const name of ['ionViewWillLeave', 'ionViewDidEnter']) element(fixture).dispatchEvent(new CustomEvent(name));
+      await fixture.whenStable();
+    };
     const first = await open('a');
     const page = first.debugElement.query(({ name }) => name === 'kit-page').componentInstance as KitPage;
     expect(page.defaultBackHref()).toBe('/tmq/bancassurance/overview');
     await answer(first, { title: 'Husforsikring' });
+    await comeBack(first);
+    expect(count(Ban.loadInsuranceDetails)).toBe(2);
     expect(text(first)).toContain('Husforsikring');
-    await open('a');
-    expect(count(Ban.loadInsuranceDetails)).toBe(1);
+    dispatch(Ban.loadInsuranceDetailsFailure({ error: { status: 500 } }));
+    await first.whenStable();
+    expect(text(first)).toContain('Husforsikring');
 
-    await kitHarness(first).leave();
     const second = await open('b');
+    document.body.append(element(first)); // it stays beneath the second
     expect(text(second)).not.toContain('Husforsikring');
     await answer(second);
-    // The first one was kept beneath the second.
-    await kitHarness(first).enter();
+    expect(text(second)).toContain('Bilforsikring');
+    await comeBack(first);
     expect(text(first)).not.toContain('Bilforsikring');
-    expect(actions.slice(-2)).toMatchObject([
-      { type: Ban.clearInsuranceDetails.type },
-      { type: Ban.loadInsuranceDetails.type, id: 'a' },
-    ]);
-  });
-
-  test('that the customer leaves too early is read again the next time', async () => {
-    const fixture = await open();
-    await kitHarness(fixture).leave();
-    expect(actions.at(-1)).toEqual(Ban.clearInsuranceDetails());
-    await kitHarness(fixture).enter();
-    expect(count(Ban.loadInsuranceDetails)).toBe(2);
-    await answer(fixture);
-    await kitHarness(fixture).leave();
-    expect(actions.at(-1)?.type).toBe(Ban.loadInsuranceDetailsSuccess.type);
+    expect(actions.at(-1)).toEqual(Ban.loadInsuranceDetails({ id: 'a' }));
   });
 
   test('tells what it covers, and leads on from there', async () => {
@@ -208,12 +201,15 @@ describe('a policy', () => {
     expect(actions.at(-1)).toEqual(Ban.openDocument({ url: insuranceDetailsMock.documents[0].link }));
   });
 
-  test('that can not be read is reported once', async () => {
+  test('that can not be read is reported once, and can be tried again', async () => {
     const fixture = await open();
     dispatch(Ban.loadInsuranceDetailsFailure({ error: { status: 500 } }));
     await fixture.whenStable();
     expect(text(fixture)).toContain('bancassurance.insuranceDetails.error.title');
     expect(track.mock.calls).toEqual([[{ type: 'ban_load_insurance_details_error' }]]);
+    await press(fixture, 'Prøv igen');
+    await answer(fixture);
+    expect(text(fixture)).toContain('Bilforsikring');
   });
 
   test('of which the partner tells no more shows what the list knows', async () => {

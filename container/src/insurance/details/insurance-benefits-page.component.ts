@@ -104,7 +104,11 @@ export class InsuranceBenefitsPageComponent {
   });
 
   constructor() {
-    if (!this.benefitsTexts()) this.store.dispatch(BancassuranceActions.loadBenefitsText());
+    if (!this.benefitsTexts()) this.load();
+  }
+
+  protected load(): void {
+    this.store.dispatch(BancassuranceActions.loadBenefitsText());
   }
 
   protected startLeadFlow(): void {

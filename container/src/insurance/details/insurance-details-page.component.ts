@@ -1,5 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ChangeDetectionStrategy, Component, computed, effect, inject } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Store } from '@ngrx/store';
@@ -15,8 +14,8 @@ import {
   KitPage,
   KitPageHeader,
   KitSectionHeader,
+  loadInView,
 } from '@tx-q7700/kit';
-import { distinctUntilChanged, filter, map } from 'rxjs';
 import { SpinnerWrapperComponent } from '../../core';
 import { BanTextPipe } from '../core/ban-text.pipe';
 import {
@@ -33,7 +32,7 @@ import { InsuranceCoverageComponent } from './insurance-coverage.component';
 import { InsuranceDetailListComponent } from './insurance-detail-list.component';
 import { InsuranceDetailsPreviewComponent } from './insurance-details-preview.component';
 
-/** One policy with the bank's insurance partner. The store keeps the last one that was read. */
+/** One policy with the bank's insurance partner. The store keeps the last one that was asked for. */
 @Component({
   selector: 'ban-insurance-details-page',
   imports: [
@@ -78,52 +77,41 @@ export class InsuranceDetailsPage {
   private readonly telemetry = inject(TelemetryService);
   protected readonly dates = inject(BanDateFormatService);
 
-  private readonly id = inject(ActivatedRoute).snapshot.paramMap.get('id');
+  private readonly id = inject(ActivatedRoute).snapshot.paramMap.get('id')!;
   protected readonly parentUrl = inject(Router).url.split('/').slice(0, -1).join('/');
-  private wasLeft = false;
 
-  protected readonly request = this.store.selectSignal(BancassuranceSelectors.insuranceDetails);
+  private readonly stored = this.store.selectSignal(BancassuranceSelectors.insuranceDetails);
+  private readonly request = computed(() => (this.stored().id === this.id ? this.stored() : undefined));
+  protected readonly details = computed(() => this.request()?.data);
+  protected readonly hasFailed = computed(() => !!this.request()?.error && !this.details());
   protected readonly partnership = this.store.selectSignal(BancassuranceSelectors.partnership);
   private readonly policies = this.store.selectSignal(BancassuranceSelectors.primaryInsurancePolicies);
 
   protected readonly insurancePolicy = computed(() => this.policies().data?.find(({ id }) => id === this.id));
   protected readonly pageTitle = computed(() => {
-    const { data, error, isLoading } = this.request();
-    if (isLoading || error) return '';
-    return data?.title || toText(this.insurancePolicy()?.productName ?? '');
+    const details = this.details();
+    return details ? details.title || toText(this.insurancePolicy()?.productName ?? '') : '';
   });
   protected readonly ACTIVE = InsuranceStatus.ACTIVE;
 
   constructor() {
-    if (this.id !== null) this.fetchInsuranceDetailToStore(this.id);
-    this.store
-      .select(BancassuranceSelectors.insuranceDetails)
-      .pipe(
-        map(({ error }) => !!error),
-        distinctUntilChanged(),
-        filter((hasFailed) => hasFailed),
-        takeUntilDestroyed(),
-      )
-      .subscribe(() => this.telemetry.trackUserAction({ type: BanTrackingEvent.LOAD_INSURANCE_DETAILS_ERROR }));
+    loadInView(() => this.load());
+    effect(() => {
+      if (this.request()?.error)
+        this.telemetry.trackUserAction({ type: BanTrackingEvent.LOAD_INSURANCE_DETAILS_ERROR });
+    });
   }
 
-  /** Another policy may have been read since, or the reading was given up. */
-  protected onPageEnter(): void {
-    if (this.wasLeft && this.id !== null) this.fetchInsuranceDetailToStore(this.id);
-    this.wasLeft = false;
-  }
-
-  protected onPageLeave(): void {
-    this.wasLeft = true;
-    if (this.request().isLoading) this.store.dispatch(BancassuranceActions.clearInsuranceDetails());
+  protected load(): void {
+    this.store.dispatch(BancassuranceActions.loadInsuranceDetails({ id: this.id }));
   }
 
   protected coverages(covered: boolean): readonly InsuranceCoverage[] {
-    return this.request().data?.coverages.filter((coverage) => coverage.covered === covered) ?? [];
+    return this.details()?.coverages.filter((coverage) => coverage.covered === covered) ?? [];
   }
 
   protected onReportClaim(): void {
-    const url = this.request().data?.reportClaimUrl;
+    const url = this.details()?.reportClaimUrl;
     if (url !== undefined) this.store.dispatch(BancassuranceActions.openReportClaimLink({ url }));
     this.telemetry.trackUserAction({ type: BanTrackingEvent.REPORT_CLAIM_FROM_DETAILS });
   }
@@ -141,12 +129,6 @@ export class InsuranceDetailsPage {
 
   protected openDocumentLink({ link }: InsuranceDocument): void {
     this.store.dispatch(BancassuranceActions.openDocument({ url: link }));
-  }
-
-  private fetchInsuranceDetailToStore(id: string): void {
-    if (this.request().data?.id === id) return;
-    this.store.dispatch(BancassuranceActions.clearInsuranceDetails());
-    this.store.dispatch(BancassuranceActions.loadInsuranceDetails({ id }));
   }
 }
 

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, type OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Store } from '@ngrx/store';
 import { AmountPipe, MarkupPipe, TelemetryService } from '@tx-q7700/corvelle-sdk';
@@ -13,6 +13,7 @@ import {
   KitPageHeader,
   KitPlaceholder,
   KitSectionHeader,
+  loadInView,
 } from '@tx-q7700/kit';
 import { BanTextPipe } from '../core/ban-text.pipe';
 import {
@@ -67,7 +68,7 @@ import { BanDateFormatService } from './ban-date-format.service';
   host: { class: 'kit-stack' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class InsuranceDetailsPreviewComponent implements OnInit {
+export class InsuranceDetailsPreviewComponent {
   protected readonly dates = inject(BanDateFormatService);
   private readonly partner = inject(INSURANCE_PARTNER);
   private readonly store = inject(Store);
@@ -83,11 +84,13 @@ export class InsuranceDetailsPreviewComponent implements OnInit {
     () => `bancassurance.insuranceOverview.item.${this.insurancePolicy()?.paymentFrequency.toLowerCase()}`,
   );
 
-  ngOnInit(): void {
+  constructor() {
+    loadInView(() => this.load());
+  }
+
+  protected load(): void {
     if (!this.partnership()) this.store.dispatch(BancassuranceActions.loadPartnership());
-    // After a reload nobody has read the list yet.
-    if (!this.insurancePolicy() && !this.policies().isLoading)
-      this.store.dispatch(BancassuranceActions.loadPrimaryInsurancePolicies());
+    this.store.dispatch(BancassuranceActions.loadPrimaryInsurancePolicies());
   }
 
   /** Where to report it for this policy is among the details that are missing. */

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, output } from '@angular/core';
 import { KitCard, KitEmptyState } from '@tx-q7700/kit';
 import { BanTextPipe } from '../core/ban-text.pipe';
 
@@ -13,11 +13,12 @@ import { BanTextPipe } from '../core/ban-text.pipe';
         themeColor="warning"
         [title]="'bancassurance.insuranceOverview.error.primaryInsurance.title' | banText"
         [subtitle]="'bancassurance.insuranceOverview.error.primaryInsurance.subTitle' | banText"
-      >
-        <ng-content />
-      </kit-empty-state>
+        (retry)="retry.emit()"
+      />
     </kit-card>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class InsuranceErrorComponent {}
+export class InsuranceErrorComponent {
+  readonly retry = output();
+}

@@ -3,7 +3,7 @@ import { Platform } from '@ionic/angular';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TelemetryService } from '@tx-q7700/corvelle-sdk';
-import { KitCard, KitEmptyState, KitPage, KitPlaceholder } from '@tx-q7700/kit';
+import { KitEmptyState, KitPage, KitPlaceholder } from '@tx-q7700/kit';
 import { RoutingFallbackService } from '../../core';
 import { BancassuranceActions, BancassuranceSelectors, BanTrackingEvent } from '../core/contract';
 import { InsurancePoliciesComponent } from './insurance-policies.component';
@@ -11,7 +11,7 @@ import { InsurancePoliciesComponent } from './insurance-policies.component';
 /** First page of the portal. Its buttons have no captions before the partner's texts are there. */
 @Component({
   selector: 'ban-insurance-overview-page',
-  imports: [InsurancePoliciesComponent, KitCard, KitEmptyState, KitPage, KitPlaceholder, TranslatePipe],
+  imports: [InsurancePoliciesComponent, KitEmptyState, KitPage, KitPlaceholder, TranslatePipe],
   template: `
     <kit-page
       [title]="'bancassurance.insuranceOverview.title' | translate"
@@ -19,15 +19,14 @@ import { InsurancePoliciesComponent } from './insurance-policies.component';
       (enter)="onEnter()"
     >
       @if (hasFailed()) {
-        <kit-card>
-          <kit-empty-state
-            iconName="warning"
-            themeColor="warning"
-            [title]="'bancassurance.insuranceOverview.error.title' | translate"
-            [subtitle]="'bancassurance.insuranceOverview.error.description' | translate"
-            (retry)="load()"
-          />
-        </kit-card>
+        <kit-empty-state
+          size="page"
+          iconName="warning"
+          themeColor="warning"
+          [title]="'bancassurance.insuranceOverview.error.title' | translate"
+          [subtitle]="'bancassurance.insuranceOverview.error.description' | translate"
+          (retry)="load()"
+        />
       } @else if (initialDataIsLoading()) {
         <kit-placeholder shape="cards" />
       } @else {

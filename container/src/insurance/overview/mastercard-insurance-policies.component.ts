@@ -4,7 +4,7 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TelemetryService } from '@tx-q7700/corvelle-sdk';
-import { KitButton, KitCard, KitFailed, KitIcon, KitSectionHeader } from '@tx-q7700/kit';
+import { KitButton, KitCard, KitFailed, KitIcon, KitSectionHeader, loadInView } from '@tx-q7700/kit';
 import { filter, take } from 'rxjs';
 import { BanTextPipe } from '../core/ban-text.pipe';
 import {
@@ -77,11 +77,10 @@ export class MastercardInsurancePoliciesComponent {
   protected readonly showInsuranceOverview = computed(
     () => this.isInternalDetailsPageEnabled() !== null && !!this.mastercardInsurancePolicies()?.length,
   );
-  protected readonly hasFailed = computed(() => !!this.request().error);
+  protected readonly hasFailed = computed(() => !!this.request().error && !this.mastercardInsurancePolicies());
 
   constructor() {
-    const { data, isLoading } = this.request();
-    if (!data && !isLoading) this.load();
+    loadInView(() => this.load());
     effect(() => {
       if (this.hasFailed()) this.telemetry.trackUserAction({ type: BanTrackingEvent.LOAD_MASTERCARD_INSURANCES_ERROR });
     });

@@ -202,6 +202,9 @@ describe('the insurances of the partner', () => {
     const fixture = await open();
     expect(text(fixture)).toBe('Henter forsikringer');
     await answer(fixture, success([policy]));
+    await answer(fixture, Ban.loadPrimaryInsurancePolicies());
+    expect(text(fixture)).toContain('I alt 5.500 kr. pr. år');
+    await answer(fixture, failure()); // what is known stays
     expect(text(fixture)).toContain('I alt 5.500 kr. pr. år');
     await press(fixture, 'Anmeld skade');
     await press(fixture, 'Kontakt');
@@ -232,8 +235,9 @@ describe('the insurances of the partner', () => {
     await answer(fixture, failure());
     expect(text(fixture)).toContain('Vi kan ikke hente dine forsikringer hos Sorvana');
     expect(text(fixture)).toContain('Anmeld skade');
-    await press(fixture, 'bancassurance.insuranceOverview.retry');
+    await press(fixture, 'Prøv igen');
     expect(count(Ban.loadPrimaryInsurancePolicies)).toBe(2);
+    expect(text(fixture)).toBe('Henter forsikringer');
   });
 
   test.each([
@@ -243,6 +247,7 @@ describe('the insurances of the partner', () => {
   ])('%s: the customer may ask for a call or a meeting', async (emptyState, outcome, expected) => {
     const fixture = await open();
     await answer(fixture, outcome);
+    await answer(fixture, Ban.loadPrimaryInsurancePolicies()); // he comes back, and it stays until there is an answer
     expect(text(fixture)).toContain(expected);
     await press(fixture, 'Bliv kontaktet');
     expect(startLeadFlow).toHaveBeenCalledOnce();

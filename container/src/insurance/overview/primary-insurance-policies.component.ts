@@ -3,9 +3,8 @@ import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { TranslatePipe } from '@ngx-translate/core';
 import { AmountPipe, TelemetryService } from '@tx-q7700/corvelle-sdk';
-import { KitButton, KitCard, KitIcon, KitItem, Overlays } from '@tx-q7700/kit';
+import { KitCard, KitItem, loadInView, Overlays } from '@tx-q7700/kit';
 import { defer, map } from 'rxjs';
 import { OpenGenericPermissionModal, PermissionGroup } from '../../consents/contract';
 import { ENVIRONMENT } from '../../core/contract';
@@ -53,13 +52,10 @@ const emptyStateOf = (error: BancassuranceError | undefined): EmptyState | undef
     InsuranceErrorComponent,
     InsuranceListComponent,
     InsurancePoliciesSpinnerComponent,
-    KitButton,
     KitCard,
-    KitIcon,
     KitItem,
     NoConsentComponent,
     NoPrimaryInsurancePoliciesComponent,
-    TranslatePipe,
   ],
   templateUrl: './primary-insurance-policies.component.html',
   host: { class: 'kit-stack' },
@@ -82,13 +78,14 @@ export class PrimaryInsurancePoliciesComponent {
   private readonly texts = this.store.selectSignal(BancassuranceSelectors.insuranceText);
   private readonly partnership = this.store.selectSignal(BancassuranceSelectors.partnership);
 
-  protected readonly isLoading = computed(() => this.request().isLoading);
+  /** Until the partner has answered once; what is known then stays in sight. */
+  protected readonly isLoading = computed(() => !this.request().data && !this.request().error);
   protected readonly insurancePolicies = computed(() => this.request().data);
   protected readonly currentEmptyState = computed((): EmptyState | undefined => {
     const { data, error } = this.request();
     return error ? emptyStateOf(error) : data?.length === 0 ? 'NO_INSURANCE_POLICIES' : undefined;
   });
-  protected readonly hasFailed = computed(() => !!this.request().error);
+  protected readonly hasFailed = computed(() => !this.request().data);
   protected readonly totalYearlyPrice = computed(() => {
     const { totalYearlyPrice: amount } = this.request();
     return amount === undefined ? null : { amount, currencyCode: 'DKK' };
@@ -115,9 +112,7 @@ export class PrimaryInsurancePoliciesComponent {
       .subscribe(({ error }) => {
         if (!emptyStateOf(error)) this.report(BanTrackingEvent.LOAD_PRIMARY_INSURANCE_POLICIES_ERROR);
       });
-    // Whoever had none, or had not consented, may have changed that meanwhile.
-    const { data, error, isLoading } = this.request();
-    if (!isLoading && (error || !data?.length)) this.load();
+    loadInView(() => this.load());
   }
 
   load(): void {

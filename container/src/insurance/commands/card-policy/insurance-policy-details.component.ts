@@ -4,7 +4,7 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TelemetryService } from '@tx-q7700/corvelle-sdk';
 import { KitAvatar, KitCard, KitIcon, KitPage, KitPageHeader } from '@tx-q7700/kit';
-import { catchError, defaultIfEmpty, map, of, switchMap, take, throwError } from 'rxjs';
+import { BehaviorSubject, catchError, defaultIfEmpty, map, of, startWith, switchMap, take, throwError } from 'rxjs';
 import { SpinnerWrapperComponent } from '../../../core';
 import { BancassuranceHttpService } from '../../core/bancassurance-http.service';
 import { BancassurancePartner, BanTrackingEvent } from '../../core/contract';
@@ -52,11 +52,17 @@ export class InsurancePolicyDetailsComponent {
       return throwError(() => error);
     }),
   );
+  protected readonly tries = new BehaviorSubject<void>(undefined);
   /** Undefined while it loads, null when there is none. */
   protected readonly details = toSignal(
-    this.insurancePolicyDetails.pipe(
-      defaultIfEmpty(null),
-      catchError(() => of(null)),
+    this.tries.pipe(
+      switchMap(() =>
+        this.insurancePolicyDetails.pipe(
+          defaultIfEmpty(null),
+          catchError(() => of(null)),
+          startWith(undefined),
+        ),
+      ),
     ),
   );
 }
