@@ -5,7 +5,7 @@ export const pensionMockData: MockData = {
     {
       urlPatternRegEx: 'prg/pension-savings/v1/notify-advisor$',
       defaultResponse: { body: {}, mockInfo: { description: 'The adviser is told of new pension data' } },
-      specificResponses: [{ userid: 'Adviser not told', response: { status: 500, body: {} } }],
+      specificResponses: [{ userid: 'Adviser not told', response: { status: 400, body: {} } }],
     },
   ],
 };

@@ -77,25 +77,31 @@ test.each([
   expect(router.url).toBe(address);
 });
 
-test('a customer who has consented goes straight to the update, and may tell the adviser', async () => {
-  start();
-  const updated = TestBed.inject(PensionsInfoModalApiService).openPensionsInfoModal();
-  const update = await modal(1);
-  expect(update.config.component).toBe(PensionsInfoUpdateComponent);
-  await update.ref.close(true);
-  const question = await modal(2);
-  expect(question.config.component).toBe(NotifyAdvisorModalComponent);
-  await question.ref.close({ sendToAdvisor: true });
-  const request = await vi.waitFor(() =>
-    TestBed.inject(HttpTestingController).expectOne('prg/pension-savings/v1/notify-advisor'),
-  );
-  expect(request.request.body).toBeNull();
-  request.flush(null, { status: 500, statusText: '' });
-  expect(await updated).toBe(true);
-  expect(TestBed.inject(FakeOverlays).toasts).toEqual([
-    { message: 'notify-advisor-modal.failed', messageType: 'warning' },
-  ]);
-});
+test.each([
+  [400, 'failed'],
+  [500, 'unknown'],
+])(
+  'who has consented goes straight to the update, and learns that word to his adviser (%i) has %s',
+  async (status, text) => {
+    start();
+    const updated = TestBed.inject(PensionsInfoModalApiService).openPensionsInfoModal();
+    const update = await modal(1);
+    expect(update.config.component).toBe(PensionsInfoUpdateComponent);
+    await update.ref.close(true);
+    const question = await modal(2);
+    expect(question.config.component).toBe(NotifyAdvisorModalComponent);
+    await question.ref.close({ sendToAdvisor: true });
+    const request = await vi.waitFor(() =>
+      TestBed.inject(HttpTestingController).expectOne('prg/pension-savings/v1/notify-advisor'),
+    );
+    expect(request.request.body).toBeNull();
+    request.flush(null, { status, statusText: '' });
+    expect(await updated).toBe(true);
+    expect(TestBed.inject(FakeOverlays).toasts).toEqual([
+      { message: `notify-advisor-modal.${text}`, messageType: 'warning' },
+    ]);
+  },
+);
 
 test('without consent, without a report or behind a notice nothing is updated', async () => {
   hasConsent = false;

@@ -55,6 +55,8 @@ export class PensionsInfoConsentComponent {
   protected readonly isLoading = this.store.selectSignal(isPensionsInfoPermissionLoading);
 
   constructor() {
+    // While the bank saves his answer.
+    if (this.modal) this.modal.canDismiss = () => !this.permission() || !this.isLoading();
     const closing = effect(() => {
       if (!this.hasPermission()) return;
       closing.destroy();

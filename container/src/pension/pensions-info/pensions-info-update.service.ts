@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { OpsTogglingService } from '@tx-q7700/corvelle-sdk';
+import { isRefused, OpsTogglingService } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
 import { filter, firstValueFrom } from 'rxjs';
 import {
@@ -47,13 +47,13 @@ export class PensionsInfoUpdateService {
   private async tellAdvisor(): Promise<void> {
     const isWanted = await this.advisor.openNotifyAdvisorModal().catch(() => false);
     if (!isWanted) return;
-    const isTold = await this.advisor.notifyAdvisor().then(
-      () => true,
-      () => false,
+    const outcome = await this.advisor.notifyAdvisor().then(
+      () => 'sent',
+      (error: unknown) => (isRefused(error) ? 'failed' : 'unknown'),
     );
     this.overlays.showToast({
-      message: this.translate.instant(`notify-advisor-modal.${isTold ? 'sent' : 'failed'}`) as string,
-      messageType: isTold ? 'success' : 'warning',
+      message: this.translate.instant(`notify-advisor-modal.${outcome}`) as string,
+      messageType: outcome === 'sent' ? 'success' : 'warning',
     });
   }
 }
