@@ -5,7 +5,6 @@ import { ModalRef } from '../overlays/modal-ref';
 import { Overlays } from '../overlays/overlays';
 import { KitFooter } from './footer';
 import { KitPage } from './page';
-import { KitStep } from './step';
 
 export const title = 'Flow';
 
@@ -15,18 +14,18 @@ const titles = ['Hvad sparer du op til?', 'Hvor meget vil du lægge til side?', 
 @Component({
   selector: 'kit-saving-gallery',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [KitButton, KitFooter, KitFormField, KitInput, KitPage, KitStep],
+  imports: [KitButton, KitFooter, KitFormField, KitInput, KitPage],
   template: `
     <kit-page flow [title]="titles[step() - 1]!" [step]="step()" [steps]="3" (dismiss)="close()">
-      <kit-form-field
-        *kitStep="1"
-        label="Navn på opsparingen"
-        message="Det du skriver, står her stadig, når du kommer tilbage."
-      >
-        <input kitInput />
-      </kit-form-field>
-      <kit-form-field *kitStep="2" label="Beløb hver måned"><input kitInput inputmode="numeric" /></kit-form-field>
-      <p *kitStep="3">Den første overførsel sker i morgen.</p>
+      <div [hidden]="step() !== 1">
+        <kit-form-field label="Navn på opsparingen" message="Det du skriver, står her stadig, når du kommer tilbage.">
+          <input kitInput />
+        </kit-form-field>
+      </div>
+      <div [hidden]="step() !== 2">
+        <kit-form-field label="Beløb hver måned"><input kitInput inputmode="numeric" /></kit-form-field>
+      </div>
+      <p [hidden]="step() !== 3">Den første overførsel sker i morgen.</p>
       <kit-footer>
         @if (step() > 1) {
           <button kitButton attentionLevel="4" class="kit-back" (click)="step.set(step() - 1)">Tilbage</button>

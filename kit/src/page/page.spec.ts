@@ -10,7 +10,6 @@ import {
   KitPage,
   KitPageHeader,
   KitSegments,
-  KitStep,
   KitTitle,
   type LoadOnDemandEvent,
 } from '.';
@@ -164,32 +163,15 @@ describe('kit-page', () => {
     expect(await headings(() => host.hasList.set(false))).toEqual(['Konto']);
   });
 
-  it('a flow keeps what was typed in its steps, as a page and in a modal, and its cross is for the flow', async () => {
+  it('the cross of a flow is for the flow, as a page and in a modal', async () => {
     @Component({
-      imports: [KitPage, KitStep],
-      template: `
-        <kit-page flow [title]="'Trin ' + step()" [step]="step()" [steps]="2" (dismiss)="told.push('dismiss')">
-          <input *kitStep="1" class="first" />
-          <input *kitStep="2" class="second" />
-        </kit-page>
-      `,
+      imports: [KitPage],
+      template: `<kit-page flow title="Navn" [step]="1" [steps]="2" (dismiss)="told.push('dismiss')" />`,
     })
     class Host {
-      readonly step = signal(1);
       readonly told: string[] = [];
     }
-    const goThrough = async (fixture: ComponentFixture<Host>) => {
-      const page = fixture.nativeElement as HTMLElement;
-      page.querySelector<HTMLInputElement>('.first')!.value = 'Ferie';
-      fixture.componentInstance.step.set(2);
-      await fixture.whenStable();
-      expect([page.querySelector('.first'), page.querySelector('.second')]).toEqual([null, expect.anything()]);
-      fixture.componentInstance.step.set(1);
-      await fixture.whenStable();
-      expect(page.querySelector<HTMLInputElement>('.first')!.value).toBe('Ferie');
-    };
     const fixture = await show(Host);
-    await goThrough(fixture);
     const page = fixture.nativeElement as HTMLElement;
     expect(page.querySelector('[role=progressbar]')?.getAttribute('aria-valuetext')).toBe('1 of 2');
     page.querySelector<HTMLElement>('.kit-toolbar .kit-back')!.click();
@@ -197,7 +179,6 @@ describe('kit-page', () => {
 
     TestBed.resetTestingModule().configureTestingModule({ providers: [provideModal()] });
     const modal = await show(Host);
-    await goThrough(modal);
     expect((modal.nativeElement as HTMLElement).querySelector('.kit-toolbar, .ion-page')).toBe(null);
     await (TestBed.inject(ModalRef) as FakeModalRef).dismiss();
     expect([modal.componentInstance.told, (TestBed.inject(ModalRef) as FakeModalRef).isClosed]).toEqual([
