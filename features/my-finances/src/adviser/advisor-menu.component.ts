@@ -161,7 +161,7 @@ export class AdvisorMenuComponent {
     const alert: AlertConfig = {
       title: this.text(`alert.${key}.title`),
       message: this.text(`alert.${key}.message`),
-      cancelBtn: this.text('alert.cancel-btn'),
+      cancelBtn: this.text(isDestructive ? `alert.${key}.cancel-btn` : 'alert.cancel-btn'),
       okBtn: { text: this.text(isDestructive ? `alert.${key}.ok-btn` : 'alert.ok-btn'), isDestructive },
       icon: { name: 'warning', themeColor: isDestructive ? 'danger' : 'warning' },
     };

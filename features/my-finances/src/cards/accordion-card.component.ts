@@ -1,8 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { Amount } from '@tx-q7700/corvelle-sdk';
-import { KitAvatar, KitCard, KitExpandable, KitIcon, KitItem, KitLoadingOverlay } from '@tx-q7700/kit';
-import type { WealthCategory } from '../contract';
+import { KitCard, KitExpandable, KitFailed, KitIcon, KitItem, KitLoadingOverlay } from '@tx-q7700/kit';
+import { selectStatus, WealthActions, type WealthCategory } from '../contract';
 import { WeaTelemetry } from '../live';
 import type { SummedCardConfig } from './summed-card-config';
 import { SummedCardValueDisplayComponent } from './summed-card-value-display.component';
@@ -12,9 +13,9 @@ import { ToggleDetailsService } from './toggle-details.service';
 @Component({
   selector: 'my-finances-accordion-card',
   imports: [
-    KitAvatar,
     KitCard,
     KitExpandable,
+    KitFailed,
     KitIcon,
     KitItem,
     KitLoadingOverlay,
@@ -26,8 +27,11 @@ import { ToggleDetailsService } from './toggle-details.service';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AccordionCardComponent {
+  private readonly store = inject(Store);
   private readonly details = inject(ToggleDetailsService);
   private readonly telemetry = inject(WeaTelemetry);
+
+  protected readonly status = this.store.selectSignal(selectStatus);
 
   readonly headerName = input.required<string>();
   readonly cardCategory = input.required<WealthCategory>();
@@ -58,6 +62,10 @@ export class AccordionCardComponent {
 
   protected readonly expanded = computed(() => this.details.isExpanded(this.cardCategory())());
   readonly isOpen = computed(() => this.disableCollapseOption() || this.expanded());
+
+  protected readAgain(): void {
+    this.store.dispatch(WealthActions.readAgain());
+  }
 
   /** A sum only opens the card; its header also closes it. */
   protected onCardHeaderClick(forceExpand: boolean): void {

@@ -142,7 +142,7 @@ test('a card keeps its items while none are given, and says when there are none 
   await set({ otherItems: [] });
   expect(texts('kit-item')).toEqual(['You haven’t added anything else']);
   await set({ messages: [message('UNKNOWN_ERROR')] });
-  expect(texts('kit-item')).toEqual(['We can’t load your other belongings right now']);
+  expect(texts('kit-failed').join()).toContain('We can’t load your other belongings right now');
   expect(find('h2 kit-icon')).toBeNull();
 });
 

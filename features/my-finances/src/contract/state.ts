@@ -20,6 +20,8 @@ export enum LoadingStatus {
 
 export interface PageStatus {
   loadingStatus?: LoadingStatus | null;
+  /** What is shown is being read again. */
+  isReading?: boolean;
   error?: boolean;
   errorMessageId?: string;
 }

@@ -1,8 +1,7 @@
-import { DatePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import { FormGroup } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AmountPipe } from '@tx-q7700/corvelle-sdk';
+import { AmountPipe, DateOnlyPipe } from '@tx-q7700/corvelle-sdk';
 import { KitCard, KitItem, Overlays } from '@tx-q7700/kit';
 import { type PropertyChange, ReadOnlyKeyValueComponent } from '../base';
 import { type CarValuation, ClassTypeEnum, type WealthItem } from '../contract';
@@ -15,7 +14,15 @@ const INTRO = '../add-remote-vehicle-intro';
 /** A car that the car-price service knows and values; nothing of it can be typed. */
 @Component({
   selector: 'my-finances-add-remote-vehicle-item',
-  imports: [AddWealthItemComponent, AmountPipe, DatePipe, KitCard, KitItem, ReadOnlyKeyValueComponent, TranslatePipe],
+  imports: [
+    AddWealthItemComponent,
+    AmountPipe,
+    DateOnlyPipe,
+    KitCard,
+    KitItem,
+    ReadOnlyKeyValueComponent,
+    TranslatePipe,
+  ],
   templateUrl: './add-remote-vehicle-item.component.html',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

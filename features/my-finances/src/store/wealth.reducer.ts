@@ -27,9 +27,10 @@ export const wealthReducer = createReducer(
     const { status } = state;
     // What is known stays in sight while it is read again.
     return viewId !== undefined && viewId === state.viewId && !status.errorMessageId
-      ? followFilter(filterItemsInState({ ...state, viewFilter, status: { ...status, error: false } }))
+      ? followFilter(filterItemsInState({ ...state, viewFilter, status: { ...status, isReading: true } }))
       : { ...state, status: { ...status, loadingStatus: LoadingStatus.FULL } };
   }),
+  on(WealthActions.readAgain, (state) => ({ ...state, status: { ...state.status, isReading: true } })),
   on(WealthActions.bffResponseFailed, (state) => ({ ...state, status: { error: true, loadingStatus: null } })),
   on(WealthActions.bffResponseFailedWithMessage, (state, { errorMessageId }) => ({
     ...state,
