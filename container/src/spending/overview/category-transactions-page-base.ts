@@ -1,3 +1,4 @@
+import { sumAmounts } from '@tx-q7700/corvelle-sdk';
 import { DestroyRef, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
@@ -67,7 +68,7 @@ export abstract class CategoryTransactionsPageBase {
     );
     this.selected = toSignal(this.selected$, { requireSync: true });
     this.selectedTransactionsAmount$ = this.selected$.pipe(
-      map((selected) => selected.reduce((øre, { amount }) => øre + Math.round(amount.amount * 100), 0) / 100),
+      map((selected) => sumAmounts(selected.map(({ amount }) => amount.amount))),
     );
     this.isTransactionsSelected$ = this.selected$.pipe(map(({ length }) => length > 0));
     this.isAllSelectedTransactionsUncertainAndSelectable$ = this.selected$.pipe(

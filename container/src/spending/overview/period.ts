@@ -1,4 +1,4 @@
-import { formatDate } from '@angular/common';
+import { formatMonth } from '@tx-q7700/corvelle-sdk';
 import { computed, inject, LOCALE_ID } from '@angular/core';
 import { type Action, Store } from '@ngrx/store';
 import type { MonthValue } from '../data/contract';
@@ -38,8 +38,7 @@ export function createPeriod(actions: PeriodActions, selectors: PeriodSelectors,
     name: computed(() => {
       if (!isOnMonthlyOverview()) return `${selectedYear()}`;
       const { year, monthIndex } = selectedMonth();
-      const month = formatDate(new Date(year, monthIndex), 'MMMM yyyy', locale);
-      return month.charAt(0).toUpperCase() + month.slice(1);
+      return formatMonth(new Date(year, monthIndex), locale);
     }),
     chooseMonth: (month: MonthValue) => change(actions.monthlyChartClicked({ selectedMonth: month })),
     chooseYear: (year: number) => change(actions.yearlyChartClicked({ year })),

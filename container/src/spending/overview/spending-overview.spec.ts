@@ -149,17 +149,20 @@ it('shows what the chosen month has, though the chart has two of its name', asyn
   expect(balance()).toBe('−900,00');
 });
 
-it.each(['graph/monthly', 'spending/categories', 'categories'])('lets the customer try again when %s fails', async (address) => {
-  const { [address]: answer } = answers;
-  answers[address] = undefined;
-  await open();
-  expect(text()).toContain('error-state.failed-loading-spending');
-  expect(text()).not.toContain('empty-state');
-  answers[address] = answer;
-  await press('Prøv igen');
-  expect(balance()).toBe('−1.000,50');
-  expect(page().querySelectorAll('tmq-spending-list-item')).toHaveLength(2);
-});
+it.each(['graph/monthly', 'spending/categories', 'categories'])(
+  'lets the customer try again when %s fails',
+  async (address) => {
+    const { [address]: answer } = answers;
+    answers[address] = undefined;
+    await open();
+    expect(text()).toContain('error-state.failed-loading-spending');
+    expect(text()).not.toContain('empty-state');
+    answers[address] = answer;
+    await press('Prøv igen');
+    expect(balance()).toBe('−1.000,50');
+    expect(page().querySelectorAll('tmq-spending-list-item')).toHaveLength(2);
+  },
+);
 
 it('shows no sum of a year that it could not read', async () => {
   await open();

@@ -1,4 +1,5 @@
-import { addAmounts, type CategoryEntry } from '../base';
+import { sumAmounts } from '@tx-q7700/corvelle-sdk';
+import type { CategoryEntry } from '../base';
 import { type BudgetCategory, CalculationBasis, type CategoryType } from '../contract';
 import type { Categories } from '../group/opened-budget';
 
@@ -23,7 +24,7 @@ export const CategoryItemMapper = {
         id,
         name,
         icon,
-        amount: { amount: addAmounts(...items.map(({ budgetValue }) => budgetValue.amount)) },
+        amount: { amount: sumAmounts(items.map(({ budgetValue }) => budgetValue.amount)) },
         categoryType,
         isAutomatic: calculationBasis !== CalculationBasis.MANUAL,
       };

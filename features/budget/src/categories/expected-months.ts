@@ -1,11 +1,10 @@
 import { inject, Injectable, LOCALE_ID } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { AmountService } from '@tx-q7700/corvelle-sdk';
+import { AmountService, formatMonth, sumAmounts } from '@tx-q7700/corvelle-sdk';
 import { map, type Observable } from 'rxjs';
-import { addAmounts, BudgetGraphData, BudgetMonthMapper, type GraphData } from '../base';
+import { BudgetGraphData, BudgetMonthMapper, type GraphData } from '../base';
 import { type BudgetCategory, CategoryType, type WireDate } from '../contract';
 import type { BudgetHeader } from '../group/category-group.controller';
-import { monthName } from '../group/month-name';
 import type { ChartLegends } from '../group/months-chart.component';
 
 export interface ExpectedMonths {
@@ -40,12 +39,12 @@ export class ExpectedMonthsMapper {
   toHeader(title: string, { chartVM }: ExpectedMonths, selectedMonth: number): Observable<BudgetHeader> {
     const month = chartVM.budgetMonths.find(({ monthIndex }) => monthIndex === selectedMonth - 1);
     const shown = month ? [month] : chartVM.budgetMonths;
-    const value = this.amounts.formatAmount({ amount: addAmounts(...shown.map(({ amount }) => amount)) });
+    const value = this.amounts.formatAmount({ amount: sumAmounts(shown.map(({ amount }) => amount)) });
     return this.texts(nextMonths).pipe(
       map((texts) => ({
         title,
         value,
-        subtitle: month ? monthName(month.date.getFullYear(), selectedMonth, this.locale) : texts[nextMonths],
+        subtitle: month ? formatMonth(month.date, this.locale) : texts[nextMonths],
       })),
     );
   }

@@ -124,6 +124,7 @@ export interface CategoryRuleChange {
 
 /** What the customer changes in a budget. */
 export interface BudgetChange {
+  budgetId: number;
   /** The categories that the budget includes from now on; all others are left out. */
   categoryIds: number[];
 }

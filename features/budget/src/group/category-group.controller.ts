@@ -1,18 +1,18 @@
 import { inject, Injectable, LOCALE_ID } from '@angular/core';
 import { ComponentStore } from '@ngrx/component-store';
 import { TranslateService } from '@ngx-translate/core';
-import { AmountService } from '@tx-q7700/corvelle-sdk';
+import { AmountService, formatMonth } from '@tx-q7700/corvelle-sdk';
 import type { SegmentItem } from '@tx-q7700/kit';
 import { map, type Observable } from 'rxjs';
+import type { GraphData, GraphMonth } from '../base';
 import { BudgetRouteState } from '../contract';
 import { type CategoryGroupChart, CategoryGroupMapper, type CategorySummary } from './category-group.mapper';
-import { monthName } from './month-name';
 import { OpenedBudget } from './opened-budget';
 
 export interface CategoryGroupState {
   isOnMonthlySegment: boolean;
-  /** 1 to 12. */
-  selectedMonth: number;
+  /** 1 to 12; nothing until the customer chooses one. */
+  selectedMonth?: number;
   showsAllCategories: boolean;
 }
 
@@ -51,9 +51,17 @@ export class CategoryGroupController extends ComponentStore<CategoryGroupState> 
   readonly isOnMonthlySegment$ = this.select(({ isOnMonthlySegment }) => isOnMonthlySegment);
   readonly selectedSegmentIndex$ = this.select(({ isOnMonthlySegment }) => Number(isOnMonthlySegment));
   readonly showsAllCategories$ = this.select(({ showsAllCategories }) => showsAllCategories);
+  private readonly chart$ = this.opened.content$.pipe(
+    map(({ budget }) => CategoryGroupMapper.toChartVM(budget, this.locale)),
+  );
+  private readonly selectedMonth$ = this.select(
+    this.state$,
+    this.chart$,
+    ({ selectedMonth }, { data }) => selectedMonth ?? firstMonthOf(data),
+  );
   /** The month that the amounts stand for; 0 for all of them. */
-  readonly shownMonth$ = this.select(({ isOnMonthlySegment, selectedMonth }) =>
-    isOnMonthlySegment ? selectedMonth : 0,
+  readonly shownMonth$ = this.select(this.isOnMonthlySegment$, this.selectedMonth$, (isMonthly, month) =>
+    isMonthly ? month : 0,
   );
 
   private readonly categorySummary$ = this.select(
@@ -61,9 +69,6 @@ export class CategoryGroupController extends ComponentStore<CategoryGroupState> 
     this.shownMonth$,
     ({ budget, categoryGroups, categories }, month) =>
       CategoryGroupMapper.toCategorySummaryVM(budget, categoryGroups, categories, month > 0, month),
-  );
-  private readonly chart$ = this.opened.content$.pipe(
-    map(({ budget }) => CategoryGroupMapper.toChartVM(budget, this.locale)),
   );
   readonly viewModel: CategoryGroupViewModel = {
     header$: this.select(
@@ -76,7 +81,7 @@ export class CategoryGroupController extends ComponentStore<CategoryGroupState> 
         return {
           title: budgetName,
           value: this.amounts.formatAmount(totalAmount),
-          subtitle: date ? monthName(date.getFullYear(), month, this.locale) : words[nextMonths],
+          subtitle: date ? formatMonth(date, this.locale) : words[nextMonths],
         };
       },
     ),
@@ -88,11 +93,11 @@ export class CategoryGroupController extends ComponentStore<CategoryGroupState> 
     ),
     categorySummary$: this.categorySummary$,
     chart$: this.chart$,
-    selectedMonth$: this.select(({ selectedMonth }) => selectedMonth),
+    selectedMonth$: this.selectedMonth$,
   };
 
   constructor() {
-    super({ isOnMonthlySegment: false, selectedMonth: new Date().getMonth() + 1, showsAllCategories: false });
+    super({ isOnMonthlySegment: false, showsAllCategories: false });
     const isOnMonthlySegment = this.opened.navigationState()[BudgetRouteState.groupMonthSegmentFilter] === true;
     this.patchState({ isOnMonthlySegment });
   }
@@ -106,4 +111,12 @@ export class CategoryGroupController extends ComponentStore<CategoryGroupState> 
       this.patchState(({ showsAllCategories }) => ({ showsAllCategories: !showsAllCategories })),
     changeSelectedMonth: (selectedMonth: number): void => this.patchState({ selectedMonth }),
   };
+}
+
+/** This month, where the budget has it: the same one of another year is far away. */
+function firstMonthOf({ budgetMonths }: GraphData): number {
+  const today = new Date();
+  const isThisMonth = ({ date }: GraphMonth) =>
+    date.getFullYear() === today.getFullYear() && date.getMonth() === today.getMonth();
+  return (budgetMonths.find(isThisMonth) ?? budgetMonths[0]).monthIndex + 1;
 }

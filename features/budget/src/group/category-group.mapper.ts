@@ -1,11 +1,5 @@
-import {
-  addAmounts,
-  BudgetCategoryUtils,
-  BudgetGraphData,
-  BudgetMonthMapper,
-  type CategoryEntry,
-  type GraphData,
-} from '../base';
+import { sumAmounts } from '@tx-q7700/corvelle-sdk';
+import { BudgetCategoryUtils, BudgetGraphData, BudgetMonthMapper, type CategoryEntry, type GraphData } from '../base';
 import { type Budget, CategoryType } from '../contract';
 import type { Categories, CategoryGroups } from './opened-budget';
 
@@ -39,7 +33,7 @@ export interface CategoryGroupChart {
 }
 
 const sum = (entries: readonly { amount: Sum }[]): Sum => ({
-  amount: addAmounts(...entries.map(({ amount }) => amount.amount)),
+  amount: sumAmounts(entries.map(({ amount }) => amount.amount)),
 });
 
 export const CategoryGroupMapper = {
@@ -53,23 +47,21 @@ export const CategoryGroupMapper = {
   ): CategorySummary {
     const isWanted = ({ month }: { month: number }) => !isMonthly || month === selectedMonth;
 
-    const groups = new Map<number, CategoryGroupEntry>();
-    for (const category of budget.categories) {
-      const { parentId, categoryType } = categories[category.id]!;
-      const { name, icon } = categoryGroups[parentId]!;
-      const before = groups.get(parentId);
-      const counts = category.isIncluded && BudgetCategoryUtils.isActive(category);
-      const amounts = counts ? category.budgetItems.filter(isWanted).map(({ budgetValue }) => budgetValue.amount) : [];
-      groups.set(parentId, {
-        id: parentId,
-        amount: { amount: addAmounts(before?.amount.amount ?? 0, ...amounts) },
+    const parents = [...new Set(budget.categories.map(({ id }) => categories[id]!.parentId))];
+    const entries = parents.map((id): CategoryGroupEntry => {
+      const members = budget.categories.filter((category) => categories[category.id]!.parentId === id);
+      const counted = members.filter((each) => each.isIncluded && BudgetCategoryUtils.isActive(each));
+      const items = counted.flatMap(({ budgetItems }) => budgetItems.filter(isWanted));
+      const { name, icon } = categoryGroups[id]!;
+      return {
+        id,
+        amount: { amount: sumAmounts(items.map(({ budgetValue }) => budgetValue.amount)) },
         name,
         icon,
-        activeCategories: (before?.activeCategories ?? 0) + Number(counts),
-        categoryType,
-      });
-    }
-    const entries = [...groups.values()];
+        activeCategories: counted.length,
+        categoryType: categories[members.at(-1)!.id]!.categoryType,
+      };
+    });
     const ofType = (type: CategoryType) =>
       entries
         .filter(({ categoryType }) => categoryType === type)
@@ -88,7 +80,7 @@ export const CategoryGroupMapper = {
       excludedInfo: {
         hasData: excludedCategories.some(({ isActive }) => isActive),
         excludedCategories: [...new Set(excludedCategories.map(({ id }) => id))],
-        totalAmount: { amount: addAmounts(...excludedAmounts) },
+        totalAmount: { amount: sumAmounts(excludedAmounts) },
       },
       totalAmount: sum(entries),
       totalIncome: sum(incomeCategories),

@@ -89,11 +89,14 @@ it('shows what a budget expects, and leaves out expenses of nothing until they a
   expect(rows()).toHaveLength(2);
 });
 
-it('counts one month in the view of months, which its place in the history remembers', async () => {
-  vi.setSystemTime(new Date(2027, 1, 10));
+it.each([
+  ['this one', 2027, '−20,00'],
+  ['the first one, when this one is only in it a year ahead', 2026, '−100,00'],
+])('counts one month in the view of months: %s', async (_, year, amount) => {
+  vi.setSystemTime(new Date(year, 1, 10));
   const { press, rows } = await openBudgetPage('', budget);
   await press('segment.month');
-  expect(rows()).toEqual([expect.stringContaining('0,00'), expect.stringContaining('−20,00')]);
+  expect(rows().at(-1)).toContain(amount);
   expect(TestBed.inject(Location).getState()).toMatchObject({ isMonthlySegment: true });
   vi.useRealTimers();
 });

@@ -1,8 +1,11 @@
 import { Location } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
-import { combineLatest, distinctUntilChanged, filter, map, type Observable, shareReplay, take } from 'rxjs';
+import { ApiAcquisitionService } from '@tx-q7700/corvelle-sdk';
+import { TRANSACTIONS_API } from '@tx-q7700/corvelle-sdk/host-apis';
+import { loadInView } from '@tx-q7700/kit';
+import { combineLatest, distinctUntilChanged, filter, map, type Observable, scan, shareReplay, take } from 'rxjs';
 import { BudgetStore, CategoryStore } from '../base';
 import {
   type Budget,
@@ -36,14 +39,24 @@ export class OpenedBudget {
   readonly categoryGroupId = this.param(BudgetRouteParam.categoryGroupId);
   readonly categoryId = this.param(BudgetRouteParam.categoryId);
 
-  private readonly states$ = combineLatest([this.budgets.state$, this.categoryStore.state$]);
+  private readonly states$ = combineLatest([this.budgets.state$, this.categoryStore.state$]).pipe(
+    map(([budgets, categories]) => {
+      const isKnown = budgets.budget?.id === this.id && !!categories.categoryGroups;
+      const isLoading = !isKnown && (!!budgets.isLoading || categories.isLoading);
+      return {
+        isBusy: isLoading || !!budgets.isSaving,
+        error: isKnown || isLoading ? null : (budgets.error ?? categories.error ?? null),
+      };
+    }),
+  );
+  /** The customer waits: for a change to be saved, or while nothing is known. */
   readonly isLoading$ = this.states$.pipe(
-    map((states) => states.some(({ isLoading }) => isLoading)),
+    map(({ isBusy }) => isBusy),
     distinctUntilChanged(),
   );
-  /** Null while it is tried again. */
+  /** Null while it is tried again. What is known stays, also when it could not be read again. */
   readonly error$: Observable<unknown> = this.states$.pipe(
-    map((states) => (states.some(({ isLoading }) => isLoading) ? null : (states[0].error ?? states[1].error ?? null))),
+    map(({ error }) => error),
     distinctUntilChanged(),
   );
   readonly content$: Observable<OpenedBudgetContent> = combineLatest([
@@ -64,8 +77,12 @@ export class OpenedBudget {
   );
 
   constructor() {
-    const { budget, error } = this.budgets.state();
-    if (budget?.id !== this.id || error) this.budgets.fetchBudget(this.id);
+    // The amounts are out of date once a transaction has another category.
+    const changed$ = inject(ApiAcquisitionService)
+      .getApiSync(TRANSACTIONS_API)
+      .getTransactionCategoryChangedEvent()
+      .pipe(scan((count) => count + 1, 0));
+    loadInView(toSignal(changed$, { initialValue: 0 }), () => this.retry());
 
     // An address with a group or a category that the budget doesn't have, as in an old link, leads to the budget.
     const router = inject(Router);
@@ -84,7 +101,7 @@ export class OpenedBudget {
   }
 
   include(categoryIds: ReadonlySet<number>): void {
-    if (this.budgets.state().budget?.id === this.id) this.budgets.updateBudget({ categoryIds: [...categoryIds] });
+    this.budgets.updateBudget({ budgetId: this.id, categoryIds: [...categoryIds] });
   }
 
   changeRule(change: Omit<CategoryRuleChange, 'budgetId' | 'categoryId'>): void {

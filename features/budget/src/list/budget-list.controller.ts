@@ -5,8 +5,26 @@ import { TranslateService } from '@ngx-translate/core';
 import { ApiAcquisitionService, TelemetryService } from '@tx-q7700/corvelle-sdk';
 import { PermissionGroup, PERMISSIONS_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { Overlays } from '@tx-q7700/kit';
-import { catchError, EMPTY, exhaustMap, filter, forkJoin, of, Subject, switchMap, take } from 'rxjs';
-import { BudgetListService, BudgetSettingsStore, BudgetStore, CategorizationPermissionService } from '../base';
+import {
+  catchError,
+  EMPTY,
+  exhaustMap,
+  filter,
+  finalize,
+  forkJoin,
+  of,
+  pairwise,
+  Subject,
+  switchMap,
+  take,
+} from 'rxjs';
+import {
+  BudgetListService,
+  BudgetSettingsStore,
+  BudgetStore,
+  CategorizationPermissionService,
+  ChangeFailureService,
+} from '../base';
 import {
   budgetAddress,
   type BudgetOverview,
@@ -38,6 +56,7 @@ export interface SwipeAction {
 @Injectable()
 export class BudgetListController {
   private readonly budgetList = inject(BudgetListService);
+  private readonly failures = inject(ChangeFailureService);
   private readonly overlays = inject(Overlays);
   private readonly permission = inject(CategorizationPermissionService);
   private readonly permissions = inject(ApiAcquisitionService).getApiSync(PERMISSIONS_API);
@@ -48,15 +67,18 @@ export class BudgetListController {
 
   private readonly refreshes = new Subject<void>();
   private readonly creationWishes = new Subject<void>();
-  private readonly isBusy = signal(true);
-  private readonly failure = signal<unknown>(null);
-  private readonly creation = toSignal(this.store.select(({ creation }) => creation));
+  private readonly isReading = signal(true);
+  private readonly isDeleting = signal(false);
+  private readonly isCreating$ = this.store.select(({ isCreating }) => !!isCreating);
+  private readonly isCreating = toSignal(this.isCreating$, { initialValue: false });
+  /** Nothing until they have been read. */
+  private readonly known = signal<readonly BudgetListItem[] | undefined>(undefined);
 
-  readonly budgets = signal<readonly BudgetListItem[]>([]);
+  readonly budgets = computed(() => this.known() ?? []);
   readonly isPermissionAccepted = toSignal(this.permission.getPermission(), { initialValue: false });
-  readonly isLoading = computed(() => this.isBusy() || this.creation() === 'running');
-  /** The dialogue of a creation has closed by the time that the creation fails. */
-  readonly error = computed(() => this.failure() ?? (this.creation() === 'failed' || null));
+  /** What is known stays in sight while it is read again, and when it can't be. */
+  readonly isLoading = computed(() => this.isDeleting() || this.isCreating() || (this.isReading() && !this.known()));
+  readonly error = signal<unknown>(null);
   readonly listSwipeActions: readonly SwipeAction[] = [
     {
       textKey: 'micro.budget.budget-list.delete-budget.delete',
@@ -71,12 +93,19 @@ export class BudgetListController {
       forkJoin([this.budgetList.getBudgets(), this.permissions.validatePermission(PermissionGroup.CATEGORIZATION)]);
     this.refreshes
       .pipe(
-        switchMap(() => read().pipe(catchError((error: unknown) => this.fail(error)))),
+        switchMap(() =>
+          read().pipe(
+            catchError((error: unknown) => {
+              if (!this.known()) this.error.set(error);
+              return EMPTY;
+            }),
+            finalize(() => this.isReading.set(false)),
+          ),
+        ),
         takeUntilDestroyed(),
       )
       .subscribe(([budgets]) => {
-        this.budgets.set(budgets.map(toListItem));
-        this.isBusy.set(false);
+        this.known.set(budgets.map(toListItem));
         const { Type, BudgetListAction } = BudgetTelemetry;
         this.telemetry.trackEvent({ type: Type.budgetList, action: BudgetListAction.loaded });
       });
@@ -86,15 +115,25 @@ export class BudgetListController {
         exhaustMap(() =>
           (this.isPermissionAccepted() ? of(true) : this.permission.requestPermission()).pipe(
             filter(Boolean),
-            catchError((error: unknown) => this.fail(error)),
+            catchError((error: unknown) => {
+              this.failures.tell(error, 'changed');
+              return EMPTY;
+            }),
           ),
         ),
         takeUntilDestroyed(),
       )
       .subscribe(() => void this.overlays.navigateToModal(`/${BudgetRoute.create}/${CreateBudgetRoute.BUDGET_NAME}`));
 
+    // Also where nobody knows whether a budget was made.
+    this.isCreating$
+      .pipe(
+        pairwise(),
+        filter(([wasCreating]) => wasCreating),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.refresh());
     this.store.budgetCreated.pipe(takeUntilDestroyed()).subscribe((budgetId) => {
-      this.refresh();
       const state = { [BudgetRouteState.groupShowCategoryHint]: true };
       void this.router.navigateByUrl(budgetAddress(budgetId), { state });
     });
@@ -112,9 +151,8 @@ export class BudgetListController {
   }
 
   refresh(): void {
-    this.store.patchState({ creation: undefined });
-    this.failure.set(null);
-    this.isBusy.set(true);
+    this.error.set(null);
+    this.isReading.set(true);
     this.refreshes.next();
   }
 
@@ -140,20 +178,17 @@ export class BudgetListController {
       cancelBtn: text('cancel'),
     });
     if (!isWanted) return;
-    this.isBusy.set(true);
-    this.budgetList.deleteBudget(budgetId).subscribe({
-      complete: () => {
-        this.budgets.update((budgets) => budgets.filter(({ id }) => id !== budgetId));
-        this.isBusy.set(false);
-      },
-      error: (error: unknown) => this.fail(error),
-    });
-  }
-
-  private fail(error: unknown) {
-    this.failure.set(error);
-    this.isBusy.set(false);
-    return EMPTY;
+    this.isDeleting.set(true);
+    this.budgetList
+      .deleteBudget(budgetId)
+      .pipe(finalize(() => this.isDeleting.set(false)))
+      .subscribe({
+        complete: () => this.known.update((budgets) => budgets?.filter(({ id }) => id !== budgetId)),
+        error: (error: unknown) => {
+          this.failures.tell(error, 'deleted');
+          this.refresh();
+        },
+      });
   }
 }
 

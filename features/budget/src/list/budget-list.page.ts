@@ -12,6 +12,7 @@ import {
   KitLoading,
   KitLoadingOverlay,
   KitPage,
+  loadInView,
 } from '@tx-q7700/kit';
 import { ErrorDisplayComponent } from '../base';
 import { BudgetStatus } from '../contract';
@@ -59,7 +60,7 @@ export class BudgetListPage {
   });
 
   constructor() {
-    this.controller.refresh();
+    loadInView(() => this.controller.refresh());
   }
 
   protected statusTextOf({ status }: BudgetListItem): string {

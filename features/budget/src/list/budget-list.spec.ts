@@ -121,17 +121,20 @@ it('tells when the budgets cannot be read, and reads them again', async () => {
   expect(rows()).toHaveLength(2);
 });
 
-it('opens the new budget, or tells that it could not be made', async () => {
-  const { element, fixture, navigate, gateway } = await openList();
+it('opens the new budget, or tells what became of it', async () => {
+  const { fixture, navigate, gateway, overlays, rows } = await openList();
   const store = TestBed.inject(BudgetStore);
   const create = async () => {
     store.createBudget({ budgetName: 'New', budgetAccounts: [account] });
     await fixture.whenStable();
   };
+  // The answer got lost: the list tells whether it was made.
+  gateway.answers[`POST ${URL}`] = new Response(null, { status: 500 });
+  gateway.answers[`GET ${URL}`] = [...budgets, { ...budgets[0], id: 3 }];
   await create();
-  expect(element.querySelector('app-error-display')).not.toBeNull();
+  expect(overlays.toasts).toMatchObject([{ message: 'micro.budget.change-unknown.created' }]);
+  expect(rows()).toHaveLength(3);
   gateway.answers[`POST ${URL}`] = { id: 5 };
   await create();
   expect(navigate).toHaveBeenCalledWith('/categorygroups/5', { state: { showCategoryHint: true } });
-  expect(element.querySelector('app-error-display')).toBeNull();
 });

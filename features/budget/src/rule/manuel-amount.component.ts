@@ -13,7 +13,7 @@ import {
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { IonRadioGroup, IonToggle, Platform } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AmountPipe, KEYBOARD_PLUGIN } from '@tx-q7700/corvelle-sdk';
+import { AmountPipe, formatMonth, KEYBOARD_PLUGIN } from '@tx-q7700/corvelle-sdk';
 import {
   AmountInputComponent,
   KitButton,
@@ -27,7 +27,6 @@ import {
   Overlays,
 } from '@tx-q7700/kit';
 import type { Amount } from '../contract';
-import { monthName } from '../group/month-name';
 import { AmountSign, type ManualAmountEntry, repeatAmount, RepeatFrequency } from './manual-amount';
 
 const STEP = 10;
@@ -83,7 +82,7 @@ export class ManuelAmountComponent implements OnInit {
   protected readonly never = RepeatFrequency.ANNUALLY;
   protected readonly monthly = RepeatFrequency.MONTHLY;
 
-  protected readonly title = computed(() => monthName(this.year(), this.month(), this.locale));
+  protected readonly title = computed(() => formatMonth(new Date(this.year(), this.month() - 1), this.locale));
   protected readonly isNegative = computed(() => this.categoryTypeSign() === AmountSign.negative);
   protected readonly currency = computed(() => {
     const { currencyCode } = this.budgetValue();

@@ -1,6 +1,6 @@
 import { inject, Injectable, LOCALE_ID } from '@angular/core';
 import { ComponentStore } from '@ngrx/component-store';
-import { TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { formatMonth, TelemetryService } from '@tx-q7700/corvelle-sdk';
 import { combineLatest, filter, map, switchMap } from 'rxjs';
 import {
   type Amount,
@@ -11,7 +11,6 @@ import {
   type ManualData,
 } from '../contract';
 import { ExpectedMonthsMapper } from '../categories/expected-months';
-import { monthName } from '../group/month-name';
 import { OpenedBudget } from '../group/opened-budget';
 import type { ManualAmountResult } from './manual-amount';
 
@@ -74,7 +73,7 @@ export class RuleController extends ComponentStore<RuleState> {
   }));
   readonly entries$ = this.select(this.category$, ({ budgetItems }): MonthEntry[] =>
     budgetItems.map(({ month, year, budgetValue }) => ({
-      monthAndYear: monthName(year, month, this.locale),
+      monthAndYear: formatMonth(new Date(year, month - 1), this.locale),
       amount: budgetValue,
     })),
   );

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { afterRenderEffect, ChangeDetectionStrategy, Component, ElementRef, inject, viewChild } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { IonToggle } from '@ionic/angular';
@@ -65,6 +65,9 @@ export class RuleDetailsPageComponent {
   private readonly overlays = inject(Overlays);
   private readonly router = inject(Router);
 
+  private readonly automaticSwitch = viewChild<unknown, ElementRef<HTMLIonToggleElement>>('automatic', {
+    read: ElementRef,
+  });
   private readonly category = toSignal(this.ruleController.category$);
   protected readonly header = toSignal(this.ruleController.header$);
   protected readonly chart = toSignal(this.ruleController.chart$);
@@ -77,6 +80,15 @@ export class RuleDetailsPageComponent {
   ]).pipe(map(([{ isAutomatic }, entries]) => ({ isAutomatic, entries })));
   protected readonly disclosure = toSignal(this.showAmountDisclosure$);
   protected readonly backHref = `${budgetAddress(this.opened.id)}/${this.opened.categoryGroupId}/${CategoryItemPath.categories}`;
+
+  constructor() {
+    // Stands as the customer has put it until the bank has answered, and then as the budget says.
+    afterRenderEffect(() => {
+      const basics = this.calculationBasics();
+      const automaticSwitch = this.automaticSwitch();
+      if (basics && automaticSwitch) automaticSwitch.nativeElement.checked = basics.isAutomatic;
+    });
+  }
 
   protected onToggleAutomaticRule(isOn: boolean): void {
     if (isOn) this.ruleController.actions.automaticChosen();

@@ -130,10 +130,10 @@ it('hands the amounts over to the customer as they are, and takes his own', asyn
   expect(overlays.modals[0].config.componentProps).toMatchObject({ selectedIndex: 1, month: 2, categoryTypeSign: -1 });
   await overlays.closeTopmost([
     { monthIndex: 0, amount: -100 },
-    { monthIndex: 1, amount: -30 },
+    { monthIndex: 1, amount: 0 },
   ]);
   await vi.waitFor(() => expect(sent('POST')).toHaveLength(2));
-  const changed = [manualData[0], { ...manualData[1], budgetValue: kroner(-30) }];
+  const changed = [manualData[0], { ...manualData[1], budgetValue: kroner(0) }];
   expect(sent('POST')[1]).toEqual([rules, { calculationBasis: 'MANUAL', manualData: changed }]);
   await fixture.whenStable();
 
@@ -141,14 +141,15 @@ it('hands the amounts over to the customer as they are, and takes his own', asyn
   expect(sent('POST')[2]).toEqual([rules, { calculationBasis: 'AVERAGE_YEAR' }]);
 });
 
-it('tells when a rule could not be saved, and goes on from the budget as it stands', async () => {
-  const { element, press, fixture } = await openBudgetPage(path, budgetOf(budgetCategory(10, [-100])));
-  element.querySelector('ion-toggle')!.dispatchEvent(new CustomEvent('ionChange', { detail: { checked: false } }));
+it('puts the switch back where the bank did not accept the change', async () => {
+  const { element, fixture, overlays } = await openBudgetPage(path, budgetOf(budgetCategory(10, [-100])));
+  const toggle = element.querySelector<HTMLElement & { checked: boolean }>('ion-toggle')!;
+  toggle.checked = false; // as a press does
+  toggle.dispatchEvent(new CustomEvent('ionChange', { detail: { checked: false } }));
   await fixture.whenStable();
-  expect(element.querySelector('app-error-display')).not.toBeNull();
-  await press('retry');
+  expect(overlays.toasts).toHaveLength(1);
+  expect(toggle.checked).toBe(true);
   expect(element.querySelector('kit-page-header')!.textContent).toContain('−100,00');
-  expect(element.querySelector('input[type=button]')).toBeNull();
 });
 
 it.each(['/413/categories/99/rule', '/99/categories'])(

@@ -1,6 +1,5 @@
 import { inject, Injectable, LOCALE_ID } from '@angular/core';
-import { CopenhagenDateFormatter } from '@tx-q7700/corvelle-sdk';
-import { addAmounts } from '../base';
+import { CopenhagenDateFormatter, sumAmounts } from '@tx-q7700/corvelle-sdk';
 import type { Amount, BudgetTransaction, TransactionsPage } from '../contract';
 
 export enum TransactionListItemType {
@@ -108,6 +107,6 @@ const toPageTitle = (numberOfMonths: number): PageTitleItem => ({
 
 function add(totals: readonly Amount[], { amount, currencyCode }: Amount): Amount[] {
   const isSame = (total: Amount) => total.currencyCode === currencyCode;
-  const sum = addAmounts(totals.find(isSame)?.amount ?? 0, amount);
+  const sum = sumAmounts([totals.find(isSame)?.amount ?? 0, amount]);
   return [...totals.filter((total) => !isSame(total)), { amount: sum, currencyCode }];
 }

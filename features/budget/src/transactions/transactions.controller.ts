@@ -1,19 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { ComponentStore } from '@ngrx/component-store';
 import { ApiAcquisitionService, NAVIGATE_API } from '@tx-q7700/corvelle-sdk';
-import {
-  catchError,
-  defer,
-  distinctUntilChanged,
-  EMPTY,
-  map,
-  type Observable,
-  startWith,
-  Subject,
-  switchMap,
-  tap,
-} from 'rxjs';
-import { BudgetStore, BudgetTransactionsService } from '../base';
+import { catchError, concatMap, EMPTY, range, switchMap, tap, toArray } from 'rxjs';
+import { BudgetTransactionsService } from '../base';
 import {
   BudgetTransactionListBuilder,
   type TransactionItem,
@@ -32,25 +21,18 @@ export interface BudgetTransactionsState {
 interface Wanted {
   budgetId: number;
   categoryIds: number[];
+  /** Pages to read, one after the other. */
+  first: number;
+  count: number;
 }
-
-const fresh: BudgetTransactionsState = {
-  items: [],
-  page: 0,
-  hasMoreTransactions: false,
-  isLoading: true,
-  error: null,
-};
 
 /** What was booked in some categories of a budget, read as the customer comes to it. */
 @Injectable()
 export class BudgetTransactionsController extends ComponentStore<BudgetTransactionsState> {
   private readonly apis = inject(ApiAcquisitionService);
-  private readonly budgetStore = inject(BudgetStore);
   private readonly builder = inject(BudgetTransactionListBuilder);
   private readonly transactions = inject(BudgetTransactionsService);
-  private readonly nextPages = new Subject<void>();
-  private budgetId?: number;
+  private wanted?: Pick<Wanted, 'budgetId' | 'categoryIds'>;
 
   readonly list$ = this.select(({ items }) => items);
   readonly itemHeights$ = this.select(({ items }) => items.map(({ height }) => height));
@@ -58,47 +40,58 @@ export class BudgetTransactionsController extends ComponentStore<BudgetTransacti
   readonly error$ = this.select(({ error }) => error);
   readonly hideContentOnLoad$ = this.select(({ page }) => page < 1);
 
-  /** Begins anew with every change of the budget: its transactions may have other categories now. */
-  private readonly follow = this.effect<Wanted>((wishes) =>
+  /** The newest wish wins. */
+  private readonly read = this.effect<Wanted>((wishes) =>
     wishes.pipe(
-      switchMap((wanted) =>
-        this.budgetStore.state$.pipe(
-          map(({ budget, error, isLoading }) => ({
-            budget: budget?.id === wanted.budgetId ? budget : undefined,
-            error: (!isLoading && error) || null,
-          })),
-          distinctUntilChanged(
-            (one, other) => one.budget === other.budget && (!!one.budget || one.error === other.error),
+      switchMap(({ budgetId, categoryIds, first, count }) => {
+        this.patchState({ isLoading: true });
+        return range(first, count).pipe(
+          concatMap((page) => this.transactions.getTransactions(budgetId, { page, categoryIds })),
+          toArray(),
+          tap((answers) =>
+            this.patchState(({ items }) => ({
+              items: answers.reduce<readonly TransactionListItem[]>(
+                (list, answer) => this.builder.buildViewModelList(answer, list),
+                first > 0 ? items : [],
+              ),
+              hasMoreTransactions: !!answers.at(-1)?.hasMoreTransactions,
+              page: first + count,
+              isLoading: false,
+              error: null,
+            })),
           ),
-          switchMap(({ budget, error }) => {
-            if (budget) return this.readPages(wanted);
-            this.patchState({ isLoading: !error, error });
+          catchError((error: unknown) => {
+            // What is listed stays, also when it could not be read again.
+            this.patchState(({ items }) => ({
+              isLoading: false,
+              error: first > 0 || items.length === 0 ? error : null,
+            }));
             return EMPTY;
           }),
-        ),
-      ),
+        );
+      }),
     ),
   );
 
   constructor() {
-    super({ ...fresh, isLoading: false });
+    super({ items: [], page: 0, hasMoreTransactions: false, isLoading: false, error: null });
   }
 
+  /** Also reads again what is listed, which stays meanwhile: its transactions may have other categories now. */
   initialLoadTransactions(categoryIds: number[], budgetId: number): void {
     if (categoryIds.length === 0) return;
-    this.budgetId = budgetId;
-    this.fetchBudgetIfMissing();
-    this.follow({ budgetId, categoryIds });
+    this.wanted = { budgetId, categoryIds };
+    this.readPages(0, this.state().page || 1);
   }
 
   loadMore(): void {
     const { isLoading, hasMoreTransactions } = this.state();
-    if (!isLoading && hasMoreTransactions) this.nextPages.next();
+    if (!isLoading && hasMoreTransactions) this.retry();
   }
 
   /** Asks again for what has not come. */
   retry(): void {
-    if (!this.fetchBudgetIfMissing()) this.nextPages.next();
+    this.readPages(this.state().page, 1);
   }
 
   async navigateToTransactionDetails({ publicId, id }: TransactionItem): Promise<void> {
@@ -106,40 +99,7 @@ export class BudgetTransactionsController extends ComponentStore<BudgetTransacti
     navigation.navigateToId('micro.transactions.details', { publicId, transactionId: id });
   }
 
-  private fetchBudgetIfMissing(): boolean {
-    const isMissing = this.budgetStore.state().budget?.id !== this.budgetId;
-    if (isMissing) this.budgetStore.fetchBudget(this.budgetId!);
-    return isMissing;
-  }
-
-  private readPages(wanted: Wanted): Observable<unknown> {
-    return defer(() => {
-      this.patchState(fresh);
-      let page = 0; // the state may change only after this step
-      return this.nextPages.pipe(
-        startWith(undefined),
-        switchMap(() => this.readPage(wanted, page)),
-        tap(() => page++),
-      );
-    });
-  }
-
-  private readPage({ budgetId, categoryIds }: Wanted, page: number): Observable<unknown> {
-    this.patchState({ isLoading: true });
-    return this.transactions.getTransactions(budgetId, { page, categoryIds }).pipe(
-      tap((answer) =>
-        this.patchState(({ items }) => ({
-          items: this.builder.buildViewModelList(answer, items),
-          hasMoreTransactions: answer.hasMoreTransactions,
-          page: page + 1,
-          isLoading: false,
-          error: null,
-        })),
-      ),
-      catchError((error: unknown) => {
-        this.patchState({ isLoading: false, error });
-        return EMPTY;
-      }),
-    );
+  private readPages(first: number, count: number): void {
+    if (this.wanted) this.read({ ...this.wanted, first, count });
   }
 }

@@ -6,9 +6,11 @@ import { TranslatePipe } from '@ngx-translate/core';
 import {
   KitCard,
   KitEmptyState,
+  KitFailed,
   KitLoading,
   KitPage,
   KitPageHeader,
+  loadInView,
   mediaQuery,
   TransactionListVirtualScrollStrategyDirective,
 } from '@tx-q7700/kit';
@@ -41,6 +43,7 @@ const WRAPPED: Readonly<Record<TransactionListItemType, number>> = {
     ErrorDisplayComponent,
     KitCard,
     KitEmptyState,
+    KitFailed,
     KitLoading,
     KitPage,
     KitPageHeader,
@@ -61,7 +64,6 @@ export class BudgetTransactionsPage {
 
   protected readonly items = toSignal(this.controller.list$, { requireSync: true });
   protected readonly isLoading = toSignal(this.controller.isLoading$, { requireSync: true });
-  protected readonly hidesContentOnLoad = toSignal(this.controller.hideContentOnLoad$, { requireSync: true });
   protected readonly error = toSignal(this.controller.error$);
   private readonly textScale = parseFloat(getComputedStyle(document.documentElement).fontSize || '16') / 16;
   private readonly isNarrow = mediaQuery(`(max-width: ${NARROW * this.textScale}px)`);
@@ -79,7 +81,8 @@ export class BudgetTransactionsPage {
       .split(',')
       .filter((id) => /^\d+$/.test(id))
       .map(Number);
-    this.controller.initialLoadTransactions(categoryIds, Number(params[BudgetRouteParam.budgetId]));
+    const budgetId = Number(params[BudgetRouteParam.budgetId]);
+    loadInView(() => this.controller.initialLoadTransactions(categoryIds, budgetId));
     this.loadMoreNearEnd();
   }
 

@@ -2,7 +2,6 @@ import { TestBed } from '@angular/core/testing';
 import { NAVIGATE_API } from '@tx-q7700/corvelle-sdk';
 import { FakeGateway, provideApi } from '@tx-q7700/corvelle-sdk/testing';
 import { beforeEach, expect, it, vi } from 'vitest';
-import { BudgetStore } from '../base';
 import type { TransactionsPage } from '../contract';
 import { provideBudgetTesting } from '../testing';
 import { type TransactionItem, type TransactionListItem, TransactionListItemType } from './transaction-list-builder';
@@ -31,7 +30,6 @@ beforeEach(() => {
     providers: [provideBudgetTesting(), provideApi(NAVIGATE_API, { navigateToId }), BudgetTransactionsController],
   });
   gateway = TestBed.inject(FakeGateway);
-  gateway.answers = { [`GET ${URL}/7`]: { id: 7, categories: [] } };
   controller = TestBed.inject(BudgetTransactionsController);
 });
 
@@ -91,24 +89,32 @@ it('has nothing to say of categories without transactions', async () => {
   expect(shown()).toEqual([]);
 });
 
-it('begins anew when the budget has changed, and forgets the page that was on its way', async () => {
-  const first = answer(['2026-03-09'], { hasMoreTransactions: true });
-  await after(() => controller.initialLoadTransactions([412], 7), first);
+it('is read again when the customer comes back, page by page, and stays until then', async () => {
+  const open = () => controller.initialLoadTransactions([412], 7);
+  await after(open, answer(['2026-03-09', '2026-03-08'], { hasMoreTransactions: true }));
+  await after(() => controller.loadMore(), answer(['2026-03-07']));
+  const before = shown();
   const release = gateway.hold(`POST ${URL}/7/transactions`);
-  controller.loadMore();
-  controller.loadMore();
-  await after(() => TestBed.inject(BudgetStore).fetchBudget(7), answer(['2026-04-01']));
-  await release(answer(['2026-03-08']));
-  expect(shown()).toEqual(['pageTitle', 'april 2026 -0.1', '2026-04-01 first last', 'noMoreItems']);
-  expect(asked()).toMatchObject([{ page: 0 }, { page: 1 }, { page: 0 }]);
+  await after(open, answer(['2026-03-06']));
+  expect(shown()).toEqual(before);
+  // One has left the category, and those after it have moved up.
+  await release(answer(['2026-03-08', '2026-03-07'], { hasMoreTransactions: true }));
+  await settled();
+  expect(shown()).toEqual([
+    'pageTitle',
+    'marts 2026 -0.3',
+    '2026-03-08 first',
+    '2026-03-07',
+    '2026-03-06 last',
+    'noMoreItems',
+  ]);
+  await after(open);
+  expect(controller.state()).toMatchObject({ isLoading: false, error: null, page: 2 });
+  expect(asked()).toMatchObject([{ page: 0 }, { page: 1 }, { page: 0 }, { page: 1 }, { page: 0 }]);
 });
 
-it('asks again for what has not come, budget or page', async () => {
-  gateway.answers = {};
+it('asks again for what has not come', async () => {
   await after(() => controller.initialLoadTransactions([412], 7));
-  expect(controller.state()).toMatchObject({ isLoading: false, error: { status: 404 } });
-  gateway.answers[`GET ${URL}/7`] = { id: 7 };
-  await after(() => controller.retry());
   expect(controller.state()).toMatchObject({ isLoading: false, error: { status: 404 } });
   await after(() => controller.retry(), answer(['2026-03-09']));
   expect(controller.state()).toMatchObject({ isLoading: false, error: null, page: 1 });

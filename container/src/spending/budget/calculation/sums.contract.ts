@@ -1,3 +1,4 @@
+import { sumAmounts } from '@tx-q7700/corvelle-sdk';
 import { type Category, type CategoryMap, TransactionCategoryType } from '../../../accounts/contract';
 import type { BudgetCategory, BudgetMonthItem } from '../requests/contract';
 import { BudgetCalculationBasis } from '../requests/contract';
@@ -19,10 +20,6 @@ export interface SelectedBudgetMonth {
   /** The first day of the month, in local time. */
   readonly date: Date;
 }
-
-/** To the øre, whatever the parts are. */
-export const sumAmounts = (amounts: readonly number[]): number =>
-  Math.round(amounts.reduce((sum, amount) => sum + amount, 0) * 100) / 100;
 
 export const isActiveCategory = ({ isActive, budgetItems }: BudgetCategory): boolean =>
   isActive || budgetItems.some(({ budgetValue }) => budgetValue.amount !== 0);

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, LOCALE_ID } from 
 import { ActivatedRoute, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AmountPipe } from '@tx-q7700/corvelle-sdk';
+import { AmountPipe, formatMonth } from '@tx-q7700/corvelle-sdk';
 import { KitCard, KitExpandable, KitFailed, KitPage, KitPageHeader, KitPlaceholder } from '@tx-q7700/kit';
 import { CategoryAvatarHeaderComponent } from '../../../accounts';
 import {
@@ -15,7 +15,6 @@ import {
 } from '../contract';
 import { loadFigures } from '../../data';
 import { BudgetSharedComponentsModule } from '../shared/budget-shared-components.module';
-import { formatMonth } from '../shared/month-name';
 import { BudgetCategoryItemComponent } from './budget-category-item.component';
 
 /** What the budget sets aside for a main category, and for what in it. */

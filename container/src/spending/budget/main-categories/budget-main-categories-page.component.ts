@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, LOCAL
 import { ActivatedRoute, Router, RouterLink } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { deviceStorage } from '@tx-q7700/corvelle-sdk';
+import { deviceStorage, formatMonth } from '@tx-q7700/corvelle-sdk';
 import {
   KitButton,
   KitCard,
@@ -35,7 +35,6 @@ import {
 import { loadFigures } from '../../data';
 import { ChartInfoComponent } from '../../overview';
 import { BudgetSharedComponentsModule } from '../shared/budget-shared-components.module';
-import { formatMonth } from '../shared/month-name';
 import { SubHeaderTotalComponent } from './sub-header-total.component';
 
 const CLOSED_CARD_KEY = 'budgetUserClosedCard';

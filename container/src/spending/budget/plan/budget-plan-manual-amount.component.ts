@@ -14,7 +14,7 @@ import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { IonRadioGroup, IonToggle, Platform } from '@ionic/angular';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AmountPipe, KEYBOARD_PLUGIN } from '@tx-q7700/corvelle-sdk';
+import { AmountPipe, formatMonth, KEYBOARD_PLUGIN } from '@tx-q7700/corvelle-sdk';
 import {
   AmountInputComponent,
   KitButton,
@@ -27,7 +27,6 @@ import {
   ModalRef,
 } from '@tx-q7700/kit';
 import { BudgetAmountSign, BudgetPlanActions, type BudgetPlanManualVM, BudgetRuleFrequency } from '../contract';
-import { formatMonth } from '../shared/month-name';
 
 const STEP = 10;
 

@@ -3,7 +3,7 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { IonToggle } from '@ionic/angular';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AmountPipe, AmountService } from '@tx-q7700/corvelle-sdk';
+import { AmountPipe, AmountService, formatMonth } from '@tx-q7700/corvelle-sdk';
 import {
   KitButton,
   KitCard,
@@ -31,7 +31,6 @@ import {
   MAIN_CATEGORY_ID_PARAMETER,
 } from '../contract';
 import { BudgetSharedComponentsModule } from '../shared/budget-shared-components.module';
-import { formatMonth } from '../shared/month-name';
 
 /** What the budget sets aside for a category in each month, and on what that is based; the customer changes both. */
 @Component({

@@ -1,9 +1,10 @@
+import { sumAmounts } from '@tx-q7700/corvelle-sdk';
 import { InjectionToken, type Type } from '@angular/core';
 import { createAction, createSelector, props } from '@ngrx/store';
 import { type Amount, getCategoryEntities, TransactionCategoryType } from '../../../accounts/contract';
 import { createErrorAction, errorProps } from '../../../core/contract';
 import { BudgetChartData } from '../calculation/chart.contract';
-import { itemsOf, sumAmounts, toMonthSums } from '../calculation/sums.contract';
+import { itemsOf, toMonthSums } from '../calculation/sums.contract';
 import {
   BudgetAmountSign,
   BudgetCalculationBasis,

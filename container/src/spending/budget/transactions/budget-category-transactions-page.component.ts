@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, DOCUMENT, inject, LOCALE_ID } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AmountPipe } from '@tx-q7700/corvelle-sdk';
+import { AmountPipe, formatMonth } from '@tx-q7700/corvelle-sdk';
 import {
   KitButton,
   KitCard,
@@ -30,7 +30,6 @@ import {
 import { loadFigures } from '../../data';
 import { CategoryTransactionsComponent, CategoryTransactionsPageBase } from '../../overview';
 import { BudgetSharedComponentsModule } from '../shared/budget-shared-components.module';
-import { formatMonth } from '../shared/month-name';
 
 /** What a category of the budget really had, with the transactions behind it. */
 @Component({

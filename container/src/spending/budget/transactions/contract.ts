@@ -1,3 +1,4 @@
+import { sumAmounts } from '@tx-q7700/corvelle-sdk';
 import { createAction, createSelector, props } from '@ngrx/store';
 import {
   getCategoryEntities,
@@ -8,7 +9,7 @@ import {
 import { createErrorAction, errorProps } from '../../../core/contract';
 import type { ReadPages } from '../../data/contract';
 import { type BudgetAmount, BudgetChartData, type BudgetMonthSums } from '../calculation/chart.contract';
-import { findMonth, sortMonths, sumAmounts } from '../calculation/sums.contract';
+import { findMonth, sortMonths } from '../calculation/sums.contract';
 import type { BudgetCategory, BudgetMonthItem } from '../requests/contract';
 import { getActiveBudget, getBudgetState, initialBudgetTransactionsState } from '../store/contract';
 

@@ -1,3 +1,4 @@
+import { sumAmounts } from '@tx-q7700/corvelle-sdk';
 import { formatDate } from '@angular/common';
 import { createAction, createSelector, props } from '@ngrx/store';
 import { type CategoryMap, getCategoryEntities } from '../../../accounts/contract';
@@ -125,9 +126,8 @@ export const SpendingFeedSelectors = {
     }),
   ),
   /** Of all months, whichever is picked. */
-  getIncomeExpensesSum: createSelector(
-    getSpendingCategoryMonths,
-    (months) => months.reduce((øre, { monthlyAmount }) => øre + Math.round(monthlyAmount.amount * 100), 0) / 100,
+  getIncomeExpensesSum: createSelector(getSpendingCategoryMonths, (months) =>
+    sumAmounts(months.map(({ monthlyAmount }) => monthlyAmount.amount)),
   ),
   getChartData: createSelector(getSpendingCategoryMonths, (months) => [...months]),
   /** The lines of each month's label; the first and the twelfth tell the year. */

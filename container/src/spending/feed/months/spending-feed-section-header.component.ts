@@ -1,7 +1,6 @@
-import { formatDate } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject, input, LOCALE_ID } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AmountPipe } from '@tx-q7700/corvelle-sdk';
+import { AmountPipe, formatMonth } from '@tx-q7700/corvelle-sdk';
 import { type SpendingFeedMonth, toSectionId } from '../../data/contract';
 
 /** A month with its total, above its categories. */
@@ -45,8 +44,6 @@ export class SpendingFeedSectionHeaderComponent {
   );
   protected readonly name = computed(() => {
     const month = this.month();
-    if (!month) return '';
-    const name = formatDate(new Date(month.year, month.monthIndex), 'MMMM yyyy', this.locale);
-    return name.charAt(0).toUpperCase() + name.slice(1);
+    return month ? formatMonth(new Date(month.year, month.monthIndex), this.locale) : '';
   });
 }

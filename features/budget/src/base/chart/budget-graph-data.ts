@@ -1,6 +1,6 @@
+import { sumAmounts } from '@tx-q7700/corvelle-sdk';
 import { toDate, toDay } from '@tx-q7700/kit';
 import type { WireDate } from '../../contract';
-import { addAmounts } from './add-amounts';
 import type { BudgetMonth } from './budget-month.mapper';
 import { getThemeColor } from './theme-color';
 
@@ -40,7 +40,7 @@ export const BudgetGraphData = {
     months.sort(BudgetGraphData.createComparatorForBudgetMonth());
     const { format } = new Intl.DateTimeFormat(locale, { month: 'short' });
     return {
-      average: { amount: addAmounts(...months.map(({ amount }) => amount.amount)) / MONTHS_OF_A_BUDGET },
+      average: { amount: sumAmounts(months.map(({ amount }) => amount.amount)) / MONTHS_OF_A_BUDGET },
       budgetMonths: months.map(({ amount, amountLastYear, month, monthIndex, year }, index) => {
         const date = new Date(year, monthIndex);
         const short = format(date).replace('.', '');

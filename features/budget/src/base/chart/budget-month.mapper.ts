@@ -1,5 +1,5 @@
+import { sumAmounts } from '@tx-q7700/corvelle-sdk';
 import type { BudgetCategory } from '../../contract';
-import { addAmounts } from './add-amounts';
 
 export interface BudgetMonth {
   amount: { amount: number };
@@ -15,16 +15,22 @@ export interface BudgetMonth {
 export const BudgetMonthMapper = {
   /** The sums of the categories, from January on. */
   toBudgetMonths(categories: readonly BudgetCategory[]): BudgetMonth[] {
-    const months = new Map<number, BudgetMonth>();
-    for (const { month, year, budgetValue } of categories.flatMap(({ budgetItems }) => budgetItems)) {
-      const amount = addAmounts(months.get(month)?.amount.amount ?? 0, budgetValue.amount);
-      months.set(month, { amount: { amount }, month, monthIndex: month - 1, year });
-    }
-    for (const { month, spendValue } of categories.flatMap(({ spendItems }) => spendItems)) {
-      const known = months.get(month);
-      // Without a budget the month has no place on the chart.
-      if (known) known.amountLastYear = { amount: addAmounts(known.amountLastYear?.amount ?? 0, spendValue.amount) };
-    }
-    return [...months.values()].sort((one, other) => one.monthIndex - other.monthIndex);
+    const planned = categories.flatMap(({ budgetItems }) => budgetItems);
+    const spent = categories.flatMap(({ spendItems }) => spendItems);
+    // Without a budget the month has no place on the chart.
+    const years = new Map(planned.map(({ month, year }) => [month, year]));
+    return [...years]
+      .sort(([one], [other]) => one - other)
+      .map(([month, year]) => {
+        const isWanted = (item: { month: number }) => item.month === month;
+        const lastYear = spent.filter(isWanted).map(({ spendValue }) => spendValue.amount);
+        return {
+          amount: { amount: sumAmounts(planned.filter(isWanted).map(({ budgetValue }) => budgetValue.amount)) },
+          ...(lastYear.length > 0 && { amountLastYear: { amount: sumAmounts(lastYear) } }),
+          month,
+          monthIndex: month - 1,
+          year,
+        };
+      });
   },
 };

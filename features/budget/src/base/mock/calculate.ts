@@ -1,6 +1,5 @@
 import { kroner } from '@tx-q7700/corvelle-sdk/mock';
 import type { Budget, BudgetCategory, CalculationBasis, ManualData, SpendItem } from '../../contract/budget';
-import { addAmounts } from '../chart/add-amounts';
 import { mockCategoryGroups, UNCATEGORIZED } from './categories';
 import { monthAt, type Posting } from './postings';
 
@@ -21,6 +20,8 @@ const DEFAULT_RULE: Rule = { calculationBasis: 'AVERAGE_YEAR' };
 /** How many months back the bank looks. */
 const monthsOfBasis: Readonly<Record<string, number>> = { MONTH: 1, QUARTER: 3, HALF_YEAR: 6, YEAR: 12 };
 
+const sumOf = (amounts: readonly number[]) => amounts.reduce((sum, amount) => sum + amount, 0);
+const round = (amount: number) => Math.round(amount * 100) / 100;
 const numberOf = (month: Date) => month.getUTCMonth() + 1;
 
 /** What the last twelve months have shown, the oldest first. */
@@ -31,7 +32,7 @@ const spendOf = (postings: readonly Posting[], categoryId: number): SpendItem[] 
     const booked = postings.filter(
       (each) => each.categoryId === categoryId && new Date(each.date.epochMilli).toISOString().startsWith(key),
     );
-    return { month: numberOf(month), spendValue: kroner(addAmounts(...booked.map(({ amount }) => amount.amount))) };
+    return { month: numberOf(month), spendValue: kroner(round(sumOf(booked.map(({ amount }) => amount.amount)))) };
   });
 
 export function calculateCategory(budget: MockBudget, postings: readonly Posting[], id: number): BudgetCategory {
@@ -39,7 +40,7 @@ export function calculateCategory(budget: MockBudget, postings: readonly Posting
   const spendItems = spendOf(postings, id);
   const [, kind, basis] = /^(PREVIOUS|AVERAGE)_(.+)$/.exec(calculationBasis) ?? [];
   const before = spendItems.slice(-(monthsOfBasis[basis] ?? 12)).map(({ spendValue }) => spendValue.amount);
-  const average = Math.round((addAmounts(...before) / before.length) * 100) / 100;
+  const average = round(sumOf(before) / before.length);
   const budgetItems = Array.from({ length: 12 }, (_, index) => {
     const month = monthAt(index);
     const manual = manualData?.find((each) => each.month === numberOf(month));

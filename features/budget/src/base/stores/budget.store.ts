@@ -1,23 +1,21 @@
 import { inject, Injectable } from '@angular/core';
 import { ComponentStore } from '@ngrx/component-store';
-import { ApiAcquisitionService, ParameterizedBffClient } from '@tx-q7700/corvelle-sdk';
-import { TRANSACTIONS_API } from '@tx-q7700/corvelle-sdk/host-apis';
+import { ParameterizedBffClient } from '@tx-q7700/corvelle-sdk';
 import {
   catchError,
+  concatMap,
   defer,
   EMPTY,
   exhaustMap,
-  filter,
   finalize,
-  map,
-  merge,
   type Observable,
   Subject,
-  switchMap,
+  takeUntil,
   tap,
 } from 'rxjs';
 import type { Budget, BudgetCategory, BudgetChange, CategoryRuleChange, NewBudget } from '../../contract';
 import { CalculationBasis } from '../../contract';
+import { ChangeFailureService } from '../change-failure.service';
 import { BudgetEndpoints } from '../gateway/endpoints';
 import { whenPresent } from './when-present';
 
@@ -26,11 +24,13 @@ const { budgets } = BudgetEndpoints;
 export interface BudgetState {
   /** The one that the customer has opened. */
   budget?: Budget;
+  /** A request of the store is running. */
   isLoading?: boolean;
-  /** Null after a success. */
+  /** It changes the budget. */
+  isSaving?: boolean;
+  /** Why the budget could not be read; null after a success. */
   error?: unknown;
-  /** How the last creation stands; nothing once it has succeeded. */
-  creation?: 'running' | 'failed';
+  isCreating?: boolean;
 }
 
 /**
@@ -39,16 +39,12 @@ export interface BudgetState {
  */
 @Injectable({ providedIn: 'root' })
 export class BudgetStore extends ComponentStore<BudgetState> {
+  private readonly failures = inject(ChangeFailureService);
   private readonly gateway = inject(ParameterizedBffClient);
-  private readonly categoryChanges = inject(ApiAcquisitionService)
-    .getApiSync(TRANSACTIONS_API)
-    .getTransactionCategoryChangedEvent();
-  private readonly fetches = new Subject<number>();
+  private readonly requests = new Subject<() => Observable<unknown>>();
   private readonly creations = new Subject<number>();
   /** The budget that is being read. */
   private loadingId?: number;
-  /** The budget that was read last. */
-  private openedId?: number;
 
   readonly budget$ = this.select(({ budget }) => budget).pipe(whenPresent());
   readonly isLoading$ = this.select(({ isLoading }) => isLoading).pipe(whenPresent());
@@ -56,54 +52,15 @@ export class BudgetStore extends ComponentStore<BudgetState> {
   /** The id of each budget that was created. */
   readonly budgetCreated: Observable<number> = this.creations;
 
-  /** Asking again for the budget that is being read does nothing. */
-  fetchBudget(budgetId: number): void {
-    this.fetches.next(budgetId);
-  }
-
-  readonly updateBudgetCategoryRule = this.effect<CategoryRuleChange>((changes) =>
-    changes.pipe(
-      exhaustMap(({ budgetId, categoryId, calculationBasis, manualData }) => {
-        const { path, options } = budgets.rule.updateCategory.getEndpoint({
-          pathParams: { budgetId: String(budgetId), categoryId: String(categoryId) },
-        });
-        const isManual = calculationBasis === CalculationBasis.MANUAL;
-        const body = { calculationBasis, ...(isManual && { manualData }) };
-        return this.follow(this.gateway.post<BudgetCategory>(path, body, options), (category) =>
-          this.patchState(({ budget }) => ({
-            budget: budget?.id === budgetId ? withCategory(budget, category) : budget,
-            error: null,
-          })),
-        );
-      }),
-    ),
-  );
-
-  readonly updateBudget = this.effect<BudgetChange>((changes) =>
-    changes.pipe(
-      map((change) => ({ change, budgetId: this.state().budget?.id })),
-      filter(({ budgetId }) => budgetId !== undefined),
-      exhaustMap(({ change, budgetId }) => {
-        const { path, options } = budgets.update.getEndpoint({ pathParams: { budgetId: String(budgetId) } });
-        return this.follow(this.gateway.patch<Budget>(path, change, options), (answer) =>
-          this.patchState(({ budget }) => ({ budget: budget?.id === budgetId ? answer : budget, error: null })),
-        );
-      }),
-    ),
-  );
-
   readonly createBudget = this.effect<NewBudget>((newBudgets) =>
     newBudgets.pipe(
       exhaustMap((newBudget) => {
         const { path, options } = budgets.budget.create.getEndpoint();
-        this.patchState({ creation: 'running' });
-        return this.follow(
-          this.gateway.post<Pick<Budget, 'id'>>(path, newBudget, options),
-          ({ id }) => {
-            this.patchState({ creation: undefined });
-            this.creations.next(id);
-          },
-          { budget: undefined, creation: 'failed' },
+        this.patchState({ isLoading: true, isCreating: true });
+        return this.gateway.post<Pick<Budget, 'id'>>(path, newBudget, options).pipe(
+          tap(({ id }) => this.creations.next(id)),
+          catchError((error: unknown) => this.fail(error, 'created')),
+          finalize(() => this.patchState({ isLoading: false, isCreating: false })),
         );
       }),
     ),
@@ -111,49 +68,74 @@ export class BudgetStore extends ComponentStore<BudgetState> {
 
   constructor() {
     super({});
-    const opened = this.fetches.pipe(filter((id) => id !== this.loadingId));
-    // The amounts that are here, or on their way, are out of date.
-    const changed = this.categoryChanges.pipe(
-      map(() => this.loadingId ?? this.openedId),
-      whenPresent(),
-    );
-    this.effect(() => merge(opened, changed).pipe(switchMap((id) => this.load(id))))();
+    // One after the other: no older answer takes the place of a newer one.
+    this.effect(() => this.requests.pipe(concatMap((request) => request())))();
+  }
+
+  /** Asking again for the budget that is being read does nothing. */
+  fetchBudget(budgetId: number): void {
+    if (budgetId === this.loadingId) return;
+    // What comes after it needs no older figures.
+    this.requests.next(() => this.load(budgetId).pipe(takeUntil(this.requests)));
+  }
+
+  updateBudgetCategoryRule({ budgetId, categoryId, calculationBasis, manualData }: CategoryRuleChange): void {
+    const { path, options } = budgets.rule.updateCategory.getEndpoint({
+      pathParams: { budgetId: String(budgetId), categoryId: String(categoryId) },
+    });
+    const isManual = calculationBasis === CalculationBasis.MANUAL;
+    const body = { calculationBasis, ...(isManual && { manualData }) };
+    this.save(budgetId, this.gateway.post<BudgetCategory>(path, body, options), (budget, category) => ({
+      ...budget,
+      categories: budget.categories.map((each) => (each.id === category.id ? category : each)),
+    }));
+  }
+
+  updateBudget({ budgetId, ...change }: BudgetChange): void {
+    const { path, options } = budgets.update.getEndpoint({ pathParams: { budgetId: String(budgetId) } });
+    this.save(budgetId, this.gateway.patch<Budget>(path, change, options), (_, budget) => budget);
+  }
+
+  private save<T>(budgetId: number, request: Observable<T>, apply: (budget: Budget, answer: T) => Budget): void {
+    const change = (changed: (budget: Budget) => Budget) =>
+      this.patchState(({ budget }) => ({ budget: budget?.id === budgetId ? changed(budget) : budget }));
+    this.requests.next(() => {
+      this.patchState({ isLoading: true, isSaving: true });
+      return request.pipe(
+        tap((answer) => change((budget) => apply(budget, answer))),
+        catchError((error: unknown) => {
+          // Its pages show again how it stands, and ask the bank.
+          change((budget) => ({ ...budget }));
+          this.fetchBudget(budgetId);
+          return this.fail(error, 'changed');
+        }),
+        finalize(() => this.patchState({ isLoading: false, isSaving: false })),
+      );
+    });
   }
 
   private load(budgetId: number): Observable<unknown> {
     const { path, options } = budgets.budget.get.getEndpoint({ pathParams: { budgetId: String(budgetId) } });
     return defer(() => {
       this.loadingId = budgetId;
-      if (this.openedId !== budgetId) this.openedId = undefined;
-      return this.follow(
-        this.gateway.get<Budget>(path, options),
-        (budget) => {
-          this.openedId = budgetId;
-          this.patchState({ budget, error: null });
-        },
-        { budget: undefined },
-      );
-    }).pipe(finalize(() => (this.loadingId = undefined)));
-  }
-
-  /** Tells that a request runs, and how it ended; after a failure the state also gets `onFailure`. */
-  private follow<T>(
-    request: Observable<T>,
-    onAnswer: (answer: T) => void,
-    onFailure: Partial<BudgetState> = {},
-  ): Observable<unknown> {
-    this.patchState({ isLoading: true });
-    return request.pipe(
-      tap({ next: onAnswer, complete: () => this.patchState({ isLoading: false }) }),
+      this.patchState({ isLoading: true });
+      return this.gateway.get<Budget>(path, options);
+    }).pipe(
+      tap((budget) => this.patchState({ budget, error: null })),
       catchError((error: unknown) => {
-        this.patchState({ isLoading: false, error, ...onFailure });
+        // What is known of it stays.
+        this.patchState(({ budget }) => ({ budget: budget?.id === budgetId ? budget : undefined, error }));
         return EMPTY;
+      }),
+      finalize(() => {
+        this.loadingId = undefined;
+        this.patchState({ isLoading: false });
       }),
     );
   }
-}
 
-const withCategory = (budget: Budget, category: BudgetCategory): Budget => ({
-  ...budget,
-  categories: budget.categories.map((each) => (each.id === category.id ? category : each)),
-});
+  private fail(error: unknown, what: 'changed' | 'created'): Observable<never> {
+    this.failures.tell(error, what);
+    return EMPTY;
+  }
+}

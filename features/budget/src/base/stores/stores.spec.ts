@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { FakeGateway } from '@tx-q7700/corvelle-sdk/testing';
-import { Subject } from 'rxjs';
+import { FakeOverlays } from '@tx-q7700/kit/testing';
 import { beforeEach, expect, it } from 'vitest';
 import { type Budget, type BudgetCategory, CalculationBasis } from '../../contract';
 import { provideBudgetTesting } from '../../testing';
@@ -14,13 +14,9 @@ const budget = (id: number) => ({ id, name: `Budget ${id}`, categories: [categor
 const URL = 'cvx/micro/budget';
 
 let gateway: FakeGateway;
-let categoryChanges: Subject<unknown>;
 
 beforeEach(() => {
-  categoryChanges = new Subject();
-  TestBed.configureTestingModule({
-    providers: [provideBudgetTesting({ transactions: { getTransactionCategoryChangedEvent: () => categoryChanges } })],
-  });
+  TestBed.configureTestingModule({ providers: [provideBudgetTesting()] });
   gateway = TestBed.inject(FakeGateway);
   gateway.answers = { [`GET ${URL}/7`]: budget(7), [`GET ${URL}/8`]: budget(8) };
 });
@@ -56,19 +52,7 @@ it('holds the budget that was opened last, also when an earlier one answers late
   expect(store.state()).toMatchObject({ budget: { id: 8 }, isLoading: false });
 });
 
-it('reads the opened budget again when a transaction gets another category', async () => {
-  TestBed.inject(BudgetStore);
-  categoryChanges.next({});
-  await settled();
-  expect(sent()).toEqual([]);
-
-  await openBudget();
-  categoryChanges.next({});
-  await settled();
-  expect(sent()).toEqual([`GET ${URL}/7`, `GET ${URL}/7`]);
-});
-
-it('says that a budget cannot be read, and forgets the former one', async () => {
+it('says that a budget cannot be read, and forgets the former one, but not what it knows of the same', async () => {
   const store = await openBudget();
   store.fetchBudget(9);
   await settled();
@@ -76,6 +60,10 @@ it('says that a budget cannot be read, and forgets the former one', async () => 
   store.fetchBudget(7);
   await settled();
   expect(store.state()).toMatchObject({ budget: { id: 7 }, error: null });
+  gateway.answers = {};
+  store.fetchBudget(7);
+  await settled();
+  expect(store.state()).toMatchObject({ budget: { id: 7 }, error: { status: 404 } });
 });
 
 it('changes the rule of one category, and sends amounts with a manual one alone', async () => {
@@ -98,14 +86,49 @@ it('changes the rule of one category, and sends amounts with a manual one alone'
 it('keeps the answer to a change out of a budget that was opened meanwhile', async () => {
   const store = await openBudget();
   const release = gateway.hold(`PATCH ${URL}/7`);
-  store.updateBudget({ categoryIds: [412] });
+  store.updateBudget({ budgetId: 7, categoryIds: [412] });
   store.fetchBudget(8);
   await settled();
   await release(budget(7));
-  expect(store.state()).toMatchObject({ budget: { id: 8 }, isLoading: false });
+  await settled();
+  expect(store.state()).toMatchObject({ budget: { id: 8 }, isLoading: false, isSaving: false });
 });
 
-it('tells of a created budget before it is done, and keeps a failure', async () => {
+it('sends one change after the other, and lets no older figures take the place of newer ones', async () => {
+  const store = await openBudget();
+  const change = (categoryId: number, calculationBasis: CalculationBasis) =>
+    store.updateBudgetCategoryRule({ budgetId: 7, categoryId, calculationBasis });
+  const old = gateway.hold(`GET ${URL}/7`);
+  store.fetchBudget(7);
+  const first = gateway.hold(`POST ${URL}/7/category/411/rules`);
+  change(411, CalculationBasis.PREVIOUS_MONTH);
+  gateway.answers[`POST ${URL}/7/category/412/rules`] = category(412, CalculationBasis.PREVIOUS_YEAR);
+  change(412, CalculationBasis.PREVIOUS_YEAR);
+  await settled();
+  expect(sent().at(-1)).toBe(`POST ${URL}/7/category/411/rules`);
+  await first(category(411, CalculationBasis.PREVIOUS_MONTH));
+  await settled();
+  await old(budget(7));
+  expect(store.state().budget?.categories).toEqual([
+    category(411, CalculationBasis.PREVIOUS_MONTH),
+    category(412, CalculationBasis.PREVIOUS_YEAR),
+  ]);
+});
+
+it.each([
+  [400, 'micro.budget.error-display.title'],
+  [500, 'micro.budget.change-unknown.changed'],
+])('tells what became of a change that ends with status %d, and asks the bank how it stands', async (status, text) => {
+  const store = await openBudget();
+  gateway.answers[`PATCH ${URL}/7`] = new Response(null, { status });
+  gateway.answers[`GET ${URL}/7`] = { ...budget(7), name: 'Today' };
+  store.updateBudget({ budgetId: 7, categoryIds: [412] });
+  await settled();
+  expect(TestBed.inject(FakeOverlays).toasts).toMatchObject([{ message: text }]);
+  expect(store.state()).toMatchObject({ budget: { name: 'Today' }, isSaving: false });
+});
+
+it('tells of a created budget before it is done, and of a failure', async () => {
   const store = TestBed.inject(BudgetStore);
   const events: unknown[] = [];
   store.budgetCreated.subscribe((id) => events.push(id));
@@ -120,7 +143,8 @@ it('tells of a created budget before it is done, and keeps a failure', async () 
   gateway.answers[`POST ${URL}`] = new Response(null, { status: 500 });
   store.createBudget(newBudget);
   await settled();
-  expect(store.state()).toMatchObject({ isLoading: false, error: { status: 500 } });
+  expect(store.state()).toMatchObject({ isLoading: false, isCreating: false });
+  expect(TestBed.inject(FakeOverlays).toasts).toMatchObject([{ message: 'micro.budget.change-unknown.created' }]);
 });
 
 it('gives categories and their groups an icon, and reads them again after a failure', async () => {
