@@ -31,7 +31,7 @@ test('accounts are moved and hidden, and the start page hears of it once the pag
   await isOn('Vis Budgetkonto');
   await rows.filter({ hasText: 'Budgetkonto' }).click();
   for (const name of ['Vis Budgetkonto', 'Vis Ferie', 'Vis Bil']) await isOff(name);
-  await rows.filter({ hasText: 'Bil' }).click();
+  await rows.filter({ hasText: /^\s*Bil\s*$/ }).click();
   await isOn('Vis Budgetkonto');
   await isOff('Vis Faste udgifter');
 
@@ -43,6 +43,9 @@ test('accounts are moved and hidden, and the start page hears of it once the pag
   assert.deepEqual(await page.evaluate(() => window.changes), []);
   await press(page, 'Luk');
   await waitForChange(page);
+  await page.getByText('Faste udgifter').waitFor({ state: 'detached' });
+  const names = await page.locator('tmq-account-list-card-item h3').allInnerTexts();
+  assert.ok(names.indexOf('Opsparingskonto') < names.indexOf('Madkonto'));
 });
 
 test('an account gets another name, from its page and from its details', async () => {
@@ -61,10 +64,10 @@ test('an account gets another name, from its page and from its details', async (
   await waitForChange(page);
 
   await openMenu('Kontodetaljer');
-  await page.locator('app-details-tab').getByText('Lønkonto').click();
-  await page.getByLabel('Navn').fill('Husholdning');
+  await page.locator('app-details-tab').getByText('Husholdning').click();
+  await page.getByLabel('Navn').fill('Hverdag');
   await press(page, 'Gem');
-  await page.locator('app-details-tab').getByText('Husholdning').waitFor();
+  await page.locator('app-details-tab').getByText('Hverdag').waitFor();
   await page.getByRole('tab', { name: 'Delsaldi' }).click();
   await press(page, 'Opret delsaldo');
   await page.getByLabel('Navn').fill('Gaver');

@@ -87,9 +87,9 @@ test('on a phone a row that is held begins a selection, which is marked as check
   await page.waitForTimeout(500); // so long no tap counts
   await row.click();
   await page.getByRole('heading', { name: /^1 valgt/ }).waitFor();
-  await page.getByRole('button', { name: 'Afstem', exact: true }).click();
+  await page.getByRole('button', { name: 'Tjek af', exact: true }).click();
   await page.getByRole('heading', { name: /valgt/ }).waitFor({ state: 'detached' });
-  await row.getByRole('img', { name: 'Afstemt' }).waitFor();
+  await row.getByRole('img', { name: 'Tjekket af' }).waitFor();
 });
 
 test('an account leads to its parts', async () => {

@@ -27,8 +27,8 @@ const bookedPurchase = (rows) =>
 
 test('a purchase is marked, split over two categories, made whole again and commented on', async () => {
   const { details, page } = await openTransaction(bookedPurchase);
-  await details.getByRole('button', { name: 'Afstem', exact: true }).click();
-  await details.getByRole('button', { name: 'Afstemt' }).waitFor();
+  await details.getByRole('button', { name: 'Tjek af', exact: true }).click();
+  await details.getByRole('button', { name: 'Tjekket af' }).waitFor();
 
   await details.getByRole('button', { name: 'Opdel beløb' }).click();
   await details.getByLabel('Beløb').pressSequentially('10,50');

@@ -1,11 +1,12 @@
 import type { MockData, SpecificMockResponse } from '../mock/contract';
-import { mockExternalAccountDetails } from './mock/accounts';
+import * as accounts from './mock/account-answers';
 import * as answers from './mock/answers';
 import { mockMainCategories } from './mock/categories';
 import { TransactionsEndpoints, transactionsPath } from './requests/transactions-endpoints';
 
 const endpoints = TransactionsEndpoints;
 const comment = endpoints.transactionComment.urlPatternRegExs.TRANSACTION_COMMENT;
+const accountSettings = 'cvx/micro/accounts/orderandvisibility';
 const failingComment: SpecificMockResponse = {
   userid: 'Transaction Details: Save or Delete Transaction Comment Fails',
   response: {
@@ -21,16 +22,19 @@ export const microMockData: MockData = {
   GET: [
     {
       urlPatternRegEx: 'cvx/micro/accounts/frontpage/accountlist$',
-      defaultResponse: { create: answers.readAccounts },
+      defaultResponse: { create: accounts.readAccounts },
     },
     {
       urlPatternRegEx: 'cvx/micro/accounts/frontpage/external-accounts$',
-      defaultResponse: { body: mockExternalAccountDetails, delayInMs: 2000 },
+      defaultResponse: { create: accounts.readExternalAccounts, delayInMs: 2000 },
     },
     {
       urlPatternRegEx: endpoints.accountDetails.urlPatternRegExs,
-      defaultResponse: { create: answers.readAccount },
+      defaultResponse: { create: accounts.readAccount },
     },
+    { urlPatternRegEx: 'cvx/micro/accounts/[^/]+/details$', defaultResponse: { create: accounts.readDetails } },
+    { urlPatternRegEx: 'cvx/micro/accounts/[^/]+/editNameAllowed$', defaultResponse: { create: accounts.mayRename } },
+    { urlPatternRegEx: `${accountSettings}\\?`, defaultResponse: { create: accounts.readSettings } },
     {
       urlPatternRegEx: endpoints.bookedTransactionList.urlPatternRegExs,
       defaultResponse: { create: answers.bookedPage },
@@ -67,6 +71,9 @@ export const microMockData: MockData = {
     },
   ],
   POST: [
+    { urlPatternRegEx: `${accountSettings}$`, defaultResponse: { create: accounts.writeSettings } },
+    { urlPatternRegEx: 'accounts/shadowaccount/[^/]+/create$', defaultResponse: { create: accounts.createPart } },
+    { urlPatternRegEx: 'accounts/shadowaccount/[^/]+/rename$', defaultResponse: { create: accounts.rename } },
     {
       urlPatternRegEx: endpoints.transactions.urlPatternRegExs,
       defaultResponse: { create: answers.bookedPageOfAccounts },
@@ -106,6 +113,7 @@ export const microMockData: MockData = {
       defaultResponse: { create: answers.updateBalanced },
     },
   ],
+  PATCH: [{ urlPatternRegEx: endpoints.accountDetails.urlPatternRegExs, defaultResponse: { create: accounts.rename } }],
   DELETE: [
     {
       urlPatternRegEx: comment,

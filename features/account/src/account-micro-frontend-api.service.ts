@@ -19,8 +19,12 @@ export class AccountMicroFrontendApiService implements AccountApplicationApi {
     return this.open(AccountNemkontoComponent);
   }
 
-  openRenameAccountModal(publicId: string, name: string): Promise<RenameAccountResult> {
-    return this.renaming.openRenameModal(publicId, name);
+  openRenameAccountModal(
+    publicId: string,
+    name: string,
+    shadowAccountNames?: readonly string[],
+  ): Promise<RenameAccountResult> {
+    return this.renaming.openRenameModal(publicId, name, shadowAccountNames);
   }
 
   openAccountDetailsModal(publicId: string): Promise<unknown> {

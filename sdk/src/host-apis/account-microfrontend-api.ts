@@ -14,8 +14,11 @@ export interface AccountApplicationApi {
   /** The account that public authorities pay to. */
   openNemkontoModal(): Promise<unknown>;
   openAccountDetailsModal(publicId: string): Promise<unknown>;
-  /** Settles once the customer has saved, and never when he leaves without. */
-  openRenameAccountModal(publicId: string, name: string): Promise<RenameAccountResult>;
+  /**
+   * Settles once the customer has saved, and never when he leaves without. For a part of an account with the names of all
+   * its parts.
+   */
+  openRenameAccountModal(publicId: string, name: string, partNames?: readonly string[]): Promise<RenameAccountResult>;
 }
 
 export const ACCOUNT_APPLICATION_API = new ApiIdentifier<AccountApplicationApi>('account-microfrontend-api');

@@ -291,13 +291,15 @@ describe('a new name for an account', () => {
     TestBed.configureTestingModule({
       providers: [
         RenameAccountEffects,
-        provideMockActions(() => of(renameAccountRequest({ publicId: 'salary', name: 'Lønkonto' }))),
+        provideMockActions(() =>
+          of(renameAccountRequest({ publicId: 'part', name: 'Ferie', partNames: ['Ferie', 'Bil'] })),
+        ),
         provideApi(ACCOUNT_APPLICATION_API, { openAccountDetailsModal: vi.fn(), openRenameAccountModal }),
         provideApi(ACCOUNTS_API, { emitAccountsChangedEvent, getAccountsChangedEvent: () => of() }),
       ],
     });
     TestBed.inject(RenameAccountEffects).renameAccount$.subscribe();
-    await vi.waitFor(() => expect(openRenameAccountModal).toHaveBeenCalledWith('salary', 'Lønkonto'));
+    await vi.waitFor(() => expect(openRenameAccountModal).toHaveBeenCalledWith('part', 'Ferie', ['Ferie', 'Bil']));
     await new Promise((done) => setTimeout(done));
     const { toasts } = TestBed.inject(Overlays) as FakeOverlays;
     expect(toasts.map(({ messageType }) => messageType)).toEqual(toast ? [toast] : []);

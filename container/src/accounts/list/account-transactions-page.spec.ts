@@ -12,6 +12,9 @@ import { AccountsChangedService } from '../../core';
 import { Go, MICRO_FRONTENDS, startTransfer } from '../../core/contract';
 import { provideGatewayTesting } from '../../core/testing';
 import { type Account, type TransactionEntity, TransactionSearchActions, TransactionsListActions } from '../contract';
+import { KnownAccountsService } from './known-accounts.service';
+import { MicroNavigationService } from './micro-navigation.service';
+import { renameAccountRequest } from './rename-account.effects';
 import { accountListRoutes } from './routes';
 
 const dkk = (amount: number) => ({ amount, currencyCode: 'DKK' });
@@ -60,7 +63,7 @@ beforeEach(async () => {
       }),
       provideEffects(),
       AccountsChangedService,
-      { provide: MICRO_FRONTENDS, useValue: [] },
+      { provide: MICRO_FRONTENDS, useValue: [{ packageName: '@tx-q7700/pac-mf-account', version: '1' }] },
     ],
   });
   gateway = TestBed.inject(HttpTestingController);
@@ -122,8 +125,8 @@ async function hold(text: string): Promise<void> {
 const opened = () => actions.filter(({ type }) => type === Go.type).map((action) => (action as Go).payload.commands[0]);
 
 test('shows the account and its transactions, and opens one', async () => {
-  await open();
-  expect(page().querySelector('kit-page-header')!.textContent).toMatch(/Lønkonto.*500,00/s);
+  await open({ account: { ...salary, showDisposalAmount: true, disposalAmount: dkk(1700) } });
+  expect(page().querySelector('kit-page-header')!.textContent).toMatch(/Lønkonto.*[^.]500,00.*disposal 1.700,00/s);
   expect(row('Apotek')!.textContent).toContain('10,10');
   await press(row('Apotek'));
   expect(opened()).toEqual(['/tmq/micro/transactions/salary/details/Apotek']);
@@ -142,6 +145,24 @@ test('transfers from the shown account', async () => {
   await press(button('transfer.transfer-and-pay'));
   const transferAndPayBillParameters = { initialValues: { fromPublicId: 'salary' } };
   expect(actions.at(-1)).toEqual(startTransfer({ transferAndPayBillParameters }));
+});
+
+test('the menu of a part gives it a new name as a part, and tells of the account that it belongs to', async () => {
+  const [part, other] = ['salary', 'car'].map((publicId) => ({ publicId, name: publicId, balance: dkk(500) }));
+  TestBed.inject(KnownAccountsService).remember({ ...salary, accountId: { publicId: 'main' }, shadowAccounts: [part] });
+  await open({ account: { ...salary, ...part, isShadowAccount: true, shadowAccounts: [part, other] } });
+  const choose = async (text: string) => {
+    await press(page().querySelector<HTMLElement>('kit-menu button')!);
+    const items = [...document.querySelectorAll<HTMLElement>('kit-item')];
+    await press(items.find(({ textContent }) => textContent.includes(text)));
+  };
+  const openDetails = vi.spyOn(TestBed.inject(MicroNavigationService), 'goToAccountDetails').mockResolvedValue();
+  await choose('actionsheet.account-details');
+  expect(openDetails).toHaveBeenCalledExactlyOnceWith('main');
+  await choose('rename-account.rename');
+  expect(actions.at(-1)).toEqual(
+    renameAccountRequest({ publicId: 'salary', name: 'salary', partNames: ['salary', 'car'] }),
+  );
 });
 
 test('only shows what an account in another bank has', async () => {

@@ -9,7 +9,8 @@ import { catchError, EMPTY, from, mergeMap } from 'rxjs';
 
 export const renameAccountRequest = createAction(
   '[Micro/Transactions] Rename Account Request',
-  props<{ publicId: string; name: string }>(),
+  /** For a part of an account with the names of all its parts. */
+  props<{ publicId: string; name: string; partNames?: readonly string[] }>(),
 );
 
 /** The account application asks for the new name; everybody who shows accounts hears of it. */
@@ -25,8 +26,8 @@ export class RenameAccountEffects {
     () =>
       this.actions$.pipe(
         ofType(renameAccountRequest),
-        mergeMap(({ publicId, name }) =>
-          from(this.rename(publicId, name)).pipe(
+        mergeMap(({ publicId, name, partNames }) =>
+          from(this.rename(publicId, name, partNames)).pipe(
             catchError(() => {
               this.warn();
               return EMPTY;
@@ -37,9 +38,9 @@ export class RenameAccountEffects {
     { dispatch: false },
   );
 
-  private async rename(publicId: string, name: string): Promise<void> {
+  private async rename(publicId: string, name: string, partNames?: readonly string[]): Promise<void> {
     const accounts = await this.presses.whileHere(this.apis.getApi(ACCOUNT_APPLICATION_API));
-    const result = await accounts?.openRenameAccountModal(publicId, name);
+    const result = await accounts?.openRenameAccountModal(publicId, name, partNames);
     if (!result) return;
     if (!result.renameSuccessful || !result.accountNewName) {
       this.warn();

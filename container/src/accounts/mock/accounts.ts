@@ -1,4 +1,4 @@
-import type { Account, Amount } from '../contract';
+import type { Amount } from '../contract';
 
 /** A part of an account with a balance of its own. */
 export interface MockShadowAccount {
@@ -22,7 +22,7 @@ export interface MockAccount {
   transferFromAllowed: boolean;
   /** How much the account may be overdrawn. */
   credit?: number;
-  shadowAccounts: readonly MockShadowAccount[];
+  shadowAccounts: MockShadowAccount[];
 }
 
 export interface MockExternalAccount {
@@ -32,6 +32,7 @@ export interface MockExternalAccount {
   bankName: string;
   status: string;
   balance?: number;
+  isVisible: boolean;
 }
 
 const account = (own: Partial<MockAccount> & Pick<MockAccount, 'publicId' | 'accountNo' | 'name' | 'balance'>) => ({
@@ -51,9 +52,27 @@ const part = (publicId: string, name: string, balance: number, own: Partial<Mock
   ...own,
 });
 
+const poolAccount = (no: number, name: string, balance: number, ownerName?: string) =>
+  account({
+    publicId: `pool-${no}`,
+    regNo: '4217',
+    accountNo: `${2_005_001_000 + no * 53}`,
+    name,
+    balance,
+    ownerName,
+    isVisible: false,
+    transferFromAllowed: false,
+  });
+
 /** The customer's accounts; whoever answers for accounts takes them from here. */
 export const mockAccounts: readonly MockAccount[] = [
-  account({ publicId: 'q3V+Lkd81wZrTn0a/Ye5Pg==', accountNo: '0001035364', name: 'Lønkonto', balance: 24318.65 }),
+  account({
+    publicId: 'q3V+Lkd81wZrTn0a/Ye5Pg==',
+    accountNo: '0001035364',
+    name: 'Lønkonto',
+    balance: 24318.65,
+    credit: 10_000,
+  }),
   account({
     publicId: 'Zb7MsX20+hRuQ9Kc4dWvEA==',
     accountNo: '0001035372',
@@ -93,6 +112,10 @@ export const mockAccounts: readonly MockAccount[] = [
     balance: 512,
     isVisible: false,
   }),
+  // The investments lead to these.
+  poolAccount(1, 'Puljepension', 612_480.2),
+  poolAccount(2, 'Børneopsparing i puljer', 48_911.6),
+  poolAccount(3, 'Kapitalpension i puljer', 204_300, 'Ingrid Vestergaard'),
 ];
 
 export const mockExternalAccounts: readonly MockExternalAccount[] = [
@@ -103,6 +126,7 @@ export const mockExternalAccounts: readonly MockExternalAccount[] = [
     bankName: 'Sundmark Sparekasse',
     status: 'ACTIVE',
     balance: 8120.5,
+    isVisible: true,
   },
   {
     publicId: 'Dg3SkX7bPy0/Lc4WuMzRfw==',
@@ -110,96 +134,15 @@ export const mockExternalAccounts: readonly MockExternalAccount[] = [
     name: 'Opsparing',
     bankName: 'Sundmark Sparekasse',
     status: 'LOGIN_RENEWAL_REQUIRED',
+    isVisible: true,
   },
 ];
 
-const amount = (value: number, currencyCode: string): Amount => ({ amount: value, currencyCode });
-const keyOf = ({ publicId, regNo, accountNo }: MockAccount) => ({ publicId, regNo, accountNo });
-
-function findAccount(publicId: string) {
-  const isIt = (each: { publicId: string }) => each.publicId === publicId;
-  const main = mockAccounts.find((each) => isIt(each) || each.shadowAccounts.some(isIt));
-  return { main, shadow: main?.shadowAccounts.find(isIt), external: mockExternalAccounts.find(isIt) };
-}
-
 /** Balance and currency of an account or of a part of one. */
 export function mockBalanceOf(publicId: string): Amount | undefined {
-  const { main, shadow, external } = findAccount(publicId);
-  if (external) return amount(external.balance ?? 0, 'DKK');
-  return main && amount((shadow ?? main).balance, main.currencyCode);
+  const isIt = (each: { publicId: string }) => each.publicId === publicId;
+  const external = mockExternalAccounts.find(isIt);
+  if (external) return { amount: external.balance ?? 0, currencyCode: 'DKK' };
+  const main = mockAccounts.find((each) => isIt(each) || each.shadowAccounts.some(isIt));
+  return main && { amount: (main.shadowAccounts.find(isIt) ?? main).balance, currencyCode: main.currencyCode };
 }
-
-export function mockAccountRecord(publicId: string): Account | undefined {
-  const { main, shadow, external } = findAccount(publicId);
-  if (external) {
-    const { name, accountNo, balance = 0 } = external;
-    return { publicId, name, accountNo, balance: amount(balance, 'DKK'), isExternalAccount: true };
-  }
-  if (!main) return undefined;
-  const isOverdraft = !shadow && isOverdrawn(main);
-  return {
-    ...keyOf(main),
-    publicId,
-    name: (shadow ?? main).name,
-    ownerName: main.ownerName,
-    balance: amount((shadow ?? main).balance, main.currencyCode),
-    isOverdraft,
-    transferFromAllowed: main.transferFromAllowed,
-    isExternalAccount: false,
-    hasShadowAccounts: main.shadowAccounts.length > 0,
-    shadowAccounts: main.shadowAccounts.map(({ balance, ...each }) => ({
-      ...each,
-      balance: amount(balance, main.currencyCode),
-    })),
-    ...(shadow && {
-      isShadowAccount: true,
-      mainAccountName: main.name,
-      defaultShadowAccount: shadow.defaultShadowAccount,
-    }),
-  };
-}
-
-const isOverdrawn = ({ balance, credit = 0 }: MockAccount) => balance < -credit;
-
-/** What the start page lists. */
-export const mockAccountList = [
-  ...mockAccounts.map((each) => ({
-    type: 'ACCOUNT',
-    accountNumber: keyOf(each),
-    name: each.name,
-    accountNumberForDisplay: `${each.regNo} ${each.accountNo}`,
-    balance: amount(each.balance, each.currencyCode),
-    isOwnAccount: !each.ownerName,
-    ownerName: each.ownerName,
-    isOverdraft: isOverdrawn(each),
-    showAmountAtDisposal: false,
-    transfersFromAllowed: each.transferFromAllowed,
-    isVisible: each.isVisible,
-    shadowAccounts: each.shadowAccounts.map(({ publicId, balance, ...shadow }) => ({
-      ...shadow,
-      accountNumber: { publicId },
-      balance: amount(balance, each.currencyCode),
-    })),
-  })),
-  ...mockExternalAccounts.map(({ publicId, accountNo, name, bankName }) => ({
-    type: 'EXTERNAL_ACCOUNT',
-    accountNumber: { publicId },
-    accountNumberForDisplay: accountNo,
-    name,
-    bankName,
-    isVisible: true,
-  })),
-];
-
-/** Status and balance of accounts in other banks come on their own, and later. */
-export const mockExternalAccountDetails = mockExternalAccounts.map(
-  ({ publicId, accountNo, name, bankName, status, balance }) => ({
-    type: 'EXTERNAL_ACCOUNT',
-    accountNumber: { publicId },
-    accountNumberForDisplay: accountNo,
-    name,
-    bankName,
-    status,
-    balance: balance === undefined ? undefined : amount(balance, 'DKK'),
-  }),
-);

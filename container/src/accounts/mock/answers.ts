@@ -1,10 +1,11 @@
 import type { TransactionEntity, TransactionListViewSettings } from '../contract';
 import { changeConsent, consentedAt } from '../../consents/mock';
 import { type CreatedMockResponse, type MockRequestInfo, mockState } from '../../mock/contract';
-import { mockAccountList, mockAccountRecord, mockAccounts } from './accounts';
+import { accountRecord } from './account-answers';
+import { mockAccounts } from './accounts';
 import { mockMainCategories } from './categories';
 import { splitPostingsMock, transactionDetailsMocks, transactionPageMocks } from './fixed-transactions';
-import { addPlannedPayments, afterPayments, takePostedPayments } from './payments';
+import { addPlannedPayments, takePostedPayments } from './payments';
 import { createBookedTransactions, createReservedTransactions, createUpcomingTransactions } from './transactions';
 
 const PAGE_SIZE = 60;
@@ -225,7 +226,7 @@ function describe(
   publicId: string,
   type: string,
 ) {
-  const account = mockAccountRecord(publicId);
+  const account = accountRecord(info, publicId);
   const day = new Date(date.epoch).toISOString().slice(0, 10).split('-').reverse().join('.');
   const number = (value: number) => value.toLocaleString('da-DK', { minimumFractionDigits: 2 });
   const isForeign = !!originalAmount && originalAmount.currencyCode !== amount.currencyCode;
@@ -344,15 +345,6 @@ export function writeConsent(info: MockRequestInfo): CreatedMockResponse {
   changeConsent(info, 'categorization', valueOf(info, 'accept') === 'true');
   return { body: '' };
 }
-
-export function readAccount(info: MockRequestInfo): CreatedMockResponse {
-  const [publicId] = partsOf(info, /\/accounts\/([^/?]+)/);
-  const account = mockAccountRecord(publicId);
-  return account ? { body: afterPayments(info, account) } : notFound;
-}
-export const readAccounts = (info: MockRequestInfo) => ({
-  body: mockAccountList.map((account) => afterPayments(info, account)),
-});
 
 /** A page that a viewer can open, with the list's own lines when there are any. */
 export function pdf(text: string): string {

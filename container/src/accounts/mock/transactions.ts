@@ -65,8 +65,11 @@ function postingsOf(accountName: string, date: Date, random: () => number): read
     case 'Foreningskonto':
       return pick(membership, 14);
     case 'Opsparingskonto':
+    case 'Puljepension':
       return date.getUTCDate() === 1 ? [savings] : [];
     case 'Gammel børneopsparing':
+    case 'Børneopsparing i puljer':
+    case 'Kapitalpension i puljer':
       return [];
     case 'Lønkonto':
       return [...(monthly[date.getUTCDate()] ?? []), ...pick(purchases, Math.floor(random() * 3.2))];

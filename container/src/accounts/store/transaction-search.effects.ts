@@ -16,6 +16,7 @@ import {
 import { TransactionSectionService } from '../enrichment/transaction-section.service';
 import { BookedTransactionService } from '../requests/booked-transaction.service';
 import { TransactionSummaryService } from '../requests/transaction-summary.service';
+import { isDefaultShadowAccount } from './initial-load.service';
 
 /** Both days have one form, so text order is date order. */
 function inOrder(input: TransactionSearchInput): TransactionSearchInput {
@@ -65,6 +66,7 @@ export class TransactionSearchEffects {
       publicId: selectedAccount?.publicId ?? '',
       page: search.page,
       searchInput: inOrder(searchInput),
+      defaultShadowAccount: !!selectedAccount && isDefaultShadowAccount(selectedAccount),
     };
     return this.booked.get(request).pipe(
       map((page) => {

@@ -274,12 +274,13 @@ describe('the search', () => {
     ],
     [{ categoryIds: ['3', '402'] }, { text: '', categoryids: '3,402' }],
   ])('asks for %j', (input, expected) => {
-    open(account('A'));
+    open({ ...account('A'), shadowAccounts: [{ ...account('A'), defaultShadowAccount: true }] });
     search(input);
     const { params } = request('booked').request;
     expect(Object.fromEntries(params.keys().map((key) => [key, params.get(key)]))).toEqual({
       publicid: 'A',
       page: '0',
+      defaultshadowaccount: 'true',
       ...expected,
     });
     expect(state().search.input).toMatchObject(input);

@@ -1,7 +1,7 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, type OnInit, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { KitEmptyState, KitPlaceholder, KitTitle, ModalRef } from '@tx-q7700/kit';
+import { KitEmptyState, KitPlaceholder, KitTitle, loadInView, ModalRef } from '@tx-q7700/kit';
 import { map } from 'rxjs';
 import type { Account } from '../gateway';
 import { EditAccountNameService } from '../rename/edit-account-name.service';
@@ -66,12 +66,13 @@ const TABS = [TapOption.DetailsTab, TapOption.ShadowAccountsTab];
         themeColor="warning"
         [title]="'account-details.error-message' | translate"
         [subtitle]="'account-details.error-message-subtitle' | translate"
+        (retry)="load(publicId())"
       />
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class AccountDetailsComponent implements OnInit {
+export class AccountDetailsComponent {
   private readonly editing = inject(EditAccountNameService);
   private readonly store = inject(AccountDetailsStore);
 
@@ -93,13 +94,14 @@ export class AccountDetailsComponent implements OnInit {
   protected readonly shadowAccountsTab = TapOption.ShadowAccountsTab;
 
   constructor() {
-    void inject(ModalRef, { optional: true })?.willClose.then(() =>
-      this.store.emitAccountChangedAndResetComponentState(),
-    );
+    const modal = inject(ModalRef);
+    modal.canDismiss = () => !this.viewModel().isCreatingOrRenamingAccount;
+    void modal.willClose.then(() => this.store.emitAccountChangedAndResetComponentState());
+    loadInView(this.publicId, (publicId) => this.load(publicId));
   }
 
-  ngOnInit(): void {
-    this.store.fetchAccountAndDetailsEffect(this.publicId());
+  protected load(publicId: string): void {
+    this.store.fetchAccountAndDetailsEffect(publicId);
   }
 
   protected renameAccount(account: Account): void {

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { ComponentStore } from '@ngrx/component-store';
-import { ApiAcquisitionService, isRefused } from '@tx-q7700/corvelle-sdk';
+import { ApiAcquisitionService } from '@tx-q7700/corvelle-sdk';
 import { ACCOUNTS_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { catchError, EMPTY, firstValueFrom, forkJoin, type Observable, switchMap, tap } from 'rxjs';
 import { AccountToastService } from '../account-toast.service';
@@ -10,6 +10,7 @@ import {
   AccountDetailsService,
   CreateShadowAccountService,
   type NewShadowAccount,
+  outcomeOf,
   type RenamedShadowAccount,
   RenameShadowAccountService,
   type ShadowAccount,
@@ -44,7 +45,7 @@ export class AccountDetailsStore extends ComponentStore<AccountDetailsState> {
 
   readonly fetchAccountAndDetailsEffect = this.effect<string>((publicId$) =>
     publicId$.pipe(
-      tap(() => this.patchState({ loading: true })),
+      tap(() => this.patchState(({ account }) => ({ loading: !account }))),
       switchMap((publicId) =>
         forkJoin([this.accounts.getAccount(publicId), this.accounts.getAccountDetails(publicId)]).pipe(
           tap(([account, accountDetails]) => {
@@ -52,13 +53,13 @@ export class AccountDetailsStore extends ComponentStore<AccountDetailsState> {
             this.patchState({
               loading: false,
               error: false,
-              account: { ...account, publicId },
+              account,
               accountDetails,
               keyValueItems,
             });
           }),
           catchError(() => {
-            this.patchState({ loading: false, error: true });
+            this.patchState(({ account }) => ({ loading: false, error: !account }));
             return EMPTY;
           }),
         ),
@@ -108,32 +109,23 @@ export class AccountDetailsStore extends ComponentStore<AccountDetailsState> {
     (await this.apis.getApi(ACCOUNTS_API)).emitAccountsChangedEvent({ type: 'ACCOUNT_INFO' });
   }
 
-  /** When the answer got lost, the sub-balances that the bank has now tell whether the changed one is among them. */
   private async changeShadowAccounts(
     request: Observable<unknown>,
     texts: string,
     isChanged: (shadowAccount: ShadowAccount) => boolean,
   ): Promise<void> {
     this.patchState({ isCreatingOrRenamingAccount: true });
-    const outcome = await firstValueFrom(request, { defaultValue: null }).then(
-      () => 'done',
-      (error: unknown) => (isRefused(error) ? 'refused' : 'unknown'),
-    );
-    if (outcome !== 'unknown') this.tell(texts, outcome === 'done');
-    if (outcome === 'refused') {
-      this.patchState({ isCreatingOrRenamingAccount: false });
-      return;
-    }
-    try {
-      const { publicId } = this.get().account!;
-      const account = await firstValueFrom(this.accounts.getAccount(publicId));
-      this.patchState({ account: { ...account, publicId } });
-      if (outcome === 'unknown') this.tell(texts, !!account.shadowAccounts?.some(isChanged));
-    } catch {
-      if (outcome === 'unknown') this.tell(texts, false);
-      // The old list would invite to do it once more.
-      this.patchState({ error: true });
-    }
+    const { publicId } = this.get().account!;
+    const read = () => firstValueFrom(this.accounts.getAccount(publicId));
+    const outcome = await outcomeOf(request, async () => !!(await read()).shadowAccounts?.some(isChanged));
+    if (outcome === 'unknown') this.toasts.displayErrorToast('account-details.shadow-account.unknown-message');
+    else this.tell(texts, outcome === 'done');
+    // The old list would invite to do it once more.
+    if (outcome !== 'refused')
+      await read().then(
+        (account) => this.patchState({ account }),
+        () => this.patchState({ account: undefined, error: true }),
+      );
     this.patchState({ isCreatingOrRenamingAccount: false });
   }
 

@@ -105,7 +105,7 @@ test('a new sub-balance is in the list, and others hear of it after the page has
   expect(page.querySelectorAll('[data-testid=shadow-account]')).toHaveLength(3);
 });
 
-test('a sub-balance that was not created is told; a drawer that was left sends nothing', async () => {
+test('a sub-balance of which nobody knows is told; a drawer that was left sends nothing', async () => {
   const { change, click, fixture, gateway, overlays } = await openDetails({ shadowAccounts: [] });
   await change('tabs', 'shadow-accounts-tab');
   await click('add');
@@ -116,7 +116,9 @@ test('a sub-balance that was not created is told; a drawer that was left sends n
   for (const request of [CREATION, READING]) gateway.answers[request] = new Response(null, { status: 503 });
   await overlays.modals[1]!.ref.close('Car');
   await vi.waitFor(() =>
-    expect(overlays.toasts).toMatchObject([{ message: 'Sub-balance not created. Please try again later.' }]),
+    expect(overlays.toasts).toMatchObject([
+      { message: 'We don’t know whether the change is saved. Look at your sub-balances before you try again.' },
+    ]),
   );
 });
 

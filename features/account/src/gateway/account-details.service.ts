@@ -1,7 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import { HttpHeaderService, ParameterizedBffClient } from '@tx-q7700/corvelle-sdk';
-import type { Observable } from 'rxjs';
+import { map, type Observable } from 'rxjs';
 import type { Account, AccountDetails } from './contract';
+
+/** The gateway has two names for each of these. */
+type AccountAnswer = Omit<Account, 'showAmountAtDisposal' | 'transfersFromAllowed'> &
+  Partial<
+    Record<'showAmountAtDisposal' | 'showDisposalAmount' | 'transferFromAllowed' | 'transfersFromAllowed', boolean>
+  >;
 
 const PATH = '/cvx/micro/accounts';
 
@@ -11,10 +17,19 @@ export class AccountDetailsService {
   private readonly headers = inject(HttpHeaderService);
 
   getAccount(publicId: string): Observable<Account> {
-    return this.gateway.get(`${PATH}/{encodedPublicId}`, {
-      headers: this.headers.getVersionHeader('1.0'),
-      pathParams: { encodedPublicId: publicId },
-    });
+    return this.gateway
+      .get<AccountAnswer>(`${PATH}/{encodedPublicId}`, {
+        headers: this.headers.getVersionHeader('1.0'),
+        pathParams: { encodedPublicId: publicId },
+      })
+      .pipe(
+        map((account) => ({
+          ...account,
+          publicId,
+          showAmountAtDisposal: account.showAmountAtDisposal ?? !!account.showDisposalAmount,
+          transfersFromAllowed: account.transfersFromAllowed ?? !!account.transferFromAllowed,
+        })),
+      );
   }
 
   getAccountDetails(publicId: string): Observable<AccountDetails> {

@@ -8,6 +8,7 @@ import {
   KitLoadingOverlay,
   KitPlaceholder,
   KitTitle,
+  loadInView,
   ModalRef,
 } from '@tx-q7700/kit';
 import { CurrentNemkontoComponent } from './current-nemkonto.component';
@@ -75,7 +76,8 @@ export class AccountNemkontoComponent {
   protected readonly viewModel = toSignal(this.store.selectViewModel$, { requireSync: true });
 
   constructor() {
-    this.store.requestNemkontoAccountsEffect();
+    this.modalRef.canDismiss = () => !this.store.state().setNemkonto.loading;
+    loadInView(() => this.store.requestNemkontoAccountsEffect());
   }
 
   protected change(): void {

@@ -41,13 +41,16 @@ test('the customer chooses another account', async () => {
   expect(modal.isClosed).toBe(true);
 });
 
-test('a change that fails is told, and can not be sent again', async () => {
+test.each([
+  [400, "'NemKonto' has not been changed"],
+  [503, 'We don’t know whether your ‘NemKonto’ has been changed'],
+])('a change that fails with %i is told, and can not be sent again', async (status, title) => {
   const { change, click, gateway, get, modal, page } = await openNemkonto(mockNemkonto({ withCurrentAccount: true }));
   await change('accounts', chosen);
   for (const request of [CHANGE, 'GET cvx/micro/accounts/nemkonto'])
-    gateway.answers[request] = new Response(null, { status: 503 });
+    gateway.answers[request] = new Response(null, { status });
   await click('change');
-  expect(page.textContent).toContain("'NemKonto' has not been changed");
+  expect(page.textContent).toContain(title);
   expect((get('change') as HTMLButtonElement).disabled).toBe(true);
   expect(modal.isClosed).toBe(false);
 });

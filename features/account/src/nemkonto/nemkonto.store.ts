@@ -1,10 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { ComponentStore } from '@ngrx/component-store';
 import { TranslateService } from '@ngx-translate/core';
-import { isRefused } from '@tx-q7700/corvelle-sdk';
-import { type ModalRef, Overlays } from '@tx-q7700/kit';
+import { type ModalRef, type Outcome, Overlays } from '@tx-q7700/kit';
 import { catchError, EMPTY, firstValueFrom, switchMap, tap } from 'rxjs';
-import { type NemkontoAccount, NemkontoService } from '../gateway';
+import { type NemkontoAccount, NemkontoService, outcomeOf } from '../gateway';
 
 interface NemkontoState {
   selectedAccount?: NemkontoAccount;
@@ -14,7 +13,7 @@ interface NemkontoState {
     loading: boolean;
     error: boolean;
   };
-  setNemkonto: { loading: boolean; error: boolean };
+  setNemkonto: { loading: boolean; error: boolean; outcome?: Outcome };
 }
 
 export interface NemkontoError {
@@ -39,7 +38,7 @@ export class NemkontoStore extends ComponentStore<NemkontoState> {
   );
   readonly selectHasError$ = this.select(({ nemkontoAccounts, setNemkonto }): NemkontoError | null => {
     if (nemkontoAccounts.error) return this.errorTexts('get-accounts-error');
-    return setNemkonto.error ? { ...this.errorTexts('save-nemkonto-error'), icon: 'warning' } : null;
+    return setNemkonto.error ? { ...this.saveErrorTexts(setNemkonto.outcome), icon: 'warning' } : null;
   });
   readonly selectIsSubmitDisabled$ = this.select(
     this.selectHasError$,
@@ -59,15 +58,24 @@ export class NemkontoStore extends ComponentStore<NemkontoState> {
 
   readonly requestNemkontoAccountsEffect = this.effect<void>((request$) =>
     request$.pipe(
-      tap(() => this.patchState({ nemkontoAccounts: { loading: true, error: false } })),
+      tap(() =>
+        this.patchState(({ nemkontoAccounts }) => ({
+          nemkontoAccounts: { ...nemkontoAccounts, loading: !nemkontoAccounts.eligible, error: false },
+        })),
+      ),
       switchMap(() =>
         this.nemkonto.getNemkontoAccounts().pipe(
           // Without a list there is no account to choose.
           tap(({ currentNemkontoAccount: current, eligibleNemkontoAccounts: eligible = [] }) =>
-            this.patchState({ nemkontoAccounts: { current, eligible, loading: false, error: false } }),
+            this.patchState(({ selectedAccount }) => ({
+              nemkontoAccounts: { current, eligible, loading: false, error: false },
+              selectedAccount: eligible.find(({ publicId }) => publicId === selectedAccount?.publicId),
+            })),
           ),
           catchError(() => {
-            this.patchState({ nemkontoAccounts: { loading: false, error: true } });
+            this.patchState(({ nemkontoAccounts }) => ({
+              nemkontoAccounts: { ...nemkontoAccounts, loading: false, error: !nemkontoAccounts.eligible },
+            }));
             return EMPTY;
           }),
         ),
@@ -88,13 +96,18 @@ export class NemkontoStore extends ComponentStore<NemkontoState> {
     this.isPageClosed = true;
   }
 
-  /** Goes on when the customer closes the page meanwhile; he hears of the outcome all the same. */
+  /** Goes on when the page is closed meanwhile; the customer hears of the outcome all the same. */
   async setNemkontoAndCloseModal({ publicId, modalRef }: { publicId: string; modalRef: ModalRef }): Promise<void> {
     const accountName = this.get().selectedAccount?.name;
     this.patchState({ setNemkonto: { loading: true, error: false } });
-    if (!(await this.changeNemkonto(publicId))) {
-      this.patchState({ setNemkonto: { loading: false, error: true } });
-      const message = this.errorTexts('save-nemkonto-error').title;
+    const outcome = await outcomeOf(
+      this.nemkonto.setNemkonto(publicId),
+      async () =>
+        (await firstValueFrom(this.nemkonto.getNemkontoAccounts())).currentNemkontoAccount?.publicId === publicId,
+    );
+    if (outcome !== 'done') {
+      this.patchState({ setNemkonto: { loading: false, error: true, outcome } });
+      const message = this.saveErrorTexts(outcome).title;
       if (this.isPageClosed) this.overlays.showToast({ message, messageType: 'warning', durationInMs: TOAST_DURATION });
       return;
     }
@@ -107,18 +120,8 @@ export class NemkontoStore extends ComponentStore<NemkontoState> {
     await modalRef.close();
   }
 
-  /** When the answer got lost, the bank tells which account it is now. */
-  private async changeNemkonto(publicId: string): Promise<boolean> {
-    try {
-      await firstValueFrom(this.nemkonto.setNemkonto(publicId), { defaultValue: null });
-      return true;
-    } catch (error) {
-      if (isRefused(error)) return false;
-      return firstValueFrom(this.nemkonto.getNemkontoAccounts()).then(
-        ({ currentNemkontoAccount }) => currentNemkontoAccount?.publicId === publicId,
-        () => false,
-      );
-    }
+  private saveErrorTexts(outcome?: Outcome): NemkontoError {
+    return this.errorTexts(outcome === 'unknown' ? 'save-nemkonto-unknown' : 'save-nemkonto-error');
   }
 
   private errorTexts(error: string): NemkontoError {

@@ -25,8 +25,7 @@ export class AccountDetailsEditNameComponent {
   readonly currentShadowAccounts = input<readonly string[]>([]);
 
   protected readonly modal = inject(ModalRef);
-  /** A sub-balance may keep its own name. */
   protected readonly configuration = computed(() =>
-    shadowAccountNameConfiguration(this.currentShadowAccounts().filter((name) => name !== this.prefilledName())),
+    shadowAccountNameConfiguration(this.currentShadowAccounts(), this.prefilledName()),
   );
 }

@@ -8,11 +8,15 @@ export class AccountRenameModalService {
   private readonly overlays = inject(Overlays);
 
   /** Settles once the customer has saved, and never when he leaves without. */
-  openRenameModal(publicId: string, currentName: string): Promise<RenameAccountResult> {
+  openRenameModal(
+    publicId: string,
+    currentName: string,
+    shadowAccountNames?: readonly string[],
+  ): Promise<RenameAccountResult> {
     return new Promise((onSaveCallback, reject) => {
       const { presented } = this.overlays.showModal({
         component: AccountRenameComponent,
-        componentProps: { publicId, currentName, onSaveCallback },
+        componentProps: { publicId, currentName, shadowAccountNames, onSaveCallback },
         flavor: 'drawer',
         size: 'small',
       });

@@ -1,13 +1,13 @@
-import { ChangeDetectionStrategy, Component, inject, input, type OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, type OnInit } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { RenameAccountResult } from '@tx-q7700/corvelle-sdk/host-apis';
 import { KitEmptyState, KitLoadingOverlay, KitPlaceholder, KitTitle, ModalRef } from '@tx-q7700/kit';
 import { AccountRenameStore } from './account-rename.store';
-import { accountNameConfiguration } from './form-configuration';
+import { accountNameConfiguration, shadowAccountNameConfiguration } from './form-configuration';
 import { RenameFormComponent } from './rename-form.component';
 
-/** Gives an account a new name, if its type allows that. */
+/** Gives an account a new name, if its type allows that, or one of its sub-balances. */
 @Component({
   selector: 'app-account-rename',
   imports: [KitEmptyState, KitLoadingOverlay, KitPlaceholder, KitTitle, RenameFormComponent, TranslatePipe],
@@ -28,7 +28,7 @@ import { RenameFormComponent } from './rename-form.component';
       <kit-loading-overlay [isLoading]="state.isLoading">
         <app-rename-form
           [label]="'account-details.create-shadow-account.input-header-text' | translate"
-          [formConfiguration]="configuration"
+          [formConfiguration]="configuration()"
           [prefilledName]="state.currentName"
           (submitName)="rename($event)"
         />
@@ -49,21 +49,36 @@ export class AccountRenameComponent implements OnInit {
 
   readonly publicId = input.required<string>();
   readonly currentName = input('');
+  /** Of the account whose sub-balance gets another name. */
+  readonly shadowAccountNames = input<readonly string[]>();
   readonly onSaveCallback = input.required<(result: RenameAccountResult) => void>();
 
-  protected readonly configuration = accountNameConfiguration;
+  protected readonly configuration = computed(() => {
+    const names = this.shadowAccountNames();
+    return names ? shadowAccountNameConfiguration(names, this.currentName()) : accountNameConfiguration;
+  });
   protected readonly viewModel = toSignal(this.store.viewModel$, { requireSync: true });
+  private readonly isSaving = computed(() => this.viewModel().isLoading && this.viewModel().renameAccountAllowed);
+
+  constructor() {
+    this.modal.canDismiss = () => !this.isSaving();
+  }
 
   ngOnInit(): void {
     this.store.setCurrentName(this.currentName());
-    this.store.mayRenameAccount(this.publicId());
+    if (this.shadowAccountNames()) this.store.allowRenaming();
+    else this.store.mayRenameAccount(this.publicId());
   }
 
   protected async rename(accountNewName: string): Promise<void> {
     // The button stands in the footer, where the overlay doesn't reach it.
-    if (this.viewModel().isLoading) return;
+    if (this.isSaving()) return;
     const accountPublicId = this.publicId();
-    const renameSuccessful = await this.store.renameAccount(accountPublicId, accountNewName);
+    const renameSuccessful = await this.store.renameAccount(
+      accountPublicId,
+      accountNewName,
+      !!this.shadowAccountNames(),
+    );
     this.onSaveCallback()({ renameSuccessful, accountPublicId, ...(renameSuccessful && { accountNewName }) });
     await this.modal.close();
   }

@@ -3,7 +3,7 @@ import { ComponentStore } from '@ngrx/component-store';
 import { TranslateService } from '@ngx-translate/core';
 import { Overlays } from '@tx-q7700/kit';
 import { catchError, EMPTY, firstValueFrom, switchMap, tap } from 'rxjs';
-import { RenameAccountService } from '../gateway';
+import { AccountDetailsService, outcomeOf, RenameAccountService, RenameShadowAccountService } from '../gateway';
 
 interface AccountRenameState {
   isLoading: boolean;
@@ -17,6 +17,8 @@ interface AccountRenameState {
 @Injectable()
 export class AccountRenameStore extends ComponentStore<AccountRenameState> {
   private readonly accounts = inject(RenameAccountService);
+  private readonly details = inject(AccountDetailsService);
+  private readonly shadowAccounts = inject(RenameShadowAccountService);
   private readonly overlays = inject(Overlays);
   private readonly translate = inject(TranslateService);
 
@@ -58,18 +60,26 @@ export class AccountRenameStore extends ComponentStore<AccountRenameState> {
     this.patchState({ currentName });
   }
 
-  /** Whether the account has its new name. Goes on when the drawer is closed meanwhile. */
-  async renameAccount(publicId: string, accountName: string): Promise<boolean> {
+  /** Sub-balances may always have another name. */
+  allowRenaming(): void {
+    this.patchState({ hasRequestedRenameAllowed: true, renameAccountAllowed: true });
+  }
+
+  /** Whether the account, or the sub-balance, has its new name. Goes on when the drawer is closed meanwhile. */
+  async renameAccount(publicId: string, accountName: string, isShadowAccount = false): Promise<boolean> {
     this.patchState({ isLoading: true, hasError: false });
-    try {
-      await firstValueFrom(this.accounts.renameAccount({ publicId, accountName }), { defaultValue: null });
-      this.patchState({ isLoading: false });
-      return true;
-    } catch {
-      this.patchState({ isLoading: false, hasError: true });
+    const outcome = await outcomeOf(
+      isShadowAccount
+        ? this.shadowAccounts.renameShadowAccount({ shadowAccountPublicId: publicId, shadowAccountName: accountName })
+        : this.accounts.renameAccount({ publicId, accountName }),
+      async () => (await firstValueFrom(this.details.getAccount(publicId))).name === accountName,
+    );
+    const isRenamed = outcome === 'done';
+    this.patchState({ isLoading: false, hasError: !isRenamed });
+    if (!isRenamed) {
       const message = this.translate.instant('account-rename.rename-error.message');
       this.overlays.showToast({ message, messageType: 'warning' });
-      return false;
     }
+    return isRenamed;
   }
 }

@@ -20,11 +20,12 @@ export const accountNameConfiguration: FormConfiguration = {
   alreadyUsedNames: [],
 };
 
-export const shadowAccountNameConfiguration = (alreadyUsedNames: readonly string[]): FormConfiguration => ({
+/** A sub-balance may keep its own name. */
+export const shadowAccountNameConfiguration = (names: readonly string[], ownName?: string): FormConfiguration => ({
   maxLength: MAX_LENGTH,
   regexPattern: '[a-zA-ZæøåÆØÅ0-9 ]*',
   reservedNames: ['disponibel'],
-  alreadyUsedNames,
+  alreadyUsedNames: names.filter((name) => name !== ownName),
 });
 
 /** People take two names for the same that differ in capitals or outer blanks alone. */

@@ -9,6 +9,7 @@ import { accountNameConfiguration, shadowAccountNameConfiguration, validateName 
 const ID = 'a+b/c=';
 const PERMISSION = `GET cvx/micro/accounts/${ID}/editNameAllowed`;
 const RENAMING = `PATCH cvx/micro/accounts/${ID}`;
+const PART_RENAMING = `POST cvx/micro/accounts/shadowaccount/${ID}/rename`;
 const subBalance = shadowAccountNameConfiguration(['Ferie']);
 
 test.each([
@@ -32,14 +33,15 @@ test.each([
   expect(Object.keys(validateName(name, rules) ?? {})[0]).toBe(error);
 });
 
-async function openDrawer(isAllowed: boolean | undefined, renaming?: unknown) {
+async function openDrawer(isAllowed: boolean | undefined, renaming?: unknown, shadowAccountNames?: readonly string[]) {
   const { gateway, overlays } = setUp();
   if (isAllowed !== undefined) gateway.answers[PERMISSION] = { editNameAllowed: isAllowed };
-  gateway.answers[RENAMING] = renaming;
+  gateway.answers[shadowAccountNames ? PART_RENAMING : RENAMING] = renaming;
   const onSaveCallback = vi.fn();
   const fixture = TestBed.createComponent(AccountRenameComponent);
   fixture.componentRef.setInput('publicId', ID);
   fixture.componentRef.setInput('currentName', 'Løn');
+  fixture.componentRef.setInput('shadowAccountNames', shadowAccountNames);
   fixture.componentRef.setInput('onSaveCallback', onSaveCallback);
   await fixture.whenStable();
   const modal = TestBed.inject(ModalRef) as FakeModalRef;
@@ -66,6 +68,18 @@ test('an account gets its new name, and whoever asked for it hears of it', async
   expect(drawer.modal.isClosed).toBe(true);
 });
 
+test('a part of an account gets its new name at the address for parts, and none of another part', async () => {
+  Element.prototype.scrollIntoView ??= () => {};
+  const drawer = await openDrawer(undefined, {}, ['Løn', 'Løn2']);
+  await drawer.type('name', '2');
+  await drawer.click('save');
+  expect(drawer.gateway.requests).toEqual([]);
+  await drawer.type('name', '3');
+  await drawer.click('save');
+  expect(drawer.gateway.requests).toMatchObject([{ request: PART_RENAMING, body: { shadowAccountName: 'Løn23' } }]);
+  expect(drawer.modal.isClosed).toBe(true);
+});
+
 test('a refused name is not sent, and the field says why', async () => {
   Element.prototype.scrollIntoView ??= () => {};
   const drawer = await openDrawer(true, {});
@@ -73,6 +87,13 @@ test('a refused name is not sent, and the field says why', async () => {
   await drawer.click('save');
   expect(drawer.page.textContent).toContain('The name contains invalid characters.');
   expect(drawer.gateway.requests).toHaveLength(1);
+});
+
+test('an account whose renaming got no answer has its new name when the bank says so', async () => {
+  const drawer = await openDrawer(true, new Response(null, { status: 504 }));
+  drawer.gateway.answers[`GET cvx/micro/accounts/${ID}`] = { name: 'Løn' };
+  await drawer.click('save');
+  expect(drawer.onSaveCallback).toHaveBeenCalledWith(expect.objectContaining({ renameSuccessful: true }));
 });
 
 test('a renaming that fails is told, and ends the drawer', async () => {

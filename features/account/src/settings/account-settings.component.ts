@@ -1,10 +1,11 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitEmptyState, KitPlaceholder, KitTitle, ModalRef } from '@tx-q7700/kit';
+import { KitEmptyState, KitPlaceholder, KitTitle, loadInView, ModalRef } from '@tx-q7700/kit';
 import type { AccountSetting } from '../gateway';
 import {
   AccountSettingsModalClosing,
+  AccountSettingsModalOpened,
   AccountSettingsRequest,
   SaveAccountSettingsRequest,
   selectAccountSettingsState,
@@ -22,7 +23,7 @@ import { ReorderListComponent } from './reorder-list.component';
       </span>
     </kit-title>
     @let state = viewModel();
-    @if (state.isLoading) {
+    @if (state.isLoading && !state.accountSettings) {
       <kit-placeholder shape="rows" />
     } @else if (state.error === null) {
       <app-reorder-list [accountSettings]="state.accountSettings" (settingsChanged)="save($event)" />
@@ -32,6 +33,7 @@ import { ReorderListComponent } from './reorder-list.component';
         themeColor="warning"
         [title]="'error.general.title' | translate"
         [subtitle]="'error.general.subtitle' | translate"
+        (retry)="load()"
       />
     }
   `,
@@ -44,6 +46,11 @@ export class AccountSettingsComponent {
 
   constructor() {
     void inject(ModalRef, { optional: true })?.willClose.then(() => this.store.dispatch(AccountSettingsModalClosing()));
+    this.store.dispatch(AccountSettingsModalOpened());
+    loadInView(() => this.load());
+  }
+
+  protected load(): void {
     this.store.dispatch(AccountSettingsRequest());
   }
 

@@ -3,7 +3,7 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { ApiAcquisitionService, TelemetryService } from '@tx-q7700/corvelle-sdk';
 import { ACCOUNTS_API } from '@tx-q7700/corvelle-sdk/host-apis';
-import { catchError, concatMap, first, map, of, switchMap, tap } from 'rxjs';
+import { catchError, concatMap, first, map, of, switchMap, takeUntil, tap } from 'rxjs';
 import { AccountToastService } from '../account-toast.service';
 import { AccountSettingsService } from '../gateway';
 import {
@@ -39,6 +39,8 @@ export class AccountSettingsEffects {
             this.telemetry.trackMessage('#accountsettings - could not load settings!');
             return of(AccountSettingsFailed({ error }));
           }),
+          // What the customer has just changed is newer.
+          takeUntil(this.actions$.pipe(ofType(SaveAccountSettingsRequest))),
         ),
       ),
     ),

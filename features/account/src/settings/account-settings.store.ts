@@ -1,6 +1,7 @@
 import { createAction, createFeatureSelector, createReducer, createSelector, on, props } from '@ngrx/store';
 import type { AccountSetting } from '../gateway';
 
+export const AccountSettingsModalOpened = createAction('[Account settings] Modal opened');
 export const AccountSettingsRequest = createAction('[Account settings] AccountSettings request');
 export const AccountSettingsResponse = createAction(
   '[Account settings] AccountSettings response',
@@ -33,10 +34,15 @@ interface AccountSettingsState {
 
 export const accountSettingsReducer = createReducer<AccountSettingsState>(
   { isLoading: false, unsaved: 0, error: null },
-  on(AccountSettingsRequest, (state) => ({ ...state, isLoading: true, error: null, accountSettings: undefined })),
+  on(AccountSettingsModalOpened, (state) => ({ ...state, accountSettings: undefined })),
+  on(AccountSettingsRequest, (state) => ({ ...state, isLoading: true, error: null })),
   on(AccountSettingsResponse, (state, { settings }) => ({ ...state, isLoading: false, accountSettings: settings })),
-  on(AccountSettingsFailed, (state, { error }) => ({ ...state, isLoading: false, error })),
-  on(SaveAccountSettingsRequest, (state) => ({ ...state, unsaved: state.unsaved + 1 })),
+  on(AccountSettingsFailed, (state, { error }) => ({
+    ...state,
+    isLoading: false,
+    error: state.accountSettings ? null : error,
+  })),
+  on(SaveAccountSettingsRequest, (state) => ({ ...state, isLoading: false, unsaved: state.unsaved + 1 })),
   on(SaveAccountSettingsResponse, SaveAccountSettingsFailed, (state) => ({ ...state, unsaved: state.unsaved - 1 })),
 );
 

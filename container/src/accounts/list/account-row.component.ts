@@ -1,0 +1,104 @@
+import { Location } from '@angular/common';
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AmountPipe } from '@tx-q7700/corvelle-sdk';
+import { KitButton, KitEmptyState, KitSpinner } from '@tx-q7700/kit';
+import { Go } from '../../core/contract';
+import {
+  isBookedKind,
+  type TransactionEntity,
+  type TransactionListItem,
+  TransactionListItemType,
+  TransactionSearchActions,
+  TransactionsListActions,
+} from '../contract';
+import { AccountHeaderComponent } from './account-header.component';
+import { AccountRowsDirective } from './account-rows.directive';
+import { MeasuredDirective } from './measured.directive';
+import type { BalanceToggle } from './rows/balanced-button.component';
+import { TransactionListVsItemComponent } from './rows/transaction-list-vs-item.component';
+import { TransactionsSummaryComponent } from './search/transactions-summary.component';
+import { TransactionSelection } from './transaction-selection';
+import { UpcomingTransactionMonthsComponent } from './upcoming-transaction-months.component';
+
+/** One row of an account's list, of whichever kind, and what the customer does there. */
+@Component({
+  selector: 'tmq-account-row',
+  imports: [
+    AccountHeaderComponent,
+    AmountPipe,
+    KitButton,
+    KitEmptyState,
+    KitSpinner,
+    MeasuredDirective,
+    TransactionListVsItemComponent,
+    TransactionsSummaryComponent,
+    TranslatePipe,
+    UpcomingTransactionMonthsComponent,
+  ],
+  templateUrl: './account-row.component.html',
+  styleUrl: './account-row.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AccountRowComponent {
+  private readonly location = inject(Location);
+  private readonly selection = inject(TransactionSelection);
+  private readonly store = inject(Store);
+  protected readonly rows = inject(AccountRowsDirective);
+
+  readonly item = input.required<TransactionListItem>();
+
+  protected readonly type = TransactionListItemType;
+
+  protected onCloseSearch(): void {
+    this.store.dispatch(TransactionSearchActions.clearSearchTransactions());
+  }
+
+  protected onEditSearch(): void {
+    this.store.dispatch(TransactionSearchActions.editSearchTransactions());
+  }
+
+  protected onExpandUpcomingTransactions(): void {
+    this.store.dispatch(TransactionsListActions.expandUpcomingTransactions());
+  }
+
+  protected onCollapseUpcomingTransactions(): void {
+    this.store.dispatch(TransactionsListActions.collapseUpcomingTransactions());
+  }
+
+  protected onTransactionClick(transaction: TransactionEntity, isEditingTransactions: boolean): void {
+    if (isEditingTransactions) {
+      if (canBeSelected(transaction)) this.selection.toggle(transaction);
+      return;
+    }
+    const external = this.rows.list().account.isExternalAccount ? '/external' : '';
+    const address = `/details/${encodeURIComponent(transaction.id)}${external}`;
+    this.store.dispatch(Go.withRelativeUrl(address, this.location));
+  }
+
+  protected onTransactionLongPress(transaction: TransactionEntity, isEditingTransactions: boolean): void {
+    if (isEditingTransactions || this.rows.list().account.isExternalAccount) return;
+    this.selection.toggle(transaction);
+    this.store.dispatch(TransactionsListActions.editTransactions());
+  }
+
+  protected onReconcile(transaction: TransactionEntity): void {
+    this.toggleBalanced(transaction, !transaction.balanced);
+  }
+
+  protected onTransactionBalanced(transaction: TransactionEntity, { balanced }: BalanceToggle): void {
+    this.toggleBalanced(transaction, balanced);
+  }
+
+  /** The second press of a double one would take the mark back. */
+  private toggleBalanced(transaction: TransactionEntity, balanced: boolean): void {
+    if (this.rows.balancing().includes(transaction.postingId)) return;
+    this.store.dispatch(
+      TransactionsListActions.updateMultiTransactionsBalancedRequest({ balanced, transactions: [transaction] }),
+    );
+  }
+}
+
+/** What isn't booked yet has no checkbox: it can neither be checked nor get a category. */
+const canBeSelected = ({ inSync, type }: TransactionEntity) => isBookedKind(type) && !!inSync;

@@ -1,0 +1,158 @@
+import { CdkVirtualScrollViewport } from '@angular/cdk/scrolling';
+import { computed, Directive, effect, inject, input, NgZone, signal, untracked } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Platform } from '@ionic/angular';
+import { Store } from '@ngrx/store';
+import { mediaQuery } from '@tx-q7700/kit';
+import { auditTime, filter, fromEvent, merge } from 'rxjs';
+import {
+  getCategoryEntities,
+  getTransactionsState,
+  isInSearchMode,
+  type TransactionListItem,
+  TransactionListItemType,
+  type TransactionListVM,
+  TransactionSearchActions,
+  TransactionsListActions,
+} from '../contract';
+import {
+  getBalancingPostingIds,
+  getFailedRequestMoreBookedTransactions,
+  getIsCategorizing,
+  getIsLoadingMoreTransactions,
+  getIsLoadingTransactions,
+  getSearchInput,
+  getTransactionsSummary,
+} from '../store/selectors';
+import { TransactionSelection } from './transaction-selection';
+
+/** At normal text size, in pixels, as the two below. */
+const NARROW = 300;
+const LINE = 20;
+const AMOUNT_HEIGHT = 28;
+/** Measuring at each step would hold up the scrolling. */
+const MEASURING_PAUSE = 100;
+
+/** The rows of an account's list: how high each is, and where older ones come from. Each `tmq-account-row` asks it. */
+@Directive({
+  selector: 'cdk-virtual-scroll-viewport[tmqAccountRows]',
+  exportAs: 'tmqAccountRows',
+  host: { '[class.is-narrow]': 'isNarrow()' },
+})
+export class AccountRowsDirective {
+  private readonly selection = inject(TransactionSelection);
+  private readonly store = inject(Store);
+  private readonly viewport = inject(CdkVirtualScrollViewport);
+  private readonly isNative = inject(Platform).is('hybrid');
+
+  readonly list = input.required<TransactionListVM>({ alias: 'tmqAccountRows' });
+
+  private readonly isLoading = this.store.selectSignal(getIsLoadingTransactions);
+  private readonly isLoadingMoreTransactions = this.store.selectSignal(getIsLoadingMoreTransactions);
+  readonly balancing = this.store.selectSignal(getBalancingPostingIds);
+  readonly isCategorizing = this.store.selectSignal(getIsCategorizing);
+  readonly isInSearchMode = this.store.selectSignal(isInSearchMode);
+  readonly hasFailedToLoadMore = this.store.selectSignal(getFailedRequestMoreBookedTransactions);
+  readonly searchInput = this.store.selectSignal(getSearchInput);
+  readonly categories = this.store.selectSignal(getCategoryEntities);
+  readonly summary$ = this.store.select(getTransactionsSummary);
+
+  readonly items = computed(() => {
+    const { account, items, isEditingTransactions } = this.list();
+    if (account.isExternalAccount) return items;
+    const selected = this.selection.selectedTransactions();
+    return items.map((item) => {
+      if (item.type !== TransactionListItemType.Transaction) return item;
+      const isChecked = isEditingTransactions && selected.has(item.transaction.id);
+      const showBalancedButton = !this.isNative && !isEditingTransactions && !!item.transaction.inSync;
+      // Rows that stay the same keep their identity: thousands of them need not be looked at again.
+      if (item.isChecked === isChecked && item.showBalancedButton === showBalancedButton) return item;
+      return { ...item, isChecked, showBalancedButton };
+    });
+  });
+
+  /** Rows that hold more or less text by the width of the page are measured; there is one of each. */
+  private readonly measured = signal<Partial<Record<TransactionListItemType, number>>>({});
+  private readonly textScale = parseFloat(getComputedStyle(document.documentElement).fontSize || '16') / 16;
+  /** With large text or on a very small phone amounts stand below the names. */
+  protected readonly isNarrow = mediaQuery(`(max-width: ${NARROW * this.textScale}px)`);
+  readonly itemHeights = computed(() => this.items().map((item) => this.heightOf(item)));
+  private readonly totalHeight = computed(() => this.itemHeights().reduce((sum, height) => sum + height, 0));
+
+  constructor() {
+    this.loadMoreWhileEndIsInSight();
+  }
+
+  heightOf(item: TransactionListItem): number {
+    const wrapped = this.isNarrow() ? wrappedHeightOf(item) : 0;
+    return this.measured()[item.type] ?? (item.height + wrapped) * this.textScale;
+  }
+
+  measure(type: TransactionListItemType, height: number): void {
+    if (height > 0) this.measured.update((heights) => ({ ...heights, [type]: height }));
+  }
+
+  readonly identify = (index: number, item: TransactionListItem): string | number =>
+    item.type === TransactionListItemType.Transaction ? item.transaction.id : `${item.type}-${index}`;
+
+  /** The days of a month share a card. */
+  isInCard(index: number): boolean {
+    const type = this.items()[index]?.type;
+    return type === TransactionListItemType.Transaction || type === TransactionListItemType.BalanceHeader;
+  }
+
+  // --- Older transactions -------------------------------------------------------------------------------------------------
+
+  /** The strategy asks by how far the customer has scrolled, the list itself when its end is in sight. */
+  fetchTransactions(): void {
+    const hasMore = this.items().at(-1)?.type === TransactionListItemType.Spinner;
+    if (hasMore && !this.hasFailedToLoadMore()) this.getTransactionList();
+  }
+
+  /** The next page, also after one that has not come. */
+  getTransactionList(): void {
+    if (this.isLoading() || this.isLoadingMoreTransactions()) return;
+    if (!this.isInSearchMode()) {
+      this.store.dispatch(TransactionsListActions.loadMoreTransactionsRequest());
+      return;
+    }
+    const search = this.store.selectSignal(getTransactionsState)()!.search;
+    // One that has found nothing yet begins anew. Of the next pages the store itself keeps count.
+    const isLoadOnDemand = search.page > 0 ? { complete: () => undefined } : null;
+    this.store.dispatch(
+      TransactionSearchActions.searchTransactionsRequest({ searchInput: search.input, isLoadOnDemand }),
+    );
+  }
+
+  /** A short list in a tall window is never scrolled, and has older transactions all the same. */
+  private loadMoreWhileEndIsInSight(): void {
+    const zone = inject(NgZone);
+    const fetchAtEnd = () => this.isEndInSight() && this.fetchTransactions();
+    effect(() => {
+      this.totalHeight();
+      this.isLoading();
+      this.isLoadingMoreTransactions();
+      untracked(() => setTimeout(fetchAtEnd));
+    });
+    merge(this.viewport.elementScrolled(), fromEvent(window, 'resize'))
+      .pipe(
+        auditTime(MEASURING_PAUSE),
+        filter(() => this.isEndInSight()),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => zone.run(() => this.fetchTransactions()));
+  }
+
+  private isEndInSight(): boolean {
+    const { clientHeight, scrollTop } = this.viewport.elementRef.nativeElement;
+    const endHeight = this.itemHeights().at(-1) ?? 0;
+    return clientHeight > 0 && scrollTop + clientHeight > this.totalHeight() - endHeight;
+  }
+}
+
+/** A third line of the name, and below it the amount and the balance. */
+function wrappedHeightOf(item: TransactionListItem): number {
+  if (item.type === TransactionListItemType.BalanceHeader) return item.showBalance ? 2 * LINE : 0;
+  if (item.type !== TransactionListItemType.Transaction) return 0;
+  return LINE + AMOUNT_HEIGHT + (item.showRunningBalance ? LINE : 0);
+}

@@ -1,0 +1,67 @@
+import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { sumAmounts, TelemetryService } from '@tx-q7700/corvelle-sdk';
+import {
+  getIsEditingTransactions,
+  TransactionCategoryActions,
+  type TransactionEntity,
+  TransactionsListActions,
+} from '../contract';
+
+/** What the customer has marked in an account's list, and what he does with all of it at once. */
+@Injectable()
+export class TransactionSelection {
+  private readonly store = inject(Store);
+  private readonly telemetry = inject(TelemetryService);
+
+  readonly isEditing = this.store.selectSignal(getIsEditingTransactions);
+  /** By their ids. */
+  readonly selectedTransactions = signal<ReadonlyMap<string, TransactionEntity>>(new Map());
+  private readonly transactions = computed(() => [...this.selectedTransactions().values()]);
+  readonly selectedAmount = computed(() => sumAmounts(this.transactions().map(({ amount }) => amount.amount)));
+  readonly canChangeCategory = computed(
+    () =>
+      this.transactions().length > 0 &&
+      !this.transactions().some(({ category }) => category?.isSplit || category?.isSplitChild),
+  );
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => {
+      if (this.isEditing()) this.store.dispatch(TransactionsListActions.stopEditTransactions());
+    });
+  }
+
+  toggle(transaction: TransactionEntity): void {
+    this.selectedTransactions.update((selected) => {
+      const next = new Map(selected);
+      if (!next.delete(transaction.id)) next.set(transaction.id, transaction);
+      return next;
+    });
+  }
+
+  onReconcileSelectedTransactions(): void {
+    const transactions = this.transactions();
+    this.telemetry.trackUserAction({
+      type: 'cx5_transaction_list_balance_bulk_toggled',
+      bulkSize: transactions.length,
+    });
+    this.store.dispatch(
+      TransactionsListActions.updateMultiTransactionsBalancedRequest({ balanced: true, transactions }),
+    );
+    this.resetMultiSelectionAndCloseFooter();
+  }
+
+  onChangeCategorySelectedTransactions(): void {
+    this.store.dispatch(
+      TransactionCategoryActions.openTransactionCategoryPickerMultiSelect({
+        selectedTransactions: this.transactions(),
+        onChangeCategory: () => this.resetMultiSelectionAndCloseFooter(),
+      }),
+    );
+  }
+
+  resetMultiSelectionAndCloseFooter(): void {
+    this.selectedTransactions.set(new Map());
+    this.store.dispatch(TransactionsListActions.stopEditTransactions());
+  }
+}

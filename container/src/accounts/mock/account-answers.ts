@@ -1,0 +1,190 @@
+import { type CreatedMockResponse, type MockRequestInfo, mockState } from '../../mock/contract';
+import type { Amount } from '../contract';
+import { type MockAccount, mockAccounts, type MockExternalAccount, mockExternalAccounts } from './accounts';
+import { afterPayments } from './payments';
+import { createReservedTransactions } from './transactions';
+
+const CUSTOMER = 'Karla Vestermark';
+
+/** In the order, with the names and with the parts that the customer has given them since. */
+const bank = mockState((): { accounts: (MockAccount | MockExternalAccount)[] } => ({
+  accounts: structuredClone([...mockAccounts, ...mockExternalAccounts]),
+}));
+
+const isExternal = (account: MockAccount | MockExternalAccount): account is MockExternalAccount =>
+  'bankName' in account;
+const money = (amount: number, currencyCode = 'DKK'): Amount => ({ amount, currencyCode });
+const hasId = (id: string) => (each: { publicId: string }) => each.publicId === id;
+/** The id before what the address ends with. */
+const idOf = ({ url }: MockRequestInfo) =>
+  decodeURIComponent(/\/accounts\/(?:shadowaccount\/)?([^/?]+)/.exec(url)?.[1] ?? '');
+
+function find(info: MockRequestInfo, publicId: string) {
+  const { accounts } = bank(info);
+  const external = accounts.filter(isExternal).find(hasId(publicId));
+  const own = accounts.filter((each): each is MockAccount => !isExternal(each));
+  const main = own.find((each) => hasId(publicId)(each) || each.shadowAccounts.some(hasId(publicId)));
+  return { external, main, part: main?.shadowAccounts.find(hasId(publicId)) };
+}
+
+/** What every answer tells of an account, whoever asks. */
+function factsOf(info: MockRequestInfo, account: MockAccount) {
+  const { regNo, accountNo, balance, credit, currencyCode, shadowAccounts } = account;
+  const now = afterPayments(info, { publicId: account.publicId, balance: money(balance, currencyCode) }).balance;
+  return {
+    accountNumberForDisplay: `${regNo} ${accountNo}`,
+    balance: now,
+    isOverdraft: now.amount < -(credit ?? 0),
+    showAmountAtDisposal: !!credit,
+    disposalAmount: credit ? money(now.amount + credit, currencyCode) : undefined,
+    transfersFromAllowed: account.transferFromAllowed,
+    shadowAccounts: shadowAccounts.map((part) =>
+      afterPayments(info, { ...part, balance: money(part.balance, currencyCode) }),
+    ),
+  };
+}
+
+/** One account, or a part of one. */
+export function accountRecord(info: MockRequestInfo, publicId: string) {
+  const { external, main, part } = find(info, publicId);
+  if (external) {
+    const { name, accountNo, balance = 0 } = external;
+    return { publicId, name, regNo: '', accountNo, balance: money(balance), isExternalAccount: true };
+  }
+  if (!main) return undefined;
+  const { regNo, accountNo, name, ownerName = CUSTOMER } = main;
+  const facts = factsOf(info, main);
+  const { amount: reserved } = createReservedTransactions(publicId).amount as Partial<Amount>;
+  const checkDigits = 98n - (BigInt(`${regNo}${accountNo}132000`) % 97n);
+  return {
+    ...facts,
+    publicId,
+    regNo,
+    accountNo,
+    name,
+    ownerName,
+    reservedAmount: reserved ? money(-reserved) : null,
+    iban: `DK${checkDigits.toString().padStart(2, '0')}${regNo}${accountNo}`.replace(/.{4}(?=.)/g, '$& '),
+    swift: 'EXMPDK22',
+    isExternalAccount: false,
+    hasShadowAccounts: main.shadowAccounts.length > 0,
+    ...(part && {
+      ...facts.shadowAccounts.find(hasId(publicId)),
+      isShadowAccount: true,
+      mainAccountName: name,
+      isOverdraft: false,
+      showAmountAtDisposal: false,
+    }),
+  };
+}
+
+export function readAccount(info: MockRequestInfo): CreatedMockResponse {
+  const body = accountRecord(info, idOf(info));
+  return body ? { body } : { status: 404, body: { messageId: 'error.general', status: 404, detail: 'not found' } };
+}
+
+export function readDetails(info: MockRequestInfo): CreatedMockResponse {
+  const { credit } = find(info, idOf(info)).main ?? {};
+  return { body: { accountUsages: { canHaveShadowAccounts: true }, drawRight: credit ? money(credit) : null } };
+}
+
+/** What the start page lists. */
+export const readAccounts = (info: MockRequestInfo): CreatedMockResponse => ({
+  body: bank(info).accounts.map((each) => {
+    const { publicId, name, isVisible } = each;
+    if (isExternal(each)) {
+      const { accountNo, bankName } = each;
+      const type = 'EXTERNAL_ACCOUNT';
+      return { type, accountNumber: { publicId }, accountNumberForDisplay: accountNo, name, bankName, isVisible };
+    }
+    const { regNo, accountNo, ownerName } = each;
+    const facts = factsOf(info, each);
+    return {
+      ...facts,
+      type: 'ACCOUNT',
+      accountNumber: { publicId, regNo, accountNo },
+      name,
+      isVisible,
+      isOwnAccount: !ownerName,
+      ownerName,
+      shadowAccounts: facts.shadowAccounts.map((part) => ({ ...part, accountNumber: { publicId: part.publicId } })),
+    };
+  }),
+});
+
+/** Status and balance of accounts in other banks come on their own, and later. */
+export const readExternalAccounts = (info: MockRequestInfo): CreatedMockResponse => ({
+  body: bank(info)
+    .accounts.filter(isExternal)
+    .map(({ publicId, accountNo, name, bankName, status, balance }) => ({
+      type: 'EXTERNAL_ACCOUNT',
+      accountNumber: { publicId },
+      accountNumberForDisplay: accountNo,
+      name,
+      bankName,
+      status,
+      balance: balance === undefined ? undefined : money(balance),
+    })),
+});
+
+// --- What the customer changes ------------------------------------------------------------------------------------------
+
+interface Setting {
+  readonly id: string;
+  readonly isVisible: boolean;
+  readonly shadowAccounts?: readonly Setting[];
+}
+
+export const readSettings = (info: MockRequestInfo): CreatedMockResponse => ({
+  body: bank(info).accounts.map((each) => {
+    const { publicId: id, name, isVisible } = each;
+    if (isExternal(each)) {
+      return { id, name, isVisible, isOwnAccount: true, externalAccount: { bankName: each.bankName } };
+    }
+    const shadowAccounts = each.shadowAccounts.map((part) => ({
+      id: part.publicId,
+      name: part.name,
+      isVisible: part.isVisible,
+      isOwnAccount: true,
+    }));
+    return { id, name, isVisible, isOwnAccount: !each.ownerName, ownerName: each.ownerName, shadowAccounts };
+  }),
+});
+
+/** In the order of the settings. */
+const arrange = <T extends { publicId: string }>(accounts: readonly T[], settings: readonly Setting[]): T[] =>
+  settings.flatMap(({ id, isVisible, shadowAccounts }) =>
+    accounts.filter(hasId(id)).map((account) => ({
+      ...account,
+      isVisible,
+      ...('shadowAccounts' in account && {
+        shadowAccounts: arrange(account.shadowAccounts as { publicId: string }[], shadowAccounts ?? []),
+      }),
+    })),
+  );
+
+export function writeSettings(info: MockRequestInfo): CreatedMockResponse {
+  const state = bank(info);
+  state.accounts = arrange(state.accounts, info.req.body as Setting[]);
+  return readSettings(info);
+}
+
+/** Only its owner gives an account another name. */
+export const mayRename = (info: MockRequestInfo): CreatedMockResponse => ({
+  body: { editNameAllowed: !find(info, idOf(info)).main?.ownerName },
+});
+
+export function rename(info: MockRequestInfo): CreatedMockResponse {
+  const { main, part } = find(info, idOf(info));
+  const { name, shadowAccountName = name } = info.req.body as { name: string; shadowAccountName?: string };
+  Object.assign(part ?? main ?? {}, { name: shadowAccountName });
+  return { status: 204, body: '' };
+}
+
+export function createPart(info: MockRequestInfo): CreatedMockResponse {
+  const parts = find(info, idOf(info)).main?.shadowAccounts;
+  const { shadowAccountName: name } = info.req.body as { shadowAccountName: string };
+  const publicId = `part-${name}`;
+  parts?.push({ publicId, name, balance: 0, isVisible: true, defaultShadowAccount: false });
+  return { body: { publicId } };
+}
