@@ -153,10 +153,8 @@ test('a late answer names nobody else', () => {
 
 test('a number that is nobody is no failure of the app', () => {
   askFor().flush(null, { status: 404, statusText: 'Not Found' });
-  expect(read(bills.selectPayBillCreditorNotFound)).toBe(true);
   expect(showGeneralToast).not.toHaveBeenCalled();
   askFor().flush(null, fail);
-  expect(read(bills.selectPayBillCreditorNotFound)).toBe(false);
   expect(showGeneralToast).toHaveBeenCalledOnce();
 });
 

@@ -73,16 +73,15 @@ const defaultValues = createReducer<PayBillDefaultValuesState>(
   on(actions.clearPayBillDefaultValues, (): PayBillDefaultValuesState => ({})),
 );
 
-const nobody: PayBillCreditorState = { isNotFound: false };
+const nobody: PayBillCreditorState = {};
 
 /** No creditor keeps the name of another one: a late answer about somebody who is not asked about any more counts nothing. */
 const creditor = createReducer(
   nobody,
-  on(actions.loadPayBillCreditorRequest, (_, { payload }): PayBillCreditorState => ({ ...nobody, creditor: payload })),
+  on(actions.loadPayBillCreditorRequest, (_, { payload }): PayBillCreditorState => ({ creditor: payload })),
   on(actions.loadPayBillCreditorResponse, (state, { payload }) =>
     state.creditor ? { ...state, name: payload.name } : state,
   ),
-  on(actions.loadPayBillCreditorNotFound, (state) => (state.creditor ? { ...state, isNotFound: true } : state)),
   on(selectedDestination, (state, { destination: { payBill: bill } }) =>
     bill?.cardType === state.creditor?.cardType && bill?.creditorId === state.creditor?.creditorId ? state : nobody,
   ),
