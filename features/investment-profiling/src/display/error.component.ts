@@ -1,20 +1,25 @@
-import { ChangeDetectionStrategy, Component, output } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitButton, KitEmptyState } from '@tx-q7700/kit';
+import { KitButton, KitEmptyState, KitFailed } from '@tx-q7700/kit';
 
-/** Stands in place of a page that could not be loaded. */
+/** Stands in place of a page that could not be loaded, or above what was loaded before. */
 @Component({
   selector: 'tmq-oip-error-component',
-  imports: [KitButton, KitEmptyState, TranslatePipe],
+  imports: [KitButton, KitEmptyState, KitFailed, TranslatePipe],
   template: `
-    <kit-empty-state iconName="warning" themeColor="warning" size="page" [title]="'error.title' | translate">
-      <button kitButton id="error-reload-btn" attentionLevel="1" (click)="reload.emit()">
-        {{ 'error.buttonText' | translate }}
-      </button>
-    </kit-empty-state>
+    @if (kept()) {
+      <kit-failed kept [title]="'error.title' | translate" (retry)="reload.emit()" />
+    } @else {
+      <kit-empty-state iconName="warning" themeColor="warning" size="page" [title]="'error.title' | translate">
+        <button kitButton id="error-reload-btn" attentionLevel="1" (click)="reload.emit()">
+          {{ 'error.buttonText' | translate }}
+        </button>
+      </kit-empty-state>
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ErrorComponent {
+  readonly kept = input(false, { transform: booleanAttribute });
   readonly reload = output();
 }

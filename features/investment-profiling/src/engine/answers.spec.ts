@@ -15,6 +15,7 @@ const between = (from: number | string, to: number | string) => ({ minValue: rul
 test.each<[QuestionTypeEnum, object, unknown, string | null | undefined]>([
   [QuestionTypeEnum.Number, between(0, 9), '-1', '0'],
   [QuestionTypeEnum.Number, between(0, 9), '0', null],
+  [QuestionTypeEnum.Number, between(0, 9), '9', null],
   [QuestionTypeEnum.Number, between(0, 9), '10', '9'],
   [QuestionTypeEnum.Number, between(1, 9), '', null],
   [QuestionTypeEnum.Number, { required: { value: true, errorMessage: 'Mangler' } }, '', 'Mangler'],
@@ -29,6 +30,7 @@ test.each<[QuestionTypeEnum, object, unknown, string | null | undefined]>([
     new Date(2023, 7, 23),
     '2023-08-24T00:00:00Z',
   ],
+  [QuestionTypeEnum.DateSpecific, between('2023-08-24', '2052-08-24'), new Date(2052, 7, 24), null],
   [QuestionTypeEnum.DateSpecific, between('2023-08-24', '2052-08-24'), new Date(2052, 7, 25), '2052-08-24'],
   [QuestionTypeEnum.DateSpecific, { required: { value: true, errorMessage: 'Dato' } }, new Date(NaN), 'Dato'],
 ])('%s with %o takes %o: %s', (type, validation, value, message) => {

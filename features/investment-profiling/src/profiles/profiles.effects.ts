@@ -4,11 +4,10 @@ import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { TelemetryService } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
-import { catchError, exhaustMap, filter, finalize, map, of, switchMap } from 'rxjs';
+import { catchError, map, of, switchMap } from 'rxjs';
 import { InvestmentProfilingService } from '../api/investment-profiling.service';
 import { FlowActions, type FlowNavigation, ProfileActions, PROFILING_MODALS } from '../contract';
 import { namedError } from '../display/named-error';
-import { LoadingOverlayService } from './loading-overlay.service';
 import { ReloadService } from './reload.service';
 
 /** Loads the screens of the profiles, and does what they share. */
@@ -17,43 +16,34 @@ export class ProfilesEffects {
   private readonly actions$ = inject(Actions);
   private readonly store = inject(Store);
   private readonly gateway = inject(InvestmentProfilingService);
-  private readonly loading = inject(LoadingOverlayService);
   private readonly modals = inject(PROFILING_MODALS);
   private readonly overlays = inject(Overlays);
   private readonly reload = inject(ReloadService);
   private readonly telemetry = inject(TelemetryService);
   private readonly translate = inject(TranslateService);
-  private loadingId?: string;
 
+  /** Whoever asks again has changed something: the newest answer counts. */
   readonly loadInvestmentProfiles$ = createEffect(() =>
     this.actions$.pipe(
       ofType(ProfileActions.loadInvestmentProfiles),
-      exhaustMap(() => this.loading.show('inp_profiles_overview_loading_overlay', 150)),
-      exhaustMap(() =>
+      switchMap(() =>
         this.gateway.getProfiles().pipe(
           map((overview) => ProfileActions.loadInvestmentProfilesSuccess({ overview })),
           catchError((error: unknown) => of(ProfileActions.loadInvestmentProfilesFailure({ error }))),
-          finalize(() => this.loading.hide().subscribe()),
         ),
       ),
     ),
   );
 
-  /** A second load of the same profile is dropped; another profile takes the place of the first. */
   readonly loadInvestmentProfileDetails$ = createEffect(() =>
     this.actions$.pipe(
       ofType(ProfileActions.loadInvestmentProfileDetails),
-      filter(({ id }) => id !== this.loadingId),
-      switchMap(({ id }) => {
-        this.loadingId = id;
-        return this.gateway.getInvestmentProfileDetails(id).pipe(
+      switchMap(({ id }) =>
+        this.gateway.getInvestmentProfileDetails(id).pipe(
           map((profile) => ProfileActions.loadInvestmentProfileDetailsSuccess({ profile })),
           catchError((error: unknown) => of(ProfileActions.loadInvestmentProfileDetailsFailure({ error }))),
-          finalize(() => {
-            if (this.loadingId === id) this.loadingId = undefined;
-          }),
-        );
-      }),
+        ),
+      ),
     ),
   );
 

@@ -158,10 +158,12 @@ test('the details of one profile never stand on the page of another', async () =
   const release = gateway().hold(`GET ${BASE}/profiles/1`);
   gateway().answers[`GET ${BASE}/profiles/2`] = { investmentProfileId: '2' };
   await load('1');
+  // It was changed meanwhile.
+  gateway().answers[`GET ${BASE}/profiles/1`] = { investmentProfileId: '1', name: 'New' };
   await load('1');
+  expect(state().profile?.name).toBe('New');
   await load('2');
   await release({ investmentProfileId: '1' });
-  expect(requests()).toEqual([`GET ${BASE}/profiles/1`, `GET ${BASE}/profiles/2`]);
   expect(state()).toEqual({ id: '2', profile: { investmentProfileId: '2' }, isLoading: false });
   await load('3');
   expect(state()).toMatchObject({ id: '3', profile: undefined, error: { status: 404 } });
@@ -169,6 +171,7 @@ test('the details of one profile never stand on the page of another', async () =
 
 test('the overview shows cards, a way to a first profile, or what a profile is', async () => {
   const { fixture, texts, element } = await show(InvestmentProfilesOverviewPageComponent);
+  expect(element.querySelector('#error-reload-btn')).not.toBeNull();
   const load = async (overview: InvestmentProfilesOverview) => {
     dispatch(ProfileActions.loadInvestmentProfilesSuccess({ overview }));
     await fixture.whenStable();
@@ -197,12 +200,13 @@ test('the overview shows cards, a way to a first profile, or what a profile is',
 
   dispatch(ProfileActions.loadInvestmentProfilesFailure({ error: new Error('Offline') }));
   await fixture.whenStable();
+  expect(texts('tmq-oip-user-actions button')).toEqual(['New']);
   gateway().answers[`GET ${BASE}/profiles`] = { generalProfiles: [profile('C')] };
-  element.querySelector<HTMLElement>('#error-reload-btn')!.click();
+  element.querySelector<HTMLElement>('[data-testid=try-again]')!.click();
   await settled();
   await fixture.whenStable();
   expect(texts('tmq-oip-profile-card h2')).toEqual(['C']);
-  expect(element.querySelector('#error-reload-btn')).toBeNull();
+  expect(element.querySelector('tmq-oip-error-component')).toBeNull();
 });
 
 test('a profile shows what holds and what is recommended, and only what the server has sent', async () => {

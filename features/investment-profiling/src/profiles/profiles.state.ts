@@ -31,6 +31,7 @@ export const contextReducer = createReducer<ProfilingContextState>(
 
 export const overviewReducer = createReducer<ProfilesOverviewState>(
   {},
+  on(ProfileActions.loadInvestmentProfiles, ({ overview }) => ({ overview })),
   on(ProfileActions.loadInvestmentProfilesSuccess, (_, { overview }) => ({ overview })),
   on(ProfileActions.loadInvestmentProfilesFailure, (state, { error }) => ({ ...state, error })),
 );

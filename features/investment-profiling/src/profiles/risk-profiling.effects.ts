@@ -1,7 +1,19 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, Store } from '@ngrx/store';
-import { catchError, concatMap, exhaustMap, finalize, map, type Observable, of } from 'rxjs';
+import { PressService } from '@tx-q7700/corvelle-sdk';
+import {
+  catchError,
+  concatMap,
+  exhaustMap,
+  filter,
+  finalize,
+  firstValueFrom,
+  map,
+  type Observable,
+  of,
+  tap,
+} from 'rxjs';
 import { InvestmentProfilingService } from '../api/investment-profiling.service';
 import {
   FlowActions,
@@ -11,6 +23,7 @@ import {
   selectInvestmentProfileId,
 } from '../contract';
 import { LoadingOverlayService } from './loading-overlay.service';
+import { ReloadService } from './reload.service';
 import { RiskProfilingActions as Risk } from './risk-profiling.actions';
 
 /** Asks for the questions of a profile, and opens them. */
@@ -19,6 +32,8 @@ export class RiskProfilingEffects {
   private readonly actions$ = inject(Actions);
   private readonly gateway = inject(InvestmentProfilingService);
   private readonly loading = inject(LoadingOverlayService);
+  private readonly presses = inject(PressService);
+  private readonly reload = inject(ReloadService);
   private readonly store = inject(Store);
   private readonly investmentProfileId = this.store.selectSignal(selectInvestmentProfileId);
   private readonly flow = this.store.selectSignal(selectFlowState);
@@ -80,14 +95,16 @@ export class RiskProfilingEffects {
     ),
   );
 
+  /** The bank may have begun all the same: then the profile stands on the screen, and nobody begins another one. */
   readonly tellOfFailure$ = createEffect(() =>
     this.actions$.pipe(
       ofType(Risk.startRiskProfilingFailure, Risk.continueRiskProfilingFailure, Risk.editRiskProfilingFailure),
+      tap(() => this.reload.reloadPage()),
       map(() => ProfileActions.showToast({ theme: 'warning' })),
     ),
   );
 
-  /** An open flow would lose its questions to the new one. */
+  /** An open flow would lose its questions to the new one; whoever has left the page gets none. */
   private ask(
     key: string,
     request: () => Observable<FlowNavigation>,
@@ -96,7 +113,8 @@ export class RiskProfilingEffects {
   ): Observable<Action> {
     if (this.flow().flowModule) return of(failure);
     return this.loading.show(key, 150).pipe(
-      concatMap(request),
+      concatMap(() => this.presses.whileHere(firstValueFrom(request()))),
+      filter((flowNavigation) => flowNavigation !== undefined),
       map(success),
       catchError(() => of(failure)),
       finalize(() => this.loading.hide().subscribe()),

@@ -8,11 +8,11 @@ import {
   KitExpandable,
   KitFlag,
   KitIcon,
-  KitLoadingOverlay,
   KitPage,
   KitPageHeader,
   KitPlaceholder,
   KitSegments,
+  loadInView,
   Overlays,
   type SegmentItem,
 } from '@tx-q7700/kit';
@@ -39,7 +39,6 @@ import { ProfileAnswerDetailsComponent } from './profile-answer-details.componen
     KitExpandable,
     KitFlag,
     KitIcon,
-    KitLoadingOverlay,
     KitPage,
     KitPageHeader,
     KitPlaceholder,
@@ -74,7 +73,6 @@ export class InvestmentProfileDetailsPageComponent {
   });
   protected readonly profileOverview$ = computed(() => this.state().profile);
   protected readonly profileOverviewError$ = computed(() => this.state().error ?? null);
-  protected readonly isLoading = computed(() => this.state().isLoading);
   protected readonly profileDetailsOverview = computed(() => this.profileOverview$()?.overview);
   protected readonly answers = computed(() => this.profileOverview$()?.answers ?? []);
   protected readonly segmentedItems = computed(() =>
@@ -91,10 +89,12 @@ export class InvestmentProfileDetailsPageComponent {
   );
   protected readonly getFlagTheme = toThemeColor;
 
-  protected enter(): void {
-    const { investmentProfileId } = this;
-    this.store.dispatch(ProfileActions.setContext({ context: 'details', investmentProfileId }));
-    this.loadDetails();
+  constructor() {
+    loadInView(() => {
+      const { investmentProfileId } = this;
+      this.store.dispatch(ProfileActions.setContext({ context: 'details', investmentProfileId }));
+      this.loadDetails();
+    });
   }
 
   protected loadDetails(): void {

@@ -2,8 +2,8 @@ import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@a
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { FeatureTogglingService } from '@tx-q7700/corvelle-sdk';
-import { KitButton, KitPage } from '@tx-q7700/kit';
+import { FeatureTogglingService, TimingDirective } from '@tx-q7700/corvelle-sdk';
+import { KitButton, KitPage, KitPlaceholder, loadInView } from '@tx-q7700/kit';
 import { firstValueFrom } from 'rxjs';
 import application from '../../../package.json';
 import { InvestmentProfilingService } from '../../api/investment-profiling.service';
@@ -21,13 +21,18 @@ import { OverviewProfilesComponent } from './overview-profiles.component';
     ErrorComponent,
     KitButton,
     KitPage,
+    KitPlaceholder,
     OverviewEmptyComponent,
     OverviewProfilesComponent,
+    TimingDirective,
     TranslatePipe,
     UserActionsComponent,
   ],
   template: `
-    <kit-page [title]="overview()?.title || ('investmentProfiles.title' | translate)" (enter)="enter()">
+    <kit-page [title]="overview()?.title || ('investmentProfiles.title' | translate)">
+      @if (error()) {
+        <tmq-oip-error-component [kept]="!!overview()" (reload)="load()" />
+      }
       @if (overview(); as overview) {
         @if (overview.description) {
           <p class="kit-pre-line">{{ overview.description }}</p>
@@ -40,9 +45,8 @@ import { OverviewProfilesComponent } from './overview-profiles.component';
         } @else {
           <tmq-oip-overview-profiles [overview]="overview" />
         }
-      }
-      @if (error()) {
-        <tmq-oip-error-component (reload)="load()" />
+      } @else if (!error()) {
+        <kit-placeholder shape="cards" cvxTiming="inp_profiles_overview_loading_overlay" [expectedDuration]="150" />
       }
       @if (isFlowOffered()) {
         <div class="flow">
@@ -78,9 +82,11 @@ export class InvestmentProfilesOverviewPageComponent {
     return (!prioritized && !general) || (prioritized?.length === 0 && general?.length === 0);
   });
 
-  protected enter(): void {
-    this.store.dispatch(ProfileActions.setContext({ context: 'overview' }));
-    this.load();
+  constructor() {
+    loadInView(() => {
+      this.store.dispatch(ProfileActions.setContext({ context: 'overview' }));
+      this.load();
+    });
   }
 
   protected load(): void {
