@@ -31,6 +31,8 @@ export interface Bank {
   expireTokens(): void;
   fail(pattern: string, how: number | 'lost'): void;
   delay(pattern: string, milliseconds: number): void;
+  /** From now on such answers say `now` where they said `before`: what happens while the app looks elsewhere. */
+  change(pattern: string, before: string, now: string): void;
   /** Ends the web sockets; apps may connect again. */
   cutAnnouncements(): void;
   stop(): Promise<void>;
@@ -45,6 +47,7 @@ export async function startBank(): Promise<Bank> {
   const requests: SeenRequest[] = [];
   const failures: { pattern: RegExp; how: number | 'lost' }[] = [];
   const delays: { pattern: RegExp; milliseconds: number }[] = [];
+  const changes: { pattern: RegExp; before: string; now: string }[] = [];
 
   async function route(request: Request): Promise<Response | undefined> {
     const url = new URL(request.url);
@@ -68,7 +71,10 @@ export async function startBank(): Promise<Bank> {
     const failing = failures.findIndex(({ pattern }) => pattern.test(asked));
     const [failure] = failing < 0 ? [] : failures.splice(failing, 1);
     if (typeof failure?.how === 'number') return send(outgoing, empty(failure.how), incoming);
-    const response = await route(request);
+    const changed = changes.filter(({ pattern }) => pattern.test(asked));
+    const response = await route(request).then(
+      (found) => found && (changed.length ? changeText(found, changed) : found),
+    );
     if (!response) console.warn(`The bank simulator has no answer to ${asked}`);
     if (failure) return void outgoing.destroy();
     return send(outgoing, response ?? empty(404), incoming);
@@ -101,6 +107,7 @@ export async function startBank(): Promise<Bank> {
     expireTokens: () => sessions.expireTokens(),
     fail: (pattern, how) => void failures.push({ pattern: toRegExp(pattern), how }),
     delay: (pattern, milliseconds) => void delays.push({ pattern: toRegExp(pattern), milliseconds }),
+    change: (pattern, before, now) => void changes.push({ pattern: toRegExp(pattern), before, now }),
     cutAnnouncements: () => announcements.disconnectAll(),
     stop: async () => {
       announcements.disconnectAll();
@@ -112,6 +119,11 @@ export async function startBank(): Promise<Bank> {
 
 const toRegExp = (pattern: string) =>
   new RegExp(`${pattern.replace(/[.*+?^${}()|[\]\\]/g, '\\$&').replaceAll('…', '.*')}$`);
+
+async function changeText(response: Response, changes: readonly { before: string; now: string }[]): Promise<Response> {
+  const text = changes.reduce((text, { before, now }) => text.replaceAll(before, now), await response.text());
+  return new Response(text, response);
+}
 
 async function toRequest(incoming: IncomingMessage): Promise<Request> {
   const parts: Buffer[] = [];
