@@ -199,7 +199,7 @@ async function showSection(selectedClassification: string | null = 'total') {
     await fixture.whenStable();
     return page;
   };
-  return { page, after, pageEnter$ };
+  return { page, after };
 }
 const { getAgreementsResponse, getAgreementsFailed } = AgreementsActions;
 const screened = ContactScreeningActions.getContactScreeningResponse({
@@ -244,7 +244,7 @@ test.each([
 
 test('whoever has no agreements sees nothing; a failure is told, and keeps what was there', async () => {
   setUp();
-  const { after, pageEnter$ } = await showSection();
+  const { after } = await showSection();
   expect((await after()).querySelector('section')).toBeNull();
   const failure = getAgreementsFailed({ error: 'lost' });
   expect((await after(failure)).querySelectorAll('kit-failed')).toHaveLength(2);
@@ -256,7 +256,9 @@ test('whoever has no agreements sees nothing; a failure is told, and keeps what 
   expect(page.querySelectorAll('kit-failed')).toHaveLength(1);
 
   const requests = asked('agreements').length;
-  pageEnter$.next(2);
+  for (const name of ['ionViewDidEnter', 'ionViewWillLeave', 'ionViewDidEnter'])
+    page.dispatchEvent(new CustomEvent(name));
+  await after();
   expect([requests, asked('agreements').length]).toEqual([2, 1]);
 });
 

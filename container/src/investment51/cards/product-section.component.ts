@@ -4,8 +4,8 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MicroFrontendDirective } from '@tx-q7700/corvelle-sdk';
-import { DESKTOP, KitFailed, mediaQuery } from '@tx-q7700/kit';
-import { combineLatest, map, merge, type Observable, scan, shareReplay, startWith, Subject, switchMap } from 'rxjs';
+import { DESKTOP, KitFailed, loadInView, mediaQuery } from '@tx-q7700/kit';
+import { combineLatest, map, type Observable, scan, shareReplay, Subject, switchMap } from 'rxjs';
 import { PortalInput } from '../../core';
 import {
   AgreementsActions,
@@ -106,10 +106,10 @@ export class QzProductSectionComponent {
 
   constructor() {
     this.store.dispatch(AgreementsActions.getPreviousAgreementsRequest());
+    loadInView(() => this.load());
     this.pages
       .pipe(
-        switchMap(({ pageEnter$, pullToRefresh$ }) => merge(pageEnter$, pullToRefresh$)),
-        startWith(undefined),
+        switchMap(({ pullToRefresh$ }) => pullToRefresh$),
         takeUntilDestroyed(),
       )
       .subscribe(() => this.load());
