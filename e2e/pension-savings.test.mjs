@@ -28,12 +28,12 @@ test('a customer finds a scheme, what it earned this year and what it cost', asy
   await press(page, 'Luk');
   await page.getByRole('dialog').waitFor({ state: 'detached' });
 
-  await page.getByRole('link', { name: 'Se årets bevægelser' }).click();
+  await page.getByRole('link', { name: 'Se året indtil nu' }).click();
   await heading(page, 'Året indtil nu');
   assert.doesNotMatch(page.url(), /1284650/); // addresses go into the bank's logs
   await press(page, /^Omkostninger/);
   await page.getByText('Administration').waitFor();
-  await press(page, 'Om Udvalgte poster');
+  await press(page, 'Om Udvalgte tal');
   await press(page.getByRole('dialog'), /^Udbetalingssikring$/);
   await page.getByText('Sikrer, at dine pårørende').waitFor();
 });

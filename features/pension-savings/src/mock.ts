@@ -45,7 +45,7 @@ export const mockHandlers: MockHandlers = ({ baseUrl, mockApi: { rest } }) => {
     rest.get(`${address}/agreement/return-year-to-date`, () =>
       baseUrl.includes('pellorabank') ? answer({}, 5000, 500) : answer(statementOf(baseUrl)),
     ),
-    rest.get(`${address}/savings/:id`, ({ params }) => answer({ ...mockSavingsItemWithDetails, id: params['id'] })),
+    rest.get(`${address}/savings/:id`, ({ params }) => answer(mockSavingsItemWithDetails(params['id'] as string))),
     rest.get(`${address}/advisor`, () => answer(advisor)),
   ];
 };

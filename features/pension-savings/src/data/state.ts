@@ -100,7 +100,6 @@ const accountStatement = createFeatureSelector<PensionSavingsState['accountState
 const advisor = createFeatureSelector<PensionSavingsState['advisor']>('advisor');
 
 export const selectPensionSavings = createSelector(savings, (state) => state.pensionSavings);
-export const selectPensionSavingsLoading = createSelector(savings, (state) => state.loading);
 export const selectPensionSavingsError = createSelector(savings, (state) => state.error);
 
 export const selectSavingsItemsWithDetails = createSelector(details, (state) => state.savingsItemsWithDetails);

@@ -147,10 +147,17 @@ test.each([
 test('a failed list offers another try', async () => {
   const { page, gateway, has, settle } = await open(new Response(null, { status: 500 }));
   expect(has('error-display')).toBe(true);
-  gateway.answers[SAVINGS] = { savings: [] };
+  gateway.answers[SAVINGS] = { savings: [scheme('Quillmar')] };
   page.querySelector<HTMLElement>('error-display button')!.click();
   await settle();
-  expect(has('error-display')).toBe(false);
+  expect(has('pension-savings-accordion-item')).toBe(true);
+
+  // He comes back, and the list fails again: what is known stays.
+  gateway.answers[SAVINGS] = new Response(null, { status: 500 });
+  for (const name of ['ionViewWillLeave', 'ionViewDidEnter']) page.dispatchEvent(new CustomEvent(name));
+  await settle();
+  expect(gateway.requests).toHaveLength(3);
+  expect(has('pension-savings-accordion-item')).toBe(true);
 });
 
 test.each([

@@ -1,12 +1,4 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  CUSTOM_ELEMENTS_SCHEMA,
-  DestroyRef,
-  inject,
-  type OnInit,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, CUSTOM_ELEMENTS_SCHEMA, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -18,13 +10,8 @@ import {
   MicroFrontendDirective,
   NAVIGATE_API,
 } from '@tx-q7700/corvelle-sdk';
-import { KitButton, KitCard, KitIcon, KitItem, KitPage, KitPlaceholder } from '@tx-q7700/kit';
-import {
-  PensionSavingsActions,
-  selectPensionSavings,
-  selectPensionSavingsError,
-  selectPensionSavingsLoading,
-} from '../data';
+import { KitButton, KitCard, KitIcon, KitItem, KitPage, KitPlaceholder, loadInView } from '@tx-q7700/kit';
+import { PensionSavingsActions, selectPensionSavings, selectPensionSavingsError } from '../data';
 import { anySavingIsBeingPaidOut } from '../shared/any-saving-is-being-paid-out';
 import { ErrorDisplayComponent } from '../shared/error-display.component';
 import { PensionCardComponent } from '../shared/pension-card.component';
@@ -32,7 +19,6 @@ import { PensionDateUtils } from '../shared/pension-date-utils';
 import { PensionTrackingService } from '../shared/pension-tracking.service';
 import { PensionsInfoModalService } from '../shared/pensions-info-modal.service';
 import { PensionsInfoReminderCardComponent } from '../shared/pensions-info-reminder-card.component';
-import { SpinnerWrapperComponent } from '../shared/spinner-wrapper.component';
 import { HealthDeclarationsComponent } from './health-declarations.component';
 import { OverviewLinksComponent } from './overview-links.component';
 import { PensionAccordionComponent } from './pension-accordion.component';
@@ -52,7 +38,6 @@ import { YourPensionComponent } from './your-pension.component';
     KitIcon,
     KitItem,
     KitPage,
-
     KitPlaceholder,
     MicroFrontendDirective,
     OverviewLinksComponent,
@@ -60,7 +45,6 @@ import { YourPensionComponent } from './your-pension.component';
     PensionCardComponent,
     PensionsInfoReminderCardComponent,
     PensionTotalComponent,
-    SpinnerWrapperComponent,
     TranslatePipe,
     YourPensionComponent,
   ],
@@ -73,15 +57,13 @@ import { YourPensionComponent } from './your-pension.component';
   templateUrl: './pension-savings-overview.component.html',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class PensionSavingsOverviewComponent implements OnInit {
+export class PensionSavingsOverviewComponent {
   private readonly apis = inject(ApiAcquisitionService);
-  private readonly destroyRef = inject(DestroyRef);
   private readonly pensionsInfoModal = inject(PensionsInfoModalService);
   private readonly store = inject(Store);
   private readonly tracking = inject(PensionTrackingService);
 
   protected readonly pensionSavingsResponse = this.store.selectSignal(selectPensionSavings);
-  protected readonly isLoading = this.store.selectSignal(selectPensionSavingsLoading);
   protected readonly hasError = this.store.selectSignal(selectPensionSavingsError);
   protected readonly isKelvoraBank = this.apis.getApiSync(BANK_INFO_API).getBankName() === 'Kelvora Bank';
 
@@ -94,21 +76,17 @@ export class PensionSavingsOverviewComponent implements OnInit {
     return !!reportDate && !PensionDateUtils.isMoreThan90DaysAgo(reportDate);
   });
   protected readonly showsBrandNavigation = computed(
-    () =>
-      this.isKelvoraBank &&
-      !this.isLoading() &&
-      !this.anySavingIsBeingPaidOut() &&
-      !!this.pensionSavingsResponse()?.reportDate,
+    () => this.isKelvoraBank && !this.anySavingIsBeingPaidOut() && !!this.pensionSavingsResponse()?.reportDate,
   );
 
-  ngOnInit(): void {
+  constructor() {
+    loadInView(() => this.load());
     this.store
       .select(selectPensionSavings)
-      .pipe(takeUntilDestroyed(this.destroyRef))
+      .pipe(takeUntilDestroyed())
       .subscribe((answer) => {
         if (answer) this.tracking.trackUserAction({ type: 'prg_pension_savings_user_loaded_page' });
       });
-    this.load();
   }
 
   protected load(): void {

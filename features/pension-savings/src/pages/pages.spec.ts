@@ -17,6 +17,7 @@ import {
   type SavingsItem,
 } from '../data';
 import { AccountStatementMocks } from '../data/mock/account-statements';
+import { mockSavingsItemWithDetails } from '../data/mock/savings';
 import { PensionSavingsEffects } from '../data/pension-savings.effects';
 import { kroner, providePensionSavingsTesting, scheme } from '../testing';
 import { sortAndGroupByEarliestPossiblePayoutAge } from './age/group-by-payout-age';
@@ -62,33 +63,76 @@ async function open(component: Type<unknown>, { answers = {}, savings, inputs = 
   const settle = () => TestBed.inject(ApplicationRef).whenStable();
   await settle();
   const page = fixture.nativeElement as HTMLElement;
+  const comeBack = async () => {
+    for (const name of ['ionViewWillLeave', 'ionViewDidEnter']) page.dispatchEvent(new CustomEvent(name));
+    await settle();
+  };
+  /** By the name of each row. */
+  const figures = () =>
+    Object.fromEntries(
+      [...page.querySelectorAll('kit-item')]
+        .filter((row) => row.querySelector('h3') && row.querySelector('[slot=end]'))
+        .map((row) => [
+          row.querySelector('h3')!.textContent.split('.').at(-1),
+          row.querySelector('[slot=end]')!.textContent.replace(/\s+/g, ' ').trim(),
+        ]),
+    );
   const text = (selector: string) => page.querySelector(selector)?.textContent?.replace(/\s+/g, ' ').trim();
   const has = (selector: string) => page.querySelector(selector) !== null;
   const requests = () => gateway.requests.map(({ request }) => request.replace(GATEWAY, ''));
-  return { page, store, settle, text, has, requests };
+  return { page, gateway, store, settle, comeBack, figures, text, has, requests };
 }
 
 describe('the page of a scheme', () => {
   const withStatement = { accountStatementCanBeFetchedFromSeparateEndpoint: true };
 
-  test('takes a scheme that the list brought whole, and reads its return', async () => {
-    const { text, has, requests } = await open(PensionDetailsComponent, {
+  test('shows what the list brought, and reads it and its return again', async () => {
+    const { text, has, requests, comeBack } = await open(PensionDetailsComponent, {
       savings: [scheme('mine', { ...withStatement, providerAgreementId: '', pensionSchemaType: 'UNKNOWN' })],
       answers: { [STATEMENT]: { returnPercentageThisYear: -19.314, returnAmountThisYear: 174.35 } },
     });
-    expect(requests()).toEqual(['agreement/return-year-to-date']);
+    const both = ['savings/mine', 'agreement/return-year-to-date'];
+    expect(requests()).toEqual(both);
     expect(text('#return-percentage.red-text')).toBe('−19,31%');
     expect(text('#return-amount')).toBe('+174,35');
     expect(has('schema-details')).toBe(false);
     expect(has('.partner')).toBe(false);
+    await comeBack();
+    expect(requests()).toEqual([...both, ...both]);
   });
 
-  test('asks for another scheme once, whatever the answer is about', async () => {
-    const { page, requests } = await open(PensionDetailsComponent, {
+  test('puts each figure beside its name', async () => {
+    const { figures } = await open(PensionDetailsComponent, {
+      answers: { [`${GATEWAY}savings/mine`]: { ...mockSavingsItemWithDetails('quillmar-2207-418'), id: 'mine' } },
+      toggles: { 'prg.investment-choice': true },
+    });
+    expect(figures()).toMatchObject({
+      'employer-pays': '62.400',
+      'customer-pays': '31.200',
+      'last-payment-date': '30.11.2026',
+      'year-to-date': '41.800',
+      max: '65.500',
+      difference: '23.700',
+      'agreed-upon': '01.06.2053',
+      'earliest-possible': '01.06.2050',
+      'latest-possible': '01.06.2073',
+      'invested-amount': '1.240.000',
+      'percentage-invested-in-low-risk-fond': '37.5%',
+      'percentage-invested-in-high-risk-fond': '62.5%',
+      amount: '44.650',
+    });
+  });
+
+  test('asks for another scheme once, whatever the answer is about, and again when the customer says so', async () => {
+    const { page, gateway, settle, requests, has } = await open(PensionDetailsComponent, {
       answers: { [`${GATEWAY}savings/mine`]: scheme('another') },
     });
     expect(requests()).toEqual(['savings/mine']);
     expect(page.querySelector('h1')).toBeNull();
+    gateway.answers[`${GATEWAY}savings/mine`] = scheme('mine');
+    page.querySelector<HTMLElement>('error-display button')!.click();
+    await settle();
+    expect(has('h1')).toBe(true);
   });
 
   test('tells the currency of savings abroad', async () => {
@@ -102,7 +146,7 @@ describe('the page of a scheme', () => {
       savings: [scheme('mine', { ...withStatement, pensionProvider: PensionProvider.QUILLMAR })],
       toggles: {},
     });
-    expect(requests()).toEqual([]);
+    expect(requests()).toEqual(['savings/mine']);
     expect(has('account-statement-section')).toBe(false);
     expect(has('.partner')).toBe(true);
   });
@@ -175,12 +219,12 @@ describe('the pension age', () => {
     ]);
   });
 
-  test('asks once for what fails, and writes to the adviser by name', async () => {
+  test('writes to the adviser by name, and leaves out what can not be read', async () => {
     const { page, requests, settle } = await open(PensionAgeComponent, {
       savings: [],
       answers: { [`${GATEWAY}advisor`]: { name: 'Signe Lindvang', phoneNumber: '85715122' } },
     });
-    expect(requests().sort()).toEqual(['advisor', 'customer']);
+    expect(requests().sort()).toEqual(['advisor', 'customer', 'savings']);
     expect(page.querySelector('contact-advisor a')?.getAttribute('href')).toBe('tel:85715122');
     expect(page.querySelector('contact-advisor kit-avatar')).toBeNull();
     page.querySelector<HTMLElement>('contact-advisor button')!.click();
@@ -194,10 +238,10 @@ describe('the pension age', () => {
 });
 
 describe('the account statement', () => {
-  const openStatement = (statement: AccountStatement | undefined, savedAmount = kroner(0)) =>
+  const openStatement = (statement: AccountStatement | null | undefined, savedAmount = kroner(0)) =>
     open(AccountStatementComponent, {
       savings: [scheme('mine', { savedAmount })],
-      answers: statement && { [STATEMENT]: statement },
+      answers: statement === undefined ? {} : { [STATEMENT]: statement },
     });
 
   test.each([
@@ -218,8 +262,27 @@ describe('the account statement', () => {
     expect(has('#deposits') || has('#return') || has('#unfiled-tax-return')).toBe(false);
   });
 
-  test('says so when nothing could be read', async () => {
-    const { page } = await openStatement(undefined);
-    expect(page.textContent).toContain('account-statement.no-data-available');
+  test('puts each figure beside its name', async () => {
+    const { page, settle, figures } = await openStatement(AccountStatementMocks.createPositiveAccountStatement());
+    for (const group of page.querySelectorAll<HTMLElement>('[expandableArea]')) group.click();
+    await settle();
+    expect(figures()).toMatchObject({
+      'deposited-this-year': '100.000,00 8.000,00',
+      costs: '15.000,00',
+      'administration-costs': '5.000,00',
+      'investment-costs': '10.000,00',
+      'payout-protection': '2.000,00',
+      'payout-protection-price': '2.500,00',
+      'payout-protection-payback': '−500,00',
+      'unfiled-tax-return': '3.100,00',
+    });
+  });
+
+  test.each([
+    ['nothing could be read', undefined, 'account-statement.error'],
+    ['nothing is known yet', null, 'account-statement.no-data-available'],
+  ])('says so when %s', async (_, statement, expected) => {
+    const { page } = await openStatement(statement);
+    expect(page.textContent).toContain(expected);
   });
 });

@@ -98,8 +98,8 @@ const otherSchemes: SavingsItem[] = [
   },
 ];
 
-/** The answer for a scheme that the list holds in part only. */
-export const mockSavingsItemWithDetails: SavingsItem = {
+/** What the list holds in part only. */
+const businessSchemeWithDetails: SavingsItem = {
   ...businessScheme,
   providerAgreementId: '5130-077',
   pensionSchemaType: 'PRIVATE_PENSION',
@@ -108,6 +108,9 @@ export const mockSavingsItemWithDetails: SavingsItem = {
   payout: { agreedUponPayoutAge: 67, earliestPossiblePayoutAge: 62, earliestPossiblePayoutDate: '2047-06-01' },
   beneficiaries: [{ name: 'Nærmeste pårørende' }],
 };
+
+export const mockSavingsItemWithDetails = (id: string): SavingsItem =>
+  id === partnerScheme.id ? partnerScheme : { ...businessSchemeWithDetails, id };
 
 const healthDeclarations = [
   { url: 'https://www.quillmar.example/helbred/ny-ordning', linkText: 'Helbredserklæring til en ny ordning' },

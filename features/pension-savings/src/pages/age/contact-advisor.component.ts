@@ -1,10 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { ApiAcquisitionService, isNotLoaded, PressService } from '@tx-q7700/corvelle-sdk';
 import { CORRESPONDENCE_MODAL_API } from '@tx-q7700/corvelle-sdk/host-apis';
-import { KitAvatar, KitButton, KitCard, KitIcon, KitItem, Overlays } from '@tx-q7700/kit';
+import { KitAvatar, KitButton, KitCard, KitIcon, KitItem, loadInView, Overlays } from '@tx-q7700/kit';
 import { PensionSavingsActions, selectPensionAdvisor } from '../../data';
 import { PensionTrackingService } from '../../shared/pension-tracking.service';
 
@@ -56,12 +55,7 @@ export class ContactAdvisorComponent {
   protected readonly advisor = this.store.selectSignal(selectPensionAdvisor);
 
   constructor() {
-    this.store
-      .select(selectPensionAdvisor)
-      .pipe(takeUntilDestroyed())
-      .subscribe((advisor) => {
-        if (!advisor) this.store.dispatch(PensionSavingsActions.advisorRequest());
-      });
+    loadInView(() => this.store.dispatch(PensionSavingsActions.advisorRequest()));
   }
 
   protected async sendMessageToAdvisor(): Promise<void> {

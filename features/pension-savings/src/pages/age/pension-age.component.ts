@@ -1,9 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitCard, KitPage } from '@tx-q7700/kit';
-import { PensionSavingsActions, selectCustomer, selectPensionSavings } from '../../data';
+import { KitCard, KitFailed, KitPage, KitPlaceholder, loadInView } from '@tx-q7700/kit';
+import { PensionSavingsActions, selectCustomer, selectPensionSavings, selectPensionSavingsError } from '../../data';
 import { PensionTrackingService } from '../../shared/pension-tracking.service';
 import { ContactAdvisorComponent } from './contact-advisor.component';
 import { sortAndGroupByEarliestPossiblePayoutAge } from './group-by-payout-age';
@@ -16,7 +15,9 @@ import { RetireEarlyComponent } from './retire-early.component';
   imports: [
     ContactAdvisorComponent,
     KitCard,
+    KitFailed,
     KitPage,
+    KitPlaceholder,
     PensionsByPayoutAgeComponent,
     RetireEarlyComponent,
     TranslatePipe,
@@ -41,6 +42,13 @@ import { RetireEarlyComponent } from './retire-early.component';
       @for (group of itemsGroupedByEarliestPossiblePayoutAge(); track group[0]) {
         <pensions-by-payout-age [payoutAge]="group[0]" [items]="group[1]" />
       }
+      @if (!pensionSavings()) {
+        @if (hasFailed()) {
+          <kit-failed [title]="'error.general.title' | translate" (retry)="load()" />
+        } @else {
+          <kit-placeholder shape="cards" />
+        }
+      }
       <hr class="kit-divider" />
       <retire-early />
       <contact-advisor />
@@ -50,7 +58,8 @@ import { RetireEarlyComponent } from './retire-early.component';
 })
 export class PensionAgeComponent {
   private readonly store = inject(Store);
-  private readonly pensionSavings = this.store.selectSignal(selectPensionSavings);
+  protected readonly pensionSavings = this.store.selectSignal(selectPensionSavings);
+  protected readonly hasFailed = this.store.selectSignal(selectPensionSavingsError);
   protected readonly customer = this.store.selectSignal(selectCustomer);
   protected readonly itemsGroupedByEarliestPossiblePayoutAge = computed(() =>
     sortAndGroupByEarliestPossiblePayoutAge(this.pensionSavings()?.savings),
@@ -58,11 +67,11 @@ export class PensionAgeComponent {
 
   constructor() {
     inject(PensionTrackingService).trackUserAction({ type: 'prg_pension_savings_user_opened_pension_age' });
-    this.store
-      .select(selectCustomer)
-      .pipe(takeUntilDestroyed())
-      .subscribe((customer) => {
-        if (!customer) this.store.dispatch(PensionSavingsActions.customerRequest());
-      });
+    loadInView(() => this.load());
+  }
+
+  protected load(): void {
+    this.store.dispatch(PensionSavingsActions.pensionSavingsRequest());
+    this.store.dispatch(PensionSavingsActions.customerRequest());
   }
 }

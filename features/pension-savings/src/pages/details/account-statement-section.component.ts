@@ -4,18 +4,18 @@ import { RouterLink } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AmountService, FeatureTogglingService } from '@tx-q7700/corvelle-sdk';
-import { KitCard, KitItem, KitPlaceholder, KitSectionHeader } from '@tx-q7700/kit';
+import { KitCard, KitFailed, KitItem, KitPlaceholder, KitSectionHeader, loadInView } from '@tx-q7700/kit';
 import {
+  PensionSavingsActions,
   selectAccountStatement,
   selectAccountStatementError,
-  selectAccountStatementLoading,
   selectAccountStatementSchemeId,
 } from '../../data';
 
 /** What a scheme has won or lost this year, and the way to all that happened in it. */
 @Component({
   selector: 'account-statement-section',
-  imports: [KitCard, KitItem, KitPlaceholder, KitSectionHeader, RouterLink, TranslatePipe],
+  imports: [KitCard, KitFailed, KitItem, KitPlaceholder, KitSectionHeader, RouterLink, TranslatePipe],
   styleUrl: '../return-colors.css',
   styles: `
     :host {
@@ -31,11 +31,7 @@ import {
   template: `
     @let texts = 'pension-savings.details.account-statement.';
     <kit-section-header [title]="texts + 'return-of-investment' | translate" />
-    @if (loading()) {
-      <kit-placeholder shape="text" [count]="2" />
-    } @else if (error()) {
-      <p role="alert">{{ texts + 'error' | translate }}</p>
-    } @else if (accountStatement(); as statement) {
+    @if (accountStatement(); as statement) {
       @let percentage = statement.returnPercentageThisYear;
       <div>
         @if (percentage !== undefined && percentage !== null) {
@@ -50,11 +46,15 @@ import {
         }
         <p id="return-amount">{{ getFormattedData(statement.returnAmountThisYear) }}</p>
       </div>
-    }
-    @if (accountStatement() && hasPosts()) {
-      <kit-card [routerLink]="['/account-statement', schemeId()]">
-        <kit-item disclosure="arrow-more">{{ 'account-statement.button-title' | translate }}</kit-item>
-      </kit-card>
+      @if (hasPosts()) {
+        <kit-card [routerLink]="['/account-statement', schemeId()]">
+          <kit-item disclosure="arrow-more">{{ 'account-statement.button-title' | translate }}</kit-item>
+        </kit-card>
+      }
+    } @else if (error()) {
+      <kit-failed [title]="texts + 'error' | translate" (retry)="load(schemeId())" />
+    } @else {
+      <kit-placeholder shape="text" [count]="2" />
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -67,7 +67,6 @@ export class AccountStatementSectionComponent {
 
   readonly schemeId = input.required<string>();
 
-  protected readonly loading = this.store.selectSignal(selectAccountStatementLoading);
   protected readonly error = this.store.selectSignal(selectAccountStatementError);
   protected readonly accountStatement = computed(() =>
     this.statementSchemeId() === this.schemeId() ? this.statement() : undefined,
@@ -75,6 +74,14 @@ export class AccountStatementSectionComponent {
   protected readonly hasPosts = toSignal(
     inject(FeatureTogglingService).isFeatureEnabled('prg.account-statement-posts'),
   );
+
+  constructor() {
+    loadInView(this.schemeId, (id) => this.load(id));
+  }
+
+  protected load(id: string): void {
+    this.store.dispatch(PensionSavingsActions.accountStatementRequest({ id }));
+  }
 
   protected isPositive(value: number | undefined): boolean {
     return !!value && value > 0;

@@ -1,11 +1,18 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { AmountPipe, FeatureTogglingService, IfFeatureEnabledDirective } from '@tx-q7700/corvelle-sdk';
-import { KitBalance, KitButton, KitFlag, KitPage, KitPageHeader, Overlays } from '@tx-q7700/kit';
-import { filter, of, switchMap } from 'rxjs';
+import { AmountPipe, IfFeatureEnabledDirective } from '@tx-q7700/corvelle-sdk';
+import {
+  KitBalance,
+  KitButton,
+  KitFlag,
+  KitPage,
+  KitPageHeader,
+  KitPlaceholder,
+  loadInView,
+  Overlays,
+} from '@tx-q7700/kit';
 import {
   PensionProvider,
   PensionSavingsActions,
@@ -13,8 +20,8 @@ import {
   selectSavingsItemsWithDetails,
   selectSavingsItemsWithDetailsLoading,
 } from '../../data';
+import { ErrorDisplayComponent } from '../../shared/error-display.component';
 import { PensionTrackingService } from '../../shared/pension-tracking.service';
-import { SpinnerWrapperComponent } from '../../shared/spinner-wrapper.component';
 import { AccountStatementSectionComponent } from './account-statement-section.component';
 import { BeneficiaryComponent } from './beneficiary.component';
 import { InvestmentChoiceComponent } from './investment-choice.component';
@@ -31,6 +38,7 @@ import { WordExplainerDrawerComponent } from './word-explainer-drawer.component'
     AccountStatementSectionComponent,
     AmountPipe,
     BeneficiaryComponent,
+    ErrorDisplayComponent,
     IfFeatureEnabledDirective,
     InvestmentChoiceComponent,
     KitBalance,
@@ -38,11 +46,11 @@ import { WordExplainerDrawerComponent } from './word-explainer-drawer.component'
     KitFlag,
     KitPage,
     KitPageHeader,
+    KitPlaceholder,
     PaymentAgreementComponent,
     PaymentComponent,
     PayoutDetailsComponent,
     SchemaDetailsComponent,
-    SpinnerWrapperComponent,
     TranslatePipe,
   ],
   styles: `
@@ -85,9 +93,11 @@ export class PensionDetailsComponent {
 
   constructor() {
     inject(PensionTrackingService).trackUserAction({ type: 'prg_pension_savings_user_opened_pension_details' });
-    // Once: an answer about another scheme must not start it over and over.
-    if (!this.item()) this.store.dispatch(PensionSavingsActions.savingsItemWithDetailsRequest({ id: this.id }));
-    this.followAccountStatement(inject(FeatureTogglingService));
+    loadInView(() => this.load());
+  }
+
+  protected load(): void {
+    this.store.dispatch(PensionSavingsActions.savingsItemWithDetailsRequest({ id: this.id }));
   }
 
   protected showDrawer(): void {
@@ -97,20 +107,5 @@ export class PensionDetailsComponent {
       flavor: 'drawer',
       size: 'large',
     });
-  }
-
-  private followAccountStatement(toggles: FeatureTogglingService): void {
-    this.store
-      .select(selectSavingsItemsWithDetails)
-      .pipe(
-        switchMap((items) =>
-          items[this.id]?.accountStatementCanBeFetchedFromSeparateEndpoint
-            ? toggles.isFeatureEnabled('prg.investment-return-of-account-statement')
-            : of(false),
-        ),
-        filter(Boolean),
-        takeUntilDestroyed(),
-      )
-      .subscribe(() => this.store.dispatch(PensionSavingsActions.accountStatementRequest({ id: this.id })));
   }
 }

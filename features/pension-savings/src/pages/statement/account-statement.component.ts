@@ -3,10 +3,11 @@ import { ActivatedRoute } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AmountService, ApiAcquisitionService, BANK_INFO_API, DateOnlyPipe } from '@tx-q7700/corvelle-sdk';
-import { KitCard, KitItem, KitPage, KitPlaceholder } from '@tx-q7700/kit';
+import { KitCard, KitFailed, KitItem, KitPage, KitPlaceholder, loadInView } from '@tx-q7700/kit';
 import {
   PensionSavingsActions,
   selectAccountStatement,
+  selectAccountStatementError,
   selectAccountStatementLoading,
   selectAccountStatementSchemeId,
   selectPensionSavings,
@@ -29,6 +30,7 @@ const WORDS = ['labor-market-contribution', 'return', 'costs', 'payout-protectio
     AmountWithDifferenceComponent,
     DateOnlyPipe,
     KitCard,
+    KitFailed,
     KitItem,
     KitPage,
     KitPlaceholder,
@@ -50,6 +52,7 @@ export class AccountStatementComponent {
   private readonly heldStatement = this.store.selectSignal(selectAccountStatement);
 
   protected readonly isLoading = this.store.selectSignal(selectAccountStatementLoading);
+  protected readonly hasFailed = this.store.selectSignal(selectAccountStatementError);
   protected readonly backHref = `/details/${encodeURIComponent(this.id)}`;
   protected readonly infoModal = WordDescriptionModalComponent;
   protected readonly wordDescriptions = this.wordDescriptionModalComponentProps();
@@ -91,10 +94,12 @@ export class AccountStatementComponent {
   });
 
   constructor() {
-    // Who opens the address itself has seen no page that asked for them.
-    if (!this.items()[this.id])
-      this.store.dispatch(PensionSavingsActions.savingsItemWithDetailsRequest({ id: this.id }));
-    if (!this.accountStatement()) this.store.dispatch(PensionSavingsActions.accountStatementRequest({ id: this.id }));
+    loadInView(() => this.load());
+  }
+
+  protected load(): void {
+    this.store.dispatch(PensionSavingsActions.savingsItemWithDetailsRequest({ id: this.id }));
+    this.store.dispatch(PensionSavingsActions.accountStatementRequest({ id: this.id }));
   }
 
   protected isPresent(value: number | null | undefined): value is number {
