@@ -59,14 +59,14 @@ test('a search by text, amount and period finds transactions, tells their sum an
   assert.match(await page.getByLabel('Fra dato').inputValue(), /^\d\d\.\d\d\.\d{4}$/);
   await page.getByLabel('Tekst').press('Enter');
 
-  await page.getByText(/^\d+\s+fundet/).waitFor();
+  await page.getByText(/^\s*\d+\s+fundet/).waitFor();
   await rows(page).first().waitFor();
   const texts = await rows(page).allInnerTexts();
   assert.ok(texts.length > 0);
   for (const text of texts) assert.match(text, /apotek/i);
 
   await page.getByRole('button', { name: 'Luk søgning' }).click();
-  await page.getByText(/^\d+\s+fundet/).waitFor({ state: 'detached' });
+  await page.getByText(/^\s*\d+\s+fundet/).waitFor({ state: 'detached' });
   await rows(page).first().waitFor();
 });
 

@@ -50,7 +50,7 @@ test('a new card is activated', async () => {
   await row(page, '9035').click();
   await press(page, 'Aktiver kort');
   await press(page, 'Bekræft og aktiver');
-  await page.getByText('Dit kort er klar til brug!').waitFor();
+  await page.getByRole('heading', { name: 'Dit kort er klar til brug!' }).waitFor();
   await press(page, 'OK');
   await status(page, 'Aktivt');
   await page.getByRole('button', { name: 'Aktiver kort' }).waitFor({ state: 'detached' });

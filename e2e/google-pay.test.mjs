@@ -27,7 +27,7 @@ const ok = (page) => page.getByRole('button', { name: 'OK' });
 test('a card gets into Google Pay, and out again', async () => {
   const page = await openGooglePay('XYZ4352PR');
   await add(page).click();
-  await page.getByText('Kortet er klar i Google Pay').waitFor();
+  await page.getByRole('heading', { name: 'Kortet er klar i Google Pay' }).waitFor();
   await ok(page).click();
   const remove = page.getByRole('button', { name: 'Fjern kortet fra Denne telefon' });
   await remove.click();
@@ -44,7 +44,7 @@ for (const [what, id] of [
   test(`when ${what}, the card stays out and can be added later`, async () => {
     const page = await openGooglePay(id);
     await add(page).click();
-    await page.getByText('Kortet blev ikke tilføjet').waitFor();
+    await page.getByRole('heading', { name: 'Kortet blev ikke tilføjet' }).waitFor();
     await ok(page).click();
     await add(page).waitFor();
   });

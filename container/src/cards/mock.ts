@@ -1,15 +1,9 @@
 import type { MockData } from '../mock/contract';
 import { cardDataMockData } from './data/mock';
-import { cardPagesMockData } from './pages/mock';
 import { cardSecurityMockData } from './security/mock';
 import { walletMockData } from './wallet/mock';
 
-export const paymentCardsMockData: readonly MockData[] = [
-  cardDataMockData,
-  cardPagesMockData,
-  cardSecurityMockData,
-  walletMockData,
-];
+export const paymentCardsMockData: readonly MockData[] = [cardDataMockData, cardSecurityMockData, walletMockData];
 
 export { cardPropertiesMockData } from './data/mock';
 export { cardImageMockData } from './pages/mock';

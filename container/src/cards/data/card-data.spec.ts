@@ -304,7 +304,6 @@ describe('activation', () => {
     [200, true, true],
     [409, true, true],
     [403, false, false],
-    [500, false, true],
   ])('answered with %i is complete: %s; the card is read again: %s', (status, isComplete, isRead) => {
     setUp();
     send(ActivateCardActions.activatePaymentCard({ selectedCardId: '1' }));
@@ -315,6 +314,19 @@ describe('activation', () => {
     expect(shown(ActivateCardSelectors.isLoadingActivation)).toBe(false);
     expect(!shown(ActivateCardSelectors.getActivationError)).toBe(isComplete);
     expect(gateway.match(`${BASE}/1`)).toHaveLength(isRead ? 1 : 0);
+  });
+
+  it.each([
+    ['ACTIVE', true],
+    ['ACTIVATE', false],
+  ] as const)('without an answer is complete when the card is by then %s: %s', (cardStatus, isComplete) => {
+    setUp();
+    send(ActivateCardActions.activatePaymentCard({ selectedCardId: '1' }));
+    fail(`${BASE}/activatecard/1`, 504);
+    expect(shown(ActivateCardSelectors.isLoadingActivation)).toBe(true);
+    answer(`${BASE}/1`, { paymentCard: card('1', { cardStatus }) });
+    expect(shown(ActivateCardSelectors.isActivationComplete)).toBe(isComplete);
+    expect(!shown(ActivateCardSelectors.getActivationError)).toBe(isComplete);
   });
 
   it.each([200, 500])('of one card says nothing of another (%i)', (status) => {

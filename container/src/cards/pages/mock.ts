@@ -1,7 +1,5 @@
 import type { MockData } from '../../mock/contract';
 
-export const cardPagesMockData: MockData = {};
-
 /** A card's number: the provider's page is one of our own. */
 export const cardImageMockData: MockData = {
   POST: [

@@ -21,12 +21,6 @@ const COLORS: Readonly<Record<string, ThemeColor | undefined>> = {
       <kit-flag [themeColor]="color">{{ 'card-details.status.card-status-' + cardStatus() | translate }}</kit-flag>
     }
   `,
-  styles: `
-    :host {
-      display: flex;
-      justify-content: end;
-    }
-  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CardStatusComponent {

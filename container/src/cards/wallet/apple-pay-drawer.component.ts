@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { isRefused } from '@tx-q7700/corvelle-sdk';
 import {
   KitCard,
   KitEmptyState,
@@ -108,8 +109,9 @@ export class ApplePayDrawerComponent implements OnInit {
     this.store
       .select(PaymentCardSelectors.getRemoveProvisionedDeviceError)
       .pipe(filter(Boolean), takeUntilDestroyed())
-      .subscribe(() => {
-        this.overlays.showToast({ message: this.text('apple-pay.device-remove-error'), messageType: 'warning' });
+      .subscribe((error) => {
+        const key = isRefused(error) ? 'apple-pay.device-remove-error' : 'apple-pay.device-remove-unknown';
+        this.overlays.showToast({ message: this.text(key), messageType: 'warning' });
         this.store.dispatch(PaymentCardActions.resetProvisionedDeviceFailedErrorState());
       });
     this.store

@@ -1,16 +1,15 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitButton, KitEmptyState, KitTitle, ModalRef } from '@tx-q7700/kit';
+import { KitButton, KitOutcome, KitTitle, ModalRef } from '@tx-q7700/kit';
 
 /** The card is in the wallet; shows the signs by which shops tell that they take it. */
 @Component({
   selector: 'tmq-apple-pay-provisioning-success',
-  imports: [KitButton, KitEmptyState, KitTitle, TranslatePipe],
+  imports: [KitButton, KitOutcome, KitTitle, TranslatePipe],
   template: `
     <kit-title>{{ 'apple-pay.modal-title' | translate }}</kit-title>
-    <kit-empty-state
-      iconName="checkmark-selected"
-      themeColor="success"
+    <kit-outcome
+      outcome="done"
       [title]="'apple-pay.provision-success-title' | translate"
       [subtitle]="'apple-pay.provision-success-text-block' | translate"
     >
@@ -26,7 +25,7 @@ import { KitButton, KitEmptyState, KitTitle, ModalRef } from '@tx-q7700/kit';
       <button kitButton size="lg" data-testid="ok" (click)="modal.close()">
         {{ 'apple-pay.provision-success-button-ok' | translate }}
       </button>
-    </kit-empty-state>
+    </kit-outcome>
   `,
   styleUrl: './apple-pay-result-modals.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -38,12 +37,11 @@ export class ApplePayProvisioningSuccessModalComponent {
 /** The card did not get into the wallet. */
 @Component({
   selector: 'tmq-apple-pay-provisioning-error',
-  imports: [KitButton, KitEmptyState, KitTitle, TranslatePipe],
+  imports: [KitButton, KitOutcome, KitTitle, TranslatePipe],
   template: `
     <kit-title>{{ 'apple-pay.modal-title' | translate }}</kit-title>
-    <kit-empty-state
-      iconName="warning"
-      themeColor="warning"
+    <kit-outcome
+      outcome="refused"
       class="kit-pre-line"
       [title]="'apple-pay.error-modal-title' | translate"
       [subtitle]="errorMessage() | translate"
@@ -51,7 +49,7 @@ export class ApplePayProvisioningSuccessModalComponent {
       <button kitButton size="lg" data-testid="ok" (click)="modal.close()">
         {{ 'apple-pay.error-modal-button-ok' | translate }}
       </button>
-    </kit-empty-state>
+    </kit-outcome>
   `,
   styleUrl: './apple-pay-result-modals.css',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
+import { isRefused } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
 import {
   catchError,
@@ -115,7 +116,7 @@ export class GooglePayEffects {
       concatMap(([{ device }, logId = '']) =>
         this.xpays.removeProvisionedDevice(logId, device).pipe(
           map(() => GooglePayActions.removedFromDevice({ device })),
-          catchError(() => of(GooglePayActions.removeFromDeviceFailed({ device }))),
+          catchError((error: unknown) => of(GooglePayActions.removeFromDeviceFailed({ device, error }))),
         ),
       ),
     ),
@@ -125,12 +126,10 @@ export class GooglePayEffects {
     () =>
       this.actions$.pipe(
         ofType(GooglePayActions.removeFromDeviceFailed),
-        tap(() =>
-          this.overlays.showToast({
-            message: this.translate.instant('google-pay.device-remove-error') as string,
-            messageType: 'warning',
-          }),
-        ),
+        tap(({ error }) => {
+          const key = isRefused(error) ? 'google-pay.device-remove-error' : 'google-pay.device-remove-unknown';
+          this.overlays.showToast({ message: this.translate.instant(key) as string, messageType: 'warning' });
+        }),
       ),
     { dispatch: false },
   );

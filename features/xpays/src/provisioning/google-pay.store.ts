@@ -73,7 +73,7 @@ export const GooglePayActions = createActionGroup({
     'Remove from this phone failed': props<{ logId?: string; error: unknown }>(),
     'Remove from device': props<{ device: ProvisionedDevice }>(),
     'Removed from device': props<{ device: ProvisionedDevice }>(),
-    'Remove from device failed': props<{ device: ProvisionedDevice }>(),
+    'Remove from device failed': props<{ device: ProvisionedDevice; error: unknown }>(),
   },
 });
 

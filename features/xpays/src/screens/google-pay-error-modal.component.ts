@@ -1,30 +1,29 @@
 import { ChangeDetectionStrategy, Component, inject, input, type OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitButton, KitEmptyState, KitTitle, ModalRef } from '@tx-q7700/kit';
+import { KitButton, KitOutcome, KitTitle, ModalRef } from '@tx-q7700/kit';
 
 /** The card did not get into the wallet. */
 @Component({
   selector: 'app-google-pay-error-modal',
-  imports: [KitButton, KitEmptyState, KitTitle, TranslatePipe],
+  imports: [KitButton, KitOutcome, KitTitle, TranslatePipe],
   template: `
     <kit-title>{{ 'google-pay.modal-title' | translate }}</kit-title>
-    <kit-empty-state
-      iconName="warning"
-      themeColor="warning"
+    <kit-outcome
+      outcome="refused"
       [title]="'google-pay.error-modal-title' | translate"
       [subtitle]="'google-pay.error-message' | translate"
     >
       <button kitButton size="lg" data-testid="ok" (click)="close()">
         {{ 'google-pay.error-modal-button-ok' | translate }}
       </button>
-    </kit-empty-state>
+    </kit-outcome>
   `,
   styles: `
     :host {
       display: flex;
       flex-direction: column;
     }
-    kit-empty-state {
+    kit-outcome {
       margin-block: auto;
     }
   `,

@@ -1,17 +1,17 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitButton, KitEmptyState, ModalRef } from '@tx-q7700/kit';
+import { KitButton, KitOutcome, ModalRef } from '@tx-q7700/kit';
 import { contactlessSymbol, googlePayMark } from './pictures';
 
 /** The card is in the wallet; shows the signs by which shops tell that they take it. */
 @Component({
   selector: 'app-google-pay-reciept-modal',
-  imports: [KitButton, KitEmptyState, TranslatePipe],
+  imports: [KitButton, KitOutcome, TranslatePipe],
   template: `
-    <kit-empty-state
-      iconName="checkmark-selected"
-      themeColor="success"
+    <kit-outcome
+      outcome="done"
+      size="part"
       [title]="'google-pay.provision-success-title' | translate"
       [subtitle]="'google-pay.provision-success-text-block' | translate"
     >
@@ -22,7 +22,7 @@ import { contactlessSymbol, googlePayMark } from './pictures';
       <button kitButton size="lg" data-testid="ok" (click)="close()">
         {{ 'google-pay.provision-success-button-ok' | translate }}
       </button>
-    </kit-empty-state>
+    </kit-outcome>
   `,
   styles: `
     .signs {

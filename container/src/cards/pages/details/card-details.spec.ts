@@ -253,7 +253,7 @@ it('activates a card: one request, a failure to try again, a receipt', async () 
     button.click();
     await fixture.whenStable();
   };
-  for (const status of [500, 409]) {
+  for (const status of [400, 409]) {
     await press();
     const [request, ...others] = requests();
     expect(others).toEqual([]);
@@ -261,6 +261,21 @@ it('activates a card: one request, a failure to try again, a receipt', async () 
     await fixture.whenStable();
   }
   expect(modal.textContent).toContain('Your card is ready for use!');
+});
+
+it('says so when nobody knows whether a card is active', async () => {
+  setUp();
+  const fixture = TestBed.createComponent(ActivateCardModalComponent);
+  fixture.componentRef.setInput('paymentCard', card);
+  await fixture.whenStable();
+  const modal = fixture.nativeElement as HTMLElement;
+  modal.querySelector('button')!.click();
+  for (const method of ['PATCH', 'GET'])
+    TestBed.inject(HttpTestingController)
+      .expectOne((request) => request.method === method)
+      .flush({}, { status: 503, statusText: 'Closed' });
+  await fixture.whenStable();
+  expect(modal.textContent).toContain('We don’t know whether the card is activated');
 });
 
 it('lists the facts of a card, each number under the name of its network where the bank does so', async () => {

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { LinkingService } from '@tx-q7700/corvelle-sdk';
-import { KitButton, KitCard, KitFooter, KitPlaceholder, KitTitle, ModalRef } from '@tx-q7700/kit';
+import { isRefused, LinkingService } from '@tx-q7700/corvelle-sdk';
+import { KitButton, KitCard, KitFooter, KitOutcome, KitPlaceholder, KitTitle, ModalRef } from '@tx-q7700/kit';
 import {
   type ClickedChild,
   ClickOnChildDirective,
@@ -30,6 +30,7 @@ const NO_LINK = '#';
     KitButton,
     KitCard,
     KitFooter,
+    KitOutcome,
     KitPlaceholder,
     KitTitle,
     TranslatePipe,
@@ -57,11 +58,16 @@ export class ActivateCardModalComponent {
   protected readonly isLoading = this.store.selectSignal(ActivateCardSelectors.isLoadingActivation);
   protected readonly isComplete = this.store.selectSignal(ActivateCardSelectors.isActivationComplete);
   private readonly failure = this.store.selectSignal(ActivateCardSelectors.getActivationError);
+  protected readonly isUnknown = computed(() => !!this.failure() && !isRefused(this.failure()));
   protected readonly error = computed(() => (this.failure() ? toGatewayError(this.failure()) : undefined));
   protected readonly links = computed(() => ({
     pricesLink: asAttribute(this.pricesLink()),
     termsLink: asAttribute(this.termsLink()),
   }));
+
+  constructor() {
+    this.modal.canDismiss = () => !this.isLoading();
+  }
 
   protected activate(): void {
     this.store.dispatch(ActivateCardActions.activatePaymentCard({ selectedCardId: this.paymentCard().id }));

@@ -1,23 +1,19 @@
 import { ChangeDetectionStrategy, Component, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitButton, KitEmptyState } from '@tx-q7700/kit';
+import { KitButton, KitOutcome } from '@tx-q7700/kit';
 
 @Component({
   selector: 'tmq-activate-card-receipt',
-  imports: [KitButton, KitEmptyState, TranslatePipe],
-  host: { role: 'status' },
+  imports: [KitButton, KitOutcome, TranslatePipe],
   template: `
-    <kit-empty-state
-      size="page"
-      themeColor="success"
-      iconName="checkmark-selected"
+    <kit-outcome
+      outcome="done"
       [title]="'activate-card.receipt-header' | translate"
       [subtitle]="'activate-card.receipt-text-block' | translate"
     >
       <button kitButton (click)="modalCloseEvent.emit()">{{ 'activate-card.receipt-button-ok' | translate }}</button>
-    </kit-empty-state>
+    </kit-outcome>
   `,
-  styles: ':host { display: block }',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ActivateCardReceiptComponent {
