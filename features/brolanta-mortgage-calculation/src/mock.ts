@@ -32,7 +32,9 @@ export const mockHandlers: MockHandlers = ({ baseUrl, mockApi: { rest } }) => {
   return [
     rest.get(`${gateway}/calculation-glossary`, () => Response.json(mockGlossary)),
     rest.get(`${gateway}/bq-calculation-information-messages`, () => Response.json(mockInformationMessages)),
-    rest.get(`${gateway}/calculation-settings`, () => Response.json(mockSettings)),
+    rest.get(`${gateway}/calculation-settings`, ({ request }) =>
+      Response.json(mockSettings(new URL(request.url).searchParams.get('bqRealPropertyId') ?? undefined)),
+    ),
     rest.get(`${gateway}/bq-loan-product-characteristics`, () => Response.json(mockCharacteristics)),
     rest.get(`${gateway}/v1/share-calculation/terms-and-conditions`, () => Response.json(mockShareTerms)),
     rest.post(`${gateway}/v1/share-calculation`, () => Response.json({})),

@@ -5,6 +5,7 @@ import type {
   LoanProductCharacteristicsAnswer,
   ShareTermsAnswer,
 } from '../gateway/records';
+import { mockLoansInForce } from './loans-in-force';
 
 const messages = (...texts: string[]) => texts.map((displayText) => ({ displayText }));
 
@@ -68,16 +69,15 @@ export const mockCharacteristics: LoanProductCharacteristicsAnswer = {
   ],
 };
 
-export const mockSettings: CalculationSettingsAnswer = {
+export const mockSettings = (propertyId = 'home'): CalculationSettingsAnswer => ({
   realPropertyInformation: {
     realPropertyValue: 1_800_000,
-    effectiveLoans: [
-      { id: 'bq-loan-id-1', loanProductDisplayName: '1 % obligationslån', principalAmountOutstanding: 812_400 },
-      { id: 'bq-loan-id-2', loanProductDisplayName: 'Tilpasningslån', principalAmountOutstanding: 240_000 },
-    ],
+    effectiveLoans: mockLoansInForce
+      .filter(({ property }) => property === propertyId)
+      .map(({ id, name, debt }) => ({ id, loanProductDisplayName: name, principalAmountOutstanding: debt })),
   },
   proceedsConstraint: { minimum: 1000 },
-};
+});
 
 export const mockShareTerms: ShareTermsAnswer = {
   title: 'Del beregningen med din rådgiver',

@@ -1,5 +1,6 @@
-import type { LoanCalculation, ScenarioAnswer } from '../gateway/records';
+import type { ScenarioAnswer } from '../gateway/records';
 import type { CalculationOutcome, InterestRateVariabilityType, KeyFigures } from '../outcome/calculation-outcome';
+import { loansReplacedIn } from './loans-in-force';
 
 interface MockProduct {
   readonly name: string;
@@ -34,8 +35,7 @@ const products: readonly MockProduct[] = [
   },
 ];
 
-const DEBT = 1_052_400;
-const COSTS_IN_FORCE = 4300;
+const REDEMPTION_FEE = 750;
 const kroner = (amount: number) => ({ amount: Math.round(amount), currencyCode: 'DKK' });
 const yearsOf = (period: string) => Number(/\d+/.exec(period)?.[0] ?? 0);
 
@@ -48,39 +48,46 @@ function monthOf(debt: number, rate: number, years: number, isInterestOnly: bool
 }
 
 /** The calculation as the customer has it now. */
-export function mockOutcome(
-  { loanCalculations }: ScenarioAnswer,
-  bqCalculationId: string,
-): CalculationOutcome | undefined {
-  const index = loanCalculations.findIndex(
+export function mockOutcome(scenario: ScenarioAnswer, bqCalculationId: string): CalculationOutcome | undefined {
+  const index = scenario.loanCalculations.findIndex(
     ({ loanCalculationId }) => mockOutcomeId(loanCalculationId) === bqCalculationId,
   );
-  return index < 0 ? undefined : outcomeOf(loanCalculations[index], products[index]);
+  return index < 0 ? undefined : outcomeOf(scenario, index);
 }
 
 export const mockOutcomeId = (loanCalculationId: string) => `outcome-of-${loanCalculationId}`;
 
-function outcomeOf(calculation: LoanCalculation, { name, description, variability, rate, margin }: MockProduct) {
+/** The new loan takes the place of the loans that the customer has ticked, if any. */
+function outcomeOf(scenario: ScenarioAnswer, index: number) {
+  const { name, description, variability, rate, margin } = products[index];
+  const calculation = scenario.loanCalculations[index];
+  const replaced = loansReplacedIn(scenario);
+  const former = replaced.reduce((sum, { debt }) => sum + debt, 0);
+  const interestOf = (debt: number) => Math.round(debt * 0.0044);
   const { selectedProceeds: proceeds, selectedInterestOnlyPeriod: interestOnly } = calculation;
-  const costs = 9500 + (DEBT + proceeds) * 0.0015;
-  const debt = DEBT + proceeds + costs + COSTS_IN_FORCE;
-  const today = monthOf(DEBT, 2.9, 22, false);
+  const costs = 9500 + (former + proceeds) * 0.0015;
+  const debt = former + proceeds + costs + replaced.length * REDEMPTION_FEE + interestOf(former);
+  const today = monthOf(former, 2.9, 22, false);
   const then = monthOf(debt, rate + margin, yearsOf(calculation.selectedTenorPeriod), yearsOf(interestOnly) > 0);
   const effectiveLoanKeyFigures: KeyFigures = {
     paymentAfterTax: { amount: kroner(today.payment) },
     repayment: { amount: kroner(today.repayment) },
-    outstandingDebt: { amount: kroner(DEBT) },
+    outstandingDebt: { amount: kroner(former) },
   };
+  const figure = (now: number, before: number) => ({
+    amount: kroner(now),
+    ...(former > 0 && { difference: kroner(now - before) }),
+  });
   const outcome: CalculationOutcome = {
     loanProduct: { id: `bq-product-${variability}`, displayName: name, productDescription: { description } },
     calculationResultKeyFigures: {
       newLoanKeyFigures: {
-        paymentAfterTax: { amount: kroner(then.payment), difference: kroner(then.payment - today.payment) },
-        repayment: { amount: kroner(then.repayment), difference: kroner(then.repayment - today.repayment) },
-        outstandingDebt: { amount: kroner(debt), difference: kroner(debt - DEBT) },
+        paymentAfterTax: figure(then.payment, today.payment),
+        repayment: figure(then.repayment, today.repayment),
+        outstandingDebt: figure(debt, former),
         ...(proceeds > 0 && { proceeds: { amount: kroner(proceeds) } }),
       },
-      effectiveLoanKeyFigures,
+      ...(former > 0 && { effectiveLoanKeyFigures }),
     },
     calculationResultLoanDetails: {
       newLoanDetails: {
@@ -95,13 +102,15 @@ function outcomeOf(calculation: LoanCalculation, { name, description, variabilit
           nextRefinancingDate: `${2027 + yearsOf(calculation.selectedAdjustableInterestRatePeriod)}-01-01`,
         }),
       },
-      effectiveLoanDetails: {
-        tenorPeriod: 'P22Y',
-        interestRateVariability: 'FIXED' as InterestRateVariabilityType,
-        effectiveInterestRate: 2.9,
-        interestMarginRate: 0.65,
-        interestOnly: { period: 'P0Y' },
-      },
+      ...(former > 0 && {
+        effectiveLoanDetails: {
+          tenorPeriod: 'P22Y',
+          interestRateVariability: 'FIXED' as InterestRateVariabilityType,
+          effectiveInterestRate: 2.9,
+          interestMarginRate: 0.65,
+          interestOnly: { period: 'P0Y' },
+        },
+      }),
     },
     costs: {
       newLoan: {
@@ -112,16 +121,14 @@ function outcomeOf(calculation: LoanCalculation, { name, description, variabilit
         ],
         total: kroner(costs),
       },
-      effectiveLoan: [
-        {
-          title: '1 % obligationslån',
-          fees: [
-            { displayName: 'Indfrielsesgebyr', amount: kroner(750) },
-            { displayName: 'Renter til næste termin', amount: kroner(COSTS_IN_FORCE - 750) },
-          ],
-          total: kroner(COSTS_IN_FORCE),
-        },
-      ],
+      effectiveLoan: replaced.map((loan) => ({
+        title: loan.name,
+        fees: [
+          { displayName: 'Indfrielsesgebyr', amount: kroner(REDEMPTION_FEE) },
+          { displayName: 'Renter til næste termin', amount: kroner(interestOf(loan.debt)) },
+        ],
+        total: kroner(REDEMPTION_FEE + interestOf(loan.debt)),
+      })),
     },
   };
   return outcome;

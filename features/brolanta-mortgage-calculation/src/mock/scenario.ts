@@ -1,4 +1,5 @@
 import type { CreateScenarioBody, LoanCalculation, ScenarioAnswer, UpdateScenarioBody } from '../gateway/records';
+import { mockLoansInForce } from './loans-in-force';
 
 const common = {
   allowedTenorPeriods: { minPeriod: 'P5Y', maxPeriod: 'P30Y' },
@@ -44,7 +45,7 @@ export const LOWEST_PROPERTY_VALUE = 500_000;
 
 /** As the customer wishes, where he does. */
 export function createMockScenario(wishes: CreateScenarioBody): ScenarioAnswer {
-  const { scenarioType, tenorPeriod, interestOnlyPeriod, proceeds, realPropertyValue } = wishes;
+  const { bqEffectiveLoanIds, scenarioType, tenorPeriod, interestOnlyPeriod, proceeds, realPropertyValue } = wishes;
   const choose = (calculation: LoanCalculation): LoanCalculation => ({
     ...calculation,
     selectedTenorPeriod: tenorPeriod ?? calculation.selectedTenorPeriod,
@@ -56,6 +57,9 @@ export function createMockScenario(wishes: CreateScenarioBody): ScenarioAnswer {
     ...mockScenario,
     scenarioType: scenarioType ?? mockScenario.scenarioType,
     loanCalculations: mockScenario.loanCalculations.map(choose),
+    effectiveLoans: mockLoansInForce
+      .filter(({ id }) => bqEffectiveLoanIds?.includes(id))
+      .map(({ name }) => ({ displayName: name })),
   };
 }
 

@@ -10,7 +10,7 @@ import { StartMortgageCalculationComponent } from './start-mortgage-calculation.
 
 const SETTINGS = 'GET bff/calculation-settings';
 
-async function open(answers: Record<string, unknown> = { [SETTINGS]: mockSettings }) {
+async function open(answers: Record<string, unknown> = { [SETTINGS]: mockSettings() }) {
   const permission = { ensureMortgageCalculationPermission: vi.fn(() => of(true)) };
   const gateway = setUpApplication([
     provideModal(),
@@ -67,7 +67,7 @@ test('without consent the customer keeps what he has entered', async () => {
 test('asks again for the loans that could not be loaded', async () => {
   const page = await open({});
   expect(page.isDisabled()).toBe(true);
-  page.gateway.answers = { [SETTINGS]: mockSettings };
+  page.gateway.answers = { [SETTINGS]: mockSettings() };
   await page.click('retry');
   expect(page.get('loan-0')).toBeDefined();
 });
