@@ -3,7 +3,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { DYNAMIC_MODULE_PROPS } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { FakeGateway, provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
 import { FakeOverlays, provideKitTesting, provideModal } from '@tx-q7700/kit/testing';
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { EjendomsOverblikPageComponent } from './ejendomme/ejendoms-overblik-page.component';
 import { LaaneDetaljerModalComponent } from './ejendomme/laane-detaljer-modal.component';
 import texts from './ejendomme/texts/en.json';
@@ -17,6 +17,7 @@ const loan = (laanenavn: string | undefined, adresse?: string, beloeb = 100, val
   'layout-id': 1,
   laanenavn,
   ejendom: adresse ? { adresse } : undefined,
+  'kontant-hovedstol': { beloeb: 9000, valuta },
   'kontant-restgaeld': { beloeb, valuta },
 });
 
@@ -74,7 +75,7 @@ test('opens a property and one loan of it at a time', async () => {
   header.click();
   await fixture.whenStable();
   const row = page.querySelector<HTMLElement>('tbody tr')!;
-  expect(textOf(row)).toBe('Cash loan1,235');
+  expect(textOf(row)).toBe('Cash loan9,0001,235');
 
   const { modals } = TestBed.inject(FakeOverlays);
   const press = (key: string) => row.dispatchEvent(new KeyboardEvent('keydown', { key }));
@@ -112,6 +113,29 @@ test.each([new Response(null, { status: 500 }), { 'indlaesning-info': {} }])(
     expect(textOf(page)).not.toContain(texts['aktive-laan.ingen-laan']);
   },
 );
+
+test('shows today’s loans to who comes back, and keeps them and the open property when they can’t be read', async () => {
+  const { gateway } = setUp();
+  const showTab = (isShown: boolean) => {
+    vi.spyOn(document, 'hidden', 'get').mockReturnValue(!isShown);
+    document.dispatchEvent(new Event('visibilitychange'));
+  };
+  onTestFinished(() => void vi.restoreAllMocks());
+  gateway.answers[LOANS] = { 'aktive-laan-list': [loan('Cash loan', 'Avej 2', 700)] };
+  const { fixture, page } = await showPage();
+  page.querySelector<HTMLElement>('app-ejendom-med-laan-card kit-item')!.click();
+  for (const answer of [
+    { 'aktive-laan-list': [loan('Cash loan', 'Avej 2', 650)] },
+    new Response(null, { status: 500 }),
+  ]) {
+    gateway.answers[LOANS] = answer;
+    showTab(false);
+    showTab(true);
+    await fixture.whenStable();
+    expect(textOf(page.querySelector('tbody tr'))).toBe('Cash loan9,000650');
+  }
+  expect(TestBed.inject(FakeOverlays).alerts).toEqual([]);
+});
 
 test('reads the loans anew for developers, with what they want to know', async () => {
   const { gateway } = setUp();

@@ -3,10 +3,10 @@ import { afterRenderEffect, ChangeDetectionStrategy, Component, ElementRef, inje
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { FeatureTogglingService, IfFeatureEnabledDirective } from '@tx-q7700/corvelle-sdk';
-import { KitEmptyState, KitPage, KitSpinner } from '@tx-q7700/kit';
-import { distinctUntilChanged, map, startWith, switchMap } from 'rxjs';
+import { KitEmptyState, KitFailed, KitPage, KitSpinner, loadInView } from '@tx-q7700/kit';
+import { map, Subscription } from 'rxjs';
 import { VantorFeedbackComponent } from '../feedback/vantor-feedback.component';
-import { AktiveLaanService, failure } from '../laan/aktive-laan.service';
+import { AktiveLaanService, type EjendommeMedLaanMedIndlaesningInfo, failure } from '../laan/aktive-laan.service';
 import { ExamplesService } from '../laan/examples.service';
 import { EjendomMedLaanCardComponent } from './ejendom-med-laan-card.component';
 
@@ -21,6 +21,7 @@ const PRETTY_LARGE_SCREEN_WIDTH = 640;
     EjendomMedLaanCardComponent,
     IfFeatureEnabledDirective,
     KitEmptyState,
+    KitFailed,
     KitPage,
     KitSpinner,
     TranslatePipe,
@@ -39,13 +40,11 @@ export class EjendomsOverblikPageComponent {
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly loans = inject(AktiveLaanService);
 
-  private readonly ejendommeMedLaanMedIndlaesningInfo$ = inject(FeatureTogglingService)
-    .isFeatureEnabled('vantor.active-loans.developer')
-    .pipe(
-      distinctUntilChanged(),
-      switchMap((isDeveloper) => this.loans.getEjendommeMedLaan(isDeveloper).pipe(startWith(undefined))),
-    );
-  protected readonly result = toSignal(this.ejendommeMedLaanMedIndlaesningInfo$);
+  private readonly isDeveloper = toSignal(
+    inject(FeatureTogglingService).isFeatureEnabled('vantor.active-loans.developer'),
+  );
+  private request = Subscription.EMPTY;
+  protected readonly result = signal<EjendommeMedLaanMedIndlaesningInfo | undefined>(undefined);
   protected readonly uiGwExamples$ = inject(ExamplesService)
     .getExamples()
     .pipe(map(([first]) => first?.text ?? ''));
@@ -53,10 +52,20 @@ export class EjendomsOverblikPageComponent {
   protected readonly failure = failure;
 
   constructor() {
+    loadInView(this.isDeveloper, () => this.load());
     afterRenderEffect(() => {
       this.result();
       this.updateCollapseColumns();
     });
+  }
+
+  protected load(): void {
+    const [isDeveloper, known] = [this.isDeveloper(), this.result()];
+    if (isDeveloper === undefined) return;
+    this.request.unsubscribe();
+    this.request = this.loans
+      .getEjendommeMedLaan(isDeveloper, known && !known.hasFailed)
+      .subscribe((result) => this.result.set(result));
   }
 
   protected onResize(): void {

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ParameterizedBffClient } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
-import { catchError, map, type Observable, of, ReplaySubject } from 'rxjs';
+import { catchError, EMPTY, map, type Observable, of, ReplaySubject } from 'rxjs';
 import { type EjendomMedLaan, groupByEjendom } from './ejendom-med-laan';
 import type { AktiveLaanWithIndlaesningInfo, IndlaesningInfo } from './records';
 
@@ -31,8 +31,8 @@ export class AktiveLaanService {
   private readonly gateway = inject(ParameterizedBffClient);
   private readonly overlays = inject(Overlays);
 
-  /** Asks at once, and tells the customer of a failure. */
-  getEjendommeMedLaan(isDeveloper: boolean): Observable<EjendommeMedLaanMedIndlaesningInfo> {
+  /** Asks at once, and tells the customer of a failure, unless he sees his loans all the same. */
+  getEjendommeMedLaan(isDeveloper: boolean, isKnown = false): Observable<EjendommeMedLaanMedIndlaesningInfo> {
     const answer = new ReplaySubject<AktiveLaanWithIndlaesningInfo>(1);
     this.gateway
       .get<AktiveLaanWithIndlaesningInfo>('vantor/ui-gw/v1/tmq/current-user/vantor/aktive-laan-with-indlaesning-info', {
@@ -45,6 +45,7 @@ export class AktiveLaanService {
         indlaesningInfo: record['indlaesning-info'],
       })),
       catchError(() => {
+        if (isKnown) return EMPTY;
         void this.overlays.showAlert({
           title: failure.title,
           message: `${failure.message}\n${failure.advice}`,

@@ -1,5 +1,5 @@
 import { effect, signal, untracked } from '@angular/core';
-import type { Observable } from 'rxjs';
+import { catchError, EMPTY, type Observable } from 'rxjs';
 import type { DisplayErrorMessage } from './display-error';
 
 interface LoadState<T> {
@@ -32,5 +32,17 @@ export function pageLoad<T>(request: () => Observable<T>) {
       onCleanup(() => subscription.unsubscribe());
     });
   });
-  return { state: state.asReadonly(), retry: () => attempt.update((count) => count + 1) };
+  /** What is known stays in sight, and as it is unless the answer differs. */
+  const refresh = () => {
+    const { data } = state();
+    if (!data) return;
+    request()
+      .pipe(catchError(() => EMPTY))
+      .subscribe((answer) => {
+        const { data: current, isLoading } = state();
+        const isOutdated = isLoading || current !== data;
+        if (!isOutdated && JSON.stringify(answer) !== JSON.stringify(data)) state.set({ data: answer, isLoading });
+      });
+  };
+  return { state: state.asReadonly(), retry: () => attempt.update((count) => count + 1), refresh };
 }

@@ -12,7 +12,17 @@ import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TelemetryService, TimingDirective } from '@tx-q7700/corvelle-sdk';
-import { KitButton, KitIcon, KitItem, KitMenu, KitPage, KitPageHeader, KitSegments, Overlays } from '@tx-q7700/kit';
+import {
+  KitButton,
+  KitIcon,
+  KitItem,
+  KitMenu,
+  KitPage,
+  KitPageHeader,
+  KitSegments,
+  loadInView,
+  Overlays,
+} from '@tx-q7700/kit';
 import { ClickTelemetryDirective, RenderTelemetryDirective, TimedLoadingOverlayComponent } from '@tx-q7700/mortgage';
 import { map, type Observable, tap } from 'rxjs';
 import { decodeCreateInput } from '../entry/create-input';
@@ -122,6 +132,10 @@ export class CalculationScenarioComponent {
   /** As the calculation view reports it. */
   protected readonly selectedBqCalculationId = signal<string | undefined>(undefined);
   protected readonly showCalculationInformationMessagesDisabled = computed(() => !this.selectedBqCalculationId());
+
+  constructor() {
+    loadInView(() => this.load.refresh());
+  }
 
   protected reloadCalculationScenario(): void {
     this.load.retry();

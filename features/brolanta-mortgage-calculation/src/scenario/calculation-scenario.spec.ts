@@ -94,6 +94,27 @@ test('the customer stays with his loan when others are no longer on offer', asyn
   expect(selected()).toBe('Fast rente');
 });
 
+test('who comes back sees the calculation as it is now, and nothing moves if it is the same', async () => {
+  const page = await open({ calculationScenarioId: 'some-calculation-scenario-id' }, { [READ]: mockScenario });
+  const outcome = page.element.querySelector('app-calculation');
+  const comeBack = async (answer: unknown) => {
+    page.gateway.answers[READ] = answer;
+    for (const isHidden of [true, false]) {
+      vi.spyOn(document, 'hidden', 'get').mockReturnValue(isHidden);
+      document.dispatchEvent(new Event('visibilitychange'));
+    }
+    await page.fixture.whenStable();
+    return page.gateway.requests.splice(0).map(({ request }) => request);
+  };
+  await comeBack(mockScenario);
+  expect(await comeBack(mockScenario)).toEqual([READ]);
+  expect(await comeBack(new Response(null, { status: 500 }))).toEqual([READ]);
+  expect(page.element.querySelector('app-calculation')).toBe(outcome);
+  await comeBack({ ...mockScenario, scenarioDisplayName: 'Changed elsewhere' });
+  expect(page.element.querySelector('kit-page-header')?.textContent).toContain('Changed elsewhere');
+  vi.restoreAllMocks();
+});
+
 test('what surveillance has found can’t be changed', async () => {
   const answers = { [READ]: { ...mockScenario, scenarioType: 'LOAN_SURVEILLANCE' } };
   const page = await open({ calculationScenarioId: 'some-calculation-scenario-id' }, answers);

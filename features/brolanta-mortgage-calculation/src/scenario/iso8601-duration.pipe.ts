@@ -1,6 +1,6 @@
 import { Pipe, type PipeTransform } from '@angular/core';
 
-export interface DurationParts {
+interface DurationParts {
   readonly year: number;
   readonly month: number;
   readonly day: number;

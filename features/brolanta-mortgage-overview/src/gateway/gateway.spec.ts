@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { firstValueFrom, NEVER } from 'rxjs';
-import { expect, test } from 'vitest';
+import { firstValueFrom, NEVER, toArray } from 'rxjs';
+import { expect, test, vi } from 'vitest';
 import { LoanSurveillanceCalculationsService } from '../surveillance/loan-surveillance-calculations.service';
 import { setUpApplication } from '../testing';
 import { FundingApi, RealPropertyApi } from './apis';
@@ -28,6 +28,21 @@ test('an answer that nobody waited for is kept, each home has its own', async ()
   expect(gateway.requests).toHaveLength(1);
   gateway.answers['GET bff/bq-real-properties/2/address'] = {};
   expect(await firstValueFrom(service.getAddressForRealPropertyId$(2))).toEqual({});
+});
+
+test('gives who comes back what is known, and then today’s answer, if there is one', async () => {
+  const gateway = setUpApplication();
+  const request = 'GET bff/bq-real-properties/1/address';
+  const service = TestBed.inject(RealPropertyService);
+  const read = () => firstValueFrom(service.getAddressForRealPropertyId$(1).pipe(toArray()));
+  const streets: (string | undefined)[][] = [];
+  for (const [index, streetName] of ['Lindealle', 'Birkealle', undefined].entries()) {
+    vi.spyOn(Date, 'now').mockReturnValue(index * 6000);
+    gateway.answers[request] = streetName ? { streetName } : new Response(null, { status: 500 });
+    streets.push((await read()).map((address) => address.streetName));
+  }
+  vi.restoreAllMocks();
+  expect(streets).toEqual([['Lindealle'], ['Lindealle', 'Birkealle'], ['Birkealle']]);
 });
 
 test('asks for what surveillance has found by customer and by loan', async () => {

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitCard, KitFailed, KitItem, KitPlaceholder, KitSectionHeader } from '@tx-q7700/kit';
+import { KitCard, KitFailed, KitItem, KitPlaceholder, KitSectionHeader, loadInView } from '@tx-q7700/kit';
 import type { Observable } from 'rxjs';
 
 /** All texts are translation keys or ready to show. */
@@ -54,4 +54,8 @@ export class LoanDetailsViewComponent {
   readonly headline = input('');
   readonly items$ = input.required<Observable<readonly LoanDetailsItem[]>>();
   protected readonly items = rxResource({ params: this.items$, stream: ({ params }) => params });
+
+  constructor() {
+    loadInView(() => this.items.reload());
+  }
 }

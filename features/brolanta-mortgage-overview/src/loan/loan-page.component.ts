@@ -5,7 +5,16 @@ import { NavigationEnd, Router, RouterOutlet } from '@angular/router';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { TimingDirective } from '@tx-q7700/corvelle-sdk';
 import { STATIC_MODULE_PROPS } from '@tx-q7700/corvelle-sdk/micro-frontend';
-import { KitButton, KitFailed, KitIcon, KitPage, KitPageHeader, KitSegments, type SegmentItem } from '@tx-q7700/kit';
+import {
+  KitButton,
+  KitFailed,
+  KitIcon,
+  KitPage,
+  KitPageHeader,
+  KitSegments,
+  loadInView,
+  type SegmentItem,
+} from '@tx-q7700/kit';
 import { ClickTelemetryDirective, TimedLoadingOverlayComponent } from '@tx-q7700/mortgage';
 import { catchError, combineLatest, filter, map, of, startWith, switchMap } from 'rxjs';
 import { MortgageCustomerService } from '../customer/mortgage-customer.service';
@@ -66,7 +75,9 @@ export class LoanPageComponent {
     stream: ({ params }) => this.service.getLoanById$(params),
   });
   /** Also before the page knows its address. */
-  protected readonly isLoading = computed(() => this.loanById.isLoading() || this.loanById.status() === 'idle');
+  protected readonly isLoading = computed(
+    () => !this.loanById.hasValue() && (this.loanById.isLoading() || this.loanById.status() === 'idle'),
+  );
   protected readonly isStarting = this.starter.isLoading;
 
   /** A dot marks suggestions that are worth a look. */
@@ -100,6 +111,10 @@ export class LoanPageComponent {
   protected readonly selectedSegmentIndex = computed(() =>
     this.service.findSegmentIndex(this.selectedSegmentId(), this.segments() ?? []),
   );
+
+  constructor() {
+    loadInView(() => this.loanById.reload());
+  }
 
   protected onSegmentSelect({ id }: SegmentItem): void {
     void this.router.navigate(['/loans', this.bqLoanId(), id], { replaceUrl: true });

@@ -71,7 +71,7 @@ test('shows a loan, its details, and what could take its place', async () => {
     ...['Expected yearly interest expense', '9,500'],
     ...['Interest rate', 'Adjusted at fixed intervals', '2.50%', 'Until 1 January 2029'],
     ...['Remaining term', '1 year 2 months'],
-    ...['Interest-only period', 'No'],
+    ...['Instalment-free period', 'No'],
   ]);
   expect(textsOf('kit-failed h2')).toEqual(['We can’t load the details']);
   await press('Calculate a new loan');

@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TimingDirective } from '@tx-q7700/corvelle-sdk';
-import { KitFailed, KitPage, KitPlaceholder } from '@tx-q7700/kit';
+import { KitFailed, KitPage, KitPlaceholder, loadInView } from '@tx-q7700/kit';
 import { catchError, combineLatest, map, merge, type Observable, of, takeUntil, timer } from 'rxjs';
 import type { BqId, LoanSummary } from '../gateway/records';
 import { ContactAdvisorComponent } from '../shared/contact-advisor.component';
@@ -81,6 +81,10 @@ export class MortgageOverviewPageComponent {
         })),
       ),
   });
+
+  constructor() {
+    loadInView(() => this.overview.reload());
+  }
 
   private getLoansForRealProperty$(bqRealPropertyId: BqId): Observable<LoanSummary[]> {
     return this.service

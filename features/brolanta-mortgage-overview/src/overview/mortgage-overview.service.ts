@@ -6,7 +6,7 @@ import { RealPropertyService } from '../gateway/real-property.service';
 import type { BqId, CalculationsOfLoan, InstalmentsAnswer, LoansAnswer, RealPropertyAddress } from '../gateway/records';
 import { LoanSurveillanceCalculationsService } from '../surveillance/loan-surveillance-calculations.service';
 
-export interface PropertyEntry {
+interface PropertyEntry {
   readonly bqRealPropertyId: BqId;
   readonly address: Observable<RealPropertyAddress>;
 }

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/c
 import { rxResource } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DateOnlyPipe } from '@tx-q7700/corvelle-sdk';
-import { KitButton, KitCard, KitFailed, KitFlag, KitPlaceholder, KitSectionHeader } from '@tx-q7700/kit';
+import { KitButton, KitCard, KitFailed, KitFlag, KitPlaceholder, KitSectionHeader, loadInView } from '@tx-q7700/kit';
 import { ClickTelemetryDirective, RenderTelemetryDirective } from '@tx-q7700/mortgage';
 import type { BqId } from '../gateway/records';
 import { CalculationStarter } from '../shared/calculation-starter';
@@ -49,6 +49,10 @@ export class LoanSurveillanceResultsComponent {
     const results = this.hitList.hasValue() ? this.hitList.value().results : [];
     return { flagExist: this.flagExist(results), effectiveLoanId: this.getEffectiveLoanId(results) };
   });
+
+  constructor() {
+    loadInView(() => this.hitList.reload());
+  }
 
   /** Whether one of them is worth a flag in the overview. */
   protected flagExist(results: readonly LoanSurveillanceResult[]): boolean {

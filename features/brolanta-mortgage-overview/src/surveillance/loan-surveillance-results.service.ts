@@ -25,7 +25,7 @@ export interface LoanSurveillanceResult {
   readonly flagColor: ThemeColor;
 }
 
-export interface LoanSurveillanceHitList {
+interface LoanSurveillanceHitList {
   readonly updatedAt?: string;
   readonly count: number;
   readonly results: readonly LoanSurveillanceResult[];
