@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input, booleanAttribute } from '@angular/core';
 import { IconRegistryService, KitIcon, type CustomIcon } from '@tx-q7700/kit';
 
-const LOGO = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 84 24" fill="currentColor"><path d="M2 11.5 10 4l8 7.5V20h-5.5v-5h-5v5H2z"/><text x="22" y="17.6" font-family="inherit" font-size="15" font-weight="700" textLength="60" lengthAdjust="spacingAndGlyphs">Brolanta</text></svg>`;
+const LOGO = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 112 24"><path d="M2 18V6M22 18V6M2 8c4 8 16 8 20 0M0 18h24M8 18v-5M12 18v-4M16 18v-5" fill="none" stroke="#1f5c4d" stroke-width="2" stroke-linecap="round"/><text x="31" y="17" fill="#1f5c4d" font-family="system-ui,sans-serif" font-size="16" font-weight="700" textLength="78">Brolanta</text></svg>`;
 
 /** For the kit's icon registry. */
 export const customIcons: readonly CustomIcon[] = [

@@ -28,7 +28,7 @@ const defaultError = {
   errorType: ErrorType.WARNING,
   errorMessage: {
     title: 'We can’t load the calculation',
-    message: 'Try again shortly, or contact your adviser.',
+    message: 'Try again in a moment, or contact your adviser.',
     retryEnabled: true,
     contactAdvisorEnabled: true,
   },

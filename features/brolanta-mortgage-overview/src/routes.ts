@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { type CanActivateFn, Router, type Routes } from '@angular/router';
+import { type CanActivateFn, type Route, Router, type Routes } from '@angular/router';
 import { map } from 'rxjs';
 import { DefaultLoanGuard } from './customer/default-loan.guard';
 
@@ -11,12 +11,15 @@ const openDefaultLoan: CanActivateFn = () => {
     .pipe(map((loan) => loan || overview));
 };
 
+const overviewPage: Route = {
+  loadComponent: () =>
+    import('./overview/mortgage-overview-page.component').then((m) => m.MortgageOverviewPageComponent),
+};
+
 export const routes: Routes = [
-  {
-    path: 'overview',
-    loadComponent: () =>
-      import('./overview/mortgage-overview-page.component').then((m) => m.MortgageOverviewPageComponent),
-  },
+  // The menu leads here. To redirect it would be a step forward, and the first page had a way back.
+  { path: '', pathMatch: 'full', ...overviewPage },
+  { path: 'overview', ...overviewPage },
   { path: 'loans', pathMatch: 'full', canActivate: [openDefaultLoan], children: [] },
   {
     path: 'loans/:bqLoanId',

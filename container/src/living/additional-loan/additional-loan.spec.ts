@@ -33,7 +33,10 @@ const option: AdditionalLoanOption = {
   newLoan: {
     shortLoanName: 'F5',
     loanType: 'F5',
+    monthlyPaymentBeforeTax: '4.900 kr.',
+    monthlyPaymentAfterTax: '3.800 kr.',
     principal: '812.000 kr.',
+    expectedAmount: '800.000 kr.',
     price: '',
     term: '30',
     interestRateVariable: true,
@@ -256,7 +259,10 @@ describe('an option', () => {
       row.querySelector('[aria-hidden]')?.textContent,
     ]);
     expect(figures).toEqual([
+      ['paymentBeforeTax', '4.900 kr.'],
+      ['paymentAfterTax', '3.800 kr.'],
       ['principal', '812.000 kr.'],
+      ['expectedAmount', '800.000 kr.'],
       ['price', '-'],
       ['term', '30living_year'],
     ]);

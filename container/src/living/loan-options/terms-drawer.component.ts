@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitCard, KitIcon, KitItem, KitTitle, ModalRef } from '@tx-q7700/kit';
 
-export interface TermItem {
+interface TermItem {
   readonly text: string;
   readonly isSelected: boolean;
   /** The present loan runs for as long. */

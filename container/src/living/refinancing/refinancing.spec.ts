@@ -429,8 +429,14 @@ describe('what the customer sees', () => {
   });
 
   test('a figure that is missing as a dash, and years with their name', () => {
-    const loanListOption = { optionId: '1', instalmentFreedomType: 'NONE', newLoan: { term: '10' } };
+    const loanListOption = {
+      optionId: '1',
+      instalmentFreedomType: 'NONE',
+      newLoan: { term: '10', principal: '812.000 kr.', monthlyPaymentAfterTax: '3.800 kr.' },
+    };
     const fixture = show(RefinanceOptionCardComponent, { loanListOption });
+    expect(text(fixture, 'principal')).toContain('812.000 kr.');
+    expect(text(fixture, 'monthlyPaymentAfterTax')).toContain('3.800 kr.');
     expect(text(fixture, 'term')).toContain('10living_year');
     expect(text(fixture, 'instalmentFreeYears')).toMatch(/- ?$/);
   });

@@ -263,8 +263,13 @@ describe('consent for another lender', () => {
   });
 });
 
-test('the options of a loan do not open its details too', () => {
-  const { component, find } = render(LoanComponent, { loan: loan({ accessToRefinance: true }) });
+test('a loan tells what it costs and what is owed, and its options do not open its details too', () => {
+  const figures = { monthlyPaymentBeforeTax: '11 kr.', outstandingDebt: '22 kr.', outstandingDebtDate: '30.09.2024' };
+  const { component, element, find } = render(LoanComponent, { loan: loan({ accessToRefinance: true, ...figures }) });
+  expect([...element.querySelectorAll('[role=text]')].map(({ ariaLabel }) => ariaLabel)).toEqual([
+    'livingSite_paymentsPreTax 11 kr.',
+    'livingSite_outstandingDebt 30.09.2024 22 kr.',
+  ]);
   const opened: string[] = [];
   component.loanDetailsClicked.subscribe(() => opened.push('details'));
   component.loanListOptionsClicked.subscribe(() => opened.push('options'));

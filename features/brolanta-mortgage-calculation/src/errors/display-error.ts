@@ -3,7 +3,7 @@ export enum ErrorType {
   WARNING,
 }
 
-export interface ErrorMessage {
+interface ErrorMessage {
   readonly title: string;
   readonly message: string;
   readonly retryEnabled: boolean;

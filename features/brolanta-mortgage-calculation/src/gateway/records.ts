@@ -1,6 +1,6 @@
 /** What the partner's gateway takes and gives; it may send more. Periods are ISO 8601 durations such as "P30Y". */
 
-export interface DisplayText {
+interface DisplayText {
   readonly displayText: string;
 }
 
@@ -9,7 +9,7 @@ export interface MessageSection {
   readonly informationMessages: readonly DisplayText[];
 }
 
-export interface LoanInformation {
+interface LoanInformation {
   readonly informationMessageSections: readonly MessageSection[];
 }
 

@@ -4,7 +4,7 @@ export interface InformationItem {
   readonly body: readonly string[];
 }
 
-export interface InformationGroup {
+interface InformationGroup {
   /** Key of the heading. */
   readonly titleId?: string;
   readonly items: readonly InformationItem[];

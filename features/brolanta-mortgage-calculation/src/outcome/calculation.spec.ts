@@ -172,9 +172,10 @@ test('shows the key figures that there are', async () => {
   const amount = { amount: 1000, currencyCode: 'DKK' };
   fixture.componentRef.setInput('keyFigures', {
     paymentAfterTax: { amount },
-    repayment: { amount, difference: amount },
+    repayment: { amount: { ...amount, amount: 300 }, difference: amount },
   });
   await fixture.whenStable();
   const rows = [...(fixture.nativeElement as HTMLElement).querySelectorAll('kit-item')];
   expect(rows.map((row) => row.querySelectorAll('p').length)).toEqual([0, 1]);
+  expect(rows.map((row) => row.querySelector('.kit-amount')!.textContent)).toEqual(['1,000', '300']);
 });

@@ -44,10 +44,6 @@ import type { CalculationOutcome } from './calculation-outcome';
       gap: var(--kit-space-xs);
       margin-top: var(--kit-space-s);
     }
-    app-brolanta-logo {
-      width: 80px;
-      height: 25px;
-    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -8,7 +8,7 @@ export interface AlertButton {
   readonly action?: () => void;
 }
 
-export interface AlertOptions {
+interface AlertOptions {
   readonly telemetryId: string | number;
   readonly title: string;
   readonly message: string;

@@ -3,7 +3,7 @@ import { catchError, map, type Observable } from 'rxjs';
 import { HttpErrorResponseHandlingService } from '../errors/http-error-response-handling.service';
 import { ShareCalculationTermsAndConditionsApi } from '../gateway/apis';
 
-export interface ShareCalculationTermsAndConditions {
+interface ShareCalculationTermsAndConditions {
   readonly title: string;
   /** Markup. */
   readonly text: string;

@@ -12,7 +12,7 @@ export interface SelectableLoan {
   selected: boolean;
 }
 
-export interface CalculationSettings {
+interface CalculationSettings {
   readonly realPropertyInformation: {
     /** The partner's value of the property. */
     readonly bqRealPropertyValue: number;

@@ -66,8 +66,8 @@ describe('a section about a loan', () => {
     [
       'a payment that says nothing of them',
       NextPaymentComponent,
-      { nextPayment: { interest: '1 kr.' } },
-      ['interest 1 kr.'],
+      { nextPayment: { paymentAfterTax: '4 kr.', paymentBeforeTax: '5 kr.', interest: '3 kr.', repayment: '2 kr.' } },
+      ['paymentAfterTax 4 kr.', 'paymentBeforeTax 5 kr.', 'interest 3 kr.', 'repayment 2 kr.'],
     ],
     ['no next payment', NextPaymentComponent, { nextPayment: null }, []],
     [
@@ -79,8 +79,20 @@ describe('a section about a loan', () => {
     [
       'a fixed payment',
       LoanStatusComponent,
-      { loanStatus: { fixedPayment: true, principleForReferredPayments: 'DISTRIBUTED' } },
-      ['fixedPayment', 'principleForReferredPayments_distributed'],
+      {
+        loanStatus: {
+          outstandingDebt: '90 kr.',
+          fixedPayment: true,
+          fixedPaymentPerYear: '12 kr.',
+          principleForReferredPayments: 'DISTRIBUTED',
+        },
+      },
+      [
+        'outstandingDebt 90 kr.',
+        'fixedPayment',
+        'fixedPaymentPerYear 12 kr.',
+        'principleForReferredPayments_distributed',
+      ],
     ],
     [
       'nothing known of payments put off',
@@ -125,6 +137,10 @@ describe('a section about a loan', () => {
         },
       });
       expect([...element.querySelectorAll('tbody')].map((list) => list.childElementCount)).toEqual(lists);
+      for (const row of element.querySelectorAll('tr:first-child'))
+        expect([...row.children].map(({ textContent }) => textContent.split('_').at(-1))).toEqual(
+          row.closest('thead') ? ['year', 'paymentBeforeTax', 'outstandingDebt'] : ['2025', '1 kr.', '2 kr.'],
+        );
       expect(element.querySelector('h3') !== null).toBe(isEstimated);
     },
   );

@@ -4,7 +4,7 @@ import { KitCard, KitItem } from '@tx-q7700/kit';
 import { LoanDetailsWrapperComponent } from './loan-details-wrapper.component';
 
 /** A figure of a loan; its name and, where it has one, its value. */
-export interface LoanDetailsRow {
+interface LoanDetailsRow {
   readonly labelKey: string;
   readonly value?: string;
   /** In place of `value`. */

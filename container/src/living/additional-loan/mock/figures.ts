@@ -14,7 +14,7 @@ export function monthlyPayment(debt: number, rate: number, years: number, isInst
   return isInstalmentFree ? debt * monthly : (debt * monthly) / (1 - (1 + monthly) ** (-12 * years));
 }
 
-export interface PlanYear {
+interface PlanYear {
   readonly payment: number;
   /** At the end of the year. */
   readonly debt: number;
