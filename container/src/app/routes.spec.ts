@@ -8,6 +8,7 @@ import { API_ACQUISITION_STRATEGY, OpsTogglingService } from '@tx-q7700/corvelle
 import { provideKitTesting } from '@tx-q7700/kit/testing';
 import { of } from 'rxjs';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { AppStatusService } from '../core';
 import { DEFAULT_TIMEOUT, type Feature, type GuardName, settingsLoaded } from '../core/contract';
 import { BackgroundService } from './background.service';
 import { FEATURES } from './features';
@@ -22,6 +23,7 @@ let asked: GuardName[];
 let answers: Partial<Record<GuardName, ReturnType<CanActivateFn>>>;
 const startBackground = vi.fn(async () => undefined);
 const startLoginBackground = vi.fn(async () => undefined);
+const askAhead = vi.fn();
 const checkWithModal = vi.fn(() => of({ enabled: false, blocking: false, modalShown: false }));
 
 const names: GuardName[] = [
@@ -66,6 +68,7 @@ async function open(url: string, routesOf: (features: readonly Feature[]) => Rou
           on(settingsLoaded, (_, { payload }) => payload),
         ),
         general: (state = {}) => state,
+        oauth: (state = {}) => state,
         record: (state = null, { type }) => (dispatched.push(type), state),
       }),
       { provide: FEATURES, useValue: features },
@@ -75,7 +78,8 @@ async function open(url: string, routesOf: (features: readonly Feature[]) => Rou
         useValue: { start: startBackground, startLogin: startLoginBackground },
       },
       { provide: API_ACQUISITION_STRATEGY, useValue: {} },
-      { provide: OpsTogglingService, useValue: { checkWithModal } },
+      { provide: AppStatusService, useValue: { askAhead } },
+      { provide: OpsTogglingService, useValue: { checkWithModal, getOpsToggles: () => of({}) } },
     ],
   });
   const harness = await RouterTestingHarness.create();
@@ -152,7 +156,6 @@ describe('behind the login', () => {
       '[UserSettings] Get UserSettings',
       '[User Profile] Get User Profile',
       '[OAuth] Authenticated Route Init',
-      '[Inbox] Get Unread Beacon',
     ]);
     await router.navigateByUrl('/tmq/settings/profile');
     expect(dispatched.filter((type) => !type.startsWith('@ngrx'))).toEqual(loads);

@@ -8,9 +8,12 @@ import {
   type UrlMatcher,
 } from '@angular/router';
 import { Store } from '@ngrx/store';
+import { OpsTogglingService } from '@tx-q7700/corvelle-sdk';
+import { loadOwnIcons } from '@tx-q7700/kit';
 import { filter, map, of, take, timeout } from 'rxjs';
-import { FrontpageService, startSession } from '../core';
+import { AppStatusService, FrontpageService, startSession } from '../core';
 import { DEFAULT_TIMEOUT, type Feature, selectFrontpage } from '../core/contract';
+import { AuthSelectors } from '../session/contract';
 import { withBackground } from './background.service';
 import { guard, inOrder } from './guards';
 
@@ -54,7 +57,7 @@ function app(features: readonly Feature[], pages: Routes): Routes {
 function shell(features: readonly Feature[], pages: Routes): Route {
   return {
     path: 'tmq',
-    canActivate: [inOrder(guard('AuthGuard'), withBackground)],
+    canActivate: [askForLogin, inOrder(guard('AuthGuard'), withBackground)],
     ...features.find(({ shellPage }) => shellPage)?.shellPage,
     children: [
       {
@@ -83,6 +86,15 @@ function gather(features: readonly Feature[]) {
     modalRoutes: all('modalRoutes'),
   };
 }
+
+/** Who has no session comes to the login next: what that needs is asked for beside the question about the session. */
+const askForLogin: CanActivateFn = () => {
+  void loadOwnIcons();
+  if (inject(Store).selectSignal(AuthSelectors.getIsAuthenticated)()) return true;
+  inject(AppStatusService).askAhead();
+  inject(OpsTogglingService).getOpsToggles().pipe(take(1)).subscribe();
+  return true;
+};
 
 const openFrontpage: CanActivateFn = () => {
   const router = inject(Router);

@@ -2,7 +2,7 @@ import type { ApplicationInsights } from '@microsoft/applicationinsights-web';
 import type { ReplayIdService } from './replay-id.service';
 
 export interface AppInsightsSettings {
-  readonly deviceType: string | undefined;
+  readonly deviceType: Promise<string | undefined>;
   readonly appBuild: string;
   readonly appId: string;
   readonly appVersion: string;
@@ -33,8 +33,9 @@ export class AppInsightsService {
   }
 
   private async createClient(): Promise<ApplicationInsights> {
-    const { instrumentationKey, replayIdService, ...facts } = this.settings;
+    const { instrumentationKey, replayIdService, ...settings } = this.settings;
     if (!instrumentationKey) throw new Error('Telemetry has no instrumentation key');
+    const facts = { ...settings, deviceType: await settings.deviceType };
     const { ApplicationInsights } = await import('@microsoft/applicationinsights-web');
     const client = new ApplicationInsights({
       // What is reported has passed the app's own telemetry, which masks secrets.

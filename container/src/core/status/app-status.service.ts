@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { Router } from '@angular/router';
+import { NavigationEnd, Router } from '@angular/router';
 import { DeviceInfoService } from '@tx-q7700/corvelle-sdk';
-import { from, type Observable, switchMap, tap, timeout } from 'rxjs';
+import { filter, from, type Observable, shareReplay, switchMap, take, tap, timeout } from 'rxjs';
 import { UnauthGatewayClient } from '../gateway/contract';
 import { DEFAULT_TIMEOUT } from '../start/contract';
 import { type AppStatus, AppVersionStatus, BankOpenStatus, OsVersionStatus } from './contract';
@@ -16,11 +16,29 @@ export class AppStatusService {
   private readonly router = inject(Router);
   private readonly timeoutMs = inject(DEFAULT_TIMEOUT);
 
+  /** Holds for the navigation under way. */
+  private askedAhead?: Observable<AppStatus>;
+
   checkAppStatus(): Observable<AppStatus> {
+    return (this.askedAhead ?? this.ask()).pipe(tap((status) => this.actOn(status)));
+  }
+
+  /** For the check that may come later in the navigation under way. */
+  askAhead(): void {
+    this.askedAhead = this.ask().pipe(shareReplay(1));
+    this.askedAhead.subscribe({ error: () => undefined });
+    this.router.events
+      .pipe(
+        filter((event) => event instanceof NavigationEnd),
+        take(1),
+      )
+      .subscribe(() => (this.askedAhead = undefined));
+  }
+
+  private ask(): Observable<AppStatus> {
     return from(this.describeDevice()).pipe(
       switchMap((params) => this.gateway.get<AppStatus>('api/configuration', { params })),
       timeout(this.timeoutMs),
-      tap((status) => this.actOn(status)),
     );
   }
 

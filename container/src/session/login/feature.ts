@@ -8,7 +8,10 @@ const choosePincode = {
 export const login: Feature = {
   icons,
   loginPages: {
-    '': { loadComponent: () => import('./pages/login-page.component').then((m) => m.LoginPageComponent) },
+    '': {
+      loadComponent: () =>
+        import(/* webpackChunkName: "login" */ './pages/login-page.component').then((m) => m.LoginPageComponent),
+    },
     'create-pincode': choosePincode,
     'verify-pincode': choosePincode,
     'login-pincode': {
