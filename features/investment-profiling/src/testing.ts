@@ -4,7 +4,7 @@ import { provideSdkTesting, type SdkTestingOptions } from '@tx-q7700/corvelle-sd
 import { provideKitTesting } from '@tx-q7700/kit/testing';
 import { features } from './features';
 
-export interface ProfilingTestingOptions extends SdkTestingOptions {
+interface ProfilingTestingOptions extends SdkTestingOptions {
   /** What the store holds at the start, by slice. */
   state?: Record<string, object>;
   /** Of the window, in px. */

@@ -28,7 +28,7 @@ export interface QzPortalData {
 }
 
 /** An agreement or the offer of advice; `type` names its card. */
-export type AgreementCard = { readonly type: string } & Readonly<Record<string, unknown>>;
+type AgreementCard = { readonly type: string } & Readonly<Record<string, unknown>>;
 
 /** The customer's agreements on the bank's own investment products, as a part of the investment overview. */
 @Component({

@@ -22,7 +22,7 @@ export enum ProfilingStatus {
 }
 
 /** How far a goal has come. */
-export interface GoalStatus {
+interface GoalStatus {
   readonly onTrack: boolean;
   readonly progressPercent: number;
 }
@@ -85,7 +85,7 @@ interface Request {
   readonly error: unknown;
 }
 
-export interface ProfilingState {
+interface ProfilingState {
   readonly profilingOptionsState: Request & { readonly profilingOptions: unknown };
   readonly profilingInputsState: Readonly<Record<string, unknown>>;
   readonly recommendationState: Request & { readonly recommendation: unknown };
@@ -101,7 +101,7 @@ export enum AgreementDocumentsExpected {
   LATER = 'LATER',
 }
 
-export interface OnboardingState {
+interface OnboardingState {
   readonly onboardingOptionsState: Request & { readonly onboardingOptions: unknown };
   readonly onboardingInputsState: { readonly onboardingInputs: { readonly termsAccepted: boolean } };
   readonly createAgreementState: Request & { readonly agreementDocumentsExpected: AgreementDocumentsExpected };
@@ -111,12 +111,12 @@ export interface OnboardingState {
   };
 }
 
-export interface RecommendationsState {
+interface RecommendationsState {
   readonly onTrackSuggestionsState: Request & { readonly suggestions: unknown };
   readonly acceptSuggestionState: Request & { readonly success: boolean };
 }
 
-export interface QnvProductDetailsState extends Request {
+interface QnvProductDetailsState extends Request {
   readonly productDetails: QnvProductDetails | null;
 }
 
@@ -129,7 +129,7 @@ export interface AgreementsState extends Request {
 export type EsgQuestion =
   'generalPreferences' | 'sustainableInvestment' | 'euTaxonomy' | 'co2Reduction' | 'fossilFuelsExclusion';
 
-export interface EsgProfilingState {
+interface EsgProfilingState {
   readonly esgProfilingOptionsState: Request & { readonly esgProfilingOptions: unknown };
   readonly esgProfilingInputsState: Readonly<Record<EsgQuestion, unknown>>;
   readonly esgProfileState: Request & { readonly profile: unknown };

@@ -207,8 +207,7 @@ test('a number may come with its currency', () => {
   expect(pipe.transform(1, false, { format: 'x' })).toBe('1');
 });
 
-test('cards show the answer in the store, else the saved one, else what the server suggests', async () => {
-  const store = TestBed.inject(Store);
+test('cards show the answer, at first the one that the server suggests', async () => {
   const singleSelectButtonForm = {
     buttonConfig: { selectable: true, selected: { id: 'y' } },
     buttons: choices.map(({ title, value }) => ({ id: value, title })),
@@ -217,8 +216,9 @@ test('cards show the answer in the store, else the saved one, else what the serv
   const current = () => page.texts('kit-card[aria-current]');
   expect(current()).toEqual(['Y']);
   page.all('kit-item')[2]!.click();
-  await page.fixture.whenStable();
-  expect([current(), store.selectSignal(selectAnswers)()]).toEqual([['Z'], { a: { value: 'z' } }]);
+  expect(page.changes).toEqual([{ controlName: 'a', value: 'z' }]);
+  await page.set('z');
+  expect(current()).toEqual(['Z']);
 
   page.fixture.componentRef.setInput('question', {
     ...page.question,
@@ -226,20 +226,9 @@ test('cards show the answer in the store, else the saved one, else what the serv
   });
   await page.fixture.whenStable();
   page.all('kit-item')[0]!.click();
-  expect([current(), store.selectSignal(selectAnswers)()]).toEqual([[], { a: { value: 'z' } }]);
-  const saved = await ask(QuestionTypeEnum.SingleSelectButton, {
-    controlName: 'b',
-    defaultValue: 'x',
-    singleSelectButtonForm,
-  });
+  expect([current(), page.changes.length]).toEqual([[], 1]);
+  const saved = await ask(QuestionTypeEnum.SingleSelectButton, { defaultValue: 'x', singleSelectButtonForm });
   expect(saved.texts('kit-card[aria-current]')).toEqual(['X']);
-
-  // The next question takes the place of this one, not its answer.
-  const question = { ...saved.question, controlName: 'c', defaultValue: undefined };
-  const unanswered = { ...singleSelectButtonForm, buttonConfig: { selectable: true } };
-  saved.fixture.componentRef.setInput('question', { ...question, singleSelectButtonForm: unanswered });
-  await saved.fixture.whenStable();
-  expect(saved.texts('kit-card[aria-current]')).toEqual([]);
 });
 
 test('a chapter tells how far the customer is, and what leads to no module is an answer', async () => {
@@ -271,6 +260,12 @@ test('the list of values is changed in a drawer, and takes in the pensions that 
   const store = TestBed.inject(Store);
   const overlays = TestBed.inject(FakeOverlays);
   const answer = () => store.selectSignal(selectAnswers)()?.['a']?.value;
+  /** As the page of the flow does with what is reported. */
+  const take = async () => {
+    const { value } = page.changes.at(-1)!;
+    store.dispatch(FlowActions.updateQuestion({ id: 'a', answer: value }));
+    await page.set(value);
+  };
   const rest = {
     defaultValue: [home, savings],
     listValueForm: { addBtnText: 'Tilføj', updatePensionInfo: { buttonText: 'Hent' } },
@@ -284,13 +279,16 @@ test('the list of values is changed in a drawer, and takes in the pensions that 
 
   page.get('wea-add-item-button').click();
   await close();
-  expect(answer()).toBeUndefined();
+  expect(page.changes).toEqual([]);
   page.get('wea-add-item-button').click();
   await close({ action: 'add', value: { description: 'Bil', amount: 5 } });
+  await take();
   page.all('kit-item')[1]!.click();
   await close({ action: 'edit', value: { description: 'Opsparing', amount: 30 } });
+  await take();
   page.all('kit-item')[0]!.click();
   await close({ action: 'delete', value: home });
+  await take();
   expect(page.texts('kit-item[role=button] h3')).toEqual(['Opsparing', 'Bil']);
   expect(page.texts('.total h3')[1]).toBe('35 currencyLabel');
 

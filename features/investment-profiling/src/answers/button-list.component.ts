@@ -1,11 +1,10 @@
-import { ChangeDetectionStrategy, Component, inject, input, linkedSignal } from '@angular/core';
-import { Store } from '@ngrx/store';
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { KitAvatar, KitCard, KitIcon, KitItem } from '@tx-q7700/kit';
-import { FlowActions, type Question, selectAnswers } from '../contract';
+import type { AnswerChange, Question } from '../contract';
 import { IconComponent } from '../display/icon.component';
 import { wellFormed } from './well-formed';
 
-/** Answers that need a word of explanation, each on a card. It puts the answer into the store itself. */
+/** One of several answers that need a word of explanation, each on a card. */
 @Component({
   selector: 'tmq-oip-button-list',
   imports: [IconComponent, KitAvatar, KitCard, KitIcon, KitItem],
@@ -13,7 +12,7 @@ import { wellFormed } from './well-formed';
     @if (form(); as form) {
       @let config = form.buttonConfig;
       @for (button of form.buttons; track button.id) {
-        @let isCurrent = !!config.selectable && button.id === current();
+        @let isCurrent = !!config.selectable && button.id === value();
         <kit-card
           [flat]="config.backgroundColor === 'TRANSPARENT'"
           [class.has-border]="config.selected?.showBorder && config.selected?.id === button.id"
@@ -63,10 +62,10 @@ import { wellFormed } from './well-formed';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ButtonListComponent {
-  private readonly store = inject(Store);
-  private readonly answers = this.store.selectSignal(selectAnswers);
-
   readonly pageForm = input<Question>();
+  /** The answer so far. */
+  readonly value = input<unknown>();
+  readonly changeEvent = output<AnswerChange>();
 
   protected readonly form = wellFormed(() => {
     const question = this.pageForm();
@@ -74,21 +73,10 @@ export class ButtonListComponent {
       throw new Error('Cannot get button form since pageForm or button form is undefined');
     return question?.singleSelectButtonForm;
   });
-  /** While there is no answer in the store, the one that was saved, else the one that the server suggests. */
-  protected readonly current = linkedSignal<{ controlName: string; answer: unknown }, unknown>({
-    source: () => {
-      const { controlName = '', defaultValue } = this.pageForm() ?? {};
-      const saved = this.answers()?.[controlName]?.value;
-      return { controlName, answer: saved ?? defaultValue ?? this.form()?.buttonConfig.selected?.id };
-    },
-    // That to the question before is none.
-    computation: ({ controlName, answer }, previous) =>
-      answer ?? (previous?.source.controlName === controlName ? previous.value : undefined),
-  });
 
   protected choose(id: string): void {
     const question = this.pageForm();
     if (question && this.form()?.buttonConfig.selectable)
-      this.store.dispatch(FlowActions.updateQuestion({ id: question.controlName, answer: id }));
+      this.changeEvent.emit({ controlName: question.controlName, value: id });
   }
 }

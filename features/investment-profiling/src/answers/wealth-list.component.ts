@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Store } from '@ngrx/store';
 import { ApiAcquisitionService, IfFeatureEnabledDirective, TimingLoadingOverlayService } from '@tx-q7700/corvelle-sdk';
@@ -7,6 +7,7 @@ import { KitButton, KitCard, KitIcon, KitItem, Overlays } from '@tx-q7700/kit';
 import { firstValueFrom } from 'rxjs';
 import { InvestmentProfilingService } from '../api/investment-profiling.service';
 import {
+  type AnswerChange,
   type DetailItem,
   FlowActions,
   type ListValue,
@@ -27,7 +28,7 @@ interface WealthItem {
   amount: number;
 }
 
-/** What the customer owns, each thing with its value. It puts the answer into the store itself. */
+/** What the customer owns, each thing with its value. */
 @Component({
   selector: 'tmq-oip-wealth-list',
   imports: [
@@ -117,10 +118,12 @@ export class WealthListComponent {
   private readonly flow = this.store.selectSignal(selectFlowState);
 
   readonly question = input.required<Question>();
+  /** The answer so far. */
+  readonly value = input<unknown>();
+  readonly changeEvent = output<AnswerChange>();
 
   private readonly form = computed(() => this.question().listValueForm);
-  private readonly answer = computed(() => this.flow().answers?.[this.question().controlName]?.value);
-  private readonly values = computed(() => toValues(this.answer() ?? this.question().defaultValue));
+  private readonly values = computed(() => toValues(this.value()));
 
   protected readonly items = computed(() =>
     this.values().map(({ id, description, amount }): WealthItem => ({
@@ -170,8 +173,8 @@ export class WealthListComponent {
     }).closed;
   }
 
-  private save(answer: readonly ListValue[], { action }: WealthItemResult): void {
-    this.store.dispatch(FlowActions.updateQuestion({ id: this.question().controlName, answer }));
+  private save(value: readonly ListValue[], { action }: WealthItemResult): void {
+    this.changeEvent.emit({ controlName: this.question().controlName, value });
     this.telemetry.trackUserAction(`inp_wealth_${action}`);
   }
 
@@ -186,7 +189,7 @@ export class WealthListComponent {
         const { controlName: id, defaultValue } = this.question();
         const fresh = await firstValueFrom(this.gateway.getFlowModule(flowModule.id, flowId));
         if (this.flow().flowModule !== flowModule) return;
-        const answer = this.answer();
+        const answer = this.flow().answers?.[id]?.value;
         if (answer) {
           const questions = fresh.pages.flatMap(({ questionPage }) => questionPage?.pageForm ?? []);
           const fetched = toValues(questions.find(({ controlName }) => controlName === id)?.defaultValue);

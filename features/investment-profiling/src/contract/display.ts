@@ -54,7 +54,7 @@ export interface UserActionButton {
 }
 
 /** What the server offers to do with a profile; a newer one may offer more. */
-export type UserActionType =
+type UserActionType =
   /** The first questions of a new profile. */
   | 'START_RISK_PROFILING'
   /** Goes on where the customer gave up. */

@@ -50,7 +50,7 @@ export interface TitledDetails {
   items: DetailItem[];
 }
 
-export interface AnswerGroup {
+interface AnswerGroup {
   title: string;
   answers: DetailItem[];
 }

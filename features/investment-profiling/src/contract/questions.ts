@@ -49,7 +49,7 @@ export interface QuestionValidation {
   maxValue?: ValidationRule | null;
 }
 
-export interface QuestionAlert {
+interface QuestionAlert {
   type: TypeEnum;
   triggerValue: number | string;
   title: string;
@@ -57,7 +57,7 @@ export interface QuestionAlert {
   buttons: { btnOk: string; btnCancel?: string | null };
 }
 
-export interface QuestionDependency {
+interface QuestionDependency {
   /** "VALUE" always shows the question. */
   dependencyType?: string | null;
   controlNameDependingOn: string;
@@ -114,14 +114,14 @@ export interface Question {
 }
 
 /** Of NUMBER and TEXT. */
-export interface InputForm {
+interface InputForm {
   placeholder?: string | null;
   allowNegative?: boolean | null;
   showCounter?: boolean | null;
 }
 
 /** "{{replace}}" stands for a year, or for a count of years. */
-export interface DateForm {
+interface DateForm {
   rangeMinLabel?: string | null;
   rangeMaxLabel?: string | null;
   selectedYearLabel?: string | null;
@@ -130,7 +130,7 @@ export interface DateForm {
   yearCounterMaxLabel?: string | null;
 }
 
-export interface ChartForm {
+interface ChartForm {
   legend?: { positive?: string | null; negative?: string | null } | null;
   choices: ChartChoice[];
 }
@@ -147,7 +147,7 @@ export interface ChartChoice {
   choiceDescription?: { header: string; description: string } | null;
 }
 
-export interface TaxonomyChartForm {
+interface TaxonomyChartForm {
   totalInvestmentLegend: string;
   siLegend: string;
   taxonomyLegend: string;
@@ -188,7 +188,7 @@ export interface InfoStateForm {
   buttons?: { text: string; type?: ButtonType | null; navigationTrigger: string }[] | null;
 }
 
-export interface SingleSelectButtonForm {
+interface SingleSelectButtonForm {
   buttonConfig: {
     selectable?: boolean | null;
     selected?: { id?: string | null; showBorder?: boolean | null } | null;

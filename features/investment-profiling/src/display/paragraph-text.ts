@@ -1,7 +1,7 @@
 import type { UntypedFormGroup } from '@angular/forms';
 import type { Paragraph } from '../contract';
 
-export type NumberFormatter = (value: number, showCurrency: boolean) => string;
+type NumberFormatter = (value: number, showCurrency: boolean) => string;
 
 /** The text with the answers in their places; one that isn't given yet, or is wrong, is a dash. */
 export function buildParagraphText(

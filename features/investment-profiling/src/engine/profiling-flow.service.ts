@@ -1,7 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import { UntypedFormArray, UntypedFormBuilder, UntypedFormControl, type UntypedFormGroup } from '@angular/forms';
+import { UntypedFormArray, UntypedFormBuilder, UntypedFormControl, UntypedFormGroup } from '@angular/forms';
 import { Store } from '@ngrx/store';
 import {
+  type AnswerChange,
   type AnswersMap,
   type EndReason,
   FlowActions,
@@ -65,10 +66,11 @@ export class ProfilingFlowService {
 }
 
 /** What the customer finds there before he has answered. */
-export function defaultOf({ questionType, defaultValue, specificDateForm }: Question): unknown {
+export function defaultOf(question: Question): unknown {
+  const { questionType, defaultValue, specificDateForm, singleSelectButtonForm } = question;
   return questionType === QuestionTypeEnum.DateSpecific
     ? toLocalDate(defaultValue ?? specificDateForm?.defaultDate)
-    : (defaultValue ?? null);
+    : (defaultValue ?? singleSelectButtonForm?.buttonConfig.selected?.id ?? null);
 }
 
 const toList = (value: unknown): unknown[] =>
@@ -86,3 +88,18 @@ export function setAnswer(form: UntypedFormGroup, controlName: string, value: un
   control.clear();
   for (const one of values) control.push(new UntypedFormControl(one));
 }
+
+/** Takes what a widget reports; of several choices each press takes one, or gives it back. */
+export function pushOrRemoveFormArrayControl(form: UntypedFormGroup, change: AnswerChange): void {
+  const { controlName, value, questionType } = change;
+  if (questionType !== 'MULTIPLE_SELECT') return setAnswer(form, controlName, value);
+  const chosen = form.controls[controlName]?.value as unknown[];
+  setAnswer(
+    form,
+    controlName,
+    chosen.includes(value) ? chosen.toSpliced(chosen.indexOf(value), 1) : [...chosen, value],
+  );
+}
+
+/** The same controls in a new group: so the questions notice that one of them has changed. */
+export const renewed = ({ controls }: UntypedFormGroup) => new UntypedFormGroup({ ...controls });

@@ -51,7 +51,7 @@ export const maxCharacters = (length: number, message?: Message): ValidatorFn =>
   );
 
 /** A text that names no day. */
-export const realDate: ValidatorFn = ({ value }) => (isNoDate(value) ? { noDate: true } : null);
+const realDate: ValidatorFn = ({ value }) => (isNoDate(value) ? { noDate: true } : null);
 
 export const minDate = (date: Date, message?: Message): ValidatorFn =>
   check(

@@ -15,9 +15,11 @@ import {
   FlowActions,
   type FlowNavigation,
   type InvestmentProfilesOverview,
+  PageTypeEnum,
   ProfileActions,
   PROFILING_MODALS,
   type ProfilingModalProps,
+  QuestionTypeEnum,
   selectFlowState,
   USER_ACTION_HANDLER,
 } from '../contract';
@@ -26,6 +28,7 @@ import { EsgPreferencesAnswerDetailsComponent } from './details/esg-preferences-
 import { ProfileAnswerDetailsComponent } from './details/profile-answer-details.component';
 import { InvestmentProfileInfoComponent } from './investment-profile-info.component';
 import { ProductBindingModalComponent } from './modals/product-binding-modal.component';
+import { ProfileActivationModalComponent } from './modals/profile-activation-modal.component';
 import { UserActionModalComponent } from './modals/user-action-modal.component';
 import { InvestmentProfilesOverviewPageComponent } from './overview/investment-profiles-overview-page.component';
 import { ProfileChangeService } from './profile-change.service';
@@ -305,6 +308,26 @@ test('accounts that can’t be fetched stay in the profile', async () => {
   await save();
   expect((TestBed.inject(ModalRef) as FakeModalRef).isClosed).toBe(true);
   expect(requests().at(-1)).toBe(`GET ${BASE}/profiles/124`);
+});
+
+test('the answers that activate a profile are its own, and none of the next questions', async () => {
+  const buttons = [{ id: 'x', title: 'X' }];
+  const question = {
+    controlName: 'a',
+    questionType: QuestionTypeEnum.SingleSelectButton,
+    singleSelectButtonForm: { buttonConfig: { selectable: true }, buttons },
+  };
+  const page = { pageType: PageTypeEnum.Question, questionPage: { pageForm: [question] } };
+  const { element, fixture } = await show(ProfileActivationModalComponent, { investmentProfileId: '123', page });
+  element.querySelector<HTMLElement>('tmq-oip-button-list kit-item')!.click();
+  await fixture.whenStable();
+  document.querySelector<HTMLElement>('#nextPage-button')!.click();
+  await settled();
+  expect(gateway().requests.at(-1)).toMatchObject({
+    request: `POST ${BASE}/profiles/123/activation`,
+    body: { answers: [{ controlName: 'a', value: 'x' }] },
+  });
+  expect(TestBed.inject(Store).selectSignal(selectFlowState)().answers).toBeNull();
 });
 
 test('a change whose answer was lost shows once its modal is closed', async () => {

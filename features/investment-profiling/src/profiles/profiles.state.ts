@@ -9,7 +9,7 @@ import {
 export const OVERVIEW_SLICE = 'profilesOverview';
 export const DETAILS_SLICE = 'profileDetails';
 
-export interface ProfilesOverviewState {
+interface ProfilesOverviewState {
   overview?: InvestmentProfilesOverview;
   /** Of the last load. */
   error?: unknown;
