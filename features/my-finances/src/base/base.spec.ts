@@ -120,10 +120,10 @@ test('the header shows the item, and before there is one what the editor says', 
   const mortgage = { classType: 'MortgageWealthItem', category: 'REAL_ESTATE', name: 'Lån', creditor: 'Realbo' };
   await set({ wealthItem: { ...mortgage, mortgageType: 'UNKNOWN' } });
   expect(shown()).toEqual(['Lån', 'Realbo']);
-  expect(element.querySelector('img')).toBeNull();
+  expect(element.querySelector('#wealth-item-bq-logo')).toBeNull();
   await set({ wealthItem: { ...mortgage, mortgageType: 'BQ' } });
   expect(shown()).toEqual(['Lån', undefined]);
-  expect(element.querySelector<HTMLImageElement>('#wealth-item-bq-logo')?.alt).toBe('Brolanta');
+  expect(element.querySelector('#wealth-item-bq-logo')?.ariaLabel).toBe('Brolanta');
 });
 
 test('the last complete view stays known', () => {

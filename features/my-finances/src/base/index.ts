@@ -5,7 +5,6 @@ export * from './changed-by';
 export * from './current-view.service';
 export * from './error-display.component';
 export * from './nameplate.component';
-export * from './partner-logo';
 export * from './pension.util';
 export * from './read-only-key-value.component';
 export * from './shared-with.util';

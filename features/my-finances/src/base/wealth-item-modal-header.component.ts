@@ -1,14 +1,14 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { KitAvatar, KitIcon } from '@tx-q7700/kit';
+import { BrolantaLogoComponent } from '@tx-q7700/mortgage';
 import type { UnsavedWealthItem, WealthCategory } from '../contract';
 import { getCategoryIcon } from './categories';
-import { PARTNER_LOGO, PARTNER_NAME } from './partner-logo';
 import { WealthItemDisplayUtil } from './wealth-item-display.util';
 
 /** What an editor or the details of an item are about. */
 @Component({
   selector: 'my-finances-wealth-item-modal-header',
-  imports: [KitAvatar, KitIcon],
+  imports: [BrolantaLogoComponent, KitAvatar, KitIcon],
   styles: `
     :host {
       display: grid;
@@ -21,8 +21,7 @@ import { WealthItemDisplayUtil } from './wealth-item-display.util';
     kit-avatar {
       margin-bottom: 8px;
     }
-    img {
-      height: 1.5em;
+    app-brolanta-logo {
       margin-top: 4px;
     }
   `,
@@ -39,7 +38,7 @@ import { WealthItemDisplayUtil } from './wealth-item-display.util';
       }
     }
     @if (isPartnerMortgage()) {
-      <img id="wealth-item-bq-logo" [src]="partnerLogo" [alt]="partnerName" />
+      <app-brolanta-logo id="wealth-item-bq-logo" />
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -50,9 +49,6 @@ export class WealthItemModalHeaderComponent {
   readonly category = input<WealthCategory>();
   readonly title = input<string>();
   readonly subtitle = input<string>();
-
-  protected readonly partnerLogo = PARTNER_LOGO;
-  protected readonly partnerName = PARTNER_NAME;
 
   protected readonly icon = computed(() => {
     const category = this.wealthItem()?.category ?? this.category();

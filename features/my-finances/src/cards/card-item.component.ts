@@ -3,7 +3,8 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { TranslatePipe } from '@ngx-translate/core';
 import { AmountPipe } from '@tx-q7700/corvelle-sdk';
 import { KitAvatar, KitFlag, KitIcon, KitItem } from '@tx-q7700/kit';
-import { PARTNER_LOGO, PARTNER_NAME, WealthSumUtil } from '../base';
+import { BrolantaLogoComponent } from '@tx-q7700/mortgage';
+import { WealthSumUtil } from '../base';
 import type { WealthItem, WealthMessage } from '../contract';
 import { WealthItemEditorService } from '../editors/wealth-item-editor.service';
 import { adaptWealthItem } from './wealth-item-adapter';
@@ -11,12 +12,10 @@ import { adaptWealthItem } from './wealth-item-adapter';
 /** An item in the card of its category; leads to its editor or its details. */
 @Component({
   selector: 'my-finances-card-item',
-  imports: [AmountPipe, DatePipe, KitAvatar, KitFlag, KitIcon, KitItem, TranslatePipe],
+  imports: [AmountPipe, BrolantaLogoComponent, DatePipe, KitAvatar, KitFlag, KitIcon, KitItem, TranslatePipe],
   templateUrl: './card-item.component.html',
   styles: `
-    img {
-      display: block;
-      height: 1.25rem;
+    app-brolanta-logo {
       margin-top: 2px;
     }
   `,
@@ -29,8 +28,6 @@ export class CardItemComponent {
   readonly messages = input<readonly WealthMessage[]>([]);
   readonly manipulationAllowed = input(true);
 
-  protected readonly partnerLogo = PARTNER_LOGO;
-  protected readonly partnerName = PARTNER_NAME;
   protected readonly wealthItemAdapter = computed(() => adaptWealthItem(this.wealthItem(), this.messages()));
   /** Among items of another category it says where this one comes from. */
   protected readonly showIcon = computed(() => {

@@ -8,7 +8,7 @@ import { WealthSumUtil } from '../base/wealth-sum.util';
 import { ClassTypeEnum, type WealthItem, type WealthMessage } from '../contract/wealth-items';
 
 /** What the row of an item shows. */
-export interface WealthItemAdapter {
+interface WealthItemAdapter {
   /** Of the category that the item comes from. */
   icon: CategoryIcon;
   description: string;

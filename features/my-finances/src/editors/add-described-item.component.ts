@@ -12,7 +12,7 @@ import { ValueFieldComponent } from './value-field.component';
 import { type EditedItem, WealthItemFormBase } from './wealth-item-form-base';
 
 /** Kinds of which the customer gives a description and a value, with their usual categories. */
-export const DESCRIBED_KINDS = {
+const DESCRIBED_KINDS = {
   [ClassTypeEnum.ACCOUNT_WEALTH_ITEM]: WealthCategory.ACCOUNT,
   [ClassTypeEnum.INVESTMENT_WEALTH_ITEM]: WealthCategory.INVESTMENT,
   [ClassTypeEnum.PENSION_WEALTH_ITEM]: WealthCategory.PENSION,

@@ -13,7 +13,7 @@ export interface CategoryAmounts {
 }
 
 /** One colour for each segment, in the order of the data. */
-export interface DoughnutColors {
+interface DoughnutColors {
   value: readonly string[];
   debt: readonly string[];
 }

@@ -18,7 +18,7 @@ export const carWithoutValuationResponse: CarValuation = {
   description: 'Norvik Fjeld, veteranbil',
 };
 
-export const emptyResponse: WealthItemResponse = { data: [], messages: [], pensionInfoReportDateList: [] };
+const emptyResponse: WealthItemResponse = { data: [], messages: [], pensionInfoReportDateList: [] };
 
 /** Nobody has any item, nor a pension report. */
 export const emptyWealthItemResponse = (...customerIds: string[]): WealthItemResponse => ({

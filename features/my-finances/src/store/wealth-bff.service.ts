@@ -6,7 +6,7 @@ import type { BffResponse, CarValuation, HistoricalWealth, UnsavedWealthItem, We
 const BASE = 'wea/my-finances/v1/';
 
 /** A new draft of an adviser. */
-export interface CreatedDraft {
+interface CreatedDraft {
   viewId: string;
   numOfViewOwners: number;
 }

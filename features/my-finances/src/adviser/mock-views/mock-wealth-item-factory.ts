@@ -156,7 +156,7 @@ export function pension({
   );
 }
 
-export const pensionMessage = (itemId: string, messageCode: string): WealthMessage => ({
+const pensionMessage = (itemId: string, messageCode: string): WealthMessage => ({
   category: 'PENSION',
   type: 'WARNING',
   messageCode,
@@ -164,7 +164,7 @@ export const pensionMessage = (itemId: string, messageCode: string): WealthMessa
   message: '',
 });
 
-export const partialPensionMessage = (itemId: string) => pensionMessage(itemId, 'PENSION_PARTIAL_CONTENT');
+const partialPensionMessage = (itemId: string) => pensionMessage(itemId, 'PENSION_PARTIAL_CONTENT');
 
 /** Adds a pension of which the bank knows a part only, and the message that says so. */
 export function addPartialPension(
