@@ -42,7 +42,7 @@ test('a customer books a meeting, though somebody else is faster at first', asyn
   await chooseTime();
   await press('Fortsæt');
   await press('Book møde');
-  await meeting.getByText('Mødet er booket').waitFor();
+  await meeting.getByRole('heading', { name: 'Mødet er booket' }).waitFor();
   await meeting.locator('boo-receipt button').click();
   await meeting.waitFor({ state: 'detached' });
 });

@@ -190,32 +190,41 @@ test.each([
   expect(text()).toContain('Mødet er booket');
 });
 
-test('a time that is taken once the booking was repeated may be the customer’s own', async () => {
-  const gateway = configure();
-  gateway.answers[`GET ${CONSENT}`] = [{ ...consent, answer: { answer: true, number: 1 } }];
-  gateway.answers[BOOK] = new Response(null, { status: 504 });
-  const { button, press, text } = await open();
-  await press('Find en tid', '9:00 - 9:30', 'continue', 'continue', 'continue', 'book');
-  gateway.answers[BOOK] = new Response(null, { status: 409 });
-  await vi.waitFor(() => expect(text()).toContain('error.unknown-booking.title'), 3000);
-  expect(button('book')!.disabled).toBe(true);
-
-  await press('back', 'book');
-  expect(text()).toContain('error.unknown-booking.title');
-});
-
-test('the way stays open until the bank has answered the booking', async () => {
+test('a booking without an answer is sent once; the free times tell, and a taken one may be the customer’s own', async () => {
   const gateway = configure();
   gateway.answers[`GET ${CONSENT}`] = [{ ...consent, answer: { answer: true, number: 1 } }];
   const { modal, press, text } = await open();
-  await press('Find en tid', '9:00 - 9:30', 'continue', 'continue', 'continue');
-  expect(modal.canDismiss!()).toBe(true);
-  gateway.answers[BOOK] = new Response(null, { status: 504 }); // and is asked again
+  await press('Find en tid');
+  expect(await modal.canDismiss!()).toBe(true);
+  await press('9:00 - 9:30', 'continue', 'continue', 'continue');
+  expect(await modal.canDismiss!()).toMatchObject({ title: 'leave.title' });
+  const answer = gateway.hold(BOOK);
   await press('book');
-  expect(modal.canDismiss!()).toBe(false);
-  gateway.answers[BOOK] = 200;
-  await vi.waitFor(() => expect(text()).toContain('Mødet er booket'), 3000);
-  expect(modal.canDismiss!()).toBe(true);
+  expect(await modal.canDismiss!()).toBe(false);
+  await answer(new Response(null, { status: 504 }));
+  await vi.waitFor(() => expect(text()).toContain('error.unknown-booking.title'));
+  const sent = (wanted: string) => gateway.requests.filter(({ request }) => request === wanted).length;
+  expect([sent(BOOK), sent(TIME_SLOTS)]).toEqual([1, 2]);
+
+  gateway.answers[BOOK] = new Response(null, { status: 409 });
+  await press('see-times', '9:00 - 9:30', 'continue', 'continue', 'continue', 'book');
+  expect(text()).toContain('error.unknown-booking.title');
+  expect([sent(BOOK), sent(TIME_SLOTS)]).toEqual([2, 4]);
+});
+
+test.each([
+  [true, 'title.SUMMARY'],
+  [false, 'error.consent.title'],
+])('after a consent without an answer the bank is asked whether it has it: %s', async (hasIt, said) => {
+  const gateway = configure();
+  gateway.answers[`POST ${CONSENT}`] = new Response(null, { status: 504 });
+  const { press, text, tick } = await open();
+  await press('Find en tid', '9:00 - 9:30', 'continue', 'continue');
+  await tick();
+  gateway.answers[`GET ${CONSENT}`] = [{ ...consent, answer: { answer: hasIt } }];
+  await press('continue');
+  expect(text()).toContain(said);
+  expect(gateway.requests.filter(({ request }) => request === `POST ${CONSENT}`)).toHaveLength(1);
 });
 
 test('no link to a meeting is sent to what the bank has wrongly as an address', async () => {
@@ -250,12 +259,12 @@ test('what can not be loaded is tried again, and without times for both forms th
   const gateway = configure();
   const texts = gateway.answers['GET boo/meeting/texts'];
   delete gateway.answers['GET boo/meeting/texts'];
-  const { press, text } = await open();
+  const { page, settled, text } = await open();
   expect(text()).toContain('error.loading.title');
   expect(tracked()).toEqual(['get_texts_critical_error']);
   gateway.answers['GET boo/meeting/texts'] = texts;
   gateway.answers[TIME_SLOTS] = { timeSlots: [] };
-  await press('try-again');
+  await settled(() => page.querySelector<HTMLElement>('[data-testid=try-again]')!.click());
   expect(text()).toContain('Der er ingen ledige tider');
 });
 

@@ -10,11 +10,22 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
-import { ApiAcquisitionService, TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { ApiAcquisitionService, isRefused, TelemetryService } from '@tx-q7700/corvelle-sdk';
 import { BANCASSURANCE_API, type BancassuranceApi, PERMISSIONS_API } from '@tx-q7700/corvelle-sdk/host-apis';
-import { KitButton, KitEmptyState, KitFooter, KitIcon, KitNext, KitLoading, KitTitle, ModalRef } from '@tx-q7700/kit';
-import { firstValueFrom, forkJoin, type Observable, tap } from 'rxjs';
+import {
+  type DismissAnswer,
+  KitButton,
+  KitFailed,
+  KitFooter,
+  KitIcon,
+  KitNext,
+  KitLoading,
+  KitOutcome,
+  KitTitle,
+  ModalRef,
+} from '@tx-q7700/kit';
+import { catchError, firstValueFrom, forkJoin, type Observable, tap } from 'rxjs';
 import { BooTextPipe, MeetingState } from '../gateway/boo-text.pipe';
 import {
   type ConsentRecord,
@@ -60,11 +71,12 @@ const answers: Partial<Record<MeetingPage, string>> = {
     ContactInformationComponent,
     IntroductionComponent,
     KitButton,
-    KitEmptyState,
+    KitFailed,
     KitFooter,
     KitIcon,
     KitNext,
     KitLoading,
+    KitOutcome,
     KitTitle,
     MeetingFormSegmentedControlComponent,
     NgTemplateOutlet,
@@ -91,6 +103,7 @@ export class BookMeetingComponent {
   private readonly modal = inject(ModalRef);
   private readonly state = inject(MeetingState);
   private readonly telemetry = inject(TelemetryService);
+  private readonly translate = inject(TranslateService);
   private readonly body = viewChild.required<ElementRef<HTMLElement>>('body');
 
   private readonly permissions = this.apis.getApiSync(PERMISSIONS_API);
@@ -109,8 +122,8 @@ export class BookMeetingComponent {
   protected readonly consent = signal<ConsentRecord | undefined>(undefined);
   protected readonly isConsentGiven = signal(false);
 
-  /** Nobody knows whether the customer has booked it. */
-  private unansweredTimeSlot?: TimeSlot;
+  /** When the meeting begins of which nobody knows whether the customer has booked it. */
+  private unansweredStart?: number;
 
   protected readonly isPhysical = computed(() => this.meetingForm() === MeetingForm.PHYSICAL);
   protected readonly footer = computed((): 'content' | 'bar' | undefined => {
@@ -136,8 +149,7 @@ export class BookMeetingComponent {
 
   constructor() {
     void this.load();
-    // Whoever closed it meanwhile would not learn whether there is a meeting.
-    this.modal.canDismiss = () => !(this.isLoading() && ['CONSENT', 'SUMMARY'].includes(this.currentPage()));
+    this.modal.canDismiss = () => this.canDismiss();
     void this.modal.closed.then((isIntended) => {
       if (isIntended || this.currentPage() === 'RECEIPT') return;
       this.telemetry.trackUserAction({ type: MeetingTelemetryEvent.MEETING_FLOW_INTERRUPTED_BY_USER });
@@ -159,6 +171,13 @@ export class BookMeetingComponent {
       }),
     );
     return this.attempt(answers, () => 'loading');
+  }
+
+  /** From the free times as they are now. */
+  protected async chooseAgain(): Promise<void> {
+    this.selectedTimeSlot.set(undefined);
+    this.currentPage.set('AVAILABLE_TIME_SLOTS');
+    if (await this.attempt(this.loadTimeSlots(), () => 'loading')) this.show('AVAILABLE_TIME_SLOTS');
   }
 
   protected async nextPage(): Promise<void> {
@@ -217,7 +236,18 @@ export class BookMeetingComponent {
   private async giveConsent(): Promise<boolean> {
     const consent = this.consent()!;
     if (consent.answer?.answer) return true;
-    const isGiven = await this.attempt(this.consents.updateConsent(MEETING_CONSENT, consent), () => 'consent');
+    const giving = this.consents.updateConsent(MEETING_CONSENT, consent).pipe(
+      catchError((failure: unknown) => {
+        if (isRefused(failure)) throw failure;
+        // The bank may have it all the same.
+        return this.consents.getConsent(MEETING_CONSENT).pipe(
+          tap(({ answer }) => {
+            if (!answer?.answer) throw failure;
+          }),
+        );
+      }),
+    );
+    const isGiven = await this.attempt(giving, () => 'consent');
     if (isGiven) {
       this.consent.set({ ...consent, answer: { ...consent.answer, answer: true } });
       this.permissions.checkPermission(MEETING_CONSENT);
@@ -228,47 +258,47 @@ export class BookMeetingComponent {
   }
 
   private async book(): Promise<boolean> {
-    const slot = this.selectedTimeSlot()!;
-    const { start, end } = slot;
+    const { start, end } = this.selectedTimeSlot()!;
     const { email, phoneNumber } = this.customer()!;
     const meetingForm = this.meetingForm();
-    let isRepeated = slot === this.unansweredTimeSlot;
-    const request = this.meetings.sendBookMeetingRequest(
-      {
-        meetingForm,
-        meetingType: MeetingType.INSURANCE_MEETING,
-        start: start.toISOString(),
-        end: end.toISOString(),
-        ...(meetingForm === MeetingForm.WEB ? { email } : { phoneNumber }),
-      },
-      () => (isRepeated = true),
-    );
-    const isBooked = await this.attempt(request, (status) => {
-      // The customer himself may have taken the time, with the first try.
-      if (isRepeated || status < 400 || status >= 500) return 'unknown-booking';
-      return status === 409 ? 'time-taken' : 'booking';
+    const request = this.meetings.sendBookMeetingRequest({
+      meetingForm,
+      meetingType: MeetingType.INSURANCE_MEETING,
+      start: start.toISOString(),
+      end: end.toISOString(),
+      ...(meetingForm === MeetingForm.WEB ? { email } : { phoneNumber }),
     });
-    if (this.error() === 'unknown-booking') this.unansweredTimeSlot = slot;
-    if (this.error() === 'time-taken') await this.offerOtherTimes();
+    const isBooked = await this.attempt(request, (failure) => {
+      // The customer himself may have taken the time, with his first try.
+      if (start.getTime() === this.unansweredStart || !isRefused(failure)) return 'unknown-booking';
+      return (failure as { status: number }).status === 409 ? 'time-taken' : 'booking';
+    });
+    if (this.error() === 'unknown-booking') this.unansweredStart = start.getTime();
+    if (this.error() === 'time-taken') {
+      this.isTimeTaken.set(true);
+      await this.chooseAgain();
+    }
     return isBooked;
   }
 
-  private async offerOtherTimes(): Promise<void> {
-    this.selectedTimeSlot.set(undefined);
-    this.isTimeTaken.set(true);
-    this.currentPage.set('AVAILABLE_TIME_SLOTS');
-    if (await this.attempt(this.loadTimeSlots(), () => 'loading')) this.show('AVAILABLE_TIME_SLOTS');
+  /** Whoever closed it over a request would not learn what became of it. */
+  private canDismiss(): DismissAnswer {
+    const page = this.currentPage();
+    if (this.isLoading() && (page === 'CONSENT' || page === 'SUMMARY')) return false;
+    if (!this.selectedTimeSlot() || page === 'RECEIPT' || this.error() === 'unknown-booking') return true;
+    const text = (key: string) => this.translate.instant(`leave.${key}`) as string;
+    return { title: text('title'), message: text('message'), okBtn: text('ok'), cancelBtn: text('cancel') };
   }
 
   /** Whether it worked; else the error stands in place of the page. */
-  private async attempt(request: Observable<unknown>, errorOf: (status: number) => FlowError): Promise<boolean> {
+  private async attempt(request: Observable<unknown>, errorOf: (failure: unknown) => FlowError): Promise<boolean> {
     this.error.set(undefined);
     this.isLoading.set(true);
     try {
       await firstValueFrom(request);
       return true;
     } catch (failure) {
-      this.error.set(errorOf((failure as { status?: number }).status ?? 0));
+      this.error.set(errorOf(failure));
       return false;
     } finally {
       this.isLoading.set(false);

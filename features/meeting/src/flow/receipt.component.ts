@@ -1,19 +1,18 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { KitButton, KitEmptyState, Overlays } from '@tx-q7700/kit';
+import { KitButton, KitOutcome, Overlays } from '@tx-q7700/kit';
 import { BooTextPipe } from '../gateway/boo-text.pipe';
 
 @Component({
   selector: 'boo-receipt',
-  imports: [BooTextPipe, KitButton, KitEmptyState],
+  imports: [BooTextPipe, KitButton, KitOutcome],
   template: `
-    <kit-empty-state
-      iconName="verify"
-      themeColor="success"
+    <kit-outcome
+      outcome="done"
       [title]="'meeting.receipt.title' | booText"
       [subtitle]="'meeting.receipt.subTitle' | booText"
     >
       <button kitButton size="lg" (click)="close()">{{ 'meeting.receipt.button' | booText }}</button>
-    </kit-empty-state>
+    </kit-outcome>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -4,7 +4,7 @@ import type { PermissionGroupId } from '@tx-q7700/corvelle-sdk/host-apis';
 import { map, type Observable } from 'rxjs';
 import { MeetingTelemetryEvent } from '../meeting-telemetry-event';
 import { CONSENT_PATH, type ConsentRecord } from './contract';
-import { repeatAndReport } from './repeat-and-report';
+import { repeatAndReport, report } from './repeat-and-report';
 
 const GROUP_PATH = `${CONSENT_PATH}/{permissionGroup}`;
 
@@ -29,6 +29,6 @@ export class MeetingConsentService {
     const given = { ...consent, answer: { ...consent.answer, answer: true } };
     return this.gateway
       .post(GROUP_PATH, [given], { headers: this.headers, pathParams: { permissionGroup } })
-      .pipe(repeatAndReport(this.telemetry, MeetingTelemetryEvent.UPDATE_CONSENT_CRITICAL_ERROR));
+      .pipe(report(this.telemetry, MeetingTelemetryEvent.UPDATE_CONSENT_CRITICAL_ERROR));
   }
 }

@@ -12,7 +12,7 @@ import {
   type TimeSlotRecord,
 } from './contract';
 import { readMeetingTime, writeMeetingTime } from './meeting-time';
-import { repeatAndReport } from './repeat-and-report';
+import { repeatAndReport, report } from './repeat-and-report';
 
 @Injectable({ providedIn: 'root' })
 export class MeetingService {
@@ -32,16 +32,13 @@ export class MeetingService {
       );
   }
 
-  /**
-   * Its times become those of Copenhagen, in the record itself. Once it has been repeated, a refusal may come of the
-   * first try, which went through without an answer.
-   */
-  sendBookMeetingRequest(request: BookMeetingRequest, onRepeat?: () => void): Observable<unknown> {
+  /** Its times become those of Copenhagen, in the record itself. */
+  sendBookMeetingRequest(request: BookMeetingRequest): Observable<unknown> {
     request.start = this.formatDateStyle(request.start);
     request.end = this.formatDateStyle(request.end);
     return this.gateway
       .post(`${MEETING_PATH}/meetings/book`, request, this.version1())
-      .pipe(repeatAndReport(this.telemetry, MeetingTelemetryEvent.SEND_BOOK_MEETING_REQUEST_CRITICAL_ERROR, onRepeat));
+      .pipe(report(this.telemetry, MeetingTelemetryEvent.SEND_BOOK_MEETING_REQUEST_CRITICAL_ERROR));
   }
 
   getBookMeetingText(): Observable<TextTree> {

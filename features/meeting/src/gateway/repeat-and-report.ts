@@ -4,21 +4,20 @@ import type { MeetingTelemetryEvent } from '../meeting-telemetry-event';
 
 const REPEATS = 3;
 
-/** Sends a failed request again after 1, 2 and 4 seconds, unless the gateway has refused it, and reports the last failure. */
-export function repeatAndReport<T>(
+/** For calls that change something: they are sent once. */
+export const report = <T>(telemetry: TelemetryService, type: MeetingTelemetryEvent): MonoTypeOperatorFunction<T> =>
+  tap({ error: () => telemetry.trackUserAction({ type }) });
+
+/** Asks again after 1, 2 and 4 seconds, unless the gateway has refused to answer, and reports the last failure. */
+export const repeatAndReport = <T>(
   telemetry: TelemetryService,
   type: MeetingTelemetryEvent,
-  onRepeat?: () => void,
-): MonoTypeOperatorFunction<T> {
-  return pipe(
+): MonoTypeOperatorFunction<T> =>
+  pipe(
     retry({
       count: REPEATS,
-      delay: (failure: { status?: number } | undefined, repeat) => {
-        if (Math.floor((failure?.status ?? 0) / 100) === 4) return throwError(() => failure);
-        onRepeat?.();
-        return timer(1000 * 2 ** (repeat - 1));
-      },
+      delay: (failure: { status?: number } | undefined, repeat) =>
+        Math.floor((failure?.status ?? 0) / 100) === 4 ? throwError(() => failure) : timer(1000 * 2 ** (repeat - 1)),
     }),
-    tap({ error: () => telemetry.trackUserAction({ type }) }),
+    report(telemetry, type),
   );
-}

@@ -14,7 +14,7 @@ export const mockConsent = (locale: string) => ({
           { type: 'HEADER', text: 'What do you agree to?' },
         ]
       : [
-          { type: 'BODY_TEXT', text: 'Banken må give dit <b>navn, telefonnummer og din mailadresse</b> videre.' },
+          { type: 'BODY_TEXT', text: 'Banken må give dit <b>navn, telefonnummer og din e-mailadresse</b> videre.' },
           { type: 'HEADER', text: 'Hvad siger du ja til?' },
         ],
   answer: { answer: false, number: 1 },

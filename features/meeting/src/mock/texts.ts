@@ -18,7 +18,7 @@ export function mockTexts(locale: string): TextTree {
           web: {
             button: 'Online',
             description: t(
-              'Du får et link på mail og kan se rådgiverens skærm undervejs.',
+              'Du får et link på e-mail og kan se rådgiverens skærm undervejs.',
               'You get a link by e-mail, and see the adviser’s screen as you talk.',
             ),
           },
@@ -60,7 +60,7 @@ export function mockTexts(locale: string): TextTree {
       },
       receipt: {
         title: t('Mødet er booket', 'The meeting is booked'),
-        subTitle: t('Du får en bekræftelse på mail.', 'You get a confirmation by e-mail.'),
+        subTitle: t('Du får en bekræftelse på e-mail.', 'You get a confirmation by e-mail.'),
         button: t('Luk', 'Close'),
       },
       noMeetings: {
