@@ -1,5 +1,4 @@
 export { TransactionDetailsComponent } from './transaction-details.component';
 export { TransactionDetailsModule, TransactionDetailsRoutingModule } from './transaction-details.module';
-export { TransactionDetailsResolver } from './transaction-details.resolver';
 export { TransactionDrawersService } from './drawers/transaction-drawers.service';
 export { TransactionDrawersModule } from './drawers/transaction-drawers.module';

@@ -9,6 +9,7 @@ import {
   linkedSignal,
   output,
   signal,
+  untracked,
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
@@ -89,9 +90,13 @@ export class TransactionCommentComponent {
 
   protected readonly maxLength = COMMENT_MAX_LENGTH;
   protected readonly placeholder: string = this.translate.instant('micro.transactions.transaction-details.comment.no');
-  protected readonly text = linkedSignal(() => this.comment() ?? '');
   protected readonly state = signal<CommentResponseState>('success');
   protected readonly isEditable = signal(false);
+  /** What the customer is writing stays when the bank tells of another comment. */
+  protected readonly text = linkedSignal<string, string>({
+    source: () => this.comment() ?? '',
+    computation: (comment, written) => (written && untracked(this.isEditable) ? written.value : comment),
+  });
   private readonly isChanged = computed(() => this.text() !== (this.comment() ?? ''));
 
   constructor() {

@@ -2,6 +2,7 @@ import { Location } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, ElementRef, inject, viewChild } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl } from '@angular/forms';
+import { ActivatedRoute } from '@angular/router';
 import { Platform } from '@ionic/angular';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
@@ -22,11 +23,17 @@ import {
   KitPage,
   KitPageHeader,
   KitSectionHeader,
+  loadInView,
   Overlays,
 } from '@tx-q7700/kit';
 import { ErrorDisplayComponent, KeyValueListComponent, SpinnerWrapperComponent } from '../../core';
 import type { GatewayError } from '../../core/contract';
-import { isBookedKind, TransactionCategoryActions, type TransactionEntity } from '../contract';
+import {
+  isBookedKind,
+  TRANSACTION_ID_PARAMETER,
+  TransactionCategoryActions,
+  type TransactionEntity,
+} from '../contract';
 import { setKeyboardAccessoryBarVisible } from '../list/month-label-helpers';
 import type { TransactionDetails } from '../requests/transaction-details.service';
 import type { AttachmentLink } from '../requests/transactions-endpoints';
@@ -42,7 +49,7 @@ import { AttachmentRotation } from './attachments/attachment-rotation';
 import { TransactionAttachmentLinksComponent } from './attachments/transaction-attachment-links.component';
 import { TransactionAttachmentMessageComponent } from './attachments/transaction-attachment-message.component';
 import { TransactionCategoryCardComponent } from './category/transaction-category-card.component';
-import { type SplitTransaction, TransactionDetailsActions as Details } from './contract';
+import { EXTERNAL_PARAMETER, type SplitTransaction, TransactionDetailsActions as Details } from './contract';
 import { TransactionDetailsHints } from './hints/transaction-details-hints';
 import {
   getIsExternal,
@@ -104,6 +111,7 @@ export class TransactionDetailsComponent {
   private readonly apis = inject(ApiAcquisitionService);
   private readonly overlays = inject(Overlays);
   private readonly platform = inject(Platform);
+  private readonly parameters = inject(ActivatedRoute).snapshot.params;
   private readonly presses = inject(PressService);
   private readonly store = inject(Store);
   private readonly telemetry = inject(TelemetryService);
@@ -121,9 +129,12 @@ export class TransactionDetailsComponent {
 
   protected readonly header = this.store.selectSignal(getTransactionHeader);
   protected readonly details = this.store.selectSignal(getTransactionDetails);
-  protected readonly isLoading = this.store.selectSignal(getIsLoadingDetails);
+  private readonly isReading = this.store.selectSignal(getIsLoadingDetails);
+  protected readonly isLoading = computed(() => this.isReading() && !this.details());
   private readonly storedError = this.store.selectSignal(getErrorTransactionDetails);
-  protected readonly error = computed(() => this.storedError() as GatewayError | undefined);
+  protected readonly error = computed(() =>
+    this.details() ? undefined : (this.storedError() as GatewayError | undefined),
+  );
   protected readonly isExternal = this.store.selectSignal(getIsExternal);
   protected readonly isOptedIn = this.store.selectSignal(getIsOptedInForCategorization);
   protected readonly isBooked = computed(() => isBookedKind(this.header()?.type));
@@ -140,15 +151,29 @@ export class TransactionDetailsComponent {
 
   /** Then it asks for the approval, and the customer's other choice stands below. */
   protected readonly isToBeApproved = computed(() => {
-    const details = this.error() ? undefined : this.details();
+    const details = this.details();
     return details?.suspiciousPaymentStatus === 'AwaitingSms' && isValidTransaction(details) && hasDetails(details);
   });
 
   /** Known only where the application that takes disputes is part of the app. */
   private readonly isDisputeEnabled = toSignal(inject(FeatureTogglingService).isFeatureEnabled('create-dispute'));
   protected readonly canDispute = computed(
-    () => this.isDisputeEnabled() && this.isBooked() && CARD_ICONS.includes(this.details()?.iconName ?? ''),
+    () =>
+      this.isDisputeEnabled() &&
+      this.isBooked() &&
+      this.isExternal() === false &&
+      CARD_ICONS.includes(this.details()?.iconName ?? ''),
   );
+
+  constructor() {
+    loadInView(() => this.load());
+  }
+
+  protected load(): void {
+    setKeyboardAccessoryBarVisible(false, this.platform);
+    const initialize = EXTERNAL_PARAMETER in this.parameters ? Details.initializeExternal : Details.initializeInternal;
+    this.store.dispatch(initialize({ transactionId: this.parameters[TRANSACTION_ID_PARAMETER] as string }));
+  }
 
   protected onLeave(): void {
     this.store.dispatch(Details.transactionDetailsClosed());

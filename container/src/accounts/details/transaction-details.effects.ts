@@ -38,6 +38,7 @@ import { BookedTransactionService } from '../requests/booked-transaction.service
 import { SplitTransactionService } from '../requests/split-transaction.service';
 import { TransactionCommentService } from '../requests/transaction-comment.service';
 import { type TransactionDetails, TransactionDetailsService } from '../requests/transaction-details.service';
+import { withChangesSince } from '../store/changes-since';
 import { emptySearchInput } from '../store/initial-state';
 import { shownPublicId } from '../store/shown-public-id';
 import { type SplitTransaction, TransactionDetailsActions as Details } from './contract';
@@ -73,7 +74,8 @@ export class TransactionDetailsEffects {
         const publicId = this.publicIdOf(state, transactionId);
         return this.details.getTransactionDetails(publicId, transactionId, type, stored?.sysId, stored?.autorId).pipe(
           map((answer) => this.enrichment.enrichDetails({ ...stored, ...answer, id: transactionId, type, publicId })),
-          mergeMap((details) => this.withParts(details)),
+          withLatestFrom(this.state$),
+          mergeMap(([details, now]) => this.withParts(withChangesSince([details], state, now)[0])),
           catchError((error: unknown) =>
             of(Details.transactionDetailsFailed({ transactionId, error: toGatewayError(error) })),
           ),

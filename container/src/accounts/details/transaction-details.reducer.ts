@@ -49,12 +49,19 @@ function showWhole(state: TransactionsState, transactions: readonly TransactionE
   return patch(state, { transactionId: whole.id, details: { ...details, comment: undefined, ...whole } });
 }
 
-/** Parts that are no longer there go; new ones stand behind the first part in the lists. */
+/**
+ * Parts that are no longer there go; new ones stand behind the first part in the lists. Comments and the mark have nothing to
+ * do with a split, and may have changed since it was asked for.
+ */
 function replaceParts(
   state: TransactionsState,
   postingId: string,
-  transactions: readonly TransactionEntity[],
+  answer: readonly TransactionEntity[],
 ): TransactionsState {
+  const transactions = answer.map((each) => {
+    const { balanced = each.balanced, comment = each.comment } = state.entities[each.id] ?? {};
+    return { ...each, balanced, comment };
+  });
   const ids = transactions.map(({ id }) => id);
   const isOfPosting = (id: string) => state.entities[id]?.postingId === postingId;
   const insert = (list: readonly string[]) => {
@@ -75,8 +82,11 @@ function replaceParts(
 
 export const transactionDetailsReducer = createReducer(
   initialTransactionsState,
+  // Read again, it stays in sight, with what the customer is doing there.
   on(Details.initializeInternal, Details.initializeExternal, (state, { type, transactionId }) =>
-    show(state, { transactionId, isExternal: type === Details.initializeExternal.type, isLoadingDetails: true }),
+    (state.transactionDetailsState as ShownTransactionState).transactionId === transactionId
+      ? patch(state, { isLoadingDetails: true, errorTransactionDetails: undefined })
+      : show(state, { transactionId, isExternal: type === Details.initializeExternal.type, isLoadingDetails: true }),
   ),
   on(Details.transactionDetailsResponse, (state, { details }): TransactionsState => {
     const { transactionId } = state.transactionDetailsState as ShownTransactionState;

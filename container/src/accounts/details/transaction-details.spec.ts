@@ -1,7 +1,7 @@
 import { kroner } from '@tx-q7700/corvelle-sdk/mock';
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { provideRouter } from '@angular/router';
+import { ActivatedRoute, type Params, provideRouter } from '@angular/router';
 import { Actions, ofType, provideEffects } from '@ngrx/effects';
 import { provideStore, Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
@@ -95,13 +95,19 @@ function showList(bookedTransactions: readonly TransactionEntity[]): void {
   );
 }
 
+/** Of the address. */
+function openPage(params: Params) {
+  TestBed.inject(ActivatedRoute).snapshot.params = params;
+  const fixture = TestBed.createComponent(TransactionDetailsComponent);
+  fixture.detectChanges();
+  return fixture;
+}
+
 async function open(own: object = {}, { external = false } = {}) {
   const transaction = { ...purchase, ...own };
   showList([transaction]);
   store.dispatch(CategorizationConsentActions.categorizationConsentResponse({ status: { isOptedIn: true } }));
-  const { initializeExternal, initializeInternal } = TransactionDetailsActions;
-  store.dispatch((external ? initializeExternal : initializeInternal)({ transactionId: transaction.id }));
-  const fixture = TestBed.createComponent(TransactionDetailsComponent);
+  const fixture = openPage({ transactionId: transaction.id, ...(external && { external: 'external' }) });
   const details = gateway.expectOne(({ url }) => url.endsWith(`/${transaction.id}`));
   details.flush({ ...own, detailLines: [{ key: 'Status', values: ['Done'] }] });
   await fixture.whenStable();
@@ -381,8 +387,7 @@ it('cancels a direct debit only when the customer confirms', async () => {
 it('cancels a payment whose details cannot be read', async () => {
   const planned = { ...purchase, type: TransactionKind.upcoming, stoppable: true };
   showList([planned]);
-  store.dispatch(TransactionDetailsActions.initializeInternal({ transactionId: planned.id }));
-  const fixture = TestBed.createComponent(TransactionDetailsComponent);
+  const fixture = openPage({ transactionId: planned.id });
   request('GET', 'upcoming/purchase').flush(null, failure);
   await fixture.whenStable();
   (fixture.nativeElement as HTMLElement).querySelector<HTMLElement>('kit-page-header button')!.click();
@@ -410,17 +415,36 @@ it.each([
   expect(readAgain).toHaveBeenCalledTimes(times);
 });
 
-it('lets the customer dispute what was paid by card', async () => {
+it('lets the customer dispute what was paid by a card of this bank', async () => {
+  const { element, fixture } = await open({ iconName: 'card' }, { external: true });
+  expect(element.textContent).not.toContain('card-dispute-link');
+  await kitHarness(fixture).leave();
   const { press } = await open({ iconName: 'card' });
   await press('card-dispute-link');
   const expected = { publicId: 'account', transactionId: 'posting', menigaTransactionId: 'purchase' };
   await vi.waitFor(() => expect(openDispute).toHaveBeenCalledWith(expected));
 });
 
+it('is read again each time it comes into view, and never puts back what the customer has changed since', async () => {
+  const { element, fixture, press, type } = await open({ balanced: false });
+  for (const hidden of [true, false]) {
+    vi.spyOn(document, 'hidden', 'get').mockReturnValue(hidden);
+    document.dispatchEvent(new Event('visibilitychange'));
+  }
+  await fixture.whenStable();
+  expect(element.querySelector('tmq-key-value-list')).not.toBeNull();
+  await press('balance-button-not-balanced');
+  element.querySelector<HTMLElement>('#transactionComment')!.focus();
+  await type('transactionComment', 'Lunch');
+  request('GET', 'booked/purchase').flush({ text: 'Café', balanced: false, comment: 'Old', detailLines: [] });
+  await fixture.whenStable();
+  expect(element.querySelector('kit-page-header')!.textContent).toMatch(/Café.*balance-button-balanced/s);
+  expect(element.querySelector<HTMLTextAreaElement>('#transactionComment')!.value).toBe('Lunch');
+});
+
 it('loads no more once the customer has left', async () => {
   showList([purchase]);
-  store.dispatch(TransactionDetailsActions.initializeInternal({ transactionId: 'purchase' }));
-  await kitHarness(TestBed.createComponent(TransactionDetailsComponent)).leave();
+  await kitHarness(openPage({ transactionId: 'purchase' })).leave();
   expect(request('GET', 'booked/purchase').cancelled).toBe(true);
 });
 

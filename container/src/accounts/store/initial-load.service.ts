@@ -1,11 +1,15 @@
 import { inject, Injectable } from '@angular/core';
-import type { Action } from '@ngrx/store';
 import { catchError, forkJoin, map, type Observable, of } from 'rxjs';
 import { toGatewayError } from '../../core/contract';
 import { type Account, type Amount, type CategoryMap, TransactionsListActions } from '../contract';
 import { TransactionEnrichmentService } from '../enrichment/transaction-enrichment.service';
 import { ReservedTransactionService, UpcomingTransactionService } from '../requests/account-requests.service';
 import { type BookedPage, BookedTransactionService } from '../requests/booked-transaction.service';
+
+type Actions = typeof TransactionsListActions;
+type LoadAnswer = ReturnType<
+  Actions['invalidateSelectedAccount' | 'loadInitialInternalTransactionsResponse' | 'loadInitialTransactionsFailed']
+>;
 
 const inØre = (amount = 0) => Math.round(amount * 100);
 
@@ -21,7 +25,7 @@ export class InitialLoadService {
   private readonly upcoming = inject(UpcomingTransactionService);
 
   /** A balance that doesn't fit the transactions has the account read again, once: `isSecondTry` ends in a failure. */
-  load(account: Account, subCategoriesMap: CategoryMap, isSecondTry: boolean): Observable<Action> {
+  load(account: Account, subCategoriesMap: CategoryMap, isSecondTry: boolean): Observable<LoadAnswer> {
     const load = account.isExternalAccount
       ? this.loadExternal(account, subCategoriesMap)
       : this.loadInternal(account, subCategoriesMap, isSecondTry);
@@ -32,7 +36,7 @@ export class InitialLoadService {
     );
   }
 
-  private loadInternal(account: Account, subCategoriesMap: CategoryMap, isSecondTry: boolean): Observable<Action> {
+  private loadInternal(account: Account, subCategoriesMap: CategoryMap, isSecondTry: boolean): Observable<LoadAnswer> {
     const { publicId, balance } = account;
     const shadowAccount = account.shadowAccounts?.find((each) => each.publicId === publicId);
     const requests = {
@@ -46,7 +50,7 @@ export class InitialLoadService {
       reserved: this.reserved.get(publicId),
     };
     return forkJoin(requests).pipe(
-      map(({ booked, upcoming, reserved }): Action => {
+      map(({ booked, upcoming, reserved }): LoadAnswer => {
         const page = toPage(booked);
         const [first] = page.transactions;
         if (first && inØre(first.balance?.amount) !== inØre(balance.amount))
@@ -91,7 +95,7 @@ export class InitialLoadService {
   }
 
   /** Of accounts in other banks only what is booked is known. */
-  private loadExternal(account: Account, subCategoriesMap: CategoryMap): Observable<Action> {
+  private loadExternal(account: Account, subCategoriesMap: CategoryMap): Observable<LoadAnswer> {
     const { publicId } = account;
     return this.booked.get({ publicId, page: 0, external: true }).pipe(
       map((booked) => {

@@ -22,7 +22,6 @@ import {
 import { toGatewayError } from '../../core/contract';
 import {
   type Account,
-  getCategoryEntities,
   getSelectedAccount,
   getSelectedPublicId,
   getTransactionsState,
@@ -35,6 +34,7 @@ import { BookedTransactionService } from '../requests/booked-transaction.service
 import { ExportFormat, type ExportRequest, ExportTransactionsService } from '../requests/export-transactions.service';
 import { TransactionCommentService } from '../requests/transaction-comment.service';
 import { InitialLoadService, isDefaultShadowAccount } from './initial-load.service';
+import { withChangesSince } from './changes-since';
 import { shownPublicId } from './shown-public-id';
 
 /** Loads the shown account's list. */
@@ -174,9 +174,19 @@ export class TransactionsEffects {
 
   private loadAccount(account: Account, isSecondTry: boolean): Observable<Action> {
     this.loadedPublicId = account.publicId;
-    return this.store.select(getCategoryEntities).pipe(
+    const state$ = this.store.select(getTransactionsState);
+    return state$.pipe(
       take(1),
-      switchMap((categories) => this.initialLoad.load(account, categories, isSecondTry)),
+      switchMap((before) =>
+        this.initialLoad.load(account, before?.categories.entities ?? {}, isSecondTry).pipe(
+          withLatestFrom(state$),
+          map(([action, now]) =>
+            action.type === List.loadInitialInternalTransactionsResponse.type
+              ? { ...action, bookedTransactions: withChangesSince(action.bookedTransactions, before, now) }
+              : action,
+          ),
+        ),
+      ),
     );
   }
 }
