@@ -35,8 +35,8 @@ test('a document opens and is read, then all are, and the menu agrees', async ()
   await unread.first().waitFor({ state: 'detached' });
   await inMenu.filter({ hasText: '2' }).waitFor();
 
-  while ((await page.locator('contact-document-list-item').count()) < 48)
-    await page.locator('contact-document-list-item').last().scrollIntoViewIfNeeded();
+  const last = page.locator('[aria-posinset="48"][aria-setsize="48"]');
+  while (!(await last.count())) await page.locator('contact-document-list-item').last().scrollIntoViewIfNeeded();
 });
 
 test('feedback that could not be sent stays, and is sent the next time', async () => {
@@ -48,7 +48,7 @@ test('feedback that could not be sent stays, and is sent the next time', async (
   await form.getByRole('textbox', { name: 'Beskrivelse' }).fill('Let at finde rundt');
   await form.getByText('Nej', { exact: true }).click();
   await form.getByRole('button', { name: 'Send' }).click();
-  await form.getByText('Din feedback blev ikke sendt').waitFor();
+  await form.getByRole('heading', { name: 'Din feedback blev ikke sendt' }).waitFor();
 
   await page.evaluate(() => sessionStorage.removeItem('selectedMockUserId'));
   await form.getByRole('button', { name: 'Prøv igen' }).click();
@@ -56,7 +56,7 @@ test('feedback that could not be sent stays, and is sent the next time', async (
   const sent = page.waitForRequest('**/inbox/contact/feedback');
   await form.getByRole('button', { name: 'Send' }).click();
   assert.equal((await sent).postDataJSON().contactFormMap.topic, 'Bolig');
-  await form.getByText('Tak for din feedback!').waitFor();
+  await form.getByRole('heading', { name: 'Tak for din feedback!' }).waitFor();
   await form.getByRole('button', { name: 'Luk' }).last().click();
   await form.waitFor({ state: 'detached' });
 });

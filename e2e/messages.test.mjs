@@ -63,7 +63,7 @@ test('a message that could not be sent stays with its files', async () => {
   assert.equal(await form.getByRole('textbox', { name: 'Besked' }).inputValue(), 'Her er den.');
 });
 
-test('thousands of messages scroll without a halt', async () => {
+test('the last of thousands of messages is reached without a halt, also by key', async () => {
   const page = await openInbox('Inbox - thousands of messages');
   const rows = page.locator('contact-correspondence-list-item');
   await rows.first().waitFor();
@@ -76,7 +76,17 @@ test('thousands of messages scroll without a halt', async () => {
     });
   });
   await page.mouse.move(200, 500);
-  while ((await rows.count()) <= 200) await page.mouse.wheel(0, 600);
+  for (let step = 0; step < 30; step++) await page.mouse.wheel(0, 600);
+  const place = (number) => page.locator(`[aria-posinset="${number}"]`, { has: page.locator(':focus') });
+  await page.locator('[aria-posinset="1"]').waitFor({ state: 'detached' });
+  await rows.getByRole('link').last().focus();
+  await page.keyboard.press('End');
+  await page.locator('[aria-posinset="2000"]').getByRole('link').focus();
+  for (const number of [1999, 1998, 1997]) {
+    await page.keyboard.press('Shift+Tab');
+    await place(number).waitFor();
+  }
+  assert.ok((await rows.count()) < 30);
   const longest = await page.evaluate(() => Math.max(0, ...window.longTasks));
   // All rows drawn at once take seconds; a busy machine is slow with a few, too.
   assert.ok(longest < 1000, `a task of ${longest} ms`);

@@ -4,7 +4,7 @@ import { RelativeDatePipe } from '@tx-q7700/corvelle-sdk';
 import { KitAvatar, KitBadge, KitIcon, KitItem, KitSpinner } from '@tx-q7700/kit';
 import type { InboxDocument } from './records';
 
-/** A row of the documents; one out of sight is not drawn. */
+/** A row of the documents. */
 @Component({
   selector: 'contact-document-list-item',
   imports: [KitAvatar, KitBadge, KitIcon, KitItem, KitSpinner, RelativeDatePipe, TranslatePipe],
@@ -26,13 +26,6 @@ import type { InboxDocument } from './records';
         <span slot="end" class="kit-text-sml">{{ date | relativeDate }}</span>
       }
     </kit-item>
-  `,
-  styles: `
-    :host {
-      display: block;
-      content-visibility: auto;
-      contain-intrinsic-height: auto 84px;
-    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

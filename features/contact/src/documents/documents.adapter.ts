@@ -3,7 +3,7 @@ import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-i
 import { ApiAcquisitionService, PdfViewerService } from '@tx-q7700/corvelle-sdk';
 import { INBOX_STATE_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { Overlays } from '@tx-q7700/kit';
-import { BehaviorSubject, catchError, EMPTY, exhaustMap, map, type Observable, Subject } from 'rxjs';
+import { BehaviorSubject, catchError, concatAll, defer, EMPTY, map, type Observable, Subject, tap } from 'rxjs';
 import { BeaconService } from '../inbox/beacon.service';
 import { FeatureHintStore } from '../inbox/feature-hint.store';
 import { MarkAllAsReadHintComponent } from '../inbox/mark-all-as-read-hint.component';
@@ -37,8 +37,7 @@ export class DocumentsAdapter {
   });
   /** Undefined: the first page. */
   private next?: string;
-  private readonly fetches$ = new Subject<void>();
-  private readonly updates$ = new Subject<void>();
+  private readonly loads$ = new Subject<Observable<unknown>>();
 
   readonly vm$ = this.state$.asObservable();
   readonly isPdfShown$: Observable<boolean> = inject(PdfViewerService).isPdfShown();
@@ -58,42 +57,41 @@ export class DocumentsAdapter {
   readonly isPageShown = signal(true);
 
   constructor() {
-    this.fetches$
-      .pipe(
-        exhaustMap(() => {
-          this.patch({ loading: true });
-          return this.documents.getDocuments(this.next).pipe(
-            catchError(() => {
-              this.patch({ loading: false, error: true });
-              return EMPTY;
-            }),
-          );
-        }),
-        takeUntilDestroyed(),
-      )
-      .subscribe((page) => this.append(page));
-
-    this.updates$
-      .pipe(
-        exhaustMap(() => this.documents.getDocuments().pipe(catchError(() => EMPTY))),
-        takeUntilDestroyed(),
-      )
-      .subscribe(({ documentList }) => this.update(documentList));
+    // One after the other: each goes on from where the former one has led.
+    this.loads$.pipe(concatAll(), takeUntilDestroyed()).subscribe();
   }
 
   /** The first page, then the next one; nothing after the last. */
   fetchDocuments(): void {
-    if (this.state$.value.hasMore) this.fetches$.next();
+    const { loading, hasMore } = this.state$.value;
+    if (loading || !hasMore) return;
+    this.patch({ loading: true });
+    const page$ = defer(() => this.documents.getDocuments(this.next));
+    this.loads$.next(
+      page$.pipe(
+        tap((page) => this.append(page)),
+        catchError(() => {
+          this.patch({ loading: false, error: true });
+          return EMPTY;
+        }),
+      ),
+    );
   }
 
   retryFetchDocuments(): void {
     this.fetchDocuments();
   }
 
-  /** Brings what has arrived since, and what was read elsewhere. */
+  /** Brings what has arrived since, and what was read elsewhere; without an answer the list stays as it is. */
   updateDocuments(): void {
     const { documents, hasMore } = this.state$.value;
-    if (documents.length || !hasMore) this.updates$.next();
+    if (!documents.length && hasMore) return this.fetchDocuments();
+    this.loads$.next(
+      this.documents.getDocuments().pipe(
+        tap((page) => this.update(page)),
+        catchError(() => EMPTY),
+      ),
+    );
   }
 
   async openDocument(url: string, documentType: string, documentId: string, read: boolean): Promise<void> {
@@ -127,22 +125,29 @@ export class DocumentsAdapter {
     this.next = next ?? undefined;
     const { documents } = this.state$.value;
     const known = new Set(documents.map(({ documentId }) => documentId));
-    this.patch({
-      documents: [...documents, ...documentList.filter(({ documentId }) => !known.has(documentId))],
-      loading: false,
-      error: false,
-      hasMore: !!next,
-    });
+    const added = documentList.filter(({ documentId }) => !known.has(documentId));
+    this.patch({ documents: [...documents, ...added], loading: false, error: false, hasMore: !!next });
+    // So much has arrived meanwhile that this page was the former one.
+    if (!added.length) this.fetchDocuments();
   }
 
-  private update(newest: readonly InboxDocument[]): void {
+  private update(page: DocumentsPage): void {
     const { documents } = this.state$.value;
-    const byId = new Map(newest.map((document) => [document.documentId, document]));
+    const newest = new Map(page.documentList.map((document) => [document.documentId, document]));
     const known = new Set(documents.map(({ documentId }) => documentId));
+    // Between these and those there may be others: the list begins anew.
+    if (!page.documentList.some(({ documentId }) => known.has(documentId))) {
+      this.patch({ documents: [] });
+      return this.append(page);
+    }
     this.patch({
+      error: false,
       documents: [
-        ...newest.filter(({ documentId }) => !known.has(documentId)),
-        ...documents.map((document) => byId.get(document.documentId) ?? document),
+        ...page.documentList.filter(({ documentId }) => !known.has(documentId)),
+        ...documents.map((document) => {
+          const now = newest.get(document.documentId);
+          return now ? { ...now, read: now.read || document.read } : document;
+        }),
       ],
     });
   }

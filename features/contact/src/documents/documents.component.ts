@@ -1,12 +1,12 @@
-import { afterRenderEffect, ChangeDetectionStrategy, Component, DestroyRef, ElementRef, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, DestroyRef, inject } from '@angular/core';
 import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
-import { KitCard, KitEmptyState, KitFailed, KitPlaceholder, KitSpinner } from '@tx-q7700/kit';
+import { KitCard, KitEmptyState, KitFailed, KitPlaceholder, loadInView } from '@tx-q7700/kit';
 import { filter, merge } from 'rxjs';
-import { InfiniteScrollComponent } from '../shared/infinite-scroll.component';
+import { InboxListComponent } from '../shared/inbox-list.component';
 import { DocumentListItemComponent } from './document-list-item.component';
 import { DocumentsAdapter } from './documents.adapter';
+import type { InboxDocument } from './records';
 
 const HINT_AFTER_MS = 3000;
 
@@ -15,54 +15,55 @@ const HINT_AFTER_MS = 3000;
   selector: 'contact-documents',
   imports: [
     DocumentListItemComponent,
-    InfiniteScrollComponent,
+    InboxListComponent,
     KitCard,
     KitEmptyState,
     KitFailed,
     KitPlaceholder,
-    KitSpinner,
     TranslatePipe,
   ],
   template: `
     @if (vm(); as vm) {
-      <contact-infinite-scroll [loading]="vm.loading" (scrolled)="adapter.fetchDocuments()">
-        @if (vm.error) {
-          <kit-failed
-            [title]="'inbox.documents.error.title' | translate"
-            [retryText]="'inbox.documents.error.button' | translate"
-            [busy]="vm.loading"
-            (retry)="adapter.retryFetchDocuments()"
-          />
-        } @else {
-          @if (vm.documents.length) {
-            <kit-card>
-              @for (document of vm.documents; track document.documentId) {
-                <contact-document-list-item
-                  [document]="document"
-                  [opening]="adapter.openingId() === document.documentId"
-                  (documentClick)="
-                    adapter.openDocument(document.url, document.documentType, document.documentId, document.read)
-                  "
-                />
-              }
-            </kit-card>
-          }
-          @if (vm.loading) {
-            @if (vm.documents.length) {
-              <kit-spinner />
-            } @else {
-              <kit-card><kit-placeholder avatar [count]="6" /></kit-card>
-            }
-          } @else if (!vm.documents.length) {
-            <kit-empty-state
-              size="page"
-              iconName="document"
-              [title]="'inbox.documents.empty.title' | translate"
-              [subtitle]="'inbox.documents.empty.subtitle' | translate"
+      @if (vm.error) {
+        <kit-failed
+          [title]="'inbox.documents.error.title' | translate"
+          [retryText]="'inbox.documents.error.button' | translate"
+          [busy]="vm.loading"
+          (retry)="adapter.retryFetchDocuments()"
+        />
+      } @else if (vm.documents.length) {
+        <contact-list
+          [items]="vm.documents"
+          [idOf]="idOf"
+          [hasMore]="vm.hasMore"
+          [loading]="vm.loading"
+          (more)="adapter.fetchDocuments()"
+        >
+          <ng-template let-document>
+            <contact-document-list-item
+              [document]="document"
+              [opening]="adapter.openingId() === document.documentId"
+              (documentClick)="
+                adapter.openDocument(document.url, document.documentType, document.documentId, document.read)
+              "
             />
-          }
-        }
-      </contact-infinite-scroll>
+          </ng-template>
+        </contact-list>
+      } @else if (vm.loading) {
+        <kit-card><kit-placeholder avatar [count]="6" /></kit-card>
+      } @else {
+        <kit-empty-state
+          size="page"
+          iconName="document"
+          [title]="'inbox.documents.empty.title' | translate"
+          [subtitle]="'inbox.documents.empty.subtitle' | translate"
+        />
+      }
+    }
+  `,
+  styles: `
+    :host {
+      display: contents;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -70,25 +71,11 @@ const HINT_AFTER_MS = 3000;
 export class DocumentsComponent {
   protected readonly adapter = inject(DocumentsAdapter);
   protected readonly vm = toSignal(this.adapter.vm$);
+  protected readonly idOf = ({ documentId }: InboxDocument) => documentId;
 
   constructor() {
-    this.adapter.fetchDocuments();
-    this.fillScreen();
+    loadInView(() => this.adapter.updateDocuments());
     this.timeFeatureHint();
-  }
-
-  /** While the end of the list never leaves the screen, nothing tells that it comes into view. */
-  private fillScreen(): void {
-    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-    const window = inject(WINDOW_TOKEN);
-    afterRenderEffect({
-      read: () => {
-        const { loading, error, hasMore } = this.vm()!;
-        if (loading || error || !hasMore || !this.adapter.isPageShown()) return;
-        const { height, bottom } = host.getBoundingClientRect();
-        if (height && bottom <= window.innerHeight) this.adapter.fetchDocuments();
-      },
-    });
   }
 
   /** The hint waits until the customer looks at the list, not at a document. */

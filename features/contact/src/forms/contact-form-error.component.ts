@@ -1,32 +1,33 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitButton, KitEmptyState } from '@tx-q7700/kit';
+import { KitButton, KitOutcome } from '@tx-q7700/kit';
 import type { ContactFormType } from './contact-form';
 
-/** Nothing was sent; the button leads back to what the customer has written. */
+/** Nothing was sent, or nobody knows whether it was; the button leads back to what the customer has written. */
 @Component({
   selector: 'contact-form-error',
-  imports: [KitButton, KitEmptyState, TranslatePipe],
+  imports: [KitButton, KitOutcome, TranslatePipe],
   template: `
-    <kit-empty-state
-      role="alert"
-      iconName="warning"
-      themeColor="warning"
+    <kit-outcome
+      [outcome]="isUnknown() ? 'unknown' : 'refused'"
       [title]="texts() + '.title' | translate"
       [subtitle]="texts() + '.subtitle' | translate"
     >
       <button kitButton attentionLevel="1" data-testid="try-again" (click)="closeBtnClicked.emit()">
         {{ texts() + '.btn' | translate }}
       </button>
-    </kit-empty-state>
+    </kit-outcome>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ContactFormErrorComponent {
   readonly contactFormType = input.required<ContactFormType>();
+  /** The answer got lost, and the bank may have it all the same. */
+  readonly isUnknown = input(false);
   readonly closeBtnClicked = output();
 
-  protected readonly texts = computed(
-    () => `inbox.contact-form.error.${this.contactFormType() === 'FEEDBACK' ? 'feedback' : 'support'}`,
-  );
+  protected readonly texts = computed(() => {
+    const failure = this.isUnknown() ? 'unknown' : this.contactFormType() === 'FEEDBACK' ? 'feedback' : 'support';
+    return `inbox.contact-form.error.${failure}`;
+  });
 }

@@ -1,24 +1,22 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitButton, KitEmptyState } from '@tx-q7700/kit';
+import { KitButton, KitOutcome } from '@tx-q7700/kit';
 import type { ReceiptInformation } from './contact-form';
 
 @Component({
   selector: 'contact-form-receipt',
-  imports: [KitButton, KitEmptyState, TranslatePipe],
+  imports: [KitButton, KitOutcome, TranslatePipe],
   template: `
     @let receipt = receiptInformation();
-    <kit-empty-state
-      role="status"
-      iconName="checkmark-selected"
-      themeColor="success"
+    <kit-outcome
+      outcome="done"
       [title]="receipt.title | translate"
       [subtitle]="receipt.subtitle ? (receipt.subtitle | translate) : ''"
     >
       <button kitButton data-testid="close" (click)="closeBtnClicked.emit()">
         {{ receipt.buttonText | translate }}
       </button>
-    </kit-empty-state>
+    </kit-outcome>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

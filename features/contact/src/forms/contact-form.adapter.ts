@@ -1,9 +1,11 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup } from '@angular/forms';
 import { TranslateService } from '@ngx-translate/core';
+import { isRefused } from '@tx-q7700/corvelle-sdk';
 import { type DismissAnswer, ModalRef } from '@tx-q7700/kit';
-import { BehaviorSubject, catchError, map, type Observable, of, Subject, switchMap } from 'rxjs';
+import { BehaviorSubject, catchError, exhaustMap, map, type Observable, of, Subject } from 'rxjs';
 import { discardQuestion } from '../shared/discard-question';
 import type { ContactFormType, FormInput, ReceiptInformation } from './contact-form';
 import { ContactFormFactory } from './contact-form.factory';
@@ -19,6 +21,8 @@ export interface ContactFormState {
   readonly activeView: ActiveView;
   readonly formType: ContactFormType;
   readonly loading: boolean;
+  /** The last answer got lost. */
+  readonly isUnknown: boolean;
   readonly titleLabel: string;
   readonly description: string;
   readonly receiptInformation?: ReceiptInformation;
@@ -53,6 +57,7 @@ export class ContactFormAdapter {
       activeView: ActiveView.FORM,
       formType: type,
       loading: false,
+      isUnknown: false,
       titleLabel: title,
       description,
       receiptInformation: receipt,
@@ -68,15 +73,18 @@ export class ContactFormAdapter {
     const service = inject(ContactFormService);
     this.submits$
       .pipe(
-        switchMap(({ formData, formType }) =>
+        exhaustMap(({ formData, formType }) =>
           service.submitForm(formData, formType).pipe(
-            map(() => ActiveView.RECEIPT),
-            catchError(() => of(ActiveView.ERROR)),
+            map(() => ({ activeView: ActiveView.RECEIPT })),
+            catchError((error: unknown) =>
+              // Any other failure came before the request.
+              of({ activeView: ActiveView.ERROR, isUnknown: error instanceof HttpErrorResponse && !isRefused(error) }),
+            ),
           ),
         ),
         takeUntilDestroyed(),
       )
-      .subscribe((activeView) => this.patch({ loading: false, activeView }));
+      .subscribe((end) => this.patch({ loading: false, ...end }));
   }
 
   submitForm(formData: FormData, formType: ContactFormType): void {

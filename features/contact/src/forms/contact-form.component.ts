@@ -47,6 +47,7 @@ import { GenericInputComponent } from './generic-input.component';
         @case (ActiveView.ERROR) {
           <contact-form-error
             [contactFormType]="vm().formType"
+            [isUnknown]="vm().isUnknown"
             (closeBtnClicked)="adapter.setActiveView(ActiveView.FORM)"
           />
         }

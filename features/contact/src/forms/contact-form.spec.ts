@@ -77,6 +77,10 @@ test('feedback can be sent once all is answered, also with "No", and a failure k
   await form.click('send');
   await vi.waitFor(() => expect(form.element.textContent).toContain('The feedback was not sent'));
   await form.click('try-again');
+  gateway().answers = { [FEEDBACK]: new Response(null, { status: 502 }) };
+  await form.click('send');
+  await vi.waitFor(() => expect(form.element.textContent).toContain('We don’t know whether'));
+  await form.click('try-again');
   expect(form.element.querySelector('textarea')!.value).toBe('Easy to find my way');
 
   gateway().answers = { [FEEDBACK]: {} };

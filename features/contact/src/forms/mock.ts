@@ -4,7 +4,7 @@ import { later } from '../mock-delay';
 
 export const mockHandlers: MockHandlers = ({ baseUrl, mockApi: { rest } }) => {
   const receive = () =>
-    currentMockUser() === 'Inbox - nothing sent' ? Response.json({}, { status: 500 }) : later(500, {});
+    currentMockUser() === 'Inbox - nothing sent' ? Response.json({}, { status: 400 }) : later(500, {});
   const contact = `${baseUrl}cvx/general/inbox/contact/`;
   return [rest.post(`${contact}feedback`, receive), rest.post(`${contact}support`, receive)];
 };

@@ -3,11 +3,21 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
 import { isNotLoaded } from '@tx-q7700/corvelle-sdk';
 import { Overlays, type SegmentItem } from '@tx-q7700/kit';
-import { BehaviorSubject, catchError, combineLatest, EMPTY, exhaustMap, map, type Observable, Subject } from 'rxjs';
+import {
+  BehaviorSubject,
+  catchError,
+  combineLatest,
+  EMPTY,
+  exhaustMap,
+  finalize,
+  map,
+  type Observable,
+  Subject,
+  tap,
+} from 'rxjs';
 import { CorrespondenceModalApiService } from '../api/correspondence-modal-api.service';
 import { DocumentsAdapter } from '../documents/documents.adapter';
 import { InboxDocumentsService } from '../documents/inbox-documents.service';
-import { CorrespondencesAdapter } from '../messages/correspondences.adapter';
 import { BeaconService } from './beacon.service';
 import { BeaconStore } from './beacon.store';
 
@@ -24,7 +34,6 @@ const SEGMENTS = ['documents', 'correspondences'];
 export class InboxAdapter {
   private readonly beacon = inject(BeaconService);
   private readonly correspondenceModal = inject(CorrespondenceModalApiService);
-  private readonly correspondences = inject(CorrespondencesAdapter);
   private readonly documents = inject(DocumentsAdapter);
   private readonly overlays = inject(Overlays);
   private readonly translate = inject(TranslateService);
@@ -50,25 +59,24 @@ export class InboxAdapter {
       .pipe(
         exhaustMap(() =>
           documents.markDocumentsAsRead().pipe(
+            tap(() => this.documents.markAsRead()),
             catchError(() => {
               this.showError();
+              // They may be marked all the same.
+              this.documents.updateDocuments();
               return EMPTY;
             }),
+            finalize(() => this.beacon.refresh()),
           ),
         ),
         takeUntilDestroyed(),
       )
-      .subscribe(() => {
-        this.documents.markAsRead();
-        this.beacon.refresh();
-      });
+      .subscribe();
   }
 
-  /** Also when the customer comes back: something may have arrived. */
+  /** Also when the customer comes back: something may have arrived. The lists read themselves anew. */
   enterPage(): void {
     this.documents.isPageShown.set(true);
-    this.documents.updateDocuments();
-    if (SEGMENTS[this.selected$.value] === 'correspondences') this.correspondences.updateCorrespondences();
     this.beacon.refresh();
   }
 

@@ -1,7 +1,16 @@
 import { ChangeDetectionStrategy, Component, inject, ViewEncapsulation } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitButton, KitIcon, KitItem, KitMenu, KitPage, KitSegments, type SegmentItem } from '@tx-q7700/kit';
+import {
+  KitButton,
+  KitIcon,
+  KitItem,
+  KitMenu,
+  KitPage,
+  KitSegments,
+  loadInView,
+  type SegmentItem,
+} from '@tx-q7700/kit';
 import { DocumentsAdapter } from '../documents/documents.adapter';
 import { DocumentsComponent } from '../documents/documents.component';
 import { CorrespondencesComponent } from '../messages/correspondences.component';
@@ -24,7 +33,7 @@ import { InboxAdapter } from './inbox.adapter';
   providers: [DocumentsAdapter, InboxAdapter],
   template: `
     @if (vm(); as vm) {
-      <kit-page [title]="'inbox.title' | translate" (enter)="onEnter()" (leave)="adapter.leavePage()">
+      <kit-page [title]="'inbox.title' | translate" (leave)="adapter.leavePage()">
         @if (vm.showCorrespondences === true) {
           <div slot="actions">
             <button
@@ -57,6 +66,7 @@ import { InboxAdapter } from './inbox.adapter';
           </kit-menu>
         }
         <kit-segments
+          slot="sticky"
           look="tabs"
           [attr.aria-label]="'inbox.title' | translate"
           [items]="vm.segmentItems"
@@ -93,8 +103,8 @@ export class InboxComponent {
   protected readonly adapter = inject(InboxAdapter);
   protected readonly vm = toSignal(this.adapter.vm$);
 
-  protected onEnter(): void {
-    this.adapter.enterPage();
+  constructor() {
+    loadInView(() => this.adapter.enterPage());
   }
 
   protected onSegmentClick(segment: SegmentItem): void {

@@ -13,6 +13,7 @@ import { DocumentsAdapter } from '../documents/documents.adapter';
 import { DocumentsComponent } from '../documents/documents.component';
 import type { InboxDocument } from '../documents/records';
 import documentsTexts from '../documents/texts/en.json';
+import { comeBackTo, giveListsRoom } from '../shared/testing';
 import sharedTexts from '../shared/texts/en.json';
 import { BeaconService } from './beacon.service';
 import { BeaconStore } from './beacon.store';
@@ -46,13 +47,7 @@ const showPdf = vi.fn(async () => undefined);
 let state$: BehaviorSubject<InboxState>;
 
 beforeEach(() => {
-  vi.stubGlobal(
-    'IntersectionObserver',
-    class {
-      observe() {}
-      disconnect() {}
-    },
-  );
+  giveListsRoom();
   state$ = new BehaviorSubject<InboxState>({ firstName: '', lastName: '', showFeatureHint: false });
   isPdfShown$.next(false);
   showPdf.mockReset();
@@ -94,7 +89,7 @@ async function openInbox(answers: Record<string, unknown>) {
     names: () => rows().map((row) => row.querySelector('h2')!.textContent),
     unread: () => rows().filter((row) => row.querySelector('kit-badge')).length,
     async press(index: number) {
-      rows()[index]!.click();
+      (await vi.waitUntil(() => rows()[index])).click();
       await vi.waitFor(() => fixture.whenStable());
     },
     adapter: fixture.debugElement.injector.get(InboxAdapter),
@@ -104,7 +99,7 @@ async function openInbox(answers: Record<string, unknown>) {
 
 test('documents come page by page, and a failed page can be tried again', async () => {
   const inbox = await openInbox({ [DOCUMENTS]: { documentList: [letter('1')], next: '/documents/page 2' } });
-  expect(inbox.names()).toEqual(['Letter 1']);
+  await vi.waitFor(() => expect(inbox.names()).toEqual(['Letter 1']));
   inbox.documents.fetchDocuments();
   await vi.waitFor(() => expect(inbox.element.textContent).toContain('Something went wrong'));
   expect(inbox.names()).toEqual([]);
@@ -149,7 +144,7 @@ test('all documents are marked as read at once, or none', async () => {
   const inbox = await openInbox({ [DOCUMENTS]: { documentList: [letter('1', false), letter('2', false)] } });
   inbox.adapter.markAllDocumentsAsRead();
   await vi.waitFor(() => expect(toasts()).toEqual(['An error occurred, please try again.']));
-  expect(inbox.unread()).toBe(2);
+  await vi.waitFor(() => expect(inbox.unread()).toBe(2));
   gateway().answers[MARK] = {};
   gateway().answers[BEACON] = unread(0);
   inbox.adapter.markAllDocumentsAsRead();
@@ -160,8 +155,7 @@ test('all documents are marked as read at once, or none', async () => {
 test('who comes back sees what has arrived meanwhile', async () => {
   const inbox = await openInbox({ [DOCUMENTS]: { documentList: [letter('2', false), letter('1')] } });
   gateway().answers[DOCUMENTS] = { documentList: [letter('3', false), letter('2')] };
-  await inbox.leave();
-  await inbox.enter();
+  comeBackTo(inbox.element);
   await vi.waitFor(() => expect(inbox.names()).toEqual(['Letter 3', 'Letter 2', 'Letter 1']));
   expect(inbox.unread()).toBe(1);
 });
@@ -169,8 +163,7 @@ test('who comes back sees what has arrived meanwhile', async () => {
 test('who had no documents sees the first one when he comes back', async () => {
   const inbox = await openInbox({ [DOCUMENTS]: { documentList: [] } });
   gateway().answers[DOCUMENTS] = { documentList: [letter('1')] };
-  await inbox.leave();
-  await inbox.enter();
+  comeBackTo(inbox.element);
   await vi.waitFor(() => expect(inbox.names()).toEqual(['Letter 1']));
 });
 
@@ -180,8 +173,7 @@ test('who comes back to his messages sees what has arrived meanwhile', async () 
   inbox.adapter.segmentClick({ id: 'correspondences', text: '' });
   await vi.waitFor(() => expect(inbox.element.querySelector('kit-empty-state')).not.toBeNull());
   gateway().answers[messages] = [{ type: 'CORRESPONDENCE', id: '1', subject: 'Your loan', read: false, messages: [] }];
-  await inbox.leave();
-  await inbox.enter();
+  comeBackTo(inbox.element);
   await vi.waitFor(() => expect(inbox.element.textContent).toContain('Your loan'));
 });
 

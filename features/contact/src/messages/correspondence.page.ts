@@ -2,11 +2,11 @@ import {
   afterNextRender,
   ChangeDetectionStrategy,
   Component,
-  computed,
   CUSTOM_ELEMENTS_SCHEMA,
   ElementRef,
   inject,
   Injector,
+  linkedSignal,
   signal,
 } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
@@ -15,8 +15,8 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { ApiAcquisitionService, MicroFrontendDirective } from '@tx-q7700/corvelle-sdk';
 import { INBOX_STATE_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { STATIC_MODULE_PROPS } from '@tx-q7700/corvelle-sdk/micro-frontend';
-import { KitButton, KitPage, KitPlaceholder } from '@tx-q7700/kit';
-import { catchError, distinctUntilChanged, filter, map, merge, of, startWith, Subject, switchMap } from 'rxjs';
+import { KitButton, KitPage, KitPlaceholder, loadInView } from '@tx-q7700/kit';
+import { catchError, map, type Observable, of, Subject, switchMap } from 'rxjs';
 import { OpenDocumentService } from '../documents/open-document.service';
 import type { Correspondence, MessageAttachment } from '../shared/contract';
 import { CorrespondencesAdapter } from './correspondences.adapter';
@@ -30,12 +30,6 @@ import { MessageParticipantsComponent } from './thread/message-participants.comp
 
 /** Its customers are told how soon they get an answer. */
 const BANK_WITH_RESPONSE_TIME = 51;
-
-interface Loaded {
-  readonly correspondence?: Correspondence;
-  readonly correspondenceLoading?: boolean;
-  readonly error?: unknown;
-}
 
 /** What the customer and the bank have written about one matter, and where he answers. */
 @Component({
@@ -61,41 +55,33 @@ export class CorrespondencePage {
   private readonly opener = inject(OpenDocumentService);
   private readonly service = inject(CorrespondencesService);
 
-  private readonly id$ = inject(ActivatedRoute).paramMap.pipe(
-    map((params) => params.get('id') ?? ''),
-    distinctUntilChanged(),
-  );
-  private readonly answered$ = new Subject<Correspondence | undefined>();
-  private readonly loaded = signal<Loaded>({ correspondenceLoading: true });
+  private readonly route = inject(ActivatedRoute);
+  private readonly id = toSignal(this.route.paramMap.pipe(map((params) => params.get('id')!)), {
+    initialValue: this.route.snapshot.paramMap.get('id')!,
+  });
+  /** The last one counts, of what was read and what came back with an answer. */
+  private readonly sources$ = new Subject<Observable<Correspondence | null | undefined>>();
 
   protected readonly user = toSignal(inject(ApiAcquisitionService).getApiSync(INBOX_STATE_API).getInboxState());
   protected readonly openingId = this.opener.opening;
-  protected readonly isReplyOpen = signal(false);
+  protected readonly isReplyOpen = linkedSignal(() => !!this.adapter.unsentAnswer(this.id()));
   protected readonly addMessageLoading = signal(false);
   protected readonly showsResponseTime = inject(STATIC_MODULE_PROPS).bankNumber === BANK_WITH_RESPONSE_TIME;
 
-  protected readonly vm = computed(() => {
-    const { correspondence, correspondenceLoading = false, error } = this.loaded();
-    return { correspondence, correspondenceLoading, error };
+  protected readonly correspondence = linkedSignal<string, Correspondence | undefined>({
+    source: this.id,
+    computation: () => undefined,
   });
+  protected readonly isNotFound = linkedSignal({ source: this.id, computation: () => false });
 
   constructor() {
-    this.id$
+    this.sources$
       .pipe(
-        switchMap((id) => {
-          this.isReplyOpen.set(!!this.adapter.unsentAnswer(id));
-          return merge(
-            this.load(id).pipe(startWith({ correspondenceLoading: true })),
-            // What stands there stays until the answer is known, and when it can't be had.
-            this.answered$.pipe(
-              switchMap((correspondence) => (correspondence ? of<Loaded>({ correspondence }) : this.load(id))),
-              filter(({ correspondence }) => !!correspondence),
-            ),
-          );
-        }),
+        switchMap((source) => source.pipe(catchError(() => of(undefined)))),
         takeUntilDestroyed(),
       )
-      .subscribe((loaded) => this.loaded.set(loaded));
+      .subscribe((correspondence) => this.show(correspondence ?? undefined));
+    loadInView(this.id, (id) => this.load(id));
   }
 
   protected replyToggle(): void {
@@ -106,15 +92,12 @@ export class CorrespondencePage {
     const { input } = formGroup.getRawValue();
     if (this.addMessageLoading() || !input) return;
     this.addMessageLoading.set(true);
-    try {
-      const correspondence = await this.adapter.addMessage(correspondenceId, input);
-      this.isReplyOpen.set(false);
-      this.answered$.next(correspondence);
-    } catch {
-      // The customer has been told, and his answer stands in the form.
-    } finally {
-      this.addMessageLoading.set(false);
-    }
+    const correspondence = await this.adapter.addMessage(correspondenceId, input);
+    this.addMessageLoading.set(false);
+    if (this.correspondence()?.id !== correspondenceId) return;
+    this.isReplyOpen.set(!!this.adapter.unsentAnswer(correspondenceId));
+    if (correspondence) this.sources$.next(of(correspondence));
+    else this.load(correspondenceId);
   }
 
   protected scrollToBottom(): void {
@@ -130,14 +113,15 @@ export class CorrespondencePage {
     );
   }
 
-  private load(id: string) {
-    return this.service.getCorrespondence(id).pipe(
-      map((correspondence): Loaded => {
-        if (!correspondence) return { error: 'not found' };
-        if (!correspondence.read) this.adapter.markAsRead(correspondence);
-        return { correspondence };
-      }),
-      catchError((error: unknown) => of<Loaded>({ error })),
-    );
+  private load(id: string): void {
+    this.sources$.next(this.service.getCorrespondence(id));
+  }
+
+  /** What stands there stays when it can't be read again. */
+  private show(correspondence: Correspondence | undefined): void {
+    this.isNotFound.set(!correspondence);
+    if (!correspondence) return;
+    this.correspondence.set(correspondence);
+    if (!correspondence.read) this.adapter.markAsRead(correspondence.id);
   }
 }

@@ -8,7 +8,6 @@ import {
   catchError,
   distinctUntilChanged,
   EMPTY,
-  exhaustMap,
   firstValueFrom,
   map,
   type Observable,
@@ -64,7 +63,6 @@ export class CorrespondencesAdapter {
     errorSavingCorrespondence: undefined,
   });
   private readonly fetches$ = new Subject<void>();
-  private readonly updates$ = new Subject<void>();
   /** Answers that are not sent yet, by correspondence: none is lost, wherever the customer goes meanwhile. */
   private readonly unsentAnswers = new Map<string, MessageInputValue>();
 
@@ -87,7 +85,7 @@ export class CorrespondencesAdapter {
     this.fetches$
       .pipe(
         switchMap(() => {
-          this.patch({ loading: true, error: undefined });
+          this.patch({ loading: true });
           return this.service.getCorrespondences().pipe(
             catchError((error: unknown) => {
               this.patch({ loading: false, error });
@@ -96,19 +94,12 @@ export class CorrespondencesAdapter {
           );
         }),
       )
-      .subscribe((records) => this.patch({ records, loading: false }));
-    this.updates$
-      .pipe(exhaustMap(() => this.service.getCorrespondences().pipe(catchError(() => EMPTY))))
-      .subscribe((records) => this.patch({ records, error: undefined }));
+      .subscribe((records) => this.patch({ records, loading: false, error: undefined }));
   }
 
+  /** Until they come, and without an answer, the list stays as it is. */
   fetchCorrespondences(): void {
     this.fetches$.next();
-  }
-
-  /** Brings what has arrived since; until then, and without an answer, the list stays as it is. */
-  updateCorrespondences(): void {
-    this.updates$.next();
   }
 
   /** A correspondence has a page of its own, to which its row leads. */
@@ -149,13 +140,13 @@ export class CorrespondencesAdapter {
         defaultValue: undefined,
       });
       this.patch({ isSavingCorrespondence: false });
-      this.fetchCorrespondences();
       return true;
     } catch (error) {
       this.patch({ isSavingCorrespondence: false, errorSavingCorrespondence: error });
-      // The bank may have it all the same: the list below tells before it is sent a second time.
-      this.updateCorrespondences();
       return false;
+    } finally {
+      // Also after a failure: the bank may have it all the same, and the list tells before it is sent a second time.
+      this.fetchCorrespondences();
     }
   }
 
@@ -164,7 +155,10 @@ export class CorrespondencesAdapter {
     this.patch({ errorSavingCorrespondence: undefined });
   }
 
-  /** Gives the correspondence with the answer, where the bank sends it back; fails when the bank has no answer. */
+  /**
+   * Gives the correspondence with the answer, where the bank sends it back. One that failed is unsent again; the bank may
+   * have it all the same, so that whoever shows the correspondence reads it anew.
+   */
   async addMessage(correspondenceId: string, message: MessageInputValue): Promise<Correspondence | undefined> {
     this.unsentAnswers.delete(correspondenceId);
     try {
@@ -177,8 +171,8 @@ export class CorrespondencesAdapter {
     } catch (error) {
       this.unsentAnswers.set(correspondenceId, message);
       this.overlays.showToast({ message: this.savingErrorText(error), messageType: 'warning' });
-      this.updateCorrespondences();
-      throw error;
+      this.fetchCorrespondences();
+      return undefined;
     }
   }
 
@@ -194,10 +188,14 @@ export class CorrespondencesAdapter {
   }
 
   /** Without an answer of the bank the mark stays. */
-  markAsRead(correspondence: Correspondence): void {
-    this.service.markAsRead(correspondence.id).subscribe({
+  markAsRead(correspondenceId: string): void {
+    this.service.markAsRead(correspondenceId).subscribe({
       next: () => {
-        this.replace({ ...correspondence, read: true });
+        this.change((record) =>
+          record.type === InboxItemTypes.Correspondence && record.id === correspondenceId
+            ? { ...record, read: true }
+            : record,
+        );
         this.beacon.refresh();
       },
       error: () => undefined,

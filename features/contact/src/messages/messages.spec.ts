@@ -10,6 +10,7 @@ import { type FakeModalRef, FakeOverlays, kitHarness, provideKitTesting, provide
 import { BehaviorSubject, of } from 'rxjs';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { type Correspondence, InboxItemTypes, type MessageRecipient } from '../shared/contract';
+import { comeBackTo, giveListsRoom } from '../shared/testing';
 import sharedTexts from '../shared/texts/en.json';
 import { CorrespondencePage } from './correspondence.page';
 import { CorrespondencesComponent } from './correspondences.component';
@@ -45,14 +46,8 @@ let overlays: FakeOverlays;
 
 beforeEach(() => {
   vi.clearAllMocks();
-  vi.stubGlobal(
-    'IntersectionObserver',
-    class {
-      observe() {}
-      disconnect() {}
-    },
-  );
-  const id = thread.id;
+  giveListsRoom();
+  const paramMap = convertToParamMap({ id: thread.id });
   TestBed.configureTestingModule({
     providers: [
       provideKitTesting(),
@@ -65,7 +60,7 @@ beforeEach(() => {
       provideApi(MORTGAGE_CALCULATION_API, { showSharedCalculationModal }),
       {
         provide: ActivatedRoute,
-        useValue: { paramMap: of(convertToParamMap({ id })), snapshot: { pathFromRoot: [] } },
+        useValue: { paramMap: of(paramMap), snapshot: { paramMap, pathFromRoot: [] } },
       },
     ],
   });
@@ -119,17 +114,18 @@ test('the list shows markup as text, and keeps what it has when a load fails', a
   const own = { ...thread, read: false, messages: [message('1', '<p>See</p><p>you</p>', customer)] };
   const document = { type: 'OTHER', documentId: 'd', documentType: 'Letter', recipientName: 'Karla', read: true };
   gateway.answers[`GET ${PATH}`] = [own, document];
-  const { page, fixture } = await show(CorrespondencesComponent);
-  const [first, second] = page.querySelectorAll('contact-correspondence-list-item');
+  const { page } = await show(CorrespondencesComponent);
+  const rows = () => page.querySelectorAll('contact-correspondence-list-item');
+  await vi.waitFor(() => expect(rows()).toHaveLength(2));
+  const [first, second] = rows();
   expect(first!.querySelector('p')!.textContent).toBe('You: See you');
   expect(first!.querySelector('a')).not.toBeNull();
   expect(second!.querySelector('a')).toBeNull();
 
   gateway.answers = {};
-  fixture.componentInstance.ngOnInit();
-  await fixture.whenStable();
-  expect(page.textContent).toContain('Something went wrong');
-  expect(page.querySelectorAll('contact-correspondence-list-item')).toHaveLength(2);
+  comeBackTo(page);
+  await vi.waitFor(() => expect(page.textContent).toContain('Something went wrong'));
+  expect(rows()).toHaveLength(2);
 });
 
 test.each([
@@ -256,7 +252,7 @@ test('a new message that fails stays open, and the next one doesn’t begin with
   const modal = TestBed.inject(ModalRef) as FakeModalRef;
   expect(modal.isClosed).toBe(false);
   expect(sent(`GET ${PATH}`)).toHaveLength(1); // the bank may have it all the same
-  expect(await modal.dismiss()).toMatchObject({ title: 'Discard the message?' });
+  expect(await modal.dismiss()).toMatchObject({ title: 'Do you want to discard the message?' });
   expect(overlays.toasts).toHaveLength(1);
   fixture.destroy();
   await show(CreateCorrespondenceModal);

@@ -8,6 +8,6 @@ export function discardQuestion(translate: TranslateService): DismissAnswer {
     title: text('discard-title'),
     message: text('discard-message'),
     okBtn: { text: text('discard'), isDestructive: true },
-    cancelBtn: text('cancel'),
+    cancelBtn: text('keep'),
   };
 }

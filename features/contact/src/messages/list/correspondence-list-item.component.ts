@@ -25,11 +25,6 @@ import { StripHtmlPipe } from '../../shared/strip-html.pipe';
   ],
   templateUrl: './correspondence-list-item.component.html',
   styles: `
-    :host {
-      display: block;
-      content-visibility: auto;
-      contain-intrinsic-height: auto 5.25rem;
-    }
     a {
       display: block;
       color: inherit;
@@ -38,19 +33,6 @@ import { StripHtmlPipe } from '../../shared/strip-html.pipe';
     a:focus-visible {
       outline-offset: -4px;
       border-radius: 18px;
-    }
-    kit-item {
-      --kit-item-line: calc(var(--kit-inset) + 2.5rem + 14px);
-    }
-    .subject {
-      overflow-wrap: anywhere;
-    }
-    .body {
-      display: -webkit-box;
-      -webkit-box-orient: vertical;
-      -webkit-line-clamp: 2;
-      overflow: hidden;
-      overflow-wrap: anywhere;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

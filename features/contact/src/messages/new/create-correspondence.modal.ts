@@ -85,13 +85,14 @@ export class CreateCorrespondenceModal implements OnInit {
     if (this.adapter.form.valid && !this.vm().isLoading) this.adapter.createCorrespondence(recipientId);
   }
 
-  /** What is being sent has to show how it ended; what the customer has written isn't thrown away by a slip. */
+  /**
+   * What is being sent has to show how it ended. No message is thrown away by a slip, also one that was made of the
+   * customer's answers to other questions.
+   */
   private canDismiss(): DismissAnswer {
     if (this.vm().isLoading) return false;
     const { subject, input } = this.adapter.form.getRawValue();
-    const isWritten =
-      subject !== (this.subject() ?? '') ||
-      (input && (input.message !== (this.message() ?? '') || !!input.files?.length));
+    const isWritten = subject || (input && (input.message || input.files?.length));
     return isWritten ? discardQuestion(this.translate) : true;
   }
 }
