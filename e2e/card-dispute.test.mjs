@@ -51,5 +51,5 @@ test('a customer disputes a card payment, from the transaction to his signature'
   await press('Underskriv');
   await page.getByText('Tro og love erklæring').waitFor();
   await press('Sign (mock)');
-  await page.getByText('Indsigelse oprettet').waitFor();
+  await page.getByRole('heading', { name: 'Indsigelse oprettet' }).waitFor();
 });

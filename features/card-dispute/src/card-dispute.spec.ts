@@ -268,12 +268,14 @@ test('a second press opens no second dispute', async () => {
 });
 
 const error = { type: 'error', signId: 'sign', errorCode: 0 } as const;
-test.each<[string, SignResult, string]>([
+const lost = { ...error, errorCode: 1, errorMessage: '' };
+test.each<[string, SignResult, string, View?]>([
   ['stays', { type: 'canceled', signId: 'sign' }, 'questionnaire'],
   ['is done', { type: 'completed', signId: 'sign', signData: '', signMetaData: {} }, 'dispute-completed-state'],
   ['is refused', { ...error, errorMessage: 'No' }, 'dispute-failed-state'],
-  ['asks the bank', { ...error, errorCode: 1, errorMessage: '' }, 'website-link'],
-])('the questionnaire leads to the signature, and then the customer %s', async (_, result, screen) => {
+  ['is done, as the bank tells', lost, 'dispute-completed-state', View.DISPUTE_COMPLETED],
+  ['may look again', lost, 'dispute-unknown-state', View.CATEGORY],
+])('the questionnaire leads to the signature, and then the customer %s', async (_, result, screen, inBank) => {
   const question = (pageId: string) => ({
     pageId,
     pageElements: [{ type: 'card-dispute-custom-calendar', key: pageId }, { type: 'wizard-footer' }],
@@ -281,7 +283,7 @@ test.each<[string, SignResult, string]>([
   const dispute = await open({
     [QUESTIONS]: { questionnaireId: 'q', version: '1', flows: [{ flowId: 'f', pages: ['a', 'b'].map(question) }] },
     [SIGN_ID]: { signId: 'sign' },
-    [START]: { initialDestination: View.WEBSITE },
+    [START]: { initialDestination: inBank },
   });
   startSign.mockReturnValue(of(result));
   await dispute.go(View.QUESTION);

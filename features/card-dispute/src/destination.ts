@@ -9,6 +9,8 @@ export enum DestinationType {
   DISPUTE_COMPLETED = 'dispute-completed',
   DISPUTE_FAILED = 'dispute-failed',
   INFORMATIVE_SCREEN = 'informative-screen',
+  /** The app's own. */
+  DISPUTE_UNKNOWN = 'dispute-unknown',
 }
 
 export type CategoryType = DestinationType.CATEGORY | DestinationType.SUBCATEGORY;

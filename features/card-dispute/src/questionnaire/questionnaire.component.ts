@@ -17,7 +17,7 @@ import { DestinationType } from '../destination';
 import { DisputeQuestionnaireService } from '../gateway/dispute-services';
 import { GenericErrorComponent } from '../screens/generic-error.component';
 import { disputedTransaction } from '../steps/disputed-transaction';
-import { changeView, getAndGoToPreviousDestination, goToInitialDestination } from '../store/actions';
+import { changeView, getAndGoToPreviousDestination } from '../store/actions';
 import { DisputeSigningService } from './dispute-signing.service';
 
 /** The bank's questions about the dispute; after the last one the customer signs. */
@@ -108,10 +108,7 @@ export class QuestionnaireComponent implements OnInit {
     const result = await this.signing.startSigning(signId);
     if (result.type === 'canceled') return undefined;
     if (result.type === 'completed') return this.goTo(DestinationType.DISPUTE_COMPLETED);
-    if (!isSignOutcomeUnknown(result)) return this.goTo(DestinationType.DISPUTE_FAILED);
-    // Only the bank knows whether there is a dispute now.
-    this.store.dispatch(goToInitialDestination());
-    return { action: 'finish' };
+    return this.goTo(isSignOutcomeUnknown(result) ? DestinationType.DISPUTE_UNKNOWN : DestinationType.DISPUTE_FAILED);
   }
 
   private goTo(nextView: DestinationType): SideEffectResult {

@@ -1,16 +1,14 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitEmptyState } from '@tx-q7700/kit';
+import { KitOutcome } from '@tx-q7700/kit';
 
 @Component({
   selector: 'card-dispute-dispute-completed-state',
-  imports: [KitEmptyState, TranslatePipe],
+  imports: [KitOutcome, TranslatePipe],
   template: `
-    <kit-empty-state
+    <kit-outcome
       class="kit-pre-line"
-      size="page"
-      iconName="checkmark-selected"
-      themeColor="success"
+      outcome="done"
       [title]="'card-dispute.dispute-completed-state-component.title' | translate"
       [subtitle]="'card-dispute.dispute-completed-state-component.subtitle' | translate"
     />

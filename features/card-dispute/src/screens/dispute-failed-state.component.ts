@@ -1,17 +1,17 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { STATIC_MODULE_PROPS } from '@tx-q7700/corvelle-sdk/micro-frontend';
-import { KitButton, KitCard, KitEmptyState, KitExpandable, ModalRef } from '@tx-q7700/kit';
+import { KitButton, KitCard, KitExpandable, KitOutcome, ModalRef } from '@tx-q7700/kit';
 
 /** There is no dispute; says what the customer may have to do at once. */
 @Component({
   selector: 'card-dispute-dispute-failed-state',
-  imports: [KitButton, KitCard, KitEmptyState, KitExpandable, TranslatePipe],
+  imports: [KitButton, KitCard, KitExpandable, KitOutcome, TranslatePipe],
   host: { class: 'kit-stack' },
   template: `
-    <kit-empty-state
-      iconName="warning"
-      themeColor="warning"
+    <kit-outcome
+      outcome="refused"
+      size="part"
       [title]="'card-dispute.dispute-failed-state-component.title' | translate"
       [subtitle]="'card-dispute.dispute-failed-state-component.subtitle' | translate"
     />

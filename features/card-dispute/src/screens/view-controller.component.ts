@@ -15,6 +15,7 @@ import { changeView, clearStore, fetchTransactionDetails } from '../store/action
 import { selectView } from '../store/selectors';
 import { DisputeCompletedStateComponent } from './dispute-completed-state.component';
 import { DisputeFailedStateComponent } from './dispute-failed-state.component';
+import { DisputeUnknownStateComponent } from './dispute-unknown-state.component';
 import { GenericErrorComponent } from './generic-error.component';
 import { InformativeScreenComponent } from './informative-screen.component';
 import { PageNotFoundComponent } from './page-not-found.component';
@@ -27,6 +28,7 @@ import { PageNotFoundComponent } from './page-not-found.component';
     CategoriesComponent,
     DisputeCompletedStateComponent,
     DisputeFailedStateComponent,
+    DisputeUnknownStateComponent,
     GenericErrorComponent,
     InformativeScreenComponent,
     KitLoading,
