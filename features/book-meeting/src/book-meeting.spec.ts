@@ -79,7 +79,9 @@ async function open(locale: 'da' | 'en') {
 test('the answers become a message to the adviser, with the place that fits the time', async () => {
   const { button, choose, modal, page, press, write } = await open('en');
   expect(button('Continue').ariaDisabled).toBe('true');
+  expect(await modal.canDismiss!()).toBe(true);
   await choose('Pension');
+  expect(await modal.canDismiss!()).toMatchObject({ okBtn: 'Close without asking' });
   await press('Continue');
 
   await choose('Evening between 6:00 p.m. and 9:00 p.m.');

@@ -8,7 +8,8 @@ import {
   DynamicFormRegistryService,
   type SideEffectHandler,
 } from '@tx-q7700/forms';
-import { ModalRef, Overlays } from '@tx-q7700/kit';
+import { type DismissAnswer, ModalRef, Overlays } from '@tx-q7700/kit';
+import { firstValueFrom } from 'rxjs';
 import { registerMeetingElements } from './elements';
 import { FormGeneratorService } from './form-generator.service';
 import { MeetingTextGenerator } from './meeting-text-generator';
@@ -39,6 +40,7 @@ export class BookMeetingComponent implements OnInit {
 
   constructor() {
     registerMeetingElements(this.registry);
+    this.modal.canDismiss = () => this.canDismiss();
   }
 
   async ngOnInit(): Promise<void> {
@@ -72,6 +74,13 @@ export class BookMeetingComponent implements OnInit {
     await this.modal.close();
     return { action: 'finish' };
   };
+
+  private async canDismiss(): Promise<DismissAnswer> {
+    const answers = this.form() && (await firstValueFrom(this.form()!.data$));
+    if (!Object.values(answers ?? {}).some(Boolean)) return true;
+    const text = (key: string) => this.texts.instant(`leave.${key}`) as string;
+    return { title: text('title'), message: text('message'), okBtn: text('ok'), cancelBtn: text('cancel') };
+  }
 
   /** Nothing that the customer has typed. */
   private report(data: DynamicFormData): void {
