@@ -148,12 +148,18 @@ test('who gives up his login can begin again', async () => {
   expect(sent()).toEqual([LIST, ADDRESS, ADDRESS, LINK, LIST]);
 });
 
-test.each([ADDRESS, LINK])('the customer hears that a bank was not linked, and can try again: %s', async (request) => {
+const UNKNOWN = 'We don’t know whether it worked. Look at the list here before you try again.';
+
+test.each([
+  [ADDRESS, 500, 'The bank was not added. Please try again later.'],
+  [LINK, 400, 'The bank was not added. Please try again later.'],
+  [LINK, 500, UNKNOWN],
+])('the customer hears that a bank was not linked, and can try again: %s, %i', async (request, status, message) => {
   const { gateway, press } = await show();
   const answer = gateway.answers[request];
-  gateway.answers[request] = new Response(null, { status: 500 });
+  gateway.answers[request] = new Response(null, { status });
   await press('Add bank');
-  expect(toast()).toBe('The bank was not added. Please try again later.');
+  expect(toast()).toBe(message);
   gateway.answers[request] = answer;
   accountsChanged.mockClear();
   await press('Add bank');
@@ -182,7 +188,7 @@ test('a login is renewed at the bank that asks for it', async () => {
   gateway.answers[`${ADDRESS}/a/1`] = addresses;
   await press('Renew login');
   expect(sent()).toEqual([LIST, `${ADDRESS}/a/1`, `${ADDRESS}/a/1`, LINK, LIST]);
-  gateway.answers[LINK] = new Response(null, { status: 500 });
+  gateway.answers[LINK] = new Response(null, { status: 400 });
   await press('Renew login');
   expect(toast()).toBe('We could not renew your login. Please try again later.');
 });

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import type { Action } from '@ngrx/store';
-import { catchError, concat, defer, map, mergeAll, type Observable, of, switchMap, takeUntil } from 'rxjs';
+import { catchError, defer, map, mergeAll, type Observable, of, switchMap, takeUntil } from 'rxjs';
 import {
   accountsMayHaveChanged,
   enrollmentEnded,
@@ -58,13 +58,18 @@ export class EnrollmentEffects {
   private link(code: string, isLoginRenewal: boolean): Observable<Action> {
     return this.enrollment.enrollProvider(code).pipe(
       map(() => (isLoginRenewal ? renewLoginSuccess() : submitEnrollmentCodeSuccess())),
-      catchError(() => concat(this.fail(isLoginRenewal), of(accountsMayHaveChanged()))),
+      catchError((error: unknown) => {
+        this.toasts.displayFailure(error, { translationKey: failureOf(isLoginRenewal) });
+        return of(enrollmentEnded(), accountsMayHaveChanged());
+      }),
     );
   }
 
   private fail(isLoginRenewal = false): Observable<Action> {
-    const translationKey = `external-accounts-enroll.${isLoginRenewal ? 'renew-login-failure' : 'failure'}`;
-    this.toasts.displayToast({ messageType: 'warning', translationKey });
+    this.toasts.displayToast({ messageType: 'warning', translationKey: failureOf(isLoginRenewal) });
     return of(enrollmentEnded());
   }
 }
+
+const failureOf = (isLoginRenewal: boolean) =>
+  `external-accounts-enroll.${isLoginRenewal ? 'renew-login-failure' : 'failure'}`;

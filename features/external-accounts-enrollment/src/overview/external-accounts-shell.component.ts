@@ -3,9 +3,10 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
 import { ApiAcquisitionService } from '@tx-q7700/corvelle-sdk';
 import { PermissionGroup, PERMISSIONS_API } from '@tx-q7700/corvelle-sdk/host-apis';
-import { ModalRef } from '@tx-q7700/kit';
+import { loadInView, ModalRef } from '@tx-q7700/kit';
 import {
   activateNewAccounts,
+  checkExternalAccountsPermission,
   initializeEnrollmentOfProvider,
   initializeLoginRenewal,
   initializeShellComponent,
@@ -45,6 +46,11 @@ export class ExternalAccountsShellComponent {
     inject(ModalEventService)
       .modalShouldClose$.pipe(takeUntilDestroyed())
       .subscribe(() => void modal?.close());
+    const state = this.store.selectSignal(selectExternalAccountsViewModel);
+    loadInView(() => {
+      // The first list is on its way; later a login in another window may be.
+      if (!state().loading) this.store.dispatch(checkExternalAccountsPermission());
+    });
   }
 
   protected initialize(): void {

@@ -37,17 +37,15 @@ export class ProviderEffects {
     this.actions$.pipe(
       ofType(removeExternalAccountProvider),
       switchMap(({ provider: { providerId, providerName } }) => {
-        const tell = (messageType: 'success' | 'warning', outcome: 'success' | 'failure') =>
-          this.toasts.displayToast({
-            messageType,
-            translationKey: `external-accounts-edit.remove-bank-request.${outcome}`,
-            translationParameters: { providerName },
-          });
+        const toast = (outcome: 'success' | 'failure') => ({
+          translationKey: `external-accounts-edit.remove-bank-request.${outcome}`,
+          translationParameters: { providerName },
+        });
         return this.providers.removeProvider(providerId).pipe(
-          tap(() => tell('success', 'success')),
+          tap(() => this.toasts.displayToast({ messageType: 'success', ...toast('success') })),
           map(() => removeExternalAccountProviderSuccess()),
-          catchError(() => {
-            tell('warning', 'failure');
+          catchError((error: unknown) => {
+            this.toasts.displayFailure(error, toast('failure'));
             return of(removeExternalAccountProviderFailure(), accountsMayHaveChanged());
           }),
         );
@@ -69,9 +67,8 @@ export class ProviderEffects {
               translationParameters: { numberOfNewAccountsAdded },
             }),
           ),
-          catchError(() => {
-            this.toasts.displayToast({
-              messageType: 'warning',
+          catchError((error: unknown) => {
+            this.toasts.displayFailure(error, {
               translationKey: 'external-accounts-edit.activate-new-accounts.activate-new-accounts-failure',
             });
             return of(undefined);
