@@ -125,7 +125,7 @@ test('telemetry does not hear of the code and state of a login', async (t) => {
   });
   await page.evaluate(async () => {
     history.replaceState({}, '', '/nemid/4711#code=secret-code&state=secret-state');
-    const { AppInsightsService } = await import('/src/startup/app-insights.service.ts');
+    const { AppInsightsService } = await import('/src/boot/app-insights.service.ts');
     const service = new AppInsightsService({
       instrumentationKey: '00000000-0000-0000-0000-000000000000',
       replayIdService: { getReplayId: () => 'replay' },

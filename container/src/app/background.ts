@@ -12,7 +12,7 @@ import { living } from '../living/background';
 import { pension } from '../pension/background';
 import { session } from '../session/background';
 import { spending } from '../spending/background';
-import { start } from '../start/background';
+import { startPage } from '../start-page/background';
 import { transfers } from '../transfers/background';
 
 /** Every folder's second share; a folder with subfolders gives the list of theirs. */
@@ -25,7 +25,7 @@ export const backgrounds: readonly Background[] = [
   accounts,
   transfers,
   cards,
-  start,
+  startPage,
   spending,
   contact,
   living,

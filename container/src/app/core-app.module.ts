@@ -58,9 +58,9 @@ import {
   scalingRetry,
 } from '../core/contract';
 import { NAVIGATION_IDS, TOGGLE_DECLARATIONS } from '../host/contract';
-import { OVERVIEW_CARDS } from '../start/contract';
-import { ReplayIdService } from '../startup/replay-id.service';
-import { startupServices } from '../startup/startup-services';
+import { OVERVIEW_CARDS } from '../start-page/contract';
+import { ReplayIdService } from '../boot/replay-id.service';
+import { startupServices } from '../boot/startup-services';
 import { AppGestureConfig } from './app-gesture-config';
 import { features, menuTable } from './features';
 import { RootRoutingModule } from './root-routing.module';

@@ -16,7 +16,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { EmailAppService, WebViewService } from '../core';
 import { APP_VERSION, ENVIRONMENT, MICRO_FRONTENDS } from '../core/contract';
 import { provideGatewayTesting } from '../core/testing';
-import { AdvisorActions, advisorKey } from '../start/contract';
+import { AdvisorActions, advisorKey } from '../start-page/contract';
 import { BookMeetingWebviewComponent } from './book-meeting/book-meeting-webview.component';
 import { bookMeetingStore } from './book-meeting/book-meeting.store';
 import { GetMSBookingsFeatureAvailability, selectBookMeetingAvailability } from './contract';

@@ -7,7 +7,7 @@ import type { RequestDescriptor } from '@tx-q7700/corvelle-sdk';
 import { tap, throwError } from 'rxjs';
 import { expect, test, vi } from 'vitest';
 import { APP_VERSION, AUTH_TOKEN_INTERCEPTOR, ENVIRONMENT, UNAUTHORIZED_INTERCEPTOR } from '../core/contract';
-import { ReplayIdService } from '../startup/replay-id.service';
+import { ReplayIdService } from '../boot/replay-id.service';
 import { createGatewayInterceptor } from './gateway-interceptors';
 
 const staging = stagingEnvironment(bank);

@@ -11,7 +11,7 @@ import type { RequestDescriptor, RequestHandler, RequestInterceptor } from '@tx-
 import { lastValueFrom, Observable } from 'rxjs';
 import { ApiKeyInterceptor, CorrelationIdInterceptor, HandlerChain } from '../core';
 import { APP_VERSION, AUTH_TOKEN_INTERCEPTOR, ENVIRONMENT, UNAUTHORIZED_INTERCEPTOR } from '../core/contract';
-import { ReplayIdService } from '../startup/replay-id.service';
+import { ReplayIdService } from '../boot/replay-id.service';
 
 /**
  * Gives the requests of feature applications all that the container's own gateway clients have: address, key, token,

@@ -2,7 +2,7 @@ import { inject } from '@angular/core';
 import { type NavigationError, RedirectCommand, Router } from '@angular/router';
 import { isNotLoaded } from '@tx-q7700/corvelle-sdk';
 import { GlobalErrorHandler } from '../core';
-import { offerNewStart } from '../startup/offer-new-start';
+import { offerNewStart } from '../boot/offer-new-start';
 
 const NAME = 'feature-unavailable';
 

@@ -9,7 +9,7 @@ import { carMockData, homeLoanMockData } from '../living/mock';
 import { pensionMockData } from '../pension/mock';
 import { sessionMockData } from '../session/mock';
 import { spendingMockData } from '../spending/mock';
-import { advisorMockData, dashboardCardsMockData, startMockData } from '../start/mock';
+import { advisorMockData, dashboardCardsMockData, startMockData } from '../start-page/mock';
 import { transferMockData } from '../transfers/mock';
 import { applicationUsersMockData } from './application-users';
 import type { MockDataSource } from './contract';

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitIcon, KitItem, KitMenu } from '@tx-q7700/kit';
-import { hasApplication } from '../../start/contract';
+import { hasApplication } from '../../start-page/contract';
 import { type Account, TransactionsListActions } from '../contract';
 import { TransactionDrawersService } from '../details/drawers/transaction-drawers.service';
 import { KnownAccountsService } from './known-accounts.service';

@@ -4,7 +4,7 @@ import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { Overlays } from '@tx-q7700/kit';
 import { Go } from '../../core/contract';
-import { hasApplication } from '../../start/contract';
+import { hasApplication } from '../../start-page/contract';
 import { AccountSwitcherComponent } from './account-switcher.component';
 import { KnownAccountsService, toSwitcherAccount } from './known-accounts.service';
 import { MicroNavigationService } from './micro-navigation.service';

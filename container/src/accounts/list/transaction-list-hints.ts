@@ -14,7 +14,7 @@ import {
   take,
   takeUntil,
 } from 'rxjs';
-import { FeatureHintId, selectFeatureHint } from '../../start/contract';
+import { FeatureHintId, selectFeatureHint } from '../../start-page/contract';
 import { getSelectedAccount, TransactionFeatureHintActions } from '../contract';
 import { getHasFeatureHintBeenShown, getHasToggledBalanced } from '../store/selectors';
 

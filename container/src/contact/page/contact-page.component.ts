@@ -29,8 +29,8 @@ import {
 import { catchError, defer, firstValueFrom, type Observable, of, switchMap } from 'rxjs';
 import { ContactService, RoutingFallbackService } from '../../core';
 import { ENVIRONMENT, FeatureKeys, selectRouteDataKey } from '../../core/contract';
-import { AdvisorComponent, AdvisorService } from '../../start';
-import { AdvisorActions, selectAdvisor, selectIsAdvisorLoading } from '../../start/contract';
+import { AdvisorComponent, AdvisorService } from '../../start-page';
+import { AdvisorActions, selectAdvisor, selectIsAdvisorLoading } from '../../start-page/contract';
 import {
   GetMSBookingsFeatureAvailability,
   openContactFailure,

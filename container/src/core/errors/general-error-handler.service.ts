@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { isNotLoaded } from '@tx-q7700/corvelle-sdk';
 import { loadToasts, Overlays } from '@tx-q7700/kit';
-import { ReplayIdService } from '../../startup/replay-id.service';
+import { ReplayIdService } from '../../boot/replay-id.service';
 import { NewReleaseService } from './new-release.service';
 import { stringifyError } from './stringify-error';
 

@@ -10,8 +10,8 @@ import {
   WINDOW_TOKEN,
 } from '@tx-q7700/corvelle-sdk';
 import { catchError, EMPTY, take } from 'rxjs';
-import { ReplayIdService } from '../../startup/replay-id.service';
-import { ENVIRONMENT } from '../start/contract';
+import { ReplayIdService } from '../../boot/replay-id.service';
+import { ENVIRONMENT } from '../app-state/contract';
 import { ContainerTelemetryStrategy } from '../telemetry/contract';
 import { NotificationType } from './contract';
 import { GeneralErrorHandlerService } from './general-error-handler.service';

@@ -17,8 +17,8 @@ import {
 import { Platform } from '@ionic/angular';
 import type { Environment } from '@tx-q7700/config';
 import { type ParameterizedHttpClient, TelemetryInterceptor } from '@tx-q7700/corvelle-sdk';
-import { ReplayIdService } from '../../startup/replay-id.service';
-import { APP_VERSION } from '../start/contract';
+import { ReplayIdService } from '../../boot/replay-id.service';
+import { APP_VERSION } from '../app-state/contract';
 import {
   AUTH_TOKEN_INTERCEPTOR,
   BFF_API_KEY,

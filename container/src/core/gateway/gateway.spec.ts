@@ -8,8 +8,8 @@ import { HTTP_TARGET_ID_CONTEXT, type ParameterizedHttpClient, TELEMETRY_STRATEG
 import { provideKitTesting } from '@tx-q7700/kit/testing';
 import { defer, tap, throwError } from 'rxjs';
 import { expect, test, vi } from 'vitest';
-import { ReplayIdService } from '../../startup/replay-id.service';
-import { APP_VERSION } from '../start/contract';
+import { ReplayIdService } from '../../boot/replay-id.service';
+import { APP_VERSION } from '../app-state/contract';
 import { BffHttpModule } from './bff-http.module';
 import {
   AUTH_TOKEN_INTERCEPTOR,

@@ -9,7 +9,7 @@ import {
 import type { Environment } from '@tx-q7700/config';
 import { failWhenLate } from '@tx-q7700/corvelle-sdk';
 import { filter, type Observable, race, tap } from 'rxjs';
-import type { BuildInfo } from '../start/contract';
+import type { BuildInfo } from '../app-state/contract';
 import { withoutSecrets } from '../telemetry/without-secrets';
 import { joinUrl } from './join-url';
 

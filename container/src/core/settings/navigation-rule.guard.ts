@@ -4,7 +4,7 @@ import { Platform } from '@ionic/angular';
 import { Store } from '@ngrx/store';
 import { FeatureTogglingService, tabStorage, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
 import { combineLatest, defer, first, from, map, type Observable, of, shareReplay, switchMap } from 'rxjs';
-import { ENVIRONMENT, PostponeMode } from '../start/contract';
+import { ENVIRONMENT, PostponeMode } from '../app-state/contract';
 import { ContainerTelemetryStrategy } from '../telemetry/contract';
 import { GetNavigation, getNavigationState, type NavigationState, NavigationType, OfferPostponement } from './contract';
 import { POSTPONE_KEY, shouldFetchNavigationRule } from './navigation.store';

@@ -4,7 +4,7 @@ import { Platform } from '@ionic/angular';
 import { DeviceInfoService, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
 import { from, type Observable, switchMap, timeout } from 'rxjs';
 import { GatewayClient, HttpHeaderService } from '../gateway/contract';
-import { APP_VERSION, DEFAULT_TIMEOUT } from '../start/contract';
+import { APP_VERSION, DEFAULT_TIMEOUT } from '../app-state/contract';
 import type { NavigationStatus, NavigationType, PendingNavigation } from './contract';
 
 const PATH = 'cvx/general/navigation';

@@ -16,7 +16,7 @@ import { provideKitTesting } from '@tx-q7700/kit/testing';
 import { firstValueFrom, from, type Observable, of } from 'rxjs';
 import { describe, expect, test, vi } from 'vitest';
 import { FeatureKeys } from '../errors/contract';
-import { APP_VERSION, ENVIRONMENT } from '../start/contract';
+import { APP_VERSION, ENVIRONMENT } from '../app-state/contract';
 import { ContainerTelemetryStrategy } from '../telemetry/contract';
 import { provideGatewayTesting } from '../testing';
 import { generalKey, getUserSettings, selectFrontpage, settingsKey } from './contract';

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject } from 'rxjs';
-import { ENVIRONMENT } from '../start/contract';
+import { ENVIRONMENT } from '../app-state/contract';
 
 /** Whether the line that tells which build this is shows. */
 @Injectable({ providedIn: 'root' })

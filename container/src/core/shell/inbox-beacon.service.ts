@@ -5,7 +5,7 @@ import { Store } from '@ngrx/store';
 import { ApiAcquisitionService } from '@tx-q7700/corvelle-sdk';
 import { BEACON_API, FEATURE_HINT_API, type InboxBeacon } from '@tx-q7700/corvelle-sdk/host-apis';
 import { defer, filter, map, type Observable, skip, switchMap, take } from 'rxjs';
-import { InboxDocumentsMarkAllAsRead, markFeatureHintShown } from '../../start/contract';
+import { InboxDocumentsMarkAllAsRead, markFeatureHintShown } from '../../start-page/contract';
 import { GatewayClient, HttpHeaderService } from '../gateway/contract';
 import { UpdateUnreadBeacon } from './contract';
 

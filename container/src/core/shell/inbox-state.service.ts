@@ -3,7 +3,7 @@ import { Store } from '@ngrx/store';
 import { ApiRegistrationService } from '@tx-q7700/corvelle-sdk';
 import { INBOX_STATE_API, type InboxState, type InboxStateApi } from '@tx-q7700/corvelle-sdk/host-apis';
 import { combineLatest, filter, map, type Observable } from 'rxjs';
-import { InboxDocumentsMarkAllAsRead, selectFeatureHint } from '../../start/contract';
+import { InboxDocumentsMarkAllAsRead, selectFeatureHint } from '../../start-page/contract';
 import { getUserProfile } from '../settings/contract';
 
 /** What the inbox asks the container about the customer. */

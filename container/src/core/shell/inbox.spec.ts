@@ -8,7 +8,7 @@ import { API_ACQUISITION_STRATEGY } from '@tx-q7700/corvelle-sdk';
 import type { InboxState } from '@tx-q7700/corvelle-sdk/host-apis';
 import { BehaviorSubject } from 'rxjs';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { type FeatureHint, featureHintsKey, InboxDocumentsMarkAllAsRead } from '../../start/contract';
+import { type FeatureHint, featureHintsKey, InboxDocumentsMarkAllAsRead } from '../../start-page/contract';
 import { provideGatewayTesting } from '../gateway/testing';
 import { generalKey } from '../settings/contract';
 import { GetUnreadBeacon, selectUnreadCount } from './contract';

@@ -19,7 +19,7 @@ import {
   take,
   toArray,
 } from 'rxjs';
-import { ENVIRONMENT } from '../start/contract';
+import { ENVIRONMENT } from '../app-state/contract';
 import { BancassuranceMenuService } from './bancassurance-menu.service';
 import { MENU_TABLE, MenuDeviceType, type MenuItem, type MenuItemToggle, type MenuSection } from './contract';
 

@@ -6,7 +6,7 @@ import { API_ACQUISITION_STRATEGY, FEATURE_TOGGLING_STRATEGY, TELEMETRY_STRATEGY
 import { provideKitTesting } from '@tx-q7700/kit/testing';
 import { concat, firstValueFrom, lastValueFrom, NEVER, of, throwError } from 'rxjs';
 import { describe, expect, test, vi } from 'vitest';
-import { ENVIRONMENT } from '../start/contract';
+import { ENVIRONMENT } from '../app-state/contract';
 import { BancassuranceMenuService } from './bancassurance-menu.service';
 import { MENU_TABLE, MenuDeviceType, type MenuItem, type MenuItemToggle } from './contract';
 import { MenuItemsService } from './menu-items.service';

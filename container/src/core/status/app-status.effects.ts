@@ -3,7 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { catchError, defer, EMPTY, exhaustMap, filter, merge, take } from 'rxjs';
-import { AppStateActions } from '../start/contract';
+import { AppStateActions } from '../app-state/contract';
 import { AppStatusService } from './app-status.service';
 
 const BLOCKING_PAGE = /^\/login\/(closed-bank|update-app|update-os|disconnected)$/;

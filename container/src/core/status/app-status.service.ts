@@ -3,7 +3,7 @@ import { NavigationEnd, Router } from '@angular/router';
 import { DeviceInfoService } from '@tx-q7700/corvelle-sdk';
 import { filter, from, type Observable, shareReplay, switchMap, take, tap, timeout } from 'rxjs';
 import { UnauthGatewayClient } from '../gateway/contract';
-import { DEFAULT_TIMEOUT } from '../start/contract';
+import { DEFAULT_TIMEOUT } from '../app-state/contract';
 import { type AppStatus, AppVersionStatus, BankOpenStatus, OsVersionStatus } from './contract';
 import { UpdateNoticeService } from './update-notice.service';
 

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { type CanActivate, type GuardResult, Router } from '@angular/router';
 import { Platform } from '@ionic/angular';
 import { inTime } from '@tx-q7700/corvelle-sdk';
-import { START_PLUGINS } from '../start/native-plugins';
+import { START_PLUGINS } from '../app-state/native-plugins';
 
 /** Sends a phone without a connection to the page that says so. */
 @Injectable({ providedIn: 'root' })

@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 import { Platform } from '@ionic/angular';
-import { ENVIRONMENT } from '../start/contract';
+import { ENVIRONMENT } from '../app-state/contract';
 
 /** What the customer's phone needs; in a browser that of an iPhone. Call it where injection works. */
 export function updateInfo() {

@@ -3,7 +3,7 @@ import type { ApplicationInsights } from '@microsoft/applicationinsights-web';
 import type { TelemetryEvent } from '@tx-q7700/corvelle-sdk';
 import { firstValueFrom } from 'rxjs';
 import { CONTAINER_SDK_CONFIG, type ContainerSdkConfig } from '../../host/contract';
-import { AppInsightsService } from '../../startup/app-insights.service';
+import { AppInsightsService } from '../../boot/app-insights.service';
 import type { NetworkRequest, PageView, TelemetryBackend } from './contract';
 
 /** Only requests to the bank's own servers are worth a record. */

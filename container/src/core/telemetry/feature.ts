@@ -1,5 +1,5 @@
-import { AppInsightsService } from '../../startup/app-insights.service';
-import { startupServices } from '../../startup/startup-services';
+import { AppInsightsService } from '../../boot/app-insights.service';
+import { startupServices } from '../../boot/startup-services';
 import type { Feature } from '../feature';
 import { AppInsightsTelemetryBackend } from './app-insights-telemetry-backend';
 import { ContainerTelemetryStrategy, TELEMETRY_BACKENDS } from './contract';

@@ -3,7 +3,7 @@ import { provideRouter, Router } from '@angular/router';
 import { Subject } from 'rxjs';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { CONTAINER_SDK_CONFIG } from '../../host/contract';
-import { AppInsightsService } from '../../startup/app-insights.service';
+import { AppInsightsService } from '../../boot/app-insights.service';
 import { AppInsightsTelemetryBackend } from './app-insights-telemetry-backend';
 import { ContainerTelemetryStrategy, TELEMETRY_BACKENDS, type TelemetryBackend } from './contract';
 import { telemetry as feature } from './feature';

@@ -5,7 +5,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { Overlays } from '@tx-q7700/kit';
 import { catchError, filter, map, of, switchMap, withLatestFrom } from 'rxjs';
 import { AlertConfigBuilder, newGuid, showConfiguredAlert } from '../../core';
-import { DashboardActions } from '../../start/contract';
+import { DashboardActions } from '../../start-page/contract';
 import { type Behaviours, failedBehaviours } from '../base/contract';
 import { CustomerHomesService, LoansKeyFiguresService } from '../base/requests/clients';
 import { pushPull } from '../base/requests/push-pull';

@@ -11,7 +11,7 @@ import { kitHarness } from '@tx-q7700/kit/testing';
 import { onTestFinished, vi } from 'vitest';
 import { ContactService } from '../../core';
 import { ContainerTelemetryStrategy, ENVIRONMENT, generalKey } from '../../core/contract';
-import { ReplayIdService } from '../../startup/replay-id.service';
+import { ReplayIdService } from '../../boot/replay-id.service';
 import { OAUTH_CONFIG } from '../oauth-config';
 import { issuer, startSession } from '../testing';
 import { enrollmentKey, nativeLoginKey } from './contract';

@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Platform } from '@ionic/angular';
 import { type Action, Store } from '@ngrx/store';
 import { delay, filter, map, Subject, switchMap, take, takeUntil } from 'rxjs';
-import { FeatureHintId, selectFeatureHint } from '../../../start/contract';
+import { FeatureHintId, selectFeatureHint } from '../../../start-page/contract';
 import { TransactionFeatureHintActions as Hints } from '../../contract';
 
 const DELAY = 1000;

@@ -6,7 +6,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { ScreenOrientationService } from '@tx-q7700/corvelle-sdk';
 import { KitFlag, ModalRef } from '@tx-q7700/kit';
 import { delay, filter, take } from 'rxjs';
-import { FeatureHintComponent } from '../../../start';
+import { FeatureHintComponent } from '../../../start-page';
 import { TransactionsListActions } from '../../contract';
 
 @Component({

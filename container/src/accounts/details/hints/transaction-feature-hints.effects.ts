@@ -3,7 +3,7 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { PressService } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
 import { exhaustMap, filter, map } from 'rxjs';
-import { FeatureHintActions, FeatureHintId } from '../../../start/contract';
+import { FeatureHintActions, FeatureHintId } from '../../../start-page/contract';
 import { TransactionFeatureHintActions as Hints } from '../../contract';
 
 const load = () => import('./transaction-feature-hints.component');

@@ -8,7 +8,7 @@ import {
   REPLAY_ID_API_ID,
 } from '@tx-q7700/corvelle-sdk';
 import { firstValueFrom } from 'rxjs';
-import { APP_VERSION, ENVIRONMENT } from '../../start/contract';
+import { APP_VERSION, ENVIRONMENT } from '../../app-state/contract';
 import { EmailAppService } from './email-app.service';
 
 /** Phones the bank and writes to it. */

@@ -13,7 +13,7 @@ import {
 import { provideKitTesting } from '@tx-q7700/kit/testing';
 import { firstValueFrom } from 'rxjs';
 import { beforeEach, describe, expect, it, test, vi } from 'vitest';
-import { APP_VERSION, ENVIRONMENT } from '../../start/contract';
+import { APP_VERSION, ENVIRONMENT } from '../../app-state/contract';
 import { ContainerTelemetryStrategy } from '../../telemetry/contract';
 import { SHARED_PLUGINS } from '../plugins';
 import danish from '../texts/da.json';

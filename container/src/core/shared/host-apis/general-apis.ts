@@ -19,7 +19,7 @@ import { firstValueFrom } from 'rxjs';
 import { LoginPageActions } from '../../../session/contract';
 import { getUserProfile, GetUserProfile } from '../../settings/contract';
 import { UserProfilesService } from '../../settings/user-profiles.service';
-import { ENVIRONMENT, Go } from '../../start/contract';
+import { ENVIRONMENT, Go } from '../../app-state/contract';
 import { SHARED_PLUGINS } from '../plugins';
 
 const START_PAGE = '/tmq/for-you';

@@ -18,7 +18,7 @@ import { expect, it, test, vi } from 'vitest';
 import { TransactionsListActions } from '../../../accounts/contract';
 import { generalKey, GetUserProfile, GetUserProfileSuccess } from '../../settings/contract';
 import { userProfileReducer } from '../../settings/user-profile.store';
-import { ENVIRONMENT } from '../../start/contract';
+import { ENVIRONMENT } from '../../app-state/contract';
 import { provideGatewayTesting } from '../../testing';
 import { recurringPaymentsChanged, startTransfer } from '../contract';
 import { SHARED_PLUGINS } from '../plugins';

@@ -3,7 +3,7 @@ import { TelemetryService } from '@tx-q7700/corvelle-sdk';
 import { forkJoin, from, map, type Observable, switchMap, tap } from 'rxjs';
 import { SecureStorageService } from '../../../core';
 import type { ClientSecrets } from '../../../core/contract';
-import { ReplayIdService } from '../../../startup/replay-id.service';
+import { ReplayIdService } from '../../../boot/replay-id.service';
 import { AuthService, type TokenResponse } from '../../auth.service';
 import type { OAuthTokenRecord } from '../../contract';
 import { DeviceClientService, type IssuerError } from '../../device-client.service';

@@ -3,7 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { FeatureTogglingService } from '@tx-q7700/corvelle-sdk';
 import { KitAvatar, KitCard, KitIcon, KitItem, KitPage } from '@tx-q7700/kit';
-import { hasApplication } from '../../../start/contract';
+import { hasApplication } from '../../../start-page/contract';
 import { PaymentStartService, type PaymentType } from './payment-start.service';
 
 /** What the customer can pay, each kind with the way there. */

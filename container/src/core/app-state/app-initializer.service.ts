@@ -6,7 +6,7 @@ import { reportStorageFailures } from '@tx-q7700/corvelle-sdk';
 import { loadToasts, Overlays } from '@tx-q7700/kit';
 import { filter, firstValueFrom, take, timeout } from 'rxjs';
 import { OAuthActions } from '../../session/contract';
-import { offerNewStart } from '../../startup/offer-new-start';
+import { offerNewStart } from '../../boot/offer-new-start';
 import { LanguageService } from '../settings';
 import { GetLanguage } from '../settings/contract';
 import { ContainerTelemetryStrategy } from '../telemetry/contract';

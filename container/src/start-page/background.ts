@@ -9,7 +9,7 @@ import { FeatureHintEffects, featureHintsReducer } from './feature-hints/feature
 import { greetingCards } from './greeting-cards/background';
 import { insights } from './insights/background';
 
-const startPage: Background = {
+const overview: Background = {
   providers: [
     importProvidersFrom(DashboardModule),
     provideState(featureHintsKey, featureHintsReducer),
@@ -17,4 +17,4 @@ const startPage: Background = {
   ],
 };
 
-export const start: readonly Background[] = [startPage, greetingCards, insights, adviser];
+export const startPage: readonly Background[] = [overview, greetingCards, insights, adviser];

@@ -3,7 +3,7 @@ import type { Feature } from '../feature';
 const on = { staging: true, production: true };
 const off = { staging: false, production: false };
 
-export const appStart: Feature = {
+export const appState: Feature = {
   toggles: {
     'core.debug-mode': { title: 'Show the details of every error', enabled: off, overridableByUser: true },
     'core.fatal-error-page': { title: 'Error page after an unexpected error', enabled: on, overridableByUser: true },

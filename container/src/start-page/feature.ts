@@ -7,7 +7,7 @@ import { hasApplication } from './served-by-application';
 
 const loadOverview = () => import('./overview/overview.component').then((m) => m.OverviewContainerComponent);
 
-const startPage: Feature = {
+const overview: Feature = {
   routes: [
     { path: 'settings', loadChildren: () => import('./settings/settings.module').then((m) => m.SettingsModule) },
     {
@@ -66,4 +66,4 @@ const startPage: Feature = {
   navigationIds: { 'for-you': () => '/tmq/for-you' },
 };
 
-export const start: readonly Feature[] = [startPage, greetingCards, insights, onboarding];
+export const startPage: readonly Feature[] = [overview, greetingCards, insights, onboarding];
