@@ -46,11 +46,11 @@ test('an adviser corrects an income, and all that is measured by it follows, als
 test('an adviser looks at a couple and at one of them, and opens an insurance', async () => {
   const page = await openAdvice();
   await tab(page, 'Dækning af gæld');
-  await says(page, 'advisor-death-graphs', '1.725.000');
-  await says(page, 'advisor-death-graphs', '1.450.000');
+  await says(page, 'advisor-death-graphs', '8.364.000');
+  await says(page, 'advisor-death-graphs', '95.000');
   await tab(page, 'Jonas Vestermark');
   await says(page, 'advisor-death-graphs', '2.040.000');
-  await says(page, 'advisor-death-graphs', '1.450.000');
+  await says(page, 'advisor-death-graphs', '95.000');
   assert.equal(await page.getByText('Karla Vestermark').count(), 1);
 
   await tab(page, 'Karla Vestermark');

@@ -43,7 +43,7 @@ test('a covered customer sees each cover beside what it should cover, and the in
   await choose(page, 'Død');
   assert.deepEqual(await values(page, 'yearly-income-graph'), ['5 × årsindkomst: 2.310.000', 'Udbetaling: 1.774.000']);
   await choose(page, 'Dækning af gæld');
-  assert.deepEqual(await values(page, 'debt-coverage-graph'), ['Gæld: 1.725.000', 'Udbetaling*: 1.241.800']);
+  assert.deepEqual(await values(page, 'debt-coverage-graph'), ['Gæld: 8.364.000', 'Udbetaling*: 1.241.800']);
   await isDrawn(page, 'debt-coverage-graph');
 
   await choose(page, 'Sygdom');

@@ -33,7 +33,7 @@ test('a customer sees what his insurances cover, with their details', async () =
   await tab(page, 'Død');
   await page.locator('yearly-income-graph').getByText('2.310.000').first().waitFor({ state: 'attached' });
   await tab(page, 'Dækning af gæld');
-  await page.locator('debt-coverage-graph').getByText('1.725.000').first().waitFor({ state: 'attached' });
+  await page.locator('debt-coverage-graph').getByText('8.364.000').first().waitFor({ state: 'attached' });
 });
 
 test('without insurances the customer types his income, and fetches his pension report', async () => {

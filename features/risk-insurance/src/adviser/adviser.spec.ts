@@ -13,7 +13,6 @@ import {
   RiskInsuranceActions,
   type RiskInsuranceCustomer,
   selectCustomers,
-  VisibilityActions,
 } from '../contract';
 import { coverageAnswer, debtAnswer, incomeAnswer } from '../customer/mock/answers';
 import { INCOME_ADVISORY_KEY } from '../data/local-storage.service';
@@ -71,12 +70,7 @@ async function show<T>(component: Type<T>) {
 }
 
 describe('the page', () => {
-  const open = async () => {
-    const page = await show(AdvisorViewComponent);
-    store.dispatch(VisibilityActions.visible({ visible: true }));
-    await page.fixture.whenStable();
-    return page;
-  };
+  const open = () => show(AdvisorViewComponent);
 
   test('shows a couple with debts and incomes, or one of them', async () => {
     start();
@@ -86,12 +80,12 @@ describe('the page', () => {
     const customers = store.selectSignal(selectCustomers);
     const figures = () => customers().map(({ name, income, debt }) => [name, income?.yearlyIncome, debt?.sum.amount]);
     expect(figures()).toEqual([
-      ['Karla Vestermark', 462_000, -1_725_000],
-      ['Jonas Vestermark', 408_000, -1_450_000],
+      ['Karla Vestermark', 462_000, -8_364_000],
+      ['Jonas Vestermark', 408_000, -95_000],
     ]);
     await click('advisor-segment-controller [role=tab]', 2);
     expect(all('advisor-one-person-grid advisor-death-coverage')).toHaveLength(1);
-    expect(figures()).toEqual([['Jonas Vestermark', 408_000, -1_450_000]]);
+    expect(figures()).toEqual([['Jonas Vestermark', 408_000, -95_000]]);
   });
 
   test('leaves a partner out whose data may not be used', async () => {
@@ -103,14 +97,16 @@ describe('the page', () => {
   });
 
   test.each([
-    [401, 'error.unauthorized.title', 0],
-    [500, 'error.general.title', 1],
-  ])('that fails with %i says "%s"', async (status, title, retries) => {
+    [401, 'error.unauthorized.title'],
+    [500, 'error.general.title'],
+  ])('that fails with %i says "%s" and can be tried again', async (status, title) => {
     start();
     gateway.answers[`GET ${URL}/risk-insurance`] = new Response(null, { status });
-    const { element, all } = await open();
+    const { element, all, click } = await open();
     expect(element.textContent).toContain(title);
-    expect(all('error-display button')).toHaveLength(retries);
+    gateway.answers[`GET ${URL}/risk-insurance`] = coverageAnswer('mirenta');
+    await click('error-display button');
+    expect(all('advisor-two-persons-grid')).toHaveLength(1);
   });
 });
 

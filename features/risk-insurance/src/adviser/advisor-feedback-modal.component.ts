@@ -43,6 +43,10 @@ export class AdvisorFeedbackModalComponent {
   /** The feedback was found valid and is on its way. */
   protected readonly isValid = signal(false);
 
+  constructor() {
+    this.modal.canDismiss = () => !this.isValid();
+  }
+
   protected async postFeedback(): Promise<void> {
     if (this.isValid()) return;
     if (!this.canBeSent()) return this.showEmptyFieldsToast();

@@ -1,19 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, effect, inject, signal, untracked } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IfFeatureEnabledDirective } from '@tx-q7700/corvelle-sdk';
-import { BackButtonOverride, KitButton, KitLoading, KitLoadingOverlay, KitPage } from '@tx-q7700/kit';
-import { filter } from 'rxjs';
-import {
-  HttpStatusCode,
-  IncomeActions,
-  RiskInsuranceActions,
-  selectCustomers,
-  selectErrorStatus,
-  selectLoading,
-  selectVisible,
-} from '../contract';
+import { BackButtonOverride, KitButton, KitLoading, KitPage, loadInView } from '@tx-q7700/kit';
+import { HttpStatusCode, IncomeActions, RiskInsuranceActions, selectCustomers, selectErrorStatus } from '../contract';
 import { ErrorDisplayComponent } from '../details';
 import { OriginBackButton } from '../start/origin-back-button';
 import { RiskInsuranceNavigationService } from '../start/risk-insurance-navigation.service';
@@ -34,7 +24,6 @@ import { AdvisorSegmentControllerComponent } from './advisor-segment-controller.
     IfFeatureEnabledDirective,
     KitButton,
     KitLoading,
-    KitLoadingOverlay,
     KitPage,
     TranslatePipe,
   ],
@@ -49,7 +38,6 @@ export class AdvisorViewComponent {
 
   protected readonly status = HttpStatusCode;
   protected readonly backButtonTarget = inject(RiskInsuranceNavigationService).backButtonTarget;
-  protected readonly isLoading = this.store.selectSignal(selectLoading);
   protected readonly errorStatus = this.store.selectSignal(selectErrorStatus);
   protected readonly connecting = this.portal.connecting;
 
@@ -68,13 +56,7 @@ export class AdvisorViewComponent {
       const customers = this.chosenCustomers();
       untracked(() => this.store.dispatch(RiskInsuranceActions.updateRiskInsuranceCustomers({ customers })));
     });
-    this.store
-      .select(selectVisible)
-      .pipe(
-        filter((isVisible) => isVisible),
-        takeUntilDestroyed(),
-      )
-      .subscribe(() => this.load());
+    loadInView(() => this.load());
   }
 
   protected load(): void {

@@ -76,8 +76,3 @@ export const IncomeActions = {
   eIncomeResponse: createAction(IncomeActionTypes.eIncomeResponse, props<{ eIncome: EIncomeResponse }>()),
   eIncomeFailed: createAction(IncomeActionTypes.eIncomeFailed),
 };
-
-export const VisibilityActions = {
-  /** The customer has come to the application, or has left it. */
-  visible: createAction('[prg/RiskInsurance] visible', props<{ visible?: boolean }>()),
-};

@@ -49,10 +49,6 @@ export interface IncomeState {
   eIncome?: EIncomeResponse;
 }
 
-export interface VisibilityState {
-  visible?: boolean;
-}
-
 /** The slices of the store. */
 export interface RiskInsuranceState {
   coverage: CoverageState;
@@ -61,7 +57,6 @@ export interface RiskInsuranceState {
   account: AccountState;
   customers: CustomersState;
   income: IncomeState;
-  visibility: VisibilityState;
 }
 
 /** Before the first request. */
@@ -72,7 +67,6 @@ export const initialState: RiskInsuranceState = {
   account: { account: {}, loading: false, error: false },
   customers: { customers: [] },
   income: {},
-  visibility: {},
 };
 
 const coverage = createFeatureSelector<CoverageState>('coverage');
@@ -81,11 +75,9 @@ const advisor = createFeatureSelector<AdvisorState>('advisor');
 const account = createFeatureSelector<AccountState>('account');
 const customers = createFeatureSelector<CustomersState>('customers');
 const income = createFeatureSelector<IncomeState>('income');
-const visibility = createFeatureSelector<VisibilityState>('visibility');
 
 export const selectRiskInsurances = createSelector(coverage, (state) => state.riskInsurances);
 export const selectPrimaryCustomer = createSelector(coverage, (state) => state.primaryCustomer);
-export const selectLoading = createSelector(coverage, (state) => state.loading);
 export const selectErrorStatus = createSelector(coverage, (state) => state.error);
 
 /** The primary customer's. */
@@ -99,7 +91,6 @@ export const selectAccounts = createSelector(account, (state) => state.account);
 
 /** The primary customer's, typed or from the tax authority. */
 export const selectIncome = createSelector(income, (state) => state.primaryCustomer);
-export const selectSecondaryIncome = createSelector(income, (state) => state.secondaryCustomer);
 export const selectEIncomeResponse = createSelector(income, (state) => state.eIncome);
 /** The primary customer's. */
 export const selectEIncome = createSelector(selectEIncomeResponse, (response) => response?.primaryCustomer);
@@ -115,6 +106,3 @@ export const selectCustomers = createSelector(
       return current ? { ...customer, income: current } : customer;
     }),
 );
-
-/** The customer is there. */
-export const selectVisible = createSelector(visibility, (state) => !!state.visible);

@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { ApiAcquisitionService, APP_INFO_API } from '@tx-q7700/corvelle-sdk';
@@ -9,22 +8,19 @@ import {
   KitButton,
   KitIcon,
   KitLoading,
-  KitLoadingOverlay,
   KitPage,
   KitSegments,
+  loadInView,
   Overlays,
   type SegmentItem,
 } from '@tx-q7700/kit';
-import { filter } from 'rxjs';
 import {
   HttpStatusCode,
   IncomeActions,
   RiskInsuranceActions,
   selectEIncome,
   selectErrorStatus,
-  selectLoading,
   selectPrimaryCustomer,
-  selectVisible,
 } from '../contract';
 import { RiskInsuranceDataChecks, RiskInsuranceTelemetryService } from '../data';
 import { ErrorDisplayComponent } from '../details';
@@ -53,7 +49,6 @@ export enum CoverageCategory {
     KitButton,
     KitIcon,
     KitLoading,
-    KitLoadingOverlay,
     KitPage,
     KitSegments,
     PensionsInfoReminderCardComponent,
@@ -80,7 +75,6 @@ export class CustomerViewComponent {
   ];
 
   protected readonly primaryCustomer = this.store.selectSignal(selectPrimaryCustomer);
-  protected readonly isLoading = this.store.selectSignal(selectLoading);
   protected readonly errorStatus = this.store.selectSignal(selectErrorStatus);
   protected readonly selectedCategory = signal<string>(CoverageCategory.ILLNESS);
   protected readonly selectedIndex = computed(() => (this.selectedCategory() === CoverageCategory.ILLNESS ? 0 : 1));
@@ -100,23 +94,14 @@ export class CustomerViewComponent {
   });
 
   constructor() {
-    const isPresent = (value: unknown) => !!value;
-    this.store
-      .select(selectPrimaryCustomer)
-      .pipe(filter(isPresent), takeUntilDestroyed())
-      .subscribe(() => {
-        this.store.dispatch(RiskInsuranceActions.debtRequest());
-        this.store.dispatch(RiskInsuranceActions.advisorRequest());
-      });
-    this.store
-      .select(selectVisible)
-      .pipe(filter(isPresent), takeUntilDestroyed())
-      .subscribe(() => this.load());
+    loadInView(() => this.load());
   }
 
   protected load(): void {
     this.store.dispatch(RiskInsuranceActions.riskInsuranceRequest());
     this.store.dispatch(IncomeActions.eIncomeRequest({}));
+    this.store.dispatch(RiskInsuranceActions.debtRequest());
+    this.store.dispatch(RiskInsuranceActions.advisorRequest());
   }
 
   protected onSegmentSelect({ id }: SegmentItem): void {

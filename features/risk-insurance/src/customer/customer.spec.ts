@@ -17,7 +17,6 @@ import {
   type RiskInsuranceCustomer,
   selectIncome,
   TaxationRule,
-  VisibilityActions,
 } from '../contract';
 import { LocalStorageService } from '../data';
 import { IncomeEffects } from '../data/income.effects';
@@ -155,18 +154,16 @@ describe('insurances', () => {
 });
 
 describe('the page of a customer', () => {
-  const visible = (isVisible: boolean) => store.dispatch(VisibilityActions.visible({ visible: isVisible }));
   const asked = (path: string) => gateway.requests.filter(({ request }) => request === `${URL}/${path}`).length;
 
-  test('loads each time the customer comes back', async () => {
+  test('loads each time the customer comes back, and keeps what is known when that fails', async () => {
     start();
-    const { fixture } = await show(CustomerViewComponent);
-    expect(gateway.requests).toEqual([]);
-    for (const isVisible of [true, true, false, true]) {
-      visible(isVisible);
-      await fixture.whenStable();
-    }
+    const { fixture, element, find } = await show(CustomerViewComponent);
+    gateway.answers[`${URL}/risk-insurance`] = new Response(null, { status: 500 });
+    for (const name of ['ionViewWillLeave', 'ionViewDidEnter']) element.dispatchEvent(new CustomEvent(name));
+    await fixture.whenStable();
     expect(['risk-insurance', 'income', 'debt', 'advisor'].map(asked)).toEqual([2, 2, 2, 2]);
+    expect(find('illness-tab')).not.toBeNull();
   });
 
   test.each([
@@ -179,9 +176,7 @@ describe('the page of a customer', () => {
     start();
     gateway.answers[`${URL}/risk-insurance`] = { primaryCustomer: customer(own) };
     gateway.answers[`${URL}/income`] = { primaryCustomer: income };
-    const { fixture, find } = await show(CustomerViewComponent);
-    visible(true);
-    await fixture.whenStable();
+    const { find } = await show(CustomerViewComponent);
     const title = find('pensions-info-reminder-card h2')?.textContent;
     expect(title).toBe(card && `risk-insurance.pensions-info-reminder-card.${card}.title`);
     expect(find('[slot=actions]')!.ariaLabel).toBe(
@@ -191,12 +186,8 @@ describe('the page of a customer', () => {
 
   test('that fails offers another try, and still the adviser', async () => {
     start();
-    const { fixture, find, click } = await show(CustomerViewComponent);
-    visible(true);
-    await fixture.whenStable();
     gateway.answers[`${URL}/risk-insurance`] = new Response(null, { status: 500 });
-    store.dispatch(RiskInsuranceActions.riskInsuranceRequest());
-    await fixture.whenStable();
+    const { find, click } = await show(CustomerViewComponent);
     expect([find('error-display'), find('[slot=actions]'), find('kit-segments')].map(Boolean)).toEqual([
       true,
       false,
@@ -213,8 +204,6 @@ describe('the page of a customer', () => {
     gateway.answers[`${URL}/risk-insurance`] = { primaryCustomer: customer({ pensionInfoLastUpdated: null }) };
     const track = vi.spyOn(TestBed.inject(TelemetryService), 'trackUserAction');
     const { fixture, click } = await show(CustomerViewComponent);
-    visible(true);
-    await fixture.whenStable();
     for (const updated of [false, true]) {
       openPensionsInfoModal.mockResolvedValueOnce(updated);
       await click('pensions-info-reminder-card button');
@@ -234,9 +223,7 @@ describe('the page of a customer', () => {
 
   test('writes to the adviser', async () => {
     start();
-    const { fixture, click } = await show(CustomerViewComponent);
-    visible(true);
-    await fixture.whenStable();
+    const { click } = await show(CustomerViewComponent);
     await click('contact-advisor button');
     await vi.waitFor(() => expect(openCorrespondenceModal).toHaveBeenCalledOnce());
     const text = 'risk-insurance.contact-advisor.send-message.';

@@ -13,12 +13,12 @@ import {
   RiskInsuranceActions,
   type RiskInsuranceCustomer,
   type RiskInsuranceResponse,
+  type RiskInsuranceState,
   selectAccounts,
   selectCustomers,
   selectErrorStatus,
   selectIncome,
   selectPrimaryCustomer,
-  selectSecondaryIncome,
 } from '../contract';
 import { provideRiskInsuranceTesting, type RiskInsuranceTestingOptions } from '../testing';
 import { IncomeEffects } from './income.effects';
@@ -78,6 +78,7 @@ function start(options?: RiskInsuranceTestingOptions) {
 }
 const answered = () => TestBed.inject(ApplicationRef).whenStable();
 const read = <T>(selector: (state: object) => T) => store.selectSignal(selector)();
+const selectSecondaryIncome = (state: object) => (state as RiskInsuranceState).income.secondaryCustomer;
 const arrive = (riskInsurances = coverage()) =>
   store.dispatch(RiskInsuranceActions.riskInsuranceResponse({ riskInsurances }));
 

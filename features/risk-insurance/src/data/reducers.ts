@@ -10,8 +10,6 @@ import {
   type IncomeState,
   initialState,
   RiskInsuranceActions,
-  VisibilityActions,
-  type VisibilityState,
 } from '../contract';
 
 /** Lets the last argument edit a copy of the slice; a slice in which nothing has changed stays the same object. */
@@ -122,13 +120,6 @@ const incomeReducer = createReducer(
   }),
 );
 
-const visibilityReducer = createReducer(
-  initialState.visibility,
-  produceOn(VisibilityActions.visible, (draft: VisibilityState, { visible }) => {
-    draft.visible = visible;
-  }),
-);
-
 /** By the keys that the selectors read. */
 export const reducers = {
   coverage: riskInsuranceReducer,
@@ -137,5 +128,4 @@ export const reducers = {
   account: accountReducer,
   customers: customersReducer,
   income: incomeReducer,
-  visibility: visibilityReducer,
 };

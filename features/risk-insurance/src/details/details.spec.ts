@@ -149,10 +149,10 @@ describe('an insurance', () => {
 });
 
 test('a cover that could not be read can be asked for again; an unknown insurance says so', async () => {
-  const { element, gateway, screen } = await open(new Response(null, { status: 503 }));
-  expect(element.querySelector('error-display')).not.toBeNull();
+  const { element, gateway, fixture } = await open(new Response(null, { status: 503 }));
   gateway.answers['GET prg/risk-insurance/v1/risk-insurance'] = answer({ ...risk, details: { id: 'b' } });
-  await screen.click('try-again');
+  element.querySelector<HTMLElement>('error-display button')!.click();
+  await fixture.whenStable();
   expect(element.textContent).toContain('risk-insurance.details.not-found.title');
 });
 

@@ -1,28 +1,20 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitEmptyState } from '@tx-q7700/kit';
 
-/** In place of what could not be shown. */
+/** In place of a page that could not be shown. */
 @Component({
   selector: 'error-display',
   imports: [KitEmptyState, TranslatePipe],
-  styles: `
-    :host {
-      display: flex;
-      flex-direction: column;
-      justify-content: center;
-      min-height: 60vh;
-    }
-  `,
   template: `
     <kit-empty-state
+      size="page"
       themeColor="warning"
       [iconName]="iconName()"
       [title]="errorTitle() | translate"
       [subtitle]="errorDescription() | translate"
-    >
-      <ng-content />
-    </kit-empty-state>
+      (retry)="retry.emit()"
+    />
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
@@ -32,4 +24,5 @@ export class ErrorDisplayComponent {
   readonly iconName = input('warning');
   readonly errorTitle = input('error.general.title');
   readonly errorDescription = input('error.general.failed-loading-content');
+  readonly retry = output();
 }

@@ -12,6 +12,7 @@ import {
   KitLoading,
   KitPage,
   KitPageHeader,
+  loadInView,
   Overlays,
 } from '@tx-q7700/kit';
 import {
@@ -24,7 +25,6 @@ import {
   type RiskInsuranceCustomer,
   RiskInsuranceActions,
   selectErrorStatus,
-  selectLoading,
   selectRiskInsurances,
 } from '../contract';
 import { ErrorDisplayComponent } from './error-display.component';
@@ -68,7 +68,6 @@ export class InsuranceDetailsPageComponent {
   private readonly translate = inject(TranslateService);
   private readonly parameters = toSignal(inject(ActivatedRoute).paramMap);
   private readonly riskInsurances = this.store.selectSignal(selectRiskInsurances);
-  private readonly isLoading = this.store.selectSignal(selectLoading);
   private readonly errorStatus = this.store.selectSignal(selectErrorStatus);
 
   protected readonly texts = 'risk-insurance.details.';
@@ -77,9 +76,7 @@ export class InsuranceDetailsPageComponent {
   protected readonly isCustomer = inject(ApiAcquisitionService).getApiSync(APP_INFO_API).getRole() === 'customer';
 
   protected readonly isLoaded = computed(() => !!this.riskInsurances());
-  protected readonly hasFailed = computed(
-    () => !this.isLoaded() && !this.isLoading() && this.errorStatus() !== HttpStatusCode.AllWentWell,
-  );
+  protected readonly hasFailed = computed(() => !this.isLoaded() && this.errorStatus() !== HttpStatusCode.AllWentWell);
   protected readonly insurance = computed(() => {
     const id = this.parameters()?.get('id');
     const { primaryCustomer, secondaryCustomer } = this.riskInsurances() ?? {};
@@ -96,8 +93,7 @@ export class InsuranceDetailsPageComponent {
   });
 
   constructor() {
-    // The customer may have opened the address itself.
-    if (!this.isLoaded() && !this.isLoading()) this.load();
+    loadInView(() => this.load());
   }
 
   protected load(): void {

@@ -1,8 +1,8 @@
-import { ChangeDetectionStrategy, Component, computed, effect, inject, input, untracked } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { AccountNumberPipe, AmountPipe, DateOnlyPipe, IfFeatureEnabledDirective } from '@tx-q7700/corvelle-sdk';
-import { KitCard } from '@tx-q7700/kit';
+import { KitCard, loadInView } from '@tx-q7700/kit';
 import {
   ClassTypeEnum,
   type Insurance,
@@ -54,9 +54,8 @@ export class RiskInsuranceDetailsCardComponent {
   });
 
   constructor() {
-    effect(() => {
-      const bban = this.bban();
-      if (bban && !untracked(this.account)) this.store.dispatch(RiskInsuranceActions.accountRequest({ bban }));
+    loadInView(this.bban, (bban) => {
+      if (bban) this.store.dispatch(RiskInsuranceActions.accountRequest({ bban }));
     });
   }
 

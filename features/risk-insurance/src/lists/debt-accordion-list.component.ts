@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, input, linkedSignal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { type Amount, ApiAcquisitionService, NAVIGATE_API } from '@tx-q7700/corvelle-sdk';
 import { KitAvatar, KitBadge, KitButton, KitExpandable, KitIcon, KitItem, Overlays } from '@tx-q7700/kit';
@@ -40,21 +40,12 @@ export class DebtAccordionListComponent {
   readonly mortgagesUnavailable = input(false);
   readonly telemetryId = input<string>();
 
-  /** Without debts it shows how to add one. Whatever changes closes a list with debts again. */
-  protected readonly isExpanded = linkedSignal({
-    source: () => [
-      this.debts(),
-      this.sum(),
-      this.title(),
-      this.accountsUnavailable(),
-      this.mortgagesUnavailable(),
-      this.telemetryId(),
-    ],
-    computation: () => !this.debts().length,
-  });
+  private readonly choice = signal<boolean | undefined>(undefined);
+  /** As the customer wants it; without debts it shows how to add one. */
+  protected readonly isExpanded = computed(() => this.choice() ?? !this.debts().length);
 
   protected headerClicked(): void {
-    this.isExpanded.update((isExpanded) => !isExpanded);
+    this.choice.set(!this.isExpanded());
     if (!this.isExpanded()) return;
     this.telemetry.trackUserAction({ type: 'prg_risk_insurance_user_expanded_list', listId: this.telemetryId() });
   }

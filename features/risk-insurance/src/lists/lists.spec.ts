@@ -62,7 +62,7 @@ describe('the debts', () => {
     return { element, header, press, set, report, isOpen: () => header.ariaExpanded === 'true' };
   }
 
-  test('open and close, and close when they change', async () => {
+  test('open and close, as the customer wants it, also when they are read again', async () => {
     const { element, header, press, set, report, isOpen } = await show({ debts, telemetryId: 'debt-settings' });
     expect(isOpen()).toBe(false);
     expect(header.querySelector('kit-badge')!.textContent).toBe('2');
@@ -74,7 +74,7 @@ describe('the debts', () => {
     expect(titles.map(({ textContent }) => textContent)).toEqual(['Realkredit', 'debt-accordion-list.credit-loan']);
 
     await set({ debts: [...debts] });
-    expect(isOpen()).toBe(false);
+    expect(isOpen()).toBe(true);
     await press(header);
     await press(header);
     expect(report.mock.calls).toEqual(

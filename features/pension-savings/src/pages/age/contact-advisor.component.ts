@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { ApiAcquisitionService, isNotLoaded, PressService } from '@tx-q7700/corvelle-sdk';
+import { ApiAcquisitionService, isNotLoaded, PhoneNumberPipe, PressService } from '@tx-q7700/corvelle-sdk';
 import { CORRESPONDENCE_MODAL_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { KitAvatar, KitButton, KitCard, KitIcon, KitItem, loadInView, Overlays } from '@tx-q7700/kit';
 import { PensionSavingsActions, selectPensionAdvisor } from '../../data';
@@ -10,7 +10,7 @@ import { PensionTrackingService } from '../../shared/pension-tracking.service';
 /** The customer's own adviser, to call or write to. */
 @Component({
   selector: 'contact-advisor',
-  imports: [KitAvatar, KitButton, KitCard, KitIcon, KitItem, TranslatePipe],
+  imports: [KitAvatar, KitButton, KitCard, KitIcon, KitItem, PhoneNumberPipe, TranslatePipe],
   styleUrl: './texts.css',
   styles: `
     kit-card {
@@ -27,7 +27,9 @@ import { PensionTrackingService } from '../../shared/pension-tracking.service';
             <kit-avatar slot="start" [imageSrc]="advisor.imageUrl" />
           }
           <h3>{{ advisor.name }}</h3>
-          <a class="kit-link" [href]="'tel:' + advisor.phoneNumber">{{ advisor.phoneNumber }}</a>
+          <a class="kit-link" [href]="'tel:' + advisor.phoneNumber">{{
+            (advisor.phoneNumber | phoneNumber) ?? advisor.phoneNumber
+          }}</a>
           <button
             slot="end"
             kitButton

@@ -126,15 +126,24 @@ export function coverageAnswer(bank: string, fetchedReport?: string | null): Ris
   return couple(customer({ ...karla, ...report(91) }, { lostIncome: lostIncomeInsurances, death: mockRiskInsurances }));
 }
 
-const mortgage: DebtItem = {
-  category: DebtCategory.MORTGAGE,
-  title: 'Realkreditlån',
-  subtitle: 'Egevej 12',
-  amount: kroner(-1_450_000),
-};
-const loan: DebtItem = { category: DebtCategory.CREDIT_LOAN, title: 'Boliglån', amount: kroner(-180_000) };
-const car: DebtItem = { category: DebtCategory.VEHICLE, title: 'Billån', amount: kroner(-95_000) };
-const business: DebtItem = { category: DebtCategory.BUSINESS, title: 'Erhvervslån', amount: kroner(-320_000) };
+const debt = (category: DebtCategory, title: string, amount: number, subtitle?: string): DebtItem => ({
+  category,
+  title,
+  subtitle,
+  amount: kroner(-amount),
+});
+/** As they stand among all that the customer has and owes. */
+const mortgages = [
+  debt(DebtCategory.MORTGAGE, 'F5 2,41 % med afdrag', 2_318_400, 'Lindeallé 14, 8000 Aarhus C'),
+  debt(DebtCategory.MORTGAGE, 'Fast rente 4,00 % 2053', 1_201_600, 'Lindeallé 14, 8000 Aarhus C'),
+  debt(DebtCategory.MORTGAGE, 'F3 2,68 % uden afdrag', 4_110_000, 'Fjordvej 3, 4300 Holbæk'),
+];
+const loans = [
+  debt(DebtCategory.CREDIT_LOAN, 'Boliglån', 650_000, 'Fjordvej 3, 4300 Holbæk'),
+  debt(DebtCategory.CREDIT_LOAN, 'Studielån', 84_000),
+];
+const carOfPartner = debt(DebtCategory.VEHICLE, 'Billån', 95_000);
+const business = debt(DebtCategory.BUSINESS, 'Erhvervslån', 320_000);
 
 const debtOf = (debts: DebtItem[], own: Partial<CustomerDebt> = {}): CustomerDebt => ({
   sum: kroner(debts.reduce((total, { amount }) => total + (amount?.amount ?? 0), 0)),
@@ -146,14 +155,14 @@ const debtOf = (debts: DebtItem[], own: Partial<CustomerDebt> = {}): CustomerDeb
 });
 const debtAnswers: readonly DebtResponse[] = [
   {
-    primaryCustomer: { debt: debtOf([mortgage, loan, car]) },
-    secondaryCustomer: { debt: debtOf([mortgage]) },
+    primaryCustomer: { debt: debtOf([...mortgages, ...loans]) },
+    secondaryCustomer: { debt: debtOf([carOfPartner]) },
     validPartnerData: true,
   },
   { primaryCustomer: { debt: debtOf([]) }, validPartnerData: false },
-  { primaryCustomer: { debt: debtOf([mortgage], { accountsUnavailable: true }) }, validPartnerData: false },
-  { primaryCustomer: { debt: debtOf([loan], { mortgagesUnavailable: true }) }, validPartnerData: false },
-  { primaryCustomer: { debt: debtOf([mortgage, business]) }, validPartnerData: false },
+  { primaryCustomer: { debt: debtOf(mortgages, { accountsUnavailable: true }) }, validPartnerData: false },
+  { primaryCustomer: { debt: debtOf(loans, { mortgagesUnavailable: true }) }, validPartnerData: false },
+  { primaryCustomer: { debt: debtOf([...mortgages, ...loans, business]) }, validPartnerData: false },
 ];
 
 export function debtAnswer(bank: string): DebtResponse {
@@ -176,4 +185,4 @@ export function incomeAnswer(bank: string): EIncomeResponse {
   return { primaryCustomer: income(38_500), secondaryCustomer: income(34_000) };
 }
 
-export const advisor: Advisor = { name: 'Signe Lindvang', phoneNumber: '85124035' };
+export const advisor: Advisor = { name: 'Signe Lindvang', phoneNumber: '85124017' };

@@ -1,19 +1,23 @@
 import { inject, Injectable } from '@angular/core';
-import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { ApiAcquisitionService, DateUtils, PressService } from '@tx-q7700/corvelle-sdk';
+import { ApiAcquisitionService, DateUtils, isNotLoaded, PressService } from '@tx-q7700/corvelle-sdk';
 import { TAX_CONSENT_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { Overlays } from '@tx-q7700/kit';
 import { firstValueFrom, lastValueFrom } from 'rxjs';
 import { type EIncome, IncomeActions } from '../../contract';
-import { createIncomeFromEIncome, LocalStorageService, RiskInsuranceDataChecks } from '../../data';
+import {
+  createIncomeFromEIncome,
+  LocalStorageService,
+  RiskInsuranceDataChecks,
+  RiskInsuranceService,
+} from '../../data';
 import { ETaxErrorModalComponent, type ETaxErrorModalResult } from './e-tax-error-modal.component';
 
 /** Gets the customer's income: from the tax authority, or else from the customer. */
 @Injectable({ providedIn: 'root' })
 export class EIncomeService {
-  private readonly actions$ = inject(Actions);
   private readonly apis = inject(ApiAcquisitionService);
+  private readonly gateway = inject(RiskInsuranceService);
   private readonly localStorageService = inject(LocalStorageService);
   private readonly overlays = inject(Overlays);
   private readonly presses = inject(PressService);
@@ -26,7 +30,8 @@ export class EIncomeService {
       const api = await this.presses.whileHere(this.apis.getApi(TAX_CONSENT_API));
       if (!api) return;
       hasConsented = await lastValueFrom(api.showStartTaxConsent(false), { defaultValue: false });
-    } catch {
+    } catch (error) {
+      if (isNotLoaded(error)) throw error;
       return this.askForIncome();
     }
     if (!hasConsented) return;
@@ -42,13 +47,11 @@ export class EIncomeService {
 
   /** Nothing when the tax authority does not answer. */
   private async fetchEIncome(): Promise<EIncome | undefined> {
-    const answer = firstValueFrom(
-      this.actions$.pipe(ofType(IncomeActions.eIncomeResponse, IncomeActions.eIncomeFailed)),
-    );
-    const incomeMustBeNewerThan = DateUtils.getStartOfToday().toISOString();
-    this.store.dispatch(IncomeActions.eIncomeRequest({ incomeMustBeNewerThan }));
-    const action = await answer;
-    return 'eIncome' in action ? action.eIncome.primaryCustomer : undefined;
+    // Not by the store's request: the page around reads the income as well, and the newer request would count.
+    const answer = this.gateway.getEIncomeResponse(DateUtils.getStartOfToday().toISOString());
+    const eIncome = await firstValueFrom(answer).catch(() => undefined);
+    if (eIncome) this.store.dispatch(IncomeActions.eIncomeResponse({ eIncome }));
+    return eIncome?.primaryCustomer;
   }
 
   private async askForIncome(): Promise<void> {
