@@ -9,7 +9,7 @@ export interface ContactFeature extends AppPart {
   apis?: readonly ServedApi[];
 }
 
-export interface ServedApi {
+interface ServedApi {
   readonly id: ApiIdentifier<object>;
   readonly service: Type<object>;
 }

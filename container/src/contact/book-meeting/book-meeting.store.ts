@@ -23,7 +23,7 @@ const bookMeetingReducer = createReducer<State>(
 );
 
 @Injectable()
-export class BookMeetingEffects {
+class BookMeetingEffects {
   private readonly actions$ = inject(Actions);
   private readonly service = inject(BookMeetingService);
 

@@ -24,9 +24,10 @@ import {
   KitLoadingOverlay,
   KitPage,
   KitPlaceholder,
+  loadInView,
   Overlays,
 } from '@tx-q7700/kit';
-import { catchError, defer, firstValueFrom, type Observable, of, switchMap } from 'rxjs';
+import { catchError, defer, firstValueFrom, type Observable, of, skipWhile, switchMap, takeWhile } from 'rxjs';
 import { ContactService, RoutingFallbackService } from '../../core';
 import { ENVIRONMENT, FeatureKeys, selectRouteDataKey } from '../../core/contract';
 import { AdvisorComponent, AdvisorService } from '../../start-page';
@@ -88,13 +89,22 @@ export class ContactPageComponent {
   protected readonly isAdvisorLoading = this.store.selectSignal(selectIsAdvisorLoading);
   protected readonly isOrganization = computed(() => this.advisors.isOrganization(this.advisor()));
   protected readonly msBookingsAvailable = this.store.selectSignal(selectMSBookingsAvailable);
-  protected readonly isBookingLoading = this.store.selectSignal(selectIsBookMeetingLoading);
+  /** Only the first answer is waited for: later ones change what is known. */
+  protected readonly isBookingLoading = toSignal(
+    this.store.select(selectIsBookMeetingLoading).pipe(
+      skipWhile((isLoading) => !isLoading),
+      takeWhile(Boolean, true),
+    ),
+    { initialValue: true },
+  );
   /** Undefined until it is known. */
   protected readonly isPrivateBanking = toSignal(this.getIsPrivateBanking());
 
   constructor() {
-    this.store.dispatch(AdvisorActions.getAdvisor());
-    this.store.dispatch(GetMSBookingsFeatureAvailability());
+    loadInView(() => {
+      this.store.dispatch(AdvisorActions.getAdvisor());
+      this.store.dispatch(GetMSBookingsFeatureAvailability());
+    });
   }
 
   protected openContactForm(type: ContactFormOptions['type']): Promise<void> {

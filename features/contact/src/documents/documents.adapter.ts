@@ -11,7 +11,7 @@ import { InboxDocumentsService } from './inbox-documents.service';
 import { OpenDocumentService } from './open-document.service';
 import type { DocumentsPage, InboxDocument } from './records';
 
-export interface DocumentsState {
+interface DocumentsState {
   readonly documents: readonly InboxDocument[];
   readonly loading: boolean;
   /** The last fetch failed, and none has succeeded since. */

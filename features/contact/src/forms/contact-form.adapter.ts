@@ -17,7 +17,7 @@ export enum ActiveView {
   ERROR,
 }
 
-export interface ContactFormState {
+interface ContactFormState {
   readonly activeView: ActiveView;
   readonly formType: ContactFormType;
   readonly loading: boolean;

@@ -21,7 +21,7 @@ import { InboxDocumentsService } from '../documents/inbox-documents.service';
 import { BeaconService } from './beacon.service';
 import { BeaconStore } from './beacon.store';
 
-export interface InboxViewModel {
+interface InboxViewModel {
   readonly segmentItems: readonly SegmentItem[];
   readonly selectedIndex: number;
   readonly showCorrespondences: boolean;

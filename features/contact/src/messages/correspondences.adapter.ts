@@ -29,7 +29,7 @@ import { InboxItemAdapter } from './inbox-item.adapter';
 
 type InboxRecord = Correspondence | DocumentRecord;
 
-export interface CorrespondencesViewModel {
+interface CorrespondencesViewModel {
   readonly correspondences: readonly InboxItem[];
   readonly loading: boolean;
   readonly error: unknown;

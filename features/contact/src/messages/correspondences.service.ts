@@ -5,7 +5,7 @@ import type { Correspondence, DocumentRecord, MessageInputValue } from '../share
 
 const PATH = 'cvx/general/inbox/correspondences';
 
-export interface NewCorrespondence {
+interface NewCorrespondence {
   readonly subject: string;
   readonly message: string;
   readonly recipientId?: string;

@@ -49,7 +49,7 @@ import { ReceiptComponent } from './receipt.component';
 import { SummaryComponent } from './summary.component';
 
 const pages = ['INTRO', 'AVAILABLE_TIME_SLOTS', 'CONTACT_INFORMATION', 'CONSENT', 'SUMMARY', 'RECEIPT'] as const;
-export type MeetingPage = (typeof pages)[number];
+type MeetingPage = (typeof pages)[number];
 
 /** What could not be done; there is a text for each. */
 type FlowError = 'loading' | 'consent' | 'time-taken' | 'booking' | 'unknown-booking';

@@ -9,7 +9,7 @@ export enum TimeSlotGroup {
   EVENING = 'EVENING',
 }
 
-export type GroupedTimeSlots = Partial<Record<TimeSlotGroup, TimeSlot[]>>;
+type GroupedTimeSlots = Partial<Record<TimeSlotGroup, TimeSlot[]>>;
 
 export interface MeetingCalendar {
   /** By `getDayKey`. */

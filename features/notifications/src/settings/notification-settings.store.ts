@@ -20,7 +20,7 @@ import type {
   SummaryPage,
 } from './records';
 
-export interface NotificationSettingsState {
+interface NotificationSettingsState {
   /** Null until they have been read. */
   readonly pages: readonly SettingsPage[] | null;
   /** Missing until the settings have been read. */

@@ -6,7 +6,7 @@ import type { CorrespondenceMessage, MessageAttachment, MessageUser } from '../.
 import { displayName, fullName } from './display-name';
 import { MessageContentComponent } from './message-content.component';
 
-export interface AttachmentToOpen {
+interface AttachmentToOpen {
   readonly attachment: MessageAttachment;
   readonly messageId: string;
 }
