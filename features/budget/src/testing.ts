@@ -5,7 +5,7 @@ import { provideKitTesting } from '@tx-q7700/kit/testing';
 import { NEVER, of } from 'rxjs';
 import { features } from './features';
 
-export interface BudgetTestingOptions extends SdkTestingOptions {
+interface BudgetTestingOptions extends SdkTestingOptions {
   /** Of the window, in px. */
   width?: number;
   permissions?: Partial<PermissionsApi>;

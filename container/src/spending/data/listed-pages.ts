@@ -7,7 +7,7 @@ import type { ReadPages, SpendingTransactionsPage } from './requests/contract';
 // What the lists of one category's transactions have in common: those of the feed, of the overview and of budgets.
 
 /** What is listed, in the order in which it came. */
-export interface ListedPages {
+interface ListedPages {
   readonly transactionIds: readonly string[];
   /** To ask for next. */
   readonly page?: number;

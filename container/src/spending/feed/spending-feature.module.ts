@@ -5,7 +5,7 @@ import {
   ONBOARDING_SPENDING_ACCOUNTS_MODAL_TOKEN,
   ONBOARDING_SPENDING_OPT_IN_MODAL_TOKEN,
 } from '../../accounts/contract';
-import { provideSpendingData, SpendingGuard, SpendingOptInEffects } from '../data';
+import { provideSpendingData, SpendingOptInEffects } from '../data';
 import { CategorizationOptInModalComponent } from './onboarding/categorization-opt-in-modal.component';
 import { SpendingAccountsModalComponent } from './onboarding/spending-accounts-modal.component';
 
@@ -13,7 +13,6 @@ const routes: Routes = [
   {
     path: '',
     pathMatch: 'full',
-    canActivate: [SpendingGuard],
     loadChildren: () => import('./front-page/spending-frontpage.module').then((m) => m.SpendingFrontpageModule),
   },
   {

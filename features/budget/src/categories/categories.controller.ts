@@ -14,7 +14,7 @@ export interface CategoriesState {
   showsAllCategories: boolean;
 }
 
-export interface CategoryList {
+interface CategoryList {
   /** Those that are shown. */
   categories: CategoryItem[];
   groupCategoriesWithoutTransactions: boolean;

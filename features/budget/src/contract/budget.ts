@@ -58,7 +58,7 @@ export interface BudgetCategory {
   spendItems: SpendItem[];
 }
 
-export interface ExcludedCategory {
+interface ExcludedCategory {
   id: number;
   isActive: boolean;
   spendItems: SpendItem[];

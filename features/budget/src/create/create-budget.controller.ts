@@ -4,7 +4,7 @@ import { BudgetStore } from '../base';
 import type { BudgetAccount, ChosenAccount } from '../contract';
 import { CreateBudgetService } from './create-budget.service';
 
-export interface CreateBudgetState {
+interface CreateBudgetState {
   name: string;
   /** The one that was changed last stands at the end. */
   selectedAccounts: readonly BudgetAccount[];

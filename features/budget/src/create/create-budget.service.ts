@@ -5,7 +5,7 @@ import { catchError, EMPTY, exhaustMap, finalize, type Observable, tap } from 'r
 import { BudgetEndpoints } from '../base';
 import type { BudgetAccount } from '../contract';
 
-export interface CreateBudgetAccounts {
+interface CreateBudgetAccounts {
   accounts?: BudgetAccount[];
   isLoading: boolean;
   /** Of the last fetch. */

@@ -9,7 +9,7 @@ import { BudgetRouteState } from '../contract';
 import { type CategoryGroupChart, CategoryGroupMapper, type CategorySummary } from './category-group.mapper';
 import { OpenedBudget } from './opened-budget';
 
-export interface CategoryGroupState {
+interface CategoryGroupState {
   isOnMonthlySegment: boolean;
   /** 1 to 12; nothing until the customer chooses one. */
   selectedMonth?: number;

@@ -19,7 +19,7 @@ import {
 export type CategoryGroups = readonly (CategoryGroupModel | undefined)[];
 export type Categories = Readonly<Record<number, CategoryModel | undefined>>;
 
-export interface OpenedBudgetContent {
+interface OpenedBudgetContent {
   /** With those categories alone that have a name. */
   budget: Budget;
   /** Each at the position of its id. */

@@ -46,7 +46,7 @@ export interface BudgetListItem {
   isStandAlone: boolean;
 }
 
-export interface SwipeAction {
+interface SwipeAction {
   textKey: string;
   iconName: string;
   select(budgetId: number): void;

@@ -10,7 +10,7 @@ export interface PickerCategory {
   selected: boolean;
 }
 
-export interface PickerGroup {
+interface PickerGroup {
   name: string;
   /** For `customName` of `kit-icon`. */
   icon?: string;
@@ -19,7 +19,7 @@ export interface PickerGroup {
   categories: PickerCategory[];
 }
 
-export interface CategoryPickerState {
+interface CategoryPickerState {
   categoryGroups: PickerGroup[];
   selectedCategoryIds: ReadonlySet<number>;
 }

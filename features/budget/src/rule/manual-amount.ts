@@ -36,7 +36,7 @@ export interface ManualAmountResult {
 }
 
 /** Never "-0", which would be written with its minus. */
-export const withSign = (amount: number, sign: AmountSign): number =>
+const withSign = (amount: number, sign: AmountSign): number =>
   (sign === AmountSign.unsigned ? Math.abs(amount) : sign * Math.abs(amount)) || 0;
 
 /** All months, with the new amount in the edited one and in those that repeat it. */

@@ -14,7 +14,7 @@ import { ExpectedMonthsMapper } from '../categories/expected-months';
 import { OpenedBudget } from '../group/opened-budget';
 import type { ManualAmountResult } from './manual-amount';
 
-export interface RuleState {
+interface RuleState {
   /** 1 to 12; 0 for all of them. */
   selectedMonth: number;
   isEntriesVisible: boolean;

@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitCard, KitIcon, KitItem, KitPage, Overlays } from '@tx-q7700/kit';
 import type { CalculationBasis } from '../contract';
 
-export interface CalculationOption {
+interface CalculationOption {
   calculationBasis: CalculationBasis;
   selected: boolean;
 }

@@ -16,7 +16,7 @@ interface Row<T extends TransactionListItemType> {
   height: number;
 }
 
-export interface PageTitleItem extends Row<TransactionListItemType.PageTitle> {
+interface PageTitleItem extends Row<TransactionListItemType.PageTitle> {
   textKey: string;
   textArguments?: { numberOfMonths: number };
 }

@@ -17,7 +17,7 @@ export interface BudgetMonthSums {
   readonly months: readonly BudgetMonthSum[];
   readonly average: BudgetAmount;
 }
-export interface BudgetChartPoint {
+interface BudgetChartPoint {
   /** The first and the last have their year in a second line. */
   readonly name: string | readonly [month: string, year: string];
   /** Height of the bar; what was spent stands upwards. */

@@ -30,7 +30,7 @@ export const BudgetCategoriesActions = {
   monthSelected: createAction(type('Month Selected'), props<{ month: number }>()),
 } as const;
 
-export interface BudgetCategoryOverviewVM {
+interface BudgetCategoryOverviewVM {
   readonly activeCategories: readonly BudgetCategoryLine[];
   /** Included, but nothing is planned for them. */
   readonly pendingCategories: readonly BudgetCategoryLine[];

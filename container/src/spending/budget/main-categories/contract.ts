@@ -51,7 +51,7 @@ export interface BudgetListLine {
   readonly activeCategories: number;
   readonly isExcluded: boolean;
 }
-export interface BudgetParentCategoryOverview {
+interface BudgetParentCategoryOverview {
   /** Of twelve months, like income and expense. */
   readonly totalAmount: BudgetAmount;
   readonly totalIncome: BudgetAmount;

@@ -66,7 +66,7 @@ export const BudgetPlanActions = {
   chartMonthSelected: createAction(type('Chart Month Selected'), props<{ month: number }>()),
 } as const;
 
-export interface BudgetPlanVM {
+interface BudgetPlanVM {
   readonly name: string;
   readonly categoryIcon: string;
   readonly categoryType: TransactionCategoryType;

@@ -4,11 +4,11 @@ import type { Budget, BudgetAccount, BudgetOverviewEntry } from '../requests/con
 
 // The member `budget` of the transactions' state. Months are 1 to 12; null stands for all twelve.
 
-export interface BudgetCategoriesState {
+interface BudgetCategoriesState {
   readonly selectedCategoryId: number | null;
   readonly selectedMonth: number | null;
 }
-export interface BudgetPlanState {
+interface BudgetPlanState {
   readonly selectedMonth: number | null;
 }
 export interface BudgetTransactionsState {

@@ -54,7 +54,7 @@ export const BudgetTransactionsActions = {
   monthSelected: createAction(type('Budget Chart Month Selected'), props<{ month: number }>()),
 } as const;
 
-export interface BudgetTransactionsCategory {
+interface BudgetTransactionsCategory {
   readonly id: number;
   readonly name?: string;
   readonly icon?: string;

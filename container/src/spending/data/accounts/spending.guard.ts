@@ -14,7 +14,7 @@ export class SpendingGuard implements CanActivate {
   private readonly router = inject(Router);
   private readonly store = inject(Store);
 
-  canActivate(): Observable<boolean | UrlTree> {
+  canActivate(): Observable<true | UrlTree> {
     this.loadWhatIsMissing();
     return combineLatest([
       this.store.select(Selectors.categorizationConsentState),

@@ -2,7 +2,7 @@ import type { Amount, TransactionEntity } from '../../../accounts/contract';
 
 // What the bank tells of spending. What was spent is negative; a refund is positive.
 
-export interface SpendingShadowAccount {
+interface SpendingShadowAccount {
   readonly publicId: string;
   readonly name: string;
   readonly balance?: Amount;

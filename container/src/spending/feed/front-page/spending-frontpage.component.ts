@@ -1,11 +1,14 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
 import { Platform } from '@ionic/angular';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TimingDirective } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitCard, KitEmptyState, KitIcon, KitPage, KitPlaceholder } from '@tx-q7700/kit';
+import { Subject, switchMap } from 'rxjs';
 import { RoutingFallbackService } from '../../../core';
-import { loadFigures } from '../../data';
+import { loadFigures, SpendingGuard } from '../../data';
 import {
   SpendingAccountsActions,
   SpendingAccountsSelectors,
@@ -63,18 +66,37 @@ export class SpendingFrontpageComponent {
   private readonly isLoadingFeed = this.store.selectSignal(SpendingFeedSelectors.getIsLoadingSpendingFeed);
   private readonly months = this.store.selectSignal(SpendingFeedSelectors.getSpendingCategoryMonths);
 
-  protected readonly figures = loadFigures(() => this.store.dispatch(SpendingInitActions.initialize()));
+  private readonly visits = new Subject<void>();
+  private readonly isOpen = signal(false);
+  protected readonly figures = loadFigures(() => this.visits.next());
   /** What is known stays in sight while it is read again, and when it can't be. */
   private readonly isKnown = computed(
     () => this.figures.names() === 'known' && !!this.knownCard().currentMonthDataPoints && this.months().length > 0,
   );
   protected readonly isLoading = computed(
-    () => !this.isKnown() && (this.figures.names() === 'loading' || this.isLoadingCard() || this.isLoadingFeed()),
+    () =>
+      !this.isKnown() &&
+      (!this.isOpen() || this.figures.names() === 'loading' || this.isLoadingCard() || this.isLoadingFeed()),
   );
   protected readonly hasFailed = computed(
     () => !this.isKnown() && (this.figures.names() === 'missing' || !!this.cardError() || !!this.feedError()),
   );
   protected readonly hasNoData = computed(() => this.months().length === 0);
+
+  constructor() {
+    // The page stands at once, also on a slow line; whoever is new to spending goes on to its introduction.
+    const [guard, router] = [inject(SpendingGuard), inject(Router)];
+    this.visits
+      .pipe(
+        switchMap(() => guard.canActivate()),
+        takeUntilDestroyed(),
+      )
+      .subscribe((answer) => {
+        if (answer !== true) return void router.navigateByUrl(answer, { replaceUrl: true });
+        this.isOpen.set(true);
+        this.store.dispatch(SpendingInitActions.initialize());
+      });
+  }
 
   protected chooseAccounts(): void {
     this.store.dispatch(SpendingAccountsActions.accountPickerOpened());

@@ -13,7 +13,7 @@ import { SpendingChartMapper } from '../charts/contract';
 import { findTotal, findYear, getLocale, isChartHeld, toCacheKey, toChartOrder, toFromTo } from '../periods.contract';
 
 /** A sub category as its row shows it. */
-export interface SpendingSubCategoryVM extends SpendingSubCategory {
+interface SpendingSubCategoryVM extends SpendingSubCategory {
   readonly categoryIcon?: string;
   readonly categoryName?: string;
 }

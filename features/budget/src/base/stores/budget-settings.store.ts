@@ -5,7 +5,7 @@ import { catchError, concatMap, EMPTY, type Observable, tap } from 'rxjs';
 import type { BudgetSettings } from '../../contract';
 import { BudgetEndpoints } from '../gateway/endpoints';
 
-export interface BudgetSettingsState {
+interface BudgetSettingsState {
   settings: BudgetSettings;
   isLoading: boolean;
   error: unknown;

@@ -7,7 +7,7 @@ import { BudgetCategoryEndpoints } from '../gateway/endpoints';
 import { categoryIconMap } from './category-icons';
 import { whenPresent } from './when-present';
 
-export interface CategoryState {
+interface CategoryState {
   categoryGroups?: CategoryGroup[];
   isLoading: boolean;
   /** Null after a success. */
