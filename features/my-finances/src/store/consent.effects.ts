@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { TranslateService } from '@ngx-translate/core';
 import { Overlays } from '@tx-q7700/kit';
-import { catchError, exhaustMap, map, of, tap } from 'rxjs';
+import { catchError, concatMap, exhaustMap, map, of, tap } from 'rxjs';
 import { ConsentActions, WealthActions } from '../contract';
 import { afterFailure } from './change-failure';
 import { WealthBffService } from './wealth-bff.service';
@@ -53,11 +53,10 @@ export class ConsentEffects {
       exhaustMap(({ reload }) =>
         this.gateway.withdrawCustomerCustomerConsent().pipe(
           tap(() => this.tellOfEnd(STOP_CUSTOMER)),
-          map(() =>
-            reload === false
-              ? ConsentActions.withdrawCustomerCustomerConsentSuccess({ reload })
-              : WealthActions.bffRequest({}),
-          ),
+          concatMap(() => [
+            ConsentActions.withdrawCustomerCustomerConsentSuccess({ reload }),
+            ...(reload ? [WealthActions.bffRequest({})] : []),
+          ]),
           catchError((error: unknown) =>
             afterFailure(
               error,

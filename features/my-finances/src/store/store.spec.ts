@@ -329,6 +329,11 @@ describe('sharing', () => {
     await dispatch(ConsentActions.withdrawCustomerCustomerConsent({ reload: true }));
     expect([shownItems(), state().status.loadingStatus]).toEqual([[], null]);
     expect(toasts().map(([type]) => type)).toEqual(['success', 'success']);
+
+    await read(answer([item('his', 1, [bo])]));
+    gateway.answers[`GET ${API}/overview`] = new Response(null, { status: 500 });
+    await dispatch(ConsentActions.withdrawCustomerCustomerConsent({ reload: true }));
+    expect([state().viewId, state().status.error]).toEqual([undefined, true]);
   });
 
   test.each([

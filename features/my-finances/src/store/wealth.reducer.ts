@@ -82,8 +82,14 @@ export const wealthReducer = createReducer(
   })),
 
   // Sharing with the bank
-  on(ConsentActions.rejectBankConsent, ConsentActions.withdrawBankConsent, (state) =>
+  on(ConsentActions.rejectBankConsent, (state) =>
     withFlags({ ...state, status: {} }, { nudgeBankConsentOnCustomerAction: false }),
+  ),
+  on(ConsentActions.withdrawBankConsent, (state) =>
+    withFlags(
+      { ...state, status: { loadingStatus: LoadingStatus.TRANSPARENT } },
+      { nudgeBankConsentOnCustomerAction: false },
+    ),
   ),
   on(ConsentActions.rejectBankConsentSuccess, ({ currentView, ...state }) => ({
     ...state,
@@ -102,9 +108,11 @@ export const wealthReducer = createReducer(
   on(ConsentActions.withdrawCustomerCustomerConsent, (state, { reload }) =>
     reload ? { ...state, status: { loadingStatus: LoadingStatus.TRANSPARENT } } : state,
   ),
-  on(ConsentActions.withdrawCustomerCustomerConsentSuccess, (state) => ({
+  on(ConsentActions.withdrawCustomerCustomerConsentSuccess, (state, { reload }) => ({
     ...state,
     status: {},
+    // What is the other customer's must not stay, whatever the next answer is.
+    viewId: reload && state.currentView?.type === 'SHARED' ? undefined : state.viewId,
     viewSharing: { ...nothingShared(state), creationTime: '' },
   })),
   on(
