@@ -391,7 +391,11 @@ describe('a newcomer', () => {
     store.dispatch(SpendingOptInActions.onClickContinue());
     await overlays.closeTopmost(true);
     await vi.waitFor(() => expect(components()).toEqual([OptInModal, AccountsModal]));
-    expect(request('categories/consent').request.params.get('accept')).toBe('true');
+    const consent = request('categories/consent');
+    expect(consent.request.params.get('accept')).toBe('true');
+    // The answer gets lost: the bank is asked whether the consent stands.
+    consent.error(new ProgressEvent('error'));
+    request('categories/consent').flush({ isOptedIn: true });
     await overlays.closeTopmost(true);
     await vi.waitFor(() => expect(navigate).toHaveBeenCalledWith('/tmq/spending', { replaceUrl: true }));
   });

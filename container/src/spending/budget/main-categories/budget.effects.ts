@@ -35,7 +35,7 @@ export class BudgetEffects {
     () =>
       this.actions$.pipe(
         ofType(BudgetActions.loadBudgetError),
-        tap(() => this.errors.showGeneralToast()),
+        tap(({ error }) => this.errors.showGeneralToast(error)),
       ),
     { dispatch: false },
   );

@@ -32,7 +32,7 @@ export class SpendingCardEffects {
     () =>
       this.actions$.pipe(
         ofType(Card.loadSpendingCardFailed),
-        tap(() => this.errors.showGeneralToast()),
+        tap(({ error }) => this.errors.showGeneralToast(error)),
       ),
     { dispatch: false },
   );
