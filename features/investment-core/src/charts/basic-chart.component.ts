@@ -5,8 +5,21 @@ import { KitChart, type PointSelectEvent } from '@tx-q7700/kit/charts';
 import type { ChartData, ChartOptions, Plugin } from 'chart.js';
 import { merge } from 'chart.js/helpers';
 import { extremesPlugin, formatTick, HoverPlugin, lastValuePlugin, valueAxis } from './chart-plugins';
-import type { ChartSeries } from './chart-series';
+import type { ChartPoint, ChartSeries } from './chart-series';
 import { ChartUtilsService } from './chart-utils.service';
+
+/** The day is that in Copenhagen, as on the axis. Few of thousands are ever read, so it is worked out only then. */
+class ReadablePoint {
+  constructor(private readonly point: ChartPoint) {}
+
+  get x(): number {
+    return Number(toDate(toDay(new Date(this.point.x), 'copenhagen'), 'local'));
+  }
+
+  get y(): number {
+    return this.point.y;
+  }
+}
 
 /** Lines over time. The first series is the main one; it can be followed by pointer and by arrow key. */
 @Component({
@@ -46,16 +59,10 @@ export class BasicChartComponent {
 
   protected readonly plugins = [this.hover, lastValuePlugin, extremesPlugin] as Plugin[];
   protected readonly chartData = computed(() => ({ datasets: [...this.data()] }) as unknown as ChartData);
-  /** The other series have points at other times. The day is that in Copenhagen, as on the axis. */
+  /** The other series have points at other times. */
   protected readonly readableData = computed(() => {
     const [main] = this.data();
-    // Few of them are ever read.
-    const data = main?.data.map(({ x, y }) => ({
-      y,
-      get x() {
-        return Number(toDate(toDay(new Date(x), 'copenhagen'), 'local'));
-      },
-    }));
+    const data = main?.data.map((point) => new ReadablePoint(point));
     return { datasets: main ? [{ label: main.name, data }] : [] } as ChartData;
   });
   protected readonly options = computed(() => {

@@ -43,7 +43,7 @@ export function stepOf(lowest: number, highest: number): number {
  */
 export function formatTick(axis: Scale, value: number, ticks: readonly { value: number }[]): string {
   const { chart, min, max } = axis;
-  const latest = seriesOf(chart)[0]?.data.at(-1);
+  const latest = latestOf(chart);
   if (latest && !isZoomed(chart) && Math.abs(latest.y - value) < (max - min) * 0.1) return '';
   const decimals = latest ? Math.max(...[...ticks.map((tick) => tick.value), latest.y].map(decimalsOf)) : 0;
   return formatValue(value, localeOf(chart), `1.${decimals}-${decimals}`) + suffixOf(chart);
@@ -84,7 +84,7 @@ export const extremesPlugin: Plugin<'line'> = {
     ctx.font = toFont({ ...(chart.options.font as Defaults['font']), size }).string;
     ctx.textAlign = 'center';
     ctx.textBaseline = 'middle';
-    for (const { x: time, y: value, datalabel } of seriesOf(chart)[0]?.data ?? []) {
+    for (const { x: time, y: value, datalabel } of pointsOf(seriesOf(chart)[0])) {
       if (!datalabel) continue;
       const text = formatValue(datalabel.value, localeOf(chart), '1.2-2');
       const [width, height] = [ctx.measureText(text).width + 10, size + 11];
@@ -204,16 +204,16 @@ export class HoverPlugin implements Plugin<'line', HoverOptions> {
   }
 }
 
-/** With all their points: of many years not every one is drawn. */
-const seriesOf = (chart: Chart) =>
-  (chart.data.datasets as unknown as (ChartSeries & { _data?: ChartPoint[] })[]).map((series) =>
-    series._data ? { ...series, data: series._data } : series,
-  );
+type DrawnSeries = ChartSeries & { _data?: ChartPoint[] };
+const seriesOf = (chart: Chart) => chart.data.datasets as unknown as DrawnSeries[];
+/** All of them: of many years not every one is drawn. */
+const pointsOf = (series: DrawnSeries | undefined): readonly ChartPoint[] => series?._data ?? series?.data ?? [];
+const latestOf = (chart: Chart) => pointsOf(seriesOf(chart)[0]).at(-1);
 const suffixOf = (chart: Chart) => chart.options.plugins?.labels?.yAxisSuffix ?? '';
 const localeOf = (chart: Chart) => chart.options.locale ?? 'da';
 
 function latestTextOf(chart: Chart): string {
-  const point = seriesOf(chart)[0]?.data.at(-1);
+  const point = latestOf(chart);
   return point ? formatValue(point.y, localeOf(chart), '1.0-2') + suffixOf(chart) : '';
 }
 
@@ -221,9 +221,9 @@ function fontOf(chart: Chart): string {
   return toFont({ ...(chart.options.font as Defaults['font']), weight: 'bold' }).string;
 }
 
-function nearest({ data }: ChartSeries, time: number): ChartPoint | undefined {
+function nearest(series: DrawnSeries, time: number): ChartPoint | undefined {
   const distance = (point: ChartPoint) => Math.abs(point.x - time);
-  return data.reduce<ChartPoint | undefined>(
+  return pointsOf(series).reduce<ChartPoint | undefined>(
     (best, point) => (best && distance(best) <= distance(point) ? best : point),
     undefined,
   );

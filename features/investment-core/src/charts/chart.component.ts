@@ -85,20 +85,24 @@ export class ChartComponent {
 
   protected readonly all = StockChartPeriod.All;
   protected readonly hasPoints = computed(() => !!this.chartData()[0]?.data.length);
-  protected readonly chartOptions = computed(() => {
+  /** To read the theme makes the browser work out the look of the whole page. */
+  private readonly staticOptions = computed(() => {
     const background = this.inCard()
       ? themeValue(this.document, 'surface') || DATASET_COLORS.backgroundCard
       : themeValue(this.document, 'background-color') || DATASET_COLORS.background;
+    return this.utils.staticOptions(
+      this.locale,
+      this.document,
+      background,
+      (points) => this.chartHover.emit(points),
+      () => this.chartBlur.emit(),
+    );
+  });
+  protected readonly chartOptions = computed(() => {
     // The data of a new period comes later than the period.
     const period = this.chartData() && untracked(this.period);
     return merge({}, [
-      this.utils.staticOptions(
-        this.locale,
-        this.document,
-        background,
-        (points) => this.chartHover.emit(points),
-        () => this.chartBlur.emit(),
-      ),
+      this.staticOptions(),
       this.utils.dynamicOptions(undefined, this.locale, period ?? this.all),
       { scales: { x: this.timeAxis() } },
       this.options() ?? {},

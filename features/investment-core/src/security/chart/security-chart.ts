@@ -3,13 +3,7 @@ import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { asyncScheduler, catchError, EMPTY, finalize, map, type Observable, observeOn, switchMap, tap } from 'rxjs';
 import { type ChartSeries, ChartUtilsService, type HoveredPoint } from '../../charts';
 import type { MarketIndex } from '../../contract';
-import {
-  ChartService,
-  type SecurityCustodyAccount,
-  type SecurityDetails,
-  type StockChartData,
-  StockChartPeriod,
-} from '../../shared';
+import { ChartService, type SecurityCustodyAccount, type SecurityDetails, StockChartPeriod } from '../../shared';
 
 /** What the customer has the chart show beside the price. */
 export interface SecurityChartSettings {
@@ -86,11 +80,11 @@ export class SecurityChart {
     }));
     toObservable(request)
       .pipe(
-        switchMap(({ about }) => this.load(about).pipe(map((data) => ({ about, data })))),
+        switchMap(({ about }) => this.load(about).pipe(map((series) => ({ about, series })))),
         takeUntilDestroyed(),
       )
-      .subscribe(({ about, data }) => {
-        this.series.set(this.utils.mapChartData(data));
+      .subscribe(({ about, series }) => {
+        this.series.set(series);
         this.shown.set(about);
       });
   }
@@ -111,7 +105,7 @@ export class SecurityChart {
     this.hovered.set(null);
   }
 
-  private load({ securityId, period, settings }: Wanted): Observable<StockChartData> {
+  private load({ securityId, period, settings }: Wanted): Observable<ChartSeries[]> {
     const { compareSecurities, selectedCustodyAccount, selectedAacCustodyAccount } = settings;
     this.isLoading.set(true);
     return this.charts
@@ -123,6 +117,7 @@ export class SecurityChart {
         selectedAacCustodyAccount?.accountNumber.publicId,
       )
       .pipe(
+        map((data) => this.utils.mapChartData(data)),
         // Years of prices are read in one step and drawn in the next: the page answers in between.
         observeOn(asyncScheduler),
         tap(() => this.failed.set(false)),
