@@ -336,9 +336,9 @@ async function submitAndSign(signId: string): Promise<void> {
   submit.click();
   submit.click();
   await settle();
-  const agreement = { pbsNumber: '12345678', fromAccountNumber: 12, more: 'of the bank' };
-  await answer(`${PATH}/validate`, agreement);
-  expect(await answer(`${PATH}/sign`, { signId })).not.toHaveProperty('more');
+  const agreement = { pbsNumber: '12345678', fromAccountNumber: 12, fromShadowAccountId: 'h' };
+  await answer(`${PATH}/validate`, { ...agreement, more: 'of the bank' });
+  expect(await answer(`${PATH}/sign`, { signId })).toEqual(agreement);
   expect(dispatched.findLast(({ type }) => type === SignActions.create.type)).toMatchObject({
     payload: { signId, flavor: 'drawer' },
   });

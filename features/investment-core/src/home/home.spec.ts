@@ -20,6 +20,7 @@ import { type InvestmentTestingOptions, provideInvestmentTesting, show as showEl
 import { HomeService } from './home.service';
 import { InvestmentHomePageComponent } from './investment-home-page.component';
 import { CustodyAccountsSectionTableComponent } from './overview/custody-accounts-section-table.component';
+import { PoolAccountsSectionTableComponent } from './overview/pool-accounts-section-table.component';
 import { OverviewTabComponent } from './overview-tab.component';
 
 const OVERVIEW = 'GET cvx/investment/accounts/overview';
@@ -411,8 +412,17 @@ describe('the overview', () => {
     expect(goToCustodyAccount.mock.calls[0]![0]).toBe('a10');
   });
 
-  it('has each return of a custody account under its heading', async () => {
-    configure();
+  it('has each return under its heading', async () => {
+    const total = { marketValue: dkk(100), returnSinceBought: dkk(8), returnThisYear: dkk(-3) };
+    const { page } = await show(overview(['total'], { totals: { total } }));
+    expect(page.querySelector('cx3-overview-totals .kit-facts')!.textContent).toBe(
+      'investment.amount-and-return.since-bought8,00investment.amount-and-return.year-to-date−3,00',
+    );
+
+    const pool = { ...account('p'), unsettledReturn: dkk(6), depositsYearToDate: dkk(50) };
+    const pools = await showElement(PoolAccountsSectionTableComponent, { accounts: [pool] });
+    expect(pools.rows()[0]).toMatchObject({ 'investment.table.return-this-year': '6,00' });
+
     const { rows } = await showElement(CustodyAccountsSectionTableComponent, { accounts: [account('a')] });
     expect(rows()).toEqual([
       {

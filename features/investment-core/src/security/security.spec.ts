@@ -76,6 +76,7 @@ const holdingIn = (...publicIds: string[]): SecurityHoldingReturn => ({
   custodyAccounts: publicIds.map((publicId) => ({
     ...held(publicId, 10),
     quantity: 10,
+    returnSinceBought: kroner(-7),
     owner: true,
     selected: true,
   })),
@@ -185,6 +186,7 @@ describe('the page of a security', () => {
   test('is read again when the customer comes back; what he sees and has ticked stays meanwhile', async () => {
     setUp({ params: { securityId: 'havgus' } });
     const page = await open(SecurityDetailsPageComponent);
+    expect(page.texts('cx3-custody-account-return-details-item [slot=end]')[0]).toBe('1.000,00−7,00');
     const boxes = () => page.all('cx3-custody-account-return-details-item ion-checkbox');
     const [savings, pension] = holdingIn('savings', 'pension').custodyAccounts;
     gateway.answers[HOLDING] = { ...holdingIn(), custodyAccounts: [{ ...savings, selected: false }, pension] };

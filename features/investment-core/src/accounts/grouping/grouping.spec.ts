@@ -69,10 +69,15 @@ async function open<T>(type: Type<T>, inputs: object, options: InvestmentTesting
 beforeEach(() => vi.clearAllMocks());
 
 describe('accounts', () => {
+  const paidInto = pool('q', {
+    depositsYearToDate: dkk(50),
+    unsettledReturn: dkk(-6),
+    unsettledReturnPercentage: -0.75,
+  });
   const groups = [
     accounts('Frie midler', { custodyAccounts: [custody('a'), custody('b')], poolAccounts: [pool('p')] }),
     accounts('Tom', { custodyAccounts: [], poolAccounts: null }),
-    accounts('Pension', { poolAccounts: [pool('q', { depositsYearToDate: dkk(50) })] }),
+    accounts('Pension', { poolAccounts: [paidInto] }),
   ];
 
   it('stand in lists on a phone, all of which tell more on request', async () => {
@@ -94,9 +99,9 @@ describe('accounts', () => {
     expect(texts('cx3-custody-account-list-item-extended')[1]).toBe(
       'b4217 00012.000+0,25% i dag Kontanter 77 Afkast i år +10+0,50%',
     );
-    expect(texts('cx3-pool-account-list-item-extended').map((text) => text.includes('Indbetalt i år'))).toEqual([
-      false,
-      true,
+    expect(texts('cx3-pool-account-list-item-extended')).toEqual([
+      'p4217 00012.000 Afkast i år --',
+      'q4217 00012.000 Indbetalt i år 50 Afkast i år −6−0,75%',
     ]);
     all('cx3-custody-account-list-item-extended .kit-card')[1]!.click();
     all('cx3-pool-account-list-item-extended .kit-card')[1]!.click();
@@ -132,6 +137,11 @@ describe('accounts', () => {
     const selected = heard((component) => component.custodyAccountSelected);
     all('tbody tr')[0]!.click();
     expect(selected).toHaveBeenCalledExactlyOnceWith(elsewhere);
+  });
+
+  it('have deposits and returns of pools under their headings', async () => {
+    const { rows } = await open(AccountsGroupingComponent, { accountGroups: [groups[2]] }, { width: 1025 });
+    expect(rows()).toEqual([expect.objectContaining({ 'Indbetalt i år': '+50', 'Afkast i år': '−6' })]);
   });
 
   it('of others stand under the names of their owners', async () => {

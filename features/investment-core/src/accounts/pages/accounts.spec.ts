@@ -99,9 +99,11 @@ afterEach(() => [showAdvisorModal, showInvestmentProfileCard].forEach((call) => 
 describe('the page of a custody account', () => {
   test('never shows another account than its address names', async () => {
     setUp('first');
-    gateway.answers = { [ACCOUNT('first')]: details('first') };
+    const returns = { returnSinceBought: dkk(30), returnThisYear: dkk(4) };
+    gateway.answers = { [ACCOUNT('first')]: details('first', returns) };
     const page = await show(CustodyAccountDetailsPageComponent);
     expect(page.all('h1')[0]!.textContent).toContain('Account first');
+    expect(page.all('cx3-return-since-bought-section-card b')[0]!.textContent).toBe('+30 DKK');
 
     goTo('second'); // the bank doesn't answer
     await page.fixture.whenStable();

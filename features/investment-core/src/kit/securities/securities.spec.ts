@@ -16,6 +16,7 @@ const held = {
   marketValue: kroner(12500),
   amount: 40,
   returnSinceBought: kroner(2500.4),
+  returnThisYear: kroner(-310),
 };
 const withPage = {
   id: '8',
@@ -87,6 +88,7 @@ test('a list and a table tell which security was chosen; new securities keep the
   list.fixture.componentInstance.securitySelected.subscribe(chosen);
   table.fixture.componentInstance.securitySelected.subscribe(chosen);
 
+  expect(table.rows()[0]).toMatchObject({ 'Afkast siden køb': '2.500,40', 'Afkast i år': '−310,00' });
   list.root.querySelectorAll<HTMLElement>('kit-item')[1].click();
   const names = () => Array.from(table.root.querySelectorAll('td button'), ({ textContent }) => textContent.trim());
   expect(names()).toEqual(['Havgus Rederi', 'Aalund']);
