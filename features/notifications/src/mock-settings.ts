@@ -70,7 +70,7 @@ function mockDetailsPages(t: Translate): (DetailsPage & { sections: readonly Det
     title: t('Hvordan vil du have besked?', 'How do you want to be notified?'),
     items: [
       { itemKey: 'push', title: t('På telefonen', 'On your phone') },
-      { itemKey: 'email', title: t('E-mail', 'Email'), subtitle: 'karla@example.com' },
+      { itemKey: 'email', title: t('E-mail', 'Email'), subtitle: 'karla.vestermark@mail.example' },
     ].map((item): DetailItem => ({ ...item, isEnabled: enabled.includes(item.itemKey) })),
   });
   return [

@@ -26,6 +26,7 @@ const HINT_AFTER_MS = 3000;
     @if (vm(); as vm) {
       @if (vm.error) {
         <kit-failed
+          size="page"
           [title]="'inbox.documents.error.title' | translate"
           [retryText]="'inbox.documents.error.button' | translate"
           [busy]="vm.loading"

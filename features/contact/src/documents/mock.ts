@@ -58,7 +58,7 @@ export const mockDocuments = ({ locale }: Pick<Props, 'locale'>): MockDocument[]
       documentId: `document-${index + 1}`,
       documentType: type,
       concerning,
-      ...(index % 5 === 3 && { recipientName: 'Anders Vestermark' }),
+      ...(index % 5 === 3 && { recipientName: 'Jonas Vestermark' }),
       dateTime: new Date(Date.now() - index * index * DAY * 0.5 - 3 * 60 * 60 * 1000).toISOString(),
       read: index > 5,
       icons: [icon],

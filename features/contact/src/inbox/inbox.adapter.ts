@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
-import { isNotLoaded } from '@tx-q7700/corvelle-sdk';
 import { Overlays, type SegmentItem } from '@tx-q7700/kit';
 import {
   BehaviorSubject,
@@ -15,9 +14,9 @@ import {
   Subject,
   tap,
 } from 'rxjs';
-import { CorrespondenceModalApiService } from '../api/correspondence-modal-api.service';
 import { DocumentsAdapter } from '../documents/documents.adapter';
 import { InboxDocumentsService } from '../documents/inbox-documents.service';
+import { CorrespondencesAdapter } from '../messages/correspondences.adapter';
 import { BeaconService } from './beacon.service';
 import { BeaconStore } from './beacon.store';
 
@@ -33,7 +32,7 @@ const SEGMENTS = ['documents', 'correspondences'];
 @Injectable()
 export class InboxAdapter {
   private readonly beacon = inject(BeaconService);
-  private readonly correspondenceModal = inject(CorrespondenceModalApiService);
+  private readonly correspondences = inject(CorrespondencesAdapter);
   private readonly documents = inject(DocumentsAdapter);
   private readonly overlays = inject(Overlays);
   private readonly translate = inject(TranslateService);
@@ -93,11 +92,7 @@ export class InboxAdapter {
   }
 
   openCreateCorrespondenceModal(): void {
-    const title = this.text('inbox.correspondences.create-correspondence');
-    this.correspondenceModal.openCorrespondenceModal({ title }).catch((error: unknown) => {
-      if (isNotLoaded(error)) throw error;
-      this.showError();
-    });
+    void this.correspondences.openCreateCorrespondenceModal();
   }
 
   private showError(): void {

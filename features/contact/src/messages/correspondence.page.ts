@@ -15,7 +15,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { ApiAcquisitionService, MicroFrontendDirective } from '@tx-q7700/corvelle-sdk';
 import { INBOX_STATE_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { STATIC_MODULE_PROPS } from '@tx-q7700/corvelle-sdk/micro-frontend';
-import { KitButton, KitPage, KitPlaceholder, loadInView } from '@tx-q7700/kit';
+import { KitButton, KitEmptyState, KitPage, KitPlaceholder, loadInView } from '@tx-q7700/kit';
 import { catchError, map, type Observable, of, Subject, switchMap } from 'rxjs';
 import { OpenDocumentService } from '../documents/open-document.service';
 import type { Correspondence, MessageAttachment } from '../shared/contract';
@@ -37,6 +37,7 @@ const BANK_WITH_RESPONSE_TIME = 51;
   imports: [
     AddMessageToCorrespondenceComponent,
     KitButton,
+    KitEmptyState,
     KitPage,
     KitPlaceholder,
     MessageListComponent,

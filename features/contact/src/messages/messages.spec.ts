@@ -225,6 +225,8 @@ test('a new message goes with its files, and only with those that can be read', 
     subject: 'Pension',
     message: 'Hello',
   });
+  const modal = TestBed.inject(ModalRef) as FakeModalRef;
+  expect(await modal.canDismiss!()).toMatchObject({ cancelBtn: 'Keep' });
   chooseFiles(page, [new File(['abc'], 'a.pdf'), new File(['abc'], 'a.pdf'), new File([], 'empty.pdf')]);
   await vi.waitFor(() => expect(overlays.alerts).toHaveLength(1));
   chooseFiles(page, [new File([new Uint8Array(2 * 1024 * 1024 + 1)], 'large.pdf')]);
@@ -242,7 +244,7 @@ test('a new message goes with its files, and only with those that can be read', 
       { name: 'a-1.pdf', content: 'YWJj' },
     ],
   });
-  expect((TestBed.inject(ModalRef) as FakeModalRef).isClosed).toBe(true);
+  expect(modal.isClosed).toBe(true);
 });
 
 test('a new message that fails stays open, and the next one doesn’t begin with its failure', async () => {
