@@ -93,7 +93,7 @@ test('an adviser is logged on to the portal of the pension partner, and gives fe
 
 test('an adviser tries again when the cover could not be shown', async () => {
   const page = await openAdvice({ user: 'Risk insurance - unavailable' });
-  await page.getByText('Vi kan ikke vise dine forsikringer').waitFor();
+  await page.getByText('Vi kan ikke vise forsikringerne').waitFor();
   await page.evaluate(() => sessionStorage.setItem('selectedMockUserId', 'none'));
   await page.getByRole('button', { name: 'Prøv igen' }).click();
   await page.getByRole('heading', { name: 'Overblik' }).waitFor();

@@ -62,7 +62,7 @@ test('without insurances the customer types his income, and fetches his pension 
 
 test('an analysis that fails can be tried again, and the adviser be written to', async () => {
   const page = await openAnalysis('Risk insurance - unavailable');
-  await page.getByText('Vi kan ikke vise dine forsikringer').waitFor();
+  await page.getByText('Vi kan ikke vise forsikringerne').waitFor();
   await page.evaluate(() => sessionStorage.setItem('selectedMockUserId', 'none'));
   await press(page, 'Prøv igen');
   await page.getByText('Mine dækninger').waitFor();

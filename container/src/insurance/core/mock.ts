@@ -42,7 +42,7 @@ const namesOf = ({ url }: MockRequestInfo): Names => banks.find(([host]) => url.
 const customer: BancassuranceCustomer = {
   firstName: 'Karla',
   lastName: 'Vestermark',
-  address: { street: 'Lindealle', houseNo: '14', floor: '2', door: 'tv', postalCode: '8000', city: 'Aarhus C' },
+  address: { street: 'Lindeallé', houseNo: '14', floor: '2', door: 'tv', postalCode: '8000', city: 'Aarhus C' },
   dateOfBirth: '1987-03-14',
   email: 'karla.vestermark@mail.example',
   phoneNumber: '20304050',

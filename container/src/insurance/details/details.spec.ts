@@ -276,7 +276,7 @@ describe('a call from the partner', () => {
 
   const openForm = async () => {
     const fixture = TestBed.createComponent(ContactMeModalComponent);
-    const address = { street: 'Lindealle', houseNo: '14', floor: '', door: '', postalCode: '8000', city: 'Aarhus C' };
+    const address = { street: 'Lindeallé', houseNo: '14', floor: '', door: '', postalCode: '8000', city: 'Aarhus C' };
     const data = { firstName: 'Nadja', lastName: 'Holm', address, dateOfBirth: '', email: '', phoneNumber: '2030' };
     dispatch(Ban.loadCustomerSuccess({ data }));
     await fixture.whenStable();

@@ -130,7 +130,7 @@ describe('an insurance in the list', () => {
     [{ price: 250, status: 'CANCELLED', statusLabel: 'Opsagt' }, ''],
   ])('%o says "%s"', async (changes, expected) => {
     const fixture = await show(InsuranceItemComponent, { insurance: { ...policy, ...changes } });
-    expect(text(fixture)).toBe(`Indboforsikring Lindealle 14, 8000 Aarhus C ${expected}`.trim());
+    expect(text(fixture)).toBe(`Indboforsikring Lindeallé 14, 8000 Aarhus C ${expected}`.trim());
   });
 
   test('a row that is used for another insurance shows its price', async () => {

@@ -12,7 +12,7 @@ const page = (insurances: InsurancePolicy[], totalYearlyPagePrice: number): Insu
 const contents: InsurancePolicy = {
   id: '111111111',
   productName: 'Indboforsikring',
-  description: 'Lindealle 14, 8000 Aarhus C',
+  description: 'Lindeallé 14, 8000 Aarhus C',
   price: 5500,
   productGroup: 'BUILDING',
   productType: 'CONTENTS',
@@ -83,7 +83,7 @@ export const insurancesMock = page(
       statusLabel: 'Opsagt',
     },
   ],
-  19074,
+  15944,
 );
 
 const cardInsurance: InsurancePolicy = {
