@@ -18,7 +18,7 @@ import { KitButton, KitFormField, KitInput, KitSpinner, Overlays } from '@tx-q77
 import { EMPTY, type Observable, switchMap } from 'rxjs';
 import type { CommentResponseState } from '../contract';
 
-export const COMMENT_MAX_LENGTH = 150;
+const COMMENT_MAX_LENGTH = 150;
 const FOCUS_DELAY = 200;
 
 /** The customer's own note on a transaction, written where it stands. */

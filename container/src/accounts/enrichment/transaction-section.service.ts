@@ -10,7 +10,7 @@ import {
   TransactionKind,
 } from '../contract';
 
-export interface TransactionSectionHeader {
+interface TransactionSectionHeader {
   header: string;
   type: TransactionKind | undefined;
   balance: Amount | undefined;

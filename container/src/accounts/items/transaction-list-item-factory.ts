@@ -32,7 +32,7 @@ const heights: Readonly<Record<Type, number>> = {
   [Type.Spinner]: 88,
 };
 
-export interface TransactionListOptions {
+interface TransactionListOptions {
   categories: CategoryMap;
   /** Nothing while it is not known. */
   isOptedIn?: boolean;

@@ -15,7 +15,7 @@ import {
 } from '@tx-q7700/kit';
 import { Subject, throttleTime } from 'rxjs';
 import { ErrorDisplayComponent } from '../../core';
-import { TransactionsListActions } from '../contract';
+import { TransactionCategoryActions, TransactionListViewSettingsActions, TransactionsListActions } from '../contract';
 import { AccountDetailsService } from '../requests/account-requests.service';
 import { getIsOptedInForCategorization, getTransactionListVM, getTransactionsError } from '../store/selectors';
 import { AccountHeaderComponent } from './account-header.component';
@@ -71,7 +71,8 @@ export class AccountTransactionsPageComponent {
   protected readonly selection = inject(TransactionSelection);
 
   private readonly publicId: string = this.route.snapshot.params['publicId'];
-  protected readonly backHref = toInnerAddress(this.route.snapshot.queryParams['backUrl']);
+  private readonly backUrl: string | undefined = this.route.snapshot.queryParams['backUrl'];
+  protected readonly backHref = toInnerAddress(this.backUrl);
 
   private readonly listVM = this.store.selectSignal(getTransactionListVM(inject(TranslateService)));
   protected readonly error = this.store.selectSignal(getTransactionsError);
@@ -114,7 +115,10 @@ export class AccountTransactionsPageComponent {
   }
 
   private load(): void {
-    const { publicId } = this;
+    const { backUrl, publicId } = this;
+    this.store.dispatch(TransactionListViewSettingsActions.transactionListViewSettingsRequest());
+    this.store.dispatch(TransactionCategoryActions.requestTransactionCategories());
+    this.store.dispatch(TransactionsListActions.setTransactionListBackUrl({ backUrl }));
     this.store.dispatch(
       this.list()
         ? TransactionsListActions.transactionsUpdated({ accountIds: [publicId] })

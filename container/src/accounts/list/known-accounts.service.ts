@@ -3,7 +3,7 @@ import type { Account, Amount } from '../contract';
 import type { SwitcherAccount } from './account-switcher.component';
 
 /** A main account with its parts: any of them may be the one to show. */
-export interface KnownAccount {
+interface KnownAccount {
   readonly accountId: { readonly publicId: string; readonly regNo?: string; readonly accountNo?: string };
   readonly name: string;
   readonly balance: Amount;

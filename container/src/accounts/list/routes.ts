@@ -2,7 +2,6 @@ import type { Routes } from '@angular/router';
 import { provideEffects } from '@ngrx/effects';
 import { provideTransactions } from '../store/provide-transactions';
 import { AccountTransactionsPageComponent } from './account-transactions-page.component';
-import { AccountTransactionsResolver } from './account-transactions.resolver';
 import { RenameAccountEffects } from './rename-account.effects';
 import { TransactionSearchScreensEffects } from './search/transaction-search-screens.effects';
 
@@ -10,7 +9,6 @@ export const accountListRoutes: Routes = [
   {
     path: '',
     component: AccountTransactionsPageComponent,
-    resolve: { initialized: AccountTransactionsResolver },
     providers: [provideTransactions(), provideEffects(RenameAccountEffects, TransactionSearchScreensEffects)],
   },
 ];

@@ -1,7 +1,7 @@
 import type { Amount } from '../contract';
 
 /** A part of an account with a balance of its own. */
-export interface MockShadowAccount {
+interface MockShadowAccount {
   publicId: string;
   name: string;
   balance: number;

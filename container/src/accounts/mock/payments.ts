@@ -2,7 +2,7 @@ import type { Amount, TransactionEntity, UpcomingTransactionMonth } from '../con
 import { type MockRequestInfo, mockState } from '../../mock/contract';
 import { mockAccounts, mockBalanceOf } from './accounts';
 
-export interface MockPayment {
+interface MockPayment {
   /** Of an account, or of a part of one; others are not the customer's. */
   publicId: string;
   text: string;

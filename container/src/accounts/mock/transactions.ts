@@ -195,7 +195,7 @@ const reserved = (index: number, text: string, amount: number, age: number): Tra
     autorId: `aut${index}`,
   };
 };
-export const reservedTransactionsMock = {
+const reservedTransactionsMock = {
   filled: () => ({
     amount: { amount: -3184, currencyCode: 'DKK' },
     reservedTransactions: [

@@ -4,7 +4,7 @@ import type { Account, ReservedTransactionSummary, TransactionEntity, UpcomingTr
 import { TransactionsEndpoints } from './transactions-endpoints';
 import { TransactionsGateway } from './transactions-gateway';
 
-export interface UpcomingTransactions {
+interface UpcomingTransactions {
   awaitingTransactionsSummary?: { awaitingTransactions?: readonly TransactionEntity[] };
   upcomingMonths?: readonly UpcomingTransactionMonth[];
 }

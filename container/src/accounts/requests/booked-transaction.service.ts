@@ -12,7 +12,7 @@ export interface BookedPage {
 }
 
 /** For transactions of several accounts. */
-export interface TransactionsRequest {
+interface TransactionsRequest {
   publicIds: readonly string[];
   page: number;
   balance?: number;

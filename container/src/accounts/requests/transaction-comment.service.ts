@@ -3,7 +3,7 @@ import type { Observable } from 'rxjs';
 import { TransactionsEndpoints } from './transactions-endpoints';
 import { TransactionsGateway } from './transactions-gateway';
 
-export interface TransactionComment {
+interface TransactionComment {
   id?: string;
   comment: string;
 }

@@ -15,7 +15,7 @@ export interface TransactionAttachment {
   message?: string;
   type?: TransactionAttachmentType;
 }
-export enum SuspiciousPaymentStatus {
+enum SuspiciousPaymentStatus {
   NotSuspicious = 'NotSuspicious',
   AwaitingBank = 'AwaitingBank',
   AwaitingSms = 'AwaitingSms',

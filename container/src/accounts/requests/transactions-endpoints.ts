@@ -23,7 +23,7 @@ export interface BookedPageRequest {
   defaultShadowAccount?: boolean;
   external?: boolean;
 }
-export interface DetailsRequest {
+interface DetailsRequest {
   publicId: string;
   transactionId: string;
   /** An address opened without its list tells none; it is a booked one then. */

@@ -2,7 +2,7 @@ import { mockCards } from '../data/mock/card-store';
 import type { ApplePayPlugin } from './apple-pay-plugin';
 
 /** The wallet of mock mode; some of its cards fail, or are given up by the customer. */
-export class MockApplePayPlugin implements ApplePayPlugin {
+class MockApplePayPlugin implements ApplePayPlugin {
   async isApplePaySupportedOnDevice() {
     return { applePaySupport: true };
   }

@@ -6,7 +6,7 @@ export enum TapOption {
   ShadowAccountsTab = 'shadow-accounts-tab',
 }
 
-export interface TabItem {
+interface TabItem {
   id: TapOption;
   text: string;
 }

@@ -16,7 +16,7 @@ interface NemkontoState {
   setNemkonto: { loading: boolean; error: boolean; outcome?: Outcome };
 }
 
-export interface NemkontoError {
+interface NemkontoError {
   title: string;
   subtitle: string;
   icon?: string;

@@ -3,7 +3,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { Overlays } from '@tx-q7700/kit';
 import { AccountDetailsEditNameComponent } from './account-details-edit-name.component';
 
-export interface EditShadowAccountNameOptions {
+interface EditShadowAccountNameOptions {
   type: 'rename' | 'create-shadow-account';
   prefilledName?: string;
   /** The names in use. */

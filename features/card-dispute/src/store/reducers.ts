@@ -49,7 +49,7 @@ export interface TransactionsState {
   readonly transactionsLoading: boolean;
 }
 
-export interface DisputeState {
+interface DisputeState {
   readonly viewState: ViewState;
   readonly introductionState: IntroductionState;
   readonly categoriesState: CategoriesState;

@@ -9,7 +9,7 @@ export interface WebViewRequest {
   /** Where the login ends. */
   readonly redirectUrl: string;
 }
-export interface WebViewResult {
+interface WebViewResult {
   /** Absent or empty when the customer gave up. */
   readonly code?: string;
 }

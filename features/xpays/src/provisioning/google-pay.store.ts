@@ -22,7 +22,7 @@ export enum GooglePayProvisioningStatus {
   REMOVE_TOKEN_ERROR,
 }
 
-export interface GooglePayCard {
+interface GooglePayCard {
   /** The card's id. */
   readonly logId: string;
   readonly cardLastDigits: number;

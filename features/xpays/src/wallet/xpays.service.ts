@@ -14,7 +14,7 @@ export interface ProvisionedDevice {
   readonly deviceName: string;
 }
 
-export interface PrepareProvisioningRequest {
+interface PrepareProvisioningRequest {
   /** The card's id. */
   readonly logId: string;
   readonly walletId: string;
@@ -24,7 +24,7 @@ export interface PrepareProvisioningRequest {
   readonly tokenServiceProvider: string;
 }
 
-export interface PrepareProvisioningResponse {
+interface PrepareProvisioningResponse {
   /** For the wallet alone; it never stands in the store. */
   readonly opaquePaymentCard: string;
 }

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { type Day, isWeekend, KitCalendar, KitCard, KitIcon, KitItem, KitTitle, ModalRef } from '@tx-q7700/kit';
 import type { Observable } from 'rxjs';
 
-export interface FileTypeItem {
+interface FileTypeItem {
   readonly name: string;
   readonly details$: Observable<string>;
   readonly isSelected: boolean;

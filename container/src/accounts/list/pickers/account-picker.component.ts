@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, input, LOCALE_ID, output } 
 import { KitCard, KitIcon, KitItem, KitSectionHeader } from '@tx-q7700/kit';
 import { AccountPickerBalancePipe } from './account-picker-balance.pipe';
 
-export interface PickerShadowAccount {
+interface PickerShadowAccount {
   readonly id?: string;
   readonly publicId?: string;
   readonly name: string;

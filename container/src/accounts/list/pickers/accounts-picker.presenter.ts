@@ -3,7 +3,7 @@ import type { Amount } from '@tx-q7700/corvelle-sdk';
 import type { Overlays } from '@tx-q7700/kit';
 import { BehaviorSubject, combineLatest, map, type Observable, shareReplay } from 'rxjs';
 
-export interface OfferedShadowAccount {
+interface OfferedShadowAccount {
   readonly publicId: string;
   readonly name: string;
   readonly balance?: Amount;

@@ -1,4 +1,5 @@
 import { bank } from '@tx-q7700/config/bank';
+import { mockAccounts } from '../../../accounts/mock/accounts';
 import { mockState } from '../../../mock/contract';
 import type { ApplePayEligibleCard, CardStatus, PaymentCard, ProvisionedDevice } from '../contract';
 import { mockCardBehaviourSets, mockCardIds, walletTestAccountIdentifiers } from './card-ids';
@@ -9,11 +10,18 @@ const ids = mockCardIds;
 const sets: Readonly<Record<keyof typeof mockCardBehaviourSets, readonly string[]>> = mockCardBehaviourSets;
 const HOUR = 3_600_000;
 
-export const mockSalaryAccount = { regNo: '7170', accountNo: '33224411', name: 'Lønkonto' };
-export const mockSharedAccount = { regNo: '7170', accountNo: '8877662', name: 'Fælleskonto' };
+const [salary, budget] = mockAccounts;
+const mockSalaryAccount = { regNo: salary.regNo, accountNo: salary.accountNo, name: salary.name };
+/** The card draws on a part of it. */
+const mockSharedAccount = {
+  regNo: budget.regNo,
+  accountNo: budget.accountNo,
+  name: budget.name,
+  shadowAccountName: budget.shadowAccounts[0].name,
+};
 
 /** The key of a card's picture, which the app hands back as it is. */
-export const mockCardArtKey = (productNumber: number): string =>
+const mockCardArtKey = (productNumber: number): string =>
   btoa(JSON.stringify({ plasticType: 'STD', productNumber, expiryDate: '2029-03-31' })).replace(/=+$/, '');
 
 const products = {
@@ -92,7 +100,7 @@ const watch: ProvisionedDevice = { deviceName: 'Karlas ur', tokenId: 'token-watc
 const thisDevice: ProvisionedDevice = { deviceName: 'Denne telefon', tokenId: 'token-this-device' };
 
 /** The customer's cards, as blocking, activating and the wallet change them. */
-export class PaymentCardMockStore {
+class PaymentCardMockStore {
   readonly cards = createCards();
 
   private readonly devices = new Map<string, readonly ProvisionedDevice[]>([
