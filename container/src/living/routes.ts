@@ -37,25 +37,30 @@ export const livingRoutes: Routes = [
         data: { opsToggle: FeatureKeys.QzLiving },
         resolve: { settingsResolver: SettingsResolver },
         runGuardsAndResolvers: 'always',
-        loadChildren: () => import('./site/routes').then((m) => m.livingSiteRoutes),
+        loadComponent: () => import('./site/living-site-page.component').then((m) => m.LivingSitePageComponent),
       },
       {
         path: 'loan-details',
         canActivate: [naming('propertyNo')],
         resolve: { settingsResolver: SettingsResolver },
-        loadChildren: () => import('./additional-loan/details/routes').then((m) => m.loanDetailsRoutes),
+        loadComponent: () =>
+          import('./additional-loan/details/loan-details-page.component').then((m) => m.LoanDetailsPageComponent),
       },
       {
         path: 'loan-list-options',
         canActivate: [naming('propertyNo', 'documentId'), LivingCreditConsentGuard],
         resolve: { settingsResolver: SettingsResolver },
-        loadChildren: () => import('./loan-options/routes').then((m) => m.loanListOptionsRoutes),
+        loadComponent: () =>
+          import('./loan-options/loan-list-options-page.component').then((m) => m.LoanListOptionsPageComponent),
       },
       {
         path: 'new-loan-list-options',
         canActivate: [naming('propertyNo'), LivingCreditConsentGuard],
         resolve: { settingsResolver: SettingsResolver },
-        loadChildren: () => import('./additional-loan/routes').then((m) => m.additionalLoanRoutes),
+        loadComponent: () =>
+          import('./additional-loan/additional-loan-list-options-page.component').then(
+            (m) => m.AdditionalLoanListOptionsPageComponent,
+          ),
       },
       {
         path: 'priority-loan',

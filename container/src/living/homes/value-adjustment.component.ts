@@ -48,7 +48,9 @@ import { ValuationsFacade } from './valuations.facade';
       (cardClicked)="resetValueToPublicValuation()"
     />
     @if (failure(); as failure) {
-      <p class="kit-notice danger" role="alert">{{ 'livingSite_valueAdjustment_modal_' + failure | translate }}</p>
+      <p class="kit-notice" role="alert" [class]="failure === 'error' ? 'danger' : 'warning'">
+        {{ 'livingSite_valueAdjustment_modal_' + failure | translate }}
+      </p>
     }
     <kit-footer>
       <button

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { Overlays } from '@tx-q7700/kit';
-import { defer, filter, from, map, type Observable, of, switchMap, take } from 'rxjs';
+import { type ModalConfig, Overlays } from '@tx-q7700/kit';
+import { defer, filter, from, map, Observable, of, switchMap, take } from 'rxjs';
 import { isUnanswered } from '../base/contract';
 import { selectLoanListOptions } from '../loan-options/contract';
 import {
@@ -25,20 +25,16 @@ export class RefinanceFlowHandlerService extends RefinanceFlowHandler {
   approveAgreementHandler(): Observable<ApproveAgreementResult> {
     return defer(() => {
       const componentProps = this.agreement();
-      const component = RefinanceAgreementApprovalComponent;
-      return this.overlays.showModal<ApproveAgreementResult>({ component, componentProps }).closed;
+      return this.ask<ApproveAgreementResult>({ component: RefinanceAgreementApprovalComponent, componentProps });
     }).pipe(map((result) => result ?? ApproveAgreementResult.CANCEL_FLOW));
   }
 
   recalculationDifferencesHandler(differences?: readonly RecalculationDifference[]): Observable<unknown> {
     if (!differences?.length) return of(true);
-    return defer(
-      () =>
-        this.overlays.showModal<boolean>({
-          component: RecalculationDifferencesComponent,
-          componentProps: { differences },
-        }).closed,
-    ).pipe(filter((goesOn) => !!goesOn));
+    return this.ask<boolean>({
+      component: RecalculationDifferencesComponent,
+      componentProps: { differences },
+    }).pipe(filter((goesOn) => !!goesOn));
   }
 
   guidedCalculationHandler(): Observable<unknown> {
@@ -68,6 +64,15 @@ export class RefinanceFlowHandlerService extends RefinanceFlowHandler {
       )?.refinanceOption ?? {};
     const changes = recalculationDifferences.flatMap(({ field, newValue }) => (field ? [[field, newValue]] : []));
     return { ...newLoan, ...Object.fromEntries(changes), extraLoanDetails, automationStatus };
+  }
+
+  /** The question goes with the refinancing, so that nobody answers it on another page. */
+  private ask<Answer>(config: ModalConfig): Observable<Answer | undefined> {
+    return new Observable((subscriber) => {
+      const modal = this.overlays.showModal<Answer>(config);
+      void modal.closed.then((answer) => subscriber.next(answer));
+      return () => void modal.close();
+    });
   }
 
   private alert(name: string, canCancel = false): Observable<boolean> {

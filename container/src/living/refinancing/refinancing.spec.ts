@@ -238,6 +238,12 @@ describe('a refinancing that the customer signs', () => {
     expect(hasDispatched(LivingSiteActions.loansKeyFiguresLoad.type)).toBe(true);
   });
 
+  test('that he has left can’t be approved on another page', async () => {
+    await choose({});
+    store.dispatch(cancelLoanListOptions());
+    expect(overlays().modals[0].ref.isClosed).toBe(true);
+  });
+
   test('tells its outcome also to who has gone to another page while he signs', async () => {
     await choose({});
     await closeApproval('PROCEED_FLOW');
