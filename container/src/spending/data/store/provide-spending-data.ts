@@ -11,7 +11,7 @@ import { spendingReducer } from './spending.reducer';
 
 /**
  * The store behind every page of spending, for the route above them. The introduction adds `SpendingOptInEffects` with the
- * modals that they open; names of categories come with `TransactionCategoriesResolver`.
+ * modals that they open.
  */
 export function provideSpendingData(): EnvironmentProviders {
   return makeEnvironmentProviders([

@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitButton, KitEmptyState } from '@tx-q7700/kit';
+import { KitEmptyState } from '@tx-q7700/kit';
 
 /** Stands in place of a page's content that could not be read. */
 @Component({
   selector: 'app-error-display',
-  imports: [KitButton, KitEmptyState, TranslatePipe],
+  imports: [KitEmptyState, TranslatePipe],
   host: { role: 'alert' },
   styles: `
     :host {
@@ -22,9 +22,9 @@ import { KitButton, KitEmptyState } from '@tx-q7700/kit';
       [iconName]="iconName()"
       [title]="'micro.budget.error-display.title' | translate"
       [subtitle]="'micro.budget.error-display.sub-title' | translate"
-    >
-      <button kitButton (click)="retrySelect.emit()">{{ 'micro.budget.error-display.retry' | translate }}</button>
-    </kit-empty-state>
+      [retryText]="'micro.budget.error-display.retry' | translate"
+      (retry)="retrySelect.emit()"
+    />
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
