@@ -5,7 +5,7 @@ import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { KitAvatar, KitCard, KitIcon, KitItem, KitSegments, KitTitle } from '@tx-q7700/kit';
 import { map } from 'rxjs';
-import { type CategoryIcon, getCategoryIcon } from '../base';
+import { CATEGORIES, type CategoryIcon, getCategoryIcon, slugOf } from '../base';
 import { selectWealthState, type WealthCategory } from '../contract';
 import { AddItemService, type AdditionType } from './add-item.service';
 
@@ -15,19 +15,8 @@ interface MenuEntry extends CategoryIcon {
   category: WealthCategory;
 }
 
-/** In the order of the cards on the overview. */
-const CATEGORIES: readonly WealthCategory[] = [
-  'REAL_ESTATE',
-  'PENSION',
-  'INVESTMENT',
-  'ACCOUNT',
-  'VEHICLE',
-  'BUSINESS',
-  'OTHER',
-];
-
 const toEntry = (category: WealthCategory, type: AdditionType): MenuEntry => ({
-  id: category.toLowerCase().replace('_', '-'),
+  id: slugOf(category),
   type,
   category,
   ...getCategoryIcon(category),

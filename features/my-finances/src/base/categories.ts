@@ -1,5 +1,16 @@
 import type { WealthCategory } from '../contract/wealth-items';
 
+/** In the order in which all screens show them. */
+export const CATEGORIES: readonly WealthCategory[] = [
+  'REAL_ESTATE',
+  'PENSION',
+  'INVESTMENT',
+  'ACCOUNT',
+  'VEHICLE',
+  'BUSINESS',
+  'OTHER',
+];
+
 /** For `kit-icon`: one of the kit's by `name`, or one of our own by `customName`; the other one is empty. */
 export interface CategoryIcon {
   name: string;
@@ -21,6 +32,9 @@ const icons: Readonly<Record<WealthCategory, CategoryIcon>> = {
 
 export const getCategoryIcon = (category: WealthCategory) => icons[category];
 
-/** Key of the text, such as "wealth.my-finances.categories.real-estate-title". */
+/** As the keys of texts name it, such as "real-estate". */
+export const slugOf = (category: WealthCategory) => category.toLowerCase().replace('_', '-');
+
+/** Key of the text. */
 export const getCategoryTitleKey = (category: WealthCategory) =>
-  `wealth.my-finances.categories.${category.replace('_', '-').toLowerCase()}-title`;
+  `wealth.my-finances.categories.${slugOf(category)}-title`;

@@ -1,4 +1,5 @@
 import { computed, Directive, type Signal } from '@angular/core';
+import { slugOf } from '../base';
 import { ValueDebtUtil } from '../model';
 import { CategoryCardBase } from './category-card-base';
 
@@ -12,8 +13,7 @@ export abstract class ValueDebtCardBase extends CategoryCardBase {
   protected readonly summedValueConfig = computed(() => this.summarize(this.valueItems()));
   protected readonly summedDebtConfig = computed(() => this.summarize(this.debtItems(), true));
 
-  /** As the keys of texts name the category. */
-  protected readonly textName = computed(() => this.category.toLowerCase().replace('_', '-'));
+  protected readonly textName = computed(() => slugOf(this.category));
 
   /** The customer is asked to add what he owns. */
   protected readonly showAddButton: Signal<boolean> = computed(() => false);

@@ -5,7 +5,7 @@ import { type Action, Store } from '@ngrx/store';
 import type { Amount } from '@tx-q7700/corvelle-sdk';
 import { ModalRef } from '@tx-q7700/kit';
 import { filter, first, map, Subscription } from 'rxjs';
-import { AmountSignUtil, type PropertyChange, SubscriptionBaseComponent, WealthItemCompareUtil } from '../base';
+import { AmountSignUtil, type PropertyChange, slugOf, SubscriptionBaseComponent, WealthItemCompareUtil } from '../base';
 import {
   type Appraisal,
   NEW_WEALTH_ITEM,
@@ -50,9 +50,8 @@ export abstract class WealthItemFormBase extends SubscriptionBaseComponent imple
   protected abstract getItem(): EditedItem;
 
   protected readonly headerText = computed(() => {
-    const kind = this.usualCategory.replace('_', '-').toLowerCase();
     const header = this.isDebt() ? 'debt-header' : 'header';
-    return `wealth.my-finances.${this.wealthItem ? 'update' : 'add'}-${kind}-modal.${header}`;
+    return `wealth.my-finances.${this.wealthItem ? 'update' : 'add'}-${slugOf(this.usualCategory)}-modal.${header}`;
   });
   protected readonly valueLabel = computed(
     () => `wealth.my-finances.add-item-modal.${this.isDebt() ? 'debt' : 'value'}`,

@@ -6,7 +6,7 @@ import { FeatureTogglingService } from '@tx-q7700/corvelle-sdk';
 import { STATIC_MODULE_PROPS } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { DESKTOP, KitButton, KitIcon, mediaQuery } from '@tx-q7700/kit';
 import { AddItemService } from '../add';
-import { TWO_COLUMNS } from '../base';
+import { CATEGORIES, TWO_COLUMNS } from '../base';
 import {
   AccountCardComponent,
   BusinessCardComponent,
@@ -24,16 +24,6 @@ import { CustomerCustomerConsentComponent } from '../sharing/customer-customer-c
 import { DraftConsentComponent } from '../sharing/draft-consent.component';
 import { SettingsComponent } from '../sharing/settings.component';
 import { FlexboxComponent } from './flexbox.component';
-
-const CATEGORIES: readonly WealthCategory[] = [
-  'REAL_ESTATE',
-  'PENSION',
-  'INVESTMENT',
-  'ACCOUNT',
-  'VEHICLE',
-  'BUSINESS',
-  'OTHER',
-];
 
 /** Everything below the head of the overview. */
 @Component({

@@ -3,8 +3,9 @@ import { IonCheckbox } from '@ionic/angular';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { KitCard, KitItem, KitTitle } from '@tx-q7700/kit';
+import { CATEGORIES } from '../base';
 import { selectWealthState, type WealthCategory, type WealthState, WealthStateActions } from '../contract';
-import { CHART_CATEGORIES, getChartTitleKey } from '../graph/category-amounts';
+import { getChartTitleKey } from '../graph/category-amounts';
 
 interface SelectableGraph {
   selectableChart: WealthCategory;
@@ -52,7 +53,7 @@ export class GraphSettingsComponent {
   private list({ historical, checkedGraphs = [] }: WealthState): SelectableGraph[] {
     const entries = historical.dataForCurrentView?.flatMap(({ values }) => values) ?? [];
     const known = new Set(entries.map(({ wealthCategory }) => wealthCategory));
-    return CHART_CATEGORIES.filter((category) => known.has(category)).map((category) => ({
+    return CATEGORIES.filter((category) => known.has(category)).map((category) => ({
       selectableChart: category,
       label: this.translate.instant(getChartTitleKey(category)) as string,
       checked: checkedGraphs.includes(category),

@@ -2,19 +2,9 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitAvatar, KitCard, KitIcon, KitItem, KitTitle, ModalRef } from '@tx-q7700/kit';
-import { getCategoryIcon, getCategoryTitleKey } from '../../base';
+import { CATEGORIES, getCategoryIcon, getCategoryTitleKey } from '../../base';
 import type { WealthCategory } from '../../contract';
 import { WealthItemManipulationService } from '../wealth-item-manipulation.service';
-
-const CATEGORIES: readonly WealthCategory[] = [
-  'REAL_ESTATE',
-  'PENSION',
-  'INVESTMENT',
-  'ACCOUNT',
-  'VEHICLE',
-  'BUSINESS',
-  'OTHER',
-];
 
 /** Closes with the category that the customer chose. */
 @Component({

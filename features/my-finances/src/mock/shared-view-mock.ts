@@ -7,8 +7,8 @@ import {
   mockPensions,
   mockRealEstate,
   mockVehicles,
-} from '../adviser/mock-views/item-sets';
-import { MockViewProvider } from '../adviser/mock-views/mock-view-provider';
+} from './item-sets';
+import { MockViewProvider } from './mock-view-provider';
 import type { BffResponse } from '../contract/views';
 import { defaultDebtCategories, defaultValueCategories, mockCustomers, toSharedWith } from './mock-customers';
 

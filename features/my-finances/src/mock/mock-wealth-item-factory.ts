@@ -1,5 +1,5 @@
 import { kroner } from '@tx-q7700/corvelle-sdk/mock';
-import type { Ownership, OwnerShare, WealthCategory, WealthItem, WealthMessage } from '../../contract/wealth-items';
+import type { Ownership, OwnerShare, WealthCategory, WealthItem, WealthMessage } from '../contract/wealth-items';
 
 interface CommonDetails {
   id?: string;

@@ -1,4 +1,4 @@
-import { MockViewProvider } from '../adviser/mock-views/mock-view-provider';
+import { MockViewProvider } from './mock-view-provider';
 import type { BffResponse, SharedWith } from '../contract/views';
 import { emptyWealthItemResponse } from './mock-answers';
 import { defaultDebtCategories, defaultValueCategories, mockCustomers, toSharedWith } from './mock-customers';

@@ -1,6 +1,6 @@
-import { SharingMockViewProvider } from '../adviser/mock-views/sharing-mock-view-provider';
+import { SharingMockViewProvider } from './sharing-mock-view-provider';
 import type { BffResponse, SharingStatus } from '../contract/views';
-import { mockCustomers, toSharedWith } from '../shell/mock-customers';
+import { mockCustomers, toSharedWith } from './mock-customers';
 
 const sharedWith = [toSharedWith(mockCustomers[4])];
 const ended = (viewId: string, sharingStatus: SharingStatus) => ({

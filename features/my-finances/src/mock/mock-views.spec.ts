@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { WealthSumUtil } from '../../base/wealth-sum.util';
-import type { BffResponse } from '../../contract/views';
-import { mockCustomers } from '../../shell/mock-customers';
+import { WealthSumUtil } from '../base/wealth-sum.util';
+import type { BffResponse } from '../contract/views';
+import { mockCustomers } from './mock-customers';
 import { MockViewProvider } from './mock-view-provider';
 import { MockWealthItemFactory, ownedBy, pension } from './mock-wealth-item-factory';
 import { SharingMockViewProvider } from './sharing-mock-view-provider';

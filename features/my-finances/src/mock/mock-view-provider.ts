@@ -1,6 +1,6 @@
-import type { BffResponse, HistoricalWealth } from '../../contract/views';
-import type { MockCustomer } from '../../shell/mock-customers';
-import { type MockReader, MockViewEnrichment } from '../../shell/mock-view-enrichment';
+import type { BffResponse, HistoricalWealth } from '../contract/views';
+import type { MockCustomer } from './mock-customers';
+import { type MockReader, MockViewEnrichment } from './mock-view-enrichment';
 
 const missing = (): never => {
   throw new Error('Method not implemented.');

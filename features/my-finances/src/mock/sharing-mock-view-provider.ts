@@ -1,13 +1,13 @@
 import { kroner } from '@tx-q7700/corvelle-sdk/mock';
-import type { BffResponse, HistoricalWealth, ViewInfo, ViewSharing } from '../../contract/views';
-import type { WealthItem } from '../../contract/wealth-items';
+import type { BffResponse, HistoricalWealth, ViewInfo, ViewSharing } from '../contract/views';
+import type { WealthItem } from '../contract/wealth-items';
 import {
   defaultDebtCategories,
   defaultValueCategories,
   type MockCustomer,
   mockCustomers,
   toSharedWith,
-} from '../../shell/mock-customers';
+} from './mock-customers';
 import { inventHistory } from './mock-history';
 import { MockViewProvider } from './mock-view-provider';
 import {

@@ -1,6 +1,6 @@
-import { WealthSumUtil } from '../../base/wealth-sum.util';
-import type { HistoricalDataPoint, HistoricalWealth } from '../../contract/views';
-import type { WealthCategory, WealthItem } from '../../contract/wealth-items';
+import { WealthSumUtil } from '../base/wealth-sum.util';
+import type { HistoricalDataPoint, HistoricalWealth } from '../contract/views';
+import type { WealthCategory, WealthItem } from '../contract/wealth-items';
 
 type Entry = HistoricalDataPoint['values'][number];
 

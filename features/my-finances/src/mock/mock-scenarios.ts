@@ -1,6 +1,6 @@
-import type { MockViewProvider } from '../adviser/mock-views/mock-view-provider';
-import { SharingMockViewProvider } from '../adviser/mock-views/sharing-mock-view-provider';
-import { SharingNewsMock } from '../sharing/news-mock';
+import type { MockViewProvider } from './mock-view-provider';
+import { SharingMockViewProvider } from './sharing-mock-view-provider';
+import { SharingNewsMock } from './news-mock';
 import { EmptyViewsMock } from './empty-views-mock';
 import { EverydayViewMock } from './everyday-view-mock';
 import { IncompleteViewMock } from './incomplete-view-mock';

@@ -1,5 +1,5 @@
 import { kroner } from '@tx-q7700/corvelle-sdk/mock';
-import type { WealthItem, WealthMessage } from '../../contract/wealth-items';
+import type { WealthItem, WealthMessage } from '../contract/wealth-items';
 import {
   account,
   addPartialPension,

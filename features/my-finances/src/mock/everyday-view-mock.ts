@@ -1,5 +1,5 @@
 import { kroner } from '@tx-q7700/corvelle-sdk/mock';
-import { MockViewProvider } from '../adviser/mock-views/mock-view-provider';
+import { MockViewProvider } from './mock-view-provider';
 import { WealthSumUtil } from '../base/wealth-sum.util';
 import type { BffResponse, HistoricalDataPoint, HistoricalWealth } from '../contract/views';
 import { WealthCategory, type WealthItem } from '../contract/wealth-items';
