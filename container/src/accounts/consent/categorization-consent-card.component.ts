@@ -2,16 +2,11 @@ import { ChangeDetectionStrategy, Component, computed, inject, LOCALE_ID, type S
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CopenhagenDateFormatter, DateFormats, TimingDirective } from '@tx-q7700/corvelle-sdk';
-import { KitButton, KitCard, KitIcon, KitItem, KitPage, KitPlaceholder } from '@tx-q7700/kit';
+import { KitButton, KitCard, KitIcon, KitItem, KitPage, KitPlaceholder, loadInView } from '@tx-q7700/kit';
 import { ErrorDisplayComponent, RoutingFallbackService } from '../../core';
 import type { GatewayError } from '../../core/contract';
 import { CategorizationConsentActions } from '../contract';
-import {
-  getConsentError,
-  getConsentStatus,
-  getIsConsentStatusLoaded,
-  getIsLoadingCategorizationConsent,
-} from '../store/selectors';
+import { getConsentError, getConsentStatus, getIsLoadingCategorizationConsent } from '../store/selectors';
 
 /** The customer's consent to have transactions sorted into categories, in the settings. */
 @Component({
@@ -44,7 +39,7 @@ export class CategorizationConsentCardComponent {
   protected readonly error = this.store.selectSignal(getConsentError) as Signal<GatewayError | undefined>;
 
   constructor() {
-    if (!this.store.selectSignal(getIsConsentStatusLoaded)()) this.load();
+    loadInView(() => this.load());
   }
 
   protected load(): void {

@@ -2,8 +2,9 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
+import { isRefused } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
-import { catchError, exhaustMap, filter, map, mergeMap, of, tap, withLatestFrom } from 'rxjs';
+import { catchError, exhaustMap, filter, map, mergeMap, type Observable, of, tap, withLatestFrom } from 'rxjs';
 import {
   PermissionGroup,
   SavePermissionsSuccess,
@@ -55,7 +56,7 @@ export class CategorizationConsentEffects {
       exhaustMap(() =>
         this.consent.acceptConsent().pipe(
           map(() => Consent.approveConsentResponse()),
-          catchError((error: unknown) => of(Consent.approveConsentFailed({ error }))),
+          catchError((error: unknown) => fail(Consent.approveConsentFailed({ error }))),
         ),
       ),
     ),
@@ -67,7 +68,7 @@ export class CategorizationConsentEffects {
       exhaustMap(() =>
         this.consent.acceptConsent().pipe(
           map(() => Consent.approveConsentCategoryFeedResponse()),
-          catchError((error: unknown) => of(Consent.approveConsentCategoryFeedFailed({ error }))),
+          catchError((error: unknown) => fail(Consent.approveConsentCategoryFeedFailed({ error }))),
         ),
       ),
     ),
@@ -95,7 +96,7 @@ export class CategorizationConsentEffects {
       exhaustMap(() =>
         this.consent.revokeConsent().pipe(
           map(() => Consent.revokeConsentSettingsResponse()),
-          catchError((error: unknown) => of(Consent.revokeConsentSettingsFailed({ error }))),
+          catchError((error: unknown) => fail(Consent.revokeConsentSettingsFailed({ error }))),
         ),
       ),
     ),
@@ -159,3 +160,7 @@ const readAgain = (): Action[] => [
   Consent.loadCategorizationConsentRequest(),
   TransactionsListActions.transactionsUpdated({ accountIds: [] }),
 ];
+
+/** The bank may have taken the answer all the same, when its own got lost. */
+const fail = (failure: Action & { error: unknown }): Observable<Action> =>
+  isRefused(failure.error) ? of(failure) : of(failure, ...readAgain());

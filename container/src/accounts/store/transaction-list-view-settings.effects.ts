@@ -1,8 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { Store } from '@ngrx/store';
-import { catchError, EMPTY, exhaustMap, map, of, takeUntil, withLatestFrom } from 'rxjs';
-import { getTransactionListViewSettingsState, TransactionListViewSettingsActions as Settings } from '../contract';
+import { type Action, Store } from '@ngrx/store';
+import { catchError, concatWith, defer, EMPTY, exhaustMap, map, type Observable, of, takeUntil } from 'rxjs';
+import {
+  getTransactionListViewSettingsState,
+  TransactionListViewSettingsActions as Settings,
+  type TransactionListViewSettings,
+} from '../contract';
 import { TransactionListViewSettingsService } from '../requests/transaction-list-view-settings.service';
 
 /** Failures are told by the general toast that their actions bring. */
@@ -10,7 +14,7 @@ import { TransactionListViewSettingsService } from '../requests/transaction-list
 export class TransactionListViewSettingsEffects {
   private readonly actions$ = inject(Actions);
   private readonly settings = inject(TransactionListViewSettingsService);
-  private readonly store = inject(Store);
+  private readonly chosen = inject(Store).selectSignal(getTransactionListViewSettingsState);
 
   private readonly toggled$ = this.actions$.pipe(
     ofType(
@@ -35,14 +39,18 @@ export class TransactionListViewSettingsEffects {
 
   readonly save$ = createEffect(() =>
     this.toggled$.pipe(
-      withLatestFrom(this.store.select(getTransactionListViewSettingsState)),
-      exhaustMap(([, settings]) => {
-        if (!settings) return EMPTY;
-        return this.settings.putViewSettings(settings).pipe(
-          map(() => Settings.toggleTransactionListViewSettingsChangeResponse()),
-          catchError((error: unknown) => of(Settings.toggleTransactionListViewSettingsChangeFailed({ error }))),
-        );
-      }),
+      map(() => this.chosen()),
+      exhaustMap((settings) => this.save(settings)),
     ),
   );
+
+  /** What the customer chooses meanwhile goes with the next one. */
+  private save(settings?: TransactionListViewSettings): Observable<Action> {
+    if (!settings) return EMPTY;
+    return this.settings.putViewSettings(settings).pipe(
+      map(() => Settings.toggleTransactionListViewSettingsChangeResponse()),
+      catchError((error: unknown) => of(Settings.toggleTransactionListViewSettingsChangeFailed({ error }))),
+      concatWith(defer(() => (this.chosen() === settings ? EMPTY : this.save(this.chosen())))),
+    );
+  }
 }

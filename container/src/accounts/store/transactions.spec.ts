@@ -416,13 +416,17 @@ describe('categories', () => {
   });
 });
 
-it('saves the view as it is when a save begins', () => {
+it('saves the view as it is when a save begins, and what was chosen meanwhile next', () => {
   store.dispatch(TransactionListViewSettingsActions.toggleTransactionListViewSettingShowBalance({ showBalance: true }));
   store.dispatch(TransactionListViewSettingsActions.toggleTransactionListViewSettingShowIcon({ showIcon: false }));
   const save = request('viewsettings');
   expect(save.request.body).toEqual({ showIcon: true, showCategory: true, showBalance: true });
   save.flush('', failure);
   expect(state().viewSettings).toEqual({ showIcon: false, showCategory: true, showBalance: true });
+  const next = request('viewsettings');
+  expect(next.request.body).toEqual(state().viewSettings);
+  next.flush('');
+  gateway.expectNone(({ url }) => url.endsWith('viewsettings'));
 });
 
 it('keeps what the customer chooses of the view while it is being read', () => {
