@@ -247,7 +247,7 @@ export const MarketingLoadFailure = createErrorAction(
 );
 export const MarketingSaved = createAction(
   '[Marketing] Marketing Saved',
-  props<{ group: MarketingGroup; redirectOnSuccess: boolean }>(),
+  props<{ group: MarketingGroup; isWithdrawal: boolean; redirectOnSuccess: boolean }>(),
 );
 export const MarketingSaveFailure = createErrorAction(
   '[Marketing] Marketing Save Failure',

@@ -93,6 +93,21 @@ export class MarketingEffects {
     ),
   );
 
+  readonly tellSaved$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(MarketingSaved),
+        filter(({ redirectOnSuccess }) => !redirectOnSuccess),
+        tap(({ isWithdrawal }) =>
+          this.overlays.showToast({
+            message: this.translate.instant(`permission.consent-${isWithdrawal ? 'deleted' : 'saved'}`),
+            messageType: 'success',
+          }),
+        ),
+      ),
+    { dispatch: false },
+  );
+
   readonly saveFailed$ = createEffect(
     () =>
       this.actions$.pipe(
@@ -120,7 +135,7 @@ export class MarketingEffects {
         ? this.permissions.persistPermissionsUpdate(group, answers)
         : this.permissions.withdrawPermissionsByPermissionGroup(group),
     ).pipe(
-      map(() => MarketingSaved({ group, redirectOnSuccess })),
+      map(() => MarketingSaved({ group, isWithdrawal: !answers, redirectOnSuccess })),
       catchError((error: unknown) => of(MarketingSaveFailure({ group, isWithdrawal: !answers, error }))),
     );
   }

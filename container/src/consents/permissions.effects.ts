@@ -119,15 +119,19 @@ export class PermissionsEffects {
   readonly saved$ = createEffect(() =>
     this.actions$.pipe(
       ofType(SavePermissionsSuccess, WithdrawPermissionsSuccess),
-      tap(({ permissionGroup, isValid, showSuccessToast }) => {
+      mergeMap((action) =>
+        of(action).pipe(withLatestFrom(this.store.select(getPermissionView(action.permissionGroup)))),
+      ),
+      map(([{ permissionGroup, isValid, showSuccessToast }, former]) => {
         if (isValid) rememberForTab(permissionGroup);
-        if (isValid && showSuccessToast)
+        const change = isValid ? showSuccessToast && 'saved' : former.permissions.some(isGiven) && 'deleted';
+        if (change)
           this.overlays.showToast({
-            message: this.translate.instant('permission.consent-saved'),
+            message: this.translate.instant(`permission.consent-${change}`),
             messageType: 'success',
           });
+        return GetPermissionRecords({ permissionGroup });
       }),
-      map(({ permissionGroup }) => GetPermissionRecords({ permissionGroup })),
     ),
   );
 

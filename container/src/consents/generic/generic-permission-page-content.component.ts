@@ -84,6 +84,7 @@ export class GenericPermissionPageContentComponent {
         permissionGroup: this.permissionGroup(),
         permissions: this.permissions.setAnswer(this.state().permissions, answer),
         redirectOnSuccess: !this.settingsMode(),
+        showSuccessToast: this.settingsMode(),
       }),
     );
   }

@@ -42,7 +42,7 @@ export class GivenConsentComponent {
       title: this.translate.instant('permission.revoke-question'),
       message: this.revokeConfirmAlertMessage(),
       okBtn: { text: this.translate.instant('permission.revoke-consent'), isDestructive: true },
-      cancelBtn: this.translate.instant('permission.cancel-btn'),
+      cancelBtn: this.translate.instant('permission.keep-consent'),
       icon: { name: 'trash', themeColor: 'danger' },
     });
     if (isConfirmed) this.revoke.emit();

@@ -61,6 +61,7 @@ export class CreditPermissionComponent {
         permissionGroup: PermissionGroup.KREDIT,
         permissions: this.permissions.setAnswer([this.credit().permission!], true),
         redirectOnSuccess: !this.settingsMode,
+        showSuccessToast: this.settingsMode,
       }),
     );
   }

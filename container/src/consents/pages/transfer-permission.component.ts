@@ -97,6 +97,8 @@ export class TransferPermissionComponent {
 
   private answer(answer: boolean, redirectOnSuccess: boolean): void {
     const permissions = this.permissions.setAnswer(this.transfer().permissions, answer);
-    this.store.dispatch(SavePermissions({ permissionGroup, permissions, redirectOnSuccess }));
+    this.store.dispatch(
+      SavePermissions({ permissionGroup, permissions, redirectOnSuccess, showSuccessToast: this.settingsMode }),
+    );
   }
 }
