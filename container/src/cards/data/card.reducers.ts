@@ -73,7 +73,8 @@ export const paymentCardsReducer = createReducer(
   }),
   on(actions.getPaymentCardResponse, (state, { cardId, paymentCard }): PaymentCardsState => {
     const read = withRead(state, cardId, { isLoading: false, error: null });
-    const loaded = { ...read, blockingOrUnblockingPaymentCard: false };
+    // The card brings its devices along; those that failed may be another card's.
+    const loaded = { ...read, blockingOrUnblockingPaymentCard: false, errorProvisionedDevices: null };
     if (!paymentCard) return loaded;
     const { id } = paymentCard;
     return {
