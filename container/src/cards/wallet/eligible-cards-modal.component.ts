@@ -62,7 +62,7 @@ export class ApplePayEligibleForProvisioningComponent {
   protected readonly isButtonRevealed = computed(() => !this.isUnderway() && !this.isClosing());
 
   constructor() {
-    this.store.dispatch(actions.getApplePayEligibleCardsRequest());
+    this.load();
     // Left behind by who closed the modal too early: it must not get into the wallet by itself.
     this.store.dispatch(actions.clearApplePrepareProvisioningData());
     void this.modal.willClose.then(() => this.isClosing.set(true));
@@ -81,6 +81,10 @@ export class ApplePayEligibleForProvisioningComponent {
         void this.modal.close();
         this.store.dispatch(actions.didCloseApplePayEligibleCardsModal());
       });
+  }
+
+  protected load(): void {
+    this.store.dispatch(actions.getApplePayEligibleCardsRequest());
   }
 
   protected select(card: ApplePayEligibleCard): void {

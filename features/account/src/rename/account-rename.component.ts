@@ -21,6 +21,7 @@ import { RenameFormComponent } from './rename-form.component';
         themeColor="warning"
         [title]="'account-rename.error-empty-state.title' | translate"
         [subtitle]="'account-rename.error-empty-state.subtitle' | translate"
+        (retry)="store.mayRenameAccount(publicId())"
       />
     } @else if (!state.hasRequestedRenameAllowed) {
       <kit-placeholder shape="spinner" />
@@ -45,7 +46,7 @@ import { RenameFormComponent } from './rename-form.component';
 })
 export class AccountRenameComponent implements OnInit {
   private readonly modal = inject(ModalRef);
-  private readonly store = inject(AccountRenameStore);
+  protected readonly store = inject(AccountRenameStore);
 
   readonly publicId = input.required<string>();
   readonly currentName = input('');
