@@ -53,8 +53,10 @@ export class BancassuranceHttpService {
     return this.get('leads/is-blocked');
   }
 
+  /** A browser repeats a request whose connection breaks: by its id the partner is asked for one call, and not two. */
   sendLead(lead: Lead): Observable<unknown> {
-    return this.gateway.post(`${this.base}/leads`, lead, this.headers.getVersionHeaderAsObject('1'));
+    const body = { ...lead, requestId: crypto.randomUUID() };
+    return this.gateway.post(`${this.base}/leads`, body, this.headers.getVersionHeaderAsObject('1'));
   }
 
   getFeatureAvailability(feature: string): Observable<FeatureAvailabilityAnswer> {

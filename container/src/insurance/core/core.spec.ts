@@ -168,6 +168,7 @@ describe('requests', () => {
     store.dispatch(Ban.clearLead());
     const request = gateway.expectOne(`${BASE}/leads`);
     expect(request.cancelled).toBe(false);
+    expect(request.request.body).toEqual({ phoneNumber: '20304050', email: '', requestId: expect.any(String) });
     request.flush({});
     expect(shown('lead')).toEqual({ isLoading: false });
     store.dispatch(Ban.sendLead({ lead: { phoneNumber: '20304050', email: '' } }));
