@@ -1,11 +1,13 @@
+import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom, NEVER, toArray } from 'rxjs';
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { LoanSurveillanceCalculationsService } from '../surveillance/loan-surveillance-calculations.service';
 import { setUpApplication } from '../testing';
 import { FundingApi, RealPropertyApi } from './apis';
 import type { BqId } from './records';
 import { RealPropertyService } from './real-property.service';
+import { reloadInView } from './request-cache';
 
 test('refuses a missing id without a request', async () => {
   const { requests } = setUpApplication();
@@ -30,18 +32,24 @@ test('an answer that nobody waited for is kept, each home has its own', async ()
   expect(await firstValueFrom(service.getAddressForRealPropertyId$(2))).toEqual({});
 });
 
+@Component({ template: '' })
+class Page {
+  constructor() {
+    reloadInView();
+  }
+}
+
 test('gives who comes back what is known, and then today’s answer, if there is one', async () => {
   const gateway = setUpApplication();
   const request = 'GET bff/bq-real-properties/1/address';
   const service = TestBed.inject(RealPropertyService);
-  const read = () => firstValueFrom(service.getAddressForRealPropertyId$(1).pipe(toArray()));
   const streets: (string | undefined)[][] = [];
-  for (const [index, streetName] of ['Lindealle', 'Birkealle', undefined].entries()) {
-    vi.spyOn(Date, 'now').mockReturnValue(index * 6000);
+  for (const streetName of ['Lindealle', 'Birkealle', undefined]) {
     gateway.answers[request] = streetName ? { streetName } : new Response(null, { status: 500 });
-    streets.push((await read()).map((address) => address.streetName));
+    TestBed.createComponent(Page);
+    const addresses = await firstValueFrom(service.getAddressForRealPropertyId$(1).pipe(toArray()));
+    streets.push(addresses.map((address) => address.streetName));
   }
-  vi.restoreAllMocks();
   expect(streets).toEqual([['Lindealle'], ['Lindealle', 'Birkealle'], ['Birkealle']]);
 });
 

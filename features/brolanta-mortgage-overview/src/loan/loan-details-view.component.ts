@@ -1,8 +1,9 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitCard, KitFailed, KitItem, KitPlaceholder, KitSectionHeader, loadInView } from '@tx-q7700/kit';
+import { KitCard, KitFailed, KitItem, KitPlaceholder, KitSectionHeader } from '@tx-q7700/kit';
 import type { Observable } from 'rxjs';
+import { reloadInView } from '../gateway/request-cache';
 
 /** All texts are translation keys or ready to show. */
 export interface LoanDetailsItem {
@@ -56,6 +57,6 @@ export class LoanDetailsViewComponent {
   protected readonly items = rxResource({ params: this.items$, stream: ({ params }) => params });
 
   constructor() {
-    loadInView(() => this.items.reload());
+    reloadInView(this.items);
   }
 }

@@ -5,19 +5,11 @@ import { NavigationEnd, Router, RouterOutlet } from '@angular/router';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { TimingDirective } from '@tx-q7700/corvelle-sdk';
 import { STATIC_MODULE_PROPS } from '@tx-q7700/corvelle-sdk/micro-frontend';
-import {
-  KitButton,
-  KitFailed,
-  KitIcon,
-  KitPage,
-  KitPageHeader,
-  KitSegments,
-  loadInView,
-  type SegmentItem,
-} from '@tx-q7700/kit';
+import { KitButton, KitFailed, KitIcon, KitPage, KitPageHeader, KitSegments, type SegmentItem } from '@tx-q7700/kit';
 import { ClickTelemetryDirective, TimedLoadingOverlayComponent } from '@tx-q7700/mortgage';
-import { catchError, combineLatest, filter, map, of, startWith, switchMap } from 'rxjs';
+import { filter, map, startWith } from 'rxjs';
 import { MortgageCustomerService } from '../customer/mortgage-customer.service';
+import { reloadInView } from '../gateway/request-cache';
 import { BqAmountPipe } from '../shared/bq-amount.pipe';
 import { CalculationStarter } from '../shared/calculation-starter';
 import { LoanSurveillanceResultsService } from '../surveillance/loan-surveillance-results.service';
@@ -80,24 +72,19 @@ export class LoanPageComponent {
   );
   protected readonly isStarting = this.starter.isLoading;
 
+  private readonly hasSuggestions = rxResource({
+    params: this.bqLoanId,
+    stream: ({ params }) => this.service.getHasLoanSurveillanceResults$(params),
+  });
+  private readonly texts = toSignal<Record<string, string>>(this.translate.stream([DETAILS, SUGGESTIONS]));
   /** A dot marks suggestions that are worth a look. */
-  private readonly segments$ = combineLatest([
-    this.translate.get([DETAILS, SUGGESTIONS]),
-    this.service.getBqLoanId$().pipe(
-      switchMap((id) =>
-        this.service.getHasLoanSurveillanceResults$(id).pipe(
-          catchError(() => of(false)),
-          startWith(false),
-        ),
-      ),
-    ),
-  ]).pipe(
-    map(([texts, hasResults]: [Record<string, string>, boolean]): SegmentItem[] => [
-      { id: 'details', text: texts[DETAILS]! },
-      { id: 'loan-surveillance', text: texts[SUGGESTIONS]!, ...(hasResults && { badge: '' }) },
-    ]),
-  );
-  protected readonly segments = toSignal(this.segments$);
+  protected readonly segments = computed((): SegmentItem[] => {
+    const isMarked = this.hasSuggestions.hasValue() && this.hasSuggestions.value();
+    return [
+      { id: 'details', text: this.texts()?.[DETAILS] ?? '' },
+      { id: 'loan-surveillance', text: this.texts()?.[SUGGESTIONS] ?? '', ...(isMarked && { badge: '' }) },
+    ];
+  });
   /** While another page covers this one, the address is that page's. */
   private readonly selectedSegmentId = toSignal(
     this.router.events.pipe(
@@ -109,11 +96,11 @@ export class LoanPageComponent {
     ),
   );
   protected readonly selectedSegmentIndex = computed(() =>
-    this.service.findSegmentIndex(this.selectedSegmentId(), this.segments() ?? []),
+    this.service.findSegmentIndex(this.selectedSegmentId(), this.segments()),
   );
 
   constructor() {
-    loadInView(() => this.loanById.reload());
+    reloadInView(this.loanById, this.hasSuggestions);
   }
 
   protected onSegmentSelect({ id }: SegmentItem): void {

@@ -3,9 +3,10 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TimingDirective } from '@tx-q7700/corvelle-sdk';
-import { KitFailed, KitPage, KitPlaceholder, loadInView } from '@tx-q7700/kit';
+import { KitFailed, KitPage, KitPlaceholder } from '@tx-q7700/kit';
 import { catchError, combineLatest, map, merge, type Observable, of, takeUntil, timer } from 'rxjs';
 import type { BqId, LoanSummary } from '../gateway/records';
+import { reloadInView } from '../gateway/request-cache';
 import { ContactAdvisorComponent } from '../shared/contact-advisor.component';
 import { MortgageOverviewService } from './mortgage-overview.service';
 import { MortgagePropertyComponent } from './mortgage-property.component';
@@ -83,7 +84,7 @@ export class MortgageOverviewPageComponent {
   });
 
   constructor() {
-    loadInView(() => this.overview.reload());
+    reloadInView(this.overview);
   }
 
   private getLoansForRealProperty$(bqRealPropertyId: BqId): Observable<LoanSummary[]> {

@@ -2,9 +2,10 @@ import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/c
 import { rxResource } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DateOnlyPipe } from '@tx-q7700/corvelle-sdk';
-import { KitButton, KitCard, KitFailed, KitFlag, KitPlaceholder, KitSectionHeader, loadInView } from '@tx-q7700/kit';
+import { KitButton, KitCard, KitFailed, KitFlag, KitPlaceholder, KitSectionHeader } from '@tx-q7700/kit';
 import { ClickTelemetryDirective, RenderTelemetryDirective } from '@tx-q7700/mortgage';
 import type { BqId } from '../gateway/records';
+import { reloadInView } from '../gateway/request-cache';
 import { CalculationStarter } from '../shared/calculation-starter';
 import { ContactAdvisorComponent } from '../shared/contact-advisor.component';
 import { InformationMessageComponent } from './information-message.component';
@@ -51,7 +52,7 @@ export class LoanSurveillanceResultsComponent {
   });
 
   constructor() {
-    loadInView(() => this.hitList.reload());
+    reloadInView(this.hitList);
   }
 
   /** Whether one of them is worth a flag in the overview. */
