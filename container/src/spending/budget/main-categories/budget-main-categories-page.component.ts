@@ -121,6 +121,12 @@ export class BudgetMainCategoriesPageComponent {
   protected readonly hasFailed = computed(
     () => this.figures.names() === 'missing' || !this.overview() || !this.consent(),
   );
+  protected readonly parts = computed(() =>
+    [
+      { title: 'income', categories: this.overview()?.parentIncomeCategories ?? [] },
+      { title: 'expenses', categories: this.overview()?.parentExpensesCategories ?? [] },
+    ].filter(({ categories }) => categories.length > 0),
+  );
   protected readonly hasCategories = computed(() =>
     Object.values(this.overview() ?? {}).some((part) => Array.isArray(part) && part.length > 0),
   );
