@@ -75,12 +75,12 @@ test('a first profile is answered, and then made to hold', async () => {
   // On the overview, which has loaded again.
   await page.getByRole('link', { name: 'Sommerhus' }).click();
   await see(page, 'Ikke aktiveret');
-  await press(page, 'Aktivér');
-  const dialog = page.getByRole('dialog', { name: 'Aktivér profilen' });
-  await dialog.getByRole('button', { name: 'Aktivér' }).click();
+  await press(page, 'Aktiver');
+  const dialog = page.getByRole('dialog', { name: 'Aktiver profilen' });
+  await dialog.getByRole('button', { name: 'Aktiver' }).click();
   await dialog.getByText('Udfyld').or(dialog.locator('.is-error')).first().waitFor();
   await select(page, dialog.locator('ion-select'), 'B');
-  await dialog.getByRole('button', { name: 'Aktivér' }).click();
+  await dialog.getByRole('button', { name: 'Aktiver' }).click();
   await heading(page, 'Sommerhus (B)').waitFor();
   await see(page, 'Aktiv');
 });

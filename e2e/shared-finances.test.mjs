@@ -16,7 +16,12 @@ async function openFinances(name) {
   await page.locator('#shareWithCustomerButton').waitFor();
   return page;
 }
-const readAgain = (page) => page.reload();
+/** By the browser's "back": each visit shows what holds now. */
+async function comeBack(page) {
+  await page.getByRole('link', { name: 'Overblik', exact: true }).click();
+  await page.waitForURL('**/tmq/for-you');
+  await page.goBack();
+}
 const item = (page, text) => page.locator('my-finances-layout').getByText(text).first();
 
 test('two customers share their finances, see each other’s changes at once, and part again', async () => {
@@ -28,7 +33,7 @@ test('two customers share their finances, see each other’s changes at once, an
   await karla.getByRole('button', { name: 'Send invitation' }).click();
   await karla.getByText('Invitation til Jonas Vestermark').waitFor();
 
-  await readAgain(jonas);
+  await comeBack(jonas);
   await jonas.getByText('Karla Vestermark har inviteret dig').waitFor();
   assert.equal(await item(jonas, 'Lindevej 12').count(), 0, 'nothing shows before he has accepted');
   await jonas.locator('#notification-primary-button').click();
@@ -38,7 +43,7 @@ test('two customers share their finances, see each other’s changes at once, an
   await jonas.getByRole('tab', { name: 'Udvikling' }).click();
   await jonas.locator('my-finances-historical-development-chart').waitFor();
 
-  await readAgain(karla);
+  await comeBack(karla);
   await karla.locator('#add-button').click();
   await karla.locator('#other-value-item').click();
   await karla.locator('#description-input').fill('Jolle');
@@ -50,7 +55,7 @@ test('two customers share their finances, see each other’s changes at once, an
   await karla.locator('#shareWithCustomerButton').click();
   await karla.getByRole('alertdialog').getByRole('button', { name: 'Stop deling' }).click();
   await karla.getByText('En anden person').waitFor();
-  await readAgain(jonas);
+  await comeBack(jonas);
   await jonas.getByText('har stoppet delingen').waitFor();
   for (const text of ['Lindevej 12', 'Jolle']) assert.equal(await item(jonas, text).count(), 0);
   await item(karla, 'Jolle').waitFor();

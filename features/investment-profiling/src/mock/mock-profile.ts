@@ -80,7 +80,7 @@ function userActionsOf(profile: MockProfile): UserActionEntry[] {
   if (!profile.isComplete) return [];
   return [
     ...(needsActivation(profile)
-      ? [entry('ACTIVATE_PROFILE', 'Aktivér', 'Aktivér profilen', 'Så gælder den for dine investeringer')]
+      ? [entry('ACTIVATE_PROFILE', 'Aktiver', 'Aktiver profilen', 'Så gælder den for dine investeringer')]
       : []),
     entry('BIND_PRODUCTS', 'Vælg produkter', 'Produkter', 'Depoter, konti og pensioner i profilen'),
     entry('SHOW_ADVISOR_DETAILS', 'Se rådgivning', 'Rådgivning', 'Din rådgiver og næste opfølgning'),

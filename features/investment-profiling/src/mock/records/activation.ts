@@ -26,7 +26,7 @@ const page: FlowPage = {
   pageTag: 'activation',
   pageType: PageTypeEnum.Question,
   questionPage: {
-    pageTitle: 'Aktivér profilen',
+    pageTitle: 'Aktiver profilen',
     pageInfoText: null,
     pageDescription: null,
     pageForm: [
@@ -66,7 +66,7 @@ const page: FlowPage = {
   },
   navigationButtonsV2: {
     nextPageNavigationButton: {
-      text: 'Aktivér',
+      text: 'Aktiver',
       showBtn: true,
       logNavigationEvents: [],
       navigationTrigger: 'CONTINUE',
