@@ -31,7 +31,7 @@ test('a card gets into Google Pay, and out again', async () => {
   await ok(page).click();
   const remove = page.getByRole('button', { name: 'Fjern kortet fra Denne telefon' });
   await remove.click();
-  await page.getByRole('button', { name: 'Fjern', exact: true }).click();
+  await page.getByRole('button', { name: 'Fjern kort', exact: true }).click();
   await add(page).waitFor();
   await remove.waitFor({ state: 'detached' });
 });

@@ -50,7 +50,7 @@ test('a purchase is marked, split over two categories, made whole again and comm
 test('a payment on its way is deleted', async () => {
   const { details, page } = await openTransaction((rows) => rows.first());
   await details.getByRole('button', { name: 'Slet betaling' }).click();
-  await page.getByRole('button', { name: 'Slet', exact: true }).click();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Slet betaling' }).click();
   await page.getByText('Betalingen er slettet').waitFor();
   await page.waitForURL((url) => !url.pathname.includes('/details/'));
 });
