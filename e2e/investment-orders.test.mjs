@@ -32,6 +32,7 @@ async function sign(page) {
   await press(page, 'Næste');
   await press(page, 'Sign (mock)');
   await receipt(page).getByRole('heading', { name: 'Din ordre er afgivet' }).waitFor();
+  assert.ok((await receipt(page).boundingBox()).y > 0, 'the receipt begins in sight');
 }
 
 test('shares are bought by quantity, once the customer has seen the costs and signed', async () => {

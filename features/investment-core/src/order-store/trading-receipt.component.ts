@@ -1,5 +1,14 @@
 import { formatNumber } from '@angular/common';
-import { ChangeDetectionStrategy, Component, computed, inject, input, LOCALE_ID } from '@angular/core';
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  input,
+  LOCALE_ID,
+} from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { type Amount, AmountService, LongDatePipe } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitCard, KitKeyValues, KitOutcome, ModalRef } from '@tx-q7700/kit';
@@ -17,6 +26,7 @@ const PRICE_DIGITS = '1.2-8';
   template: `
     @let outcome = isOutcomeUnknown() ? 'unknown' : 'done';
     <kit-outcome
+      size="part"
       [outcome]="outcome"
       [title]="'investment.trading.receipt.' + outcome + '.title' | translate"
       [subtitle]="'investment.trading.receipt.' + outcome + '.subtitle' | translate"
@@ -68,6 +78,12 @@ export class TradingReceiptComponent {
       this.item('account', trade.accountName),
     ];
   });
+
+  constructor() {
+    // The customer has scrolled to the end of the form.
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    afterNextRender(() => host.scrollIntoView?.({ block: 'start' }));
+  }
 
   private amount(amount: Amount | null | undefined, digits?: string): string {
     return this.amounts.formatAmount(amount, 'alwaysShowCurrency', 'postfix', digits);
