@@ -37,6 +37,8 @@ const held = (publicId: string, quantity: number): SecurityHolding => ({
   accountNumber: { regNo: '1', accountNo: '2', publicId },
   quantity,
   marketValue: kroner(quantity * 100),
+  returnSinceBought: kroner(quantity * 3),
+  returnThisYear: kroner(quantity * 2),
 });
 const trade = (id: string, custodyAccount: string) => ({
   id,
@@ -385,6 +387,7 @@ describe('the first version of the page', () => {
     TestBed.inject(SecurityDetailsService).setSelectedCustodyAccount('pension');
     await page.fixture.whenStable();
     expect(rows()).toEqual([1, ['5 pcs.']]);
+    expect(page.texts('cx3-security-details-holding .figures cx3-investment-return')).toEqual(['15,00', '10,00']);
     expect(page.text('custody-accounts')).toBe('pension');
   });
 });
