@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, Store } from '@ngrx/store';
+import { isRefused } from '@tx-q7700/corvelle-sdk';
 import {
   catchError,
   concatMap,
@@ -100,9 +101,15 @@ export class TransactionCategoryEffects {
     ),
   );
 
+  /** When the answer got lost, the bank may have changed it all the same. */
   readonly refreshList$ = createEffect(() =>
     this.actions$.pipe(
-      ofType(Categories.changeTransactionCategoryResponse),
+      ofType(
+        Categories.changeTransactionCategoryResponse,
+        Categories.changeTransactionCategoryFailed,
+        Categories.updateMultipleTransactionCategoriesFailed,
+      ),
+      filter((action) => !('error' in action && isRefused(action.error))),
       withLatestFrom(this.store.select(getSelectedPublicId)),
       filter(([, publicId]) => !!publicId),
       map(([, publicId]) => TransactionsListActions.transactionsUpdated({ accountIds: [publicId!] })),

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, Store } from '@ngrx/store';
+import { isRefused } from '@tx-q7700/corvelle-sdk';
 import {
   catchError,
   concatMap,
@@ -117,7 +118,13 @@ export class TransactionsEffects {
         const publicId = transactions[0]?.publicId ?? account?.publicId ?? '';
         return this.comments.updateBalanced(balanced, postingIds, publicId).pipe(
           map(() => List.updateMultiTransactionsBalancedResponse({ transactions })),
-          catchError((error: unknown) => of(List.updateMultiTransactionsBalancedFailed({ error, transactions }))),
+          // When the answer got lost, the bank may have marked them all the same.
+          catchError((error: unknown) =>
+            of(
+              List.updateMultiTransactionsBalancedFailed({ error, transactions }),
+              ...(isRefused(error) ? [] : [List.transactionsUpdated({ accountIds: [publicId] })]),
+            ),
+          ),
         );
       }),
     ),
