@@ -198,7 +198,10 @@ test('the customer is asked before he closes, where the page says so', async () 
   const flow = await open(moduleOf('tax', { ...page('a'), closeAlert }));
   expect(await flow.modal.dismiss()).toMatchObject({ title: 'Stoppe?', okBtn: 'Stop', cancelBtn: 'Bliv' });
   expect(flow.modal.isClosed).toBe(false);
-  store().dispatch(FlowActions.setFlowModule({ flowModule: moduleOf('tax', page('b')) }));
+  const isSaved = gateway().hold(`POST ${BASE}/flow-modules/tax/answers`);
+  store().dispatch(FlowActions.saveAnswers({ answers: {} }));
+  expect(await flow.modal.dismiss()).toBe(false);
+  await isSaved(moduleOf('tax', page('b')));
   expect(await flow.modal.dismiss()).toBe(true);
 });
 

@@ -86,6 +86,9 @@ export class ProfilingOrchestrationComponent {
   }
 
   private async askBeforeClosing(): Promise<DismissAnswer> {
+    const { savingAnswers, flowModuleComplete } = this.state();
+    // Nobody leaves before it is known what has become of his answers.
+    if (savingAnswers || flowModuleComplete) return false;
     const alert = this.currentPage()?.closeAlert;
     if (!alert) return true;
     return {

@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { STATIC_MODULE_PROPS } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { distinctUntilChanged, EMPTY, filter, Observable, retry, Subject, switchMap, tap, timer } from 'rxjs';
@@ -13,6 +13,7 @@ const LONGEST_WAIT = 60_000;
 /** Follows over a web socket what other persons change. */
 @Injectable({ providedIn: 'root' })
 export class PubSubNotificationService {
+  private readonly document = inject(DOCUMENT);
   private readonly store = inject(Store);
   private readonly handler = inject(WealthItemNotificationHandler);
   private readonly telemetry = inject(WeaTelemetry);
@@ -68,7 +69,7 @@ export class PubSubNotificationService {
 
   /** A hidden page reads everything once it is shown. */
   private readAgain(): void {
-    if (this.isVisible()) this.store.dispatch(WealthActions.readAgain());
+    if (this.isVisible() && !this.document.hidden) this.store.dispatch(WealthActions.readAgain());
   }
 
   private handle(notification: AsyncClientNotification): void {
