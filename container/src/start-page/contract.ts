@@ -68,7 +68,6 @@ export const DashboardActions = {
   saveFailure: createErrorAction(
     '[General/Dashboard] Save dashboard cards configuration failure',
     errorProps<{ error: unknown }>(),
-    silent,
   ),
   dismiss: createAction('[General/Dashboard] Dismiss card', props<{ cardId: string }>()),
   dismissSuccess: createAction('[General/Dashboard] Dismiss card success'),

@@ -1,8 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, Store } from '@ngrx/store';
-import { TranslateService } from '@ngx-translate/core';
-import { Overlays } from '@tx-q7700/kit';
 import {
   catchError,
   concat,
@@ -28,8 +26,6 @@ export class DashboardEffects {
   private readonly actions$ = inject(Actions);
   private readonly cards = inject(DashboardCardsService);
   private readonly config$ = inject(Store).select(selectDashboardConfig);
-  private readonly overlays = inject(Overlays);
-  private readonly translate = inject(TranslateService);
 
   /** Changes of the customer that the gateway does not know yet. */
   private unwritten = 0;
@@ -56,20 +52,6 @@ export class DashboardEffects {
         ),
       ),
     ),
-  );
-
-  readonly showSaveFailure$ = createEffect(
-    () =>
-      this.actions$.pipe(
-        ofType(DashboardActions.saveFailure),
-        tap(() =>
-          this.overlays.showToast({
-            message: this.translate.instant('error.general.title'),
-            messageType: 'warning',
-          }),
-        ),
-      ),
-    { dispatch: false },
   );
 
   readonly updateAvailability$ = createEffect(() =>

@@ -148,7 +148,7 @@ export class SettingsPageComponent {
           this.store.dispatch(settingsLoaded({ payload: { frontpage, language, windowReload: false } }));
           if (frontpage.id !== chosen.id) void this.errors.showGeneralToast();
         },
-        error: () => void this.errors.showGeneralToast(),
+        error: (error: unknown) => this.errors.showGeneralToast(error),
       });
   }
 

@@ -21,7 +21,7 @@ import {
   shownAnswers,
   type SideEffectHandler,
 } from '@tx-q7700/forms';
-import { KitButton, KitEmptyState, KitFailed, KitIcon, KitPlaceholder, ModalRef, Overlays } from '@tx-q7700/kit';
+import { KitButton, KitFailed, KitIcon, KitOutcome, KitPlaceholder, ModalRef, Overlays } from '@tx-q7700/kit';
 import { concatMap, debounceTime, firstValueFrom, type Subscription } from 'rxjs';
 import { PurposeAndExtentStorageService } from '../purpose-and-extent-storage.service';
 import { PurposeAndExtentService } from '../purpose-and-extent.service';
@@ -34,9 +34,9 @@ import { IntroductionComponent } from './introduction.component';
     DynamicFormModule,
     IntroductionComponent,
     KitButton,
-    KitEmptyState,
     KitFailed,
     KitIcon,
+    KitOutcome,
     KitPlaceholder,
     TranslatePipe,
   ],

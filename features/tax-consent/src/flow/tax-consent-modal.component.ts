@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitButton, KitEmptyState, KitFailed, KitPlaceholder, KitTitle, ModalRef } from '@tx-q7700/kit';
+import { KitButton, KitFailed, KitOutcome, KitPlaceholder, KitTitle, ModalRef } from '@tx-q7700/kit';
 import {
   GetTaxConsentChallengeFailed,
   GetTaxConsentChallengeRequest,
@@ -14,7 +14,7 @@ import { TaxAuthorityPageComponent } from './tax-authority-page.component';
 /** Leads the customer to the tax authority's page and back; closing it on the way is no consent. */
 @Component({
   selector: 'app-tax-consent-modal',
-  imports: [KitButton, KitEmptyState, KitFailed, KitPlaceholder, KitTitle, TaxAuthorityPageComponent, TranslatePipe],
+  imports: [KitButton, KitFailed, KitOutcome, KitPlaceholder, KitTitle, TaxAuthorityPageComponent, TranslatePipe],
   template: `
     <kit-title>{{ 'tax-consent.title' | translate }}</kit-title>
     @switch (view()) {
@@ -28,14 +28,14 @@ import { TaxAuthorityPageComponent } from './tax-authority-page.component';
         <app-tax-authority-page [challenge]="challenge" (answered)="finish($event)" />
       }
       @case ('success') {
-        <kit-empty-state
-          iconName="verify"
-          themeColor="success"
+        <kit-outcome
+          outcome="done"
+          size="part"
           [title]="'tax-consent.success.title' | translate"
           [subtitle]="'tax-consent.success.subtitle' | translate"
         >
           <button kitButton size="lg" data-testid="ok" (click)="close()">OK</button>
-        </kit-empty-state>
+        </kit-outcome>
       }
     }
   `,
@@ -47,7 +47,7 @@ import { TaxAuthorityPageComponent } from './tax-authority-page.component';
     app-tax-authority-page {
       flex: 1;
     }
-    kit-empty-state,
+    kit-outcome,
     kit-failed,
     kit-placeholder {
       margin-block: auto;
