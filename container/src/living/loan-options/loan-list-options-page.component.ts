@@ -115,10 +115,13 @@ export class LoanListOptionsPageComponent {
   private readonly route = inject(ActivatedRoute);
   private readonly query = toSignal(this.route.queryParamMap, { initialValue: this.route.snapshot.queryParamMap });
   /** The browser's history may lead from one loan to another without leaving the page. */
-  private readonly address = computed((): LoanKey => {
-    const [propertyNo, documentId] = ['propertyNo', 'documentId'].map((name) => this.query().get(name) ?? '');
-    return { propertyNo, documentId };
-  });
+  private readonly address = computed(
+    (): LoanKey => {
+      const [propertyNo, documentId] = ['propertyNo', 'documentId'].map((name) => this.query().get(name) ?? '');
+      return { propertyNo, documentId };
+    },
+    { equal: (one, other) => one.propertyNo === other.propertyNo && one.documentId === other.documentId },
+  );
   private readonly keyFigures = inject(LoansKeyFiguresFacade);
   private readonly homes = toSignal(this.keyFigures.homes$, { initialValue: [] });
   private readonly isLoadingHomes = toSignal(this.keyFigures.isLoading$);

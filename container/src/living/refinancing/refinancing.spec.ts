@@ -82,6 +82,7 @@ function load(): void {
 beforeEach(() => {
   vi.useFakeTimers();
   sessionStorage.clear();
+  address.next(convertToParamMap(refinanceRequest));
   load();
   dispatched.length = 0;
 });
@@ -411,6 +412,7 @@ test('back from another tab of the browser the customer finds what was calculate
   const page = TestBed.createComponent(LoanListOptionsPageComponent);
   page.detectChanges();
   gateway.match(() => true);
+  address.next(convertToParamMap({ ...refinanceRequest })); // the router tells the same address again
   for (const isHidden of [true, false]) {
     vi.spyOn(document, 'hidden', 'get').mockReturnValue(isHidden);
     document.dispatchEvent(new Event('visibilitychange'));
