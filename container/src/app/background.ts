@@ -1,17 +1,14 @@
 import { accounts } from '../accounts/background';
-import { cards } from '../cards/background';
 import { consents } from '../consents/background';
 import { contact } from '../contact/background';
 import type { Background } from '../core/contract';
 import { settings } from '../core/settings/background';
 import { shared } from '../core/shared/background';
 import { shell } from '../core/shell/background';
-import { insurance } from '../insurance/background';
 import { investment51 } from '../investment51/background';
 import { living } from '../living/background';
 import { pension } from '../pension/background';
 import { session } from '../session/background';
-import { spending } from '../spending/background';
 import { startPage } from '../start-page/background';
 import { transfers } from '../transfers/background';
 
@@ -24,12 +21,9 @@ export const backgrounds: readonly Background[] = [
   consents,
   accounts,
   transfers,
-  cards,
   startPage,
-  spending,
   contact,
   living,
   investment51,
   pension,
-  insurance,
 ].flat();
