@@ -27,5 +27,4 @@ export { type MicroShare, provideMicro } from './store/micro-store';
 export { MicroStoreModule, provideTransactions } from './store/provide-transactions';
 export * from './store/selectors';
 export { transactionsAdapter } from './store/transactions-entity-adapter';
-export { TransactionCategoriesResolver } from './store/transaction-categories.resolver';
 export { TransactionsEffects } from './store/transactions.effects';
