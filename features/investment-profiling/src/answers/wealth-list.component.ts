@@ -1,7 +1,12 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Store } from '@ngrx/store';
-import { ApiAcquisitionService, IfFeatureEnabledDirective, TimingLoadingOverlayService } from '@tx-q7700/corvelle-sdk';
+import {
+  ApiAcquisitionService,
+  IfFeatureEnabledDirective,
+  isNotLoaded,
+  TimingLoadingOverlayService,
+} from '@tx-q7700/corvelle-sdk';
 import { PENSIONS_INFO_MODAL_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { KitButton, KitCard, KitIcon, KitItem, Overlays } from '@tx-q7700/kit';
 import { firstValueFrom } from 'rxjs';
@@ -200,7 +205,8 @@ export class WealthListComponent {
       } finally {
         await this.loading.hideLoadingOverlay();
       }
-    } catch {
+    } catch (error) {
+      if (isNotLoaded(error)) throw error;
       this.store.dispatch(ProfileActions.showToast({ theme: 'warning' }));
     }
   }

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { isNotLoaded, TelemetryService } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
 import { catchError, map, of, switchMap } from 'rxjs';
 import { InvestmentProfilingService } from '../api/investment-profiling.service';
@@ -89,8 +89,9 @@ export class ProfilesEffects {
         this.telemetry.trackError(namedError('Investment profile id is null', message));
         this.store.dispatch(FlowActions.setLoading({ isLoading: false }));
       }
-    } catch {
+    } catch (error) {
       this.store.dispatch(FlowActions.setLoading({ isLoading: false }));
+      if (isNotLoaded(error)) throw error;
       this.store.dispatch(ProfileActions.showToast({ theme: 'warning' }));
     } finally {
       this.store.dispatch(ProfileActions.isLoading({ isLoading: false }));
