@@ -1,30 +1,19 @@
 import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { LongDatePipe } from '@tx-q7700/corvelle-sdk';
-import { KitButton, KitCard, KitIcon, Overlays } from '@tx-q7700/kit';
+import { Overlays } from '@tx-q7700/kit';
+import { ConsentGivenCardComponent } from '../elements/consent-given-card.component';
 
 /** Tells that a consent is given, and takes it back once the customer has confirmed that. */
 @Component({
   selector: 'tmq-given-consent',
-  imports: [KitButton, KitCard, KitIcon, LongDatePipe, TranslatePipe],
+  imports: [ConsentGivenCardComponent, TranslatePipe],
   template: `
-    <kit-card hasPadding>
-      <h2>{{ 'permission.consent-approved' | translate }}</h2>
-      @if (date(); as date) {
-        <p class="kit-muted">{{ date | longDate }}</p>
-      }
-      @if (showRevokeButton()) {
-        <button kitButton attentionLevel="3" themeColor="danger" (click)="confirmRevocation()">
-          <kit-icon name="trash" />
-          {{ 'permission.revoke-consent' | translate }}
-        </button>
-      }
-    </kit-card>
-  `,
-  styles: `
-    button {
-      margin-top: var(--kit-space-s);
-    }
+    <tmq-consent-given-card
+      [title]="'permission.consent-approved' | translate"
+      [date]="date()"
+      [deleteText]="showRevokeButton() ? ('permission.revoke-consent' | translate) : ''"
+      (delete)="confirmRevocation()"
+    />
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -1,23 +1,18 @@
 import { ChangeDetectionStrategy, Component, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitButton, KitEmptyState } from '@tx-q7700/kit';
+import { KitFailed } from '@tx-q7700/kit';
 
 /** Stands in place of a consent that could not be loaded. */
 @Component({
   selector: 'tmq-permission-load-error',
-  imports: [KitButton, KitEmptyState, TranslatePipe],
-  host: { role: 'alert' },
+  imports: [KitFailed, TranslatePipe],
   template: `
-    <kit-empty-state
+    <kit-failed
       size="page"
-      iconName="warning"
-      themeColor="warning"
       [title]="'enrollment.permissions.error.title' | translate"
-    >
-      <button kitButton size="lg" (click)="retry.emit()">
-        {{ 'enrollment.permissions.error.button' | translate }}
-      </button>
-    </kit-empty-state>
+      [retryText]="'enrollment.permissions.error.button' | translate"
+      (retry)="retry.emit()"
+    />
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -16,7 +16,7 @@ import { PermissionComponent } from '../elements/permission.component';
 import { PermissionLoadErrorComponent } from '../generic/permission-load-error.component';
 import { PermissionsService } from '../permissions.service';
 import { withdrawLostYes } from '../withdraw-lost-yes';
-import { ConsentGivenCardComponent } from './consent-given-card.component';
+import { ConsentGivenCardComponent } from '../elements/consent-given-card.component';
 import { ConsentPageComponent, isInSettings } from './consent-page.component';
 
 /** Lets the bank look into the customer's economy; a page, or a modal in front of what needs the consent. */

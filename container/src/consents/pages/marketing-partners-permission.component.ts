@@ -10,7 +10,7 @@ import {
   WithdrawMarketingPartners,
 } from '../contract';
 import { PermissionLoadErrorComponent } from '../generic/permission-load-error.component';
-import { ConsentGivenCardComponent } from './consent-given-card.component';
+import { ConsentGivenCardComponent } from '../elements/consent-given-card.component';
 import { ConsentPageComponent, isInSettings } from './consent-page.component';
 import { ConsentQuestionsService } from './consent-questions.service';
 import { MarketingForm } from './marketing-form';

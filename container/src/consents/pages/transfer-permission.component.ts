@@ -16,7 +16,7 @@ import {
 import { PermissionComponent } from '../elements/permission.component';
 import { PermissionLoadErrorComponent } from '../generic/permission-load-error.component';
 import { PermissionsService } from '../permissions.service';
-import { ConsentGivenCardComponent } from './consent-given-card.component';
+import { ConsentGivenCardComponent } from '../elements/consent-given-card.component';
 import { ConsentPageComponent, isInSettings } from './consent-page.component';
 import { ConsentQuestionsService } from './consent-questions.service';
 

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { LinkingService, LongDatePipe } from '@tx-q7700/corvelle-sdk';
-import { KitButton, KitCard, KitIcon, KitPage, KitPlaceholder, loadInView } from '@tx-q7700/kit';
+import { LinkingService } from '@tx-q7700/corvelle-sdk';
+import { KitPage, KitPlaceholder, loadInView } from '@tx-q7700/kit';
 import { RoutingFallbackService } from '../../core';
 import {
   GetPensionsInfoPermission,
@@ -11,6 +11,7 @@ import {
   PermissionGroup,
   WithdrawPermissions,
 } from '../contract';
+import { ConsentGivenCardComponent } from '../elements/consent-given-card.component';
 import { PermissionComponent } from '../elements/permission.component';
 import { PermissionLoadErrorComponent } from '../generic/permission-load-error.component';
 import { ConsentQuestionsService } from '../pages/consent-questions.service';
@@ -19,12 +20,9 @@ import { ConsentQuestionsService } from '../pages/consent-questions.service';
 @Component({
   selector: 'tmq-pensions-info-consent-settings',
   imports: [
-    KitButton,
-    KitCard,
-    KitIcon,
+    ConsentGivenCardComponent,
     KitPage,
     KitPlaceholder,
-    LongDatePipe,
     PermissionComponent,
     PermissionLoadErrorComponent,
     TranslatePipe,
@@ -40,26 +38,17 @@ import { ConsentQuestionsService } from '../pages/consent-questions.service';
           (childClick)="openLink($event.attributes['href'])"
         />
         @if (isGiven()) {
-          <kit-card hasPadding>
-            <h2>{{ 'wealth.pensionsinfo-consent.consent-given' | translate }}</h2>
-            @if (permission.answer?.latestUpdate; as date) {
-              <p class="kit-muted">{{ date | longDate }}</p>
-            }
-            <button kitButton attentionLevel="3" themeColor="danger" (click)="withdraw()">
-              <kit-icon name="trash" />
-              {{ 'wealth.pensionsinfo-consent.delete-button' | translate }}
-            </button>
-          </kit-card>
+          <tmq-consent-given-card
+            [title]="'wealth.pensionsinfo-consent.consent-given' | translate"
+            [date]="permission.answer?.latestUpdate"
+            [deleteText]="'wealth.pensionsinfo-consent.delete-button' | translate"
+            (delete)="withdraw()"
+          />
         }
       } @else {
         <tmq-permission-load-error (retry)="load()" />
       }
     </kit-page>
-  `,
-  styles: `
-    button {
-      margin-top: var(--kit-space-s);
-    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/c
 import { Platform } from '@ionic/angular';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitButton, KitEmptyState, KitPage } from '@tx-q7700/kit';
+import { KitFailed, KitPage } from '@tx-q7700/kit';
 import { ENVIRONMENT } from '../../../core/contract';
 import { AuthSelectors, EnrollmentActions, OAuthActions } from '../../contract';
 import { TokenError } from '../pin-login/token-error';
@@ -11,20 +11,17 @@ import { isLeaving } from './is-leaving';
 /** The issuer did not let the customer in, or could not be asked. */
 @Component({
   selector: 'tmq-login-auth-error',
-  imports: [KitButton, KitEmptyState, KitPage, TranslatePipe],
+  imports: [KitFailed, KitPage, TranslatePipe],
   template: `
     <kit-page defaultBackHref="/login">
-      <kit-empty-state
+      <kit-failed
         size="page"
-        iconName="warning"
-        themeColor="warning"
         [title]="'enrollment.authorization.error.title' | translate"
         [subtitle]="description() || ('enrollment.authorization.error.subtitle' | translate)"
-      >
-        <button kitButton [class.is-busy]="isLeaving()" (click)="retry()">
-          {{ 'enrollment.authorization.error.ok' | translate }}
-        </button>
-      </kit-empty-state>
+        [retryText]="'enrollment.authorization.error.ok' | translate"
+        [busy]="isLeaving()"
+        (retry)="retry()"
+      />
     </kit-page>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -1,22 +1,22 @@
-import { booleanAttribute, ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { LongDatePipe } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitCard, KitIcon } from '@tx-q7700/kit';
 
-/** Tells since when a consent is given, in the words of its page. */
+/** Tells that a consent is given, and since when. */
 @Component({
   selector: 'tmq-consent-given-card',
-  imports: [KitButton, KitCard, KitIcon, LongDatePipe, TranslatePipe],
+  host: { '[attr.title]': 'null' },
+  imports: [KitButton, KitCard, KitIcon, LongDatePipe],
   template: `
     <kit-card hasPadding>
-      <h2>{{ texts() + '.currentPermissionGiven' | translate }}</h2>
+      <h2>{{ title() }}</h2>
       @if (date(); as date) {
         <p class="kit-muted">{{ date | longDate }}</p>
       }
-      @if (canDelete()) {
+      @if (deleteText()) {
         <button kitButton attentionLevel="3" themeColor="danger" (click)="delete.emit()">
           <kit-icon name="trash" />
-          {{ texts() + '.callbackPermissionButtonText' | translate }}
+          {{ deleteText() }}
         </button>
       }
     </kit-card>
@@ -29,9 +29,9 @@ import { KitButton, KitCard, KitIcon } from '@tx-q7700/kit';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ConsentGivenCardComponent {
-  /** Where its texts stand in the dictionary. */
-  readonly texts = input.required<string>();
-  readonly date = input<number>();
-  readonly canDelete = input(false, { transform: booleanAttribute });
+  readonly title = input.required<string>();
+  readonly date = input<number | string | Date>();
+  /** Without it the customer cannot take the consent back here. */
+  readonly deleteText = input('');
   readonly delete = output();
 }
