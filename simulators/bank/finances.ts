@@ -43,6 +43,8 @@ const PERSONS: readonly Person[] = [
 /** What requests carry. */
 interface Body {
   readonly item?: Partial<WealthItem>;
+  /** The same when a browser repeats the request by itself. */
+  readonly requestId?: string;
   readonly cprNumber?: string;
 }
 type Consent = 'customer-customer-sharing' | 'customer-bank-sharing';
@@ -83,7 +85,7 @@ export class Finances {
       case 'GET history':
         return json(this.getHistory(person));
       case 'POST items':
-        return json(this.add(person, body.item as UnsavedWealthItem));
+        return json(this.add(person, body.item as UnsavedWealthItem, body.requestId));
       case 'GET items':
       case 'PUT items':
       case 'PATCH items':
@@ -205,8 +207,10 @@ export class Finances {
     };
   }
 
-  private add(person: Person, item: UnsavedWealthItem): WealthItem {
-    const added = { ...item, id: crypto.randomUUID(), ...changedNow(person) };
+  private add(person: Person, item: UnsavedWealthItem, id: string = crypto.randomUUID()): WealthItem {
+    const known = this.items.find((one) => one.id === id);
+    if (known) return known;
+    const added = { ...item, id, ...changedNow(person) };
     this.items = [...this.items, added];
     this.tellPartner(person, added);
     return added;
