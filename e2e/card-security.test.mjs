@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { after, before, describe, test } from 'node:test';
 import { startApp } from './app.mjs';
 import { startAppWithBank } from './bank.mjs';
+import { enrollPhone, typeCode } from './phone.mjs';
 
 describe("Apple's wallet", () => {
   let app;
@@ -37,27 +38,17 @@ describe('The PIN of a card', () => {
   before(async () => (app = await startAppWithBank({ phone: true })));
   after(() => app.stop());
 
-  async function type(page, heading) {
-    const shown = page.locator('.ion-page', { has: page.getByRole('heading', { name: heading }) }).last();
-    await shown.locator('.is-filled').first().waitFor({ state: 'detached' });
-    for (const digit of CODE) await shown.getByRole('button', { name: digit, exact: true }).click();
-  }
-
   test('shows to who has logged in by code, while the button is held, and leaves nothing behind', async () => {
     const page = await app.openPage();
     const traces = [];
     page.on('console', (message) => traces.push(message.text()));
     page.on('request', (request) => traces.push(request.url(), request.postData() ?? ''));
-    await page.goto(app.url);
-    await page.getByRole('button', { name: 'Log på' }).click();
-    await page.frameLocator('iframe').getByText('Karla Vestermark').click();
-    await type(page, 'Vælg din kode');
-    await type(page, 'Bekræft din kode');
+    await enrollPhone(page, app.url);
     await page.waitForURL('**/tmq/**');
     await page.waitForLoadState('networkidle'); // else the app may still lead somewhere itself
     await page.evaluate(() => sessionStorage.clear());
     await page.goto(app.url);
-    await type(page, 'Indtast din kode');
+    await typeCode(page, 'Indtast din kode');
     await page.waitForURL('**/tmq/**');
 
     await page.goto(`${app.url}tmq/menu/micro/card-details/ABC0000QAZ`);

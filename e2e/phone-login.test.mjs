@@ -2,22 +2,11 @@ import assert from 'node:assert/strict';
 import { readdirSync, readFileSync } from 'node:fs';
 import { after, before, test } from 'node:test';
 import { startAppWithBank } from './bank.mjs';
-
-const PIN = '135790';
+import { enrollPhone, PIN, typeCode } from './phone.mjs';
 
 let app;
 before(async () => (app = await startAppWithBank({ phone: true })));
 after(() => app.stop());
-
-/** The page with this heading; the one before it stays a moment longer. */
-const pageOf = (page, name) => page.locator('.ion-page', { has: page.getByRole('heading', { name }) }).last();
-
-async function type(page, heading, pinCode) {
-  await page.getByRole('heading', { name: heading }).waitFor();
-  const shown = pageOf(page, heading);
-  await shown.locator('.is-filled').first().waitFor({ state: 'detached' });
-  for (const digit of pinCode) await shown.getByRole('button', { name: digit, exact: true }).click();
-}
 
 /** A phone that Karla has made hers; `traces` is all that others could read of what she did. */
 async function enroll(options) {
@@ -25,11 +14,7 @@ async function enroll(options) {
   const traces = [];
   page.on('console', (message) => traces.push(message.text()));
   page.on('request', (request) => traces.push(request.url()));
-  await page.goto(app.url);
-  await page.getByRole('button', { name: 'Log på' }).click();
-  await page.frameLocator('iframe').getByText('Karla Vestermark').click();
-  await type(page, 'Vælg din kode', PIN);
-  await type(page, 'Bekræft din kode', PIN);
+  await enrollPhone(page, app.url);
   await page.waitForURL('**/tmq/**');
   return { page, traces };
 }
@@ -45,7 +30,7 @@ async function restart(page) {
 test('a phone is enrolled once, then a code opens the bank', async () => {
   const { page, traces } = await enroll();
   await restart(page);
-  await type(page, 'Indtast din kode', PIN);
+  await typeCode(page, 'Indtast din kode');
   await page.waitForURL('**/tmq/**');
 
   const kept = await page.evaluate(() => JSON.stringify([{ ...localStorage }, { ...sessionStorage }]));
@@ -61,14 +46,14 @@ test('who types a wrong code sees how many tries are left, until the code is blo
   const { page } = await enroll();
   await restart(page);
   for (const left of [4, 3, 2, 1]) {
-    await type(page, 'Indtast din kode', '000000');
+    await typeCode(page, 'Indtast din kode', '000000');
     await page.getByText(`Forkert kode. Du har ${left} forsøg tilbage.`).waitFor();
   }
-  await type(page, 'Indtast din kode', '000000');
+  await typeCode(page, 'Indtast din kode', '000000');
   await page.getByRole('heading', { name: 'Koden er spærret' }).waitFor();
   await page.getByRole('button', { name: 'Vælg en ny kode' }).click();
-  await type(page, 'Vælg din kode', '246800');
-  await type(page, 'Bekræft din kode', '246800');
+  await typeCode(page, 'Vælg din kode', '246800');
+  await typeCode(page, 'Bekræft din kode', '246800');
   await page.waitForURL('**/tmq/**');
 });
 
@@ -80,7 +65,7 @@ test('who loses the connection just after his code was accepted gets in once it 
     await page.evaluate(() => Object.defineProperty(navigator, 'onLine', { configurable: true, value: false }));
     await route.fulfill({ response });
   });
-  await type(page, 'Indtast din kode', PIN);
+  await typeCode(page, 'Indtast din kode');
   await page.getByText('Ingen forbindelse').waitFor();
   await page.evaluate(() => delete navigator.onLine);
   await page.getByRole('button', { name: 'Prøv igen' }).click();
@@ -104,7 +89,7 @@ test('a face stands in for the code once the customer has asked for it, and no o
   await restart(page);
   const face = page.getByRole('button', { name: 'Log på med ansigtsgenkendelse' });
   assert.equal(await face.count(), 0);
-  await type(page, 'Indtast din kode', PIN);
+  await typeCode(page, 'Indtast din kode');
   await page.waitForURL('**/tmq/**');
 
   await restart(page);
@@ -119,7 +104,7 @@ test('a face stands in for the code once the customer has asked for it, and no o
   await page.evaluate(() => window.phone.customer.changeFace());
   await face.click();
   await face.waitFor({ state: 'detached' });
-  await type(page, 'Indtast din kode', PIN);
+  await typeCode(page, 'Indtast din kode');
   await page.waitForURL('**/tmq/**');
   await restart(page);
   await face.click();
@@ -141,7 +126,7 @@ test('who thinks better of a new code logs in with the old one', async () => {
   await page.getByText('Vælg en ny kode').click();
   await page.getByRole('heading', { name: 'Fejl ved login' }).waitFor();
   await page.getByRole('button', { name: 'Tilbage' }).click();
-  await type(page, 'Indtast din kode', PIN);
+  await typeCode(page, 'Indtast din kode');
   await page.waitForURL('**/tmq/**');
 });
 

@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import { startApp } from './app.mjs';
 import { startAppWithBank } from './bank.mjs';
+import { enrollPhone } from './phone.mjs';
 
 let app;
 before(async () => (app = await startApp()));
@@ -55,7 +56,7 @@ test('who must answer is reminded until he has, in two goes, and gets into the a
   await next(page);
   await choose(page, 'Nej');
   await press(page, 'Send svar');
-  await page.getByText('Vi har fået dine svar').waitFor();
+  await page.getByRole('heading', { name: 'Vi har fået dine svar' }).waitFor();
   await page.keyboard.press('Escape');
   await heading(page, 'Overblik');
   assert.equal(await page.getByRole('dialog').count(), 0);
@@ -93,14 +94,7 @@ test("a phone's back key leaves the questionnaire, then the reminder", async () 
         },
       }),
     );
-    await page.goto(phone.url);
-    await press(page, 'Log på');
-    await page.frameLocator('iframe').getByText('Karla Vestermark').click();
-    for (const name of ['Vælg din kode', 'Bekræft din kode']) {
-      await heading(page, name);
-      const keys = page.locator('.ion-page', { has: page.getByRole('heading', { name }) }).last();
-      for (const digit of '135790') await keys.getByRole('button', { name: digit, exact: true }).click();
-    }
+    await enrollPhone(page, phone.url);
 
     await heading(page, REMINDER);
     await press(page, 'Kom i gang');

@@ -1,8 +1,8 @@
 import assert from 'node:assert/strict';
 import { after, before, describe, test as testWithin } from 'node:test';
 import { startAppWithBank } from './bank.mjs';
+import { enrollPhone, PIN } from './phone.mjs';
 
-const PIN = '135790';
 const CODE = '123456';
 
 /** A result that never comes would keep its test waiting, and those that queue behind it. */
@@ -138,11 +138,7 @@ describe('on a phone', SUITE, () => {
   let page;
   before(async () => {
     page = await app.openPage({ isPhone: true });
-    await page.goto(app.url);
-    await page.getByRole('button', { name: 'Log på' }).click();
-    await page.frameLocator('iframe').getByText('Karla Vestermark').click();
-    await type(PIN, 'Vælg din kode');
-    await type(PIN, 'Bekræft din kode');
+    await enrollPhone(page, app.url);
     await page.waitForURL('**/tmq/**');
   });
   after(() => page.close());

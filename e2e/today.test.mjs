@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import { startAppWithBank } from './bank.mjs';
+import { enrollPhone } from './phone.mjs';
 
 let app;
 before(async () => (app = await startAppWithBank()));
@@ -8,25 +9,37 @@ after(() => app.stop());
 
 /** Page, request, and what the bank answers one visit after the other. */
 const pages = [
-  ['Overblik', 'GET …/frontpage/accountlist', 24318.65, 24018.65, 23718.65, 23418.65],
-  ['Kort', 'GET …/micro/paymentcards', 'Hverdagskort', 'Rejsekort', 'Feriekort', 'Julekort'],
-  ['Faste betalinger', 'GET …/micro/recurringpayments', 4500, 4600, 4700, 4800],
-  ['Indbakke', 'GET …/inbox/documents', 'Fondsnota', 'Rentebrev', 'Gebyrbrev', 'Julebrev'],
-  ['Værdier i alt', 'GET …/my-finances/v1/overview', 'Lindevej 12', 'Lindevej 14', 'Lindevej 16', 'Lindevej 18'],
-  ['Forbrug', 'GET …/spending/card', 296241.53, 296341.53, 296441.53, 296541.53],
-  ['Budgetberegner', 'GET …/micro/budget', 'Hverdagen', 'Ferien', 'Weekenden', 'Julen'],
-  ['Investering', 'GET …/accounts/overview', 1978369.79, 1978269.79, 1978169.79, 1978069.79],
-  ['Pension', 'GET …/pension-savings/v1/savings', 402900, 403900, 404900, 405900],
-  ['Realkreditlån', 'GET …/bq-loans', 812400, 812300, 812200, 812100],
-  ['Sygdom og død', 'GET …/risk-insurance/v1/risk-insurance', 250000, 260000, 270000, 280000],
-  ['Forsikring', 'GET …/insurance-policies', 'Bilforsikring', 'Bådforsikring', 'Flyforsikring', 'Slædeforsikring'],
-  ['Kontakt', 'GET …/general/advisor', 'Signe Lindvang', 'Signe Lindholm', 'Signe Lindskov', 'Signe Lindgaard'],
+  ['Overblik', 'GET …/frontpage/accountlist', 24318.65, 24018.65, 23718.65, 23418.65, 23118.65],
+  ['Kort', 'GET …/micro/paymentcards', 'Hverdagskort', 'Rejsekort', 'Feriekort', 'Julekort', 'Påskekort'],
+  ['Faste betalinger', 'GET …/micro/recurringpayments', 4500, 4600, 4700, 4800, 4900],
+  ['Indbakke', 'GET …/inbox/documents', 'Fondsnota', 'Rentebrev', 'Gebyrbrev', 'Julebrev', 'Påskebrev'],
+  ['Værdier i alt', 'GET …/my-finances/v1/overview', 'Lindevej 12', 'Elmevej 1', 'Elmevej 2', 'Elmevej 3', 'Elmevej 4'],
+  ['Forbrug', 'GET …/spending/card', 296241.53, 296341.53, 296441.53, 296541.53, 296641.53],
+  ['Budgetberegner', 'GET …/micro/budget', 'Hverdagen', 'Ferien', 'Weekenden', 'Julen', 'Påsken'],
+  ['Investering', 'GET …/accounts/overview', 1978369.79, 1978269.79, 1978169.79, 1978069.79, 1977969.79],
+  ['Pension', 'GET …/pension-savings/v1/savings', 402900, 403900, 404900, 405900, 406900],
+  ['Realkreditlån', 'GET …/bq-loans', 812400, 812300, 812200, 812100, 812000],
+  ['Sygdom og død', 'GET …/risk-insurance/v1/risk-insurance', 250000, 260000, 270000, 280000, 290000],
+  ['Forsikring', 'GET …/insurance-policies', 'Bilforsikring', 'Bådpolice', 'Flypolice', 'Slædepolice', 'Togpolice'],
+  ['Kontakt', 'GET …/general/advisor', 'Signe Lindvang', 'Signe Holm', 'Signe Skov', 'Signe Eng', 'Signe Toft'],
   ['Profil', 'GET …/userprofiles/userprofile', 'karla.vestermark@', 'karla.v@', 'k.vestermark@', 'karla@'],
 ];
 const inDanish = (value) =>
   typeof value === 'string'
     ? value
     : value.toLocaleString('da-DK', { minimumFractionDigits: Number.isInteger(value) ? 0 : 2 });
+
+const change = ([, request, ...answers], visit) =>
+  app.bank.change(request, `${answers[visit - 1]}`, `${answers[visit]}`);
+
+/** Collects what a page fails to show. */
+const watch =
+  (page, missing) =>
+  async ([name, , ...answers], visit) => {
+    const wanted = inDanish(answers[visit]);
+    const text = page.locator('.ion-page:visible').getByText(wanted).first();
+    await text.waitFor({ timeout: 20_000 }).catch(() => missing.push(`${name}: ${wanted}`));
+  };
 
 test('each page that comes into view shows what the bank knows today', async () => {
   const page = await app.openPage();
@@ -35,19 +48,13 @@ test('each page that comes into view shows what the bank knows today', async () 
   await page.getByText('Karla Vestermark').click();
 
   const open = (name) => page.locator('web-sidebar').getByRole('link', { name }).click();
-  const missing = [];
-  const shows = async ([name, , ...answers], visit) => {
-    const wanted = inDanish(answers[visit]);
-    const text = page.locator('.ion-page:visible').getByText(wanted).first();
-    await text.waitFor({ timeout: 20_000 }).catch(() => missing.push(`${name}: ${wanted}`));
-  };
-  const change = ([, request, ...answers], visit) =>
-    app.bank.change(request, `${answers[visit - 1]}`, `${answers[visit]}`);
   const show = (isShown) =>
     page.evaluate((isShown) => {
       Object.defineProperty(document, 'hidden', { configurable: true, value: !isShown });
       document.dispatchEvent(new Event('visibilitychange'));
     }, isShown);
+  const missing = [];
+  const shows = watch(page, missing);
 
   for (const row of pages) {
     await open(row[0]);
@@ -66,6 +73,24 @@ test('each page that comes into view shows what the bank knows today', async () 
     change(row, 3);
     await show(true);
     await shows(row, 3);
+  }
+  assert.deepEqual(missing, []);
+});
+
+test('so does a phone after its sleep', async () => {
+  const page = await app.openPage({ isPhone: true });
+  await enrollPhone(page, app.url);
+  await page.waitForURL('**/tmq/**');
+  const missing = [];
+  const shows = watch(page, missing);
+  for (const row of pages.slice(1, -1)) {
+    await page.goto(`${app.url}tmq/menu`);
+    await page.getByText(row[0], { exact: true }).last().click();
+    await shows(row, 3);
+    await page.evaluate(() => window.phone.suspend());
+    change(row, 4);
+    await page.evaluate(() => window.phone.resume());
+    await shows(row, 4);
   }
   assert.deepEqual(missing, []);
 });

@@ -13,6 +13,9 @@ export const app = new Plugin<Pick<AppPlugin, 'exitApp'>>('App', {
 
 export function setActive(isActive: boolean): void {
   app.emit('appStateChange', { isActive });
+  // A web view tells its page as a browser tells that of a tab.
+  Object.defineProperty(document, 'hidden', { configurable: true, value: !isActive });
+  document.dispatchEvent(new Event('visibilitychange'));
 }
 
 /** What else is on the phone. */
