@@ -39,6 +39,29 @@ test('each request tells the gateway which app asks, for whom and on which visit
   assert.equal(visits.size, 1);
 });
 
+test('the start page asks for everything once, when it opens and when the customer comes back to it', async () => {
+  /** Whoever asks twice does so within a moment. */
+  const isAskedOnce = async (page, from) => {
+    await page.waitForTimeout(1000);
+    const asked = app.bank.requests.slice(from).map(({ method, path }) => `${method} ${path}`);
+    const ofGateway = asked.filter((each) => each.includes('/cvx/'));
+    assert.ok(ofGateway.some((each) => each.endsWith('frontpage/accountlist')));
+    assert.deepEqual(ofGateway, [...new Set(ofGateway)]);
+  };
+  const before = app.bank.requests.length;
+  const page = await logOn();
+  await page.getByText('Lønkonto').first().waitFor();
+  await isAskedOnce(page, before);
+
+  await page.getByText('Lønkonto').first().click();
+  await page.waitForURL('**/transactions/**');
+  const { length } = app.bank.requests;
+  const asksAgain = page.waitForRequest('**/frontpage/accountlist');
+  await page.goBack();
+  await asksAgain;
+  await isAskedOnce(page, length);
+});
+
 test('a session that the gateway no longer knows ends, but not by a mere reminder', async () => {
   const page = await logOn();
   const remind = (route) =>

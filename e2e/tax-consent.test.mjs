@@ -15,7 +15,7 @@ test('the customer consents on the tax authority’s page and comes back', async
   await page.goto(`${app.url}tmq/settings/profile`);
   await page.getByText('Hentet 02.01.2020').click();
   await taxAuthority(page).getByRole('button', { name: 'Giv samtykke' }).click();
-  await page.getByText('Tak for dit samtykke').waitFor();
+  await page.getByRole('heading', { name: 'Tak for dit samtykke' }).waitFor();
   await page.getByRole('button', { name: 'OK' }).click();
   await page.getByRole('dialog').waitFor({ state: 'hidden' });
 });
@@ -37,7 +37,7 @@ test('the tax authority alone gets the challenge, and can not lead the app elsew
   await page.goto(`${appWithBank.url}tmq/settings/profile`);
   await page.getByText('Skatteoplysninger').click();
   await taxAuthority(page).getByRole('button', { name: 'Ja' }).click();
-  await page.getByText('Tak for dit samtykke').waitFor();
+  await page.getByRole('heading', { name: 'Tak for dit samtykke' }).waitFor();
   const address = 'https://demo.skat.example/samtykke/anmodadgang.do';
   assert.deepEqual(asked, [{ url: address, body: 'challenge=mock-tax-challenge' }]);
 });
