@@ -6,7 +6,7 @@ import { first, type Observable, shareReplay, switchMap } from 'rxjs';
 import { type ActorReference, type ResumeLocation, StateContainer, type StepperOutcome } from '../contract';
 import { createStepper, StepperModalService } from '../flow';
 import { dataSteps } from '../steps';
-import { createPaymentFlow } from './root-flow';
+import { createPaymentFlow, notCreatedStep } from './root-flow';
 
 export interface CreatePaymentModalOptions {
   /** Goes on with a payment that was left. */
@@ -15,6 +15,7 @@ export interface CreatePaymentModalOptions {
 
 /** Once the customer has come so far, he has typed what he would not like to type again. */
 const FILLED_FROM = 'payment-date';
+const unfinishedSteps = [...dataSteps, notCreatedStep].map(({ contract }) => contract.id);
 
 /** Opens the flow of one payment. */
 @Injectable({ providedIn: 'root' })
@@ -31,7 +32,7 @@ export class CreatePaymentModalService {
       : createStepper(container, createPaymentFlow);
     let isFilled = false;
     let activeStep: string | undefined;
-    const wouldLose = () => isFilled && dataSteps.some(({ contract }) => contract.id === activeStep);
+    const wouldLose = () => isFilled && unfinishedSteps.includes(activeStep ?? '');
     const leaveQuestion = () => (wouldLose() ? this.leaveQuestion() : undefined);
     const stepper = this.translateTitle().pipe(
       first(),

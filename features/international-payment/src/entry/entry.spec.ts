@@ -11,9 +11,14 @@ import {
   AMOUNT,
   BANK_CONFIG,
   CREATED_PAYMENT,
+  CREDITOR_IBAN,
+  CREDITOR_NAME,
   CURRENCY_CODE,
+  DEBTOR_ACCOUNT,
+  MESSAGE,
   OPERATION_SERVICE,
   type OperationService,
+  PAYMENT_DATE,
   PERMISSION_SERVICE,
   type ResumeLocation,
   SIGN_SERVICE,
@@ -21,7 +26,7 @@ import {
   StateContainer,
   suspiciousPaymentOperationDecl,
 } from '../contract';
-import { signPaymentStep } from '../create-sign';
+import { createPaymentStep, signPaymentStep } from '../create-sign';
 import { defineStep } from '../flow';
 import { InternationalPaymentApiService } from './international-payment-api.service';
 import { createPaymentFlow } from './root-flow';
@@ -35,6 +40,7 @@ const invokeFullResponse = vi.fn<OperationService['invokeFullResponse']>();
 
 function setUp(options: SdkTestingOptions = {}, hasPermission = true) {
   trackUserAction.mockClear();
+  invokeFullResponse.mockClear();
   TestBed.configureTestingModule({
     providers: [
       provideSdkTesting({ ...options, staticProps: { telemetry: { trackUserAction } as never } }),
@@ -149,6 +155,24 @@ test.each([
   expect((fixture.nativeElement as HTMLElement).textContent).toContain(text);
   await overlays.modals[0]!.ref.dismiss();
   expect(await outcome).toEqual({ type: 'PAYMENT_CANCELLED' });
+});
+
+test('when the bank could not take the payment, the customer gets back to what he has typed', async () => {
+  invokeFullResponse.mockReturnValue(of({ type: 'serverError', response: null }) as Observable<never>);
+  const { api } = setUp();
+  const stateContainer = new StateContainer({ name: 'typed' });
+  for (const key of [MESSAGE, CREDITOR_IBAN, CREDITOR_NAME, CURRENCY_CODE, PAYMENT_DATE])
+    stateContainer.setValue(key, 'x');
+  stateContainer.setValue(AMOUNT, 25);
+  stateContainer.setValue(DEBTOR_ACCOUNT, { accountNumber: { publicId: 'a' } } as never);
+  const location = { definition: createPaymentFlow, activeStep: createPaymentStep.contract, stateContainer };
+  void api.openInternationalPaymentModal({ location });
+  const fixture = await show();
+  expect((fixture.nativeElement as HTMLElement).textContent).toContain('generic-error.empty-state.title');
+  const page = kitHarness(fixture);
+  await page.click('stepper-back');
+  await page.click('button-next');
+  expect(invokeFullResponse).toHaveBeenCalledTimes(2);
 });
 
 test.each([

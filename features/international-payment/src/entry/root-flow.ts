@@ -35,7 +35,7 @@ import {
   transferTypesOperationDecl,
 } from '../contract';
 import { createPaymentStep, SIGN_OUTCOME_UNKNOWN, signPaymentStep } from '../create-sign';
-import { defineConditionalStep } from '../flow';
+import { defineConditionalStep, defineStep } from '../flow';
 import { initialValue } from '../flow/state-container';
 import {
   paymentProvider,
@@ -100,6 +100,9 @@ const paymentReadStep = defineConditionalStep({
   initiate: (context) => context.exit('FORWARD'),
 });
 
+/** Nothing is paid before the signature: from here the customer gets back to what he has typed. */
+export const notCreatedStep = defineStep({ id: 'not-created', componentClass: GenericErrorComponent });
+
 export const createPaymentFlow: FlowDefinition = {
   errorView: GenericErrorComponent,
   aggregateStep: {
@@ -112,6 +115,8 @@ export const createPaymentFlow: FlowDefinition = {
     ],
     steps: [...dataSteps, createPaymentStep, signPaymentStep, paymentReadStep, approvalStep, receiptStep],
     links: [
+      { exit: 'ERROR', from: createPaymentStep, to: notCreatedStep },
+      { exit: 'BACK', from: notCreatedStep, to: dataSteps.at(-1)! },
       { exit: SIGN_OUTCOME_UNKNOWN, from: signPaymentStep, to: signatureUnknownStep },
       { exit: 'ERROR', from: paymentReadStep, to: receiptFailedStep },
       // The bank may have taken the code all the same.
