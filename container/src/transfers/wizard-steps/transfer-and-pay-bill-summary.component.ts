@@ -11,9 +11,7 @@ import type { KeyValueListItem } from '../../core/contract';
   imports: [KitButton, KitCard, KitFooter, KitKeyValues, KitSlideButton, KitTitle, TranslatePipe],
   template: `
     <kit-title>{{ 'transfer.confirm.title' | translate }}</kit-title>
-    <div id="transfer-summary">
-      <kit-card flat><tmq-key-value-list [items]="summary()" /></kit-card>
-    </div>
+    <kit-card flat id="transfer-summary"><tmq-key-value-list [items]="summary()" /></kit-card>
     <kit-footer>
       @if (isNative) {
         <kit-slide-button data-testid="summary-swipe" (confirmed)="onConfirm()">
