@@ -49,7 +49,7 @@ let frames = 0;
       [attr.aria-labelledby]="nameId()"
       [attr.aria-modal]="!config().interactWithBackground || null"
     >
-      <header class="kit-overlay-header">
+      <div class="kit-overlay-header">
         <h2 [id]="titleId">
           <span #title data-kit-title></span><span class="kit-overlay-title">{{ config().title }}</span>
         </h2>
@@ -65,14 +65,14 @@ let frames = 0;
             <kit-icon name="close" />
           </button>
         }
-      </header>
+      </div>
       <div #body class="kit-overlay-body ion-content-scroll-host">
         @if (config().collapseTitle) {
           <p #largeTitle class="kit-overlay-large-title" aria-hidden="true">{{ titleText() || config().title }}</p>
         }
         <ng-container *ngComponentOutlet="config().component; injector: injector(); inputs: contentInputs()" />
       </div>
-      <footer class="kit-overlay-footer" data-kit-footer></footer>
+      <div class="kit-overlay-footer" data-kit-footer></div>
     </section>
   `,
 })
