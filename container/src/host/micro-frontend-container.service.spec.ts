@@ -78,6 +78,12 @@ test('names an element that no application defines', async () => {
   expect(console.warn).toHaveBeenCalledExactlyOnceWith(message);
 });
 
+test('names what a manifest promises and its application does not define', async () => {
+  const { apis, console } = setUp({ name: 'a', elements: [{ name: 'a-card' }] });
+  await apis.getApi(api('a'));
+  expect(console.error).toHaveBeenCalledExactlyOnceWith('a names in its manifest what it does not define: a-card');
+});
+
 test("gives applications the container's APIs in the form that enters its zone", async () => {
   const { apis, given } = setUp({ name: 'a' });
   const own = { greet: () => (NgZone.isInAngularZone() ? 'inside' : 'outside') };

@@ -132,7 +132,18 @@ export class MicroFrontendContainerService {
     const dynamicProps = await firstValueFrom(this.props.dynamicProps);
     const { apis } = await module.bootstrap(staticProps, dynamicProps);
     for (const [id, api] of Object.entries(apis)) this.registry.registerExternalApi(new ApiIdentifier(id), api);
+    this.tellWhatIsMissing(manifest);
     this.keepUpToDate(module, dynamicProps);
+  }
+
+  /** A page whose element is missing stays empty, with no other sign of what is wrong. */
+  private tellWhatIsMissing({ name, apis = [], elements = [] }: MicroFrontendManifest): void {
+    const missing = [
+      ...elements.map((element) => element.name).filter((element) => !customElements.get(element)),
+      ...apis.map(({ id }) => id).filter((id) => !this.registry.hasRegisteredApi(new ApiIdentifier(id))),
+    ];
+    if (missing.length > 0)
+      this.console.error(`${name} names in its manifest what it does not define: ${missing.join(', ')}`);
   }
 
   /** Also tells what changed while the application was starting. */

@@ -40,6 +40,7 @@ export class ContainerApiRegistrationStrategy implements ApiRegistrationStrategy
 }
 
 export function available<T extends object>(api: T | undefined, { id }: ApiIdentifier<T>): T {
-  if (!api) throw new NotLoadedError(`API not available: ${id}`);
+  if (!api)
+    throw new NotLoadedError(`API not available: ${id}. Does a background.ts register it, or a manifest name it?`);
   return api;
 }
