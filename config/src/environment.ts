@@ -66,7 +66,7 @@ export interface Environment {
   readonly appInsightsInstrumentationKey: string;
 }
 
-export interface EnvironmentIssuer extends IssuerConfig {
+interface EnvironmentIssuer extends IssuerConfig {
   /** By the host name of the web page: the issuer that takes the place of `issuerWeb` there. */
   readonly issuerWebOverride: Readonly<Record<string, string>>;
   readonly clientIdWeb: string;
@@ -74,7 +74,7 @@ export interface EnvironmentIssuer extends IssuerConfig {
   readonly apiKey: string;
 }
 
-export interface EnvironmentResources extends BankResources {
+interface EnvironmentResources extends BankResources {
   readonly paymentCards: BankResources['paymentCards'] & {
     /** In place of a key exchange when `stubbedLogin` is on: a triple-DES key in hex, plain and sealed. */
     readonly stubbedTransportKey?: string;

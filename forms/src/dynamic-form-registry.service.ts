@@ -21,7 +21,7 @@ export interface PageElementRegistration {
 }
 
 /** Makes the rule of an input control from a validator entry of its model. */
-export interface GenericValidatorRegistration {
+interface GenericValidatorRegistration {
   type: string;
   factory(entry: ValidatorModel): ValidatorFn;
 }

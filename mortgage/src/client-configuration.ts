@@ -7,7 +7,7 @@ interface EncodedParameter {
   readonly dataFormat?: string;
 }
 
-export interface ClientConfigurationOptions {
+interface ClientConfigurationOptions {
   apiKeys?: Record<string, string>;
   username?: string;
   password?: string;

@@ -14,7 +14,7 @@ export function addToHttpParams(params: HttpParams, value: unknown, key?: string
   return addToHttpParamsRecursive(params, value, isRecord ? undefined : key);
 }
 
-export function addToHttpParamsRecursive(params: HttpParams, value: unknown, key?: string): HttpParams {
+function addToHttpParamsRecursive(params: HttpParams, value: unknown, key?: string): HttpParams {
   if (value === null || value === undefined) return params;
   if (Array.isArray(value))
     return value.reduce<HttpParams>((list, element) => addToHttpParamsRecursive(list, element, key), params);

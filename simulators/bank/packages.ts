@@ -8,7 +8,7 @@ import {
   importSPKI,
 } from 'jose';
 
-export type Claims = Record<string, string | undefined>;
+type Claims = Record<string, string | undefined>;
 
 /** Opens what only a phone can write and only the issuer can read. */
 export class PackageReader {

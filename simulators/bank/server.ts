@@ -10,7 +10,7 @@ import { PinVault } from './pins';
 import { Sessions } from './sessions';
 import { type Signing, SigningService } from './signing';
 
-export interface SeenRequest {
+interface SeenRequest {
   readonly method: string;
   /** Host and path, without the query. */
   readonly path: string;

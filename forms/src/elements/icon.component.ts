@@ -4,11 +4,11 @@ import { NEVER } from 'rxjs';
 import type { PageElementContext, PageElementRegistration } from '../dynamic-form-registry.service';
 import type { PageElementInstance, PageElementModel } from '../models';
 
-export interface IconModel extends PageElementModel {
+interface IconModel extends PageElementModel {
   icon: string;
 }
 
-export interface IconInstance extends PageElementInstance<IconModel> {
+interface IconInstance extends PageElementInstance<IconModel> {
   /** Whether the application has registered an icon of that name. */
   isCustom: boolean;
 }

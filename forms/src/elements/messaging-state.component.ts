@@ -3,7 +3,7 @@ import { KitButton, KitEmptyState, type ThemeColor } from '@tx-q7700/kit';
 import type { PageElementModel } from '../models';
 import type { NavigationElementInstance } from './navigation-element-instance';
 
-export interface MessagingStateModel extends PageElementModel {
+interface MessagingStateModel extends PageElementModel {
   icon: string;
   title: string;
   subtitle: string;

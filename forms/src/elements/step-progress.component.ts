@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { KitIcon } from '@tx-q7700/kit';
 import type { PageElementModel } from '../models';
 
-export interface StepProgressModel extends PageElementModel {
+interface StepProgressModel extends PageElementModel {
   steps: readonly { title: string; description: string }[];
   /** Below 0 all steps are shown as an overview. */
   currentStepIndex: number;

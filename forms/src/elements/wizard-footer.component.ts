@@ -4,7 +4,7 @@ import { KitButton, KitFooter, KitIcon, KitNext } from '@tx-q7700/kit';
 import type { PageElementModel } from '../models';
 import type { NavigationElementInstance } from './navigation-element-instance';
 
-export interface WizardFooterModel extends PageElementModel {
+interface WizardFooterModel extends PageElementModel {
   hideBackButton?: boolean;
   forwardText?: string;
   forwardArrow?: boolean;

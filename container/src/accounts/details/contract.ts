@@ -7,7 +7,7 @@ import type { AttachmentLink } from '../requests/transactions-endpoints';
 /** Present in the address of a transaction of an account in another bank. */
 export const EXTERNAL_PARAMETER = 'external';
 
-export interface CancelTransaction {
+interface CancelTransaction {
   transactionId: string;
   postingId: string;
   sysId?: string;

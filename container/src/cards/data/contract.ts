@@ -29,7 +29,7 @@ export enum CardStatus {
 }
 
 /** Whether a card may be added to Apple Pay. */
-export enum MobilePaymentEligibility {
+enum MobilePaymentEligibility {
   ELIGIBLE = 'ELIGIBLE',
   POTENTIALLY_ELIGIBLE = 'POTENTIALLY_ELIGIBLE',
   NOT_ELIGIBLE = 'NOT_ELIGIBLE',
@@ -42,7 +42,7 @@ export interface ProvisionedDevice {
   readonly tokenId: string;
 }
 
-export interface CardAccount {
+interface CardAccount {
   readonly name?: string;
   readonly regNo?: string;
   readonly accountNo?: string;
@@ -342,7 +342,7 @@ const selectActivation = createSelector(selectMicro, (micro) => micro?.activateC
 const selectBenefits = createSelector(selectMicro, (micro) => micro?.cardBenefits);
 
 /** One of the customer's payment cards; nothing while it isn't loaded. */
-export const selectPaymentCardById = (cardId: string) =>
+const selectPaymentCardById = (cardId: string) =>
   createSelector(selectPaymentCards, (state): PaymentCard | undefined => state?.paymentCards[cardId]);
 export { selectPaymentCardById as getPaymentCardById };
 

@@ -33,13 +33,13 @@ import {
 type Payload = BancassuranceCommand['payload'];
 
 /** Starts its action and doesn't wait for it. */
-export interface ExecutableCommand {
+interface ExecutableCommand {
   execute(): void;
 }
 
-export const DK_COUNTRY_CODE = '+45';
+const DK_COUNTRY_CODE = '+45';
 
-export class NoopCommand implements ExecutableCommand {
+class NoopCommand implements ExecutableCommand {
   execute(): void {}
 }
 
@@ -61,7 +61,7 @@ class LinkOpener {
 }
 
 @Injectable({ providedIn: 'root' })
-export class ExternalLinkCommandService {
+class ExternalLinkCommandService {
   private readonly links = inject(LinkOpener);
 
   getCommand(payload: Payload): ExecutableCommand {
@@ -74,7 +74,7 @@ export class ExternalLinkCommandService {
 }
 
 @Injectable({ providedIn: 'root' })
-export class PhoneNumberCommandService {
+class PhoneNumberCommandService {
   private readonly links = inject(LinkOpener);
 
   getCommand(payload: Payload): ExecutableCommand {
@@ -87,7 +87,7 @@ export class PhoneNumberCommandService {
 }
 
 @Injectable({ providedIn: 'root' })
-export class EmergencyHelpDrawerCommandService {
+class EmergencyHelpDrawerCommandService {
   private readonly overlays = inject(Overlays);
 
   getCommand({ phoneNumber }: Payload): ExecutableCommand {
@@ -103,7 +103,7 @@ export class EmergencyHelpDrawerCommandService {
 }
 
 @Injectable({ providedIn: 'root' })
-export class ContactAdvisorDrawerCommandService {
+class ContactAdvisorDrawerCommandService {
   private readonly store = inject(Store);
 
   getCommand(): ExecutableCommand {
@@ -112,7 +112,7 @@ export class ContactAdvisorDrawerCommandService {
 }
 
 @Injectable({ providedIn: 'root' })
-export class NavigateToInsuranceOverviewCommandService {
+class NavigateToInsuranceOverviewCommandService {
   private readonly fallbackBase = inject(RoutingFallbackService).fallbackBase;
   private readonly store = inject(Store);
   private readonly basePath = this.store.selectSignal(selectRouteDataKey<string>('basePath'));
@@ -130,7 +130,7 @@ export class NavigateToInsuranceOverviewCommandService {
 
 /** Reports a command as the server wants it. */
 @Injectable({ providedIn: 'root' })
-export class TrackingCommandService {
+class TrackingCommandService {
   private readonly telemetry = inject(TelemetryService);
 
   getCommand({ trackingContext }: Payload): ExecutableCommand {

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 import { BancassuranceTextType, type TextElement } from '../core/contract';
 import { InlineTextCommandDirective } from './inline-text-command.directive';
 
-export enum TextNodeTypes {
+enum TextNodeTypes {
   HEADER = 'HEADER',
   PARAGRAPH = 'PARAGRAPH',
   UNORDERED_LIST = 'UNORDERED_LIST',

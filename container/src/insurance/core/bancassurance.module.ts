@@ -39,7 +39,7 @@ const routes: Routes = [
 ];
 
 @NgModule({ imports: [RouterModule.forChild(routes)], exports: [RouterModule] })
-export class BancassuranceRoutingModule {}
+class BancassuranceRoutingModule {}
 
 /** The customer's insurances with the bank's partner. It is made once, with the first page that opens. */
 @NgModule({

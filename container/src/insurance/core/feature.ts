@@ -10,7 +10,7 @@ const mainRoute: Route = {
 };
 
 /** The module loads with the portal's first page, and not by the portal's name. */
-export const bancassurancePortal = { portalMainRoute: mainRoute };
+const bancassurancePortal = { portalMainRoute: mainRoute };
 
 const toggle = (title: string) => ({ title, enabled: { staging: true, production: true }, overridableByUser: true });
 

@@ -1,11 +1,11 @@
 import { Pipe, type PipeTransform } from '@angular/core';
 import { BancassuranceProductCategory, type InsurancePolicy } from '../core/contract';
 
-export interface PolicyGroup {
+interface PolicyGroup {
   readonly items: readonly InsurancePolicy[];
 }
 /** As for `Array.sort`. */
-export type PolicySorting = (one: InsurancePolicy, other: InsurancePolicy) => number;
+type PolicySorting = (one: InsurancePolicy, other: InsurancePolicy) => number;
 
 const CATEGORIES: readonly string[] = Object.values(BancassuranceProductCategory);
 

@@ -27,7 +27,7 @@ import { BenefitsLeadInfoComponent } from './benefits-lead-info.component';
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class NoPrimaryInsurancePoliciesDrawerComponent {
+class NoPrimaryInsurancePoliciesDrawerComponent {
   private readonly translation = inject(BanTranslationService);
 
   readonly insuranceText = input<InsuranceText>();

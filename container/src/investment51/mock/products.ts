@@ -24,7 +24,7 @@ const account = (
   shadowAccounts: [],
 });
 
-export const monthlyTransferMock = () => ({
+const monthlyTransferMock = () => ({
   minMonthlyTransfer: kroner(0),
   maxMonthlyTransfer: kroner(50_000),
   pendingMonthlyTransferChange: false,
@@ -38,9 +38,9 @@ export const monthlyTransferMock = () => ({
     account(2, 'Opsparingskonto', '3333', '3333333', 0),
   ],
 });
-export const pendingMonthlyTransferMock = () => ({ ...monthlyTransferMock(), pendingMonthlyTransferChange: true });
+const pendingMonthlyTransferMock = () => ({ ...monthlyTransferMock(), pendingMonthlyTransferChange: true });
 
-export const payoutRestrictionMock = () => ({
+const payoutRestrictionMock = () => ({
   maxPayoutRestriction: {
     type: 'PRODUCT_PERCENT',
     agreementMaxPayoutAmount: kroner(14_364),

@@ -96,7 +96,7 @@ interface ProfilingState {
 }
 
 /** When the customer gets the documents of a new agreement. */
-export enum AgreementDocumentsExpected {
+enum AgreementDocumentsExpected {
   SHORTLY = 'SHORTLY',
   LATER = 'LATER',
 }

@@ -33,7 +33,7 @@ import { ENVIRONMENT, PORTAL_ROOT_COMPONENT } from '../../core/contract';
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class QuillMarLinkComponent {
+class QuillMarLinkComponent {
   private readonly linking = inject(LinkingService);
   protected readonly address = inject(ENVIRONMENT).pensionPartnerUrl;
 

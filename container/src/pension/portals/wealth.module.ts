@@ -13,7 +13,7 @@ import { PortalComponent } from '../../core';
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class WealthPortalComponent {
+class WealthPortalComponent {
   readonly name = input<string>();
 }
 

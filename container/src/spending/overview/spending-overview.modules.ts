@@ -26,7 +26,7 @@ import { SpendingListItemComponent } from './spending-list-item.component';
     YearlyOverviewChartComponent,
   ],
 })
-export class SpendingSharedUiModule {}
+class SpendingSharedUiModule {}
 
 /** What the pages of spending show alike. */
 @NgModule({

@@ -6,7 +6,7 @@ import { GenericErrorComponent } from './generic-error.component';
 
 /** A web address as people say it: "mirenta.example/indsigelse". */
 @Pipe({ name: 'bankDisputeUrl' })
-export class BankDisputeUrlPipe implements PipeTransform {
+class BankDisputeUrlPipe implements PipeTransform {
   transform(url: string): string {
     return url.replace(/^https?:\/\/(www\.)?/, '').replace(/\/?([?#].*)?$/, '');
   }

@@ -5,8 +5,8 @@ import { KitButton, KitFooter, KitInput, KitNext, KitNumber, KitTitle, ModalRef 
 import type { ListValue, ListValueForm } from '../contract';
 import { FormFieldComponent } from './form-field.component';
 
-export const DESCRIPTION_CONTROL_NAME = 'description';
-export const VALUE_CONTROL_NAME = 'value';
+const DESCRIPTION_CONTROL_NAME = 'description';
+const VALUE_CONTROL_NAME = 'value';
 
 export enum WealthItemAction {
   Add = 'add',

@@ -55,7 +55,7 @@ interface AnswerGroup {
   answers: DetailItem[];
 }
 
-export interface ProfileDetailsOverview {
+interface ProfileDetailsOverview {
   riskLabelText: string;
   riskProfile: AnswerProfile;
   activeRiskProfile?: AnswerProfile | null;

@@ -37,7 +37,7 @@ export const max = (bound: Bound, message?: Message): ValidatorFn =>
     message,
   );
 
-export const minCharacters = (length: number, message?: Message): ValidatorFn =>
+const minCharacters = (length: number, message?: Message): ValidatorFn =>
   check(
     (value) => String(value).length >= length,
     (actual) => ({ min: { actual, min: length } }),
@@ -67,11 +67,11 @@ export const maxDate = (date: Date, message?: Message): ValidatorFn =>
   );
 
 const lengthOf = (value: unknown) => (Array.isArray(value) ? value.length : 0);
-export const minLengthArray =
+const minLengthArray =
   (count: number): ValidatorFn =>
   ({ value }) =>
     lengthOf(value) >= count ? null : { MinLengthArray: true };
-export const maxLengthArray =
+const maxLengthArray =
   (count: number): ValidatorFn =>
   ({ value }) =>
     lengthOf(value) <= count ? null : { MaxLengthArray: true };

@@ -1,6 +1,6 @@
 import { ClassTypeEnum, type WealthItem, type WealthMessage } from '../contract/wealth-items';
 
-export const NINETY_DAYS = 90;
+const NINETY_DAYS = 90;
 const DAY_IN_MS = 86_400_000;
 const DAY_WITHOUT_TIME = /^\d{4}-\d\d-\d\d$/;
 

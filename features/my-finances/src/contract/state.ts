@@ -18,7 +18,7 @@ export enum LoadingStatus {
   TRANSPARENT,
 }
 
-export interface PageStatus {
+interface PageStatus {
   loadingStatus?: LoadingStatus | null;
   /** What is shown is being read again. */
   isReading?: boolean;
@@ -41,7 +41,7 @@ export interface CategorizedWealth {
   sums: { total: Amount };
 }
 
-export interface HistoricalState {
+interface HistoricalState {
   /** null before the first answer and after a failure. */
   data: HistoricalWealth | null;
   isLoading: boolean;

@@ -1,7 +1,7 @@
 import type { Amount } from '@tx-q7700/corvelle-sdk';
 
 /** Of dates: a text, as the gateway writes it. */
-export type DateText = string;
+type DateText = string;
 
 export enum PaymentFrequency {
   MONTHLY = 'MONTHLY',

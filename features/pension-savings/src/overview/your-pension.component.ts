@@ -19,7 +19,7 @@ import { KitAvatar, KitCard, KitIcon, KitItem, KitSectionHeader } from '@tx-q770
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class RetirementAgeCardComponent {}
+class RetirementAgeCardComponent {}
 
 @Component({
   selector: 'payout-card',
@@ -35,7 +35,7 @@ export class RetirementAgeCardComponent {}
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class PayoutCardComponent {}
+class PayoutCardComponent {}
 
 /** Leads to when the customer can retire, and how his pension is paid out. */
 @Component({

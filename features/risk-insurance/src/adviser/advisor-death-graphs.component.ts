@@ -13,7 +13,7 @@ import {
 import { DebtAccordionListComponent } from '../lists';
 import { DeathDebtGraphComponent } from './death-debt-graph.component';
 
-export enum SelectedCategory {
+enum SelectedCategory {
   ANNUAL_INCOME = 'ANNUAL_INCOME',
   DEBT_COVERAGE = 'DEBT_COVERAGE',
 }

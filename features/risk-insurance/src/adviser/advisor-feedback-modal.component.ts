@@ -14,7 +14,7 @@ import type { Feedback } from '../contract';
 import { RiskInsuranceService } from '../data';
 import { FeedbackField } from './feedback-field';
 
-export interface AdvisorFeedbackModalResult {
+interface AdvisorFeedbackModalResult {
   feedback: Feedback;
 }
 

@@ -13,7 +13,7 @@ import { type Income, type Insurance, type RiskInsuranceCustomer, selectCustomer
 import { IncomeFormComponent } from './income-form.component';
 
 /** The share of an income that goes to the labour market contribution before tax. */
-export const AM_CONTRIBUTION = 0.08;
+const AM_CONTRIBUTION = 0.08;
 
 /** What the table shows of each customer, from top to bottom. */
 const ROWS: readonly { text: string; icon?: string; customIcon?: string }[] = [

@@ -10,7 +10,7 @@ import type {
   RiskInsuranceResponse,
 } from './records';
 
-export enum RiskInsuranceActionTypes {
+enum RiskInsuranceActionTypes {
   riskInsuranceRequest = '[prg/RiskInsurance] riskInsuranceRequest',
   riskInsuranceResponse = '[prg/RiskInsurance] riskInsuranceResponse',
   riskInsuranceFailed = '[prg/RiskInsurance] riskInsuranceFailed',
@@ -57,7 +57,7 @@ export const RiskInsuranceActions = {
   ),
 };
 
-export enum IncomeActionTypes {
+enum IncomeActionTypes {
   changePrimaryCustomerIncome = '[prg/RiskInsurance] changePrimaryCustomerIncome',
   changeSecondaryCustomerIncome = '[prg/RiskInsurance] changeSecondaryCustomerIncome',
   eIncomeRequest = '[prg/RiskInsurance] eIncomeRequest',

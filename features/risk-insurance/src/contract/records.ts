@@ -79,7 +79,7 @@ export interface InsurancePremium {
   paymentMonth?: Month;
 }
 
-export interface PaymentAccount {
+interface PaymentAccount {
   accountName?: string;
   accountNumber?: { regNo: string; accountNo: string };
 }
@@ -141,7 +141,7 @@ export interface Insurance {
 }
 
 /** While the customer cannot work. */
-export interface LossOfWageEarningCapacityCoverage {
+interface LossOfWageEarningCapacityCoverage {
   monthlyAmount?: Amount;
   annualAmount?: Amount;
   continualInsurances: Insurance[];
@@ -149,7 +149,7 @@ export interface LossOfWageEarningCapacityCoverage {
   oneTimeInsurances: Insurance[];
 }
 
-export interface DeathCoverage {
+interface DeathCoverage {
   /** Before tax; measured against the yearly income. */
   summedAmount: Amount;
   /** After tax; measured against the debt. */

@@ -32,7 +32,7 @@ import { SettingsModalComponent } from './settings/settings-modal.component';
 import { DeathTabComponent } from './tabs/death-tab.component';
 import { IllnessTabComponent } from './tabs/illness-tab.component';
 
-export enum CoverageCategory {
+enum CoverageCategory {
   ILLNESS = 'ILLNESS',
   DEATH = 'DEATH',
 }

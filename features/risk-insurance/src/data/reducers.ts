@@ -13,7 +13,7 @@ import {
 } from '../contract';
 
 /** Lets the last argument edit a copy of the slice; a slice in which nothing has changed stays the same object. */
-export function produceOn<State extends object, const Creators extends readonly ActionCreator[]>(
+function produceOn<State extends object, const Creators extends readonly ActionCreator[]>(
   ...args: [...creators: Creators, handler: (draft: State, action: ActionType<Creators[number]>) => void]
 ): ReducerTypes<State, Creators> {
   const creators = args.slice(0, -1) as unknown as Creators;
@@ -28,7 +28,7 @@ export function produceOn<State extends object, const Creators extends readonly 
   return { types, reducer } as unknown as ReducerTypes<State, Creators>;
 }
 
-export const riskInsuranceReducer = createReducer(
+const riskInsuranceReducer = createReducer(
   initialState.coverage,
   produceOn(RiskInsuranceActions.riskInsuranceRequest, (draft: CoverageState) => {
     draft.loading = true;
@@ -47,7 +47,7 @@ export const riskInsuranceReducer = createReducer(
   }),
 );
 
-export const debtReducer = createReducer(
+const debtReducer = createReducer(
   initialState.debt,
   produceOn(RiskInsuranceActions.debtRequest, (draft: DebtState) => {
     draft.loading = true;
@@ -83,7 +83,7 @@ export const advisorReducer = createReducer(
   }),
 );
 
-export const accountReducer = createReducer(
+const accountReducer = createReducer(
   initialState.account,
   produceOn(RiskInsuranceActions.accountRequest, (draft: AccountState) => {
     draft.loading = true;
@@ -100,7 +100,7 @@ export const accountReducer = createReducer(
   }),
 );
 
-export const customersReducer = createReducer(
+const customersReducer = createReducer(
   initialState.customers,
   produceOn(RiskInsuranceActions.updateRiskInsuranceCustomers, (draft: CustomersState, { customers }) => {
     draft.customers = customers;

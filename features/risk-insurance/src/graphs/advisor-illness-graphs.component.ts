@@ -9,7 +9,7 @@ import { GraphOffsetConstants } from './graph-configuration';
 import { LossOfWageEarningCapacityGraphComponent } from './loss-of-wage-earning-capacity-graph.component';
 import { NoIncomeComponent } from './no-income.component';
 
-export enum AdvisorIllnessGraphCategory {
+enum AdvisorIllnessGraphCategory {
   LOSE_OF_WAGE_EARNING_CAPACITY = 'LOSE_OF_WAGE_EARNING_CAPACITY',
   CRITICAL_ILLNESS = 'CRITICAL_ILLNESS',
 }

@@ -3,7 +3,7 @@ import type { AnnotationOptions } from 'chartjs-plugin-annotation';
 import type { ChartDataset, GraphConfiguration, GraphOffsetConstants } from './graph-configuration';
 import { type BarPart, RiskInsuranceChartFactory } from './risk-insurance-chart.factory';
 
-export interface GraphBar {
+interface GraphBar {
   /** In kroner. */
   value: number;
   /** A title and the amount as text. */
@@ -11,7 +11,7 @@ export interface GraphBar {
   color: string;
 }
 
-export interface CoverageGraphInput {
+interface CoverageGraphInput {
   /** What should be covered. */
   barToCover: GraphBar;
   /** What the insurances pay. */

@@ -8,14 +8,14 @@ export interface BarPart {
   color: string;
 }
 
-export interface BarLabel {
+interface BarLabel {
   /** The height it stands at. */
   value: number;
   /** A title and an amount. */
   label: readonly string[];
 }
 
-export interface StackedBarLabel {
+interface StackedBarLabel {
   value: number;
   leftLabel: string;
   rightLabel: string;
@@ -163,7 +163,7 @@ export class RiskInsuranceChartFactory {
   }
 }
 
-export function toPercentage(percentage: number): string {
+function toPercentage(percentage: number): string {
   return `${Math.round(percentage)} %`;
 }
 

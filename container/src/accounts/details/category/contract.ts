@@ -6,7 +6,7 @@ import type { Category, CategoryMap, TransactionEntity } from '../../requests/co
 
 const silent = { showNotification: false }; // the screen itself shows the failure
 
-export interface TransactionsToCategorise {
+interface TransactionsToCategorise {
   selectedTransactions: readonly TransactionEntity[];
   /** Called once a category was chosen. */
   onChangeCategory?: () => void;

@@ -11,7 +11,7 @@ import { DeathAccordionsComponent } from '../coverage';
 import { DebtCoverageComponent } from './debt-coverage.component';
 import { YearlyIncomeComponent } from './yearly-income.component';
 
-export enum DeathCategory {
+enum DeathCategory {
   YEARLY_INCOME = 'YEARLY_INCOME',
   DEBT_COVERAGE = 'DEBT_COVERAGE',
 }

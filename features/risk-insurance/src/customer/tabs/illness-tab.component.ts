@@ -10,7 +10,7 @@ import { IllnessAccordionsComponent } from '../coverage';
 import { CriticalIllnessCoverageComponent } from './critical-illness-coverage.component';
 import { LossOfWageEarningCapacityCoverageComponent } from './loss-of-wage-earning-capacity-coverage.component';
 
-export enum IllnessCategory {
+enum IllnessCategory {
   LOSS_OF_WAGE_EARNING_CAPACITY_COVERAGE = 'LOSS_OF_WAGE_EARNING_CAPACITY_COVERAGE',
   CRITICAL_ILLNESS_COVERAGE = 'CRITICAL_ILLNESS_COVERAGE',
 }
