@@ -1,3 +1,4 @@
 export * from './contract';
 export { PermissionComponent } from './elements/permission.component';
 export { CreditPermissionComponent } from './pages/credit-permission.component';
+export { withdrawLostYes } from './withdraw-lost-yes';

@@ -29,10 +29,10 @@ export class LivingCreditConsentGuard implements CanActivate {
   canActivate(_route: ActivatedRouteSnapshot, { url }: RouterStateSnapshot): Observable<boolean> {
     return defer(() => {
       let isAsked = false;
-      const isAnswered = ({ loading, permission }: CreditState): boolean => {
+      // What is known may have been answered elsewhere since. Where the load fails, the question can load again.
+      const isAnswered = ({ loading }: CreditState): boolean => {
         if (loading) return false;
-        // One load for each visit: where it fails, the question can load again.
-        if (permission || isAsked) return true;
+        if (isAsked) return true;
         isAsked = true;
         this.store.dispatch(GetCreditPermission());
         return false;

@@ -273,11 +273,15 @@ describe('the consent', () => {
       componentProps: { hideIntro: true },
     });
     expect(dispatched).toContainEqual(SetCreditPermissionRedirectUrl('/tmq/living/site'));
-    expect(visit()).toEqual([false]);
+    const second = visit();
+    answered(false);
+    expect(second).toEqual([false]);
     expect(overlays().modals).toHaveLength(1);
 
+    const third = visit();
+    expect(third).toEqual([]);
     answered(true);
-    expect(visit()).toEqual([true]);
+    expect(third).toEqual([true]);
     expect(question.ref.isClosed).toBe(true);
     await vi.waitFor(() => expect(types()).toContain(ClearPermissionRedirectUrl.type));
   });

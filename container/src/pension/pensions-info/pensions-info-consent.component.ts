@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, effect, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, effect, inject, signal } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LinkingService } from '@tx-q7700/corvelle-sdk';
@@ -11,6 +11,8 @@ import {
   isPensionsInfoPermissionLoading,
   type Permission,
   PermissionComponent,
+  PermissionGroup,
+  withdrawLostYes,
 } from '../../consents';
 import { SpinnerWrapperComponent } from '../../core';
 
@@ -57,6 +59,7 @@ export class PensionsInfoConsentComponent {
   constructor() {
     // While the bank saves his answer.
     if (this.modal) this.modal.canDismiss = () => !this.permission() || !this.isLoading();
+    withdrawLostYes(signal(PermissionGroup.PENSIONSINFO));
     const closing = effect(() => {
       if (!this.hasPermission()) return;
       closing.destroy();
