@@ -19,11 +19,12 @@ const hasId = (id: string) => (each: { publicId: string }) => each.publicId === 
 const idOf = ({ url }: MockRequestInfo) =>
   decodeURIComponent(/\/accounts\/(?:shadowaccount\/)?([^/?]+)/.exec(url)?.[1] ?? '');
 
+export const ownAccounts = (info: MockRequestInfo): MockAccount[] =>
+  bank(info).accounts.filter((each): each is MockAccount => !isExternal(each));
+
 function find(info: MockRequestInfo, publicId: string) {
-  const { accounts } = bank(info);
-  const external = accounts.filter(isExternal).find(hasId(publicId));
-  const own = accounts.filter((each): each is MockAccount => !isExternal(each));
-  const main = own.find((each) => hasId(publicId)(each) || each.shadowAccounts.some(hasId(publicId)));
+  const external = bank(info).accounts.filter(isExternal).find(hasId(publicId));
+  const main = ownAccounts(info).find((each) => hasId(publicId)(each) || each.shadowAccounts.some(hasId(publicId)));
   return { external, main, part: main?.shadowAccounts.find(hasId(publicId)) };
 }
 

@@ -1,11 +1,12 @@
-import { mockAccounts } from '../../../accounts/mock/accounts';
+import { ownAccounts } from '../../../accounts/mock/account-answers';
+import type { MockAccount } from '../../../accounts/mock/accounts';
 import { balanceAfterPayments } from '../../../accounts/mock/payments';
 import type { MockRequestInfo } from '../../../mock/contract';
 import type { AccountRecord, SourceAccounts } from '../records';
 
-const shown = mockAccounts.filter(({ isVisible }) => isVisible);
+const shown = (info: MockRequestInfo) => ownAccounts(info).filter(({ isVisible }) => isVisible);
 
-function toRecord(info: MockRequestInfo, account: (typeof mockAccounts)[number]): AccountRecord {
+function toRecord(info: MockRequestInfo, account: MockAccount): AccountRecord {
   const { publicId, regNo, accountNo, name, currencyCode, ownerName, credit = 0 } = account;
   const balanceOf = (each: { publicId: string; balance: number }) =>
     balanceAfterPayments(info, each.publicId, { amount: each.balance, currencyCode });
@@ -32,8 +33,10 @@ function toRecord(info: MockRequestInfo, account: (typeof mockAccounts)[number])
 /** Between which accounts the customer can transfer. */
 export const transferAccountsMock = {
   sources: (info: MockRequestInfo): AccountRecord[] =>
-    shown.filter(({ transferFromAllowed }) => transferFromAllowed).map((account) => toRecord(info, account)),
-  destinations: (info: MockRequestInfo): AccountRecord[] => shown.map((account) => toRecord(info, account)),
+    shown(info)
+      .filter(({ transferFromAllowed }) => transferFromAllowed)
+      .map((account) => toRecord(info, account)),
+  destinations: (info: MockRequestInfo): AccountRecord[] => shown(info).map((account) => toRecord(info, account)),
 };
 
 export function sourceAccounts(info: MockRequestInfo): { body: SourceAccounts } {
