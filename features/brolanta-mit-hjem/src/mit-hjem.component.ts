@@ -15,10 +15,6 @@ import { MitHjemService } from './mit-hjem.service';
   providers: [MitHjemService],
   templateUrl: './mit-hjem.component.html',
   styles: `
-    section {
-      display: grid;
-      gap: var(--kit-space-s);
-    }
     ul {
       margin: 0;
       padding-inline-start: 1.25em;

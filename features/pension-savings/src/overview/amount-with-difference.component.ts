@@ -23,7 +23,7 @@ import { CountUpDirective } from './count-up.directive';
   template: `
     <p>{{ header() }}</p>
     <kit-balance
-      [unit]="pensionTotal().currencyCode === 'DKK' ? 'kr.' : pensionTotal().currencyCode"
+      [unit]="pensionTotal().currencyCode === 'DKK' ? '' : pensionTotal().currencyCode"
       [value]="pensionTotal() | amount: '' : '' : '1.0-0'"
     />
     @if (subtitle()) {

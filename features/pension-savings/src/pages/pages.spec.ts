@@ -257,7 +257,7 @@ describe('the account statement', () => {
 
   test('shows the groups of a year without figures, and no other row', async () => {
     const { has, text } = await openStatement(AccountStatementMocks.createNullAccountStatement());
-    expect(text('kit-balance')).toBe('0 kr.');
+    expect(text('kit-balance')).toBe('0');
     expect(has('#costs') && has('#payout-protection')).toBe(true);
     expect(has('#deposits') || has('#return') || has('#unfiled-tax-return')).toBe(false);
   });
