@@ -161,6 +161,7 @@ test('refused changes stay and can be saved again; after a lost answer the bank 
 
   const lost = gateway.hold(SAVE);
   await details.click('save');
+  await details.click('save');
   expect(await modal.dismiss()).toBe(false);
   await lost(new Response(null, { status: 504 }));
   await vi.waitFor(() => expect(isOn()).toBe(false));

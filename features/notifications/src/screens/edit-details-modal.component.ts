@@ -77,6 +77,7 @@ export class EditDetailsModalComponent {
   }
 
   protected save(postUrl = ''): void {
+    if (this.isSaving()) return;
     const updatedSections = this.sections();
     const errors = DetailsSectionsValidator.validateActiveSections(updatedSections);
     this.store.dispatch(
