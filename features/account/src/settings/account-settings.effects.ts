@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { ApiAcquisitionService, TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { ApiAcquisitionService, isRefused, TelemetryService } from '@tx-q7700/corvelle-sdk';
 import { ACCOUNTS_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { catchError, concatMap, first, map, of, switchMap, takeUntil, tap } from 'rxjs';
 import { AccountToastService } from '../account-toast.service';
@@ -66,7 +66,7 @@ export class AccountSettingsEffects {
         tap(({ error }) => {
           this.telemetry.trackMessage('#accountsettings - could not save settings!');
           this.telemetry.trackError(new Error(JSON.stringify(error)));
-          this.toasts.displayErrorToast('account-settings.error.message');
+          this.toasts.displayErrorToast(`account-settings.error.${isRefused(error) ? 'message' : 'unknown'}`);
         }),
       ),
     { dispatch: false },
