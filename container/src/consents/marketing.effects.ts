@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import type { Action } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
+import { isRefused } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
 import { catchError, defer, EMPTY, exhaustMap, filter, map, type Observable, of, switchMap, tap } from 'rxjs';
 import {
@@ -112,11 +113,11 @@ export class MarketingEffects {
     () =>
       this.actions$.pipe(
         ofType(MarketingSaveFailure),
-        tap(({ group, isWithdrawal }) => {
+        tap(({ group, isWithdrawal, error }) => {
           const failure = isWithdrawal || group === 'marketing-partners' ? 'error-on-save-rejection' : 'error-on-save';
           const key = `enrollment.permissions.${group}.${failure}`;
           void this.overlays.showAlert({
-            title: this.translate.instant(`${key}.title`),
+            title: this.translate.instant(isRefused(error) ? `${key}.title` : 'enrollment.permissions.answer-unknown'),
             okBtn: this.translate.instant(`${key}.buttonText`),
           });
         }),
