@@ -16,8 +16,8 @@ import { InfiniteScrollComponent } from './infinite-scroll.component';
 
 /** In px at normal text size, as the next two: three lines of text. */
 const ROW_HEIGHT = 84;
-/** On a very small phone or with large text a row's date stands below its text. */
-const NARROW = 300;
+/** On a small phone or with large text a row's date stands below its text. */
+const NARROW = 340;
 const NARROW_ROW_HEIGHT = 100;
 
 /** Documents or messages by the thousand, of which those near the window are drawn. Its content is the template of a row. */
