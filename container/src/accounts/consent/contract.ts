@@ -25,6 +25,7 @@ export const CategorizationConsentActions = {
   approveConsentFailed: createErrorAction(
     '[Categorization consent] Approve Consent Failed',
     errorProps<{ error: unknown }>(),
+    silent,
   ),
   approveConsentCategoryFeedRequest: createAction(
     '[Categorization consent] Approve Consent Request from category feed',
@@ -35,6 +36,7 @@ export const CategorizationConsentActions = {
   approveConsentCategoryFeedFailed: createErrorAction(
     '[Categorization consent] Approve Consent Failed from category feed',
     errorProps<{ error: unknown }>(),
+    silent,
   ),
   revokeConsentSettingsClicked: createAction('[Categorization consent] Revoke Consent Clicked'),
   revokeConsentSettingsConfirmed: createAction('[Categorization consent] Revoke Consent Confirmed'),
@@ -42,6 +44,7 @@ export const CategorizationConsentActions = {
   revokeConsentSettingsFailed: createErrorAction(
     '[Categorization consent] Revoke Consent Failed',
     errorProps<{ error: unknown }>(),
+    silent,
   ),
   initialTransactionLoadCompleted: createAction('[Categorization consent] Initial Transaction Load Completed'),
 } as const;

@@ -40,6 +40,7 @@ export const TransactionCategoryActions = {
   changeTransactionCategoryFailed: createErrorAction(
     '[Micro/Transaction/Category] Change Transaction Category Failed',
     errorProps<{ error: unknown; previousSplits: readonly TransactionEntity[] }>(),
+    silent,
   ),
   changeCategoryTempSplitTransaction: createAction(
     '[Micro/Transaction/Category] Change Category Temp Split Transaction',
@@ -60,6 +61,7 @@ export const TransactionCategoryActions = {
   updateMultipleTransactionCategoriesFailed: createErrorAction(
     '[Micro/Transaction/Category] Change Multiple Transaction Categories Failed',
     errorProps<{ error: unknown }>(),
+    silent,
   ),
   confirmCategory: createAction(
     '[Micro/Transaction/Category] Confirm Category',
