@@ -1,8 +1,7 @@
 import { installLibraries } from './install.mjs';
-import { port } from './options.mjs';
+import './options.mjs';
 
 installLibraries();
-const { createServer } = await import('vite');
 const { startBank } = await import('../simulators/bank/start.mjs');
 
 // The simulator listens on the loopback address: `startBank()` gives its `url`, which ends in "/". A host of the
@@ -13,12 +12,6 @@ Object.assign(process.env, {
   BANK_SIMULATOR: JSON.stringify({ url, publicKey, pinPublicKey }),
 });
 
-const server = await createServer({
-  configFile: 'container/vite.config.mjs',
-  server: { port: port ?? 4200, strictPort: true },
-});
-await server.listen().catch(({ message }) => {
-  console.error(message);
-  process.exit(1);
-});
+const { startSourceServer } = await import('./source-server.mjs');
+const server = await startSourceServer();
 console.log(`\nThe app runs against the bank simulator at ${server.resolvedUrls.local[0]}\nCtrl+C ends it.`);
