@@ -1,0 +1,284 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import { startAppWithBank } from './bank.mjs';
+
+let app;
+before(async () => (app = await startAppWithBank()));
+after(() => app.stop());
+
+const button = (page, name) => page.getByRole('button', { name, exact: true });
+const answer = (page, name) => button(page.getByRole('alertdialog'), name);
+const dialog = (page) => page.getByRole('dialog').last();
+const press = (page, name) => button(page, name).click();
+const choose = (page, text) => page.getByText(text).filter({ visible: true }).first().click();
+
+/** Where the customer is, what his last press sends, what he reads without a yes or without an answer, and his way there. */
+const rows = [
+  {
+    at: 'micro/cards',
+    sends: 'POST …/paymentcards/ABC0000QAZ/block',
+    refused: 'Kort kan ikke spærres',
+    lost: 'Vi ved ikke, om kortet er spærret',
+    async goToLastPress(page) {
+      await choose(page, /4410/);
+      await choose(page, 'Spær kort');
+      return answer(page, 'Spær kort');
+    },
+  },
+  {
+    at: 'micro/cards',
+    sends: 'PATCH …/activatecard/ABC0005QAZ',
+    refused: 'Hov, noget gik galt',
+    lost: 'Dit kort er klar til brug!',
+    async goToLastPress(page) {
+      await choose(page, /9035/);
+      await press(page, 'Aktiver kort');
+      return button(page, 'Bekræft og aktiver');
+    },
+  },
+  {
+    at: 'for-you',
+    sends: 'PATCH …/micro/accounts/q3V%2BLkd81wZrTn0a%2FYe5Pg%3D%3D',
+    refused: 'Kontoen kunne ikke omdøbes. Prøv igen.',
+    lost: 'Kontoen har fået nyt navn',
+    async goToLastPress(page) {
+      await choose(page, 'Lønkonto');
+      await press(page, 'Mere om kontoen');
+      await choose(page, 'Omdøb konto');
+      await page.getByLabel('Navn').fill('Husholdning');
+      return button(page, 'Gem');
+    },
+  },
+  {
+    at: 'for-you',
+    sends: 'POST …/accounts/orderandvisibility',
+    refused: 'Indstillingerne kunne ikke gemmes',
+    lost: 'Vi ved ikke, om ændringen er gemt',
+    async goToLastPress(page) {
+      await press(page, 'Flere muligheder for konti');
+      await choose(page, 'Rediger konti');
+      return dialog(page).locator('kit-item', { hasText: 'Opsparingskonto' });
+    },
+  },
+  {
+    at: 'settings/profile',
+    sends: 'POST …/userprofiles/contacts',
+    refused: 'Hov, noget gik galt',
+    lost: 'Vi ved ikke, om ændringen er gemt',
+    async goToLastPress(page) {
+      await choose(page, 'karla.vestermark@mail.example');
+      await page.getByRole('textbox', { name: 'Ny e-mail' }).fill('karla@mail.example');
+      return button(page, 'Gem');
+    },
+  },
+  {
+    at: 'settings/profile/permissions/marketing',
+    sends: 'POST …/permissions/marketing',
+    refused: 'Hov, noget gik galt',
+    lost: 'Vi ved ikke, om dit svar er gemt',
+    async goToLastPress(page) {
+      await page.getByRole('checkbox', { name: 'Brev' }).click();
+      return button(page, 'Opdatér samtykke');
+    },
+  },
+  {
+    at: 'settings/notifications',
+    sends: 'POST …/settings/payment-rejected',
+    refused: 'Dine ændringer blev ikke gemt',
+    lost: 'Vi ved ikke, om dine ændringer er gemt',
+    async goToLastPress(page) {
+      await choose(page, 'Regninger og overførsler');
+      await choose(page, 'Betaling afvist');
+      await dialog(page).getByText('På telefonen', { exact: true }).click();
+      return button(page, 'Gem');
+    },
+  },
+  {
+    at: 'recurring-payments',
+    sends: 'POST …/recurringpayments/bs/cancel',
+    refused: 'Aftalen er ikke afmeldt',
+    lost: 'Vi ved ikke, om aftalen er afmeldt',
+    async goToLastPress(page) {
+      await choose(page, 'Boligforeningen');
+      await press(page, 'Afmeld aftalen');
+      return answer(page, 'Afmeld aftalen');
+    },
+  },
+  {
+    at: 'recurring-payments',
+    sends: 'DELETE …/recurringpayments/transfer/500100',
+    refused: 'Overførslen er ikke slettet',
+    lost: 'Vi ved ikke, om overførslen er slettet',
+    async goToLastPress(page) {
+      await choose(page, 'Madkonto');
+      await press(page, 'Slet fast overførsel');
+      return answer(page, 'Slet overførslen');
+    },
+  },
+  {
+    at: 'budget-planner',
+    sends: 'DELETE …/micro/budget/1',
+    refused: 'Noget gik galt',
+    lost: 'Vi ved ikke, om budgetberegningen er slettet',
+    async goToLastPress(page) {
+      await press(page, 'Slet Hverdagen');
+      return answer(page, 'Slet');
+    },
+  },
+  {
+    at: 'budget/12/3/301/transactions',
+    sends: 'PUT …/transactions/categories',
+    refused: 'Hov, noget gik galt',
+    lost: 'Vi ved ikke, om din ændring er gemt',
+    async goToLastPress(page) {
+      const purchase = page.locator('tmq-transaction-list-item').nth(3);
+      await purchase.waitFor();
+      await press(page, 'Flere handlinger');
+      await choose(page, 'Vælg flere posteringer');
+      await purchase.click();
+      await press(page, 'Skift kategori');
+      await page.getByPlaceholder('Søg i kategorier').fill('gave');
+      return page.locator('tmq-category-picker-drawer').getByText('Gaver').last();
+    },
+  },
+  {
+    at: 'my-finances/%2F%28modal:add-wealth-item%29',
+    sends: 'POST …/my-finances/v1/items',
+    refused: 'Vi kunne ikke gemme din ændring',
+    lost: 'Vi ved ikke, om din ændring er gemt',
+    async goToLastPress(page) {
+      await dialog(page).getByText('Køretøj', { exact: true }).click();
+      await page.locator('#registration-number-input').fill('ek41207');
+      await page.locator('#search-button').click();
+      return page.locator('#add-item-button');
+    },
+  },
+  {
+    at: 'inbox',
+    sends: 'POST …/inbox/correspondences',
+    refused: 'Der er sket en fejl, prøv igen.',
+    lost: 'Vi ved ikke, om beskeden er sendt',
+    async goToLastPress(page) {
+      await page.getByRole('tab', { name: 'Beskeder' }).click();
+      await page.getByTestId('new-message').click();
+      await page.getByRole('textbox', { name: 'Emne' }).fill('Løn');
+      await page.getByRole('textbox', { name: 'Besked' }).fill('Her er den.');
+      return button(page, 'Send besked');
+    },
+  },
+  {
+    at: 'investment/core/trade-overview',
+    sends: 'DELETE …/tradeflow/trade/order-1',
+    refused: 'Ordren blev ikke slettet',
+    lost: 'Vi ved ikke, om ordren er slettet',
+    async goToLastPress(page) {
+      await choose(page, 'Nordvind');
+      await press(page, 'Mere');
+      await choose(page, 'Slet ordre');
+      return answer(page, 'Slet ordren');
+    },
+  },
+  {
+    at: 'living',
+    sends: 'POST …/homes/valuations',
+    refused: 'Værdien er ikke gemt',
+    lost: 'Vi ved ikke, om værdien er gemt',
+    async goToLastPress(page) {
+      await page.getByTestId('home-valuation').first().click();
+      await page.getByRole('slider').press('ArrowRight');
+      return button(page, 'Gem værdien');
+    },
+  },
+  {
+    at: 'bancassurance',
+    sends: 'POST …/bancassurance/leads',
+    refused: 'Teknikken driller',
+    lost: 'Vi ved ikke, om din henvendelse er sendt',
+    async goToLastPress(page) {
+      await press(page, 'Bliv kontaktet');
+      await press(page, 'Giv samtykke');
+      return button(page, 'Send');
+    },
+  },
+  {
+    at: 'bancassurance',
+    sends: 'POST …/meetings/book',
+    refused: 'Mødet blev ikke booket',
+    lost: 'Vi ved ikke, om mødet blev booket',
+    async goToLastPress(page) {
+      await press(page, 'Book et møde');
+      await press(page, 'Find en tid');
+      await page.getByRole('tab', { name: 'Telefon' }).click();
+      await page.locator('boo-time-slots button').first().click();
+      await press(page, 'Fortsæt');
+      await press(page, 'Fortsæt');
+      await page.getByRole('checkbox', { name: 'Ja, det må I gerne' }).click();
+      await press(page, 'Fortsæt');
+      return button(page, 'Book møde');
+    },
+  },
+  {
+    at: 'settings/profile/permissions',
+    sends: 'DELETE …/permissions/mit-hjem',
+    refused: 'Der er sket en fejl, prøv igen.',
+    lost: 'Dit samtykke er slettet',
+    async goToLastPress(page) {
+      await page.getByRole('button', { name: 'Mit Hjem' }).click();
+      await press(page, 'Slet samtykke');
+      return answer(page, 'Slet samtykke');
+    },
+  },
+];
+
+const isOf = ({ sends }, method, path) => {
+  const [wanted, end] = sends.split(' …');
+  return method === wanted && path.endsWith(end);
+};
+/** The bank does its work, and the app never hears of it. */
+const loseAnswer = (page, row) =>
+  page.route('**', async (route) => {
+    const request = route.request();
+    if (!isOf(row, request.method(), new URL(request.url()).pathname)) return route.fallback();
+    await route.fetch();
+    await route.abort();
+  });
+
+/** Presses twice and tries to leave while the bank is slow; returns what is wrong with what the customer then reads. */
+async function pressLast(page, row, expected) {
+  const count = () => app.bank.requests.filter(({ method, path }) => isOf(row, method, path)).length;
+  const before = count();
+  const last = await row.goToLastPress(page);
+  const isButton = await last.evaluate((element) => element.matches('button'));
+  await last.click({ clickCount: isButton ? 2 : 1 });
+  await page.keyboard.press('Escape');
+  await page.getByText(expected).first().waitFor();
+  const sent = count() - before;
+  return sent === 1 ? [] : [`sent ${sent} times`];
+}
+
+test('a change is sent once, and the customer learns whether it holds, or that nobody knows', async () => {
+  // Only who has no insurance yet is offered a call and a meeting.
+  app.bank.change('GET …/insurance-policies', '"insurances":[', '"insurances":[],"former":[');
+  const faults = [];
+  const left = [...rows];
+  const work = async () => {
+    const page = await app.openPage();
+    await page.goto(app.url);
+    await press(page, 'Log på');
+    await page.getByText('Karla Vestermark').click();
+    await page.waitForURL('**/tmq/**');
+    for (let row = left.shift(); row; row = left.shift()) {
+      app.bank.delay(row.sends, 1000);
+      app.bank.fail(row.sends, 422);
+      for (const outcome of ['refused', 'lost']) {
+        await page.goto(`${app.url}tmq/${row.at}`);
+        if (outcome === 'lost') await loseAnswer(page, row);
+        const wrong = await pressLast(page, row, row[outcome]).catch(({ message }) => [message]);
+        faults.push(...wrong.map((what) => `${row.sends}, ${outcome}: ${what}`));
+        await page.unrouteAll();
+      }
+    }
+  };
+  await Promise.all([work(), work(), work(), work()]);
+  assert.deepEqual(faults, []);
+});
