@@ -1,13 +1,12 @@
-import { existsSync, readdirSync } from 'node:fs';
+import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
 import { readJson, root } from './packages.mjs';
 
 export const languages = ['da', 'en'];
 
 /**
- * The dictionary of the container or of a feature application: `translations/da.json` (or `en.json`) and the
- * `texts/da.json` of all folders below `src` as one. A file that cannot be read and a key that another file has already
- * are left out, and told as `faults`.
+ * The dictionary of the container or of a feature application: `texts/da.json` (or `en.json`) of all folders below `src`
+ * as one. A file that cannot be read and a key that another file has already are left out, and told as `faults`.
  */
 export function mergeTexts(folder, language) {
   const texts = {};
@@ -26,14 +25,11 @@ export function mergeTexts(folder, language) {
   return { texts, faults };
 }
 
-function textFiles(folder, language) {
-  const below = readdirSync(join(root, folder, 'src'), { recursive: true })
+const textFiles = (folder, language) =>
+  readdirSync(join(root, folder, 'src'), { recursive: true })
     .filter((file) => file.replaceAll('\\', '/').endsWith(`texts/${language}.json`))
-    .sort();
-  return [`${folder}/translations/${language}.json`, ...below.map((file) => `${folder}/src/${file}`)].filter((file) =>
-    existsSync(join(root, file)),
-  );
-}
+    .sort()
+    .map((file) => `${folder}/src/${file}`);
 
 /** For Vite: `container-texts/da.json` is the container's dictionary. */
 export const textsModules = {

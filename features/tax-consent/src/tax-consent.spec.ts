@@ -8,7 +8,7 @@ import { FakeGateway, provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
 import { type FakeModalRef, FakeOverlays, kitHarness, provideKitTesting, provideModal } from '@tx-q7700/kit/testing';
 import { ModalRef } from '@tx-q7700/kit';
 import { beforeEach, expect, test, vi } from 'vitest';
-import texts from '../translations/en.json';
+import texts from './texts/en.json';
 import { TaxConsentModalComponent } from './flow/tax-consent-modal.component';
 import { TaxConsentItemComponent } from './tax-consent-item.component';
 import { TaxConsentEffects } from './tax-consent.effects';
