@@ -54,6 +54,10 @@ function toRecord(options: AmountArguments): AmountOptions {
   return typeof first === 'object' ? first : { showCurrencyCode: first, currencyCodePosition, digitsInfo };
 }
 
+/** Kroner have their point in English, too; of other countries that write "kr" the code stands there. */
+export const currencySymbol = (code: string, locale: string, presentationCurrency: string): string =>
+  getCurrencySymbol(code, code === presentationCurrency ? 'narrow' : 'wide', locale).replace(/^kr$/, 'kr.');
+
 function currencyText(
   code: string | undefined,
   locale: string,
@@ -68,8 +72,7 @@ function currencyText(
     case 'showForeignCurrency':
       return isForeign ? code : '';
     case 'showCurrencySymbol':
-      // Several countries write "kr".
-      return getCurrencySymbol(code, isForeign ? 'wide' : 'narrow', locale);
+      return currencySymbol(code, locale, presentationCurrency);
     default:
       return '';
   }

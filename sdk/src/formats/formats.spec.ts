@@ -48,6 +48,7 @@ test.each<[string, AmountValue | undefined, AmountArguments, string]>([
   ['da', kroner, ['showForeignCurrency', 'postfix'], '1.234,50'],
   ['da', minus, ['showForeignCurrency', 'postfix'], '−1.234,50_EUR'],
   ['da', kroner, ['showCurrencySymbol', '', '1.0-0'], '1.235_kr.'],
+  ['en', kroner, ['showCurrencySymbol', '', '1.0-0'], '1,235_kr.'],
   ['da', { ...kroner, currencyCode: 'SEK' }, ['showCurrencySymbol'], '1.234,50_SEK'],
   ['da', { amount: 98.76543, currencyCode: 'USD' }, ['', '', '1.2-4'], '98,7654'],
   ['en', { ...minus, currencyCode: 'JPY' }, [{ showCurrencyCode: 'alwaysShowCurrency' }], '−1,235_JPY'],

@@ -1,4 +1,3 @@
-import { getCurrencySymbol } from '@angular/common';
 import {
   afterNextRender,
   ChangeDetectionStrategy,
@@ -16,7 +15,7 @@ import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { Platform } from '@ionic/angular';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { isRefused, PhoneNumberPipe, TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { currencySymbol, isRefused, PhoneNumberPipe, TelemetryService } from '@tx-q7700/corvelle-sdk';
 import {
   AmountInputComponent,
   KitCard,
@@ -164,10 +163,9 @@ export class TransferAndPaybillComponent {
       : (this.selectedSourceAccount()?.balance.currencyCode ?? this.presentationCurrency),
   );
   private readonly locale = inject(LOCALE_ID);
-  protected readonly formattedCurrency = computed(() => {
-    const code = this.currencyCode();
-    return getCurrencySymbol(code, code === this.presentationCurrency ? 'narrow' : 'wide', this.locale);
-  });
+  protected readonly formattedCurrency = computed(() =>
+    currencySymbol(this.currencyCode(), this.locale, this.presentationCurrency),
+  );
 
   // --- How it has ended ----------------------------------------------------------------------------------------------
 
