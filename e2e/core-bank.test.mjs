@@ -29,7 +29,7 @@ async function askTheGateway(page) {
 }
 
 test('each request tells the gateway which app asks, for whom and on which visit', async () => {
-  await logOn();
+  const page = await logOn();
   const { headers } = app.bank.requests.findLast(({ path }) => path.endsWith('settings/usersettings'));
   assert.match(headers['authorization'], /^Bearer ./);
   assert.equal(headers['accept'], 'application/vnd.corvelle-v1.0+json');
@@ -37,6 +37,7 @@ test('each request tells the gateway which app asks, for whom and on which visit
   for (const name of ['x-api-key', 'x-app-version', 'tx-correlation-id']) assert.ok(headers[name], name);
   const visits = new Set(app.bank.requests.slice(-5).map((request) => request.headers['tx-correlation-id']));
   assert.equal(visits.size, 1);
+  await page.close(); // the next test counts what is asked for
 });
 
 test('the start page asks for everything once, when it opens and when the customer comes back to it', async () => {
