@@ -70,7 +70,7 @@ test('a failed save never looks like a saved one', async () => {
   const letters = page.getByRole('checkbox', { name: 'Brev' });
   await letters.click();
   await press(page, 'Opdatér samtykke');
-  await page.getByRole('alertdialog').getByText('Hov, noget gik galt').waitFor();
+  await page.getByRole('alertdialog').getByText('Vi ved ikke, om dit svar er gemt').waitFor();
   await press(page, 'OK');
   await page.getByRole('button', { name: 'Opdatér samtykke' }).waitFor();
   assert.equal(await letters.isChecked(), true);
