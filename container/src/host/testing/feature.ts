@@ -1,4 +1,4 @@
-import { inject, NgZone, provideEnvironmentInitializer } from '@angular/core';
+import { APP_BOOTSTRAP_LISTENER, inject, NgZone } from '@angular/core';
 import type { Route, Routes } from '@angular/router';
 import { NavController } from '@ionic/angular';
 import { ApiAcquisitionService, ApiIdentifier, PdfViewerService } from '@tx-q7700/corvelle-sdk';
@@ -50,19 +50,25 @@ const testPages: Feature = {
   ],
   modalRoutes: [{ path: 'hilsen', outlet: 'modal', loadComponent: otherPage }],
   providers: [
-    provideEnvironmentInitializer(() => {
-      const [navigation, overlays, zone] = [inject(NavController), inject(Overlays), inject(NgZone)];
-      const [toggles, notices] = [inject(ContainerFeatureTogglingService), inject(ContainerOpsToggleStrategy)];
-      const [apis, documents] = [inject(ApiAcquisitionService), inject(PdfViewerService)];
-      Object.assign(window, {
-        getApi: (id: string) => zone.run(() => apis.getApi(new ApiIdentifier(id))),
-        showPdf: (title: string, base64: string) => zone.run(() => documents.showPdf(title, base64)),
-        go: (url: string) => zone.run(() => navigation.navigateForward(url)),
-        closeModal: () => zone.run(() => overlays.closeTopmost()),
-        setToggle: (key: string, isOn: boolean) => zone.run(() => toggles.toggleFeature(key, isOn)),
-        setNotice: (key: string, value?: OpsToggleOverride) => zone.run(() => notices.setOverride(key, value)),
-      });
-    }),
+    {
+      provide: APP_BOOTSTRAP_LISTENER,
+      multi: true,
+      // What these open has its place in the app's root.
+      useFactory: () => {
+        const [navigation, overlays, zone] = [inject(NavController), inject(Overlays), inject(NgZone)];
+        const [toggles, notices] = [inject(ContainerFeatureTogglingService), inject(ContainerOpsToggleStrategy)];
+        const [apis, documents] = [inject(ApiAcquisitionService), inject(PdfViewerService)];
+        return () =>
+          Object.assign(window, {
+            getApi: (id: string) => zone.run(() => apis.getApi(new ApiIdentifier(id))),
+            showPdf: (title: string, base64: string) => zone.run(() => documents.showPdf(title, base64)),
+            go: (url: string) => zone.run(() => navigation.navigateForward(url)),
+            closeModal: () => zone.run(() => overlays.closeTopmost()),
+            setToggle: (key: string, isOn: boolean) => zone.run(() => toggles.toggleFeature(key, isOn)),
+            setNotice: (key: string, value?: OpsToggleOverride) => zone.run(() => notices.setOverride(key, value)),
+          });
+      },
+    },
   ],
 };
 
