@@ -131,7 +131,10 @@ test('cards dismissed one after the other stay dismissed, each write naming the 
   store.dispatch(DashboardActions.getCards());
   http.expectOne({ method: 'GET', url: CARDS }).flush(config(1, true, true));
 
+  store.dispatch(DashboardActions.getCards());
+  const fromBefore = http.expectOne({ method: 'GET', url: CARDS });
   store.dispatch(DashboardActions.dismiss({ cardId: '0' }));
+  expect(fromBefore.cancelled).toBe(true);
   http.expectOne({ method: 'PUT', url: CARDS }).flush(null);
   http.expectOne({ method: 'GET', url: CARDS }).flush(config(2, false, true));
   store.dispatch(DashboardActions.dismiss({ cardId: '1' }));

@@ -14,6 +14,7 @@ import {
   type Observable,
   of,
   switchMap,
+  takeUntil,
   tap,
   withLatestFrom,
 } from 'rxjs';
@@ -27,13 +28,15 @@ export class DashboardEffects {
   private readonly cards = inject(DashboardCardsService);
   private readonly config$ = inject(Store).select(selectDashboardConfig);
 
+  private readonly written$ = this.actions$.pipe(ofType(DashboardActions.save, DashboardActions.dismiss));
   /** Changes of the customer that the gateway does not know yet. */
   private unwritten = 0;
 
   readonly getCards$ = createEffect(() =>
     this.actions$.pipe(
       ofType(DashboardActions.getCards),
-      switchMap(() => this.read()),
+      // Each write is followed by a read of its own; this one's answer would be from before.
+      switchMap(() => this.read().pipe(takeUntil(this.written$))),
     ),
   );
 
