@@ -33,11 +33,11 @@ export class CorrespondencesService {
 
   /** Gives the whole correspondence back. */
   addMessage(id: string, { message, files = [] }: MessageInputValue): Observable<Correspondence | null> {
-    return this.gateway.post(`${PATH}/{id}`, { message, files: named(files) }, this.options({ id }));
+    return this.gateway.post(`${PATH}/{id}`, written(message, files), this.options({ id }));
   }
 
   createCorrespondence({ subject, message, recipientId, files }: NewCorrespondence): Observable<unknown> {
-    return this.gateway.post(PATH, { subject, message, recipientId, files: named(files) }, this.options());
+    return this.gateway.post(PATH, { subject, recipientId, ...written(message, files) }, this.options());
   }
 
   /** The content in Base64. */
@@ -56,4 +56,9 @@ export class CorrespondencesService {
   }
 }
 
-const named = (files: Iterable<readonly [string, string]>) => [...files].map(([name, content]) => ({ name, content }));
+/** A browser repeats a request whose connection breaks: by its id the bank knows a message that it has already. */
+const written = (message: string, files: Iterable<readonly [string, string]>) => ({
+  message,
+  files: [...files].map(([name, content]) => ({ name, content })),
+  requestId: crypto.randomUUID(),
+});
