@@ -1,17 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
 import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { isRefused } from '@tx-q7700/corvelle-sdk';
-import {
-  KitButton,
-  KitFooter,
-  KitFormField,
-  KitInput,
-  KitLoadingOverlay,
-  KitTitle,
-  ModalRef,
-  Overlays,
-} from '@tx-q7700/kit';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitButton, KitFooter, KitFormField, KitInput, KitLoadingOverlay, KitTitle, ModalRef } from '@tx-q7700/kit';
 import { catchError, map, of, switchMap, tap } from 'rxjs';
 import {
   emailValidators,
@@ -104,9 +94,7 @@ const kinds = {
 export class EditContactModalComponent {
   private readonly errors = inject(GeneralErrorHandlerService);
   private readonly modal = inject<ModalRef<readonly Contact[]>>(ModalRef);
-  private readonly overlays = inject(Overlays);
   private readonly profiles = inject(UserProfilesService);
-  private readonly translate = inject(TranslateService);
 
   readonly contactType = input.required<ContactType>();
   /** All of the customer's, as they are known. */
@@ -154,12 +142,12 @@ export class EditContactModalComponent {
     this.profiles
       .getUserProfile()
       .pipe(
-        tap({ error: () => this.tellFailure(true) }), // nothing was sent
+        tap({ error: () => this.errors.showGeneralToast() }), // nothing was sent
         // The bank takes all of them at once: the others stay as they are now, not as they were when the page was read.
         map(({ contacts }) => this.changedContacts(contacts ?? [], control.value)),
         switchMap((contacts) =>
           this.profiles.updateContacts(contacts).pipe(
-            tap({ error: (error: unknown) => this.tellFailure(isRefused(error)) }),
+            tap({ error: (error: unknown) => this.errors.showFailedChange(error, 'user-profile.edit.unknown') }),
             map(() => contacts),
           ),
         ),
@@ -170,12 +158,6 @@ export class EditContactModalComponent {
         if (contacts) void this.modal.close(contacts);
         else control.enable();
       });
-  }
-
-  private tellFailure(isRefused: boolean): void {
-    if (isRefused) return this.errors.showGeneralToast();
-    const message = this.translate.instant('user-profile.edit.unknown') as string;
-    this.overlays.showToast({ message, messageType: 'warning' });
   }
 
   private tidied(text: string): string {

@@ -6,7 +6,6 @@ import { provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
 import { ModalRef } from '@tx-q7700/kit';
 import { type FakeModalRef, FakeOverlays, provideKitTesting, provideModal } from '@tx-q7700/kit/testing';
 import { expect, test } from 'vitest';
-import { GeneralErrorHandlerService } from '../../core';
 import { ENVIRONMENT, PORTALS } from '../../core/contract';
 import { provideGatewayTesting } from '../../core/testing';
 import { EditContactModalComponent } from './edit-contact-modal.component';
@@ -25,7 +24,6 @@ async function open(component: Type<unknown>, { inputs = {}, toggles = {} } = {}
       provideModal(),
       provideStore(),
       { provide: ENVIRONMENT, useValue: { bank: { bankNumber: 1 } } },
-      { provide: GeneralErrorHandlerService, useValue: { showGeneralToast: () => {} } },
       { provide: PORTALS, useValue: [] },
     ],
   });
@@ -111,16 +109,16 @@ test('a new phone number is saved beside the other addresses, once it is a numbe
 });
 
 test.each([
-  [403, 0],
-  [504, 1],
-])('after %i to a change nobody is told that it failed while it may be saved', async (status, toasts) => {
+  [403, 'error.general.title'],
+  [504, 'user-profile.edit.unknown'],
+])('after %i to a change nobody is told that it failed while it may be saved', async (status, message) => {
   const inputs = { contactType: 'phoneNumber', contacts: [phone] };
   const { answer, page, type } = await open(EditContactModalComponent, { inputs });
   await type('07654321');
   page.querySelector<HTMLButtonElement>('kit-loading-overlay button')!.click();
   await answer('userprofile', profile);
   await answer('contacts', null, status);
-  expect(TestBed.inject(FakeOverlays).toasts).toHaveLength(toasts);
+  expect(TestBed.inject(FakeOverlays).toasts).toMatchObject([{ message }]);
   expect((TestBed.inject(ModalRef) as FakeModalRef).isClosed).toBe(false);
 });
 

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { isNotLoaded } from '@tx-q7700/corvelle-sdk';
+import { isNotLoaded, isRefused } from '@tx-q7700/corvelle-sdk';
 import { loadToasts, Overlays } from '@tx-q7700/kit';
 import { ReplayIdService } from '../../boot/replay-id.service';
 import { NewReleaseService } from './new-release.service';
@@ -19,6 +19,12 @@ export class GeneralErrorHandlerService {
     if (isNotLoaded(error)) return void this.showNotLoaded();
     const message = this.translate.instant('error.general.title') as string;
     this.overlays.showToast({ message, messageType: 'warning' });
+  }
+
+  /** Of a change: where its answer got lost, `unknownKey` says where to look before the customer tries again. */
+  showFailedChange(error: unknown, unknownKey: string): void {
+    if (isRefused(error)) return this.showGeneralToast(error);
+    this.overlays.showToast({ message: this.translate.instant(unknownKey) as string, messageType: 'warning' });
   }
 
   showGeneralAlert(): void {

@@ -1,6 +1,7 @@
 import { HttpClient, provideHttpClient } from '@angular/common/http';
 import { provideHttpClientTesting } from '@angular/common/http/testing';
 import { type EnvironmentProviders, inject, type Provider } from '@angular/core';
+import { ReplayIdService } from '../../boot/replay-id.service';
 import { GatewayClient, NativeHttpClient, PiGatewayClient, SignGatewayClient, UnauthGatewayClient } from './contract';
 
 /** Every gateway client without its chain: `HttpTestingController` sees the paths and headers that the caller gave. */
@@ -10,6 +11,7 @@ export function provideGatewayTesting(): (Provider | EnvironmentProviders)[] {
     provideHttpClient(),
     provideHttpClientTesting(),
     { provide: NativeHttpClient, useExisting: HttpClient },
+    { provide: ReplayIdService, useFactory: () => new ReplayIdService() },
     Object.entries(clients).map(([targetId, tokens]) =>
       tokens.map((provide) => ({ provide, useFactory: () => new GatewayClient(inject(HttpClient), targetId) })),
     ),

@@ -1,8 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { TranslateService } from '@ngx-translate/core';
-import { isRefused } from '@tx-q7700/corvelle-sdk';
-import { Overlays } from '@tx-q7700/kit';
 import { tap } from 'rxjs';
 import { GeneralErrorHandlerService } from '../../core';
 import { BudgetOverviewActions, BudgetPlanActions } from '../budget/contract';
@@ -14,8 +11,6 @@ const { createBudgetFailed, deleteBudgetFailed } = BudgetOverviewActions;
 @Injectable()
 export class ChangeFailureEffects {
   private readonly errors = inject(GeneralErrorHandlerService);
-  private readonly overlays = inject(Overlays);
-  private readonly translate = inject(TranslateService);
 
   readonly tell$ = createEffect(
     () =>
@@ -29,11 +24,9 @@ export class ChangeFailureEffects {
           SpendingAccountsActions.saveSelectedAccountsFailed,
         ),
         tap(({ type, error }) => {
-          if (isRefused(error)) return this.errors.showGeneralToast(error);
           const what =
             type === createBudgetFailed.type ? 'created' : type === deleteBudgetFailed.type ? 'deleted' : 'changed';
-          const message = this.translate.instant(`micro.transactions.change-unknown.${what}`) as string;
-          this.overlays.showToast({ message, messageType: 'warning' });
+          this.errors.showFailedChange(error, `micro.transactions.change-unknown.${what}`);
         }),
       ),
     { dispatch: false },

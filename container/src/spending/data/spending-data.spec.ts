@@ -19,7 +19,7 @@ import {
   type TransactionEntity,
   TransactionsListActions,
 } from '../../accounts/contract';
-import { GeneralErrorHandlerService } from '../../core';
+
 import { Go } from '../../core/contract';
 import { provideGatewayTesting } from '../../core/testing';
 import {
@@ -43,12 +43,10 @@ class AccountsModal {}
 
 let actions: Action[];
 let gateway: HttpTestingController;
-const showGeneralToast = vi.fn();
 let overlays: FakeOverlays;
 let store: Store;
 
 beforeEach(() => {
-  showGeneralToast.mockClear();
   TestBed.configureTestingModule({
     providers: [
       provideGatewayTesting(),
@@ -58,7 +56,6 @@ beforeEach(() => {
       provideStore(),
       provideEffects(),
       provideSpendingData(),
-      { provide: GeneralErrorHandlerService, useValue: { showGeneralToast } },
       { provide: ONBOARDING_SPENDING_OPT_IN_MODAL_TOKEN, useValue: OptInModal },
       { provide: ONBOARDING_SPENDING_ACCOUNTS_MODAL_TOKEN, useValue: AccountsModal },
       provideEffects(SpendingOptInEffects),
@@ -141,10 +138,8 @@ describe('the accounts that count', () => {
     if (status) save.flush({}, { status, statusText: 'Refused' });
     else save.error(new ProgressEvent('error'));
     expect(read(SpendingAccountsSelectors.getSelectedAccounts)).toMatchObject([{ name: 'A' }]);
-    expect(overlays.toasts.map(({ message }) => message)).toEqual(
-      isUnknown ? ['micro.transactions.change-unknown.changed'] : [],
-    );
-    expect(showGeneralToast).toHaveBeenCalledTimes(isUnknown ? 0 : 1);
+    const message = isUnknown ? 'micro.transactions.change-unknown.changed' : 'error.general.title';
+    expect(overlays.toasts).toMatchObject([{ message }]);
     request('accounts').flush([account('A'), account('B', isUnknown)]);
     expect(read(SpendingAccountsSelectors.getNumberOfSelectedAccounts)).toBe(isUnknown ? 1 : 0);
   });
@@ -219,7 +214,7 @@ describe('the front page', () => {
   it('tells when the card cannot be read', () => {
     store.dispatch(Card.loadSpendingCardRequest());
     request('card').flush({}, failure);
-    expect(showGeneralToast).toHaveBeenCalledOnce();
+    expect(overlays.toasts).toMatchObject([{ message: 'error.general.title' }]);
     expect(read(SpendingCardSelectors.getSpendingCardLoading)).toBe(false);
   });
 });
