@@ -52,6 +52,17 @@ test('on a narrow window the menu comes when asked for, and goes by key, by a pr
   await logOut.waitFor({ state: 'hidden' });
 });
 
+test('an address above pages leads to the one where they begin', async () => {
+  for (const [address, heading] of [
+    ['budget', 'Budget'],
+    ['book-meeting', 'Kontakt'],
+  ]) {
+    const page = await open(`tmq/${address}`);
+    await page.getByRole('heading', { name: heading }).first().waitFor();
+    await page.close();
+  }
+});
+
 test('the customer changes language and start page', async () => {
   const page = await open('tmq/settings');
   await page.getByRole('button', { name: 'Sprog Dansk' }).click();

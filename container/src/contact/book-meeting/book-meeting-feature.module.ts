@@ -5,7 +5,12 @@ import { bookMeetingStore } from './book-meeting.store';
 
 /** Meetings by the outside booking service; the modal that leads here has an address of its own beside the pages. */
 @NgModule({
-  imports: [RouterModule.forChild([{ path: 'webview', component: BookMeetingWebviewComponent }])],
+  imports: [
+    RouterModule.forChild([
+      { path: '', pathMatch: 'full', redirectTo: '/tmq/contact' },
+      { path: 'webview', component: BookMeetingWebviewComponent },
+    ]),
+  ],
   providers: bookMeetingStore,
 })
 export class BookMeetingFeatureModule {}

@@ -13,6 +13,7 @@ export const budgetOverviewRoutes: Routes = [
 
 /** A budget, from its main categories down to the single transaction. */
 export const budgetRoutes: Routes = [
+  { path: '', pathMatch: 'full', redirectTo: '/tmq/budget-overview' },
   {
     path: ':budgetId',
     providers: [provideBudgetData()],
