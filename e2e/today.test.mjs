@@ -4,7 +4,11 @@ import { startAppWithBank } from './bank.mjs';
 import { enrollPhone } from './phone.mjs';
 
 let app;
-before(async () => (app = await startAppWithBank()));
+before(async () => {
+  app = await startAppWithBank();
+  // What has been spent grows with the calendar.
+  app.bank.change('GET …/spending/card', '"currentYearSum":', '"currentYearSum":-296241.53,"today":');
+});
 after(() => app.stop());
 
 /** Page, request, and what the bank answers one visit after the other. */
