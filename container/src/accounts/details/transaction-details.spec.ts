@@ -147,7 +147,7 @@ describe('split', () => {
     expect(field.value).toBe('−60');
     await press('category.ok-btn');
     const split = request('POST', 'booked/purchase/split');
-    expect(split.request.body).toEqual({ amount: -60, categoryId: '501' });
+    expect(split.request.body).toEqual({ amount: -60, categoryId: '501', requestId: expect.any(String) });
     split.flush(null, failure);
     request('GET', 'booked').flush({ transactions: [purchase] });
     await fixture.whenStable();

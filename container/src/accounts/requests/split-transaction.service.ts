@@ -18,7 +18,8 @@ export class SplitTransactionService {
     publicId: string,
   ): Observable<TransactionEntity[]> {
     const endpoint = TransactionsEndpoints.splitTransaction.post.getEndpoint(transactionId, publicId);
-    return this.gateway.post<TransactionEntity[] | null>(endpoint, { amount, categoryId }).pipe(
+    const body = { amount, categoryId, requestId: crypto.randomUUID() };
+    return this.gateway.post<TransactionEntity[] | null>(endpoint, body).pipe(
       map((parts) => (parts ?? []).map((part) => ({ ...part, type: TransactionKind.booked }))),
       map((parts) => this.enrichment.enrichBookedTransactions(parts, publicId)),
     );

@@ -77,7 +77,7 @@ export class PayBillSavedRecipientsService extends Requests {
   }
 
   saveRecipient$(recipient: Omit<PayBillSavedRecipient, 'id'>): Observable<PayBillSavedRecipient | null> {
-    return this.gateway.post(savedRecipients, recipient, this.options);
+    return this.gateway.post(savedRecipients, { ...recipient, requestId: crypto.randomUUID() }, this.options);
   }
 
   /** Deleted twice it is gone as well, so that this may be sent again: the bank may no longer know it then. */

@@ -235,7 +235,12 @@ test.each([
   await saveAs('Aunt');
   await answerAccountCheck(true);
   const [request] = savedRecipientRequests();
-  expect(request!.request.body).toEqual({ regNo: '0500', accountNo: '771', name: 'Aunt' });
+  expect(request!.request.body).toEqual({
+    regNo: '0500',
+    accountNo: '771',
+    name: 'Aunt',
+    requestId: expect.any(String),
+  });
   expect(await modal.dismiss()).toBe(false);
   request!.flush(body, { status, statusText: 'Answered' });
   expect(chosen()).toMatchObject({ regNo: '0500', accountNo: '771', savedRecipientId: id });

@@ -72,7 +72,7 @@ export class SavedRecipientsService extends Requests {
   }
 
   saveRecipient(recipient: Omit<SavedRecipient, 'id'>): Observable<SavedRecipient | null> {
-    return this.gateway.post(savedRecipients, recipient, this.version('2.0'));
+    return this.gateway.post(savedRecipients, { ...recipient, requestId: crypto.randomUUID() }, this.version('2.0'));
   }
 
   deleteSavedRecipient(id: string): Observable<unknown> {

@@ -82,7 +82,7 @@ it('computes a budget from an account, or from the chosen parts of one', async (
   expect(checked()).toEqual([false, false, true, false, true]);
   await choose(0);
   await press('create-btn');
-  expect(sentBudget()).toEqual({
+  expect(sentBudget()).toMatchObject({
     budgetName: 'House',
     budgetAccounts: [part('heat'), part('tax'), { name: 'Salary', publicId: 'salary' }],
   });

@@ -35,6 +35,7 @@ export class ContactFormService {
               replayIds: this.apis.getApiSync(REPLAY_ID_API_ID).getReplayHistory(),
             },
             ...(typeof contactAllowed === 'boolean' && { contactAllowed }),
+            requestId: crypto.randomUUID(),
           },
           { headers: this.headers.getVersionHeader('1.0') },
         ),

@@ -77,7 +77,7 @@ export class InfoService implements InfoServiceContract {
   }
 
   saveNewList(name: string): Observable<{ newFavoriteListId: string }> {
-    return this.gateway.post(favorites.all, { name });
+    return this.gateway.post(favorites.all, { name, requestId: crypto.randomUUID() });
   }
 
   saveList(listId: string, changes: FavoriteListChanges): Observable<unknown> {

@@ -22,7 +22,7 @@ export class BudgetService {
   }
 
   createBudget(budget: NewBudget): Observable<Partial<Budget> | null> {
-    return this.gateway.post(this.endpoints.budget.create.getEndpoint(), budget);
+    return this.gateway.post(this.endpoints.budget.create.getEndpoint(), { ...budget, requestId: crypto.randomUUID() });
   }
 
   deleteBudget(budgetId: number): Observable<unknown> {

@@ -57,7 +57,8 @@ export class BudgetStore extends ComponentStore<BudgetState> {
       exhaustMap((newBudget) => {
         const { path, options } = budgets.budget.create.getEndpoint();
         this.patchState({ isLoading: true, isCreating: true });
-        return this.gateway.post<Pick<Budget, 'id'>>(path, newBudget, options).pipe(
+        const body = { ...newBudget, requestId: crypto.randomUUID() };
+        return this.gateway.post<Pick<Budget, 'id'>>(path, body, options).pipe(
           tap(({ id }) => this.creations.next(id)),
           catchError((error: unknown) => this.fail(error, 'created')),
           finalize(() => this.patchState({ isLoading: false, isCreating: false })),

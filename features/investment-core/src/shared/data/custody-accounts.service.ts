@@ -54,7 +54,7 @@ export class CustodyAccountsService {
 
   /** An answer without a message, or an empty one, says that the report is on its way. */
   generatePerformanceReport(request: PerformanceReportRequest): Observable<MessageAnswer | null> {
-    return this.gateway.post(custodyAccount.report, request);
+    return this.gateway.post(custodyAccount.report, { ...request, requestId: crypto.randomUUID() });
   }
 
   getPoolAccount(publicId: string): Observable<PoolAccountDetails> {
