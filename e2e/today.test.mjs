@@ -20,7 +20,7 @@ const pages = [
   ['Værdier i alt', 'GET …/my-finances/v1/overview', 'Lindevej 12', 'Elmevej 1', 'Elmevej 2', 'Elmevej 3', 'Elmevej 4'],
   ['Forbrug', 'GET …/spending/card', 296241.53, 296341.53, 296441.53, 296541.53, 296641.53],
   ['Budgetberegner', 'GET …/micro/budget', 'Hverdagen', 'Ferien', 'Weekenden', 'Julen', 'Påsken'],
-  ['Investering', 'GET …/accounts/overview', 1978369.79, 1978269.79, 1978169.79, 1978069.79, 1977969.79],
+  ['Investering', 'GET …/accounts/overview', 52295, 52395, 52495, 52595, 52695],
   ['Pension', 'GET …/pension-savings/v1/savings', 402900, 403900, 404900, 405900, 406900],
   ['Realkreditlån', 'GET …/bq-loans', 812400, 812300, 812200, 812100, 812000],
   ['Sygdom og død', 'GET …/risk-insurance/v1/risk-insurance', 250000, 260000, 270000, 280000, 290000],
