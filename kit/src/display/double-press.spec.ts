@@ -23,7 +23,7 @@ function press({ count = 1, pointer = 'mouse', x = 0 } = {}): void {
 afterEach(() => {
   heard.length = 0;
   document.body.replaceChildren();
-  document.body.dispatchEvent(new MouseEvent('click', { detail: 1 })); // no press of the next test follows one of this one
+  document.body.dispatchEvent(new MouseEvent('click', { detail: 1, clientX: 999 })); // no press of the next test follows one of this one
 });
 
 it.each([

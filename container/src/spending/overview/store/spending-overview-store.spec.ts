@@ -182,6 +182,9 @@ describe('the main categories', () => {
 
 describe('a main category', () => {
   async function openHome() {
+    store.dispatch(
+      Main.viewOpened({ view: { isOnMonthlyOverview: true, selectedMonth: january, selectedYear: 2026 } }),
+    );
     store.dispatch(Main.monthlyChartClicked({ selectedMonth: january }));
     request('categories').flush(categories(-10));
     store.dispatch(Main.categoryClicked({ categoryId: '2' }));
