@@ -1,6 +1,9 @@
+import { bank } from '@tx-q7700/config/bank';
+import { banks } from '../../build/banks';
+
 /** The switches: what each may be set to, the default first. */
 export const choices = {
-  bank: ['mirenta', 'pellorabank', 'tavosabank', 'brevikabank', 'ulvanta', 'fenhaven', 'orvl', 'kelvorabank'],
+  bank: [...new Set([bank, ...Object.values(banks)].map(({ bankId }) => bankId))],
   lang: ['da', 'en'],
   width: ['full', '320', '390', '768', '1280'],
   text: ['100', '130', '200'],
