@@ -155,6 +155,15 @@ it('keeps the loading overlay above what was open and below what opens later', a
   expect(page.textContent).toBe('A part of the page');
 });
 
+it('ends a wait that has begun before the app stood', async () => {
+  showLoading(document, 'Henter', true);
+  const app = document.createElement('ion-app');
+  document.body.append(app);
+  await hideLoading(document);
+  app.remove();
+  expect(document.querySelector('.kit-loading')).toBeNull();
+});
+
 it('stays open when the press that has opened it was a double one', async () => {
   const modal = overlays.showModal({ component: Picker, flavor: 'drawer' });
   await modal.presented;

@@ -28,8 +28,9 @@ function home(document: Document): Element {
   return document.querySelector('ion-app') ?? document.body;
 }
 
+/** What has opened before there was an `ion-app` lies beside it. */
 function layerElements(document: Document): LayerElement[] {
-  return [...home(document).children].filter(isLayer);
+  return [...document.querySelectorAll('ion-app > *, body > *')].filter(isLayer);
 }
 
 /** From the lowest to the topmost, with those that are just closing. */
