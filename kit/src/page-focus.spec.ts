@@ -42,3 +42,13 @@ test('whoever has gone on meanwhile is left alone', async () => {
   await work(false);
   expect(document.activeElement).toBe(page.querySelector('a'));
 });
+
+test('what is drawn anew under its old id keeps the focus', async () => {
+  const { page, work } = await open();
+  const former = page.querySelector('a')!;
+  former.id = 'account';
+  former.focus();
+  former.replaceWith(former.cloneNode(true));
+  await work(true);
+  expect(document.activeElement).toBe(page.querySelector('#account'));
+});

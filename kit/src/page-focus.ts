@@ -48,8 +48,10 @@ export function keepLostFocus(document: Document, injector: Injector): void {
     const isLost = document.activeElement === document.body || (isDisabled && document.activeElement === last);
     if (!last || !isLost || (last.isConnected && !isDisabled)) return;
     if (isDisabled) disabled = last;
+    // A row that is drawn anew, with what was chosen in its dialog, is still the same to the customer.
+    const again = !isDisabled && last.id ? document.getElementById(last.id) : null;
     last = undefined;
-    holdFocus(around);
+    holdFocus(again ? [again, ...around] : around);
   };
   afterEveryRender({ read: look }, { injector });
 }
