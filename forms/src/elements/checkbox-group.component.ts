@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { KitOption } from '@tx-q7700/kit';
 import type { CheckboxGroupInstance, CheckboxGroupModel } from './checkbox-group-instance';
+import { groupName } from './group-name';
 
 /** Any choice of a few that all show. */
 @Component({
@@ -9,7 +10,7 @@ import type { CheckboxGroupInstance, CheckboxGroupModel } from './checkbox-group
   host: {
     class: 'kit-field',
     role: 'group',
-    '[attr.aria-label]': 'model().label',
+    '[attr.aria-label]': 'name()',
     '[class.ng-invalid]': '!instance().isValid()',
   },
   template: `
@@ -32,4 +33,5 @@ import type { CheckboxGroupInstance, CheckboxGroupModel } from './checkbox-group
 export class CheckboxGroupComponent {
   readonly model = input.required<CheckboxGroupModel>();
   readonly instance = input.required<CheckboxGroupInstance>();
+  protected readonly name = groupName(() => this.model().label);
 }

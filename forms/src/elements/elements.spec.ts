@@ -93,6 +93,19 @@ test.each([
   expect([await data(), await isValid()]).toEqual([{ one: 'two' }, true]);
 });
 
+test('choices are called by their label, else by the question above them', async () => {
+  const { get } = await open([
+    { type: 'page-heading', text: 'Your <b>money</b>' },
+    { type: 'radio-group', key: 'one', options },
+    { type: 'heading', text: 'What for?' },
+    { type: 'checkbox-group', key: 'two', options },
+    { type: 'checkbox-group', key: 'three', label: 'Others', options },
+  ]);
+  await vi.waitFor(() => expect(get('ion-radio-group').ariaLabel).toBe('Your money'));
+  expect(get('cvx-checkbox-group').ariaLabel).toBe('What for?');
+  expect(get('[aria-label=Others]')).toBeDefined();
+});
+
 test('the wizard opens its way on with the validity of the page', async () => {
   const field = { type: 'text-field', key: 'text', label: 'Text', validators: required };
   const footer = { type: 'wizard-footer', forwardText: 'On', hideBackButton: true };

@@ -20,6 +20,7 @@ import { TextareaFieldComponent } from './textarea-field.component';
 import { WizardFooterComponent } from './wizard-footer.component';
 
 export { CheckboxGroupInstance, type CheckboxGroupModel } from './checkbox-group-instance';
+export { groupName } from './group-name';
 export { IconPageElement } from './icon.component';
 export { InputElementInstance, type ValueConverter } from './input-element-instance';
 export { NavigationElementInstance } from './navigation-element-instance';

@@ -3,6 +3,7 @@ import { ReactiveFormsModule } from '@angular/forms';
 import { IonRadioGroup } from '@ionic/angular';
 import { KitOption } from '@tx-q7700/kit';
 import type { ChoiceModel } from './choice';
+import { groupName } from './group-name';
 import type { InputElementInstance } from './input-element-instance';
 
 /** One choice of a few that all show. */
@@ -14,7 +15,7 @@ import type { InputElementInstance } from './input-element-instance';
     @if (model().label; as label) {
       <span class="label">{{ label }}</span>
     }
-    <ion-radio-group class="kit-options" [attr.aria-label]="model().label" [formControl]="instance().formControl">
+    <ion-radio-group class="kit-options" [attr.aria-label]="name()" [formControl]="instance().formControl">
       @for (option of model().options; track option.value) {
         <kit-option [value]="option.value">
           <h3>{{ option.label }}</h3>
@@ -27,4 +28,5 @@ import type { InputElementInstance } from './input-element-instance';
 export class RadioGroupComponent {
   readonly model = input.required<ChoiceModel>();
   readonly instance = input.required<InputElementInstance>();
+  protected readonly name = groupName(() => this.model().label);
 }

@@ -1,8 +1,9 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { IonRadio, IonRadioGroup } from '@ionic/angular';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import {
+  groupName,
   InputElementInstance,
   type OptionModel,
   type PageElementContext,
@@ -41,10 +42,7 @@ export const cardRadioGroupInstance = ({ model, data, registry }: PageElementCon
       <span class="label">{{ label | translate }}</span>
     }
     <kit-card>
-      <ion-radio-group
-        [attr.aria-label]="model().label ? (model().label! | translate) : null"
-        [formControl]="instance().formControl"
-      >
+      <ion-radio-group [attr.aria-label]="name()" [formControl]="instance().formControl">
         @for (option of model().options; track option.value) {
           <kit-item>
             @if (option.radioslot === 'start') {
@@ -69,6 +67,12 @@ export const cardRadioGroupInstance = ({ model, data, registry }: PageElementCon
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CardRadioGroupComponent {
+  private readonly translate = inject(TranslateService);
+
   readonly model = input.required<CardRadioGroupModel>();
   readonly instance = input.required<InputElementInstance<CardRadioOption | null>>();
+  protected readonly name = groupName(() => {
+    const { label } = this.model();
+    return label && (this.translate.instant(label) as string);
+  });
 }
