@@ -165,6 +165,8 @@ export class CorrespondencesAdapter {
       const correspondence = await firstValueFrom(this.service.addMessage(correspondenceId, message), {
         defaultValue: null,
       });
+      const sent = this.translate.instant('inbox.correspondences.sent') as string;
+      this.overlays.showToast({ message: sent, messageType: 'success' });
       if (correspondence?.id !== correspondenceId) return undefined;
       this.replace(correspondence);
       return correspondence;

@@ -168,6 +168,7 @@ test('an answer that fails stays in the form, and one that is under way is not s
   expect(sent(`POST ${PATH}/a/1`)).toHaveLength(2);
   await vi.waitFor(() => expect(page.querySelector('contact-add-message-to-correspondence')).toBeNull());
   expect(page.querySelector('kit-card:last-child h2')!.textContent).toBe('Karla Holm');
+  expect(overlays.toasts.at(-1)).toMatchObject({ message: 'Your message has been sent', messageType: 'success' });
 });
 
 test('an answer is there again when the customer comes back, until it is sent', async () => {
