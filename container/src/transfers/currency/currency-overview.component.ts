@@ -3,7 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { Platform } from '@ionic/angular';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { KitPage, KitSegments, type SegmentItem } from '@tx-q7700/kit';
+import { KitPage, KitSegments, loadInView, type SegmentItem } from '@tx-q7700/kit';
 import { map } from 'rxjs';
 import { ErrorDisplayComponent, RoutingFallbackService, SpinnerWrapperComponent } from '../../core';
 import { CurrencyCalculatorComponent } from './currency-calculator.component';
@@ -86,7 +86,12 @@ export class CurrencyOverviewComponent {
   protected readonly selectedSegment = computed(() => this.chosen() ?? this.segments()?.[0]);
 
   constructor() {
-    this.loadCurrencies();
+    let isOpened = false;
+    loadInView(() => {
+      if (isOpened && !this.isLoading() && !this.error()) this.store.dispatch(loadCurrencies({}));
+      else this.loadCurrencies();
+      isOpened = true;
+    });
   }
 
   protected loadCurrencies(): void {

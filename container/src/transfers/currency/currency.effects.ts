@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { deviceStorage, TelemetryService } from '@tx-q7700/corvelle-sdk';
-import { catchError, map, of, switchMap, tap } from 'rxjs';
+import { catchError, EMPTY, map, of, switchMap, tap } from 'rxjs';
 import { toGatewayError } from '../../core/contract';
 import { CurrencyService } from './currency.service';
 import * as store from './currency.store';
@@ -26,7 +26,9 @@ export class CurrencyEffects {
       switchMap(({ initialBaseAmount }) =>
         this.service.getCurrencies().pipe(
           map((answer) => this.start(answer, initialBaseAmount)),
-          catchError((error: unknown) => of(store.loadCurrenciesFailure({ error: toGatewayError(error) }))),
+          catchError((error: unknown) =>
+            initialBaseAmount === undefined ? EMPTY : of(store.loadCurrenciesFailure({ error: toGatewayError(error) })),
+          ),
         ),
       ),
     ),
@@ -92,15 +94,19 @@ export class CurrencyEffects {
     return amount ? amount * (fromRate / toRate) : null;
   }
 
-  private start(answer: store.Currencies, amount: number) {
+  private start(answer: store.Currencies, initialBaseAmount?: number) {
     const { currencies, updated, disclaimer } = answer;
-    const baseCurrency = this.getCurrency(currencies, this.baseKey, 'EU');
-    const counterCurrency = this.getCurrency(currencies, this.counterKey, 'DK');
+    const isUnderWay = initialBaseAmount === undefined;
+    const choose = ({ currency }: store.CurrencySide, key: string, defaultCountryCode: string) =>
+      (isUnderWay && currencies.find(({ countryCode }) => countryCode === currency.countryCode)) ||
+      this.getCurrency(currencies, key, defaultCountryCode);
+    const baseCurrency = choose(this.base(), this.baseKey, 'EU');
+    const counterCurrency = choose(this.counter(), this.counterKey, 'DK');
     if (!baseCurrency || !counterCurrency) {
       const detail = 'Base or counter currency is missing';
       return store.loadCurrenciesFailure({ error: { detail, messageId: '', status: 0 } });
     }
-    const base = { amount, currency: baseCurrency };
+    const base = { amount: isUnderWay ? this.base().amount : initialBaseAmount, currency: baseCurrency };
     const counter = this.worth(base, counterCurrency);
     return store.loadCurrenciesSuccess({ payload: { currencies, base, counter, updated, disclaimer } });
   }

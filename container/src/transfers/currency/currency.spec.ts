@@ -162,6 +162,25 @@ test('the converter follows what the customer types and chooses', async () => {
   expect(amounts()).toEqual(['100,50', '125,63']);
 });
 
+test('back in view it has the rates of today, and all that the customer has chosen and typed', async () => {
+  const { answerWith, amounts, type, fixture, page } = await open();
+  const comeBack = async () => {
+    for (const name of ['ionViewWillLeave', 'ionViewDidEnter']) page.dispatchEvent(new CustomEvent(name));
+    await fixture.whenStable();
+  };
+  await answerWith((sent) => sent.flush(answer));
+  store.dispatch(currency.swapBaseAndCounter());
+  await fixture.whenStable();
+  await type('base-amount', '0');
+  await comeBack();
+  expect(amounts()).toEqual(['7500', '1.000']);
+  await answerWith((sent) => sent.flush({ ...answer, currencies: [krone, dollar, { ...euro, meanRate: 800 }] }));
+  expect(amounts()).toEqual(['7500', '937,50']);
+  await comeBack();
+  await answerWith((sent) => sent.flush({}, { status: 500, statusText: 'Failed' }));
+  expect(amounts()).toEqual(['7500', '937,50']);
+});
+
 test('shows the rates, and a failure with a way to try again', async () => {
   const { answerWith, page, fixture } = await open();
   await answerWith((sent) => sent.flush({}, { status: 500, statusText: 'Failed' }));

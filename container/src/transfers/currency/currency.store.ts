@@ -24,7 +24,8 @@ export interface CurrencySide {
   readonly currency: Currency;
 }
 
-export const loadCurrencies = createAction('[Currency] Load Currencies', props<{ initialBaseAmount: number }>());
+/** Without an amount both sides stay as the customer has left them, at today's rates. */
+export const loadCurrencies = createAction('[Currency] Load Currencies', props<{ initialBaseAmount?: number }>());
 export const loadCurrenciesSuccess = createAction(
   '[Currency] Load Currencies Success',
   props<{ payload: Currencies & { readonly base: CurrencySide; readonly counter: CurrencySide } }>(),
@@ -102,7 +103,10 @@ const initialState: CalculatorState = {
 
 export const calculatorReducer = createReducer(
   initialState,
-  on(loadCurrencies, (state): CalculatorState => ({ ...state, isLoading: true })),
+  on(loadCurrencies, (state, { initialBaseAmount }): CalculatorState => ({
+    ...state,
+    isLoading: initialBaseAmount !== undefined,
+  })),
   on(loadCurrenciesSuccess, (state, { payload }): CalculatorState => {
     const { currencies, base, counter, updated, disclaimer } = payload;
     return { currencies, base, counter, updated, disclaimer, isLoading: false, error: null };

@@ -31,7 +31,7 @@ import {
   loadInView,
   Overlays,
 } from '@tx-q7700/kit';
-import { filter, forkJoin, map, of, switchMap, take } from 'rxjs';
+import { filter, forkJoin, map, of, switchMap } from 'rxjs';
 import { ContactService, ErrorDisplayComponent, RoutingFallbackService, SpinnerWrapperComponent } from '../../../core';
 import { ENVIRONMENT, toGatewayError } from '../../../core/contract';
 import { PropertyLookupService } from '../../data/card-services';
@@ -163,7 +163,12 @@ export class PaymentCardDetailsPageComponent {
 
   constructor() {
     loadInView(() => this.dispatchGetPaymentCardAction());
-    this.getBenefitsOnceKnown();
+    const hasBenefits = computed(
+      () => this.bankNumber === 1 && !!this.card()?.cardType?.toLowerCase().includes('mastercard'),
+    );
+    loadInView(hasBenefits, (hasBenefits) => {
+      if (hasBenefits) this.store.dispatch(CardBenefitsActions.getCardBenefitsRequest({ logId: this.paymentCardId }));
+    });
     this.openActivationWhenAsked();
     this.applePay.observe(this.paymentCardId, this.isInView);
   }
@@ -196,19 +201,6 @@ export class PaymentCardDetailsPageComponent {
   protected onLeave(): void {
     this.isInView.set(false);
     this.cardFlipped.set(false);
-  }
-
-  private getBenefitsOnceKnown(): void {
-    if (this.bankNumber !== 1) return;
-    this.store
-      .select(getPaymentCardById(this.paymentCardId))
-      .pipe(
-        filter((card) => !!card),
-        take(1),
-        filter(({ cardType }) => !!cardType?.toLowerCase().includes('mastercard')),
-        takeUntilDestroyed(),
-      )
-      .subscribe(() => this.store.dispatch(CardBenefitsActions.getCardBenefitsRequest({ logId: this.paymentCardId })));
   }
 
   private openActivationWhenAsked(): void {
