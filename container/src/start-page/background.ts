@@ -6,8 +6,6 @@ import { adviser } from './adviser/background';
 import { featureHintsKey } from './contract';
 import { DashboardModule } from './dashboard/dashboard.module';
 import { FeatureHintEffects, featureHintsReducer } from './feature-hints/feature-hints.store';
-import { greetingCards } from './greeting-cards/background';
-import { insights } from './insights/background';
 
 const overview: Background = {
   providers: [
@@ -17,4 +15,4 @@ const overview: Background = {
   ],
 };
 
-export const startPage: readonly Background[] = [overview, greetingCards, insights, adviser];
+export const startPage: readonly Background[] = [overview, adviser];

@@ -2,7 +2,6 @@ import { type MockData, type MockRequestInfo, mockState } from '../mock/contract
 import { adviserMockData } from './adviser/mock';
 import type { DashboardCard, DashboardCardConfig, FeatureHintId, FeatureHintRecord } from './contract';
 import { greetingCardsMockData } from './greeting-cards/mock';
-import { insightsMockData } from './insights/mock';
 
 const card = (type: string, change: Partial<DashboardCard> = {}): DashboardCard => ({
   cardId: type,
@@ -155,6 +154,6 @@ const hintsMockData: MockData = {
   ],
 };
 
-export const startMockData: readonly MockData[] = [hintsMockData, greetingCardsMockData, insightsMockData];
+export const startMockData: readonly MockData[] = [hintsMockData, greetingCardsMockData];
 
 export { adviserMockData as advisorMockData };

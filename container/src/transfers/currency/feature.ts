@@ -1,7 +1,7 @@
 import type { Feature } from '../../core/contract';
 
 export const currency: Feature = {
-  routes: [{ path: 'currency', loadChildren: () => import('.').then((m) => m.CurrencyModule) }],
+  routes: [{ path: 'currency', loadChildren: () => import('./currency.module').then((m) => m.CurrencyModule) }],
   menu: [
     {
       place: 130,

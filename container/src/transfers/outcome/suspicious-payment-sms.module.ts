@@ -1,7 +1,6 @@
 import { NgModule } from '@angular/core';
 import { SmsVerificationComponent } from './sms-verification.component';
 
-export { SuspiciousPaymentContext } from './contract';
 export { SmsVerificationComponent };
 
 /** The screens on which a customer approves a payment with a code from a text message. */

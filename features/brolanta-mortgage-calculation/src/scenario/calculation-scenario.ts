@@ -1,7 +1,5 @@
 import type { LoanCalculation } from '../gateway/records';
 
-export type { LoanCalculation } from '../gateway/records';
-
 export enum CalculationScenarioType {
   LOAN_SURVEILLANCE = 'LOAN_SURVEILLANCE',
   PRODUCT_LINES = 'PRODUCT_LINES',

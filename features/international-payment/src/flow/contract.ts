@@ -3,8 +3,8 @@ import type { Observable, Observer, Subscription } from 'rxjs';
 import type { InitialValue, StateContainer, StateProvider } from './state-container';
 import type { StateKey } from './state-map';
 
-export { defineProvider, type InitialValue, StateContainer, type StateProvider } from './state-container';
-export type { StateKey, StateRecord } from './state-map';
+export { defineProvider, StateContainer, type StateProvider } from './state-container';
+export type { StateKey } from './state-map';
 
 export type Direction = 'FORWARD' | 'BACK';
 /** How a step ended; a text of its own leads where a link of the aggregate step says. */

@@ -1,3 +1,0 @@
-export * from './data/contract';
-export * from './security/contract';
-export * from './wallet/contract';

@@ -1,3 +1,0 @@
-import type { Background } from '../../core/contract';
-
-export const greetingCards: Background = {};

@@ -1,3 +1,0 @@
-import type { MockData } from '../../mock/contract';
-
-export const insightsMockData: MockData = {};

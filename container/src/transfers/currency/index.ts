@@ -1,1 +1,0 @@
-export { CurrencyModule } from './currency.module';
