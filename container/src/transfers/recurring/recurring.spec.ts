@@ -235,6 +235,9 @@ test('a transfer opened by its address waits for the list, and stays in sight wh
   detailsOf('5').error(new ProgressEvent('error'));
   page.detectChanges();
   isShown();
+  answerOverview({ transfers: [transfer({ amount: 1300 })] });
+  page.detectChanges();
+  expect(textOf(page)).toContain('1.300,00');
 });
 
 test.each([
@@ -340,6 +343,9 @@ test('each loan is read on its own, and one that fails spoils no other', () => {
   isShown();
   comeBack(page);
   isShown();
+  answerOverview({ loans: [{ ...loan, amount: 120 }] });
+  page.detectChanges();
+  expect(textOf(page)).toContain('120,00');
 });
 
 test('a loan opened by its address tells the way to it', () => {

@@ -10,16 +10,14 @@ import { RecurringLoanDetailsService } from '../recurring-payments-gateway';
 export class RecurringLoanDetailsEffects {
   private readonly actions$ = inject(Actions);
   private readonly details = inject(RecurringLoanDetailsService);
-  private readonly loans = inject(Store).selectSignal(actions.getLoans);
+  private readonly store = inject(Store);
 
   readonly loadRecurringPaymentsLoanDetails$ = createEffect(() =>
     this.actions$.pipe(
       ofType(actions.loadRecurringPaymentsLoanDetails),
       mergeMap(({ payload: loan }) =>
         defer(() => {
-          const payment = this.loans().find(
-            ({ toRegNo, toAccountNo }) => `${toRegNo}` === loan.regNo && Number(toAccountNo) === Number(loan.accountNo),
-          );
+          const payment = this.store.selectSignal(actions.getPaymentIntoLoan(loan))();
           if (!payment) throw new Error('No payment into this loan is known');
           const { toRegNo: regNo, toAccountNo, toAccountName: name, amount } = payment;
           return this.details

@@ -6,6 +6,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitPage, loadInView } from '@tx-q7700/kit';
 import { filter, map } from 'rxjs';
 import { ErrorDisplayComponent, RoutingFallbackService, SpinnerWrapperComponent } from '../../../core';
+import { overviewLoadRecurringPayments } from '../../transfer-data/contract';
 import {
   getRecurringLoanDetails,
   getRecurringLoanDetailsError,
@@ -68,6 +69,10 @@ export class RecurringPaymentsLoanDetailsComponent {
   protected readonly overviewPath = `${inject(RoutingFallbackService).fallbackBase}/recurring-payments`;
 
   constructor() {
-    loadInView(() => this.store.dispatch(loadRecurringPaymentsLoanDetails({ payload: this.loan })));
+    loadInView(() => {
+      // The amount comes with the list.
+      if (this.loanDetails()) this.store.dispatch(overviewLoadRecurringPayments());
+      this.store.dispatch(loadRecurringPaymentsLoanDetails({ payload: this.loan }));
+    });
   }
 }

@@ -15,6 +15,7 @@ import {
 } from '@tx-q7700/kit';
 import { filter, map } from 'rxjs';
 import { RoutingFallbackService } from '../../../core';
+import { overviewLoadRecurringPayments } from '../../transfer-data/contract';
 import {
   getRecurringTransferDetails,
   getRecurringTransferDetailsHasError,
@@ -64,7 +65,11 @@ export class RecurringPaymentsTransferDetailsComponent {
   private readonly isDeleting = signal(false);
 
   constructor() {
-    loadInView(() => this.tryAgain());
+    loadInView(() => {
+      // The amount comes with the list.
+      if (this.transferDetails()) this.store.dispatch(overviewLoadRecurringPayments());
+      this.tryAgain();
+    });
   }
 
   protected tryAgain(): void {
