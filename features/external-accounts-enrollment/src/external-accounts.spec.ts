@@ -12,7 +12,7 @@ import { ExternalAccountsApi } from './external-accounts-api';
 import { WebViewService } from './linking/web-view.service';
 import { ExternalAccountsShellComponent } from './overview/external-accounts-shell.component';
 import type { ExternalAccountProvider } from './overview/provider.service';
-import { initializeEnrollmentOfProvider, modalIsClosing } from './store/actions';
+import { initializeEnrollmentOfProvider, modalIsClosing, removeExternalAccountProvider } from './store/actions';
 import { ExternalAccountsStoreModule } from './store/external-accounts-store.module';
 import en from './texts/en.json';
 
@@ -220,6 +220,22 @@ test('a bank is removed only when the customer confirms it', async () => {
   alerts[2].answer(true);
   await vi.waitFor(() => expect(text()).toContain('See your accounts in other banks'));
   expect(toast()).toBe('Havnebank has been removed.');
+});
+
+test('the customer hears of each bank that he removes, also when the bank is slow', async () => {
+  const { gateway } = await show();
+  const names = ['Havnebank', 'Skovbank'];
+  const answers = names.map((name) => gateway.hold(`DELETE ${PATH}/provider/${name}`));
+  for (const name of names)
+    TestBed.inject(Store).dispatch(
+      removeExternalAccountProvider({ provider: { ...provider(''), providerId: name, providerName: name } }),
+    );
+  for (const answer of answers) await answer({});
+  await vi.waitFor(() =>
+    expect(TestBed.inject(FakeOverlays).toasts.map(({ message }) => message)).toEqual(
+      names.map((name) => `${name} has been removed.`),
+    ),
+  );
 });
 
 test.each([

@@ -64,6 +64,14 @@ test('a change whose answer got lost is one when the bank says so', async () => 
   await vi.waitFor(() => expect(modal.isClosed).toBe(true));
 });
 
+test('a double press changes it once', async () => {
+  const { change, gateway, get } = await openNemkonto(mockNemkonto({ withCurrentAccount: true }));
+  gateway.answers[CHANGE] = {};
+  await change('accounts', chosen);
+  for (let press = 0; press < 2; press++) get('change').click();
+  expect(gateway.requests.filter(({ request }) => request === CHANGE)).toHaveLength(1);
+});
+
 test('a change that fails after the page was closed is told, too', async () => {
   const { change, click, fixture, gateway, overlays } = await openNemkonto(mockNemkonto({ withCurrentAccount: true }));
   const answer = gateway.hold(CHANGE);

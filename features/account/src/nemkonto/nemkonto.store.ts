@@ -98,7 +98,9 @@ export class NemkontoStore extends ComponentStore<NemkontoState> {
 
   /** Goes on when the page is closed meanwhile; the customer hears of the outcome all the same. */
   async setNemkontoAndCloseModal({ publicId, modalRef }: { publicId: string; modalRef: ModalRef }): Promise<void> {
-    const accountName = this.get().selectedAccount?.name;
+    const { selectedAccount, setNemkonto } = this.get();
+    if (setNemkonto.loading) return;
+    const accountName = selectedAccount?.name;
     this.patchState({ setNemkonto: { loading: true, error: false } });
     const outcome = await outcomeOf(
       this.nemkonto.setNemkonto(publicId),

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { catchError, map, of, switchMap, tap } from 'rxjs';
+import { catchError, concatMap, map, of, switchMap, tap } from 'rxjs';
 import {
   accountsMayHaveChanged,
   activateNewAccounts,
@@ -36,7 +36,8 @@ export class ProviderEffects {
   readonly remove$ = createEffect(() =>
     this.actions$.pipe(
       ofType(removeExternalAccountProvider),
-      switchMap(({ provider: { providerId, providerName } }) => {
+      // Who goes on to another bank hears of both.
+      concatMap(({ provider: { providerId, providerName } }) => {
         const toast = (outcome: 'success' | 'failure') => ({
           translationKey: `external-accounts-edit.remove-bank-request.${outcome}`,
           translationParameters: { providerName },
@@ -56,7 +57,7 @@ export class ProviderEffects {
   readonly activate$ = createEffect(() =>
     this.actions$.pipe(
       ofType(activateNewAccounts),
-      switchMap(({ providerId }) =>
+      concatMap(({ providerId }) =>
         this.providers.activateNewAccounts(providerId).pipe(
           tap(({ numberOfNewAccountsAdded }) =>
             this.toasts.displayToast({
