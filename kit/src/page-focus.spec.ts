@@ -43,12 +43,15 @@ test('whoever has gone on meanwhile is left alone', async () => {
   expect(document.activeElement).toBe(page.querySelector('a'));
 });
 
-test('what is drawn anew under its old id keeps the focus', async () => {
+test('what is drawn anew under its old id gets the focus back, also after a wait', async () => {
   const { page, work } = await open();
   const former = page.querySelector('a')!;
   former.id = 'account';
   former.focus();
-  former.replaceWith(former.cloneNode(true));
+  former.remove();
   await work(true);
+  expect(document.activeElement).toBe(page.querySelector('main'));
+  page.querySelector('main')!.append(former.cloneNode(true));
+  await work(false);
   expect(document.activeElement).toBe(page.querySelector('#account'));
 });

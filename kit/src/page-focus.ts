@@ -27,31 +27,37 @@ function returnFocus({ target }: Event): void {
 }
 
 /**
- * Where what had the focus goes, as a search that is closed or a row that is deleted, keys go on from its place. A button
- * that is disabled while it works gets the focus back.
+ * Where what had the focus goes, as a search that is closed or a row that is deleted, keys go on from its place. What comes
+ * back gets the focus back: a button that is disabled while it works, or what is drawn anew under its old id.
  */
 export function keepLostFocus(document: Document, injector: Injector): void {
   let last: HTMLElement | undefined;
   let around: HTMLElement[] = [];
-  let disabled: HTMLElement | undefined;
+  let awaited: HTMLElement | undefined;
   document.addEventListener('focusin', ({ target }) => {
     last = target as HTMLElement;
     around = elementsAround(last);
   });
   const look = () => {
-    if (disabled && !disabled.matches(':disabled')) {
-      if (isFocusHeldAround(disabled)) disabled.focus({ preventScroll: true });
-      disabled = undefined;
-    }
     const isDisabled = last?.matches(':disabled');
     // A browser takes the focus from a disabled element only when it draws the page.
     const isLost = document.activeElement === document.body || (isDisabled && document.activeElement === last);
-    if (!last || !isLost || (last.isConnected && !isDisabled)) return;
-    if (isDisabled) disabled = last;
-    // A row that is drawn anew, with what was chosen in its dialog, is still the same to the customer.
-    const again = !isDisabled && last.id ? document.getElementById(last.id) : null;
-    last = undefined;
-    holdFocus(again ? [again, ...around] : around);
+    if (last && isLost && (isDisabled || !last.isConnected)) {
+      awaited = last;
+      last = undefined;
+      holdFocus(around);
+    }
+    const back = awaited && findAgain(awaited);
+    if (!back || back.matches(':disabled')) return;
+    if (isFocusHeldAround(back)) back.focus({ preventScroll: true });
+    awaited = undefined;
   };
   afterEveryRender({ read: look }, { injector });
+}
+
+/** Only around the focus: pages below the one in view may have the same ids. */
+function findAgain(element: HTMLElement): HTMLElement | undefined {
+  if (element.isConnected) return element;
+  const candidates = element.ownerDocument.activeElement?.querySelectorAll<HTMLElement>('[id]') ?? [];
+  return [...candidates].find(({ id }) => id && id === element.id);
 }

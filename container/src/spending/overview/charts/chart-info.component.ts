@@ -18,7 +18,8 @@ import { KitButton } from '@tx-q7700/kit';
         {{ key + difference.text | translate: difference }}
       }
     </p>
-    <button kitButton attentionLevel="3" size="sm" (click)="toggleOverviewChanged.emit()">
+    <!-- Drawn anew with the other chart: by its id it keeps the focus. -->
+    <button id="change-chart" kitButton attentionLevel="3" size="sm" (click)="toggleOverviewChanged.emit()">
       {{ (isOnMonthlyChart() ? yearlyToggleTextKey() : key + 'show-monthly-overview-button') | translate }}
     </button>
   `,
