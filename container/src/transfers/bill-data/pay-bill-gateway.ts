@@ -1,9 +1,10 @@
-import { HttpErrorResponse, type HttpHeaders } from '@angular/common/http';
+import type { HttpHeaders } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { catchError, map, type Observable, of, switchMap, take, throwError } from 'rxjs';
+import { map, type Observable, switchMap, take } from 'rxjs';
 import { DeviceDetailsService } from '../../core';
 import { GatewayClient, HttpHeaderService, scalingRetry } from '../../core/contract';
 import { REFRESH_TOKEN } from '../../session/contract';
+import { endedIfGone } from '../transfer-data/gone';
 import type { AccountRecord, WireDate } from '../transfer-data/records';
 import type {
   PayBillCreditorKey,
@@ -80,15 +81,12 @@ export class PayBillSavedRecipientsService extends Requests {
     return this.gateway.post(savedRecipients, { ...recipient, requestId: crypto.randomUUID() }, this.options);
   }
 
-  /** Deleted twice it is gone as well, so that this may be sent again: the bank may no longer know it then. */
+  /** Deleted twice it is gone as well, so that this may be sent again. */
   deletePayBillSavedRecipient$({ id }: PayBillSavedRecipient): Observable<unknown> {
     const pathParams = { payBillSavedRecipientId: id };
-    return this.gateway.delete(`${savedRecipients}/{payBillSavedRecipientId}`, { ...this.options, pathParams }).pipe(
-      catchError((error: unknown) =>
-        error instanceof HttpErrorResponse && error.status === 404 ? of(null) : throwError(() => error),
-      ),
-      scalingRetry(),
-    );
+    return this.gateway
+      .delete(`${savedRecipients}/{payBillSavedRecipientId}`, { ...this.options, pathParams })
+      .pipe(endedIfGone(), scalingRetry());
   }
 }
 

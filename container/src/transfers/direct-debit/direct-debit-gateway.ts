@@ -4,6 +4,7 @@ import { map, type Observable, switchMap } from 'rxjs';
 import type { PickerAccount } from '../../accounts';
 import { GatewayClient, HttpHeaderService, scalingRetry } from '../../core/contract';
 import { REFRESH_TOKEN } from '../../session/contract';
+import { endedIfGone } from '../transfer-data/gone';
 import type {
   BsAgreement,
   BsAgreementKey,
@@ -76,7 +77,7 @@ export class BsCancelService {
   private readonly gateway = inject(GatewayClient);
 
   saveBsCancel$(body: BsAgreementKey): Observable<unknown> {
-    return this.gateway.post(`${directDebit}/cancel`, body);
+    return this.gateway.post(`${directDebit}/cancel`, body).pipe(endedIfGone());
   }
 }
 

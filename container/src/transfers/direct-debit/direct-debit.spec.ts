@@ -202,6 +202,16 @@ test('the account changes once the bank has changed it', async () => {
   expect((fixture.nativeElement.querySelector('#accountPicker input') as HTMLInputElement).value).toBe('Salary');
 });
 
+test('an agreement has ended when the browser has asked for it twice', async () => {
+  await openDetails();
+  await page.click('cancel-agreement');
+  overlays.alerts[0]!.answer(true);
+  await settle();
+  gateway.expectOne(`${PATH}/cancel`).flush(null, { status: 404, statusText: 'Not Found' });
+  await settle();
+  expect(overlays.toasts.at(-1)!.message).toBe('The agreement with Power is cancelled.');
+});
+
 test('an agreement ends only when the customer is sure, and nobody says so without an answer', async () => {
   await openDetails();
   await page.click('cancel-agreement');

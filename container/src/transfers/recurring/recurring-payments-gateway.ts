@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { map, type Observable } from 'rxjs';
 import { GatewayClient, HttpHeaderService, scalingRetry } from '../../core/contract';
+import { endedIfGone } from '../transfer-data/gone';
 import type {
   AgreementOwner,
   LoanAccount,
@@ -111,10 +112,15 @@ export class RecurringTransferDeleteService {
   private readonly headers = inject(HttpHeaderService);
 
   deleteTransfer(transferId: string): Observable<RecurringTransferDeletion> {
-    return this.gateway.delete(`${recurringPayments}/transfer/{transferId}`, {
-      ...this.headers.getVersionHeaderAsObject('1.0'),
-      pathParams: { transferId },
-    });
+    return this.gateway
+      .delete<RecurringTransferDeletion>(`${recurringPayments}/transfer/{transferId}`, {
+        ...this.headers.getVersionHeaderAsObject('1.0'),
+        pathParams: { transferId },
+      })
+      .pipe(
+        endedIfGone(),
+        map((answer) => answer ?? {}),
+      );
   }
 }
 

@@ -4,6 +4,7 @@ import { type Observable, switchMap } from 'rxjs';
 import { DeviceDetailsService } from '../../core';
 import { GatewayClient, HttpHeaderService } from '../../core/contract';
 import { REFRESH_TOKEN } from '../../session/contract';
+import { endedIfGone } from './gone';
 import type {
   AccountRecord,
   ClearingTimeOptions,
@@ -76,7 +77,9 @@ export class SavedRecipientsService extends Requests {
   }
 
   deleteSavedRecipient(id: string): Observable<unknown> {
-    return this.gateway.delete(`${savedRecipients}/{id}`, { ...this.version('2.0'), pathParams: { id } });
+    return this.gateway
+      .delete(`${savedRecipients}/{id}`, { ...this.version('2.0'), pathParams: { id } })
+      .pipe(endedIfGone());
   }
 }
 

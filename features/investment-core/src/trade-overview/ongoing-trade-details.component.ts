@@ -112,8 +112,10 @@ export class OngoingTradeDetailsComponent {
           void this.modal.close();
           this.toasts.showToast('investment.trading.delete-order.success-message', 'success');
         },
-        error: (failure: unknown) => {
-          const outcome = isRefused(failure) ? 'error' : 'unknown';
+        error: (failure: { status?: number }) => {
+          // When a connection breaks, browsers send their request again: the first one may have deleted what is gone by now.
+          const isKnown = isRefused(failure) && failure.status !== 404;
+          const outcome = isKnown ? 'error' : 'unknown';
           this.toasts.showToast(`investment.trading.delete-order.${outcome}-message`, 'warning');
           this.readAgain();
         },

@@ -114,6 +114,7 @@ describe('an open order', () => {
   test.each([
     ['done', {}, [], 'The order is deleted.', true],
     ['refused', new Response('{}', { status: 409 }), [order()], 'It may have been traded', false],
+    ['that nobody knows the order any longer', new Response('{}', { status: 404 }), [], 'We don’t know whether', true],
     ['lost, and the order stands', failure(), [order()], 'We don’t know whether', false],
     ['lost, and the order is gone', failure(), [], 'We don’t know whether', true],
   ])('deleted with an answer that is %s', async (_, answer, orders, message, isClosed) => {
