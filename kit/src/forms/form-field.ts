@@ -36,13 +36,14 @@ let count = 0;
       <ng-content />
       <ng-content select="[slot=suffix]" />
     </div>
-    <div class="kit-field-message" [id]="id + '-message'" aria-live="polite">
+    <div class="kit-field-message" [id]="id + '-message'">
       @if (isWrong() && text()) {
         <svg class="kit-icon" viewBox="0 0 24 24" aria-hidden="true">
           <path d="M12 3a9 9 0 0 1 0 18 9 9 0 0 1 0-18zM12 8v5M12 16v.010" />
         </svg>
       }
-      <span>{{ text() }}</span>
+      <!-- Without the count, which would be read out with each key. -->
+      <span aria-live="polite">{{ text() }}</span>
       @if (counter()) {
         <span class="count">{{ typed() }} / {{ most() }}</span>
       }

@@ -41,11 +41,13 @@ import { CreateBudgetController } from './create-budget.controller';
         <kit-loading-overlay [isLoading]="isLoading()">
           <div class="kit-stack">
             <div>
-              <h3>{{ 'micro.budget.create-budget.account-step.title' | translate }}</h3>
+              <h3 id="budget-accounts-title">{{ 'micro.budget.create-budget.account-step.title' | translate }}</h3>
               <p class="kit-muted">{{ 'micro.budget.create-budget.account-step.sub-title' | translate }}</p>
             </div>
             <app-accounts-picker
               id="budget-accounts"
+              role="group"
+              aria-labelledby="budget-accounts-title"
               [accounts]="createBudgetController.viewModel.accounts$"
               (accountSelected)="createBudgetController.accountsSelected($event)"
             />
