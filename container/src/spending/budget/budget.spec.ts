@@ -86,7 +86,7 @@ describe('pages', () => {
         provideStore({ router: routerReducer }),
         provideRouterStore({ serializer: CustomRouterStateSerializer }),
         provideEffects(),
-        { provide: GeneralErrorHandlerService, useValue: { showGeneralToast: vi.fn() } },
+        { provide: GeneralErrorHandlerService, useValue: { showFailedChange: vi.fn(), showGeneralToast: vi.fn() } },
       ],
     });
     harness = await RouterTestingHarness.create();

@@ -22,7 +22,8 @@ export class CreateShadowAccountService {
   createShadowAccount({ accountPublicId, shadowAccountName }: NewShadowAccount): Observable<unknown> {
     return this.gateway.post(
       `${PATH}{accountPublicId}/create`,
-      { shadowAccountName },
+      // A browser repeats a request whose connection breaks: by its id the bank knows what it has made already.
+      { shadowAccountName, requestId: crypto.randomUUID() },
       { headers: this.headers, pathParams: { accountPublicId } },
     );
   }

@@ -17,7 +17,6 @@ import { type FormConfiguration, validateName } from './form-configuration';
       <input
         kitInput
         data-testid="name"
-        autocomplete="off"
         enterkeyhint="done"
         [formControl]="name"
         (keydown.enter)="save.click()"

@@ -36,8 +36,10 @@ export class MeetingService {
   sendBookMeetingRequest(request: BookMeetingRequest): Observable<unknown> {
     request.start = this.formatDateStyle(request.start);
     request.end = this.formatDateStyle(request.end);
+    // A browser repeats a request whose connection breaks: by its id the bank knows whose the taken time is.
+    const body = { ...request, requestId: crypto.randomUUID() };
     return this.gateway
-      .post(`${MEETING_PATH}/meetings/book`, request, this.version1())
+      .post(`${MEETING_PATH}/meetings/book`, body, this.version1())
       .pipe(report(this.telemetry, MeetingTelemetryEvent.SEND_BOOK_MEETING_REQUEST_CRITICAL_ERROR));
   }
 

@@ -65,10 +65,6 @@ const CLOSED_CARD_KEY = 'budgetUserClosedCard';
     .about {
       padding: 0 var(--kit-inset) var(--kit-space-s);
     }
-    section {
-      display: grid;
-      gap: var(--kit-space-xs);
-    }
     .hint {
       display: flex;
       align-items: start;

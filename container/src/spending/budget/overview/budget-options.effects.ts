@@ -1,9 +1,10 @@
 import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { Overlays } from '@tx-q7700/kit';
-import { catchError, exhaustMap, filter, map, of, switchMap, withLatestFrom } from 'rxjs';
+import { catchError, exhaustMap, filter, groupBy, map, mergeMap, of, withLatestFrom } from 'rxjs';
 import { RoutingFallbackService } from '../../../core';
 import { Go } from '../../../core/contract';
 import { BudgetService, LegacyBudgetService } from '../requests/budget.service';
@@ -18,6 +19,7 @@ export class BudgetOptionsEffects {
   private readonly budgets = inject(BudgetService);
   private readonly legacyBudgets = inject(LegacyBudgetService);
   private readonly overlays = inject(Overlays);
+  private readonly router = inject(Router);
   private readonly store = inject(Store);
   private readonly translate = inject(TranslateService);
 
@@ -34,18 +36,26 @@ export class BudgetOptionsEffects {
   readonly delete$ = createEffect(() =>
     this.actions$.pipe(
       ofType(Overview.deleteBudgetRequest),
-      withLatestFrom(this.store.select(getBudgetState)),
-      exhaustMap(([{ budgetId }, { legacyBudgetIds }]) =>
-        (legacyBudgetIds.includes(budgetId) ? this.legacyBudgets : this.budgets).deleteBudget(budgetId).pipe(
-          switchMap((): Action[] => [
-            Overview.deleteBudgetResponse({ budgetId }),
-            Go.withUrl(`${this.base}/budget-overview`, { replaceUrl: true }),
-          ]),
-          catchError((error: unknown) => of(Overview.deleteBudgetFailed({ error }))),
+      groupBy(({ budgetId }) => budgetId),
+      mergeMap((ofOne) =>
+        ofOne.pipe(
+          withLatestFrom(this.store.select(getBudgetState)),
+          exhaustMap(([{ budgetId }, { legacyBudgetIds }]) =>
+            (legacyBudgetIds.includes(budgetId) ? this.legacyBudgets : this.budgets).deleteBudget(budgetId).pipe(
+              mergeMap((): Action[] => [Overview.deleteBudgetResponse({ budgetId }), ...this.leave(budgetId)]),
+              catchError((error: unknown) => of(Overview.deleteBudgetFailed({ error }))),
+            ),
+          ),
         ),
       ),
     ),
   );
+
+  /** Whoever has gone on to another page stays there. */
+  private leave(budgetId: number): Action[] {
+    const isShown = `${this.router.url}/`.startsWith(`${this.base}/budget/${budgetId}/`);
+    return isShown ? [Go.withUrl(`${this.base}/budget-overview`, { replaceUrl: true })] : [];
+  }
 
   private async isDeletionWanted(): Promise<boolean> {
     const text = (name: string) => this.translate.instant(`micro.transactions.budget.options.${name}`) as string;

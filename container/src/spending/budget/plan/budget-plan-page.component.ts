@@ -54,9 +54,8 @@ import { BudgetSharedComponentsModule } from '../shared/budget-shared-components
   ],
   templateUrl: './budget-plan-page.component.html',
   styles: `
-    section {
-      display: grid;
-      gap: var(--kit-space-xs);
+    section > p {
+      margin-top: var(--kit-space-xs);
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

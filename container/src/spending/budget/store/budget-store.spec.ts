@@ -376,7 +376,11 @@ describe('the list of budgets', () => {
     expect(read(BudgetOverviewSelectors.selectBudgets)).toHaveLength(1);
   });
 
-  it('is where the customer is after he has deleted a budget, which he confirms', async () => {
+  it.each([
+    ['/tmq/budget/12/2', [Go.withUrl('/tmq/budget-overview', { replaceUrl: true })]],
+    ['/tmq/micro/cards', []],
+  ])('takes the place of a deleted budget, which was at %s', async (page, ways) => {
+    await TestBed.inject(Router).navigateByUrl(page);
     open();
     const overlays = TestBed.inject(FakeOverlays);
     const remove = async (isSure: boolean) => {
@@ -397,6 +401,6 @@ describe('the list of budgets', () => {
     expect(deletion.request.method).toBe('DELETE');
     deletion.flush('');
     expect(read(BudgetSelectors.selectActiveBudget)).toBeUndefined();
-    expect(actions.at(-1)).toEqual(Go.withUrl('/tmq/budget-overview', { replaceUrl: true }));
+    expect(actions.filter(({ type }) => type === Go.type)).toEqual(ways);
   });
 });
