@@ -8,7 +8,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { ApiAcquisitionService, IfFeatureEnabledDirective, PressService, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
 import { NOTIFICATION_MIGRATION_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { KitButton, KitCard, KitItem, KitPage, KitSectionHeader, Overlays } from '@tx-q7700/kit';
-import { filter, firstValueFrom, map, switchMap } from 'rxjs';
+import { filter, finalize, firstValueFrom, from, map, switchMap } from 'rxjs';
 import {
   FrontpageService,
   GeneralErrorHandlerService,
@@ -139,9 +139,13 @@ export class SettingsPageComponent {
 
   /** Shows what the bank has kept, which after a failure is the former page. */
   private changeFrontpage(chosen: FrontpageDefinition): void {
-    this.frontpages
-      .updateSelectedFrontpage(chosen)
-      .pipe(switchMap(() => this.frontpages.getSelectedFrontpage()))
+    // Until then another choice would be compared with the former page.
+    from(this.overlays.showLoadingOverlay())
+      .pipe(
+        switchMap(() => this.frontpages.updateSelectedFrontpage(chosen)),
+        switchMap(() => this.frontpages.getSelectedFrontpage()),
+        finalize(() => void this.overlays.hideLoadingOverlay()),
+      )
       .subscribe({
         next: (frontpage) => {
           const language = this.languages.getSelectedLanguage() ?? this.languages.getDefaultLanguage();
