@@ -11,7 +11,12 @@ import type { MarketingForm } from './marketing-form';
   host: { class: 'kit-stack' },
   template: `
     @for (section of sections(); track $index) {
-      <section class="kit-stack">
+      @let isQuestion = section.permissions.length;
+      <section
+        class="kit-stack"
+        [attr.role]="isQuestion ? 'group' : null"
+        [attr.aria-label]="isQuestion ? section.title : null"
+      >
         <div>
           @if (section.title && !($first && hideFirstTitle())) {
             <h2 [class.kit-text-n]="!$first">{{ section.title }}</h2>
