@@ -40,6 +40,13 @@ async function paste(field: HTMLInputElement, text: string) {
   field.dispatchEvent(new InputEvent('input', { inputType: 'insertFromPaste' }));
 }
 
+test('the browser offers what was typed in a field to nobody, unless the field asks for it', () => {
+  @Component({ imports: [KitInput], template: `<input kitInput /><input kitInput autocomplete="tel" />` })
+  class Fields {}
+  const { nativeElement } = TestBed.createComponent(Fields) as { nativeElement: HTMLElement };
+  expect([...nativeElement.querySelectorAll('input')].map(({ autocomplete }) => autocomplete)).toEqual(['off', 'tel']);
+});
+
 describe.each([
   ['da', '1234,567', '1.234,56'],
   ['en', '1234.567', '1,234.56'],

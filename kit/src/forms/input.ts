@@ -1,10 +1,13 @@
 import { Directive, ElementRef, inject, input } from '@angular/core';
 import type { Size } from '../display';
 
-/** The look of an input in a `kit-form-field`; all else is the browser's. */
+/**
+ * The look of an input in a `kit-form-field`; all else is the browser's. That would offer what was typed here to the next
+ * customer as well, so a field has to ask for it: `autocomplete="tel"`.
+ */
 @Directive({
   selector: 'input[kitInput], textarea[kitInput]',
-  host: { class: 'kit-input', '[class]': 'size()', '(keydown.enter)': 'onEnter($event)' },
+  host: { class: 'kit-input', autocomplete: 'off', '[class]': 'size()', '(keydown.enter)': 'onEnter($event)' },
 })
 export class KitInput {
   private readonly host = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;

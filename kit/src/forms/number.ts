@@ -7,7 +7,6 @@ import { LocaleNumberParser, NumberField } from '../number';
   selector: 'input[kitNumber]',
   host: {
     '[attr.inputmode]': 'min() < 0 ? "text" : "decimal"',
-    autocomplete: 'off',
     '(beforeinput)': 'text.remember()',
     '(input)': 'onInput($event)',
     '(blur)': 'onBlur()',

@@ -60,7 +60,6 @@ import { DawaSearchService } from './dawa-search.service';
             kitInput
             autofocus
             size="lg"
-            autocomplete="off"
             data-testid="address-input"
             [placeholder]="'dawaSearch_placeholder' | translate"
             [value]="selectedAddress()"

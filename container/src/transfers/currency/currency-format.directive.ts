@@ -14,7 +14,6 @@ const SMALLEST_SIZE = 8;
   selector: 'input[tmqCurrencyFormat]',
   host: {
     inputmode: 'decimal',
-    autocomplete: 'off',
     '(focus)': 'onFocus()',
     '(input)': 'onInput()',
     '(blur)': 'onBlur()',

@@ -28,7 +28,6 @@ import type { Currency } from './currency.store';
         #search
         kitInput
         type="search"
-        autocomplete="off"
         enterkeyhint="search"
         [attr.aria-label]="'currency.list.search-placeholder' | translate"
         [placeholder]="'currency.list.search-placeholder' | translate"

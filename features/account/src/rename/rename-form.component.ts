@@ -14,13 +14,7 @@ import { type FormConfiguration, validateName } from './form-configuration';
       [hasError]="!!error()"
       [message]="error() ? ('rename-form.errors.' + error() | translate) : ''"
     >
-      <input
-        kitInput
-        data-testid="name"
-        enterkeyhint="done"
-        [formControl]="name"
-        (keydown.enter)="save.click()"
-      />
+      <input kitInput data-testid="name" enterkeyhint="done" [formControl]="name" (keydown.enter)="save.click()" />
     </kit-form-field>
     <kit-footer>
       <button #save kitButton size="lg" data-testid="save" [kitNext]="name" (next)="submitName.emit(name.value)">

@@ -50,7 +50,6 @@ const NAME = /^[\p{L}\p{M}\p{N} .,:;!?&+%()/'"’–-]*$/u;
       >
         <input
           kitInput
-          autocomplete="off"
           enterkeyhint="next"
           [placeholder]="'micro.budget.create-budget.naming-step.budget-name-placeholder' | translate"
           [formControl]="name"

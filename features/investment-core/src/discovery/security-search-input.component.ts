@@ -28,7 +28,6 @@ export const isSearchQueryValid = (query: string): boolean => query.trim().lengt
         kitInput
         type="search"
         enterkeyhint="search"
-        autocomplete="off"
         [attr.aria-label]="'paper-search.placeholder' | translate"
         [placeholder]="'paper-search.placeholder' | translate"
         [formControl]="searchQueryControl"

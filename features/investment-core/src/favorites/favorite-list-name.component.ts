@@ -21,7 +21,7 @@ export const favoriteListName = (name = ''): FormControl<string> =>
           | translate: { default: maxLength, max: control().errors?.['maxlength'] }
       "
     >
-      <input kitInput type="text" autocomplete="off" data-testid="list-name" [formControl]="control()" />
+      <input kitInput type="text" data-testid="list-name" [formControl]="control()" />
     </kit-form-field>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

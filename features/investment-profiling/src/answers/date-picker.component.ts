@@ -18,7 +18,6 @@ import { parseDate, writeDate } from './typed-date';
     >
       <input
         kitInput
-        autocomplete="off"
         [attr.aria-label]="pageForm().text"
         [placeholder]="example"
         [value]="text()"

@@ -25,7 +25,6 @@ const toDigits = (text: string) => text.replace(/\D/g, '');
         required
         aria-label="cpr-no"
         inputmode="numeric"
-        autocomplete="off"
         placeholder="000000-0000"
         (input)="onInput(field)"
       />

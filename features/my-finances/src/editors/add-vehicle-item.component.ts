@@ -41,7 +41,6 @@ const REGISTRATION_NUMBER = /^[\p{L}\p{N} -]*$/u;
             name="registrationNumber"
             maxlength="20"
             autocapitalize="characters"
-            autocomplete="off"
             formControlName="registrationNumber"
             (input)="capitalise($event)"
           />

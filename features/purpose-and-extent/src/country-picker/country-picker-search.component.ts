@@ -17,7 +17,6 @@ const PAUSE_MS = 300;
         #field
         kitInput
         type="search"
-        autocomplete="off"
         enterkeyhint="search"
         [attr.aria-label]="'search' | translate"
         [placeholder]="'search' | translate"

@@ -63,7 +63,6 @@ const noError = { message: '\u00a0', hasError: false };
           tmqBlurOnEnter
           data-testid="regNumberInput"
           inputmode="numeric"
-          autocomplete="off"
           [maxlength]="maxRegNo"
           [formControl]="regNo"
           (input)="typing.handleInput($event, regNo)"
@@ -83,7 +82,6 @@ const noError = { message: '\u00a0', hasError: false };
           tmqBlurOnEnter
           data-testid="accountNumberInput"
           inputmode="numeric"
-          autocomplete="off"
           [maxlength]="maxAccountNo"
           [formControl]="accountNo"
           (input)="typing.handleInput($event, accountNo)"

@@ -26,7 +26,6 @@ import { RegexInputDirective } from '../../../core';
         <input
           kitInput
           id="descriptionInput"
-          autocomplete="off"
           [attr.aria-label]="'recurring-payments.bs-details.edit-description.label-description' | translate"
           [placeholder]="'recurring-payments.bs-details.edit-description.customer-agreement-name' | translate"
           [tmqRegexInput]="regex()"

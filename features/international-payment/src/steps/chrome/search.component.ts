@@ -16,7 +16,6 @@ import { FocusDirective } from './focus.directive';
         #field
         kitInput
         type="search"
-        autocomplete="off"
         enterkeyhint="search"
         data-testid="search-input"
         [appFocus]="!isPhone"

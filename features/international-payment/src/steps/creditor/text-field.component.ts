@@ -22,7 +22,6 @@ import { FocusDirective } from '../chrome';
           kitInput
           appFocus
           rows="3"
-          autocomplete="off"
           [attr.data-testid]="testId()"
           [attr.maxlength]="maxLength()"
           [formControl]="control()"
@@ -32,7 +31,6 @@ import { FocusDirective } from '../chrome';
           kitInput
           appFocus
           size="lg"
-          autocomplete="off"
           [attr.data-testid]="testId()"
           [attr.maxlength]="maxLength()"
           [formControl]="control()"

@@ -60,7 +60,6 @@ import { BindableAccountsComponent } from './bindable-accounts.component';
               kitInput
               id="insurance-number"
               inputmode="numeric"
-              autocomplete="off"
               [placeholder]="binding.pensionInsurance.inputPlaceholder"
               [attr.maxlength]="binding.pensionInsurance.maxValue"
               [value]="insuranceNo()"
