@@ -62,7 +62,7 @@ export class LoanProductCharacteristicsApi extends CalculationApi {
 @Injectable({ providedIn: 'root' })
 export class ShareCalculationApi extends CalculationApi {
   postShareCalculationV1(body: ShareCalculationBody): Observable<unknown> {
-    return this.client.post(this.address('v1/share-calculation'), body);
+    return this.client.post(this.address('v1/share-calculation'), { ...body, requestId: crypto.randomUUID() });
   }
 }
 

@@ -67,7 +67,8 @@ export class TradingAccessRepositoryService {
     answers: TradingClassQuestionnaire,
     tradingClassId: string,
   ): Observable<MessageEnvelope<TradingAccessEvaluation>> {
-    return this.gateway.post(urls.questionnaire, answers, { pathParams: { tradingClassId } });
+    const body = { ...answers, requestId: crypto.randomUUID() };
+    return this.gateway.post(urls.questionnaire, body, { pathParams: { tradingClassId } });
   }
 
   getHotlineData(): Observable<MessageEnvelope<InvestmentHotlineContact>> {

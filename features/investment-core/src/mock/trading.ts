@@ -329,7 +329,7 @@ export function tradingHandlers(session: MockSession): ReturnType<MockHandlers> 
     rest.post(`${base}tradeflow/execute/:contractId`, ({ params }) => {
       const contract = contracts.get(String(params['contractId']));
       if (!contract) return new Response(null, { status: 404 });
-      if (contract.executed) return conflict(rejection('ERROR', 'Ordren er allerede afgivet.'));
+      if (contract.executed) return Response.json({}); // a browser has sent it again
       if (currentMockUser() === users.failed) return new Response(null, { status: 500 });
       if (currentMockUser() === users.priceChangedAtExecution && !contract.priceAccepted) {
         contract.priceAccepted = true;

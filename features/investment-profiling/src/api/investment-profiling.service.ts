@@ -37,13 +37,13 @@ export class InvestmentProfilingService {
 
   /** Gives the id of the new profile. */
   createCompositeInvestmentProfile(): Observable<string> {
-    return this.post<{ investmentProfileId: string }>(urls.profiles).pipe(
+    return this.post<{ investmentProfileId: string }>(urls.profiles, {}, { requestId: crypto.randomUUID() }).pipe(
       map(({ investmentProfileId }) => investmentProfileId),
     );
   }
 
   startRiskProfiling(): Observable<FlowNavigation> {
-    return this.post(urls.riskProfiling);
+    return this.post(urls.riskProfiling, {}, { requestId: crypto.randomUUID() });
   }
 
   continueRiskProfiling(investmentProfileId = ''): Observable<FlowNavigation> {

@@ -155,8 +155,10 @@ export function confirm(info: MockRequestInfo): CreatedMockResponse {
   const { signId } = info.req.body as { signId: string };
   const agreement = waiting(info).get(signId);
   if (!agreement) return { status: 404, body: {} };
+  const internalNo = `${2000 + Number(signId.replace('direct-debit-', ''))}`;
+  if (mockAgreements(info).some(isIt({ internalNo, agreementNo: '1' }))) return { body: {} }; // a browser has sent it again
   mockAgreements(info).push({
-    internalNo: `${2000 + waiting(info).size}`,
+    internalNo,
     agreementNo: '1',
     creditorName: creditorNameOf(agreement.pbsNumber),
     customerAgreementName: agreement.customerAgreementName,
