@@ -22,7 +22,8 @@ function readOptions() {
 }
 
 const { bank, environment, phone, port: portText } = readOptions();
-if (bank) process.env.BANK = bank;
-if (environment) process.env.ENVIRONMENT = environment;
+// An empty one, as from a variable that is not set, is wrong like any other.
+if (bank !== undefined) process.env.BANK = bank;
+if (environment !== undefined) process.env.ENVIRONMENT = environment;
 if (phone) process.env.PHONE = '1';
 export const port = portText && Number(portText);
