@@ -59,6 +59,12 @@ it('gives nothing when the customer closes the window', async () => {
   expect(await answer).toEqual({});
 });
 
+it('leaves no window behind when the page goes', () => {
+  void plugin.openWebView(options);
+  window.dispatchEvent(new Event('pagehide'));
+  expect(popup.closed).toBe(true);
+});
+
 it('uses an open window again for the same address only', async () => {
   void plugin.openWebView(options);
   void plugin.openWebView(options);
