@@ -22,6 +22,7 @@ import {
   KitLoadingOverlay,
   KitMenu,
   KitTitle,
+  loadInView,
   ModalRef,
   Overlays,
 } from '@tx-q7700/kit';
@@ -71,8 +72,15 @@ export class OngoingTradeDetailsComponent {
   private readonly isReading = signal(false);
   protected readonly isBusy = computed(() => this.deletingTrade$() || this.isReading());
   private didChange = false;
+  private isEditing = false;
 
   constructor() {
+    // It may be traded while the customer looks elsewhere.
+    let isNew = true;
+    loadInView(() => {
+      if (!isNew && !this.isEditing) this.readAgain();
+      isNew = false;
+    });
     // The customer has to learn what became of a deletion.
     this.modal.canDismiss = () => !this.deletingTrade$();
     void this.modal.willClose.then(() => this.onClose()?.(this.didChange));
@@ -82,9 +90,13 @@ export class OngoingTradeDetailsComponent {
     const { id: orderId, securityId } = this.trade();
     if (!orderId || !securityId) return;
     this.didChange = true;
+    this.isEditing = true;
     this.modals.showModal('EDIT_TRADE', {
       modalConfig: { componentProps: { orderId, securityId } },
-      onCloseCallback: () => this.readAgain(),
+      onCloseCallback: () => {
+        this.isEditing = false;
+        this.readAgain();
+      },
     });
   }
 

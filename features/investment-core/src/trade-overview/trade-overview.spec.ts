@@ -111,6 +111,17 @@ describe('an open order', () => {
     await vi.waitFor(() => expect(drawer.read()).toContain('30 pcs.'));
   });
 
+  test('that is traded while the customer looks elsewhere has changed when he is back, or is gone', async () => {
+    const { gateway, modal, asked } = setUp({ [ORDERS]: [order({ isExecuting: true })] });
+    const drawer = await show(order());
+    expect(asked(ORDERS)).toHaveLength(0);
+    await drawer.comeBack();
+    await vi.waitFor(() => expect(drawer.read()).toContain('Trading now'));
+    gateway.answers[ORDERS] = [];
+    await drawer.comeBack();
+    await modal.willClose;
+  });
+
   test.each([
     ['done', {}, [], 'The order is deleted.', true],
     ['refused', new Response('{}', { status: 409 }), [order()], 'It may have been traded', false],
