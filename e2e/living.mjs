@@ -1,5 +1,5 @@
 /** A loan that the mock customer can change. */
-export const LOAN = 'propertyNo=1000000090&documentId=5c1c9a52-6a0e-4c39-9d0f-0f1f6a7b2d01';
+const LOAN = 'propertyNo=1000000090&documentId=5c1c9a52-6a0e-4c39-9d0f-0f1f6a7b2d01';
 
 /** A page about homes and loans on a phone, with the answers that the mock user gets. */
 export function openLiving(app, path, user = '') {

@@ -1,7 +1,7 @@
 import type { ApplicationInsights } from '@microsoft/applicationinsights-web';
 import type { ReplayIdService } from './replay-id.service';
 
-export interface AppInsightsSettings {
+interface AppInsightsSettings {
   readonly deviceType: Promise<string | undefined>;
   readonly appBuild: string;
   readonly appId: string;

@@ -47,7 +47,7 @@ export interface PermissionAnswer {
   /** Milliseconds. */
   latestUpdate?: number;
 }
-export interface PermissionTime {
+interface PermissionTime {
   epochMilli: number;
   utc: string;
 }
@@ -277,7 +277,7 @@ export interface PermissionView {
   /** Since when the consent is given. */
   validFromTime?: number;
 }
-export interface PermissionReturn {
+interface PermissionReturn {
   /** It may open a modal: "/(modal:path)". */
   redirectUrl: string;
   replaceUrl: boolean;
@@ -301,10 +301,10 @@ interface MarketingConsentState {
   isValid: boolean;
   validFromTime?: number;
 }
-export interface MarketingState extends MarketingConsentState {
+interface MarketingState extends MarketingConsentState {
   marketingV2?: MarketingRecord;
 }
-export interface MarketingPartnersState extends MarketingConsentState {
+interface MarketingPartnersState extends MarketingConsentState {
   marketingPartners?: MarketingRecord;
 }
 export interface MarketingConsent {

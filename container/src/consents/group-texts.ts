@@ -6,7 +6,7 @@ import { type GenericPermissionModalOptions, PermissionGroup, type PermissionGro
 import { ProfileSettingsService } from './settings/profile-settings.service';
 
 /** The app's own words about a group; empty where it has none. */
-export interface GroupTexts {
+interface GroupTexts {
   title: string;
   /** Markup; it always passes the sanitiser. */
   introText: string;

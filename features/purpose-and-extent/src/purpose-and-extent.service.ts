@@ -22,7 +22,7 @@ export type EscalationElement =
   /** Without a text to cancel the customer may not put it off. */
   | { type: 'navigation-footer'; cancelText?: string; continueText: string; hint: string };
 
-export interface Answers {
+interface Answers {
   questionnaireId: string;
   version: string;
   answers: DynamicFormData;

@@ -72,7 +72,7 @@ export const getAgreementTextFailure = createErrorAction(
 );
 
 /** Without an answer of the bank nobody knows whether the signature counts. */
-export type SigningError = 'failed' | 'outcome-unknown';
+type SigningError = 'failed' | 'outcome-unknown';
 export const signingFailed = createAction(
   '[Nationality And Tax] Signing Failed',
   props<{ signingError: SigningError }>(),

@@ -43,7 +43,7 @@ export interface RouterStateUrl extends MinimalRouterStateSnapshot {
 
 export const routerKey = 'router';
 /** A feature selector would warn of each store without a router. */
-export const selectRouter = createSelector(
+const selectRouter = createSelector(
   (state: object) => (state as { [routerKey]?: RouterReducerState<RouterStateUrl> })[routerKey],
   (router) => router,
 );

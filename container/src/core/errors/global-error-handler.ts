@@ -17,7 +17,7 @@ import { NotificationType } from './contract';
 import { GeneralErrorHandlerService } from './general-error-handler.service';
 import { stringifyError } from './stringify-error';
 
-export interface HandleErrorOptions {
+interface HandleErrorOptions {
   readonly showNotification?: boolean;
   readonly notificationType?: NotificationType;
   /** Type of the action that brought the error; without one nobody caught it, and it is fatal unless code didn't load. */

@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import { filter, type Observable, Subject } from 'rxjs';
 
-export interface BroadcastMessage {
+interface BroadcastMessage {
   readonly type: string;
   readonly [field: string]: unknown;
 }

@@ -17,7 +17,7 @@ type Answer = Observable<HttpEvent<unknown>>;
 
 export const API_KEY_HEADER_NAME = 'x-api-key';
 export const APP_VERSION_HEADER_NAME = 'x-app-version';
-export const CORRELATION_ID_HEADER_NAME = 'tx-correlation-id';
+const CORRELATION_ID_HEADER_NAME = 'tx-correlation-id';
 
 /** Puts the gateway's address before the path. */
 export class BaseUrlInterceptor implements HttpInterceptor {

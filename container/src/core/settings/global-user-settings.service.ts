@@ -5,7 +5,7 @@ import type { BiometricsSettings, GlobalUserSettings } from './contract';
 const KEY = 'tmq.globalUserSettings';
 
 /** In a record: a plugin itself answers to every member name, also to the hooks of the injector. */
-export const APP_STORAGE = new InjectionToken('app storage', {
+const APP_STORAGE = new InjectionToken('app storage', {
   providedIn: 'root',
   factory: () => ({ Preferences }),
 });

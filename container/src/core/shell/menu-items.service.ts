@@ -23,7 +23,7 @@ import { ENVIRONMENT } from '../app-state/contract';
 import { BancassuranceMenuService } from './bancassurance-menu.service';
 import { MENU_TABLE, MenuDeviceType, type MenuItem, type MenuItemToggle, type MenuSection } from './contract';
 
-export interface MenuContext {
+interface MenuContext {
   readonly bankNumber: number;
   readonly deviceType: MenuDeviceType;
   readonly isStubbedMode: boolean;

@@ -6,7 +6,7 @@ export function allRows(items: readonly MenuItem[]): MenuItem[] {
 }
 
 /** A new list in which every row, children too, is what `change` makes of it. */
-export function mapRows(items: readonly MenuItem[], change: (item: MenuItem) => MenuItem): MenuItem[] {
+function mapRows(items: readonly MenuItem[], change: (item: MenuItem) => MenuItem): MenuItem[] {
   return items.map((item) =>
     change(item.children ? { ...item, children: item.children.map((child) => change(child)) } : item),
   );

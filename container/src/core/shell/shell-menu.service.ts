@@ -7,7 +7,7 @@ import type { MenuItem } from './contract';
 import { MenuItemsService } from './menu-items.service';
 import { allRows, changeRow, selectRow } from './menu-tree';
 
-export type ViewPortSize = 'mobile' | 'desktop';
+type ViewPortSize = 'mobile' | 'desktop';
 
 const INBOX = '3';
 const OLD_NETBANK = '28';

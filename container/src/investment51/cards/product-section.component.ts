@@ -19,7 +19,7 @@ import { QivAgreementCardComponent } from './qiv-agreement-card.component';
 import { QnvAgreementCardComponent } from './qnv-agreement-card.component';
 
 /** What the page around this section tells of itself. */
-export interface QzPortalData {
+interface QzPortalData {
   /** Null on the page that shows everything at once. */
   readonly selectedClassification: string | null;
   readonly pageEnter$: Observable<unknown>;

@@ -14,12 +14,12 @@ export interface SignRequest {
   /** The look of the signing page; a full modal unless given. */
   flavor?: 'modal' | 'drawer' | 'compact';
 }
-export interface SignCompletedAnswer {
+interface SignCompletedAnswer {
   signId: string;
   signData: string;
   signMetaData: Readonly<Record<string, unknown>>;
 }
-export interface SignCanceledAnswer {
+interface SignCanceledAnswer {
   signId: string;
 }
 export interface SignErrorAnswer {

@@ -7,7 +7,7 @@ import { AccountListHttpService } from './account-list-http.service';
 import { AccountListMenuService } from './account-list-menu.service';
 import { AccountListNavigationService } from './account-list-navigation.service';
 
-export interface AccountListState {
+interface AccountListState {
   readonly accountList: readonly AccountListItem[];
   readonly accountListLoading: boolean;
   readonly hasLoadedAccountList: boolean;

@@ -1,6 +1,6 @@
 import type { SlidePicture } from './onboarding-slide-data';
 
-export interface PictureSourceSet {
+interface PictureSourceSet {
   readonly cropClass: string;
   readonly srcset: string;
   /** For a browser that cannot choose: the widest file. */

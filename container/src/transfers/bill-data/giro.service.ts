@@ -5,7 +5,7 @@ interface Length {
   readonly minLength: number;
   readonly maxLength: number;
 }
-export interface SlipType {
+interface SlipType {
   readonly type: string;
   /** Missing on slips without a payment id. */
   readonly paymentId?: Length & { readonly modulus: number };
@@ -33,7 +33,7 @@ export interface ImageResult {
   /** Texts and their places, in the same order. */
   readonly blocks?: { readonly blocktext: readonly string[]; readonly blockframe: readonly { readonly x: number }[] };
 }
-export interface TextBlock {
+interface TextBlock {
   readonly text: string;
   readonly x: number;
 }

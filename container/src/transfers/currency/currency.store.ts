@@ -80,7 +80,7 @@ export const all = union({
 
 // --- State -----------------------------------------------------------------------------------------------------------
 
-export interface CalculatorState extends Currencies {
+interface CalculatorState extends Currencies {
   readonly base: CurrencySide;
   readonly counter: CurrencySide;
   readonly isLoading: boolean;

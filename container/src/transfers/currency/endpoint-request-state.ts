@@ -11,7 +11,7 @@ import {
   tap,
 } from 'rxjs';
 
-export interface RequestState<R> {
+interface RequestState<R> {
   readonly response: R | null;
   readonly isLoading: boolean;
   readonly error: unknown;

@@ -102,7 +102,7 @@ export interface WireBsAccount {
       }[]
     | null;
 }
-export interface BsPickerAccount extends PickerAccount {
+interface BsPickerAccount extends PickerAccount {
   readonly shadowAccountsAvailable: boolean;
 }
 

@@ -12,7 +12,7 @@ import {
 } from './contract';
 
 /** What the approval is about. */
-export interface SmsApproval {
+interface SmsApproval {
   readonly context: SuspiciousPaymentContext;
   readonly detailsRequest: SuspiciousPaymentDetailsRequest;
   readonly items: readonly KeyValueListItem[];

@@ -3,7 +3,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { formatAccountNumber } from '@tx-q7700/corvelle-sdk';
 import type { DetailRow } from './contract';
 
-export interface BsAgreementSummary {
+interface BsAgreementSummary {
   readonly creditorName?: string | null;
   readonly customerAgreementName?: string | null;
   readonly fromAccountName?: string | null;

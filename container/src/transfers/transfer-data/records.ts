@@ -31,7 +31,7 @@ export const fromWireDateMilli = ({ epochMilli }: Pick<WireDateMilli, 'epochMill
 
 // --- Accounts and recipients -----------------------------------------------------------------------------------------
 
-export interface AccountId {
+interface AccountId {
   readonly regNo: string;
   readonly accountNo: string;
   readonly publicId: string;

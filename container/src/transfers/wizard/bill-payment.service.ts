@@ -36,7 +36,7 @@ export interface PayBillConfirmEvent {
   readonly destinationAccountText?: string;
   readonly date: Pick<WireDate, 'epoch'>;
 }
-export interface PayBillResult {
+interface PayBillResult {
   readonly endStatus: TransferEndStatus;
   readonly receipt?: readonly KeyValueListItem[];
 }

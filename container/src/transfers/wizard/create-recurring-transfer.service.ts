@@ -26,7 +26,7 @@ import { PaymentSteps } from './payment-steps';
 import { SigningUtilService } from './signing-util.service';
 import { describeDestination, numbersOf, TransferSummaryService } from './transfer-summary.service';
 
-export interface RecurringTransferInput {
+interface RecurringTransferInput {
   readonly amount: Amount;
   readonly selectedSourceAccount: AccountRecord;
   readonly selectedSourceShadowAccount?: ShadowAccountRecord;
@@ -37,7 +37,7 @@ export interface RecurringTransferInput {
   readonly destinationAccountText: string;
   readonly destinationAccountName: string;
 }
-export interface RecurringTransferResult {
+interface RecurringTransferResult {
   /** The wizard shows how it ended; else the customer may change his choices and confirm again. */
   readonly completed: boolean;
   readonly endStatus?: TransferEndStatus;

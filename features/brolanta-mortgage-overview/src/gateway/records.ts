@@ -57,7 +57,7 @@ export interface InterestExpense {
   readonly interestMargin?: PartnerAmount;
 }
 
-export interface Instalment {
+interface Instalment {
   readonly payment: PartnerAmount;
   readonly dueDate: string;
   readonly repayment: PartnerAmount;

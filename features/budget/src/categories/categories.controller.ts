@@ -8,7 +8,7 @@ import { OpenedBudget } from '../group/opened-budget';
 import { type CategoryItem, CategoryItemMapper } from './category-item.mapper';
 import { type ExpectedMonths, ExpectedMonthsMapper } from './expected-months';
 
-export interface CategoriesState {
+interface CategoriesState {
   /** 1 to 12; 0 for all of them. */
   selectedMonth: number;
   showsAllCategories: boolean;

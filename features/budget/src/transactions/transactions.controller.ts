@@ -9,7 +9,7 @@ import {
   type TransactionListItem,
 } from './transaction-list-builder';
 
-export interface BudgetTransactionsState {
+interface BudgetTransactionsState {
   items: readonly TransactionListItem[];
   /** The next one to ask for. */
   page: number;

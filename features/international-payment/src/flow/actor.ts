@@ -132,7 +132,7 @@ class Actor {
   }
 }
 
-export const isOf =
+const isOf =
   <Type extends EmittedEvent['type']>(type: Type) =>
   (event: EmittedEvent): event is EmittedOf<Type> & EmittedEvent =>
     event.type === type;

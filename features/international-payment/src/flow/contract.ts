@@ -25,7 +25,7 @@ export interface ReceivedEvent {
   type: 'backAttempted' | 'closeAttempted' | 'destroy';
 }
 
-export interface StepEvent {
+interface StepEvent {
   type: 'stepActivation' | 'stepDeactivation';
   /** Ids of steps, the one concerned last. */
   path: readonly string[];
@@ -39,7 +39,7 @@ export type EmittedOf<Type extends EmittedType> = Type extends StepEvent['type']
   ? StepEvent
   : Extract<EmittedEvent, { type: Type }>;
 
-export interface ActorContract {
+interface ActorContract {
   /** Taken from the parent once, and kept in step with it. */
   staticInputStates?: readonly StateKey[];
   dynamicInputStates?: readonly StateKey[];

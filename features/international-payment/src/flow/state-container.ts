@@ -37,9 +37,9 @@ export interface InitialValue {
 }
 export const initialValue = <T>(key: StateKey<T>, value: NoInfer<T>): InitialValue => ({ key, value });
 
-export type ObservedValue<T> = { type: 'present'; value: T } | { type: 'absent' };
+type ObservedValue<T> = { type: 'present'; value: T } | { type: 'absent' };
 
-export interface StateContainerOptions {
+interface StateContainerOptions {
   name: string;
   parent?: StateContainer;
   stateProviders?: readonly StateProvider[];

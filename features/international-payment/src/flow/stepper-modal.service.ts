@@ -5,7 +5,7 @@ import type { ActorReference, StepperOutcome } from './contract';
 import type { StepperFactory } from './stepper';
 import { StepperViewComponent } from './stepper-view.component';
 
-export interface StepperModalOptions {
+interface StepperModalOptions {
   stepperFactory: StepperFactory;
   title: string;
   /** What the customer is asked before he closes the flow, if anything would be lost now. */

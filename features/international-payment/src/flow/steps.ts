@@ -44,7 +44,7 @@ interface ScreenOptions {
   backEnabled?: boolean;
 }
 
-export interface ComponentStepOptions<Keys extends readonly StateKey[]> extends StepOptions<Keys>, ScreenOptions {
+interface ComponentStepOptions<Keys extends readonly StateKey[]> extends StepOptions<Keys>, ScreenOptions {
   stateProviders?: StepDefinition['stateProviders'];
 }
 
@@ -61,7 +61,7 @@ export function defineStep<const Keys extends readonly StateKey[] = []>(
   };
 }
 
-export interface ConditionalStepOptions<Keys extends readonly StateKey[]> extends StepOptions<Keys> {
+interface ConditionalStepOptions<Keys extends readonly StateKey[]> extends StepOptions<Keys> {
   /** Does the work and exits, whatever happens: the customer can't leave meanwhile. */
   initiate(context: ActorContext, direction: Direction): void;
 }
@@ -84,7 +84,7 @@ export function defineConditionalStep<const Keys extends readonly StateKey[] = [
   };
 }
 
-export interface StepActorOptions extends Omit<StepActivation, 'controller'> {
+interface StepActorOptions extends Omit<StepActivation, 'controller'> {
   parentContainer: StateContainer;
   injector: Injector;
   stepImplementation: StepDefinition;

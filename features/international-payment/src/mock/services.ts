@@ -8,7 +8,7 @@ import { MockWorldService } from './world';
 
 const GENERIC_SIGN_ERROR = 0;
 
-export interface MockSignBehavior {
+interface MockSignBehavior {
   /** "SUCCESS", "CANCEL", or anything else for an error. */
   type: string;
   signData?: string;

@@ -86,7 +86,7 @@ export interface TradeTypes {
   marketOpeningToday?: boolean;
 }
 
-export interface MarketDepthLevel {
+interface MarketDepthLevel {
   quantity: number;
   price: Amount;
 }

@@ -5,7 +5,7 @@ import { from, type Observable } from 'rxjs';
 import { type AgreementType, INVESTMENT_MODALS, type InvestmentModalKey } from '../contract';
 import { ToastHelperService } from './toast-helper.service';
 
-export interface ShowModalOptions<R = unknown> {
+interface ShowModalOptions<R = unknown> {
   /** Wins over what the modal opens with otherwise; above all its `componentProps`. */
   modalConfig?: Partial<ModalConfig>;
   /** Gets what the modal closes with, and nothing when the customer dismissed it. */

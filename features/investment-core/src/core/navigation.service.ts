@@ -11,7 +11,7 @@ import {
 import { TrackUserAction } from './track-events';
 import { TrackService, type TrackingOptions } from './track.service';
 
-export interface TradeOverviewSelection {
+interface TradeOverviewSelection {
   segment: TradeOverviewSegment;
   publicId?: string;
   securityId?: string;

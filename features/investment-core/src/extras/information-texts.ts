@@ -2,7 +2,7 @@ import { SecurityType } from '../contract';
 import { AccountType } from '../shared';
 
 /** One text: markup, what stands apart, plain text, or a link to the time-weighted return. */
-export interface InformationPart {
+interface InformationPart {
   kind: 'rich' | 'second' | 'plain' | 'link';
   suffix: string;
 }

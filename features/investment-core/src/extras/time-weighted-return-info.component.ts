@@ -13,7 +13,7 @@ const digitsInfo = '1.0-0';
 const weightedPercentageFormulae = `((1 + ${positiveReturnPercentage}%) * (1 + (${negativeReturnPercentage}%)) - 1)`;
 
 /** What two periods have won together, in percent, whatever was paid in between them. */
-export function weightedPercentage(first: number, second: number): number {
+function weightedPercentage(first: number, second: number): number {
   return Math.round(100 * 100 * ((1 + first / 100) * (1 + second / 100) - 1)) / 100;
 }
 

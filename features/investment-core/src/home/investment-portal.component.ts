@@ -4,7 +4,7 @@ import type { InvestmentClassification } from '../contract';
 import type { InvestmentHomeService } from '../shared';
 
 /** What the bank's own products learn of the page that they stand in. */
-export interface QzPortalData {
+interface QzPortalData {
   selectedClassification: InvestmentClassification | null;
   pageEnter$: Observable<number>;
   pageLeave$: Observable<number>;

@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { type Amount, AmountPipe } from '@tx-q7700/corvelle-sdk';
 import { AccountModelService, type NamedAccount } from '../core';
 
-export interface InvestmentAccount extends NamedAccount {
+interface InvestmentAccount extends NamedAccount {
   value: Amount;
 }
 

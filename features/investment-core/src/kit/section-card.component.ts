@@ -1,7 +1,7 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { KitAvatar, KitCard, KitIcon, KitItem } from '@tx-q7700/kit';
 
-export interface SectionCardIcon {
+interface SectionCardIcon {
   name: string;
   /** One of the application's own. */
   isCustom?: boolean;

@@ -89,7 +89,7 @@ export const exchangeRateOf = (currencyCode: string): number =>
 export const round = (value: number): number => Math.round(value * 100) / 100;
 export const kroner = (amount: number): Amount => ({ amount: round(amount), currencyCode: 'DKK' });
 
-export const MINUTE = 60_000;
+const MINUTE = 60_000;
 const HOUR = 3_600_000;
 export const DAY = 86_400_000;
 /** In days, slow to fast. */
@@ -180,6 +180,6 @@ export function ratesOf(security: MockSecurity, times: readonly number[]): RateP
   });
 }
 
-export function hash(text: string): number {
+function hash(text: string): number {
   return [...text].reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) % 1_000_003, 7);
 }

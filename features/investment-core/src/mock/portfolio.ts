@@ -165,7 +165,7 @@ export const lotsOf = (accounts: readonly MockCustodyAccount[]): Lot[] => accoun
 const sum = (values: readonly number[]) => round(values.reduce((total, value) => total + value, 0));
 
 /** In the customer's currency; prices of bonds are for a hundred. */
-export function worthOf({ security, quantity }: Lot, time: number): number {
+function worthOf({ security, quantity }: Lot, time: number): number {
   const units = security.type === SecurityType.Bond ? quantity / 100 : quantity;
   return round(units * rateAt(security, time) * exchangeRateOf(security.currencyCode));
 }
@@ -174,7 +174,7 @@ export const marketValueOf = (lots: readonly Lot[], now: number): number =>
   sum(lots.map((each) => worthOf(each, lastTradeAt(now))));
 
 /** What has been won since that time, or since the purchase when that came later. */
-export function returnOf(lots: readonly Lot[], since: number, until: number) {
+function returnOf(lots: readonly Lot[], since: number, until: number) {
   const held = lots.filter(({ boughtAt }) => boughtAt <= until);
   const start = sum(held.map((each) => worthOf(each, Math.max(each.boughtAt, lastTradeAt(since)))));
   const amount = round(sum(held.map((each) => worthOf(each, until))) - start);

@@ -2,7 +2,7 @@ import type { Amount } from '@tx-q7700/corvelle-sdk';
 import { type TradedSecurity, SecurityType } from '../contract/trading';
 import { randomAmount, randomId, randomInteger } from './random';
 
-export interface MockTradedSecurity extends TradedSecurity {
+interface MockTradedSecurity extends TradedSecurity {
   nominalFold: number;
   indexFactor: number;
 }
@@ -17,7 +17,7 @@ export const mockSecurity = (overrides: Partial<MockTradedSecurity> = {}): MockT
   ...overrides,
 });
 
-export interface RandomSecurity {
+interface RandomSecurity {
   id: string;
   sortOrder: number;
   name: string;

@@ -1,7 +1,7 @@
 import type { Amount } from '@tx-q7700/corvelle-sdk';
 import { kroner } from './market';
 
-export interface MockReturns {
+interface MockReturns {
   returnSinceBought: Amount;
   returnThisYear: Amount;
   returnSinceBoughtPercentage: number;

@@ -6,7 +6,7 @@ import type { MockPortfolio } from './portfolio';
 /** An order, and the custody account that it is placed in. */
 export type MockOrder = OngoingTrade & { custodyAccount: string };
 
-export interface MockFavoriteList {
+interface MockFavoriteList {
   id: string;
   name: string;
   ids: string[];

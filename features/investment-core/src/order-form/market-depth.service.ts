@@ -3,7 +3,7 @@ import { BehaviorSubject, finalize, type Subscription, take } from 'rxjs';
 import type { MarketDepth } from '../contract';
 import { ToastHelperService, TradeSetupService } from '../core';
 
-export interface SecurityMarketDepth extends MarketDepth {
+interface SecurityMarketDepth extends MarketDepth {
   securityId: string;
 }
 

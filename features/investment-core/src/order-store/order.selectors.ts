@@ -20,7 +20,7 @@ export const selectTradingCostsState = createFeatureSelector<TradingCostsState>(
 /** The bank's answer, as it came. */
 export const selectTradingSetup = createSelector(selectTradingSetupState, ({ data }) => data);
 export const selectSelectedSecurity = createSelector(selectTradingSetup, (data) => data?.securityDetails ?? null);
-export const selectTradeTypes = createSelector(selectTradingSetup, (data) => data?.tradeTypes ?? null);
+const selectTradeTypes = createSelector(selectTradingSetup, (data) => data?.tradeTypes ?? null);
 export const selectPriceType = createSelector(selectTradingSetup, (data) => data?.priceType ?? null);
 export const selectSecurityPrice = createSelector(selectTradingSetup, (data) => data?.securityPrice ?? null);
 

@@ -7,7 +7,7 @@ import { from, type Observable } from 'rxjs';
 import { SecurityType, type TradeRejectionMessage } from '../contract';
 import { getMarketValue } from './order-terms';
 
-export interface TradeAlertLabels {
+interface TradeAlertLabels {
   title: string;
   message: string;
   okBtn: string;

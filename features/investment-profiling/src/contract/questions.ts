@@ -73,7 +73,7 @@ export interface ChoiceAlert {
   dispatchAction?: { type: string } | null;
 }
 
-export interface Choice {
+interface Choice {
   title: string;
   subtitle?: string | null;
   value: unknown;

@@ -3,7 +3,7 @@ import { ParameterizedBffClient } from '@tx-q7700/corvelle-sdk';
 import { firstValueFrom } from 'rxjs';
 import { DEVICE_PATH } from '../settings/paths';
 
-export interface DeviceRecord {
+interface DeviceRecord {
   readonly deviceId: string;
   readonly deviceName: string;
   /** Where the bank sends messages for this phone. */

@@ -4,7 +4,7 @@ import { WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
 import { DESKTOP } from '@tx-q7700/kit';
 import { distinctUntilChanged, fromEvent, map, type Observable, of, shareReplay, startWith } from 'rxjs';
 
-export type DeviceType = 'mobileBrowser' | 'mobileNative' | 'desktopBrowser' | 'desktopNative';
+type DeviceType = 'mobileBrowser' | 'mobileNative' | 'desktopBrowser' | 'desktopNative';
 
 /** How much room the app has, and whether it runs as an app or in a browser. */
 @Injectable({ providedIn: 'root' })

@@ -2,11 +2,11 @@ import { ElementRef, inject, Injectable, InjectionToken, NgZone } from '@angular
 import { WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
 import { Observable, share } from 'rxjs';
 
-export const RESIZE_OBSERVER_SUPPORT = new InjectionToken<boolean>('resize observer support', {
+const RESIZE_OBSERVER_SUPPORT = new InjectionToken<boolean>('resize observer support', {
   providedIn: 'root',
   factory: () => !!inject(WINDOW_TOKEN).ResizeObserver,
 });
-export const RESIZE_OPTION_BOX = new InjectionToken<ResizeObserverBoxOptions>('resize option box', {
+const RESIZE_OPTION_BOX = new InjectionToken<ResizeObserverBoxOptions>('resize option box', {
   providedIn: 'root',
   factory: () => 'content-box',
 });

@@ -9,7 +9,7 @@ import { LOGIN_PLUGINS } from '../native-plugins';
 
 const KEY = 'pincode';
 
-export interface BiometricLoginSettings extends BiometricsSettings {
+interface BiometricLoginSettings extends BiometricsSettings {
   readonly biometricsTypeIcon: `${BiometryType}`;
   readonly biometricsTypeTranslation: string;
 }

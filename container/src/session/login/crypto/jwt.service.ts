@@ -3,7 +3,7 @@ import { toBase64Url } from '../../../core';
 import { OAUTH_CONFIG } from '../../oauth-config';
 import { CryptoService, DEVICE_KEY_ALIAS } from './crypto.service';
 
-export interface LoginRequest {
+interface LoginRequest {
   /** The PIN. */
   readonly password: string;
   readonly counter: string;

@@ -16,7 +16,7 @@ import {
 import type { SignOTPAppRecord } from '../contract';
 
 type ApprovalAnswer = SignOTPAppRecord['payload'] & { readonly status: string };
-export type ApprovalResult = { type: 'response'; response: ApprovalAnswer } | { type: 'expired' };
+type ApprovalResult = { type: 'response'; response: ApprovalAnswer } | { type: 'expired' };
 
 const PAUSE_AFTER_FAILURE_MS = 1000;
 const LIMIT_MS = 300_000;

@@ -6,7 +6,7 @@ import type { SignGemaltoRecord, SignOTPCardRecord, SignOtpType } from '../contr
 import { JSON_HEADERS } from './json-headers';
 
 /** What the signing service tells of each method that the customer can change to. */
-export interface CredentialAnswers {
+interface CredentialAnswers {
   readonly [SignOtpType.OTPCARD]: SignOTPCardRecord;
   readonly [SignOtpType.GEMALTO]: SignGemaltoRecord;
   readonly [SignOtpType.CODEAPP]: SignOTPCardRecord & {

@@ -10,7 +10,7 @@ import type { SignValidateInput, SignValidationErrorCode } from '../contract';
 import { failureText } from './failure-text';
 import { JSON_HEADERS } from './json-headers';
 
-export interface SignValidateBody {
+interface SignValidateBody {
   readonly signId: string;
   /** The claims, signed by this phone and sealed for the issuer. */
   readonly signResult: string;

@@ -21,7 +21,7 @@ import {
 import { CampaignDetailComponent } from './campaign-detail.component';
 import { CustomerCommunicationService } from './customer-communication.service';
 
-export interface CampaignCardVM {
+interface CampaignCardVM {
   readonly data: OverviewCardData;
   /** The picture is on its way. */
   readonly loading: boolean;

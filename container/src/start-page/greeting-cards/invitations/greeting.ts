@@ -6,7 +6,7 @@ import type { UserProfile } from '../../../core/contract';
 import { OverviewAdapter } from '../../overview/overview.adapter';
 import type { OverviewCardData } from '../../overview/overview-card.component';
 
-export interface Greeting {
+interface Greeting {
   readonly color: string;
   readonly data: OverviewCardData;
   readonly profile?: UserProfile;

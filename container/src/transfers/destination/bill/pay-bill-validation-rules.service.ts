@@ -3,13 +3,13 @@ import { type AsyncValidatorFn, type ValidatorFn, Validators } from '@angular/fo
 import { GiroService, SlipTypeTable } from '../../bill-data/giro.service';
 import { cardTypesWithCreditorName, CreditorLookupService } from './creditor-lookup.service';
 
-export interface FieldRules {
+interface FieldRules {
   /** None on a slip without the field. */
   readonly formValidation: readonly ValidatorFn[];
   readonly minLength: number;
   readonly maxLength: number;
 }
-export interface CardTypeRules {
+interface CardTypeRules {
   readonly cardType: FieldRules;
   readonly paymentId: FieldRules;
   readonly creditorId: FieldRules & { readonly formValidationAsync: AsyncValidatorFn | null };

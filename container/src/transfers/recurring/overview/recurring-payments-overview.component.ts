@@ -37,7 +37,7 @@ import {
   RecurringPaymentsOverviewMapper,
 } from './recurring-payments-overview-mapper.service';
 
-export type CreationKind = 'create-bs' | 'create-recurring-transfer';
+type CreationKind = 'create-bs' | 'create-recurring-transfer';
 
 /** Everything that the customer pays again and again, and the way to add to it. */
 @Component({

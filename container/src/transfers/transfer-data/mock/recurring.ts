@@ -10,7 +10,7 @@ import {
 import { transferAccountsMock } from './accounts';
 import { today, wireHolidays } from './banking-days';
 
-export interface CreatedTransfer {
+interface CreatedTransfer {
   readonly paymentId: string;
   readonly transfer: RecurringTransferRequest;
 }

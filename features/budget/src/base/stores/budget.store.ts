@@ -21,7 +21,7 @@ import { whenPresent } from './when-present';
 
 const { budgets } = BudgetEndpoints;
 
-export interface BudgetState {
+interface BudgetState {
   /** The one that the customer has opened. */
   budget?: Budget;
   /** A request of the store is running. */

@@ -18,7 +18,7 @@ import { mediaQuery } from '@tx-q7700/kit';
 import { MediaBreakpoints } from '../../core';
 
 /** Widths of the window, or the width of the room that the parent element gives, in px. */
-export type VisibleCondition =
+type VisibleCondition =
   { breakpoints: readonly (keyof typeof MediaBreakpoints)[] } | { minWidth: number } | { maxWidth: number };
 
 /** Shows its template where there is room for it, and the other one elsewhere. */

@@ -2,13 +2,13 @@ import { inject, Pipe, type PipeTransform } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { map, type Observable, of, take } from 'rxjs';
 
-export interface DropdownItem<T> {
+interface DropdownItem<T> {
   shortText: string;
   longText: string;
   value: T;
 }
 
-export interface DropdownKeys {
+interface DropdownKeys {
   prefix: string;
   longPostfix?: string;
 }

@@ -2,7 +2,7 @@ import type { Amount } from '@tx-q7700/corvelle-sdk';
 import { type AccountIdentifier, SecurityType } from '../../contract';
 import type { RowSecurity, SecurityHolding } from './security';
 
-export interface RowValues {
+interface RowValues {
   quote?: Amount | null;
   quoteTimestamp?: number;
   marketValue?: Amount | null;

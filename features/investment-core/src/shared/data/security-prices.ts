@@ -6,7 +6,7 @@ import type { SecurityDetails, SecurityHolding, SecurityHoldings, SecurityPrices
 type PricedSecurity = Pick<SecurityDetails, 'prices' | 'quote' | 'quoteTimestamp' | 'realTimeQuote'>;
 
 /** A translation key and its parameters. */
-export interface SecurityLabel {
+interface SecurityLabel {
   key: string;
   params?: { time: string };
 }

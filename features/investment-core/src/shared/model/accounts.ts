@@ -43,7 +43,7 @@ export interface PoolAccountDetails extends PoolAccount {
   poolProductUrl?: string;
 }
 
-export interface PoolDistribution {
+interface PoolDistribution {
   name: string;
   value: Amount;
   pct: number;

@@ -67,7 +67,7 @@ export interface PeriodReturn {
   amount: Amount | null;
 }
 
-export interface ReturnPoint {
+interface ReturnPoint {
   epochMilli: number;
   /** The time-weighted return since the start of the period, in percent. */
   twr: number;

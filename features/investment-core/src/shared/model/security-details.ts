@@ -7,7 +7,7 @@ import type { SecuritySummary } from './information';
 import type { OngoingTrade } from './orders';
 
 /** In the currency of the security's quote; 0 stands for none. */
-export interface SecurityPrice {
+interface SecurityPrice {
   price?: number | null;
 }
 
