@@ -196,20 +196,3 @@ test.each([
   expect(trackUserAction).toHaveBeenCalledWith({ type: 'ban_load_insurance_policy_details_error' });
   expect((fixture.nativeElement as HTMLElement).querySelector('ban-insurance-error')).not.toBeNull();
 });
-
-test('a policy that can not be read again stays as it was', async () => {
-  const policy = { header: 'Rejseforsikring', type: 'travel', commands: [], details: [], documents: [] };
-  getInsurancePolicyDetails
-    .mockReset()
-    .mockReturnValueOnce(of(policy))
-    .mockReturnValue(throwError(() => new Error('500')));
-  policyId = '7';
-  const fixture = TestBed.createComponent(InsurancePolicyDetailsComponent);
-  await fixture.whenStable();
-  const page = fixture.nativeElement as HTMLElement;
-  for (const name of ['ionViewWillLeave', 'ionViewDidEnter']) page.dispatchEvent(new CustomEvent(name));
-  await fixture.whenStable();
-  expect(getInsurancePolicyDetails).toHaveBeenCalledTimes(2);
-  expect(page.querySelector('ban-insurance-error')).toBeNull();
-  expect(text(fixture)).toContain('Rejseforsikring');
-});

@@ -3,8 +3,8 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TelemetryService } from '@tx-q7700/corvelle-sdk';
-import { KitAvatar, KitCard, KitIcon, KitPage, KitPageHeader, loadInView } from '@tx-q7700/kit';
-import { catchError, defaultIfEmpty, map, of, scan, startWith, Subject, switchMap, take, throwError } from 'rxjs';
+import { KitAvatar, KitCard, KitIcon, KitPage, KitPageHeader } from '@tx-q7700/kit';
+import { BehaviorSubject, catchError, defaultIfEmpty, map, of, startWith, switchMap, take, throwError } from 'rxjs';
 import { SpinnerWrapperComponent } from '../../../core';
 import { BancassuranceHttpService } from '../../core/bancassurance-http.service';
 import { BancassurancePartner, BanTrackingEvent } from '../../core/contract';
@@ -52,8 +52,8 @@ export class InsurancePolicyDetailsComponent {
       return throwError(() => error);
     }),
   );
-  protected readonly tries = new Subject<void>();
-  /** Undefined while it loads, null when there is none; once known it stays. */
+  protected readonly tries = new BehaviorSubject<void>(undefined);
+  /** Undefined while it loads, null when there is none. */
   protected readonly details = toSignal(
     this.tries.pipe(
       switchMap(() =>
@@ -63,11 +63,6 @@ export class InsurancePolicyDetailsComponent {
           startWith(undefined),
         ),
       ),
-      scan((known, details) => details ?? (known || details)),
     ),
   );
-
-  constructor() {
-    loadInView(() => this.tries.next());
-  }
 }
