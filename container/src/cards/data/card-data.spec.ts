@@ -264,6 +264,21 @@ describe('blocking and unblocking', () => {
   });
 
   it.each([
+    ['/cards/1', ['The card is blocked', 'The card cannot be blocked']],
+    ['/cards/2', ['Gold 4410: The card is blocked', 'Gold 4410: The card cannot be blocked']],
+  ])('names the card to whoever is at %s by the time that the bank answers', async (page, outcomes) => {
+    setUp();
+    open(card('1', { cardProductName: 'Gold', maskedPanNumber: '541333******4410' }));
+    vi.spyOn(TestBed.inject(Router), 'url', 'get').mockReturnValue(page);
+    send(PaymentCardActions.blockCardRequest({ cardId: '1' }));
+    answer(`${BASE}/1/block`, {});
+    await vi.waitFor(() => expect(overlays.toasts.map(({ message }) => message)).toEqual([outcomes[0]]));
+    send(PaymentCardActions.blockCardRequest({ cardId: '1' }));
+    fail(`${BASE}/1/block`, 403);
+    await vi.waitFor(() => expect(overlays.alerts.map(({ config }) => config.title)).toEqual([outcomes[1]]));
+  });
+
+  it.each([
     [0, 'BLOCKED'],
     [504, 'BLOCKED'],
     [409, 'ACTIVE'],

@@ -213,20 +213,24 @@ export const PaymentCardActions = {
   ),
   isInBlockCooldownFailed: createErrorAction(
     '[PaymentCard] Is In Block Cooldown Card Failed',
-    errorProps<Failure>(),
+    errorProps<CardId & Failure>(),
     shownByPage,
   ),
   isInUnblockCooldownFailed: createErrorAction(
     '[PaymentCard] Is In Unblock Cooldown Card Failed',
-    errorProps<Failure>(),
+    errorProps<CardId & Failure>(),
     shownByPage,
   ),
   blockCardRequest: createAction('[PaymentCard] Block Card Request', props<CardId>()),
   blockCardResponse: createAction('[PaymentCard] Block Card Response', props<CardId>()),
-  blockCardFailed: createErrorAction('[PaymentCard] Block Card Failed', errorProps<Failure>(), shownByPage),
+  blockCardFailed: createErrorAction('[PaymentCard] Block Card Failed', errorProps<CardId & Failure>(), shownByPage),
   unblockCardRequest: createAction('[PaymentCard] Unblock Card Request', props<CardId>()),
   unblockCardResponse: createAction('[PaymentCard] Unblock Card Response', props<CardId>()),
-  unblockCardFailed: createErrorAction('[PaymentCard] Unblock Card Failed', errorProps<Failure>(), shownByPage),
+  unblockCardFailed: createErrorAction(
+    '[PaymentCard] Unblock Card Failed',
+    errorProps<CardId & Failure>(),
+    shownByPage,
+  ),
 
   getProvisionedDevicesRequest: createAction('[PaymentCard] Get provisioned devices', props<CardId>()),
   getProvisionedDevicesResponse: createAction(

@@ -150,6 +150,16 @@ test.each<[Place, string[]]>([
   expect(opened).toEqual(next);
 });
 
+test('who has left the consent to transfers while the bank was slow is not led back', async () => {
+  const place = { settingsMode: true, redirectUrl: '/tmq/payment' };
+  const { fixture, opened, flush, press } = await open(TransferPermissionComponent, place);
+  await flush('GET', 'transfers', [question('transfers')]);
+  await press('accept-button');
+  fixture.destroy();
+  await flush('POST', 'transfers', {});
+  expect(opened).toEqual([]);
+});
+
 test('the consent to transfers is withdrawn only once that is confirmed', async () => {
   const { flush, press } = await open(TransferPermissionComponent, { settingsMode: true });
   const overlays = TestBed.inject(Overlays) as FakeOverlays;

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -6,6 +6,7 @@ import { LinkingService, PhoneNumberService } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitCard, KitFooter, KitIcon, KitItem, KitPlaceholder, loadInView } from '@tx-q7700/kit';
 import { ENVIRONMENT } from '../../core/contract';
 import {
+  ClearPermissionRedirectUrl,
   GetPermissionRecords,
   getPermissionView,
   isGiven,
@@ -67,6 +68,8 @@ export class TransferPermissionComponent {
 
   constructor() {
     loadInView(() => this.getTransferPermission());
+    // Whoever has gone on to another page while the bank was slow stays there.
+    inject(DestroyRef).onDestroy(() => this.store.dispatch(ClearPermissionRedirectUrl({ permissionGroup })));
   }
 
   protected getTransferPermission(): void {
