@@ -70,6 +70,19 @@ for (const [what, path, file, opened] of [
     assert.ok(page.url().endsWith(path), page.url());
   });
 
+test('a press is answered while the file of its page is still on its way', async () => {
+  await open('tmq/for-you');
+  const bar = page.getByRole('progressbar', { name: 'Henter' });
+  let arrive;
+  const arrived = new Promise((resolve) => (arrive = resolve));
+  await page.context().route(/\.(js|ts)(\?|$)/, (route) => arrived.then(() => route.fallback()));
+  await page.getByRole('link', { name: 'Kort', exact: true }).click();
+  await bar.waitFor();
+  arrive();
+  await page.getByRole('heading', { name: 'Kort' }).waitFor();
+  await bar.waitFor({ state: 'detached' });
+});
+
 test('loading its address anew opens the page, not what has stood in for it', async () => {
   lost = 'tmq-payment-card-list-page';
   await page.goto(`${app.url}tmq/micro/cards`);

@@ -70,3 +70,10 @@ test('customers choose what stands beside their accounts', async () => {
   assert.equal(await page.locator('tmq-my-investment-overview-card').count(), 0);
   await page.close();
 });
+
+test('who shows all accounts by key goes on with the first that was hidden', async () => {
+  const page = await open();
+  await page.getByRole('button', { name: 'Vis alle' }).press('Enter');
+  await page.locator('.kit-item:focus', { hasText: 'Gaver' }).waitFor();
+  await page.close();
+});

@@ -43,7 +43,7 @@ async function faultsOf(page, address, open) {
           .filter((heading) => !heading.former)
           .map(({ textContent }) => textContent.trim()),
         former: shown('h1').filter((heading) => heading.former).length,
-        loading: shown('kit-placeholder, kit-spinner, tmq-feature-loading-bar').length,
+        loading: shown('kit-placeholder, kit-spinner, .kit-loading-bar').length,
         failed: shown('tmq-not-found-page, tmq-feature-unavailable-page, kit-failed').map(({ localName }) => localName),
       };
     });

@@ -61,3 +61,30 @@ function findAgain(element: HTMLElement): HTMLElement | undefined {
   const candidates = element.ownerDocument.activeElement?.querySelectorAll<HTMLElement>('[id]') ?? [];
   return [...candidates].find(({ id }) => id && id === element.id);
 }
+
+const STOPS = 'a[href], button:enabled, input:enabled, [tabindex="0"]';
+/** Longer than new rows take to unfold. */
+const UNFOLD_MS = 1000;
+
+/** A press by key on "show all" pushes its own button out of sight: the focus goes to the first of the new rows. */
+export function goToRevealed(document: Document): void {
+  if (!('IntersectionObserver' in window)) return; // in a unit test nothing goes out of sight
+  const stopsOf = (page: Element) => [...page.querySelectorAll<HTMLElement>(STOPS)];
+  const watch = ({ detail }: MouseEvent) => {
+    const button = document.activeElement as HTMLElement | null;
+    const page = button?.closest('.ion-page, [role=dialog]');
+    if (detail !== 0 || !button?.matches('button:focus-visible') || !page) return;
+    const former = new Set(stopsOf(page));
+    const sight = new IntersectionObserver(([{ isIntersecting }]) => {
+      if (isIntersecting) return;
+      sight.disconnect();
+      if (document.activeElement !== button) return;
+      const stops = stopsOf(page);
+      const revealed = stops.slice(0, stops.indexOf(button)).find((stop) => !former.has(stop));
+      revealed?.focus();
+    });
+    sight.observe(button);
+    setTimeout(() => sight.disconnect(), UNFOLD_MS);
+  };
+  document.addEventListener('click', watch, { capture: true });
+}

@@ -1,4 +1,5 @@
 import {
+  afterNextRender,
   DOCUMENT,
   type EnvironmentProviders,
   inject,
@@ -13,7 +14,8 @@ import { initialize, type IonicConfig } from '@ionic/core/components';
 import { handleBackKey } from './back-key';
 import { guardDoublePresses } from './display/double-press';
 import { handleBrowserBack } from './overlays/browser-back';
-import { keepLostFocus, returnFocusToPages } from './page-focus';
+import { goToRevealed, keepLostFocus, returnFocusToPages } from './page-focus';
+import { LoadingBar } from './page/loading-bar';
 import { focusPopovers } from './popover-focus';
 
 /** Belongs to the root providers of every application; nothing else may set Ionic up, since its options hold for the page. */
@@ -30,8 +32,11 @@ export function provideKit(): EnvironmentProviders {
         guardDoublePresses(document);
         focusPopovers(document);
         returnFocusToPages(document);
+        goToRevealed(document);
       });
       keepLostFocus(document, injector);
+      // Not before the application stands: a router makes all that its routes ask for.
+      afterNextRender(() => injector.get(LoadingBar).followNavigations(), { injector });
     }),
   ]);
 }

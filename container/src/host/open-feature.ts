@@ -2,7 +2,6 @@ import { inject } from '@angular/core';
 import type { ActivatedRouteSnapshot, ResolveFn, Route } from '@angular/router';
 import { MicroFrontendContainerComponent, OpsToggleGuard } from '@tx-q7700/corvelle-sdk';
 import type { FeatureKeys } from '../core/contract';
-import { showLoadingBar } from './feature-loading-bar.component';
 import { MicroFrontendContainerService } from './micro-frontend-container.service';
 
 /**
@@ -26,10 +25,8 @@ export function featureRoute(
 }
 
 /** Loads the application while the former page still stands. */
-const openFeature: ResolveFn<unknown> = (route, { url }) => {
-  showLoadingBar();
-  return inject(MicroFrontendContainerService).prepare(route.data['componentName'] as string, mountPath(route), url);
-};
+const openFeature: ResolveFn<unknown> = (route, { url }) =>
+  inject(MicroFrontendContainerService).prepare(route.data['componentName'] as string, mountPath(route), url);
 
 const mountPath = (route: ActivatedRouteSnapshot) =>
   `/${route.pathFromRoot.flatMap(({ url }) => url.map(({ path }) => path)).join('/')}`;

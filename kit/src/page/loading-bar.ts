@@ -1,0 +1,47 @@
+import { DOCUMENT, inject, Injectable, NgZone } from '@angular/core';
+import { NavigationCancel, NavigationEnd, NavigationError, NavigationStart, Router } from '@angular/router';
+import { wording } from './wording';
+
+/** Nobody needs a bar for less. */
+const DELAY_MS = 300;
+
+/** Says at the upper edge that a press has been heard, while the page or dialog that it opens is still on its way. */
+@Injectable({ providedIn: 'root' })
+export class LoadingBar {
+  private readonly document = inject(DOCUMENT);
+  private readonly router = inject(Router);
+  private readonly text = wording('Henter', 'Loading');
+  private readonly zone = inject(NgZone);
+
+  /** Until the function that it gives is called. */
+  show(): () => void {
+    let bar: HTMLElement | undefined;
+    const appear = () => {
+      bar = Object.assign(this.document.createElement('div'), { className: 'kit-loading-bar', ariaLabel: this.text });
+      bar.role = 'progressbar';
+      this.document.body.append(bar);
+    };
+    const timer = this.zone.runOutsideAngular(() => setTimeout(appear, DELAY_MS));
+    return () => {
+      clearTimeout(timer);
+      bar?.remove();
+    };
+  }
+
+  /** While an application starts, that says so itself. */
+  followNavigations(): void {
+    let hide = () => {};
+    this.router.events.subscribe((event) => {
+      if (event instanceof NavigationStart && this.router.navigated) {
+        hide();
+        hide = this.show();
+      } else if (
+        event instanceof NavigationEnd ||
+        event instanceof NavigationCancel ||
+        event instanceof NavigationError
+      ) {
+        hide();
+      }
+    });
+  }
+}
