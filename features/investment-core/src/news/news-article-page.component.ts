@@ -42,7 +42,7 @@ import { InfoService, type NewsArticle } from '../shared';
     VisibleDirective,
   ],
   templateUrl: './news-article-page.component.html',
-  styleUrls: ['../kit/styles/sections.css', './news-article-page.component.css'],
+  styleUrl: './news-article-page.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NewsArticlePageComponent {

@@ -79,7 +79,6 @@ const tag = TrackTag.NEWS_ARTICLES;
       }
     </kit-page>
   `,
-  styleUrl: '../kit/styles/sections.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NewsArticlesPageComponent {

@@ -45,8 +45,12 @@ import { SecurityActionsService } from './security-actions.service';
     VisibleDirective,
   ],
   templateUrl: './index-details-page.component.html',
-  styleUrl: '../kit/styles/sections.css',
   styles: `
+    section {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr);
+      gap: 12px;
+    }
     kit-form-field {
       min-width: 9rem;
       /* There is never a message below. */

@@ -36,12 +36,6 @@ import { SpendingCategoryItemComponent } from '../../overview';
       </kit-card>
     }
   `,
-  styles: `
-    :host {
-      display: grid;
-      gap: var(--kit-space-xs);
-    }
-  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SpendingFeedFragmentComponent {

@@ -67,7 +67,6 @@ const tag = TrackTag.CUSTODY_ACCOUNT_DETAILS;
     VisibleDirective,
   ],
   templateUrl: './custody-account-details-v1-page.component.html',
-  styleUrl: '../../kit/styles/close-sections.css',
   styles: `
     .kit-facts {
       justify-self: stretch;

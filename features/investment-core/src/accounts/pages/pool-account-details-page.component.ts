@@ -44,7 +44,6 @@ import { PoolAccountDetailsService } from './pool-account-details.service';
     TranslatePipe,
   ],
   templateUrl: './pool-account-details-page.component.html',
-  styleUrl: '../../kit/styles/close-sections.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PoolAccountDetailsPageComponent extends AccountPage<PoolAccountDetails> {

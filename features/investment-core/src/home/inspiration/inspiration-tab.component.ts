@@ -58,7 +58,6 @@ const aboutPopularSecurities = 'home.inspiration.popular-securities.about-drawer
     TranslatePipe,
   ],
   templateUrl: './inspiration-tab.component.html',
-  styleUrl: '../../kit/styles/sections.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class InspirationTabComponent {

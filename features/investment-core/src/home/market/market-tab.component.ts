@@ -46,7 +46,6 @@ const tag = TrackTag.MARKET;
     WinnerLoserSectionComponent,
   ],
   templateUrl: './market-tab.component.html',
-  styleUrl: '../../kit/styles/sections.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MarketTabComponent {

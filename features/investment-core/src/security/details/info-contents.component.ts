@@ -27,7 +27,6 @@ const TEXTS = 'investment.securities.security-details.info.';
       }
     </kit-card>
   `,
-  styleUrl: '../../kit/styles/part.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class InfoContentsComponent {

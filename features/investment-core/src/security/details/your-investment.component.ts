@@ -39,7 +39,6 @@ import { ReturnOnInvestmentComponent } from './return-on-investment.component';
       </section>
     }
   `,
-  styleUrl: '../../kit/styles/sections.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class YourInvestmentComponent {

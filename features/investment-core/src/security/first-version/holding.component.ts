@@ -64,7 +64,6 @@ import { HoldingItemComponent } from './holding-item.component';
       </div>
     </kit-card>
   `,
-  styleUrl: '../../kit/styles/part.css',
   styles: `
     .figures {
       display: grid;
