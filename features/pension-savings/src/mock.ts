@@ -9,7 +9,7 @@ const DAY = 86_400_000;
 const isMockUser = (id: string) => currentMockUser() === `Pension - ${id}`;
 
 const customer: PensionSavingsCustomer = { retirementAge: 70 };
-const advisor: PensionAdvisor = { name: 'Signe Lindvang', phoneNumber: '85124017' };
+const advisor: PensionAdvisor = { name: 'Signe Lindvang', phoneNumber: '85004017' };
 
 const answer = (body: object, afterMilliseconds = 300, status = 200): Promise<Response> =>
   new Promise((resolve) => setTimeout(() => resolve(Response.json(body, { status })), afterMilliseconds));

@@ -23,7 +23,7 @@ import { type Advisor, AdvisorActions, advisorKey } from './contract';
 const person: Advisor = {
   id: 'EMP~1000',
   name: 'signe holmgaard',
-  phoneNumber: { countryCode: '+45', number: '85124017' },
+  phoneNumber: { countryCode: '+45', number: '85004017' },
   image: 'https://bank.example/signe.jpg',
   defaultImage: false,
   mailDisabled: false,
@@ -75,7 +75,7 @@ test.each([false, true])('the card shows who the adviser is and how to reach him
   const { page, has } = await showCard(person, compact);
   expect(page.querySelector('img')?.src).toBe(person.image);
   expect(page.textContent).toContain('signe holmgaard');
-  expect(page.textContent).toContain('85 12 40 17');
+  expect(page.textContent).toContain('85 00 40 17');
   expect(has('advisor-write')).toBe(true);
   expect(page.querySelector('kit-item') !== null).toBe(compact);
 });

@@ -14,7 +14,7 @@ const portrait = `
 const advisorMock: Advisor = {
   id: 'EMP~1000',
   name: 'Signe Lindvang',
-  phoneNumber: { countryCode: '+45', number: '85124017' },
+  phoneNumber: { countryCode: '+45', number: '85004017' },
   image: `data:image/svg+xml,${encodeURIComponent(portrait)}`,
   defaultImage: false,
   mailDisabled: false,

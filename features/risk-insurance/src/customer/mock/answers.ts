@@ -185,4 +185,4 @@ export function incomeAnswer(bank: string): EIncomeResponse {
   return { primaryCustomer: income(38_500), secondaryCustomer: income(34_000) };
 }
 
-export const advisor: Advisor = { name: 'Signe Lindvang', phoneNumber: '85124017' };
+export const advisor: Advisor = { name: 'Signe Lindvang', phoneNumber: '85004017' };
