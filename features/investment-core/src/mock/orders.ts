@@ -102,8 +102,9 @@ export function orderHandlers({ address, rest, now, orders, portfolio }: MockSes
   return [
     rest.get(address(ongoingTrades.all), () => Response.json(portfolio().custodyAccounts.length > 0 ? orders : [])),
     rest.delete(address(deleteOngoingTradeUrl.url), ({ params }) => {
-      const place = orders.findIndex(({ id, deletable }) => deletable && id === params['orderId']);
-      if (place < 0) return Response.json({ message: 'Ordren kan ikke slettes.' }, { status: 409 });
+      const place = orders.findIndex(({ id }) => id === params['orderId']);
+      if (place < 0) return new Response(null, { status: 404 });
+      if (!orders[place]!.deletable) return Response.json({ message: 'Ordren kan ikke slettes.' }, { status: 409 });
       orders.splice(place, 1);
       return new Response(null, { status: 204 });
     }),
