@@ -77,8 +77,9 @@ async function show(providers: unknown = []) {
   await fixture.whenStable();
   const page = fixture.nativeElement as HTMLElement;
   const text = () => page.textContent.replace(/\s+/g, ' ').trim();
-  const press = async (name: string) => {
-    [...page.querySelectorAll('button')].find(({ textContent }) => textContent.trim() === name)!.click();
+  const press = async (name: string, times = 1) => {
+    const button = [...page.querySelectorAll('button')].find(({ textContent }) => textContent.trim() === name)!;
+    for (let count = 0; count < times; count++) button.click();
     await fixture.whenStable();
     await fixture.whenStable();
   };
@@ -246,7 +247,7 @@ test.each([
   const { gateway, press, sent } = await show([provider('MORE_ACCOUNTS_AVAILABLE', accounts(1, 1))]);
   const activate = `POST ${PATH}/provider/activate-new-accounts`;
   if (numberOfNewAccountsAdded !== undefined) gateway.answers[activate] = { numberOfNewAccountsAdded };
-  await press('Add accounts');
+  await press('Add accounts', 2);
   expect(toast()).toBe(message);
   expect(sent()).toEqual([LIST, activate, LIST]);
 });

@@ -40,16 +40,16 @@ export class ExternalAccountsShellComponent {
   private readonly permissions = inject(ApiAcquisitionService).getApiSync(PERMISSIONS_API);
   private readonly store = inject(Store);
   protected readonly viewModel$ = this.store.select(selectExternalAccountsViewModel);
+  private readonly state = this.store.selectSignal(selectExternalAccountsViewModel);
 
   constructor() {
     const modal = inject(ModalRef, { optional: true });
     inject(ModalEventService)
       .modalShouldClose$.pipe(takeUntilDestroyed())
       .subscribe(() => void modal?.close());
-    const state = this.store.selectSignal(selectExternalAccountsViewModel);
     loadInView(() => {
       // The first list is on its way; later a login in another window may be.
-      if (!state().loading) this.store.dispatch(checkExternalAccountsPermission());
+      if (!this.state().loading) this.store.dispatch(checkExternalAccountsPermission());
     });
   }
 
@@ -66,7 +66,7 @@ export class ExternalAccountsShellComponent {
   }
 
   protected addNewAccounts({ providerId }: ExternalAccountProvider): void {
-    this.store.dispatch(activateNewAccounts({ providerId }));
+    if (!this.state().loading) this.store.dispatch(activateNewAccounts({ providerId }));
   }
 
   protected renewLogin({ providerId }: ExternalAccountProvider): void {
