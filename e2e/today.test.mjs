@@ -16,6 +16,7 @@ const pages = [
   ['Overblik', 'GET …/frontpage/accountlist', 24318.65, 24018.65, 23718.65, 23418.65, 23118.65],
   ['Kort', 'GET …/micro/paymentcards', 'Hverdagskort', 'Rejsekort', 'Feriekort', 'Julekort', 'Påskekort'],
   ['Faste betalinger', 'GET …/micro/recurringpayments', 4500, 4600, 4700, 4800, 4900],
+  ['Valuta', 'GET …/micro/currency/currencies', 'Euroområdet', 'Eurolandet', 'Eurozonen', 'Eurostaterne', 'Euroland'],
   ['Indbakke', 'GET …/inbox/documents', 'Fondsnota', 'Rentebrev', 'Gebyrbrev', 'Julebrev', 'Påskebrev'],
   ['Værdier i alt', 'GET …/my-finances/v1/overview', 'Lindevej 12', 'Elmevej 1', 'Elmevej 2', 'Elmevej 3', 'Elmevej 4'],
   ['Forbrug', 'GET …/spending/card', 296241.53, 296341.53, 296441.53, 296541.53, 296641.53],
