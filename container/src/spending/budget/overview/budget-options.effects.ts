@@ -53,7 +53,7 @@ export class BudgetOptionsEffects {
 
   /** Whoever has gone on to another page stays there. */
   private leave(budgetId: number): Action[] {
-    const isShown = `${this.router.url}/`.startsWith(`${this.base}/budget/${budgetId}/`);
+    const isShown = new RegExp(`/budget/${budgetId}\\b`).test(this.router.url);
     return isShown ? [Go.withUrl(`${this.base}/budget-overview`, { replaceUrl: true })] : [];
   }
 

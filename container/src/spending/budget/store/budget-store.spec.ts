@@ -71,7 +71,7 @@ beforeEach(() => {
       provideStore({ router: routerReducer, settings: () => ({ language: 'da' }) }),
       provideRouterStore({ serializer: CustomRouterStateSerializer }),
       provideEffects(),
-      { provide: GeneralErrorHandlerService, useValue: { showGeneralToast } },
+      { provide: GeneralErrorHandlerService, useValue: { showFailedChange: vi.fn(), showGeneralToast } },
       { provide: FeatureTogglingService, useValue: { isFeatureEnabled: () => of(isLegacy) } },
       { provide: BudgetAccountPickerConfig, useValue: component },
       { provide: BUDGET_PLAN_CALCULATION_BASIS_MODAL_TOKEN, useValue: component },
