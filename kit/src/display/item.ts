@@ -39,7 +39,7 @@ let count = 0;
       <div class="kit-item-row">
         <ng-content select="[slot=outside]" />
         <ng-content select="[slot=start]" />
-        <div class="kit-item-main">
+        <div class="kit-item-main" [class.leads-on]="disclosure()">
           <div class="kit-item-text" [id]="textId"><ng-content /></div>
           <div class="kit-item-end"><ng-content select="[slot=end]" /></div>
         </div>
