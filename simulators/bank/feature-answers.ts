@@ -4,13 +4,15 @@ import { mockState } from '../../container/src/mock/contract';
 type MockHandlers = (props: object) => readonly RequestHandler[];
 const files = import.meta.glob<{ mockHandlers: MockHandlers }>('../../features/*/src/mock.ts');
 const applications = await Promise.all(
-  Object.entries(files).map(([file, load]) =>
-    load().catch((error: unknown) => {
+  Object.entries(files).map(async ([file, load]) => {
+    const { mockHandlers } = await load().catch((error: unknown) => {
       // A half-written application stops no other.
       console.error(`The bank simulator goes without ${file}`, error);
       return { mockHandlers: () => [] };
-    }),
-  ),
+    });
+    // Where the fast loop has the application's own files.
+    return { mockHandlers, deployUrl: `micro-frontends/${file.split('/').at(-3)}/` };
+  }),
 );
 const { bank } = await import(`../../config/src/banks/${process.env['BANK'] ?? 'mirenta'}.ts`);
 
@@ -24,7 +26,9 @@ const props = {
   mockEnabled: true,
   mockApi: { rest: http },
 };
-const handlers = mockState(() => applications.flatMap(({ mockHandlers }) => mockHandlers(props)));
+const handlers = mockState(() =>
+  applications.flatMap(({ mockHandlers, deployUrl }) => mockHandlers({ ...props, deployUrl })),
+);
 
 /** What the feature applications answer in mock mode; they know the gateways by their configured addresses. */
 export function findFeatureAnswer(request: Request, session: object): Promise<Response | undefined> {
