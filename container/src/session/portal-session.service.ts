@@ -1,10 +1,10 @@
 import { HttpClient } from '@angular/common/http';
 import { DOCUMENT, inject, Injectable } from '@angular/core';
-import { deviceStorage, TelemetryService, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
+import { TelemetryService, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
 import { catchError, defer, map, type Observable, of, tap, timeout } from 'rxjs';
 import { DEFAULT_TIMEOUT } from '../core/contract';
 import { OAUTH_CONFIG } from './oauth-config';
-import { LOGGED_OUT_KEY } from './token-storage.service';
+import { TokenStorageService } from './token-storage.service';
 
 /** A customer who is logged in to the old web bank needs no other login in the same browser. */
 @Injectable({ providedIn: 'root' })
@@ -14,6 +14,7 @@ export class PortalSessionService {
   private readonly refreshUrl = inject(OAUTH_CONFIG).legacyWebAuth?.refreshUrl;
   private readonly telemetry = inject(TelemetryService);
   private readonly timeoutMs = inject(DEFAULT_TIMEOUT);
+  private readonly tokens = inject(TokenStorageService);
   private readonly window = inject(WINDOW_TOKEN);
 
   /** Whether the web bank's session lives on; never fails. */
@@ -38,7 +39,7 @@ export class PortalSessionService {
 
   /** After a log-out only the web bank's own link lets in: its session may be forgotten there, or another customer's. */
   letsIn(): boolean {
-    return !deviceStorage.getItem(LOGGED_OUT_KEY) || this.hasOpenedPage();
+    return !this.tokens.hasLeft() || this.hasOpenedPage();
   }
 
   private hasOpenedPage(): boolean {

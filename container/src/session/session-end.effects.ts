@@ -96,6 +96,8 @@ export class SessionEndEffects {
     const isExplicit = reason === OAuthActions.explicitLogout.type;
     this.store.dispatch(OAuthActions.cancelScheduledTokenRefresh());
     if (reason !== OAuthActions.logout.type) this.tokens.endAll();
+    // The browser may bring back an earlier page of this tab as it stood, with the storage as it was then.
+    else if (token && !this.tokens.isEnded(token)) this.tokens.endAll(token.timestamp);
     const atIssuer = this.logoutService.logout();
     this.forgetPage(isExplicit);
     this.store.dispatch(AppStateActions.closePdfViewer());

@@ -238,6 +238,20 @@ test.each([
   expect(await other.storedToken()).toBeNull();
 });
 
+test('what the bank has ended does not go on in an earlier page of the tab that the browser brings back', async () => {
+  const former = startSession();
+  const token = former.createToken({ timestamp: Date.now() - 1000 });
+  former.store.dispatch(OAuthActions.authorized({ token: former.createToken(), requestType: 'WEB_LOGIN' }));
+  former.store.dispatch(OAuthActions.logout());
+  await vi.waitFor(() => expect(former.opened).toHaveLength(1));
+  TestBed.resetTestingModule();
+
+  const earlier = startSession();
+  earlier.store.dispatch(OAuthActions.authorized({ token, requestType: 'WEB_LOGIN' }));
+  earlier.window.dispatchEvent(new Event('pageshow'));
+  await vi.waitFor(() => expect(earlier.opened).toEqual(['/login/logout']));
+});
+
 test('who logs out without a connection is told so at once, and gets the next page when there is one', async () => {
   await import('./login/pages/logout.component'); // as the first page behind the login does
   vi.useFakeTimers();

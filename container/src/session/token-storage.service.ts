@@ -43,7 +43,7 @@ export class TokenStorageService {
     }
   }
 
-  /** Ends the sessions of all tabs. */
+  /** Ends the sessions of all tabs whose token is no younger. */
   endAll(time = Date.now()): void {
     deviceStorage.setItem(LOGOUT_TIME_KEY, `${time}`);
   }
@@ -59,6 +59,11 @@ export class TokenStorageService {
     const loggedOutAt = Number(deviceStorage.getItem(LOGOUT_TIME_KEY));
     // A time to come is that of a clock which has been put right.
     return timestamp <= loggedOutAt && loggedOutAt <= Date.now();
+  }
+
+  /** Whether issuer and web bank may still know a customer who has left, by a log-out or by going away. */
+  hasLeft(): boolean {
+    return !!deviceStorage.getItem(LOGGED_OUT_KEY) || !!this.inactivity.timedOutAt();
   }
 
   remove(issuer: string, clientId: string): Observable<boolean> {

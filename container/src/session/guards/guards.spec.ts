@@ -96,6 +96,11 @@ test.each([
   expect(await opened).toBe(url);
 });
 
+test('a session of the web bank lets nobody in after the time of inactivity', async () => {
+  localStorage.setItem('dk.tmq.last-active', `${Date.now() - 361_000}`);
+  expect(await start(AuthGuard).open()).toBe('/login');
+});
+
 test.each([
   ['a link', undefined, '/tmq/cards'],
   ['going back after a log-out', '/tmq', '/tmq'],

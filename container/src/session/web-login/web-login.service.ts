@@ -4,12 +4,11 @@ import { Platform } from '@ionic/angular';
 import { deviceStorage, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
 import type { OAuthService } from 'angular-oauth2-oidc';
 import { filter, finalize, firstValueFrom, fromEvent, map, timeout } from 'rxjs';
-import { InactivityService } from '../../core';
 import { BFF_BACKEND, ENVIRONMENT } from '../../core/contract';
 import { AuthService } from '../auth.service';
 import type { OAuthTokenRecord } from '../contract';
 import { OAUTH_CONFIG } from '../oauth-config';
-import { LOGGED_OUT_KEY, WINDOW_SESSION_STORAGE } from '../token-storage.service';
+import { LOGGED_OUT_KEY, TokenStorageService, WINDOW_SESSION_STORAGE } from '../token-storage.service';
 
 const REQUEST_KEY = 'dk.tmq.login-request';
 const FRAME_TIMEOUT_MS = 20_000;
@@ -43,10 +42,10 @@ export class WebLoginService {
   private readonly document = inject(DOCUMENT);
   /** Without interceptors: a log of requests must not hold tokens. A phone asks over its own, pinned transport. */
   private readonly http = new HttpClient(inject(BFF_BACKEND));
-  private readonly inactivity = inject(InactivityService);
   private readonly isPhone = inject(Platform).is('hybrid');
   private readonly requiresHttps = inject(ENVIRONMENT).production;
   private readonly storage = inject(WINDOW_SESSION_STORAGE);
+  private readonly tokens = inject(TokenStorageService);
   private readonly window = inject(WINDOW_TOKEN);
   private readonly zone = inject(NgZone);
 
@@ -54,7 +53,7 @@ export class WebLoginService {
   async begin(stubLogin: boolean): Promise<string> {
     const { url, memory } = await this.createRequest(this.config.redirectUri, {
       ...(stubLogin && { login_hint: 'stub' }),
-      ...((deviceStorage.getItem(LOGGED_OUT_KEY) || this.inactivity.timedOutAt()) && { prompt: 'login' }),
+      ...(this.tokens.hasLeft() && { prompt: 'login' }),
     });
     const isKept = this.storage.setItem(REQUEST_KEY, JSON.stringify([...memory]));
     // On a phone the app stays open beside the issuer's page.
