@@ -29,7 +29,8 @@ const table: readonly (Route & { path: LoginPath })[] = [
   { path: 'verify-pincode', canActivate: [guard('UnauthenticatedGuard')] },
   { path: 'login-pincode', canActivate: [guard('UnauthenticatedGuard')] },
   { path: 'auth-error', canActivate: [guard('UnauthenticatedGuard')] },
-  { path: 'logout' },
+  // Nobody may read that he is logged out while his session lives, such as on his way back.
+  { path: 'logout', canActivate: [guard('UnauthenticatedGuard')] },
   { path: 'onboarding' },
   { path: 'new-user-onboarding' },
   { path: 'marketing' },

@@ -44,7 +44,7 @@ const guards = Object.fromEntries(
 const features: Feature[] = [
   {
     guards,
-    loginPages: { '': page, disconnected: page, 'login-pincode': page },
+    loginPages: { '': page, disconnected: page, 'login-pincode': page, logout: page },
     outerRoutes: [{ path: 'nemid', ...page }],
     blockingRoutes: [{ path: 'error', ...page }],
   },
@@ -124,8 +124,16 @@ describe('the login page', () => {
   });
 });
 
+test('nobody reads that he is logged out while he is logged in', async () => {
+  answers = { UnauthenticatedGuard: false };
+  const { navigation, router } = await open('/login/logout');
+  await navigation;
+  expect(router.url).toBe('/');
+});
+
 test.each([
   ['/login/disconnected', 0, 0],
+  ['/login/logout', 0, 0],
   ['/error?id=1', 0, 0],
   ['/login/login-pincode', 1, 0],
   ['/nemid', 0, 1],
