@@ -26,7 +26,8 @@ import { KitButton, KitEmptyState, KitPage, KitTitle, ModalRef } from '@tx-q7700
       <kit-title>{{ productName() }}</kit-title>
       <ng-container [ngTemplateOutlet]="notice" />
     } @else {
-      <kit-page [title]="productName()"><ng-container [ngTemplateOutlet]="notice" /></kit-page>
+      <!-- Anybody can write a link: what stands in the address is no title of the bank's. -->
+      <kit-page [title]="'livingSite_title' | translate"><ng-container [ngTemplateOutlet]="notice" /></kit-page>
     }
   `,
 })
