@@ -145,3 +145,22 @@ test('a row is drawn aside to reach its actions', async () => {
   await becomes(draw, true);
   await action.click({ trial: true });
 });
+
+test('in large text the arrow of a row stays beside its name', async () => {
+  const page = await open('show=item');
+  const arrowsBelow = () =>
+    page.locator('.kit-item-row > .disclosure').evaluateAll(
+      (arrows) =>
+        arrows.filter((arrow) => {
+          const name = arrow.parentElement.querySelector('.kit-item-text');
+          return arrow.getBoundingClientRect().top > name.getBoundingClientRect().bottom;
+        }).length,
+    );
+  await page.locator('.kit-item-row > .disclosure').first().waitFor();
+  for (const size of [100, 150, 200])
+    for (const width of [320, 390]) {
+      await page.setViewportSize({ width, height: 844 });
+      await page.evaluate((size) => (document.documentElement.style.fontSize = `${size}%`), size);
+      assert.equal(await arrowsBelow(), 0, `${size} % at ${width} px`);
+    }
+});
