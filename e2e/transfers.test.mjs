@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { after, before, describe, test } from 'node:test';
 import { startApp } from './app.mjs';
 import { startAppWithBank } from './bank.mjs';
+import { becomes } from './becomes.mjs';
 
 const SAVINGS = 'Opsparingskonto';
 
@@ -130,6 +131,20 @@ describe('when the bank has taken the order and its answer is lost', { timeout: 
     assert.equal(count('/transfer2/confirm'), 1);
   });
 
+  test('who loads the page again while his transfer is out is asked, and learns what came of it', async () => {
+    app.bank.delay('POST …/transfer2/confirm', 3000);
+    await transferToSavings(page, '1');
+    await confirm(page).click();
+    await confirmSummary(page).click();
+    await becomes(() => count('/transfer2/confirm'), 2);
+    page.once('dialog', (question) => question.dismiss());
+    const asked = page.waitForEvent('dialog');
+    await page.evaluate(() => location.reload());
+    assert.equal((await asked).type(), 'beforeunload');
+    await hasEnded(page);
+    await expectBalances(page, '24.217,65', '186.501,00');
+  });
+
   test('a signed bill is not paid again', async () => {
     await loseAnswer('/paybill/status');
     await startPayment(page, 'Betal en regning', '100');
@@ -141,7 +156,7 @@ describe('when the bank has taken the order and its answer is lost', { timeout: 
     await (await opened).getByRole('button', { name: 'Godkend' }).click();
     await endsUnknown();
     assert.equal(await confirm(page).count(), 0);
-    await expectBalances(page, '24.118,65');
+    await expectBalances(page, '24.117,65');
     assert.equal(count('/paybill/prepare'), 1);
     assert.equal(count('/paybill/status'), 1);
   });

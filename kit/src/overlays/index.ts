@@ -1,3 +1,4 @@
+export { askBeforeUnload } from './ask-before-unload';
 export type * from './configs';
 export { KitModalOutlet } from './modal-outlet';
 export { type DismissAnswer, ModalRef } from './modal-ref';

@@ -18,6 +18,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { currencySymbol, isRefused, PhoneNumberPipe, TelemetryService } from '@tx-q7700/corvelle-sdk';
 import {
   AmountInputComponent,
+  askBeforeUnload,
   KitCard,
   KitEmptyState,
   KitFailed,
@@ -216,7 +217,9 @@ export class TransferAndPaybillComponent {
   constructor() {
     this.destroyed.onDestroy(() => this.store.dispatch(setOpen({ isOpen: false })));
     // Whoever has sent money learns what came of it.
-    this.modal.canDismiss = () => !(this.isTransferUnderWay() || this.bill.isBinding() || this.recurring.isBinding());
+    const isBinding = () => this.isTransferUnderWay() || this.bill.isBinding() || this.recurring.isBinding();
+    this.modal.canDismiss = () => !isBinding();
+    askBeforeUnload(isBinding);
     this.store.dispatch(setOpen({ isOpen: true }));
     this.store.dispatch(payBillClearAllPaybillState());
     this.retryLoadSourceAccounts();

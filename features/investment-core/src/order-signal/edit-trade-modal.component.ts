@@ -12,6 +12,7 @@ import {
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import {
+  askBeforeUnload,
   KitButton,
   KitFailed,
   KitFooter,
@@ -112,6 +113,7 @@ export class EditTradeModalComponent implements OnInit {
   constructor() {
     // A change that is on its way keeps its screen: the customer has to learn what became of it.
     this.modal.canDismiss = () => !this.tradeEditInProgress$();
+    askBeforeUnload(this.tradeEditInProgress$);
   }
 
   ngOnInit(): void {

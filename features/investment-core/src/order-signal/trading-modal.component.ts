@@ -12,7 +12,7 @@ import {
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { type DismissAnswer, KitLoading, KitTitle, ModalRef } from '@tx-q7700/kit';
+import { askBeforeUnload, type DismissAnswer, KitLoading, KitTitle, ModalRef } from '@tx-q7700/kit';
 import {
   SECURITY_DETAILS_SERVICE,
   type StockExchangeType,
@@ -126,6 +126,7 @@ export class TradingModalComponent implements OnInit {
 
   constructor() {
     inject(ModalRef).canDismiss = () => this.canDismissModal();
+    askBeforeUnload(this.isTradingInProgress$);
   }
 
   ngOnInit(): void {

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, viewChild } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { type DismissAnswer, KitLoading, KitTitle, ModalRef } from '@tx-q7700/kit';
+import { askBeforeUnload, type DismissAnswer, KitLoading, KitTitle, ModalRef } from '@tx-q7700/kit';
 import {
   type StockExchangeType,
   type TradeType,
@@ -102,6 +102,7 @@ export class TradingContainerComponent {
 
   constructor() {
     inject(ModalRef).canDismiss = () => this.canDismiss();
+    askBeforeUnload(this.isInProgress);
     this.store.dispatch(TradingModalActions.tradingModalOpened());
     inject(DestroyRef).onDestroy(() => this.store.dispatch(TradingModalActions.closedTradingModal()));
   }

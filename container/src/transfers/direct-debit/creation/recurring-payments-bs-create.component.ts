@@ -15,6 +15,7 @@ import { type Selector, Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { PhoneNumberService } from '@tx-q7700/corvelle-sdk';
 import {
+  askBeforeUnload,
   KitButton,
   KitFooter,
   KitFormField,
@@ -137,7 +138,9 @@ export class RecurringPaymentsBsCreateComponent {
     this.followMembership();
     afterNextRender(() => this.modal.presented.then(() => this.pbsNumberInput()?.nativeElement.focus()));
     // Whoever signs learns what came of it.
-    this.modal.canDismiss = () => !(this.isSigning() || this.isSaving());
+    const isBinding = () => this.isSigning() || this.isSaving();
+    this.modal.canDismiss = () => !isBinding();
+    askBeforeUnload(isBinding);
   }
 
   // --- From the form to the agreement --------------------------------------------------------------------------------
