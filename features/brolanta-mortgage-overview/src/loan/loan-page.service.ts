@@ -32,7 +32,9 @@ export class LoanPageService {
   /** Whether the partner suggests a loan that is worth a look. */
   getHasLoanSurveillanceResults$(bqLoanId: BqId): Observable<boolean> {
     return this.customers.getCurrentCustomer$().pipe(
-      switchMap(({ bqCustomerId }) => this.surveillance.getLoansSurveillanceCalculations$(bqCustomerId, bqLoanId)),
+      map(({ bqCustomerId }) => bqCustomerId),
+      distinctUntilChanged(), // who is known is read anew, too
+      switchMap((bqCustomerId) => this.surveillance.getLoansSurveillanceCalculations$(bqCustomerId, bqLoanId)),
       map(
         ({ calculationsByLoan }) =>
           findInterestingCalculation(findCalculationsOfLoan(calculationsByLoan, bqLoanId)) !== undefined,
