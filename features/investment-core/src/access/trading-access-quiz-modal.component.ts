@@ -12,6 +12,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { isRefused } from '@tx-q7700/corvelle-sdk';
 import {
+  askBeforeUnload,
   KitButton,
   KitFooter,
   KitIcon,
@@ -110,6 +111,7 @@ export class TradingAccessQuizModalComponent implements OnInit {
   constructor() {
     // An attempt counts: the customer gets to see what became of it.
     this.modal.canDismiss = () => !this.disabled();
+    askBeforeUnload(this.disabled);
     void this.modal.closed.then(() => this.onQuizClosed()?.(this.saveResult()?.accessGranted ?? false));
   }
 
