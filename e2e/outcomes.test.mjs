@@ -61,6 +61,17 @@ const rows = [
     },
   },
   {
+    at: 'for-you',
+    sends: 'POST …/provider/activate-new-accounts',
+    refused: 'Vi kunne ikke tilføje kontiene. Prøv igen senere.',
+    lost: 'Vi ved ikke, om det lykkedes.',
+    async goToLastPress(page) {
+      await press(page, 'Flere muligheder for konti');
+      await choose(page, 'Konti i andre banker');
+      return button(page, 'Tilføj konti');
+    },
+  },
+  {
     at: 'settings/profile',
     sends: 'POST …/userprofiles/contacts',
     refused: 'Hov, noget gik galt',
