@@ -5,6 +5,8 @@ import { focusedElement } from './overlays/stack';
 /** What had the focus on the pages that were left, and the last of them. */
 const kept = new WeakMap<EventTarget, HTMLElement>();
 let leftPage: Element | undefined;
+/** What has lost the focus and may come back; another application may be the first to see that. */
+let awaited: HTMLElement | undefined;
 
 /** Who works by key and comes back to a page goes on from where he left it. */
 export function returnFocusToPages(document: Document): void {
@@ -33,7 +35,6 @@ function returnFocus({ target }: Event): void {
 export function keepLostFocus(document: Document, injector: Injector): void {
   let last: HTMLElement | undefined;
   let around: HTMLElement[] = [];
-  let awaited: HTMLElement | undefined;
   document.addEventListener('focusin', ({ target }) => {
     last = target as HTMLElement;
     around = elementsAround(last);

@@ -1,5 +1,4 @@
 import {
-  afterNextRender,
   DOCUMENT,
   type EnvironmentProviders,
   inject,
@@ -9,8 +8,10 @@ import {
   provideAppInitializer,
   provideEnvironmentInitializer,
 } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { AngularDelegate, ConfigToken, provideComponentInputBinding } from '@ionic/angular/common';
 import { initialize, type IonicConfig } from '@ionic/core/components';
+import { fromEvent, take } from 'rxjs';
 import { handleBackKey } from './back-key';
 import { guardDoublePresses } from './display/double-press';
 import { handleBrowserBack } from './overlays/browser-back';
@@ -35,8 +36,10 @@ export function provideKit(): EnvironmentProviders {
         goToRevealed(document);
       });
       keepLostFocus(document, injector);
-      // Not before the application stands: a router makes all that its routes ask for.
-      afterNextRender(() => injector.get(LoadingBar).followNavigations(), { injector });
+      // From the first page on; until then there may be no router.
+      fromEvent(document, 'ionViewDidEnter', { capture: true })
+        .pipe(take(1), takeUntilDestroyed())
+        .subscribe(() => injector.get(LoadingBar).followNavigations());
     }),
   ]);
 }

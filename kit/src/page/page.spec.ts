@@ -334,3 +334,19 @@ it('a list asks for more once, waits, and does not hammer after a failure', asyn
   expect(asked.length).toBe(4);
   vi.unstubAllGlobals();
 });
+
+it('segments are called by their own name, else by the heading above them', async () => {
+  @Component({
+    imports: [KitSegments],
+    template: `
+      <h1>Spending</h1>
+      <kit-segments [items]="[]" />
+      <kit-segments aria-label="Period" [items]="[]" />
+    `,
+  })
+  class Page {}
+  const fixture = TestBed.createComponent(Page);
+  await fixture.whenStable();
+  const segments = [...(fixture.nativeElement as HTMLElement).querySelectorAll('kit-segments')];
+  expect(segments.map(({ ariaLabel }) => ariaLabel)).toEqual(['Spending', 'Period']);
+});

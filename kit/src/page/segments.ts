@@ -1,5 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import {
+  afterNextRender,
   afterRenderEffect,
   ChangeDetectionStrategy,
   Component,
@@ -13,6 +14,7 @@ import {
   TemplateRef,
 } from '@angular/core';
 import { KitBadge, type Size } from '../display';
+import { headingAbove } from './heading-above';
 
 export interface SegmentItem {
   id: string;
@@ -66,6 +68,7 @@ export class KitSegments<T extends SegmentItem = SegmentItem> {
   protected readonly tabStop = computed(() => Math.max(0, this.selectedIndex()));
 
   constructor() {
+    afterNextRender({ read: () => (this.host.ariaLabel ??= headingAbove(this.host) ?? null) });
     // Tabs that do not fit scroll sideways.
     afterRenderEffect(() => {
       const chosen = this.host.children[this.selectedIndex()] as HTMLElement | undefined;
