@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { type Action, provideStore, Store } from '@ngrx/store';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import { I18N_CONFIGURATION_TOKEN } from '@tx-q7700/corvelle-sdk';
-import { KitPage } from '@tx-q7700/kit';
+import { KitLoadMore, KitPage } from '@tx-q7700/kit';
 import { provideKitTesting } from '@tx-q7700/kit/testing';
 import { By } from '@angular/platform-browser';
 import { of } from 'rxjs';
@@ -59,7 +59,13 @@ async function open(bankNumber = 1, before: PaymentCard[] = []) {
     store.dispatch(action);
     await fixture.whenStable();
   };
-  return { page, requests, after, rows: () => [...page.querySelectorAll<HTMLElement>('tmq-card-list-item kit-item')] };
+  return {
+    fixture,
+    page,
+    requests,
+    after,
+    rows: () => [...page.querySelectorAll<HTMLElement>('tmq-card-list-item kit-item')],
+  };
 }
 
 it('asks for the list although a card was opened before, and opens exactly the chosen one', async () => {
@@ -81,6 +87,18 @@ it('asks for the list although a card was opened before, and opens exactly the c
   expect(dual.querySelector('kit-flag')).toBeNull();
   dual.click();
   expect(goToCardDetails).toHaveBeenCalledExactlyOnceWith('1');
+});
+
+it('draws hundreds of cards as the customer gets to them', async () => {
+  const { after, fixture, rows } = await open();
+  const paymentCards = Array.from({ length: 60 }, (_, no) => card(`${no}`));
+  await after(actions.getPaymentCardsResponse({ paymentCards }));
+  const counts = [rows().length];
+  for (let more; (more = fixture.debugElement.query(By.directive(KitLoadMore))); counts.push(rows().length)) {
+    (more.componentInstance as KitLoadMore).loadOnDemand.emit({ complete: () => undefined });
+    await fixture.whenStable();
+  }
+  expect(counts).toEqual([25, 50, 60]);
 });
 
 it('tells customers without a card whom to call, and leaves room for what their bank adds', async () => {

@@ -1,14 +1,25 @@
-import { ChangeDetectionStrategy, Component, computed, CUSTOM_ELEMENTS_SCHEMA, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, CUSTOM_ELEMENTS_SCHEMA, inject, signal } from '@angular/core';
 import { Platform } from '@ionic/angular';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PhoneNumberPipe } from '@tx-q7700/corvelle-sdk';
-import { KitCard, KitEmptyState, KitPage, KitPlaceholder, loadInView } from '@tx-q7700/kit';
+import {
+  KitCard,
+  KitEmptyState,
+  KitLoadMore,
+  KitPage,
+  KitPlaceholder,
+  loadInView,
+  type LoadOnDemandEvent,
+} from '@tx-q7700/kit';
 import { MicroNavigationService } from '../../../accounts';
 import { ContactService, ErrorDisplayComponent, RoutingFallbackService } from '../../../core';
 import { ENVIRONMENT, toGatewayError } from '../../../core/contract';
 import { type PaymentCard, PaymentCardActions, PaymentCardSelectors } from '../../data/contract';
 import { CardListItemComponent } from './card-list-item.component';
+
+/** More than a screen holds; companies have hundreds of cards. */
+const PORTION = 25;
 
 /** The customer's payment cards. */
 @Component({
@@ -18,6 +29,7 @@ import { CardListItemComponent } from './card-list-item.component';
     ErrorDisplayComponent,
     KitCard,
     KitEmptyState,
+    KitLoadMore,
     KitPage,
     KitPlaceholder,
     PhoneNumberPipe,
@@ -45,8 +57,16 @@ export class PaymentCardListPageComponent {
     !this.isListed() && this.failure() ? toGatewayError(this.failure()) : undefined,
   );
 
+  /** How many of them. */
+  protected readonly shown = signal(PORTION);
+
   constructor() {
     loadInView(() => this.getPaymentCards());
+  }
+
+  protected showMore({ complete }: LoadOnDemandEvent): void {
+    this.shown.update((count) => count + PORTION);
+    complete();
   }
 
   protected getPaymentCards(): void {
