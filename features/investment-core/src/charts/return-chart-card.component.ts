@@ -64,7 +64,7 @@ export class ReturnChartCardComponent {
   protected readonly dates = new CopenhagenDateFormatter(inject(LOCALE_ID));
 
   readonly dataKey = input.required<string>();
-  /** Another one says that there are newer figures. */
+  /** Another one asks for the newest figures. */
   readonly dataKeyVersion = input(0);
   readonly periodChanged = output<StockChartPeriod>();
 

@@ -1,4 +1,4 @@
-import { DestroyRef, inject, Injectable } from '@angular/core';
+import { DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
 import { ApiAcquisitionService } from '@tx-q7700/corvelle-sdk';
@@ -80,6 +80,7 @@ export class HomeService implements InvestmentHomeService {
   readonly isLoadingOverview$: Observable<boolean> = this.loadingOverview$;
   readonly loadedOverviewV2$: Observable<OverviewV2 | null> = this.overviewV2$;
   readonly isLoadingOverviewV2$: Observable<boolean> = this.loadingOverviewV2$;
+  readonly overviewV2Loads = signal(0);
   readonly loadedMarket$: Observable<MarketInfo | null> = this.market$;
   readonly isLoadingMarket$: Observable<boolean> = this.loadingMarket$;
   readonly loadedInspiration$: Observable<Inspiration | null> = this.inspiration$;
@@ -140,6 +141,7 @@ export class HomeService implements InvestmentHomeService {
   }
 
   fetchOverviewV2(refreshEvent?: RefreshEvent, force = false): void {
+    this.overviewV2Loads.update((loads) => loads + 1);
     this.load({
       loading$: this.loadingOverviewV2$,
       showSpinner: force || (!refreshEvent && !this.overviewV2$.value),

@@ -1,4 +1,4 @@
-import type { InjectionToken } from '@angular/core';
+import type { InjectionToken, Signal } from '@angular/core';
 import type { RefreshEvent } from '@tx-q7700/kit';
 import type { Observable, Subject } from 'rxjs';
 import {
@@ -17,6 +17,8 @@ export interface InvestmentHomeService extends HomeService {
   readonly isLoadingOverview$: Observable<boolean>;
   readonly loadedOverviewV2$: Observable<OverviewV2 | null>;
   readonly isLoadingOverviewV2$: Observable<boolean>;
+  /** Rises with every load; what comes from elsewhere is loaded beside it. */
+  readonly overviewV2Loads: Signal<number>;
   readonly loadedMarket$: Observable<MarketInfo | null>;
   readonly isLoadingMarket$: Observable<boolean>;
   readonly loadedInspiration$: Observable<Inspiration | null>;

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap, Router } from '@angular/router';
-import { ADVISOR_MODAL_API, INVESTMENT_PROFILING_API } from '@tx-q7700/corvelle-sdk/host-apis';
+import { ADVISOR_MODAL_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { FakeGateway, provideApi } from '@tx-q7700/corvelle-sdk/testing';
 import { ModalRef } from '@tx-q7700/kit';
 import { type FakeModalRef, FakeOverlays, provideModal } from '@tx-q7700/kit/testing';
@@ -27,6 +27,7 @@ import { PowersOfAttorneyShowAsOwnComponent } from './powers-of-attorney-show-as
 import texts from './texts/en.json';
 
 const ACCOUNT = (id: string) => `GET cvx/investment/custody-accounts/${id}`;
+const GRAPH = 'GET cvx/investment/return-graph';
 const POOL = 'GET cvx/investment/pool-accounts/pool';
 const REPORT = 'POST cvx/investment/performance-reports';
 const ATTORNEY = 'GET cvx/investment/powers-of-attorney';
@@ -71,7 +72,6 @@ let gateway: FakeGateway;
 let overlays: FakeOverlays;
 const address = new BehaviorSubject(convertToParamMap({}));
 const showAdvisorModal = vi.fn();
-const showInvestmentProfileCard = vi.fn();
 const goTo = (id: string) => address.next(convertToParamMap({ id }));
 
 function setUp(id = 'first', options: InvestmentTestingOptions = {}) {
@@ -81,7 +81,6 @@ function setUp(id = 'first', options: InvestmentTestingOptions = {}) {
       provideInvestmentTesting({ width: 390, ...options }),
       provideModal(),
       provideApi(ADVISOR_MODAL_API, { showAdvisorModal }),
-      provideApi(INVESTMENT_PROFILING_API, { showInvestmentProfileCard } as never),
       { provide: ActivatedRoute, useValue: { paramMap: address, snapshot: { pathFromRoot: [] } } },
     ],
   });
@@ -94,7 +93,7 @@ const bodiesOf = (request: string) =>
   gateway.requests.filter((each) => each.request === request).map(({ body }) => body);
 
 beforeEach(() => localStorage.clear());
-afterEach(() => [showAdvisorModal, showInvestmentProfileCard].forEach((call) => call.mockReset()));
+afterEach(() => showAdvisorModal.mockReset());
 
 describe('the page of a custody account', () => {
   test('never shows another account than its address names', async () => {
@@ -181,13 +180,20 @@ describe('the page of a custody account', () => {
     });
   });
 
-  test('has the investment profile where the bank knows one', async () => {
+  test('asks for the chart once for each visit, also when the account is known already', async () => {
     setUp();
-    showInvestmentProfileCard.mockResolvedValue(true);
-    gateway.answers = { [ACCOUNT('first')]: details('first') };
+    gateway.answers = {
+      [ACCOUNT('first')]: details('first', { graphDataKey: 'first' }),
+      [GRAPH]: { returns: [], points: [] },
+    };
+    const asked = () => gateway.requests.filter(({ request }) => request === GRAPH).length;
     const page = await show(CustodyAccountDetailsPageComponent);
-    await vi.waitFor(() => expect(page.all('cx3-account-profile-card')[0]!.hidden).toBe(false));
-    expect(showInvestmentProfileCard).toHaveBeenCalledWith('first');
+    expect(asked()).toBe(1);
+    await page.comeBack();
+    expect(asked()).toBe(2);
+    page.fixture.destroy();
+    await show(CustodyAccountDetailsPageComponent);
+    expect(asked()).toBe(3);
   });
 });
 

@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { FormatNumberPipe } from '@tx-q7700/corvelle-sdk';
 import {
@@ -12,7 +11,6 @@ import {
   KitPageHeader,
   KitPlaceholder,
 } from '@tx-q7700/kit';
-import { map } from 'rxjs';
 import { ReturnChartCardComponent } from '../../charts';
 import { InvestmentPreferenceKey as Keys } from '../../contract';
 import {
@@ -86,16 +84,12 @@ const tag = TrackTag.CUSTODY_ACCOUNT_DETAILS;
 })
 export class CustodyAccountDetailsPageComponent extends AccountPage<CustodyAccountDetails> {
   private readonly navigation = inject(NavigationService);
-  private readonly service = inject(CustodyAccountDetailsService);
   private readonly settings = inject(SettingsService);
   private readonly tracking = inject(TrackService);
   protected readonly actions = inject(AccountActionsService);
   protected readonly Keys = Keys;
 
-  /** Rises with every answer, so that the chart is as new as the rest. */
-  protected readonly graphDataKeyVersion$ = toSignal(this.service.custodyAccount$.pipe(map((_, version) => version)), {
-    requireSync: true,
-  });
+  protected readonly graphDataKeyVersion$ = inject(CustodyAccountDetailsService).loads;
   /** There is nothing to tell of the account, and nothing to do with it. */
   protected readonly showTradingNotAllowedEmptyState$ = computed(() => {
     const account = this.account();

@@ -1,4 +1,4 @@
-import { DestroyRef, inject } from '@angular/core';
+import { DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { RefreshEvent } from '@tx-q7700/kit';
 import { BehaviorSubject, finalize, type Observable, type Subscription, take } from 'rxjs';
@@ -18,6 +18,8 @@ export abstract class HeldAccount<T extends IdentifiedAccount> {
   /** After a failed load it is still the former account: a page compares its id with that of its address. */
   readonly account$ = this.held.asObservable();
   readonly loading$ = this.isLoading.asObservable();
+  /** Rises with every load; what comes from elsewhere is loaded beside it. */
+  readonly loads = signal(0);
 
   protected get account(): T | undefined {
     return this.held.value;
@@ -28,6 +30,7 @@ export abstract class HeldAccount<T extends IdentifiedAccount> {
     const isShown = isAnother && (!refresher || this.isLoading.value);
     this.request?.unsubscribe(); // the latest request wins
     this.isLoading.next(isShown);
+    this.loads.update((loads) => loads + 1);
     this.request = answer
       .pipe(
         take(1),

@@ -3,7 +3,6 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ApiAcquisitionService } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitEmptyState, KitFailed, KitIcon, KitLoading } from '@tx-q7700/kit';
-import { distinctUntilChanged, filter, scan } from 'rxjs';
 import { ReturnChartCardComponent } from '../../charts';
 import { InvestmentPreferenceKey as Keys } from '../../contract';
 import {
@@ -23,7 +22,6 @@ import {
   type CustodyAccount,
   INVESTMENT_HOME_SERVICE,
   type ListItemViewMode,
-  type OverviewV2,
   type PoolAccount,
   type ReturnOnInvestmentOnboarding,
   type SecurityInHolding,
@@ -77,15 +75,7 @@ export class OverviewV2TabComponent {
   protected readonly data = toSignal(this.home.loadedOverviewV2$, { requireSync: true });
   protected readonly loading = toSignal(this.home.isLoadingOverviewV2$, { requireSync: true });
   protected readonly qzPortalData = qzPortalDataOf(this.home, null);
-  /** Grows with every answer of the bank; a changed preference brings no new figures. */
-  protected readonly graphDataKeyVersion = toSignal(
-    this.home.loadedOverviewV2$.pipe(
-      filter((data): data is OverviewV2 => data !== null),
-      distinctUntilChanged((former, next) => former.holdings === next.holdings),
-      scan((version) => version + 1, 0),
-    ),
-    { initialValue: 0 },
-  );
+  protected readonly graphDataKeyVersion = this.home.overviewV2Loads;
 
   protected retry(): void {
     this.home.fetchOverviewV2(undefined, true);
