@@ -74,7 +74,8 @@ export class ShellPageComponent implements TabBar {
   protected readonly unreadCount = this.store.selectSignal(selectUnreadCount);
 
   constructor() {
-    loadInView(() => this.store.dispatch(GetUnreadBeacon()));
+    // The inbox asks itself, and tells what it has learned.
+    loadInView(() => this.router.url !== '/tmq/inbox' && this.store.dispatch(GetUnreadBeacon()));
     if (this.isNative) this.offerTabBar();
     else this.followMenu();
   }
