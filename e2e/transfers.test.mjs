@@ -3,8 +3,10 @@ import { after, before, describe, test } from 'node:test';
 import { startApp } from './app.mjs';
 import { startAppWithBank } from './bank.mjs';
 import { becomes } from './becomes.mjs';
+import { skipWeekend } from './skip-weekend.mjs';
 
 const SAVINGS = 'Opsparingskonto';
+skipWeekend();
 
 /** From the menu, as a customer does, up to the amount. */
 async function startPayment(page, kind, amount) {
@@ -35,6 +37,7 @@ describe('in mock mode', () => {
 
   async function openApp(mockUser = '') {
     const page = await app.openPage({ viewport: { width: 1280, height: 800 } });
+    await page.addInitScript(skipWeekend);
     await page.addInitScript((user) => {
       sessionStorage['dk.tmq.mock'] = 'true';
       if (user) sessionStorage['selectedMockUserId'] = user;
@@ -98,6 +101,7 @@ describe('when the bank has taken the order and its answer is lost', { timeout: 
   before(async () => {
     app = await startAppWithBank();
     page = await app.openPage();
+    await page.context().addInitScript(skipWeekend);
     await page.goto(app.url);
     await page.getByRole('button', { name: 'Log på' }).click();
     await page.getByText('Karla Vestermark').click();

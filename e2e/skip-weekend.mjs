@@ -1,0 +1,15 @@
+/**
+ * Banks move no money at weekends. Who tests that it moves is on the Monday after them: this process, and each page that gets
+ * this as its first script.
+ */
+export function skipWeekend() {
+  const weekday = new Date().toLocaleDateString('en', { weekday: 'short', timeZone: 'Europe/Copenhagen' });
+  const days = { Sat: 2, Sun: 1 }[weekday];
+  if (!days) return;
+  const { now } = Date;
+  const later = () => now() + days * 86_400_000;
+  globalThis.Date = new Proxy(Date, {
+    construct: (date, values, target) => Reflect.construct(date, values.length ? values : [later()], target),
+    get: (date, name) => (name === 'now' ? later : date[name]),
+  });
+}
