@@ -9,6 +9,7 @@ import {
   LOCALE_ID,
   model,
   signal,
+  untracked,
 } from '@angular/core';
 import { type ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
 import { KitButton } from '../display';
@@ -120,8 +121,12 @@ export class KitCalendar implements ControlValueAccessor {
 
   protected readonly isDisabled = signal(false);
   protected readonly showsMonths = signal(false);
-  /** The page follows the chosen day, and else begins as near to today as it may. */
-  protected readonly firstOfMonth = linkedSignal(() => monthOf(this.day() ?? this.clamp(today())));
+  /** The page follows the chosen day, and else begins with the first that can be chosen, as near to today as it may. */
+  protected readonly firstOfMonth = linkedSignal(() => {
+    const start = this.clamp(today());
+    // Which days are left may be told late, when the customer has turned the page already.
+    return monthOf(this.day() ?? untracked(() => this.findNearest(start)));
+  });
 
   protected readonly heading = computed(() =>
     this.showsMonths()
@@ -219,6 +224,10 @@ export class KitCalendar implements ControlValueAccessor {
   /** Months are turned one by one, on the page of months whole years. */
   private turned(direction: 1 | -1): Day {
     return addMonths(this.firstOfMonth(), this.showsMonths() ? 12 * direction : direction);
+  }
+
+  private findNearest(start: Day): Day {
+    return this.findEnabled(start, STEPS['ArrowRight']!) ?? this.findEnabled(start, STEPS['ArrowLeft']!) ?? start;
   }
 
   private findEnabled(day: Day, step: (day: Day) => Day): Day | undefined {

@@ -232,6 +232,11 @@ describe('the calendar', () => {
     expect(dayOf(16).getAttribute('aria-label')).toBe('fredag den 16. oktober 2026');
   });
 
+  test('begins with a month that has a day left to choose', async () => {
+    const { days } = await open({ min: '2099-10-31', dayEnabled: (day: string) => !isWeekend(day) });
+    expect(days()[0].dataset['day']).toBe('2099-11-01');
+  });
+
   test('leads to other months within its bounds', async () => {
     const { page, buttons, days, press } = await open({ day: '2026-10-16', min: '2026-10-01', max: '2027-02-05' });
     expect([buttons()[0].ariaDisabled, buttons()[2].ariaDisabled]).toEqual(['true', 'false']);
