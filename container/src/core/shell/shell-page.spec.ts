@@ -13,7 +13,7 @@ import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { type FrontpageDefinition, generalKey, settingsKey } from '../settings/contract';
 import { AppStateTabService } from '../app-state';
 import { ENVIRONMENT } from '../app-state/contract';
-import { DeactivatePermissionsService, type MenuItem } from './contract';
+import { DeactivatePermissionsService, GetUnreadBeacon, type MenuItem } from './contract';
 import { MenuItemsService } from './menu-items.service';
 import { ShellPageComponent } from './shell-page.component';
 import { WebSidebarComponent } from './sidebar';
@@ -114,6 +114,14 @@ describe('in a browser', () => {
     await TestBed.inject(Router).navigateByUrl('/tmq/letters/7?from=inbox');
     await settle();
     expect(page.querySelector('[aria-current]')?.id).toBe('item3');
+  });
+
+  test.each([
+    ['/tmq/cards', 1],
+    ['/tmq/inbox', 0],
+  ])('at %s the bank is asked %i times what is unread, since the inbox asks itself', async (url, times) => {
+    await openShell(url, pages, { menu });
+    expect(dispatched.filter((type) => type === GetUnreadBeacon.type)).toHaveLength(times);
   });
 
   test('the menu stays with the page where a press opens none, or one outside the app', async () => {
