@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { withRequestId } from '@tx-q7700/corvelle-sdk';
 import { map, type Observable } from 'rxjs';
 import { type TransactionEntity, TransactionKind } from '../contract';
 import { TransactionEnrichmentService } from '../enrichment/transaction-enrichment.service';
@@ -18,8 +19,7 @@ export class SplitTransactionService {
     publicId: string,
   ): Observable<TransactionEntity[]> {
     const endpoint = TransactionsEndpoints.splitTransaction.post.getEndpoint(transactionId, publicId);
-    const body = { amount, categoryId, requestId: crypto.randomUUID() };
-    return this.gateway.post<TransactionEntity[] | null>(endpoint, body).pipe(
+    return this.gateway.post<TransactionEntity[] | null>(endpoint, withRequestId({ amount, categoryId })).pipe(
       map((parts) => (parts ?? []).map((part) => ({ ...part, type: TransactionKind.booked }))),
       map((parts) => this.enrichment.enrichBookedTransactions(parts, publicId)),
     );

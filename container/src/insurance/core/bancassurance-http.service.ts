@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { withRequestId } from '@tx-q7700/corvelle-sdk';
 import { type Observable, ReplaySubject, share } from 'rxjs';
 import { GatewayClient, HttpHeaderService, scalingRetry } from '../../core/contract';
 import type {
@@ -53,10 +54,8 @@ export class BancassuranceHttpService {
     return this.get('leads/is-blocked');
   }
 
-  /** A browser repeats a request whose connection breaks: by its id the partner is asked for one call, and not two. */
   sendLead(lead: Lead): Observable<unknown> {
-    const body = { ...lead, requestId: crypto.randomUUID() };
-    return this.gateway.post(`${this.base}/leads`, body, this.headers.getVersionHeaderAsObject('1'));
+    return this.gateway.post(`${this.base}/leads`, withRequestId(lead), this.headers.getVersionHeaderAsObject('1'));
   }
 
   getFeatureAvailability(feature: string): Observable<FeatureAvailabilityAnswer> {

@@ -1,5 +1,6 @@
 import type { HttpHeaders } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
+import { withRequestId } from '@tx-q7700/corvelle-sdk';
 import { map, type Observable, switchMap, take } from 'rxjs';
 import { DeviceDetailsService } from '../../core';
 import { GatewayClient, HttpHeaderService, scalingRetry } from '../../core/contract';
@@ -78,7 +79,7 @@ export class PayBillSavedRecipientsService extends Requests {
   }
 
   saveRecipient$(recipient: Omit<PayBillSavedRecipient, 'id'>): Observable<PayBillSavedRecipient | null> {
-    return this.gateway.post(savedRecipients, { ...recipient, requestId: crypto.randomUUID() }, this.options);
+    return this.gateway.post(savedRecipients, withRequestId(recipient), this.options);
   }
 
   /** Deleted twice it is gone as well, so that this may be sent again. */

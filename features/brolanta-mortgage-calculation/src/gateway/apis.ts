@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import { withRequestId } from '@tx-q7700/corvelle-sdk';
 import { PartnerApi } from '@tx-q7700/mortgage';
 import { defer, type Observable, throwError } from 'rxjs';
 import type { CalculationOutcome } from '../outcome/calculation-outcome';
@@ -62,7 +63,7 @@ export class LoanProductCharacteristicsApi extends CalculationApi {
 @Injectable({ providedIn: 'root' })
 export class ShareCalculationApi extends CalculationApi {
   postShareCalculationV1(body: ShareCalculationBody): Observable<unknown> {
-    return this.client.post(this.address('v1/share-calculation'), { ...body, requestId: crypto.randomUUID() });
+    return this.client.post(this.address('v1/share-calculation'), withRequestId(body));
   }
 }
 

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { HttpHeaderService, ParameterizedBffClient, toBase64 } from '@tx-q7700/corvelle-sdk';
+import { HttpHeaderService, ParameterizedBffClient, toBase64, withRequestId } from '@tx-q7700/corvelle-sdk';
 import { type Observable, switchMap } from 'rxjs';
 import type { Correspondence, DocumentRecord, MessageInputValue } from '../shared/contract';
 
@@ -56,9 +56,5 @@ export class CorrespondencesService {
   }
 }
 
-/** A browser repeats a request whose connection breaks: by its id the bank knows a message that it has already. */
-const written = (message: string, files: Iterable<readonly [string, string]>) => ({
-  message,
-  files: [...files].map(([name, content]) => ({ name, content })),
-  requestId: crypto.randomUUID(),
-});
+const written = (message: string, files: Iterable<readonly [string, string]>) =>
+  withRequestId({ message, files: [...files].map(([name, content]) => ({ name, content })) });

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { withRequestId } from '@tx-q7700/corvelle-sdk';
 import type { Observable } from 'rxjs';
 import {
   InvestmentRestUrls,
@@ -67,8 +68,7 @@ export class TradingAccessRepositoryService {
     answers: TradingClassQuestionnaire,
     tradingClassId: string,
   ): Observable<MessageEnvelope<TradingAccessEvaluation>> {
-    const body = { ...answers, requestId: crypto.randomUUID() };
-    return this.gateway.post(urls.questionnaire, body, { pathParams: { tradingClassId } });
+    return this.gateway.post(urls.questionnaire, withRequestId(answers), { pathParams: { tradingClassId } });
   }
 
   getHotlineData(): Observable<MessageEnvelope<InvestmentHotlineContact>> {

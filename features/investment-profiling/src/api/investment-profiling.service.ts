@@ -1,6 +1,6 @@
 import { HttpParams } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { HttpHeaderService, ParameterizedBffClient } from '@tx-q7700/corvelle-sdk';
+import { HttpHeaderService, ParameterizedBffClient, withRequestId } from '@tx-q7700/corvelle-sdk';
 import { map, type Observable, throwError } from 'rxjs';
 import type {
   AccountProfileInfo,
@@ -37,13 +37,13 @@ export class InvestmentProfilingService {
 
   /** Gives the id of the new profile. */
   createCompositeInvestmentProfile(): Observable<string> {
-    return this.post<{ investmentProfileId: string }>(urls.profiles, {}, { requestId: crypto.randomUUID() }).pipe(
+    return this.post<{ investmentProfileId: string }>(urls.profiles, {}, withRequestId({})).pipe(
       map(({ investmentProfileId }) => investmentProfileId),
     );
   }
 
   startRiskProfiling(): Observable<FlowNavigation> {
-    return this.post(urls.riskProfiling, {}, { requestId: crypto.randomUUID() });
+    return this.post(urls.riskProfiling, {}, withRequestId({}));
   }
 
   continueRiskProfiling(investmentProfileId = ''): Observable<FlowNavigation> {

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { HttpHeaderService, ParameterizedBffClient, TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { HttpHeaderService, ParameterizedBffClient, TelemetryService, withRequestId } from '@tx-q7700/corvelle-sdk';
 import { map, type Observable } from 'rxjs';
 import { MeetingTelemetryEvent } from '../meeting-telemetry-event';
 import {
@@ -36,10 +36,8 @@ export class MeetingService {
   sendBookMeetingRequest(request: BookMeetingRequest): Observable<unknown> {
     request.start = this.formatDateStyle(request.start);
     request.end = this.formatDateStyle(request.end);
-    // A browser repeats a request whose connection breaks: by its id the bank knows whose the taken time is.
-    const body = { ...request, requestId: crypto.randomUUID() };
     return this.gateway
-      .post(`${MEETING_PATH}/meetings/book`, body, this.version1())
+      .post(`${MEETING_PATH}/meetings/book`, withRequestId(request), this.version1())
       .pipe(report(this.telemetry, MeetingTelemetryEvent.SEND_BOOK_MEETING_REQUEST_CRITICAL_ERROR));
   }
 

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { HttpHeaderService, ParameterizedBffClient, type RequestOptions } from '@tx-q7700/corvelle-sdk';
+import { HttpHeaderService, ParameterizedBffClient, type RequestOptions, withRequestId } from '@tx-q7700/corvelle-sdk';
 import { map, type Observable } from 'rxjs';
 import type { BffResponse, CarValuation, HistoricalWealth, UnsavedWealthItem, WealthItem } from '../contract';
 
@@ -30,10 +30,9 @@ export class WealthBffService {
     return this.client.get(`${BASE}items/{id}`, this.options({ pathParams: { id } }));
   }
 
-  /** Answers with the item as it was stored. A browser repeats a request whose connection breaks: its id tells them apart. */
+  /** Answers with the item as it was stored. */
   postWealthItem(item: UnsavedWealthItem, viewId?: string): Observable<WealthItem> {
-    const body = { item, requestId: crypto.randomUUID() };
-    return this.client.post(`${BASE}items`, body, this.options({ params: inView(viewId) }));
+    return this.client.post(`${BASE}items`, withRequestId({ item }), this.options({ params: inView(viewId) }));
   }
 
   /** `delta` names the changed properties; answers with the item as it was stored. */

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { withRequestId } from '@tx-q7700/corvelle-sdk';
 import type { Observable } from 'rxjs';
 import { TransactionsGateway } from '../../../accounts';
 import { BudgetEndpoints } from './budget-endpoints';
@@ -22,7 +23,7 @@ export class BudgetService {
   }
 
   createBudget(budget: NewBudget): Observable<Partial<Budget> | null> {
-    return this.gateway.post(this.endpoints.budget.create.getEndpoint(), { ...budget, requestId: crypto.randomUUID() });
+    return this.gateway.post(this.endpoints.budget.create.getEndpoint(), withRequestId(budget));
   }
 
   deleteBudget(budgetId: number): Observable<unknown> {

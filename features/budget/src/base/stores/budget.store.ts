@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { ComponentStore } from '@ngrx/component-store';
-import { ParameterizedBffClient } from '@tx-q7700/corvelle-sdk';
+import { ParameterizedBffClient, withRequestId } from '@tx-q7700/corvelle-sdk';
 import {
   catchError,
   concatMap,
@@ -57,8 +57,7 @@ export class BudgetStore extends ComponentStore<BudgetState> {
       exhaustMap((newBudget) => {
         const { path, options } = budgets.budget.create.getEndpoint();
         this.patchState({ isLoading: true, isCreating: true });
-        const body = { ...newBudget, requestId: crypto.randomUUID() };
-        return this.gateway.post<Pick<Budget, 'id'>>(path, body, options).pipe(
+        return this.gateway.post<Pick<Budget, 'id'>>(path, withRequestId(newBudget), options).pipe(
           tap(({ id }) => this.creations.next(id)),
           catchError((error: unknown) => this.fail(error, 'created')),
           finalize(() => this.patchState({ isLoading: false, isCreating: false })),
