@@ -1,4 +1,5 @@
 import type { CustomIcon } from './icon-registry.service';
+import { lineDrawing } from './line-drawing';
 
 /** Lines on a grid of 24, by the names that the bank gives to transactions and categories. */
 const paths: Readonly<Record<string, string>> = {
@@ -51,5 +52,5 @@ const paths: Readonly<Record<string, string>> = {
 /** What the bank calls transactions and their categories: a category has one picture everywhere. */
 export const categoryIcons: readonly CustomIcon[] = Object.entries(paths).map(([name, path]) => ({
   name,
-  svg: `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24" fill="none" stroke="currentColor" stroke-linecap="round" stroke-linejoin="round"><path d="${path}"/></svg>`,
+  svg: lineDrawing(path),
 }));

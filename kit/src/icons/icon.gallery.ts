@@ -3,11 +3,13 @@ import type { ThemeColor } from '../theme';
 import { builtInIcons } from './built-in';
 import { KitIcon } from './icon';
 import { IconRegistryService } from './icon-registry.service';
+import { lineDrawing } from './line-drawing';
 
 export const title = 'Icon';
 
-const bill =
-  '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24" fill="none" stroke="currentColor" stroke-linecap="round" stroke-linejoin="round"><path d="M6 3.500h12v17l-2-1.500-2 1.500-2-1.500-2 1.500-2-1.500-2 1.500zM9.500 8.500h5M9.500 12.500h5"/></svg>';
+const bill = lineDrawing(
+  'M6 3.500h12v17l-2-1.500-2 1.500-2-1.500-2 1.500-2-1.500-2 1.500zM9.500 8.500h5M9.500 12.500h5',
+);
 const flag =
   '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 32 24"><path fill="#c8102e" d="M0 0h32v24H0z"/><path fill="#fff" d="M10 0h4v24h-4zM0 10h32v4H0z"/></svg>';
 

@@ -1,3 +1,4 @@
+import { lineDrawing } from '@tx-q7700/kit';
 import { type Feature, MenuDeviceType } from '../../core/contract';
 
 const on = { staging: true, production: true };
@@ -36,7 +37,9 @@ export const destination: Feature = {
   icons: [
     {
       name: 'scanner',
-      svg: '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24" fill="none" stroke="currentColor" stroke-width="1.6" stroke-linecap="round" stroke-linejoin="round"><path d="M4 8V6a2 2 0 0 1 2-2h2M16 4h2a2 2 0 0 1 2 2v2M20 16v2a2 2 0 0 1-2 2h-2M8 20H6a2 2 0 0 1-2-2v-2M4 12h16"/></svg>',
+      svg: lineDrawing(
+        'M4 8V6a2 2 0 0 1 2-2h2M16 4h2a2 2 0 0 1 2 2v2M20 16v2a2 2 0 0 1-2 2h-2M8 20H6a2 2 0 0 1-2-2v-2M4 12h16',
+      ),
     },
   ],
 };

@@ -1,13 +1,9 @@
 import type { Route } from '@angular/router';
 import { OpsToggleGuard } from '@tx-q7700/corvelle-sdk';
+import { lineDrawing } from '@tx-q7700/kit';
 import { type Feature, FeatureKeys } from '../../core/contract';
 
 const whileItWorks: Route = { canActivate: [OpsToggleGuard], data: { opsToggle: FeatureKeys.RecurringPayments } };
-const start = '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24" fill="none" stroke="currentColor" ';
-const icon = (name: string, path: string) => ({
-  name,
-  svg: `${start}stroke-width="1.6" stroke-linecap="round" stroke-linejoin="round"><path d="${path}"/></svg>`,
-});
 
 export const recurring: Feature = {
   routes: [
@@ -46,10 +42,15 @@ export const recurring: Feature = {
     },
   ],
   icons: [
-    icon('transaction-bs', 'M6 3.5h12v17l-2-1.5-2 1.5-2-1.5-2 1.5-2-1.5-2 1.5zM9.25 10.75l2 2 3.5-3.75'),
-    icon(
-      'transaction-payment',
-      'M4 11.5v-1a3 3 0 0 1 3-3h13M16.5 4 20 7.5 16.5 11M20 12.5v1a3 3 0 0 1-3 3H4M7.5 20 4 16.5 7.5 13',
-    ),
+    {
+      name: 'transaction-bs',
+      svg: lineDrawing('M6 3.5h12v17l-2-1.5-2 1.5-2-1.5-2 1.5-2-1.5-2 1.5zM9.25 10.75l2 2 3.5-3.75'),
+    },
+    {
+      name: 'transaction-payment',
+      svg: lineDrawing(
+        'M4 11.5v-1a3 3 0 0 1 3-3h13M16.5 4 20 7.5 16.5 11M20 12.5v1a3 3 0 0 1-3 3H4M7.5 20 4 16.5 7.5 13',
+      ),
+    },
   ],
 };

@@ -25,11 +25,7 @@ import {
   walletOutline,
   wifiOutline,
 } from 'ionicons/icons';
-import { categoryIcons, type CustomIcon } from '@tx-q7700/kit';
-
-/** A drawing of our own: lines on a grid of 24. */
-const lines = (path: string) =>
-  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24" fill="none" stroke="currentColor" stroke-linecap="round" stroke-linejoin="round"><path d="${path}"/></svg>`;
+import { categoryIcons, type CustomIcon, lineDrawing } from '@tx-q7700/kit';
 
 /** A category has one picture everywhere. */
 const category = Object.fromEntries(categoryIcons.map(({ name, svg }) => [name, svg]));
@@ -46,18 +42,18 @@ const drawings: Readonly<Record<string, string>> = {
   car: category['car']!,
   card: cardOutline,
   // The national card, the international one, and both in one.
-  'card-dk': lines(`${card}M3 12h18M9 5.500v13`),
-  'card-md': lines(
+  'card-dk': lineDrawing(`${card}M3 12h18M9 5.500v13`),
+  'card-md': lineDrawing(
     `${card}M10.500 9.500a2.500 2.500 0 1 1 0 5 2.500 2.500 0 0 1 0-5zM13.500 9.500a2.500 2.500 0 1 1 0 5`,
   ),
-  'card-vd': lines(`${card}M8.500 9.500 12 14.500l3.500-5`),
-  'card-vdk': lines(`${card}M3 9h18M9.500 11.500l2.500 4 2.500-4`),
+  'card-vd': lineDrawing(`${card}M8.500 9.500 12 14.500l3.500-5`),
+  'card-vdk': lineDrawing(`${card}M3 9h18M9.500 11.500l2.500 4 2.500-4`),
   'checkmark-buttons': checkmarkCircleOutline,
-  cheese: lines(
+  cheese: lineDrawing(
     'M3.500 11.500 15 5c3.200.500 5.500 3 5.500 6.500v7h-17zM3.500 11.500h17M8 15.250h.010M13 14.500h.010M16.500 16h.010',
   ),
   coffee: category['dining']!,
-  coinstack: lines(
+  coinstack: lineDrawing(
     'M12 4.250c4 0 7.250 1.200 7.250 2.750S16 9.750 12 9.750 4.750 8.550 4.750 7 8 4.250 12 4.250zM4.750 7v5c0 1.550 3.250 2.750 7.250 2.750s7.250-1.200 7.250-2.750V7M4.750 12v5c0 1.550 3.250 2.750 7.250 2.750s7.250-1.200 7.250-2.750v-5',
   ),
   crossedeye: eyeOffOutline,
@@ -70,21 +66,21 @@ const drawings: Readonly<Record<string, string>> = {
   gift: category['gift']!,
   glasses: glassesOutline,
   grocerycart: category['groceries']!,
-  head: lines('M9.500 20.500v-3.250H8a2 2 0 0 1-2-2v-2.500H4.250L6 9.250a6.750 6.750 0 1 1 11.250 5.500v5.750'),
+  head: lineDrawing('M9.500 20.500v-3.250H8a2 2 0 0 1-2-2v-2.500H4.250L6 9.250a6.750 6.750 0 1 1 11.250 5.500v5.750'),
   heartrhythm: category['health']!,
   home: category['home']!,
   income: category['income']!,
   kite: category['leisure']!,
-  longpress: lines(
+  longpress: lineDrawing(
     'M10 12.500V7.250a1.500 1.500 0 0 1 3 0v4.250l4.250 1a2 2 0 0 1 1.500 2.300L18 20.500h-6.500l-4-5a1.450 1.450 0 0 1 2.200-1.800M7.250 9a4.500 4.500 0 1 1 8.500 0',
   ),
   media: category['phone']!,
-  mirror: lines(
+  mirror: lineDrawing(
     'M12 3.500c3 0 5 2.500 5 5.750S15 15 12 15s-5-2.500-5-5.750S9 3.500 12 3.500zM12 15v5.500M8.500 20.500h7M10 9.500l2.500-2.500',
   ),
   mobilepay: phonePortraitOutline,
   move: moveOutline,
-  pacman: lines('M18.250 6.250a8.500 8.500 0 1 0 0 11.500L12 12zM12 7.250h.010M20.500 12h.010'),
+  pacman: lineDrawing('M18.250 6.250a8.500 8.500 0 1 0 0 11.500L12 12zM12 7.250h.010M20.500 12h.010'),
   paper: newspaperOutline,
   pawprint: pawOutline,
   payment: walletOutline,
@@ -97,12 +93,10 @@ const drawings: Readonly<Record<string, string>> = {
   reserved: lockClosedOutline,
   rotate: refreshOutline,
   salary: category['salary']!,
-  split: lines('M12 20v-7M12 13 6 7V4M12 13l6-6V4M3.500 6.500 6 4l2.500 2.500M15.500 6.500 18 4l2.500 2.500'),
+  split: category['split']!,
   sunshine: sunnyOutline,
-  'swipe-right': lines('M4 7v10M8 12h12M14.500 6.500 20 12l-5.500 5.500'),
-  tax: lines(
-    'M3.500 9.500 12 4.500l8.500 5v1h-17zM5.500 13v4.500M10 13v4.500M14 13v4.500M18.500 13v4.500M3.500 20.250h17',
-  ),
+  'swipe-right': lineDrawing('M4 7v10M8 12h12M14.500 6.500 20 12l-5.500 5.500'),
+  tax: category['tax']!,
   tennisball: tennisballOutline,
   tent: category['travel']!,
   ticket: category['leisure']!,
@@ -111,7 +105,7 @@ const drawings: Readonly<Record<string, string>> = {
   upcoming: calendarOutline,
   wifi: wifiOutline,
   // A plan in parts.
-  budgetplan: lines('M10.500 5.500A7.500 7.500 0 1 0 18.500 13.500H10.500zM14 3.500a7 7 0 0 1 6.500 6.500H14z'),
+  budgetplan: lineDrawing('M10.500 5.500A7.500 7.500 0 1 0 18.500 13.500H10.500zM14 3.500a7 7 0 0 1 6.500 6.500H14z'),
 };
 
 /** The pictures of categories and budgets, for `customName` of `kit-icon`. */
