@@ -1,11 +1,33 @@
-import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { KitButton, KitCard, KitEmptyState, KitItem, KitSectionHeader } from '../display';
+import { ModalRef } from '../overlays/modal-ref';
+import { Overlays } from '../overlays/overlays';
 import { KitFailed } from './failed';
+import { KitLacking } from './lacking';
 import { KitLoading } from './loading';
 import { KitOutcome } from './outcome';
 import { KitPlaceholder } from './placeholder';
 
 export const title = 'Loading, empty, failed';
+
+@Component({
+  selector: 'kit-receipt-gallery',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [KitButton, KitOutcome],
+  template: `
+    <kit-outcome
+      outcome="done"
+      title="Godkendt"
+      happened="125,50 kr. til Opsparingskonto, i dag"
+      (finish)="modal.close()"
+    >
+      <button kitButton attentionLevel="3">Se kvittering</button>
+    </kit-outcome>
+  `,
+})
+class Receipt {
+  protected readonly modal = inject(ModalRef);
+}
 
 @Component({
   selector: 'kit-states-gallery',
@@ -16,6 +38,7 @@ export const title = 'Loading, empty, failed';
     KitEmptyState,
     KitFailed,
     KitItem,
+    KitLacking,
     KitLoading,
     KitOutcome,
     KitPlaceholder,
@@ -70,6 +93,10 @@ export const title = 'Loading, empty, failed';
         </section>
       }
       <section>
+        <kit-section-header title="Kvittering" />
+        <button kitButton attentionLevel="2" (click)="openReceipt()">Betal</button>
+      </section>
+      <section>
         <kit-section-header title="Tomt" />
         <kit-card>
           <kit-empty-state
@@ -100,6 +127,13 @@ export const title = 'Loading, empty, failed';
           </kit-item>
         </kit-card>
       </section>
+      <section>
+        <kit-section-header title="En sum, der mangler noget" />
+        <kit-card padding>
+          <p class="kit-balance">3.412.800<small>,00</small></p>
+          <kit-lacking [names]="['Bolig', 'Bil']" />
+        </kit-card>
+      </section>
       <div class="phone">
         <kit-empty-state
           size="blocking"
@@ -121,6 +155,7 @@ export const title = 'Loading, empty, failed';
   `,
 })
 export default class StatesGallery {
+  private readonly overlays = inject(Overlays);
   protected readonly isLoading = signal(true);
   protected readonly isTrying = signal(false);
   protected readonly outcomes = [
@@ -135,6 +170,10 @@ export default class StatesGallery {
 
   protected load(): void {
     this.isLoading.update((isLoading) => !isLoading);
+  }
+
+  protected openReceipt(): void {
+    this.overlays.showModal({ title: 'Overfør penge', component: Receipt });
   }
 
   /** Fails again. */

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, LOCALE_ID, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { beforeEach, expect, it, vi } from 'vitest';
-import { KitFailed, KitLoading, KitOutcome, KitPlaceholder } from '.';
+import { KitFailed, KitLacking, KitLoading, KitOutcome, KitPlaceholder } from '.';
 import { KitEmptyState } from '../display';
 
 @Component({
@@ -78,6 +78,16 @@ it('reads an outcome aloud, and the next one too', () => {
   expect(said()).toBe('Vi ved endnu ikke, om pengene er overført. Se din konto, før du prøver igen.');
   fixture.componentRef.setInput('outcome', 'done');
   fixture.componentRef.setInput('title', 'Pengene er overført.');
-  fixture.componentRef.setInput('subtitle', '');
-  expect(said()).toBe('Pengene er overført.');
+  fixture.componentRef.setInput('happened', '125,50 kr. til Opsparing.');
+  expect(said()).toBe('Pengene er overført. 125,50 kr. til Opsparing. Se din konto, før du prøver igen.');
+});
+
+it('names what a sum lacks', () => {
+  const fixture = TestBed.createComponent(KitLacking);
+  const textFor = (...names: string[]) => {
+    fixture.componentRef.setInput('names', names);
+    fixture.detectChanges();
+    return fixture.nativeElement.textContent;
+  };
+  expect([textFor('Bolig', 'Bil'), textFor()]).toEqual(['Uden tal for Bolig og Bil', '']);
 });
