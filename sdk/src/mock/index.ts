@@ -1,11 +1,30 @@
 // What the mock answers of all folders share. Free of Angular: the simulated bank gives these answers too.
 
+export * from './accounts';
+export * from './facts/accounts';
+export * from './facts/customers';
+export * from './facts/days';
+export * from './facts/holdings';
+export * from './facts/homes';
+export * from './facts/market';
+export * from './visit';
+
+/* eslint-disable no-restricted-properties -- `tabStorage` and `deviceStorage` would bring Angular along */
+const tab = () => (globalThis as { sessionStorage?: Storage }).sessionStorage;
+const device = () => (globalThis as { localStorage?: Storage }).localStorage;
+/* eslint-enable no-restricted-properties */
+
 /** What the tab remembers under that name; the simulated bank has no tab. */
-export const readMockSetting = (name: string): string | null =>
-  // eslint-disable-next-line no-restricted-properties -- `tabStorage` would bring Angular along
-  (globalThis as { sessionStorage?: Storage }).sessionStorage?.getItem(name) ?? null;
+export const readMockSetting = (name: string): string | null => tab()?.getItem(name) ?? null;
 
 /** The name of whom the app is tried as, as the picker shows it. */
 export const currentMockUser = (): string => readMockSetting('selectedMockUserId') ?? '';
+
+interface Asked {
+  readonly req?: { readonly headers?: { get(name: string): string | null } };
+}
+/** As the request says; mock mode sends no language along, and its customer has chosen on this device. */
+export const isInEnglish = ({ req }: Asked): boolean =>
+  (req?.headers?.get('Accept-Language') ?? device()?.getItem('language')) === 'en';
 
 export const kroner = (amount: number) => ({ amount, currencyCode: 'DKK' });

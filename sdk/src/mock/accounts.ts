@@ -1,0 +1,62 @@
+import type { MockAccount, MockAccountPart, MockExternalAccount } from './facts/accounts';
+import { exchangeRateOf } from './facts/market';
+import { sharedState } from './visit';
+
+export interface MockPayment {
+  readonly id: string;
+  /** Of an account, or of a part of one. */
+  readonly publicId: string;
+  readonly text: string;
+  /** In the account's currency, negative when it leaves the account. */
+  readonly amount: number;
+  readonly currencyCode: string;
+  readonly date: Date;
+  /** Missing for one that is still to come. */
+  readonly balance?: number;
+}
+
+const books = sharedState('accounts', ({ accounts, externalAccounts }) => ({
+  accounts: structuredClone([...accounts, ...externalAccounts]) as (MockAccount | MockExternalAccount)[],
+  payments: [] as MockPayment[],
+}));
+
+export const isExternal = (account: MockAccount | MockExternalAccount): account is MockExternalAccount =>
+  'bankName' in account;
+const hasId = (id: string) => (each: { publicId: string }) => each.publicId === id;
+
+/** Those in other banks, too, in the customer's own order, as he and his payments have changed them. */
+export const allAccountsOf = (asked?: object): (MockAccount | MockExternalAccount)[] => books(asked).accounts;
+export const arrangeAccounts = (asked: object, accounts: (MockAccount | MockExternalAccount)[]): void => {
+  books(asked).accounts = accounts;
+};
+export const accountsOf = (asked?: object): MockAccount[] =>
+  allAccountsOf(asked).filter((each): each is MockAccount => !isExternal(each));
+
+/** An account by its own id or by that of a part, which then comes along. */
+export function findAccount(
+  asked: object | undefined,
+  publicId: string,
+): { main?: MockAccount; part?: MockAccountPart } {
+  const main = accountsOf(asked).find((each) => hasId(publicId)(each) || each.shadowAccounts.some(hasId(publicId)));
+  return { main, part: main?.shadowAccounts.find(hasId(publicId)) };
+}
+
+const add = (balance: number, amount: number) => Math.round((balance + amount) * 100) / 100;
+
+/** Makes a payment of the customer show in his account, if it is his; `kroner` are negative when they leave it. */
+export function pay(
+  asked: object | undefined,
+  { publicId, text, kroner, date = new Date() }: { publicId: string; text: string; kroner: number; date?: Date },
+): void {
+  const { main, part } = findAccount(asked, publicId);
+  if (!main) return;
+  const { payments } = books(asked);
+  const { currencyCode } = main;
+  const amount = add(0, kroner / exchangeRateOf(currencyCode));
+  const isDue = date.getTime() <= Date.now();
+  if (isDue) for (const each of [main, part]) if (each) each.balance = add(each.balance, amount);
+  const balance = isDue ? (part ?? main).balance : undefined;
+  payments.push({ id: `payment-${payments.length + 1}`, publicId, text, amount, currencyCode, date, balance });
+}
+export const paymentsOf = (asked: object | undefined, publicId: string): MockPayment[] =>
+  books(asked).payments.filter(hasId(publicId));

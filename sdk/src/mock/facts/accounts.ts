@@ -1,0 +1,114 @@
+/** A part of an account with a balance of its own. */
+export interface MockAccountPart {
+  publicId: string;
+  name: string;
+  balance: number;
+  isVisible: boolean;
+  defaultShadowAccount: boolean;
+}
+
+export interface MockAccount {
+  publicId: string;
+  regNo: string;
+  accountNo: string;
+  name: string;
+  balance: number;
+  currencyCode: string;
+  /** Another owner than the customer. */
+  ownerName?: string;
+  isVisible: boolean;
+  transferFromAllowed: boolean;
+  /** How much the account may be overdrawn. */
+  credit?: number;
+  shadowAccounts: MockAccountPart[];
+}
+
+export interface MockExternalAccount {
+  publicId: string;
+  accountNo: string;
+  name: string;
+  bankName: string;
+  status: string;
+  balance?: number;
+  isVisible: boolean;
+}
+
+const account = (
+  publicId: string,
+  accountNo: string,
+  name: string,
+  balance: number,
+  own: Partial<MockAccount> = {},
+): MockAccount => ({
+  publicId,
+  regNo: '7065',
+  accountNo,
+  name,
+  balance,
+  currencyCode: 'DKK',
+  isVisible: true,
+  transferFromAllowed: true,
+  shadowAccounts: [],
+  ...own,
+});
+const part = (publicId: string, name: string, balance: number, own: Partial<MockAccountPart> = {}) => ({
+  publicId,
+  name,
+  balance,
+  isVisible: true,
+  defaultShadowAccount: false,
+  ...own,
+});
+
+export const accountsOfKarla: readonly MockAccount[] = [
+  account('q3V+Lkd81wZrTn0a/Ye5Pg==', '0001035364', 'Lønkonto', 24_318.65, { credit: 10_000 }),
+  account('Zb7MsX20+hRuQ9Kc4dWvEA==', '0001035372', 'Budgetkonto', 18_942.1, {
+    shadowAccounts: [
+      part('n5GtY/83oPqLx1Rj7kUcVw==', 'Faste udgifter', 9_442.1, { defaultShadowAccount: true }),
+      part('W0cHe6Ds+2iMf94BvTzNyg==', 'Ferie', 6_500),
+      part('aK9pJu1Xr/5CbLg3OqEmSQ==', 'Bil', 3_000),
+      part('t8FnIl4Ah7YvDx0PwRoGkQ==', 'Gaver', 0, { isVisible: false }),
+    ],
+  }),
+  account('skjDu4HuXaqkiEQUt+S0eQ==', '0000824611', 'Madkonto', -412.35, { credit: 0, ownerName: 'Freja Holm' }),
+  account('Lm2VbQ8xJf6Ud/ZpR0sTnA==', '0002210487', 'Opsparingskonto', 186_400),
+  account('Hy7EoC3wKr+1Ga9XtIvBlg==', '0003300128', 'Valutakonto', 1_275.4, {
+    currencyCode: 'EUR',
+    transferFromAllowed: false,
+  }),
+  account('Pd5NzS0mUq4Wj/8HbYkFxQ==', '0004100012', 'Foreningskonto', 73_250.25),
+  account('Re1TgA6vLc9+Mi3OoXuZpw==', '0004100020', 'Skattekonto', 23_456.78),
+  account('Bs4KhD7yQn2Ef/0JrVwCag==', '0004100039', 'Bilag', 0),
+  account('Ux8PiG5zTl+3Yo6NmSdHjQ==', '0004100047', 'Gammel børneopsparing', 512, { isVisible: false }),
+];
+
+export const externalAccountsOfKarla: readonly MockExternalAccount[] = [
+  {
+    publicId: 'Cf6RjW1aOx9+Kb2VtLyQeg==',
+    accountNo: '5479 0002381190',
+    name: 'Feriekonto',
+    bankName: 'Sundmark Sparekasse',
+    status: 'ACTIVE',
+    balance: 8_120.5,
+    isVisible: true,
+  },
+  {
+    publicId: 'Dg3SkX7bPy0/Lc4WuMzRfw==',
+    accountNo: '5479 0002381204',
+    name: 'Opsparing',
+    bankName: 'Sundmark Sparekasse',
+    status: 'LOGIN_RENEWAL_REQUIRED',
+    isVisible: true,
+  },
+];
+
+export const accountsOfJonas: readonly MockAccount[] = [
+  account('Jv2LoN7eRb4+Xa1KdYpMtQ==', '0005720018', 'Lønkonto', 31_905.2, { credit: 5_000 }),
+  account('Jw8BuD3gTc6/Zf5HsVqNyA==', '0005720026', 'Budgetkonto', 7_644.9, {
+    shadowAccounts: [
+      part('Jx1FaU9rKm0+Qd7EtCwPzg==', 'Faste udgifter', 5_144.9, { defaultShadowAccount: true }),
+      part('Jy4CyK6sWn8/Lb3GvOxRhQ==', 'Cykel', 2_500),
+    ],
+  }),
+  account('Jz5OpS1tHj2+Mi9XuFyTkw==', '0005720034', 'Opsparingskonto', 64_250),
+];

@@ -1,0 +1,115 @@
+import {
+  accountsOfJonas,
+  accountsOfKarla,
+  externalAccountsOfKarla,
+  type MockAccount,
+  type MockExternalAccount,
+} from './accounts';
+import {
+  attorneyAccountsOfKarla,
+  custodyAccountsOfJonas,
+  custodyAccountsOfKarla,
+  goalOfKarla,
+  type MockCustodyAccount,
+  type MockPoolAccount,
+  poolAccountsOfKarla,
+} from './holdings';
+import { addressOf, homesOfKarla, type MockHome } from './homes';
+
+export interface MockPension {
+  id: string;
+  provider: string;
+  product: string;
+  /** Missing where the scheme pays for life, and nothing is saved. */
+  saved?: number;
+}
+
+/** Whom mock mode and the simulated bank know; all that the app shows of a customer follows from here. */
+export interface MockCustomer {
+  name: string;
+  customerId: string;
+  refNo: number;
+  cprNumber: string;
+  age: number;
+  email: string;
+  phoneNumber: string;
+  /** Where he lives. */
+  address: string;
+  accounts: readonly MockAccount[];
+  externalAccounts: readonly MockExternalAccount[];
+  homes: readonly MockHome[];
+  custodyAccounts: readonly MockCustodyAccount[];
+  attorneyAccounts: readonly MockCustodyAccount[];
+  poolAccounts: readonly MockPoolAccount[];
+  pensions: readonly MockPension[];
+  studentLoan: number;
+}
+
+/** The investments lead to these. */
+const toAccount = ({ accountNumber, name, ownerName, value }: MockPoolAccount): MockAccount => ({
+  ...accountNumber,
+  name,
+  ownerName,
+  balance: value,
+  currencyCode: 'DKK',
+  isVisible: false,
+  transferFromAllowed: false,
+  shadowAccounts: [],
+});
+
+const home = addressOf(homesOfKarla[0]!);
+
+export const mockCustomers: readonly [MockCustomer, ...MockCustomer[]] = [
+  {
+    name: 'Karla Vestermark',
+    customerId: '2009-01-19-15.12.58.430029',
+    refNo: 112_096,
+    cprNumber: '1204810002',
+    age: 41,
+    email: 'karla.vestermark@mail.example',
+    phoneNumber: '20123456',
+    address: home,
+    accounts: [...accountsOfKarla, ...poolAccountsOfKarla.map(toAccount)],
+    externalAccounts: externalAccountsOfKarla,
+    homes: homesOfKarla,
+    custodyAccounts: custodyAccountsOfKarla,
+    attorneyAccounts: attorneyAccountsOfKarla,
+    poolAccounts: poolAccountsOfKarla,
+    pensions: [
+      { id: 'quillmar-2207-418', provider: 'Quillmar', product: 'Ratepension', saved: 1_284_650 },
+      { id: 'quillmar-5130-077', provider: 'Quillmar Erhverv', product: 'Aldersopsparing', saved: 218_300 },
+      { id: 'halmora-88120', provider: 'Halmora Pension', product: 'Livrente', saved: 402_900 },
+      { id: 'tjenestemand-1', provider: 'Tjenestemandspension', product: 'Livsvarig pension' },
+    ],
+    studentLoan: 84_000,
+  },
+  {
+    name: 'Jonas Vestermark',
+    customerId: '2012-08-30-09.33.27.618451',
+    refNo: 146_512,
+    cprNumber: '3009790001',
+    age: 43,
+    email: 'jonas.vestermark@mail.example',
+    phoneNumber: '20654321',
+    address: home,
+    accounts: accountsOfJonas,
+    externalAccounts: [],
+    homes: [],
+    custodyAccounts: custodyAccountsOfJonas,
+    attorneyAccounts: [],
+    poolAccounts: [],
+    pensions: [{ id: 'halmora-90377', provider: 'Halmora Pension', product: 'Ratepension', saved: 733_450 }],
+    studentLoan: 0,
+  },
+];
+
+const KELVORA = 51;
+
+/** At Kelvora Bank he saves up for a goal. */
+export const custodyAccountsAt = (
+  { custodyAccounts }: MockCustomer,
+  bankNumber: number,
+): readonly MockCustodyAccount[] =>
+  custodyAccounts.map((account) =>
+    bankNumber === KELVORA && account === custodyAccountsOfKarla[2] ? goalOfKarla : account,
+  );

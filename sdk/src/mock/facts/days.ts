@@ -1,0 +1,40 @@
+const DAY = 86_400_000;
+
+/** Noon in UTC, which is the same day in Denmark. */
+export function dayFromToday(days: number): Date {
+  const today = new Date();
+  return new Date(Date.UTC(today.getUTCFullYear(), today.getUTCMonth(), today.getUTCDate() + days, 12));
+}
+
+/** The first day of a quarter, counted from the present one. */
+export function startOfQuarter(offset: number): Date {
+  const today = dayFromToday(0);
+  return new Date(Date.UTC(today.getUTCFullYear(), (Math.floor(today.getUTCMonth() / 3) + offset) * 3, 1, 12));
+}
+export const endOfQuarter = (offset: number): Date => new Date(startOfQuarter(offset + 1).getTime() - DAY);
+
+/** "2026-12-31" */
+export const toIsoDay = (date: Date): string => date.toISOString().slice(0, 10);
+/** "31.12.2026" */
+export const toDanishDay = (date: Date): string => toIsoDay(date).split('-').reverse().join('.');
+
+/** Easter Sunday, in UTC. */
+function easterOf(year: number): number {
+  const century = Math.floor(year / 100);
+  const moon = (19 * (year % 19) + century - (century >> 2) - Math.floor((8 * century + 13) / 25) + 15) % 30;
+  const fullMoon = moon - (moon > 28 || (moon === 28 && year % 19 > 10) ? 1 : 0);
+  const weekday = (year + (year >> 2) + fullMoon + 2 - century + (century >> 2)) % 7;
+  return Date.UTC(year, 2, 28 + fullMoon - weekday);
+}
+const FIXED_HOLIDAYS = ['01-01', '06-05', '12-24', '12-25', '12-26', '12-31'];
+/** From Maundy Thursday to Whit Monday, in days after Easter. */
+const MOVABLE_HOLIDAYS = [-3, -2, 1, 39, 40, 50];
+
+/** Whether Danish banks work. */
+export function isBankDay(date: Date): boolean {
+  const day = toIsoDay(date);
+  const afterEaster = (Date.parse(day) - easterOf(date.getUTCFullYear())) / DAY;
+  return (
+    date.getUTCDay() % 6 !== 0 && !FIXED_HOLIDAYS.includes(day.slice(5)) && !MOVABLE_HOLIDAYS.includes(afterEaster)
+  );
+}

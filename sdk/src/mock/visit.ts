@@ -1,0 +1,31 @@
+import { type MockCustomer, mockCustomers } from './facts/customers';
+
+interface Visit {
+  /** The customer's name. */
+  readonly customer?: string;
+}
+
+/** Mock mode has one visit, which ends with the page; the simulated bank names one for each session. */
+const visitOf = (asked: object = {}): Visit =>
+  (asked as { readonly session?: Visit }).session ?? (globalThis as object);
+
+/** Who asks: `asked` is what a mock answer is told of its request, or what a feature application's answers are made for. */
+export function customerOf(asked?: object): MockCustomer {
+  const { customer } = visitOf(asked);
+  return mockCustomers.find(({ name }) => name === customer) ?? mockCustomers[0];
+}
+
+/**
+ * What the bank remembers during a visit. Each application brings its own copy of this code along, but all find the same
+ * state by its name.
+ */
+export function sharedState<State>(name: string, create: (customer: MockCustomer) => State): (asked?: object) => State {
+  const key = Symbol.for(`mock bank: ${name}`);
+  return (asked) => {
+    const states = visitOf(asked) as Record<symbol, State>;
+    return (states[key] ??= create(customerOf(asked)));
+  };
+}
+
+/** When the visit began: what is worth more or less with each minute is shown as it was then, on every page. */
+export const visitedAt: (asked?: object) => number = sharedState('visited at', () => Date.now());
