@@ -2,7 +2,7 @@ import { formatCurrency, getCurrencySymbol } from '@angular/common';
 import { inject, Injectable, Pipe, type PipeTransform } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { I18N_CONFIGURATION_TOKEN } from '../tokens';
-import { withMinus } from './number';
+import { isKnown, withMinus } from './number';
 
 export interface Amount {
   amount: number;
@@ -33,6 +33,12 @@ export type AmountArguments =
 /** To the øre. It is rounded only once: twelve parts of 400 are 400 again, though each of them has a fraction. */
 export const sumAmounts = (amounts: readonly number[]): number =>
   Math.round(amounts.reduce((sum, amount) => sum + amount, 0) * 100) / 100;
+
+/** The sum of what is known, and the items that it lacks because their amount isn't; the page names those beside it. */
+export function sumKnown<T>(items: readonly T[], amountOf: (item: T) => number | null | undefined) {
+  const lacking = items.filter((item) => !isKnown(amountOf(item)));
+  return { sum: sumAmounts(items.map(amountOf).filter(isKnown)), lacking };
+}
 
 /** An amount as text, by default "1.234,56" without its currency. */
 export function formatAmount(
@@ -83,14 +89,11 @@ function currencyText(
 export class AmountService {
   private readonly configuration = toSignal(inject(I18N_CONFIGURATION_TOKEN));
 
-  /** An amount as text; a missing one is 0, or the text given for that. */
+  /** An amount as text; for one that isn't known a dash, or the text given for that. */
   formatAmount(amount: AmountValue | null | undefined, ...options: AmountArguments): string {
-    if (!amount) {
-      const { returnValueOnEmptyAmount } = toRecord(options);
-      if (returnValueOnEmptyAmount) return returnValueOnEmptyAmount;
-    }
+    if (!amount || !isKnown(amount.amount)) return toRecord(options).returnValueOnEmptyAmount || '–';
     const { presentationCurrency = '', locale = 'da' } = this.configuration() ?? {};
-    return formatAmount(amount ?? { amount: 0, currencyCode: '' }, locale, presentationCurrency, ...options);
+    return formatAmount(amount, locale, presentationCurrency, ...options);
   }
 }
 

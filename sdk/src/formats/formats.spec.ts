@@ -7,7 +7,7 @@ import { BehaviorSubject } from 'rxjs';
 import { beforeEach, describe, expect, it, test, vi } from 'vitest';
 import { majors, SDK_DIFFERENCES } from '../majors/differences';
 import { I18N_CONFIGURATION_TOKEN, type I18nConfiguration } from '../tokens';
-import { type AmountArguments, AmountService, type AmountValue, sumAmounts } from './amount';
+import { type AmountArguments, AmountService, type AmountValue, sumAmounts, sumKnown } from './amount';
 import {
   CopenhagenDateFormatter,
   DateOnlyPipe,
@@ -54,7 +54,8 @@ test.each<[string, AmountValue | undefined, AmountArguments, string]>([
   ['en', { ...minus, currencyCode: 'JPY' }, [{ showCurrencyCode: 'alwaysShowCurrency' }], '−1,235_JPY'],
   ['da', { amount: 0.126, currencyCode: 'DKK' }, [{ digitsInfo: '1.2' }], '0,13'],
   ['da', { amount: 12 }, ['showCurrencySymbol'], '12,00'],
-  ['da', undefined, ['alwaysShowCurrency'], '0,00'],
+  ['da', undefined, ['alwaysShowCurrency'], '–'],
+  ['da', { amount: NaN, currencyCode: 'DKK' }, ['alwaysShowCurrency'], '–'],
   ['da', undefined, [{ returnValueOnEmptyAmount: '-' }], '-'],
 ])('in %s the amount %j with %j is %s', (locale, amount, options, text) => {
   expect(get(AmountService, locale).formatAmount(amount, ...options)).toBe(text.replace('_', '\u00a0'));
@@ -62,6 +63,11 @@ test.each<[string, AmountValue | undefined, AmountArguments, string]>([
 
 test('sums are rounded once, to the øre', () => {
   expect([sumAmounts([0.1, 0.2]), sumAmounts(Array(12).fill(33.333)), sumAmounts([])]).toEqual([0.3, 400, 0]);
+});
+
+test('a sum tells whose amounts it lacks', () => {
+  const [home, car, boat] = [{ value: 2.5 }, { value: null }, {} as { value?: number }];
+  expect(sumKnown([home, car, boat], ({ value }) => value)).toEqual({ sum: 2.5, lacking: [car, boat] });
 });
 
 test('a month begins with a capital', () => {
@@ -111,6 +117,7 @@ test('gains, percentages and millions', () => {
     '−2,50 mio.',
   ]);
   expect(numbers.formatMillions(undefined)).toBe('');
+  expect([numbers.formatPercentage(1 / 0), numbers.formatSigned(NaN)]).toEqual(['', '']);
 });
 
 describe('in Copenhagen', () => {

@@ -10,14 +10,17 @@ export interface PercentageOptions {
 /** Screens and screen readers take a hyphen for a dash. */
 export const withMinus = (number: string) => number.replace('-', '−');
 
+/** Neither missing nor the outcome of a division by nothing. */
+export const isKnown = (value: unknown): value is number => Number.isFinite(value);
+
 /** Shows numbers in the customer's language. */
 @Injectable({ providedIn: 'root' })
 export class FormatNumberService {
   private readonly locale = inject(LOCALE_ID);
 
-  /** A number as text, by default with two decimals; a missing one is empty. */
+  /** A number as text, by default with two decimals; one that isn't known is empty. */
   formatNumber(value: number | null | undefined, digits?: string): string {
-    return value === null || value === undefined ? '' : withMinus(formatNumber(value, this.locale, digits || '1.2-2'));
+    return isKnown(value) ? withMinus(formatNumber(value, this.locale, digits || '1.2-2')) : '';
   }
 
   /** As `formatNumber`, with "+" before what is above 0. */
@@ -28,14 +31,14 @@ export class FormatNumberService {
 
   /** A value in percent, "12,50%"; what rounds to nothing is "0%". */
   formatPercentage(value: number | null | undefined, { signed, decimals = 2 }: PercentageOptions = {}): string {
-    if (value === null || value === undefined) return '';
+    if (!isKnown(value)) return '';
     const digits = Math.abs(value) < 0.005 ? '1.0-0' : `1.${decimals}-${decimals}`;
     return `${signed ? this.formatSigned(value, digits) : this.formatNumber(value, digits)}%`;
   }
 
   /** Large numbers in millions, "1,23 mio.", others by their digits, by default in whole numbers. */
   formatMillions(value: number | null | undefined, digits = '1.0-0', suffix = 'mio.'): string {
-    if (value === null || value === undefined) return '';
+    if (!isKnown(value)) return '';
     // From here on whole numbers would be rounded to a million.
     if (Math.abs(value) < 999999.5) return this.formatNumber(value, digits);
     return `${this.formatNumber(value / 1e6)} ${suffix}`;

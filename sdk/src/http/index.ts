@@ -1,3 +1,4 @@
+export * from './answers';
 export * from './fetch-strategy';
 export * from './fetch-strategy.service';
 export * from './handler-chain';

@@ -1,7 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect } from '@ngrx/effects';
 import type { Action } from '@ngrx/store';
-import { filter, tap } from 'rxjs';
+import { misunderstood$ } from '@tx-q7700/corvelle-sdk';
+import { distinct, filter, tap } from 'rxjs';
+import { ContainerTelemetryStrategy } from '../telemetry/contract';
 import type { ErrorActionMembers } from './contract';
 import { GlobalErrorHandler } from './global-error-handler';
 
@@ -11,6 +13,7 @@ type ErrorAction = Action & Partial<ErrorActionMembers> & { readonly error?: unk
 export class ErrorActionEffects {
   private readonly actions$ = inject(Actions);
   private readonly errorHandler = inject(GlobalErrorHandler);
+  private readonly telemetry = inject(ContainerTelemetryStrategy);
 
   readonly handleError$ = createEffect(
     () =>
@@ -19,6 +22,19 @@ export class ErrorActionEffects {
         tap(({ type, error, showNotification = false, notificationType }) =>
           this.errorHandler.handleError(error, { showNotification, notificationType, errorActionType: type }),
         ),
+      ),
+    { dispatch: false },
+  );
+
+  /** Of feature applications, too; each of a thousand rows may lack the same. */
+  readonly reportMisunderstood$ = createEffect(
+    () =>
+      misunderstood$.pipe(
+        distinct(),
+        tap((report) => {
+          console.warn(`Not understood: ${report}`);
+          this.telemetry.trackMessage(`Not understood: ${report}`);
+        }),
       ),
     { dispatch: false },
   );

@@ -5,7 +5,7 @@ import { type Action, provideStore, props, Store } from '@ngrx/store';
 import { Actions, createEffect, ofType, provideEffects } from '@ngrx/effects';
 import { provideTranslateService } from '@ngx-translate/core';
 import { FakeOverlays, provideKitTesting } from '@tx-q7700/kit/testing';
-import { FEATURE_TOGGLING_STRATEGY, NotLoadedError, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
+import { FEATURE_TOGGLING_STRATEGY, misunderstood$, NotLoadedError, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
 import { exhaustMap, NEVER, of } from 'rxjs';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { ReplayIdService } from '../../boot/replay-id.service';
@@ -43,7 +43,12 @@ class PressEffects {
 }
 
 describe('a failure', () => {
-  const telemetry = { trackError: vi.fn(), trackUserAction: vi.fn(), flush: vi.fn(() => Promise.resolve()) };
+  const telemetry = {
+    trackError: vi.fn(),
+    trackMessage: vi.fn(),
+    trackUserAction: vi.fn(),
+    flush: vi.fn(() => Promise.resolve()),
+  };
   const assign = vi.fn();
   let onLine: boolean;
   let toggles: Record<string, boolean | undefined>;
@@ -186,5 +191,13 @@ describe('a failure', () => {
     const error = new Error('the app did not start');
     throwError(error);
     expect(console.error).toHaveBeenCalledWith('ERROR', error);
+  });
+
+  test('of an answer to be understood is reported once, and shown by nobody', () => {
+    vi.spyOn(console, 'warn').mockReturnValue();
+    TestBed.inject(Store);
+    for (const place of ['a', 'a', 'b', 'a']) misunderstood$.next(place);
+    expect(telemetry.trackMessage).toHaveBeenCalledTimes(2);
+    expect(shown()).toEqual({ toasts: 0, alerts: 0 });
   });
 });

@@ -1,0 +1,20 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, LOCALE_ID } from '@angular/core';
+import { wording } from '../page/wording';
+
+/** Below a sum: names what it lacks, and is nothing for one that is whole. */
+@Component({
+  selector: 'kit-lacking',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { class: 'kit-lacking kit-text-sml' },
+  template: `{{ text() }}`,
+})
+export class KitLacking {
+  /** As customers know them: ["Bolig", "Bil"]. */
+  readonly names = input.required<readonly string[]>();
+
+  private readonly start = wording('Uden tal for', 'Without figures for');
+  private readonly locale = inject(LOCALE_ID);
+  protected readonly text = computed(() =>
+    this.names().length ? `${this.start} ${new Intl.ListFormat(this.locale).format(this.names())}` : '',
+  );
+}

@@ -1,0 +1,77 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { firstValueFrom, of } from 'rxjs';
+import { expect, test } from 'vitest';
+import type { Amount } from '../formats/amount';
+import {
+  amount,
+  date,
+  list,
+  maybe,
+  misunderstood$,
+  number,
+  oneOf,
+  type Read,
+  record,
+  text,
+  understand,
+} from './answers';
+
+interface Posting {
+  id: string;
+  kind: 'BOOKED' | 'RESERVED' | 'unknown';
+  amount?: Amount;
+  note?: string;
+  day: string;
+}
+
+const posting = record<Posting>({
+  id: text,
+  kind: oneOf(['BOOKED', 'RESERVED'], 'unknown'),
+  amount: maybe(amount),
+  day: date,
+});
+const answer = record<{ postings: Posting[]; total: number }>({ postings: list(posting), total: number });
+
+const good = { id: '1', kind: 'BOOKED', amount: { amount: 12.5, currencyCode: 'DKK' }, day: '2026-03-01', note: 'Tak' };
+
+async function read<T>(schema: Read<T>, value: unknown) {
+  const reports: string[] = [];
+  const subscription = misunderstood$.subscribe((report) => reports.push(report));
+  const result = await firstValueFrom(of(value).pipe(understand(schema))).catch((error: unknown) => error);
+  subscription.unsubscribe();
+  return { result, reports };
+}
+
+test.each<[string, object, object, string[]]>([
+  ['all is well', {}, good, []],
+  ['an unknown kind', { kind: 'SECRET' }, { ...good, kind: 'unknown' }, ['answer[].kind is no known value']],
+  ['no kind', { kind: null }, { ...good, kind: 'unknown' }, []],
+  ['no amount', { amount: null }, { ...good, amount: undefined }, []],
+  ['half an amount', { amount: {} }, { ...good, amount: undefined }, ['answer[].amount.amount is no number']],
+])('a row stays: %s', async (_name, change, row, reports) => {
+  expect(await read(list(posting), [{ ...good, ...change }])).toEqual({ result: [row], reports });
+});
+
+test.each<[unknown, string[]]>([
+  [{ ...good, id: undefined }, ['answer.postings[].id is no text']],
+  [{ ...good, day: 'SECRET' }, ['answer.postings[].day is no date']],
+  ['SECRET', ['answer.postings[] is no record']],
+  [null, []],
+])('the row %j takes only itself away', async (row, reports) => {
+  const { result, reports: told } = await read(answer, { postings: [good, row, { ...good, id: '3' }], total: 2 });
+  expect(result).toMatchObject({ postings: [{ id: '1' }, { id: '3' }], total: 2 });
+  expect(told).toEqual(reports);
+});
+
+test('a missing list is empty', async () => {
+  expect((await read(answer, { postings: null, total: 0 })).result).toEqual({ postings: [], total: 0 });
+});
+
+test.each([null, '<html>', { postings: {}, total: 1 }, { postings: [] }])(
+  'the answer %j fails as a request does',
+  async (value) => {
+    const { result, reports } = await read(answer, value);
+    expect(result).toBeInstanceOf(HttpErrorResponse);
+    expect(reports).toHaveLength(1);
+  },
+);
