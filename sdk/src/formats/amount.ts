@@ -17,7 +17,7 @@ export interface AmountOptions {
   /** After the number, as kroner are written, unless "prefix" says otherwise. */
   currencyCodePosition?: '' | 'prefix' | 'postfix';
   digitsInfo?: string;
-  /** Shown for a missing amount. */
+  /** Shown in place of the dash for an amount that isn't known. */
   returnValueOnEmptyAmount?: string;
 }
 
@@ -40,14 +40,17 @@ export function sumKnown<T>(items: readonly T[], amountOf: (item: T) => number |
   return { sum: sumAmounts(items.map(amountOf).filter(isKnown)), lacking };
 }
 
-/** An amount as text, by default "1.234,56" without its currency. */
+const UNKNOWN = '–';
+
+/** An amount as text, by default "1.234,56" without its currency; a dash for one that isn't known. */
 export function formatAmount(
   { amount, currencyCode }: AmountValue,
   locale: string,
   presentationCurrency: string,
   ...options: AmountArguments
 ): string {
-  const { showCurrencyCode, currencyCodePosition, digitsInfo } = toRecord(options);
+  const { showCurrencyCode, currencyCodePosition, digitsInfo, returnValueOnEmptyAmount } = toRecord(options);
+  if (!isKnown(amount)) return returnValueOnEmptyAmount || UNKNOWN;
   const number = withMinus(formatCurrency(amount, locale, '', currencyCode, digitsInfo || undefined));
   const currency = currencyText(currencyCode, locale, presentationCurrency, showCurrencyCode);
   if (!currency) return number;
@@ -89,11 +92,9 @@ function currencyText(
 export class AmountService {
   private readonly configuration = toSignal(inject(I18N_CONFIGURATION_TOKEN));
 
-  /** An amount as text; for one that isn't known a dash, or the text given for that. */
   formatAmount(amount: AmountValue | null | undefined, ...options: AmountArguments): string {
-    if (!amount || !isKnown(amount.amount)) return toRecord(options).returnValueOnEmptyAmount || '–';
     const { presentationCurrency = '', locale = 'da' } = this.configuration() ?? {};
-    return formatAmount(amount, locale, presentationCurrency, ...options);
+    return formatAmount(amount ?? { amount: NaN }, locale, presentationCurrency, ...options);
   }
 }
 

@@ -19,7 +19,7 @@ import {
 interface Posting {
   id: string;
   kind: 'BOOKED' | 'RESERVED' | 'unknown';
-  amount?: Amount;
+  amount: Amount;
   note?: string;
   day: string;
 }
@@ -27,7 +27,7 @@ interface Posting {
 const posting = record<Posting>({
   id: text,
   kind: oneOf(['BOOKED', 'RESERVED'], 'unknown'),
-  amount: maybe(amount),
+  amount,
   day: date,
 });
 const answer = record<{ postings: Posting[]; total: number }>({ postings: list(posting), total: number });
@@ -46,8 +46,13 @@ test.each<[string, object, object, string[]]>([
   ['all is well', {}, good, []],
   ['an unknown kind', { kind: 'SECRET' }, { ...good, kind: 'unknown' }, ['answer[].kind is no known value']],
   ['no kind', { kind: null }, { ...good, kind: 'unknown' }, []],
-  ['no amount', { amount: null }, { ...good, amount: undefined }, []],
-  ['half an amount', { amount: {} }, { ...good, amount: undefined }, ['answer[].amount.amount is no number']],
+  ['no amount', { amount: null }, { ...good, amount: { amount: NaN, currencyCode: '' } }, []],
+  [
+    'half an amount',
+    { amount: { currencyCode: 'SEK' } },
+    { ...good, amount: { amount: NaN, currencyCode: 'SEK' } },
+    ['answer[].amount.amount is no number'],
+  ],
 ])('a row stays: %s', async (_name, change, row, reports) => {
   expect(await read(list(posting), [{ ...good, ...change }])).toEqual({ result: [row], reports });
 });

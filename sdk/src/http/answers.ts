@@ -25,7 +25,11 @@ export const text = valueOf<string>('text', (value) => typeof value === 'string'
 export const number = valueOf<number>('number', Number.isFinite);
 /** With or without a time; stays the text that it is. */
 export const date = valueOf<string>('date', (value) => typeof value === 'string' && !Number.isNaN(Date.parse(value)));
-export const amount = record<Amount>({ amount: number });
+
+const knownAmount = maybe(record<Amount>({ amount: number }));
+/** One that isn't known is `NaN`, and so is each sum of it; both are shown as "–". */
+export const amount: Read<Amount> = (value, place) =>
+  knownAmount(value, place) ?? { currencyCode: '', ...(value as object), amount: NaN };
 
 /** Names only the fields that code relies on; all others pass as they came. */
 export function record<T extends object>(fields: { readonly [Name in keyof T]?: Read<T[Name]> }): Read<T> {
