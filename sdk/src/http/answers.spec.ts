@@ -29,6 +29,7 @@ const posting = record<Posting>({
   kind: oneOf(['BOOKED', 'RESERVED'], 'unknown'),
   amount,
   day: date,
+  note: maybe(text),
 });
 const answer = record<{ postings: Posting[]; total: number }>({ postings: list(posting), total: number });
 
