@@ -5,7 +5,7 @@ import type { ModalConfig } from './configs';
 import { ModalFrame } from './modal-frame';
 import { ModalRef } from './modal-ref';
 import { showAlert } from './question';
-import { focusLayer, type Layer } from './stack';
+import { focusLayer, type Layer, OverlayHold } from './stack';
 
 export class OpenModal<R = unknown> extends ModalRef<R> implements Layer {
   readonly kind = 'modal';
@@ -15,6 +15,8 @@ export class OpenModal<R = unknown> extends ModalRef<R> implements Layer {
   readonly willClose: Promise<R | undefined>;
   readonly closed: Promise<R | undefined>;
   isClosing = false;
+  isLeft = false;
+  holds = 0;
   private frame?: ComponentRef<ModalFrame>;
   private closing?: Promise<void>;
   private isAsking = false;
@@ -49,11 +51,13 @@ export class OpenModal<R = unknown> extends ModalRef<R> implements Layer {
 
   close(result?: R): Promise<void> {
     this.isClosing = true;
+    if (result !== undefined && !this.closing) this.holdUntilHeard();
     return (this.closing ??= this.application.run(() => this.leave(result)));
   }
 
   /** The address has closed it already, and with it the content. */
   vanish(): void {
+    this.isLeft = true;
     this.afterwards = undefined;
     this.frame?.location.nativeElement.remove();
     void this.close();
@@ -104,13 +108,22 @@ export class OpenModal<R = unknown> extends ModalRef<R> implements Layer {
     }
   }
 
+  /** Whoever waits for the answer acts on it before the customer can close what he answered from. */
+  private holdUntilHeard(): void {
+    const below = new OverlayHold(this.application.document);
+    below.hold();
+    void this.closed.then(() => setTimeout(() => below.release()));
+  }
+
   /** One question at a time, however often the customer tries. */
   private async ask(): Promise<void> {
-    if (this.isAsking || this.isClosing) return;
+    if (this.isAsking || this.isClosing || this.holds) return;
     this.isAsking = true;
     try {
       const answer = (await this.canDismiss?.()) ?? true;
-      if (typeof answer === 'boolean' ? answer : await showAlert(this.application, answer)) await this.close();
+      if (!(typeof answer === 'boolean' ? answer : await showAlert(this.application, answer))) return;
+      this.isLeft = true;
+      await this.close();
     } finally {
       this.isAsking = false;
     }

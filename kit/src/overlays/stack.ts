@@ -7,6 +7,10 @@ export interface Layer {
   /** Nothing below it can be used. */
   readonly isBlocking: boolean;
   isClosing: boolean;
+  /** The customer has closed it himself, other than by its answer. */
+  isLeft?: boolean;
+  /** While there are any, the customer can't close it or go back in it. */
+  holds?: number;
   /** "Back" in the browser takes it along with its address. */
   readonly goesWithAddress?: boolean;
   /** The back key is first for its content: false when that is still what it opened with. */
@@ -38,6 +42,34 @@ export function layers(document: Document): Layer[] {
   return layerElements(document).map((element) => element.kitLayer);
 }
 
+/**
+ * What lies above the page when it is made. While it holds, the customer can close none of that, and goes back nowhere;
+ * what opens later is free.
+ */
+export class OverlayHold {
+  private readonly held: Layer[];
+  private isHolding = false;
+
+  constructor(document: Document) {
+    this.held = layers(document).filter(({ isClosing }) => !isClosing);
+  }
+
+  /** Whether the customer has closed some of it since. */
+  get isLeft(): boolean {
+    return this.held.some(({ isLeft }) => isLeft);
+  }
+
+  hold(): void {
+    if (!this.isHolding) this.held.forEach((layer) => (layer.holds = (layer.holds ?? 0) + 1));
+    this.isHolding = true;
+  }
+
+  release(): void {
+    if (this.isHolding) this.held.forEach((layer) => layer.holds!--);
+    this.isHolding = false;
+  }
+}
+
 /** Menus and dropdowns, which Ionic shows, lie in the same place. */
 function popovers(document: Document): HTMLIonPopoverElement[] {
   return [...home(document).querySelectorAll<HTMLIonPopoverElement>(':scope > ion-popover:not(.overlay-hidden)')];
@@ -63,6 +95,7 @@ export function dismissTop(document: Document, { back = false } = {}): boolean {
     return true;
   }
   if (!top) return false;
+  if (top.kitLayer.holds) return true;
   if (!back || !(pressBack(top, '.kit-back:enabled') || top.kitLayer.stepBack?.())) top.kitLayer.dismiss();
   return true;
 }
@@ -78,7 +111,9 @@ export function pressBack(part: ParentNode, selector = '.kit-back'): boolean {
 /** Whether the browser's "back", which has just been pressed, is for what lies above the page. */
 export function isBackForTop(document: Document): boolean {
   const top = layerElements(document).findLast((element) => !element.kitLayer.isClosing);
-  return popovers(document).length > 0 || (top !== undefined && !top.kitLayer.goesWithAddress);
+  return (
+    popovers(document).length > 0 || (top !== undefined && (!!top.kitLayer.holds || !top.kitLayer.goesWithAddress))
+  );
 }
 
 export function addLayer(element: HTMLElement, layer: Layer): void {

@@ -12,9 +12,15 @@ export class PressService {
 
   /** What has been loaded; nothing when the customer has gone elsewhere meanwhile, for it must not follow him there. */
   async whileHere<T>(loading: Promise<T>): Promise<T | undefined> {
-    const pressedOn = this.page();
+    const isHere = this.stay();
     const loaded = await loading.finally(this.bar.show());
-    return this.page() === pressedOn ? loaded : undefined;
+    return isHere() ? loaded : undefined;
+  }
+
+  /** Tells later whether the customer is still, or again, on the page that he is on now. */
+  stay(): () => boolean {
+    const page = this.page();
+    return () => this.page() === page;
   }
 
   /** Where the customer is, or is on his way to. */

@@ -1,11 +1,11 @@
 /**
- * Whether the bank has refused a change. After any other failure it may have been made all the same, and only its answer got
- * lost: then nobody says that it failed, the app reads again what it changes, and the customer looks there before he tries again.
+ * Whether the bank has refused a change. After any other failure it may have been made all the same: browsers and phones
+ * repeat a request whose connection breaks, and the bank then answers that there is no such thing, or that it is done already.
  */
 export function isRefused(failure: unknown): boolean {
   const { status = 0 } = (failure ?? {}) as { status?: number };
-  return status >= 400 && status < 500 && status !== TIMED_OUT;
+  return status >= 400 && status < 500 && !PROVES_NOTHING.includes(status);
 }
 
-/** A server between the app and the bank gave up waiting. */
-const TIMED_OUT = 408;
+/** The session has ended, there is no such thing (any more), a server between gave up waiting, it is done already. */
+const PROVES_NOTHING: readonly number[] = [401, 404, 408, 409, 410, 412];

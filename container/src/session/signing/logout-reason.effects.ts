@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import { createEffect } from '@ngrx/effects';
 import { TranslateService } from '@ngx-translate/core';
+import { OutcomeTeller } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
 import { filter, map, take, tap } from 'rxjs';
 import { WINDOW_SESSION_STORAGE } from '../token-storage.service';
@@ -9,10 +10,11 @@ import { WINDOW_SESSION_STORAGE } from '../token-storage.service';
 /** Keeps the key of a text for the page that comes after a logout. */
 export const LOGOUT_REASON_KEY = 'dk.tmq.sign-logout-reason';
 
-/** A refused signature can end the session, which loads the page anew; only then the customer can read why. */
+/** The end of a session loads the page anew; only then the customer can read why it ended, and what it has cut off. */
 @Injectable()
 export class LogoutReasonEffects {
   private readonly overlays = inject(Overlays);
+  private readonly outcomes = inject(OutcomeTeller);
   private readonly router = inject(Router);
   private readonly storage = inject(WINDOW_SESSION_STORAGE);
   private readonly translate = inject(TranslateService);
@@ -22,6 +24,7 @@ export class LogoutReasonEffects {
       this.router.events.pipe(
         filter((event) => event instanceof NavigationEnd),
         take(1),
+        tap(() => this.outcomes.tellLeftOrders()),
         map(() => this.storage.getItem(LOGOUT_REASON_KEY)),
         filter(Boolean),
         tap((messageId) => {

@@ -3,7 +3,7 @@ import { Platform } from '@ionic/angular';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { PressService, TelemetryService } from '@tx-q7700/corvelle-sdk';
 import { SIGN_FAILED, VALIDATE_FAILED } from '@tx-q7700/corvelle-sdk/host-apis';
 import { type ModalRef, Overlays } from '@tx-q7700/kit';
 import {
@@ -75,6 +75,7 @@ export class SignEffects {
   private readonly isMock = inject(ENVIRONMENT).stubbedData;
   private readonly isPhone = inject(Platform).is('hybrid');
   private readonly overlays = inject(Overlays);
+  private readonly presses = inject(PressService);
   private readonly returnAddress = inject(OAUTH_CONFIG).signRedirectUri;
   private readonly signInit = inject(SignInitService);
   private readonly storage = inject(WINDOW_SESSION_STORAGE);
@@ -120,8 +121,9 @@ export class SignEffects {
 
   private sign(request: SignRequest): Observable<Action> {
     const { signId, flavor } = request;
-    return defer(() => this.loadPage()).pipe(
+    return defer(() => this.presses.whileHere(this.loadPage())).pipe(
       switchMap((component) => {
+        if (!component) return of(undefined);
         this.mayCount = false;
         this.page = this.overlays.showModal({ component, componentProps: request, flavor });
         return this.page.willClose;

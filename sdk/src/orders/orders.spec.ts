@@ -1,0 +1,157 @@
+import { Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { Overlays } from '@tx-q7700/kit';
+import { FakeOverlays, provideKitTesting } from '@tx-q7700/kit/testing';
+import { defer, of, Subject, throwError } from 'rxjs';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { SIGN_API, type SignResult } from '../host-apis/sign';
+import { provideApi, provideSdkTesting } from '../testing';
+import { type Order, Orders, type OrderSteps } from './orders';
+import { OutcomeTeller } from './outcome-teller';
+import { leaveOrders } from './under-way';
+
+@Component({ template: '<button class="kit-back">Tilbage</button>' })
+class Dialogue {}
+
+let signed: Subject<SignResult>;
+const startSign = vi.fn(() => signed);
+const order: Order = { name: 'Overførslen', about: 'transfers', wish: 100 };
+const ended = async (promise: Promise<unknown>) => Promise.race([promise, Promise.resolve('under way')]);
+const isAskedBeforeUnload = () => !window.dispatchEvent(new Event('beforeunload', { cancelable: true }));
+/** As the customer does, by the cross of the topmost dialogue. */
+const leave = () => [...document.querySelectorAll<HTMLElement>('[aria-label=Luk]')].at(-1)!.click();
+
+beforeEach(() => {
+  signed = new Subject();
+  startSign.mockClear();
+});
+
+/** With dialogues that really open, or with overlays that only remember what they were asked. */
+function prepareApp({ dialogues = false } = {}): Orders {
+  TestBed.configureTestingModule({
+    providers: [dialogues ? [] : provideKitTesting(), provideSdkTesting(), provideApi(SIGN_API, { startSign })],
+  });
+  TestBed.inject(Router).resetConfig([{ path: '**', children: [] }]);
+  return TestBed.inject(Orders);
+}
+
+it.each<[string, (steps: OrderSteps) => Promise<unknown>, object]>([
+  ['an answer', ({ send }) => send(of('yes')), { outcome: 'done', answer: 'yes' }],
+  ['a refusal', ({ send }) => send(throwError(() => ({ status: 422 }))), { outcome: 'refused' }],
+  ['a lost answer', ({ send }) => send(throwError(() => ({ status: 0 }))), { outcome: 'unknown' }],
+  ['a no to a repeat', ({ send }) => send(throwError(() => ({ status: 409 }))), { outcome: 'unknown' }],
+  ['an answer without a known word', ({ send }) => send(of(''), () => 'unknown'), { outcome: 'unknown', answer: '' }],
+  ['no answer while nothing is ordered', ({ prepare }) => prepare(throwError(() => ({}))), { outcome: 'refused' }],
+])('ends by %s', async (_, work, end) => {
+  expect(await prepareApp().place(order, work)).toMatchObject({ ...end, isTold: false });
+  expect(isAskedBeforeUnload()).toBe(false);
+});
+
+it('believes a late yes of the bank after a lost answer, and no early no', async () => {
+  vi.useFakeTimers();
+  const looks = [false, false, true];
+  const look = () => defer(() => of(looks.shift()!));
+  const end = prepareApp().place({ ...order, look }, ({ send }) => send(throwError(() => ({ status: 0 }))));
+  await vi.runAllTimersAsync();
+  expect(await end).toMatchObject({ outcome: 'done' });
+});
+
+it('takes the same wish twice for one, and carries out another one in its turn', async () => {
+  const orders = prepareApp();
+  const answers = { on: new Subject(), off: new Subject() };
+  const sent: string[] = [];
+  const switchTo = (wish: 'on' | 'off') =>
+    orders.place({ ...order, wish }, ({ send }) =>
+      send(
+        defer(() => {
+          sent.push(wish);
+          return answers[wish];
+        }),
+      ),
+    );
+  const on = switchTo('on');
+  void switchTo('on');
+  const off = switchTo('off');
+  const onAgain = switchTo('on');
+  expect(sent).toEqual(['on']);
+  answers.on.next('on');
+  expect(await on).toMatchObject({ outcome: 'done' });
+  await vi.waitFor(() => expect(sent).toEqual(['on', 'off']));
+  answers.off.next('off');
+  await off;
+  await vi.waitFor(() => expect(sent).toEqual(['on', 'off', 'on']));
+  answers.on.next('on');
+  await onAgain;
+});
+
+it('holds its dialogue from the moment that the bank may act, and lets it go afterwards', async () => {
+  const orders = prepareApp({ dialogues: true });
+  const overlays = TestBed.inject(Overlays);
+  const dialogue = overlays.showModal({ component: Dialogue });
+  const confirmation = overlays.showModal({ component: Dialogue });
+  await confirmation.presented;
+  const answer = new Subject<string>();
+  const end = confirmation.closed.then(() => orders.place(order, ({ send }) => send(answer)));
+  void confirmation.close(true);
+  document.querySelector<HTMLElement>('[aria-label=Luk]')!.click();
+  await vi.waitFor(() => expect(isAskedBeforeUnload()).toBe(true));
+  leave();
+  expect(await ended(dialogue.closed)).toBe('under way');
+  answer.next('yes');
+  expect(await end).toMatchObject({ outcome: 'done', isTold: false });
+  await new Promise((resolve) => setTimeout(resolve));
+  leave();
+  await dialogue.closed;
+});
+
+it('asks nobody to sign who has left before', async () => {
+  const orders = prepareApp({ dialogues: true });
+  const dialogue = TestBed.inject(Overlays).showModal({ component: Dialogue });
+  await dialogue.presented;
+  const prepared = new Subject<string>();
+  const end = orders.place(order, async ({ prepare, sign }) => sign({ title: '', signId: await prepare(prepared) }));
+  leave();
+  await dialogue.closed;
+  prepared.next('id-1');
+  expect(await end).toMatchObject({ outcome: 'cancelled', isTold: false });
+  expect(startSign).not.toHaveBeenCalled();
+});
+
+it.each<[string, object, string]>([
+  ['signs', { type: 'completed' }, 'done'],
+  ['does not sign', { type: 'canceled' }, 'cancelled'],
+  ['may have signed', { type: 'error', errorCode: 1, errorMessage: '' }, 'unknown'],
+  ['could not sign', { type: 'error', errorCode: 4, errorMessage: '' }, 'refused'],
+])('ends when the customer %s', async (_, result, outcome) => {
+  const end = prepareApp().place(order, ({ sign }) => sign({ title: '', signId: 'id-1' }));
+  await vi.waitFor(() => expect(startSign).toHaveBeenCalled());
+  signed.next(result as SignResult);
+  expect(await end).toMatchObject({ outcome });
+});
+
+it('tells who has gone elsewhere, in words of its own', async () => {
+  const orders = prepareApp();
+  const overlays = TestBed.inject(Overlays) as FakeOverlays;
+  const answer = new Subject<string>();
+  const end = orders.place(order, ({ send }) => send(answer, (said) => (said === 'yes' ? 'done' : 'unknown')));
+  await TestBed.inject(Router).navigateByUrl('/cards');
+  answer.next('hm');
+  expect(await end).toMatchObject({ outcome: 'unknown', isTold: true });
+  expect(overlays.alerts.map(({ config }) => config.message)).toEqual([
+    'Overførslen er måske gennemført. Se efter, før du prøver igen.',
+  ]);
+});
+
+it('leaves word for the next page when the session ends first', async () => {
+  const orders = prepareApp();
+  const overlays = TestBed.inject(Overlays) as FakeOverlays;
+  const answer = new Subject<string>();
+  const end = orders.place(order, ({ send }) => send(answer));
+  leaveOrders();
+  answer.next('yes');
+  await end;
+  TestBed.inject(OutcomeTeller).tellLeftOrders();
+  TestBed.inject(OutcomeTeller).tellLeftOrders();
+  expect(overlays.alerts).toHaveLength(1);
+});

@@ -1,0 +1,39 @@
+import { tabStorage } from '../device/safe-storage';
+
+export const ORDERS_UNDER_WAY_KEY = 'dk.tmq.orders-under-way';
+
+/** Of all applications on the page. */
+const underWay = new Set<{ readonly name: string }>();
+const ask = (event: Event) => event.preventDefault();
+
+/**
+ * Whoever loads the page anew while the bank carries out his order is asked first, and the next page knows of it. Returns
+ * what ends that.
+ */
+export function noteOrder(name: string): () => void {
+  const order = { name };
+  underWay.add(order);
+  keep();
+  return () => underWay.delete(order) && keep();
+}
+
+function keep(): void {
+  const names = [...underWay].map(({ name }) => name);
+  if (!names.length) tabStorage.removeItem(ORDERS_UNDER_WAY_KEY);
+  else tabStorage.setItem(ORDERS_UNDER_WAY_KEY, JSON.stringify(names));
+  window[names.length ? 'addEventListener' : 'removeEventListener']('beforeunload', ask);
+}
+
+/** The session ends, and the page with it: only the next one can tell the customer. */
+export function leaveOrders(): void {
+  underWay.clear();
+  window.removeEventListener('beforeunload', ask);
+}
+
+/** The names of those whose end no page has seen; once. */
+export function takeLeftOrders(): readonly string[] {
+  if (underWay.size) return [];
+  const names = tabStorage.getItem(ORDERS_UNDER_WAY_KEY);
+  if (names) tabStorage.removeItem(ORDERS_UNDER_WAY_KEY);
+  return names ? (JSON.parse(names) as string[]) : [];
+}
