@@ -2,7 +2,7 @@ import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { Overlays } from '@tx-q7700/kit';
-import { FakeOverlays, provideKitTesting } from '@tx-q7700/kit/testing';
+import { type FakeOverlays, provideKitTesting } from '@tx-q7700/kit/testing';
 import { defer, of, Subject, throwError } from 'rxjs';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { SIGN_API, type SignResult } from '../host-apis/sign';
