@@ -18,6 +18,8 @@ export interface OAuthTokenRecord {
   readonly refreshToken?: string;
   /** A session of the web bank: requests carry its cookies in place of a token. */
   readonly isWebPortal: boolean;
+  /** Who a browser's customer is: to the issuer, or to the web bank. A phone has one customer. */
+  readonly customer?: string;
   readonly timestamp: number;
 }
 
@@ -31,6 +33,7 @@ export const OAuthToken = {
     expiresIn,
     refreshToken,
     isWebPortal = false,
+    customer,
   }: Partial<OAuthTokenRecord> & Pick<OAuthTokenRecord, 'issuer' | 'clientId'>): OAuthTokenRecord => ({
     issuer,
     clientId,
@@ -39,10 +42,11 @@ export const OAuthToken = {
     expiresIn,
     refreshToken,
     isWebPortal,
+    customer,
     timestamp: Date.now(),
   }),
-  createWebToken: (issuer: string, clientId: string, expiresIn = 180): OAuthTokenRecord =>
-    OAuthToken.create({ issuer, clientId, expiresIn, isWebPortal: true }),
+  createWebToken: (issuer: string, clientId: string, expiresIn = 180, customer?: string): OAuthTokenRecord =>
+    OAuthToken.create({ issuer, clientId, expiresIn, isWebPortal: true, customer }),
 };
 
 /** Whether the record is that of a session which has not run out. */
@@ -116,6 +120,15 @@ export const AuthSelectors = {
   getRequestUri: createSelector(selectAuthState, (state) => state?.requestUri),
   canCancelMigration: createSelector(selectAuthState, (state) => !!state?.canCancelMigration),
 };
+
+/** A browser's session at the old web bank may become another customer's while the app's pages are open. */
+export abstract class CustomerCheck {
+  /**
+   * Asked right before anything is ordered. False: nothing may go out, since nobody knows for whom. If it is somebody else,
+   * the session has ended by then.
+   */
+  abstract isStillSame(): Promise<boolean>;
+}
 
 /** What a request that must not go out with an old token waits for. */
 export abstract class RefreshTokenService {

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Platform } from '@ionic/angular';
 import { Store } from '@ngrx/store';
-import { deviceStorage, OpsToggleModalService, TelemetryService, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
+import { OpsToggleModalService, ORDERS_UNDER_WAY_KEY, TelemetryService, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
 import { catchError, defer, forkJoin, from, map, type Observable, of, switchMap, tap } from 'rxjs';
 import { CustomerProfileActions } from '../core/contract';
 import { AuthService } from './auth.service';
@@ -9,10 +9,11 @@ import { AuthSelectors } from './contract';
 import { DeviceClientService, IssuerError } from './device-client.service';
 import { OPENED_KEY, START } from './guards/auth.guard';
 import { OAUTH_CONFIG } from './oauth-config';
-import { LOGGED_OUT_KEY, TokenStorageService, WINDOW_SESSION_STORAGE } from './token-storage.service';
+import { TokenStorageService, WINDOW_SESSION_STORAGE } from './token-storage.service';
 
-/** What the tab remembers beyond a session: as whom testers try the app, and why a signature has ended the session. */
+/** What the tab remembers beyond a session: as whom testers try the app, why a signature has ended it, which orders it has cut off. */
 const KEPT = [
+  ORDERS_UNDER_WAY_KEY,
   'dk.tmq.mock',
   'dk.tmq.mock-app-id',
   'dk.tmq.sign-logout-reason',
@@ -39,7 +40,7 @@ export class LogoutService {
   logout(): Observable<string> {
     this.opsToggleModals.clearSession();
     this.clearTab();
-    deviceStorage.setItem(LOGGED_OUT_KEY, 'true');
+    this.tokens.setDoor('none');
     if (!this.platform.is('hybrid')) {
       this.store.dispatch(CustomerProfileActions.clearCachedProfile());
       return of('');
@@ -60,8 +61,8 @@ export class LogoutService {
     const token = this.tokens.find(this.config.issuer, this.config.clientId);
     if (!token) return;
     this.clearTab();
-    // That of the web bank may only have run out here.
-    if (!token.isWebPortal || this.tokens.isEnded(token)) deviceStorage.setItem(LOGGED_OUT_KEY, 'true');
+    // The web bank itself knows how long a customer who has gone away may come back.
+    if (!token.isWebPortal) this.tokens.setDoor('none');
   }
 
   /** Leaves the app for the issuer's page that ends the session there. */

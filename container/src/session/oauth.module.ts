@@ -2,7 +2,8 @@ import { NgModule } from '@angular/core';
 import { provideEffects } from '@ngrx/effects';
 import { provideState } from '@ngrx/store';
 import { AUTH_TOKEN_INTERCEPTOR, UNAUTHORIZED_INTERCEPTOR } from '../core/contract';
-import { oauthKey, RefreshTokenService } from './contract';
+import { CustomerCheck, oauthKey, RefreshTokenService } from './contract';
+import { SessionCustomerCheck } from './customer-check.service';
 import { TokenInterceptor } from './interceptors/token.interceptor';
 import { UnauthorizedInterceptor } from './interceptors/unauthorized.interceptor';
 import { oauthReducer } from './oauth.reducer';
@@ -14,6 +15,7 @@ import { SessionEndEffects } from './session-end.effects';
   providers: [
     provideState(oauthKey, oauthReducer),
     provideEffects(SessionEndEffects),
+    { provide: CustomerCheck, useExisting: SessionCustomerCheck },
     { provide: RefreshTokenService, useExisting: StoreRefreshTokenService },
     { provide: AUTH_TOKEN_INTERCEPTOR, useExisting: TokenInterceptor },
     { provide: UNAUTHORIZED_INTERCEPTOR, useExisting: UnauthorizedInterceptor },

@@ -2,7 +2,7 @@ import { HttpClient } from '@angular/common/http';
 import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { TelemetryService, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
 import { catchError, defer, map, type Observable, of, tap, timeout } from 'rxjs';
-import { DEFAULT_TIMEOUT } from '../core/contract';
+import { DEFAULT_TIMEOUT, UnauthGatewayClient, type UserProfile } from '../core/contract';
 import { OAUTH_CONFIG } from './oauth-config';
 import { TokenStorageService } from './token-storage.service';
 
@@ -10,6 +10,8 @@ import { TokenStorageService } from './token-storage.service';
 @Injectable({ providedIn: 'root' })
 export class PortalSessionService {
   private readonly document = inject(DOCUMENT);
+  /** Asks with the cookies alone, whatever session the app has. */
+  private readonly gateway = inject(UnauthGatewayClient);
   private readonly http = inject(HttpClient);
   private readonly refreshUrl = inject(OAUTH_CONFIG).legacyWebAuth?.refreshUrl;
   private readonly telemetry = inject(TelemetryService);
@@ -37,9 +39,19 @@ export class PortalSessionService {
     );
   }
 
-  /** After a log-out only the web bank's own link lets in: its session may be forgotten there, or another customer's. */
+  /** Whose session it is now; fails when nobody can say. */
+  findCustomer(): Observable<string> {
+    return this.gateway.get<UserProfile>('cvx/general/userprofiles/userprofile', { withCredentials: true }).pipe(
+      map(({ userPersonalId }) => {
+        if (!userPersonalId) throw new Error('The web bank names no customer');
+        return userPersonalId;
+      }),
+    );
+  }
+
+  /** After a log-out or a login at the issuer only the web bank's own link lets in: its session may be another customer's. */
   letsIn(): boolean {
-    return !this.tokens.hasLeft() || this.hasOpenedPage();
+    return this.tokens.isOpen('web-bank') || this.hasOpenedPage();
   }
 
   private hasOpenedPage(): boolean {

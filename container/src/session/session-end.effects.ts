@@ -4,7 +4,7 @@ import { Router } from '@angular/router';
 import { Platform } from '@ionic/angular';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
+import { leaveOrders, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
 import {
   concat,
@@ -19,12 +19,13 @@ import {
   type ObservableInput,
   race,
   switchMap,
+  tap,
   timeout,
   timer,
   withLatestFrom,
 } from 'rxjs';
 import { AppStateActions, ENVIRONMENT } from '../core/contract';
-import { AuthSelectors, LoginReason, OAuthActions, type OAuthTokenRecord } from './contract';
+import { AuthSelectors, CustomerCheck, LoginReason, OAuthActions, type OAuthTokenRecord } from './contract';
 import { LogoutService } from './logout.service';
 import { OAUTH_CONFIG } from './oauth-config';
 import { LOGOUT_TIME_KEY, TokenStorageService, WINDOW_SESSION_STORAGE } from './token-storage.service';
@@ -38,6 +39,7 @@ export class SessionEndEffects {
   private readonly actions$ = inject(Actions);
   private readonly application = inject(ApplicationRef);
   private readonly config = inject(OAUTH_CONFIG);
+  private readonly customerCheck = inject(CustomerCheck);
   private readonly environment = inject(ENVIRONMENT);
   private readonly injector = inject(EnvironmentInjector);
   private readonly location = inject(Location);
@@ -73,6 +75,18 @@ export class SessionEndEffects {
     ),
   );
 
+  /** While he looked elsewhere, another customer may have logged in to the web bank, or another tab have found that out. */
+  readonly checkCustomer$ = createEffect(
+    () =>
+      merge(
+        this.actions$.pipe(ofType(OAuthActions.tokenInitialized)),
+        fromEvent(this.window, 'focus'),
+        fromEvent(this.window.document, 'visibilitychange'),
+        fromEvent<StorageEvent>(this.window, 'storage').pipe(filter(({ key }) => key === LOGOUT_TIME_KEY)),
+      ).pipe(tap(() => void this.customerCheck.isStillSame())),
+    { dispatch: false },
+  );
+
   readonly removeToken$ = createEffect(
     () =>
       this.actions$.pipe(
@@ -95,6 +109,7 @@ export class SessionEndEffects {
   private async endSession(reason: string, token?: OAuthTokenRecord): Promise<void> {
     const isExplicit = reason === OAuthActions.explicitLogout.type;
     this.store.dispatch(OAuthActions.cancelScheduledTokenRefresh());
+    leaveOrders();
     if (reason !== OAuthActions.logout.type) this.tokens.endAll();
     // The browser may bring back an earlier page of this tab as it stood, with the storage as it was then.
     else if (token && !this.tokens.isEnded(token)) this.tokens.endAll(token.timestamp);

@@ -7,10 +7,10 @@ import { expect, test, vi } from 'vitest';
 import { CustomerProfileActions, ENVIRONMENT } from '../core/contract';
 import { OAuthMockEffects } from '../mock/oauth-mock.effects';
 import { AuthService } from './auth.service';
-import { AuthSelectors, LoginReason, OAuthActions, OAuthToken, RefreshTokenService } from './contract';
+import { AuthSelectors, CustomerCheck, LoginReason, OAuthActions, OAuthToken, RefreshTokenService } from './contract';
 import { OAUTH_CONFIG } from './oauth-config';
 import { OAuthEffects } from './oauth.effects';
-import { issuer, startSession } from './testing';
+import { issuer, PROFILE, startSession } from './testing';
 import { LOGOUT_TIME_KEY, TokenStorageService } from './token-storage.service';
 import { LoginRefusedError, WebLoginService } from './web-login/web-login.service';
 
@@ -78,15 +78,32 @@ test('a token is refreshed before it runs out, and again after a failure', async
   expect(await session.storedToken()).toMatchObject({ accessToken: 'fresh', refreshToken: 'refresh' });
 });
 
-test('the session of the web bank is prolonged while the customer is here', async () => {
+test.each([
+  ['is prolonged while the customer is here', 'karla', true],
+  ['ends when it has become another customer’s', 'jonas', false],
+])('the session of the web bank %s', async (_, customer, goesOn) => {
   vi.useFakeTimers();
   const session = startSession();
-  const token = session.createToken({ isWebPortal: true, expiresIn: 180 });
+  const token = session.createToken({ isWebPortal: true, expiresIn: 180, customer: 'karla' });
   session.store.dispatch(OAuthActions.authorized({ token, requestType: 'WEB_LOGIN' }));
   await vi.advanceTimersByTimeAsync(153_000);
-  (await session.request('https://portal.')).flush('');
+  await session.answerWebBank(customer);
   await vi.advanceTimersByTimeAsync(100_000);
-  expect(await isLoggedIn(session)).toBe(true);
+  expect(await isLoggedIn(session)).toBe(goesOn);
+});
+
+test.each([
+  ['the same customer', { userPersonalId: 'karla' }, 200, true, false],
+  ['another customer', { userPersonalId: 'jonas' }, 200, false, true],
+  ['nobody for now', {}, 503, false, false],
+])('when the web bank names %s, an order goes out: %#', async (_, profile, status, isSame, endsSession) => {
+  const session = startSession();
+  const token = session.createToken({ isWebPortal: true, customer: 'karla' });
+  session.store.dispatch(OAuthActions.authorized({ token, requestType: 'WEB_LOGIN' }));
+  const answer = TestBed.inject(CustomerCheck).isStillSame();
+  (await session.request(PROFILE)).flush(profile, { status, statusText: `${status}` });
+  expect(await answer).toBe(isSame);
+  expect(session.dispatched().includes(OAuthActions.logout.type)).toBe(endsSession);
 });
 
 test('an issuer that does not answer is asked anew', async () => {

@@ -28,6 +28,8 @@ export const issuer = {
   end_session_endpoint: 'https://issuer.example/logout',
 };
 
+export const PROFILE = 'cvx/general/userprofiles/userprofile';
+
 interface NativeRequest {
   readonly url: string;
   readonly headers: Record<string, string>;
@@ -106,6 +108,11 @@ export function startSession({
     createToken: (fields: Partial<OAuthTokenRecord> = {}) =>
       OAuthToken.create({ ...config, accessToken: 'access', refreshToken: 'refresh', expiresIn: 600, ...fields }),
     storedToken: () => firstValueFrom(TestBed.inject(TokenStorageService).get(config.issuer, config.clientId)),
+    /** The web bank's session lives, and is that customer's. */
+    async answerWebBank(userPersonalId: string) {
+      (await request('https://portal.')).flush('');
+      (await request(PROFILE)).flush({ userPersonalId });
+    },
     answerDiscovery: async () => (await request(`${config.issuer}/.well-known`)).flush(issuer),
   };
 }

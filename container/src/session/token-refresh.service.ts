@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Platform } from '@ionic/angular';
 import { isRefused } from '@tx-q7700/corvelle-sdk';
-import { firstValueFrom } from 'rxjs';
+import { firstValueFrom, switchMap } from 'rxjs';
 import { AuthService, type TokenResponse } from './auth.service';
 import { OAuthToken, type OAuthTokenRecord } from './contract';
 import { DeviceClientService, IssuerError } from './device-client.service';
@@ -19,13 +19,21 @@ export class TokenRefreshService {
 
   /** Rejects with a `LoginRefusedError` once the session is over. */
   async refresh(token: OAuthTokenRecord): Promise<OAuthTokenRecord> {
-    if (token.isWebPortal) {
-      await firstValueFrom(this.portalSession.prolong()).catch((error: unknown) => {
+    if (this.platform.is('hybrid')) return this.refreshOnPhone(token);
+    const fresh = await (token.isWebPortal ? this.refreshAtWebBank(token) : this.webLogin.refresh());
+    // Another customer may have logged in elsewhere in this browser.
+    if (fresh.customer !== token.customer) throw new LoginRefusedError('login_required');
+    return fresh;
+  }
+
+  private async refreshAtWebBank({ issuer, clientId }: OAuthTokenRecord): Promise<OAuthTokenRecord> {
+    const customer = this.portalSession.prolong().pipe(switchMap(() => this.portalSession.findCustomer()));
+    return firstValueFrom(customer).then(
+      (customer) => OAuthToken.createWebToken(issuer, clientId, undefined, customer),
+      (error: unknown) => {
         throw isRefused(error) ? new LoginRefusedError('login_required') : error;
-      });
-      return OAuthToken.createWebToken(token.issuer, token.clientId);
-    }
-    return this.platform.is('hybrid') ? this.refreshOnPhone(token) : this.webLogin.refresh(token);
+      },
+    );
   }
 
   private async refreshOnPhone({ refreshToken, idToken }: OAuthTokenRecord): Promise<OAuthTokenRecord> {

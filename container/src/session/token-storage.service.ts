@@ -11,8 +11,10 @@ export const WINDOW_SESSION_STORAGE = new InjectionToken<SafeStorage>('Window se
 
 /** In the persistent storage, for all tabs: when the customer last logged out. */
 export const LOGOUT_TIME_KEY = 'dk.tmq.logout-time';
-/** There from a log-out to the next login: issuer and web bank may still know the customer. */
-export const LOGGED_OUT_KEY = 'dk.tmq.logged-out';
+/** In the persistent storage: by which door the last customer came in; "none" once he has logged out. */
+export const DOOR_KEY = 'dk.tmq.door';
+/** Both may still know a customer when another one sits at the browser. */
+export type Door = 'issuer' | 'web-bank';
 
 /** Keeps the session through a new page load, as long as the tab lives. Each operation acts at once. */
 @Injectable({ providedIn: 'root' })
@@ -57,13 +59,18 @@ export class TokenStorageService {
   /** Whether the customer has logged out since, be it in another tab. */
   isEnded({ timestamp }: OAuthTokenRecord): boolean {
     const loggedOutAt = Number(deviceStorage.getItem(LOGOUT_TIME_KEY));
-    // A time to come is that of a clock which has been put right.
-    return timestamp <= loggedOutAt && loggedOutAt <= Date.now();
+    // A time to come is that of a clock which has been put right: nobody knows which of the two came first.
+    return timestamp > Date.now() || (timestamp <= loggedOutAt && loggedOutAt <= Date.now());
   }
 
-  /** Whether issuer and web bank may still know a customer who has left, by a log-out or by going away. */
-  hasLeft(): boolean {
-    return !!deviceStorage.getItem(LOGGED_OUT_KEY) || !!this.inactivity.timedOutAt();
+  /** Remembers how the customer came in, or that he has left. */
+  setDoor(door: Door | 'none'): void {
+    deviceStorage.setItem(DOOR_KEY, door);
+  }
+
+  /** Whether that door may let in without a question: a login opens its own, and closes the other one. */
+  isOpen(door: Door): boolean {
+    return (deviceStorage.getItem(DOOR_KEY) ?? door) === door;
   }
 
   remove(issuer: string, clientId: string): Observable<boolean> {

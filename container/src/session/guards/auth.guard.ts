@@ -13,6 +13,7 @@ import { firstValueFrom } from 'rxjs';
 import { AuthSelectors, OAuthActions, OAuthToken } from '../contract';
 import { OAUTH_CONFIG } from '../oauth-config';
 import { PortalSessionService } from '../portal-session.service';
+import { TokenStorageService } from '../token-storage.service';
 
 /** Per tab: the page that a customer opened before he was logged in. After a session it is the start until the next login. */
 export const OPENED_KEY = 'dk.tmq.opened-address';
@@ -25,6 +26,7 @@ export class AuthGuard implements CanActivate {
   private readonly portalSession = inject(PortalSessionService);
   private readonly router = inject(Router);
   private readonly store = inject(Store);
+  private readonly tokens = inject(TokenStorageService);
 
   async canActivate(_: ActivatedRouteSnapshot, { url }: RouterStateSnapshot): Promise<GuardResult> {
     const answer = await this.decide();
@@ -45,15 +47,22 @@ export class AuthGuard implements CanActivate {
     if (await firstValueFrom(this.store.select(AuthSelectors.getIsAuthenticated))) return true;
     const former = await firstValueFrom(this.store.select(AuthSelectors.getToken));
     const mayShareSession = former ? former.isWebPortal : this.portalSession.letsIn();
-    if (!mayShareSession || !(await firstValueFrom(this.portalSession.refreshAuthentication()))) {
+    const customer = mayShareSession && (await this.findWebBankCustomer());
+    if (!customer || (former && former.customer !== customer)) {
       if (!former) return this.router.parseUrl('/login');
       // The next customer must not find what this one has loaded.
       this.store.dispatch(OAuthActions.logout());
       return false;
     }
-    const token = OAuthToken.createWebToken(this.config.issuer, this.config.clientId);
+    const token = OAuthToken.createWebToken(this.config.issuer, this.config.clientId, undefined, customer);
+    this.tokens.setDoor('web-bank');
     this.store.dispatch(OAuthActions.authorized({ token, requestType: 'WEB_LOGIN' }));
     return true;
+  }
+
+  private async findWebBankCustomer(): Promise<string | undefined> {
+    if (!(await firstValueFrom(this.portalSession.refreshAuthentication()))) return undefined;
+    return firstValueFrom(this.portalSession.findCustomer()).catch(() => undefined);
   }
 }
 

@@ -4,8 +4,8 @@ import { type CanActivate, provideRouter, Router } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
 import { expect, test, vi } from 'vitest';
 import { AuthSelectors, OAuthActions } from '../contract';
-import { startSession } from '../testing';
-import { LOGGED_OUT_KEY } from '../token-storage.service';
+import { PROFILE, startSession } from '../testing';
+import { DOOR_KEY } from '../token-storage.service';
 import { AuthGuard, OPENED_KEY } from './auth.guard';
 import { ENROLLED_DEVICE_KEY, EnrolledDeviceGuard } from './enrolled-device.guard';
 import { UnauthenticatedGuard } from './unauthenticated.guard';
@@ -67,7 +67,7 @@ test('without a connection a customer of the app stays where he is', async () =>
 });
 
 test.each([
-  [200, '/guarded', { isWebPortal: true, expiresIn: 180 }],
+  [200, '/guarded', { isWebPortal: true, expiresIn: 180, customer: 'karla' }],
   [401, '/login', undefined],
 ])('a browser tries the session of the web bank: %i', async (status, url, token) => {
   const { open, request, store, telemetry } = start(AuthGuard);
@@ -75,6 +75,7 @@ test.each([
   const asked = await request('https://portal.');
   expect(asked.request.withCredentials).toBe(true);
   asked.flush('', { status, statusText: `${status}` });
+  if (token) (await request(PROFILE)).flush({ userPersonalId: 'karla' });
   expect(await opened).toBe(url);
   const found = await firstValueFrom(store.select(AuthSelectors.getToken));
   if (token) expect(found).toMatchObject(token);
@@ -87,18 +88,25 @@ test.each([
   ['a link of others', 'https://portal.example/', 'navigate', '/login'],
   ['an address that was typed', '', 'navigate', '/login'],
 ])('a customer of the web bank comes after a log-out by %s', async (_, referrer, type, url) => {
-  localStorage.setItem(LOGGED_OUT_KEY, 'true');
+  localStorage.setItem(DOOR_KEY, 'none');
   vi.spyOn(document, 'referrer', 'get').mockReturnValue(referrer);
-  const { open, request, window } = start(AuthGuard);
+  const { open, answerWebBank, window } = start(AuthGuard);
   window.performance.getEntriesByType = () => [{ type }];
   const opened = open();
-  if (url === '/guarded') (await request('https://portal.')).flush('');
+  if (url === '/guarded') await answerWebBank('karla');
   expect(await opened).toBe(url);
 });
 
-test('a session of the web bank lets nobody in after the time of inactivity', async () => {
+test.each([
+  ['has only closed his tab', 'web-bank', '/guarded'],
+  ['has logged in at the issuer since', 'issuer', '/login'],
+])('a typed address opens the app by the web bank’s session to a customer who %s', async (_, door, url) => {
   localStorage.setItem('dk.tmq.last-active', `${Date.now() - 361_000}`);
-  expect(await start(AuthGuard).open()).toBe('/login');
+  localStorage.setItem(DOOR_KEY, door);
+  const { open, answerWebBank } = start(AuthGuard);
+  const opened = open();
+  if (url === '/guarded') await answerWebBank('karla');
+  expect(await opened).toBe(url);
 });
 
 test.each([

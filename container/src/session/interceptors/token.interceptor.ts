@@ -10,6 +10,7 @@ import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { catchError, type Observable, of, switchMap, take, throwError } from 'rxjs';
 import { AuthSelectors, isValidToken, type OAuthTokenRecord, RefreshTokenService } from '../contract';
+import { SessionCustomerCheck } from '../customer-check.service';
 import { OAUTH_CONFIG } from '../oauth-config';
 import { TokenStorageService } from '../token-storage.service';
 
@@ -20,6 +21,7 @@ import { TokenStorageService } from '../token-storage.service';
 @Injectable({ providedIn: 'root' })
 export class TokenInterceptor implements HttpInterceptor {
   private readonly config = inject(OAUTH_CONFIG);
+  private readonly customerCheck = inject(SessionCustomerCheck);
   private readonly refreshToken = inject(RefreshTokenService);
   private readonly store = inject(Store);
   private readonly tokens = inject(TokenStorageService);
@@ -41,7 +43,7 @@ export class TokenInterceptor implements HttpInterceptor {
     );
   }
 
-  /** One that ran out while the device slept is renewed first. */
+  /** One that ran out while the device slept is renewed first, and whose it is has been seen. */
   private getToken(): Observable<OAuthTokenRecord | null> {
     return this.store.select(AuthSelectors.getToken).pipe(
       take(1),
@@ -50,6 +52,7 @@ export class TokenInterceptor implements HttpInterceptor {
           ? of(undefined)
           : this.refreshToken.refreshTokenBeforeCall().pipe(catchError(() => of(undefined))),
       ),
+      switchMap(() => this.customerCheck.running ?? of(true)),
       switchMap(() => this.tokens.get(this.config.issuer, this.config.clientId)),
     );
   }

@@ -45,7 +45,7 @@ export async function startPhone({
   onTestFinished(() => void vi.unstubAllGlobals());
   const kept = new Map<string, string>();
   const secrets = new Map([['tmqClientSecrets', '{"clientId":"device","clientSecret":"secret","keyId":"key"}']]);
-  const route = { snapshot: { routeConfig: { path: '' }, queryParamMap: convertToParamMap({ id: 'visit-1' }) } };
+  const route = { snapshot: { pathFromRoot: [], routeConfig: { path: '' }, queryParamMap: convertToParamMap({ id: 'visit-1' }) } };
   const told: unknown[] = [];
   const tell = (...entry: unknown[]) => void told.push(...entry);
   const telemetry = { trackEvent: tell, trackMessage: tell, trackError: tell, trackUserAction: tell };

@@ -1,14 +1,15 @@
 import { HttpClient } from '@angular/common/http';
 import { DOCUMENT, inject, Injectable, NgZone } from '@angular/core';
 import { Platform } from '@ionic/angular';
-import { deviceStorage, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
+import { WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
 import type { OAuthService } from 'angular-oauth2-oidc';
 import { filter, finalize, firstValueFrom, fromEvent, map, timeout } from 'rxjs';
+import { InactivityService } from '../../core';
 import { BFF_BACKEND, ENVIRONMENT } from '../../core/contract';
 import { AuthService } from '../auth.service';
 import type { OAuthTokenRecord } from '../contract';
 import { OAUTH_CONFIG } from '../oauth-config';
-import { LOGGED_OUT_KEY, TokenStorageService, WINDOW_SESSION_STORAGE } from '../token-storage.service';
+import { TokenStorageService, WINDOW_SESSION_STORAGE } from '../token-storage.service';
 
 const REQUEST_KEY = 'dk.tmq.login-request';
 const FRAME_TIMEOUT_MS = 20_000;
@@ -42,6 +43,7 @@ export class WebLoginService {
   private readonly document = inject(DOCUMENT);
   /** Without interceptors: a log of requests must not hold tokens. A phone asks over its own, pinned transport. */
   private readonly http = new HttpClient(inject(BFF_BACKEND));
+  private readonly inactivity = inject(InactivityService);
   private readonly isPhone = inject(Platform).is('hybrid');
   private readonly requiresHttps = inject(ENVIRONMENT).production;
   private readonly storage = inject(WINDOW_SESSION_STORAGE);
@@ -49,11 +51,11 @@ export class WebLoginService {
   private readonly window = inject(WINDOW_TOKEN);
   private readonly zone = inject(NgZone);
 
-  /** The issuer's page on which the customer logs in. */
+  /** The issuer's page on which the customer logs in. It asks for him unless he was here a moment ago. */
   async begin(stubLogin: boolean): Promise<string> {
     const { url, memory } = await this.createRequest(this.config.redirectUri, {
       ...(stubLogin && { login_hint: 'stub' }),
-      ...(this.tokens.hasLeft() && { prompt: 'login' }),
+      ...((!this.tokens.isOpen('issuer') || this.inactivity.timedOutAt()) && { prompt: 'login' }),
     });
     const isKept = this.storage.setItem(REQUEST_KEY, JSON.stringify([...memory]));
     // On a phone the app stays open beside the issuer's page.
@@ -68,23 +70,16 @@ export class WebLoginService {
     if (!isAnswerTo(memory, answer)) return undefined;
     this.storage.removeItem(REQUEST_KEY);
     const token = await this.redeem(memory, answer, this.config.redirectUri);
-    deviceStorage.removeItem(LOGGED_OUT_KEY);
+    this.tokens.setDoor('issuer');
     return token;
   }
 
-  /** A new token for the same customer, without a question, as long as the issuer knows him. */
-  async refresh({ idToken }: OAuthTokenRecord): Promise<OAuthTokenRecord> {
-    const [{ url, memory }, { decodeJwt }] = await Promise.all([
-      this.createRequest(this.config.silentRefreshRedirectUri, { prompt: 'none' }),
-      import('jose/jwt/decode'),
-    ]);
+  /** A new token for the customer whom the issuer knows in this browser, without a question. */
+  async refresh(): Promise<OAuthTokenRecord> {
+    const { url, memory } = await this.createRequest(this.config.silentRefreshRedirectUri, { prompt: 'none' });
     const answer = await this.askInFrame(url);
     if (!isAnswerTo(memory, answer)) throw new Error('The answer belongs to another request');
-    const token = await this.redeem(memory, answer, this.config.silentRefreshRedirectUri);
-    // Another customer may have logged in elsewhere in this browser.
-    if (idToken && decodeJwt(idToken).sub !== decodeJwt(token.idToken ?? '').sub)
-      throw new LoginRefusedError('login_required');
-    return token;
+    return this.redeem(memory, answer, this.config.silentRefreshRedirectUri);
   }
 
   private async createRequest(redirectUri: string, params: Record<string, string>) {
@@ -106,11 +101,12 @@ export class WebLoginService {
       // Without it nothing says that the answer is new, and for whom it is.
       if (!client.getIdToken()) throw new Error('The issuer gave no ID token');
       const expiresAt = client.getAccessTokenExpiration();
-      return this.auth.mapResponseToToken({
+      const token = this.auth.mapResponseToToken({
         access_token: client.getAccessToken(),
         id_token: client.getIdToken(),
         expires_in: expiresAt ? Math.round((expiresAt - Date.now()) / 1000) : undefined,
       });
+      return { ...token, customer: client.getIdentityClaims()['sub'] as string };
     } finally {
       client.ngOnDestroy();
     }

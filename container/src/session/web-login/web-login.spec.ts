@@ -6,6 +6,7 @@ import { expect, test, vi } from 'vitest';
 import { LogoutService } from '../logout.service';
 import { OAUTH_CONFIG } from '../oauth-config';
 import { issuer, startSession } from '../testing';
+import { TokenRefreshService } from '../token-refresh.service';
 import { returnFromIssuer } from './return-from-issuer.guard';
 import { LoginRefusedError, WebLoginService } from './web-login.service';
 
@@ -118,9 +119,10 @@ test.each([
   ['another customer, who has logged in meanwhile', 'mads', false],
 ])('refreshes out of sight for %s: %s', async (_, sub, isRefreshed) => {
   const session = start();
-  const { answerDiscovery, createToken, login, giveToken } = session;
-  const idToken = new UnsecuredJWT({ sub: 'karla' }).encode();
-  const refreshed = login.refresh(createToken({ idToken })).catch((error: unknown) => error);
+  const { answerDiscovery, createToken, giveToken } = session;
+  const refreshed = TestBed.inject(TokenRefreshService)
+    .refresh(createToken({ customer: 'karla' }))
+    .catch((error: unknown) => error);
   await answerDiscovery();
   const frame = await vi.waitFor(() => document.querySelector('iframe') ?? Promise.reject());
   const asked = new URL(frame.src).searchParams;
