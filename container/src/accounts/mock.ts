@@ -21,7 +21,7 @@ const failingComment: SpecificMockResponse = {
 export const microMockData: MockData = {
   GET: [
     {
-      urlPatternRegEx: 'cvx/micro/accounts/frontpage/accountlist$',
+      urlPatternRegEx: endpoints.accountList.urlPatternRegExs,
       defaultResponse: { create: accounts.readAccounts },
     },
     {

@@ -85,11 +85,13 @@ const page = {};
  *   const cardNames = mockState(() => new Map<string, string>());
  *   const renameCard = (info: MockRequestInfo) => { cardNames(info).set(...); return { body: '' }; };
  */
-export function mockState<State>(create: () => State): (info?: Pick<MockRequestInfo, 'session'>) => State {
+export function mockState<State>(
+  create: (info?: Pick<MockRequestInfo, 'session'>) => State,
+): (info?: Pick<MockRequestInfo, 'session'>) => State {
   const states = new WeakMap<object, State>();
   return (info) => {
     const session = info?.session ?? page;
-    if (!states.has(session)) states.set(session, create());
+    if (!states.has(session)) states.set(session, create(info));
     return states.get(session) as State;
   };
 }

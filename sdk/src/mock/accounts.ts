@@ -1,6 +1,6 @@
 import type { MockAccount, MockAccountPart, MockExternalAccount } from './facts/accounts';
 import { exchangeRateOf } from './facts/market';
-import { sharedState } from './visit';
+import { customerOf, sharedState } from './visit';
 
 export interface MockPayment {
   readonly id: string;
@@ -13,6 +13,14 @@ export interface MockPayment {
   readonly date: Date;
   /** Missing for one that is still to come. */
   readonly balance?: number;
+  readonly order?: string;
+}
+interface MockOrder {
+  readonly text: string;
+  readonly kroner: number;
+  /** Today unless given. */
+  readonly date?: Date;
+  readonly order?: string;
 }
 
 const books = sharedState('accounts', ({ accounts, externalAccounts }) => ({
@@ -32,6 +40,12 @@ export const arrangeAccounts = (asked: object, accounts: (MockAccount | MockExte
 export const accountsOf = (asked?: object): MockAccount[] =>
   allAccountsOf(asked).filter((each): each is MockAccount => !isExternal(each));
 
+/** By the names that the accounts had at first. */
+export const accountIdsOf = (asked: object | undefined, ...names: string[]): string[] =>
+  customerOf(asked)
+    .accounts.filter(({ name }) => names.includes(name))
+    .map(({ publicId }) => publicId);
+
 /** An account by its own id or by that of a part, which then comes along. */
 export function findAccount(
   asked: object | undefined,
@@ -43,20 +57,31 @@ export function findAccount(
 
 const add = (balance: number, amount: number) => Math.round((balance + amount) * 100) / 100;
 
-/** Makes a payment of the customer show in his account, if it is his; `kroner` are negative when they leave it. */
+/**
+ * Makes a payment of the customer show in his account, if it is his; `kroner` are negative when they leave it. Payments of
+ * one `order` can be taken back together while they are still to come.
+ */
 export function pay(
   asked: object | undefined,
-  { publicId, text, kroner, date = new Date() }: { publicId: string; text: string; kroner: number; date?: Date },
+  { publicId, text, kroner, date = new Date(), order }: MockOrder & { readonly publicId: string },
 ): void {
   const { main, part } = findAccount(asked, publicId);
-  if (!main) return;
   const { payments } = books(asked);
-  const { currencyCode } = main;
-  const amount = add(0, kroner / exchangeRateOf(currencyCode));
-  const isDue = date.getTime() <= Date.now();
-  if (isDue) for (const each of [main, part]) if (each) each.balance = add(each.balance, amount);
-  const balance = isDue ? (part ?? main).balance : undefined;
-  payments.push({ id: `payment-${payments.length + 1}`, publicId, text, amount, currencyCode, date, balance });
+  const id = `payment-${payments.length + 1}`;
+  for (const account of [main, part]) {
+    if (!main || !account) continue;
+    const { currencyCode } = main;
+    const amount = add(0, kroner / exchangeRateOf(currencyCode));
+    const isDue = date.getTime() <= Date.now();
+    if (isDue) account.balance = add(account.balance, amount);
+    const balance = isDue ? account.balance : undefined;
+    payments.push({ id, publicId: account.publicId, text, amount, currencyCode, date, balance, order });
+  }
 }
 export const paymentsOf = (asked: object | undefined, publicId: string): MockPayment[] =>
   books(asked).payments.filter(hasId(publicId));
+
+export function takeBack(asked: object | undefined, order: string): void {
+  const state = books(asked);
+  state.payments = state.payments.filter((payment) => payment.order !== order || payment.balance !== undefined);
+}

@@ -1,61 +1,46 @@
-import { type CreatedMockResponse, type MockRequestInfo, mockState } from '../../mock/contract';
+import {
+  allAccountsOf,
+  arrangeAccounts,
+  customerOf,
+  findAccount,
+  isExternal,
+  type MockAccount,
+} from '@tx-q7700/corvelle-sdk/mock';
+import type { CreatedMockResponse, MockRequestInfo } from '../../mock/contract';
 import type { Amount } from '../contract';
-import { type MockAccount, mockAccounts, type MockExternalAccount, mockExternalAccounts } from './accounts';
-import { afterPayments } from './payments';
 import { createReservedTransactions } from './transactions';
 
-const CUSTOMER = 'Karla Vestermark';
-
-/** In the order, with the names and with the parts that the customer has given them since. */
-const bank = mockState((): { accounts: (MockAccount | MockExternalAccount)[] } => ({
-  accounts: structuredClone([...mockAccounts, ...mockExternalAccounts]),
-}));
-
-const isExternal = (account: MockAccount | MockExternalAccount): account is MockExternalAccount =>
-  'bankName' in account;
 const money = (amount: number, currencyCode = 'DKK'): Amount => ({ amount, currencyCode });
 const hasId = (id: string) => (each: { publicId: string }) => each.publicId === id;
 /** The id before what the address ends with. */
 const idOf = ({ url }: MockRequestInfo) =>
   decodeURIComponent(/\/accounts\/(?:shadowaccount\/)?([^/?]+)/.exec(url)?.[1] ?? '');
 
-export const ownAccounts = (info: MockRequestInfo): MockAccount[] =>
-  bank(info).accounts.filter((each): each is MockAccount => !isExternal(each));
-
-function find(info: MockRequestInfo, publicId: string) {
-  const external = bank(info).accounts.filter(isExternal).find(hasId(publicId));
-  const main = ownAccounts(info).find((each) => hasId(publicId)(each) || each.shadowAccounts.some(hasId(publicId)));
-  return { external, main, part: main?.shadowAccounts.find(hasId(publicId)) };
-}
-
 /** What every answer tells of an account, whoever asks. */
-function factsOf(info: MockRequestInfo, account: MockAccount) {
-  const { regNo, accountNo, balance, credit, currencyCode, shadowAccounts } = account;
-  const now = afterPayments(info, { publicId: account.publicId, balance: money(balance, currencyCode) }).balance;
+function factsOf({ regNo, accountNo, balance, credit, currencyCode, shadowAccounts, ...account }: MockAccount) {
   return {
     accountNumberForDisplay: `${regNo} ${accountNo}`,
-    balance: now,
-    isOverdraft: now.amount < -(credit ?? 0),
+    balance: money(balance, currencyCode),
+    isOverdraft: balance < -(credit ?? 0),
     showAmountAtDisposal: !!credit,
-    disposalAmount: credit ? money(now.amount + credit, currencyCode) : undefined,
+    disposalAmount: credit ? money(Math.round((balance + credit) * 100) / 100, currencyCode) : undefined,
     transfersFromAllowed: account.transferFromAllowed,
-    shadowAccounts: shadowAccounts.map((part) =>
-      afterPayments(info, { ...part, balance: money(part.balance, currencyCode) }),
-    ),
+    shadowAccounts: shadowAccounts.map((part) => ({ ...part, balance: money(part.balance, currencyCode) })),
   };
 }
 
 /** One account, or a part of one. */
 export function accountRecord(info: MockRequestInfo, publicId: string) {
-  const { external, main, part } = find(info, publicId);
+  const external = allAccountsOf(info).filter(isExternal).find(hasId(publicId));
   if (external) {
     const { name, accountNo, balance = 0 } = external;
     return { publicId, name, regNo: '', accountNo, balance: money(balance), isExternalAccount: true };
   }
+  const { main, part } = findAccount(info, publicId);
   if (!main) return undefined;
-  const { regNo, accountNo, name, ownerName = CUSTOMER } = main;
-  const facts = factsOf(info, main);
-  const { amount: reserved } = createReservedTransactions(publicId).amount as Partial<Amount>;
+  const { regNo, accountNo, name, ownerName = customerOf(info).name } = main;
+  const facts = factsOf(main);
+  const { amount: reserved } = createReservedTransactions(info, publicId).amount as Partial<Amount>;
   const checkDigits = 98n - (BigInt(`${regNo}${accountNo}132000`) % 97n);
   return {
     ...facts,
@@ -85,13 +70,13 @@ export function readAccount(info: MockRequestInfo): CreatedMockResponse {
 }
 
 export function readDetails(info: MockRequestInfo): CreatedMockResponse {
-  const { credit } = find(info, idOf(info)).main ?? {};
+  const { credit } = findAccount(info, idOf(info)).main ?? {};
   return { body: { accountUsages: { canHaveShadowAccounts: true }, drawRight: credit ? money(credit) : null } };
 }
 
 /** What the start page lists. */
 export const readAccounts = (info: MockRequestInfo): CreatedMockResponse => ({
-  body: bank(info).accounts.map((each) => {
+  body: allAccountsOf(info).map((each) => {
     const { publicId, name, isVisible } = each;
     if (isExternal(each)) {
       const { accountNo, bankName } = each;
@@ -99,7 +84,7 @@ export const readAccounts = (info: MockRequestInfo): CreatedMockResponse => ({
       return { type, accountNumber: { publicId }, accountNumberForDisplay: accountNo, name, bankName, isVisible };
     }
     const { regNo, accountNo, ownerName } = each;
-    const facts = factsOf(info, each);
+    const facts = factsOf(each);
     return {
       ...facts,
       type: 'ACCOUNT',
@@ -115,8 +100,8 @@ export const readAccounts = (info: MockRequestInfo): CreatedMockResponse => ({
 
 /** Status and balance of accounts in other banks come on their own, and later. */
 export const readExternalAccounts = (info: MockRequestInfo): CreatedMockResponse => ({
-  body: bank(info)
-    .accounts.filter(isExternal)
+  body: allAccountsOf(info)
+    .filter(isExternal)
     .map(({ publicId, accountNo, name, bankName, status, balance }) => ({
       type: 'EXTERNAL_ACCOUNT',
       accountNumber: { publicId },
@@ -137,7 +122,7 @@ interface Setting {
 }
 
 export const readSettings = (info: MockRequestInfo): CreatedMockResponse => ({
-  body: bank(info).accounts.map((each) => {
+  body: allAccountsOf(info).map((each) => {
     const { publicId: id, name, isVisible } = each;
     if (isExternal(each)) {
       return { id, name, isVisible, isOwnAccount: true, externalAccount: { bankName: each.bankName } };
@@ -165,25 +150,24 @@ const arrange = <T extends { publicId: string }>(accounts: readonly T[], setting
   );
 
 export function writeSettings(info: MockRequestInfo): CreatedMockResponse {
-  const state = bank(info);
-  state.accounts = arrange(state.accounts, info.req.body as Setting[]);
+  arrangeAccounts(info, arrange(allAccountsOf(info), info.req.body as Setting[]));
   return readSettings(info);
 }
 
 /** Only its owner gives an account another name. */
 export const mayRename = (info: MockRequestInfo): CreatedMockResponse => ({
-  body: { editNameAllowed: !find(info, idOf(info)).main?.ownerName },
+  body: { editNameAllowed: !findAccount(info, idOf(info)).main?.ownerName },
 });
 
 export function rename(info: MockRequestInfo): CreatedMockResponse {
-  const { main, part } = find(info, idOf(info));
+  const { main, part } = findAccount(info, idOf(info));
   const { name, shadowAccountName = name } = info.req.body as { name: string; shadowAccountName?: string };
   Object.assign(part ?? main ?? {}, { name: shadowAccountName });
   return { status: 204, body: '' };
 }
 
 export function createPart(info: MockRequestInfo): CreatedMockResponse {
-  const parts = find(info, idOf(info)).main?.shadowAccounts;
+  const parts = findAccount(info, idOf(info)).main?.shadowAccounts;
   const { shadowAccountName: name } = info.req.body as { shadowAccountName: string };
   const publicId = `part-${name}`;
   parts?.push({ publicId, name, balance: 0, isVisible: true, defaultShadowAccount: false });

@@ -2,11 +2,15 @@ import type { TransactionEntity, TransactionListViewSettings } from '../contract
 import { changeConsent, consentedAt } from '../../consents/mock';
 import { type CreatedMockResponse, type MockRequestInfo, mockState } from '../../mock/contract';
 import { accountRecord } from './account-answers';
-import { mockAccounts } from './accounts';
 import { mockMainCategories } from './categories';
 import { splitPostingsMock, transactionDetailsMocks, transactionPageMocks } from './fixed-transactions';
-import { addPlannedPayments, takePostedPayments } from './payments';
-import { createBookedTransactions, createReservedTransactions, createUpcomingTransactions } from './transactions';
+import { addNewPayments, addPlannedPayments } from './payments';
+import {
+  createBookedTransactions,
+  createReservedTransactions,
+  createUpcomingTransactions,
+  openingOf,
+} from './transactions';
 
 const PAGE_SIZE = 60;
 
@@ -32,11 +36,11 @@ const fixedPages: Readonly<Record<string, (() => { transactions: TransactionEnti
   Bilag: transactionPageMocks.withAttachments,
   Skattekonto: transactionPageMocks.oneRow,
 };
-const nameOf = (publicId: string) => mockAccounts.find((each) => each.publicId === publicId)?.name ?? '';
+const fixedPageOf = (info: MockRequestInfo, publicId: string) => fixedPages[openingOf(info, publicId)?.name ?? '']?.();
 
-function createTransactions(publicId: string): TransactionEntity[] {
-  const first = fixedPages[nameOf(publicId)]?.().transactions;
-  if (!first) return createBookedTransactions(publicId);
+function createTransactions(info: MockRequestInfo, publicId: string): TransactionEntity[] {
+  const first = fixedPageOf(info, publicId)?.transactions;
+  if (!first) return createBookedTransactions(info, publicId);
   // Only the page with attachments has the posting that the next one repeats.
   const next = transactionPageMocks.next().transactions;
   return [...first, ...next.filter(({ text }) => first[0].hasAttachment || !text.startsWith('DUPLICATE'))];
@@ -44,9 +48,9 @@ function createTransactions(publicId: string): TransactionEntity[] {
 
 export function bookedOf(info: MockRequestInfo, publicId: string): TransactionEntity[] {
   const { booked } = bank(info);
-  if (!booked.has(publicId)) booked.set(publicId, createTransactions(publicId));
+  if (!booked.has(publicId)) booked.set(publicId, createTransactions(info, publicId));
   const transactions = booked.get(publicId)!;
-  transactions.unshift(...takePostedPayments(info, publicId));
+  addNewPayments(info, publicId, transactions);
   return transactions;
 }
 
@@ -116,7 +120,7 @@ export function bookedPage(info: MockRequestInfo): CreatedMockResponse {
   const page = Number(valueOf(info, 'page') ?? 0);
   const transactions = bookedOf(info, publicId);
   const isSearch = info.query.has('text');
-  const first = fixedPages[nameOf(publicId)]?.().transactions.length;
+  const first = fixedPageOf(info, publicId)?.transactions.length;
   if (!first || isSearch) return { body: pageOf(find(transactions, searchOf(info)), page) };
   const isFirst = page === 0;
   const part = isFirst ? transactions.slice(0, first) : transactions.slice(first);
@@ -162,7 +166,7 @@ export function summary(info: MockRequestInfo): CreatedMockResponse {
 }
 
 function upcomingOf(info: MockRequestInfo, publicId: string) {
-  const { awaitingTransactionsSummary, upcomingMonths } = createUpcomingTransactions(publicId);
+  const { awaitingTransactionsSummary, upcomingMonths } = createUpcomingTransactions(info, publicId);
   return { awaitingTransactionsSummary, upcomingMonths: addPlannedPayments(info, publicId, upcomingMonths) };
 }
 export function upcoming(info: MockRequestInfo): CreatedMockResponse {
@@ -172,7 +176,9 @@ export function upcoming(info: MockRequestInfo): CreatedMockResponse {
   return {
     body: {
       awaitingTransactionsSummary: {
-        awaitingTransactions: awaitingTransactionsSummary.awaitingTransactions.filter(isLeft),
+        awaitingTransactions: awaitingTransactionsSummary.awaitingTransactions
+          .filter(isLeft)
+          .map((each) => ({ ...each, requiresAction: each.requiresAction && heldPayments(info).has(each.id) })),
       },
       upcomingMonths: upcomingMonths
         .map((month) => ({ ...month, upcomingTransactions: month.upcomingTransactions.filter(isLeft) }))
@@ -186,13 +192,13 @@ export function cancel(info: MockRequestInfo): CreatedMockResponse {
   return { body: '' };
 }
 export const reserved = (info: MockRequestInfo) => ({
-  body: createReservedTransactions(valueOf(info, 'publicid') ?? ''),
+  body: createReservedTransactions(info, valueOf(info, 'publicid') ?? ''),
 });
 
 export function details(info: MockRequestInfo): CreatedMockResponse {
   const publicId = valueOf(info, 'publicid') ?? '';
   const [type, id] = partsOf(info, /\/(booked|reserved|upcoming)\/([^/?]+)/);
-  const row = fixedPages[nameOf(publicId)] && bookedOf(info, publicId).find((each) => each.id === id);
+  const row = fixedPageOf(info, publicId) && bookedOf(info, publicId).find((each) => each.id === id);
   if (row) {
     const kind = row.hasAttachment ? Number(row.postingId.at(-1)) % 2 : 2;
     return { body: { ...row, ...transactionDetailsMocks[kind] } };
@@ -200,7 +206,7 @@ export function details(info: MockRequestInfo): CreatedMockResponse {
   const { awaitingTransactionsSummary, upcomingMonths } = upcomingOf(info, publicId);
   const listed = {
     booked: bookedOf(info, publicId),
-    reserved: createReservedTransactions(publicId).reservedTransactions,
+    reserved: createReservedTransactions(info, publicId).reservedTransactions,
     upcoming: [
       ...awaitingTransactionsSummary.awaitingTransactions,
       ...upcomingMonths.flatMap(({ upcomingTransactions }) => upcomingTransactions),
@@ -363,7 +369,7 @@ export function exportedList(info: MockRequestInfo): CreatedMockResponse {
   const publicId = valueOf(info, 'publicid') ?? '';
   const transactions = find(bookedOf(info, publicId), searchOf(info));
   if (format === 'pdf') {
-    const text = `${nameOf(publicId)}: ${transactions.length} posteringer`;
+    const text = `${accountRecord(info, publicId)?.name}: ${transactions.length} posteringer`;
     return {
       body: new Blob([Uint8Array.from(pdf(text), (letter) => letter.charCodeAt(0))], { type: 'application/pdf' }),
     };

@@ -3,7 +3,7 @@ import type { TransactionEntity, TransactionsSummary } from '../contract';
 import { MockDataEntityFinderService } from '../../mock/mock-data-entity-finder.service';
 import { MockDataService } from '../../mock/mock-data.service';
 import { microMockData } from '../mock';
-import { mockAccounts } from './accounts';
+import { mockCustomers } from '@tx-q7700/corvelle-sdk/mock';
 
 const service = new MockDataService(new MockDataEntityFinderService(() => null), microMockData);
 function get<T>(path: string, params: Record<string, string>): T {
@@ -17,7 +17,7 @@ function get<T>(path: string, params: Record<string, string>): T {
   });
   return answer?.body as T;
 }
-const idOf = (name: string) => mockAccounts.find((each) => each.name === name)!.publicId;
+const idOf = (name: string) => mockCustomers[0].accounts.find((each) => each.name === name)!.publicId;
 interface Page {
   transactions: TransactionEntity[];
   hasMoreTransactions: boolean;

@@ -1,97 +1,35 @@
-import type { Amount, TransactionEntity, UpcomingTransactionMonth } from '../contract';
-import { type MockRequestInfo, mockState } from '../../mock/contract';
-import { mockAccounts, mockBalanceOf } from './accounts';
+import { type MockPayment, paymentsOf } from '@tx-q7700/corvelle-sdk/mock';
+import type { MockRequestInfo } from '../../mock/contract';
+import type { TransactionEntity, UpcomingTransactionMonth } from '../contract';
 
-interface MockPayment {
-  /** Of an account, or of a part of one; others are not the customer's. */
-  publicId: string;
-  text: string;
-  /** In kroner, negative when it leaves the account. */
-  amount: number;
-  /** Today unless given; later ones wait among the upcoming. */
-  date?: Date;
-}
-
-const KRONER_PER_EURO = 7.46;
-
-const state = mockState(() => ({
-  /** What was added to each balance, in hundredths. */
-  moved: new Map<string, number>(),
-  posted: new Map<string, TransactionEntity[]>(),
-  planned: new Map<string, TransactionEntity[]>(),
-  count: 0,
-}));
-
-/** Makes a payment of the customer show in his account. */
-export function bookPayment(info: MockRequestInfo, { publicId, text, amount, date = new Date() }: MockPayment): void {
-  const known = mockBalanceOf(publicId);
-  if (!known) return;
-  const { moved, posted, planned } = state(info);
-  const { currencyCode } = known;
-  const hundredths = Math.round((amount * 100) / (currencyCode === 'EUR' ? KRONER_PER_EURO : 1));
-  const id = `payment-${++state(info).count}`;
-  const transaction: TransactionEntity = {
+function toTransaction({ id, text, date, amount, currencyCode, balance }: MockPayment): TransactionEntity {
+  const money = { amount, currencyCode };
+  const transaction = {
     id,
     postingId: id,
     text,
     date: { epoch: date.getTime(), utc: date.toISOString() },
-    amount: { amount: hundredths / 100, currencyCode },
+    amount: money,
   };
-  if (date.getTime() > Date.now()) {
-    const { amount: convertedAmount } = transaction;
-    planned.set(publicId, [...(planned.get(publicId) ?? []), { ...transaction, convertedAmount }]);
-    return;
-  }
-  const whole = mockAccounts.find(({ shadowAccounts }) => shadowAccounts.some((part) => part.publicId === publicId));
-  for (const each of [publicId, whole?.publicId ?? []].flat()) moved.set(each, (moved.get(each) ?? 0) + hundredths);
-  const posting: TransactionEntity = {
+  if (balance === undefined) return { ...transaction, convertedAmount: money };
+  return {
     ...transaction,
-    iconName: hundredths < 0 ? 'expense' : 'income',
-    originalAmount: transaction.amount,
-    balance: balanceAfterPayments(info, publicId, known),
+    iconName: amount < 0 ? 'expense' : 'income',
+    originalAmount: money,
+    balance: { amount: balance, currencyCode },
     balanced: false,
     hasAttachment: false,
-    category: { id: hundredths < 0 ? '1203' : '103', isSplit: false, isSplitChild: false, isUncertain: false },
+    category: { id: amount < 0 ? '1203' : '103', isSplit: false, isSplitChild: false, isUncertain: false },
     comment: '',
     inSync: true,
   };
-  posted.set(publicId, [posting, ...(posted.get(publicId) ?? [])]);
 }
 
-export const balanceAfterPayments = (
-  info: MockRequestInfo,
-  publicId: string,
-  { amount, currencyCode }: Amount,
-): Amount => ({
-  amount: (Math.round(amount * 100) + (state(info).moved.get(publicId) ?? 0)) / 100,
-  currencyCode,
-});
-
-interface AccountLike {
-  readonly publicId?: string;
-  readonly accountNumber?: { readonly publicId: string };
-  readonly balance?: Amount;
-  readonly isOverdraft?: boolean;
-  readonly shadowAccounts?: readonly AccountLike[];
-}
-/** An account of any answer, with the balance that the customer's payments have left. */
-export function afterPayments<T extends AccountLike>(info: MockRequestInfo, account: T): T {
-  const publicId = account.publicId ?? account.accountNumber?.publicId ?? '';
-  const balance = account.balance && balanceAfterPayments(info, publicId, account.balance);
-  return {
-    ...account,
-    balance,
-    ...(account.isOverdraft && { isOverdraft: !!balance && balance.amount < 0 }),
-    ...(account.shadowAccounts && { shadowAccounts: account.shadowAccounts.map((part) => afterPayments(info, part)) }),
-  };
-}
-
-/** New postings of an account, the newest first, for the list that keeps them from now on. */
-export function takePostedPayments(info: MockRequestInfo, publicId: string): TransactionEntity[] {
-  const { posted } = state(info);
-  const postings = posted.get(publicId) ?? [];
-  posted.delete(publicId);
-  return postings;
+/** Puts what the customer has paid since on top of the list that keeps it from now on. */
+export function addNewPayments(info: MockRequestInfo, publicId: string, transactions: TransactionEntity[]): void {
+  const known = new Set(transactions.slice(0, 100).map(({ postingId }) => postingId));
+  for (const payment of paymentsOf(info, publicId))
+    if (payment.balance !== undefined && !known.has(payment.id)) transactions.unshift(toTransaction(payment));
 }
 
 /** Adds the customer's own payments to the months, the earliest month first; within a month the latest first. */
@@ -100,7 +38,8 @@ export function addPlannedPayments(
   publicId: string,
   months: readonly UpcomingTransactionMonth[],
 ): UpcomingTransactionMonth[] {
-  const all = [...months.flatMap((month) => month.upcomingTransactions), ...(state(info).planned.get(publicId) ?? [])];
+  const planned = paymentsOf(info, publicId).filter(({ balance }) => balance === undefined);
+  const all = [...months.flatMap((month) => month.upcomingTransactions), ...planned.map(toTransaction)];
   const byMonth = new Map<string, TransactionEntity[]>();
   for (const each of all.sort((one, other) => other.date.epoch - one.date.epoch)) {
     const month = new Date(each.date.epoch).toISOString().slice(0, 7);

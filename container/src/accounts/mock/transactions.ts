@@ -1,14 +1,10 @@
+import { customerOf, dayFromToday } from '@tx-q7700/corvelle-sdk/mock';
+import type { MockRequestInfo } from '../../mock/contract';
 import type { TransactionEntity, UpcomingTransactionMonth } from '../contract';
-import { mockAccounts, mockBalanceOf } from './accounts';
 
 const DAY = 86_400_000;
 const DAYS = 730;
 
-/** Noon, so that the day is the same one in Denmark and in UTC. */
-function dayAt(offset: number): Date {
-  const today = new Date();
-  return new Date(Date.UTC(today.getUTCFullYear(), today.getUTCMonth(), today.getUTCDate(), 12) + offset * DAY);
-}
 const toPostingDate = (date: Date) => ({ epoch: date.getTime(), utc: date.toISOString() });
 
 type Posting = readonly [text: string, iconName: string, categoryId: string, kroner: number, spread?: number];
@@ -32,7 +28,7 @@ const monthly: Readonly<Record<number, readonly Posting[]>> = {
     ['Strømlid Energi', 'expense', '202', -612, 340],
     ['Overført til opsparing', 'expense', '1101', -1500],
     ['Til budgetkonto', 'expense', '1203', -2800],
-    ['Til madkonto', 'expense', '1203', -2800],
+    ['Til madkonto', 'expense', '1203', -4500],
   ],
   5: [['Fiberlyn Bredbånd', 'expense', '902', -299]],
   12: [['Telvia Mobil', 'expense', '901', -149]],
@@ -40,7 +36,7 @@ const monthly: Readonly<Record<number, readonly Posting[]>> = {
   28: [['Løn Havnens Værft', 'income', '101', 27840, 900]],
 };
 const savings: Posting = ['Fra lønkonto', 'income', '1101', 1500];
-const allowance: Posting = ['Fra lønkonto', 'income', '103', 2800];
+const allowance = (kroner: number): Posting => ['Fra lønkonto', 'income', '103', kroner];
 const membership: readonly Posting[] = [
   ['Kontingent', 'income', '103', 50],
   ['Entré', 'income', '103', 20, 60],
@@ -74,21 +70,34 @@ function postingsOf(accountName: string, date: Date, random: () => number): read
     case 'Lønkonto':
       return [...(monthly[date.getUTCDate()] ?? []), ...pick(purchases, Math.floor(random() * 3.2))];
     default:
-      return [...(date.getUTCDate() === 1 ? [allowance] : []), ...pick(purchases, Math.floor(random() * 1.8))];
+      return [
+        ...(date.getUTCDate() === 1 ? [allowance(accountName === 'Madkonto' ? 4500 : 2800)] : []),
+        ...pick(purchases, Math.floor(random() * 1.8)),
+      ];
   }
 }
 
+/** An account, or a part of one, as it was before the customer came. */
+export function openingOf(info: MockRequestInfo, publicId: string) {
+  const isIt = (each: { publicId: string }) => each.publicId === publicId;
+  const { accounts, externalAccounts } = customerOf(info);
+  const external = externalAccounts.find(isIt);
+  if (external) return { name: '', balance: external.balance ?? 0, currencyCode: 'DKK' };
+  const main = accounts.find((each) => isIt(each) || each.shadowAccounts.some(isIt));
+  const part = main?.shadowAccounts.find(isIt);
+  return part ? { ...main!, name: '', balance: part.balance } : main;
+}
+
 /** Two years of booked transactions, the newest first, each with the balance after it. */
-export function createBookedTransactions(publicId: string): TransactionEntity[] {
-  const balance = mockBalanceOf(publicId);
-  if (!balance) return [];
-  const { currencyCode } = balance;
+export function createBookedTransactions(info: MockRequestInfo, publicId: string): TransactionEntity[] {
+  const opening = openingOf(info, publicId);
+  if (!opening) return [];
+  const { balance, currencyCode, name } = opening;
   const random = createRandom(seedOf(publicId));
-  const name = mockAccounts.find((each) => each.publicId === publicId)?.name ?? '';
   const transactions: TransactionEntity[] = [];
-  let øre = Math.round(balance.amount * 100);
+  let øre = Math.round(balance * 100);
   for (let age = 1; age <= DAYS && transactions.length < 10_000; age++) {
-    const date = dayAt(-age);
+    const date = dayFromToday(-age);
     for (const [text, iconName, categoryId, kroner, spread = 0] of postingsOf(name, date, random)) {
       if (transactions.length === 10_000) break;
       const number = transactions.length;
@@ -142,8 +151,8 @@ function splitOne(transactions: TransactionEntity[]): void {
 }
 
 /** Only everyday accounts have payments to come. */
-const hasPayments = (publicId: string) =>
-  mockAccounts.some(({ publicId: id, name }) => id === publicId && (name === 'Lønkonto' || name === 'Budgetkonto'));
+const hasPayments = (info: MockRequestInfo, publicId: string) =>
+  ['Lønkonto', 'Budgetkonto'].includes(openingOf(info, publicId)?.name ?? '');
 
 const planned = (id: string, text: string, amount: number, date: Date): TransactionEntity => ({
   id,
@@ -156,21 +165,21 @@ const planned = (id: string, text: string, amount: number, date: Date): Transact
 });
 
 /** The coming three months, the earliest first; within a month the latest first. */
-export function createUpcomingTransactions(publicId: string) {
+export function createUpcomingTransactions(info: MockRequestInfo, publicId: string) {
   const awaitingTransactions: TransactionEntity[] = [];
   const upcomingMonths: UpcomingTransactionMonth[] = [];
-  if (hasPayments(publicId)) {
+  if (hasPayments(info, publicId)) {
     awaitingTransactions.push(
-      planned('awaiting-1', 'Regning, Solvang Tandklinik', -845.5, dayAt(0)),
-      planned('held-by-bank', 'Overførsel, Nordlys Biler', -4_800, dayAt(0)),
-      { ...planned('held-for-sms', 'Overførsel, M. Lindqvist', -1_200, dayAt(0)), requiresAction: true },
+      planned('awaiting-1', 'Regning, Solvang Tandklinik', -845.5, dayFromToday(0)),
+      planned('held-by-bank', 'Overførsel, Nordlys Biler', -4_800, dayFromToday(0)),
+      { ...planned('held-for-sms', 'Overførsel, M. Lindqvist', -1_200, dayFromToday(0)), requiresAction: true },
     );
     for (const offset of [0, 1, 2]) {
       const dueOn = (day: number) =>
-        new Date(Date.UTC(dayAt(0).getUTCFullYear(), dayAt(0).getUTCMonth() + offset, day, 12));
+        new Date(Date.UTC(dayFromToday(0).getUTCFullYear(), dayFromToday(0).getUTCMonth() + offset, day, 12));
       const upcomingTransactions = Object.entries(monthly)
         .flatMap(([day, postings]) => postings.map(([text, , , kroner]) => ({ text, kroner, date: dueOn(+day) })))
-        .filter(({ date }) => date > dayAt(0))
+        .filter(({ date }) => date > dayFromToday(0))
         .map(({ text, kroner, date }) =>
           planned(`upcoming-${date.toISOString().slice(0, 10)}-${seedOf(text)}`, text, kroner, date),
         )
@@ -207,5 +216,5 @@ const reservedTransactionsMock = {
   }),
   empty: () => ({ amount: {}, reservedTransactions: [] }),
 };
-export const createReservedTransactions = (publicId: string) =>
-  hasPayments(publicId) ? reservedTransactionsMock.filled() : reservedTransactionsMock.empty();
+export const createReservedTransactions = (info: MockRequestInfo, publicId: string) =>
+  hasPayments(info, publicId) ? reservedTransactionsMock.filled() : reservedTransactionsMock.empty();

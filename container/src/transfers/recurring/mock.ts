@@ -1,6 +1,6 @@
 import type { MockData, MockRequestInfo, MockResponse } from '../../mock/contract';
 import { readOwners, twoOwners } from './mock/owners';
-import { deleteTransfer, firstOfNextMonth, readDetails, readOverview } from './mock/transfers';
+import { deleteTransfer, readDetails, readLoan, readOverview } from './mock/transfers';
 
 const fails: MockResponse = {
   status: 500,
@@ -43,7 +43,7 @@ export const recurringMockData: MockData = {
       specificResponses: [
         {
           userid: 'Recurring Payments - Two Owners',
-          response: { body: twoOwners },
+          response: { create: (info) => ({ body: twoOwners(info) }) },
         },
         { userid: 'Recurring Payments - Owners BFF Error 500', response: fails },
       ],
@@ -61,18 +61,7 @@ export const recurringMockData: MockData = {
   POST: [
     {
       urlPatternRegEx: 'recurringpayments/loan/details$',
-      defaultResponse: {
-        create: () => ({
-          body: {
-            nextDate: firstOfNextMonth(),
-            detailLines: [
-              { key: 'Fra', values: ['Budgetkonto - Bil'] },
-              { key: 'Til', values: ['7065', '0005100077'] },
-              { key: 'Gentages', values: ['Første bankdag i måneden'] },
-            ],
-          },
-        }),
-      },
+      defaultResponse: { create: readLoan },
       specificResponses: [{ userid: 'Recurring Loan Payment - BFF Error 500', response: fails }],
     },
   ],

@@ -1,24 +1,20 @@
 import { bank } from '@tx-q7700/config/bank';
-import { mockAccounts } from '../../../accounts/mock/accounts';
+import { customerOf, findAccount } from '@tx-q7700/corvelle-sdk/mock';
 import { mockState } from '../../../mock/contract';
 import type { ApplePayEligibleCard, CardStatus, PaymentCard, ProvisionedDevice } from '../contract';
 import { mockCardBehaviourSets, mockCardIds, walletTestAccountIdentifiers } from './card-ids';
 
-type MockCard = Omit<PaymentCard, 'cardStatus'> & { cardStatus: `${CardStatus}` };
+type MockCard = Omit<PaymentCard, 'cardStatus' | 'account' | 'cardHolderName'> & {
+  cardStatus: `${CardStatus}`;
+  /** Missing, it draws on a part of the budget account. */
+  draws?: 'salary';
+};
 
 const ids = mockCardIds;
 const sets: Readonly<Record<keyof typeof mockCardBehaviourSets, readonly string[]>> = mockCardBehaviourSets;
 const HOUR = 3_600_000;
 
-const [salary, budget] = mockAccounts;
-const mockSalaryAccount = { regNo: salary.regNo, accountNo: salary.accountNo, name: salary.name };
-/** The card draws on a part of it. */
-const mockSharedAccount = {
-  regNo: budget.regNo,
-  accountNo: budget.accountNo,
-  name: budget.name,
-  shadowAccountName: budget.shadowAccounts[0].name,
-};
+const walletAccount = { regNo: '7170', accountNo: '8877662', name: 'Fælleskonto' };
 
 /** The key of a card's picture, which the app hands back as it is. */
 const mockCardArtKey = (productNumber: number): string =>
@@ -55,26 +51,24 @@ const card = (
   id,
   ...products[product],
   cardStatus: 'ACTIVE',
-  cardHolderName: 'Karla Vestermark',
   maskedPanNumber: `XXXX XXXX XXXX ${lastDigits}`,
   panId: `pan-${id}`,
   paymentNetwork: product.startsWith('visa') ? 'VISA' : 'MASTERCARD',
   expiryDate: '2029-03-31',
   cardArtKey: mockCardArtKey(products[product].productNumber),
-  account: mockSharedAccount,
   ...own,
 });
 
 const createCards = (): MockCard[] => [
   card(ids.INITIALLY_ACTIVE, '4410', 'mastercardDankort', {
-    account: mockSalaryAccount,
+    draws: 'salary',
     dualCardInfo: {
       maskedPanNumber: 'XXXX XXXX XXXX 7023',
       panId: `pan-${ids.INITIALLY_ACTIVE}-dankort`,
       cardTypeCode: 2,
     },
   }),
-  card('ABC0005QAZ', '9035', 'mastercard', { cardStatus: 'ACTIVATE', account: mockSalaryAccount }),
+  card('ABC0005QAZ', '9035', 'mastercard', { cardStatus: 'ACTIVATE', draws: 'salary' }),
   card(ids.INITIALLY_BLOCKED, '2207', 'visaDankort', { cardStatus: 'BLOCKED' }),
   card(ids.PINBLOCKED, '6114', 'visaDankort', { cardStatus: 'PINBLOCKED' }),
   card(ids.FAIL_WHEN_BLOCK, '3308'),
@@ -83,7 +77,7 @@ const createCards = (): MockCard[] => [
   card('ABC0006QAZ', '1290', 'mastercard', { cardStatus: 'ORDERED' }),
   card(ids.APPLE_PAY_NOT_ELIGBLE, '4472', 'visaDankort'),
   card(ids.APPLE_PAY_POTENTIALLY_ELIGBLE, '6630'),
-  card(ids.APPLE_PAY_ELIGBLE_NO_DEVICES, '1118', 'visaBasis', { account: mockSalaryAccount }),
+  card(ids.APPLE_PAY_ELIGBLE_NO_DEVICES, '1118'),
   card(ids.APPLE_PAY_ELIGBLE_ONE_DEVICE, '2229', 'visaDankort'),
   card(ids.APPLE_PAY_ELIGBLE_SOME_DEVICES, '2229'),
   card(ids.APPLE_PAY_ELIGBLE_ONE_DEVICE_WATCH, '7741'),
@@ -101,8 +95,7 @@ const thisDevice: ProvisionedDevice = { deviceName: 'Denne telefon', tokenId: 't
 
 /** The customer's cards, as blocking, activating and the wallet change them. */
 class PaymentCardMockStore {
-  readonly cards = createCards();
-
+  private readonly records = createCards();
   private readonly devices = new Map<string, readonly ProvisionedDevice[]>([
     [ids.APPLE_PAY_ELIGBLE_ONE_DEVICE, [phone]],
     [ids.APPLE_PAY_ELIGBLE_SOME_DEVICES, [phone, tablet, watch]],
@@ -116,6 +109,27 @@ class PaymentCardMockStore {
       (key) => [ids[key as keyof typeof ids], this.primaryAccountIdentifiersForErrorTestingFromKey(key)] as const,
     ),
   ]);
+
+  constructor(private readonly visit?: object) {}
+
+  /** With the names that the accounts have now. */
+  get cards(): (Omit<MockCard, 'draws'> & Pick<PaymentCard, 'account' | 'cardHolderName'>)[] {
+    const { name: cardHolderName, accounts } = customerOf(this.visit);
+    return this.records.map(({ draws, ...card }) => {
+      const ofWallet = mockEligibleCards.find(({ logId }) => logId === card.id)?.account;
+      const [salary, budget] = accounts;
+      const { main, part } = findAccount(
+        this.visit,
+        draws ? salary.publicId : (budget.shadowAccounts[0] ?? budget).publicId,
+      );
+      const { regNo = '', accountNo = '', name = '' } = main ?? {};
+      return {
+        ...card,
+        cardHolderName,
+        account: ofWallet ?? { regNo, accountNo, name, shadowAccountName: part?.name },
+      };
+    });
+  }
 
   /** With what only the details have; nothing for an unknown id. */
   getCard(cardId: string): PaymentCard | undefined {
@@ -143,7 +157,7 @@ class PaymentCardMockStore {
   }
 
   setCardStatus(cardId: string, status: `${CardStatus}`): void {
-    const found = this.cards.find(({ id }) => id === cardId);
+    const found = this.records.find(({ id }) => id === cardId);
     if (found) found.cardStatus = status;
   }
 
@@ -201,7 +215,7 @@ class PaymentCardMockStore {
   }
 }
 
-export const mockCards = mockState(() => new PaymentCardMockStore());
+export const mockCards = mockState((info) => new PaymentCardMockStore(info));
 
 const eligible = (
   logId: string,
@@ -210,7 +224,7 @@ const eligible = (
   logId,
   primaryAccountIdentifier: null,
   maskedPanNumber: 'XXXX XXXX XXXX 2229',
-  account: mockSharedAccount,
+  account: walletAccount,
   cardProductName: 'Visa Basis',
   cardArtKey: '',
   isCardArtAvailable: !!own.cardArtKey,
@@ -223,7 +237,7 @@ export const mockEligibleCards: readonly ApplePayEligibleCard[] = [
   eligible(ids.APPLE_PAY_ELIGBLE_NO_DEVICES, {
     cardType: 'VISA_CREDIT',
     maskedPanNumber: 'XXXX XXXX XXXX 1118',
-    account: mockSalaryAccount,
+    account: { regNo: '7170', accountNo: '33224411', name: 'Lønkonto' },
     cardArtKey: mockCardArtKey(210),
   }),
   eligible(ids.APPLE_PAY_ELIGBLE_ONE_DEVICE, {

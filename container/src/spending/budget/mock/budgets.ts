@@ -1,4 +1,4 @@
-import { kroner } from '@tx-q7700/corvelle-sdk/mock';
+import { accountIdsOf, kroner } from '@tx-q7700/corvelle-sdk/mock';
 import type { TransactionEntity } from '../../../accounts/contract';
 import { mockMainCategories } from '../../../accounts/mock/categories';
 import { type CreatedMockResponse, type MockRequestInfo, mockState } from '../../../mock/contract';
@@ -41,11 +41,11 @@ function monthAt(distance: number) {
   return { year: first.getUTCFullYear(), month: first.getUTCMonth() + 1, key: first.toISOString().slice(0, 7) };
 }
 
-const budgets = mockState((): KeptBudget[] => [
+const budgets = mockState((info): KeptBudget[] => [
   {
     id: 12,
     name: 'Hverdagen',
-    publicIds: usualAccounts,
+    publicIds: usualAccounts(info),
     plans: {
       301: { calculationBasis: Basis.AVERAGE_YEAR },
       501: {
@@ -58,13 +58,13 @@ const budgets = mockState((): KeptBudget[] => [
   {
     id: 13,
     name: 'Faste udgifter',
-    publicIds: offeredAccounts.filter(({ name }) => name === 'Budgetkonto').map(({ publicId }) => publicId),
+    publicIds: accountIdsOf(info, 'Budgetkonto'),
     plans: {},
   },
 ]);
 
-const namesOf = (publicIds: readonly string[]) =>
-  offeredAccounts
+const namesOf = (info: MockRequestInfo, publicIds: readonly string[]) =>
+  offeredAccounts(info)
     .filter((account) => [account, ...account.shadowAccounts].some(({ publicId }) => publicIds.includes(publicId)))
     .map(({ name }) => name)
     .join(', ');
@@ -75,12 +75,12 @@ export const readOverview = (info: MockRequestInfo) => ({
   body: budgets(info).map(({ id, name, publicIds }): BudgetOverviewEntry => ({
     id,
     name,
-    accountNames: namesOf(publicIds),
+    accountNames: namesOf(info, publicIds),
   })),
 });
 
-export const readAccounts = () => ({
-  body: offeredAccounts.map(({ publicId, name, balance, shadowAccounts }): BudgetAccount => ({
+export const readAccounts = (info: MockRequestInfo) => ({
+  body: offeredAccounts(info).map(({ publicId, name, balance, shadowAccounts }): BudgetAccount => ({
     accountId: { publicId },
     name,
     balance: kroner(balance),
@@ -156,7 +156,7 @@ export function createBudget(info: MockRequestInfo): CreatedMockResponse {
   const { publicIds } = info.req.body as NewBudget;
   const kept = budgets(info);
   const id = Math.max(11, ...kept.map((budget) => budget.id)) + 1;
-  kept.push({ id, name: `Budget for ${namesOf(publicIds)}`, publicIds, plans: {} });
+  kept.push({ id, name: `Budget for ${namesOf(info, publicIds)}`, publicIds, plans: {} });
   return { status: 201, body: { id } };
 }
 

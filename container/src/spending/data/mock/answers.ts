@@ -41,8 +41,8 @@ const categoryOf = ({ category }: TransactionEntity) => category?.id ?? '';
 
 // --- Accounts --------------------------------------------------------------------------------------------------------
 
-function accountsWith(ids: readonly string[]): SpendingAccount[] {
-  return offeredAccounts.map(({ publicId, name, balance, shadowAccounts }) => ({
+function accountsWith(info: MockRequestInfo, ids: readonly string[]): SpendingAccount[] {
+  return offeredAccounts(info).map(({ publicId, name, balance, shadowAccounts }) => ({
     accountId: { publicId },
     name,
     balance: kroner(balance),
@@ -61,10 +61,10 @@ function accountsWith(ids: readonly string[]): SpendingAccount[] {
   }));
 }
 export const readAccounts = (info: MockRequestInfo) => ({
-  body: accountsWith(chosenAccounts(info).ids ?? usualAccounts),
+  body: accountsWith(info, chosenAccounts(info).ids ?? usualAccounts(info)),
 });
 export const readAccountsOfNewcomer = (info: MockRequestInfo) => ({
-  body: accountsWith(chosenAccounts(info).ids ?? []),
+  body: accountsWith(info, chosenAccounts(info).ids ?? []),
 });
 export function writeAccounts(info: MockRequestInfo): CreatedMockResponse {
   chosenAccounts(info).ids = (info.req.body as { selectedAccounts: readonly string[] }).selectedAccounts;

@@ -1,17 +1,17 @@
+import { accountIdsOf, accountsOf } from '@tx-q7700/corvelle-sdk/mock';
 import type { TransactionEntity } from '../../../accounts/contract';
-import { mockAccounts } from '../../../accounts/mock/accounts';
 import { bookedOf } from '../../../accounts/mock/answers';
 import { mockMainCategories } from '../../../accounts/mock/categories';
 import { type MockRequestInfo, mockState } from '../../../mock/contract';
 
-const offered = ['Lønkonto', 'Budgetkonto', 'Madkonto', 'Foreningskonto'];
-export const offeredAccounts = mockAccounts.filter(({ name }) => offered.includes(name));
+export function offeredAccounts(info: MockRequestInfo) {
+  const ids = accountIdsOf(info, 'Lønkonto', 'Budgetkonto', 'Madkonto', 'Foreningskonto');
+  return accountsOf(info).filter(({ publicId }) => ids.includes(publicId));
+}
 
 /** Ids of accounts and of parts of accounts; nothing until the customer has chosen. */
 export const chosenAccounts = mockState((): { ids?: readonly string[] } => ({}));
-export const usualAccounts = offeredAccounts
-  .filter(({ name }) => name === 'Lønkonto' || name === 'Madkonto')
-  .map(({ publicId }) => publicId);
+export const usualAccounts = (info?: object) => accountIdsOf(info, 'Lønkonto', 'Madkonto');
 
 const INCOME = '1';
 /** What goes to another account of the customer is not spent. */
@@ -24,7 +24,7 @@ export const dayOf = ({ date }: TransactionEntity): string => new Date(date.epoc
 
 /** Income and spending of accounts, or of parts of them, the newest first. */
 export function entriesOf(info: MockRequestInfo, ids: readonly string[]): TransactionEntity[] {
-  return offeredAccounts
+  return offeredAccounts(info)
     .filter(({ publicId, shadowAccounts }) =>
       [publicId, ...shadowAccounts.map((part) => part.publicId)].some((id) => ids.includes(id)),
     )
@@ -35,7 +35,7 @@ export function entriesOf(info: MockRequestInfo, ids: readonly string[]): Transa
 
 /** Everything that the chosen accounts have spent: what feed, charts and categories sum up. */
 export const spendingOf = (info: MockRequestInfo): TransactionEntity[] =>
-  entriesOf(info, chosenAccounts(info).ids ?? usualAccounts).filter(
+  entriesOf(info, chosenAccounts(info).ids ?? usualAccounts(info)).filter(
     ({ category }) => mainCategoryOf(category?.id) !== INCOME,
   );
 

@@ -1,4 +1,4 @@
-import { bookPayment } from '../../../accounts/mock/payments';
+import { inKroner, pay, toSign } from '@tx-q7700/corvelle-sdk/mock';
 import { type CreatedMockResponse, type MockRequestInfo, mockState } from '../../../mock/contract';
 import type {
   PayBillDefaultValues,
@@ -72,9 +72,12 @@ export function validatePayBill(info: MockRequestInfo): { body: ValidatePayBillR
   };
 }
 
-export function preparePayBill({ req }: MockRequestInfo): CreatedMockResponse {
-  const { orderId } = req.body as PreparePayBillRequest;
-  return { body: { signId: `sign-${orderId}`, paymentId: orderId } };
+export function preparePayBill(info: MockRequestInfo): CreatedMockResponse {
+  const { orderId } = info.req.body as PreparePayBillRequest;
+  const { amount, destination, sourceAccount } = bank(info).orders.get(orderId)!;
+  const from = findAccount(info, sourceAccount)?.name;
+  const text = `${inKroner(amount.amount)} fra ${from} til ${nameOf(destination.creditorId)}`;
+  return { body: { signId: toSign(info, `sign-${orderId}`, 'Regning', text), paymentId: orderId } };
 }
 
 export function readPayBillStatus(info: MockRequestInfo): CreatedMockResponse {
@@ -90,10 +93,10 @@ function payBill(info: MockRequestInfo, bill: ValidatePayBillRequest): void {
   const account = findAccount(info, bill.sourceAccount);
   const part = account?.shadowAccounts?.find(({ id }) => id.id === bill.sourceAccount.shadowAccountId);
   const day = fromWireDate(bill.date);
-  bookPayment(info, {
+  pay(info, {
     publicId: (part ?? account)?.id.publicId ?? '',
     text: bill.sourceAccountText,
-    amount: -bill.amount.amount,
+    kroner: -bill.amount.amount,
     date: day > today() ? day : undefined,
   });
 }

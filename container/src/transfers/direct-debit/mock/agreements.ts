@@ -1,12 +1,10 @@
-import { mockAccounts } from '../../../accounts/mock/accounts';
-import { balanceAfterPayments } from '../../../accounts/mock/payments';
+import { accountsOf, findAccount, type MockAccount, toSign } from '@tx-q7700/corvelle-sdk/mock';
 import { type CreatedMockResponse, type MockRequestInfo, mockState } from '../../../mock/contract';
-import { mockAgreements } from '../../recurring/mock/agreements';
+import { findPayingAccount, mockAgreements, nameAccount } from '../../recurring/mock/agreements';
 import type { BsAgreement, BsAgreementKey, BsPayingAccount } from '../contract';
 import type { WireBsAccount, WireBsDetails } from '../direct-debit-gateway';
 
-const accounts = mockAccounts.filter(({ isVisible, transferFromAllowed }) => isVisible && transferFromAllowed);
-const shadowAccountsOf = ({ shadowAccounts }: (typeof accounts)[number]) =>
+const shadowAccountsOf = ({ shadowAccounts }: MockAccount) =>
   shadowAccounts.filter(({ isVisible }) => isVisible).map((part, index) => ({ ...part, id: `${index + 1}` }));
 
 const isIt =
@@ -34,31 +32,31 @@ export function readDetails(info: MockRequestInfo): CreatedMockResponse {
   const [internalNo, agreementNo] = info.url.split('/').pop()!.split('-');
   const agreement = mockAgreements(info).find(isIt({ internalNo, agreementNo }));
   if (!agreement) return { status: 404, body: {} };
-  const { creditorName, customerAgreementName, status, account } = agreement;
-  const paying = accounts.find(({ name }) => name === account.accountName) ?? accounts[0];
+  const { creditorName, customerAgreementName, status, paidFrom, pbsNumber, debtorGroup, customerNumber } = agreement;
+  const { accountName, shadowAccountName } = nameAccount(info, paidFrom);
+  const { main } = findAccount(info, paidFrom);
   const isRunning = !status;
   const body: WireBsDetails = {
     creditorName,
     customerAgreementName,
     account: {
-      regNo: paying.regNo,
-      accountNo: paying.accountNo,
-      accountName: paying.name,
-      shadowAccountId: shadowAccountsOf(paying).find(({ name }) => name === account.shadowAccountName)?.id,
-      shadowAccountName: account.shadowAccountName,
+      regNo: main!.regNo,
+      accountNo: main!.accountNo,
+      accountName,
+      shadowAccountId: shadowAccountsOf(main!).find(({ publicId }) => publicId === paidFrom)?.id,
+      shadowAccountName,
     },
     cancelDialogMessage: `Når du afmelder aftalen, skal du selv betale regningerne fra ${creditorName}.`,
     noticeText: 'En betaling, der allerede er på vej, bliver gennemført.',
     statusByCancel: `Aftalen med ${creditorName} er afmeldt.`,
     detailLines: [
-      { key: 'PBS-nummer', values: [`0${internalNo}482`] },
-      { key: 'Debitorgruppe', values: ['00001'] },
-      { key: 'Kundenummer', values: [`${Number(internalNo) * 7919}`] },
+      { key: 'PBS-nummer', values: [pbsNumber] },
+      { key: 'Debitorgruppe', values: [debtorGroup] },
+      { key: 'Kundenummer', values: [customerNumber] },
     ],
     status,
     permissions: { allowedToCancel: isRunning, allowedToChangeName: isRunning, allowedToChangeAccount: isRunning },
-    // A new one has paid nothing yet.
-    payments: internalNo < '2000' ? lastMonths(3).map((date, index) => ({ date, amount: 648.5 + 12.25 * index })) : [],
+    payments: agreement.isNew ? [] : lastMonths(3).map((date, index) => ({ date, amount: 648.5 + 12.25 * index })),
   };
   return { body };
 }
@@ -69,11 +67,9 @@ export function rename(info: MockRequestInfo): CreatedMockResponse {
 }
 
 export function changeAccount(info: MockRequestInfo): CreatedMockResponse {
-  const { accountNo, shadowAccountId, ...key } = info.req.body as BsAgreementKey & BsPayingAccount;
-  const account = accounts.find((each) => each.accountNo === accountNo);
-  if (!account) return { status: 404, body: {} };
-  const shadowAccountName = shadowAccountsOf(account).find(({ id }) => id === shadowAccountId)?.name;
-  return change(info, key, { account: { accountName: account.name, shadowAccountName } });
+  const { regNo, accountNo, shadowAccountId, ...key } = info.req.body as BsAgreementKey & BsPayingAccount;
+  const paidFrom = findPayingAccount(info, { accountNo, shadowAccountId });
+  return paidFrom ? change(info, key, { paidFrom }) : { status: 404, body: {} };
 }
 
 export function cancel(info: MockRequestInfo): CreatedMockResponse {
@@ -86,27 +82,29 @@ export function cancel(info: MockRequestInfo): CreatedMockResponse {
 
 // --- Accounts that may pay -------------------------------------------------------------------------------------------
 
-const balanceOf = (info: MockRequestInfo, { publicId, balance }: { publicId: string; balance: number }) =>
-  balanceAfterPayments(info, publicId, { amount: balance, currencyCode: 'DKK' }).amount;
-
 export const readAccounts = (info: MockRequestInfo): { body: { accounts: WireBsAccount[] } } => ({
   body: {
-    accounts: accounts.map((account) => ({
-      regNumber: account.regNo,
-      accountNumber: account.accountNo,
-      publicId: account.publicId,
-      accountName: account.name,
-      accountOwner: account.ownerName ?? '',
-      accountOwnerRefNumber: '0001',
-      balance: { amount: balanceOf(info, account), currencyCode: account.currencyCode },
-      availableAmount: { amount: balanceOf(info, account) + (account.credit ?? 0) },
-      overdraft: balanceOf(info, account) < -(account.credit ?? 0),
-      shadowAccounts: shadowAccountsOf(account).map((part) => ({
-        shadowAccountId: part.id,
-        shadowAccountName: part.name,
-        balance: { amount: balanceOf(info, part) },
-      })),
-    })),
+    accounts: accountsOf(info)
+      .filter(({ isVisible, transferFromAllowed }) => isVisible && transferFromAllowed)
+      .map((account) => {
+        const { regNo, accountNo, publicId, name, ownerName, balance, currencyCode, credit = 0 } = account;
+        return {
+          regNumber: regNo,
+          accountNumber: accountNo,
+          publicId,
+          accountName: name,
+          accountOwner: ownerName ?? '',
+          accountOwnerRefNumber: '0001',
+          balance: { amount: balance, currencyCode },
+          availableAmount: { amount: Math.round((balance + credit) * 100) / 100 },
+          overdraft: balance < -credit,
+          shadowAccounts: shadowAccountsOf(account).map((part) => ({
+            shadowAccountId: part.id,
+            shadowAccountName: part.name,
+            balance: { amount: part.balance },
+          })),
+        };
+      }),
   },
 });
 
@@ -146,9 +144,15 @@ export const readCreditor = ({ url }: MockRequestInfo) => ({
 const waiting = mockState(() => new Map<string, BsAgreement>());
 
 export function prepareSignature(info: MockRequestInfo): CreatedMockResponse {
+  const agreement = info.req.body as BsAgreement;
   const signId = `direct-debit-${waiting(info).size + 1}`;
-  waiting(info).set(signId, info.req.body as BsAgreement);
-  return { body: { signId } };
+  waiting(info).set(signId, agreement);
+  const { pbsNumber, debtorGroup, customerNumber, fromAccountName } = agreement;
+  const text = [
+    `${creditorNameOf(pbsNumber)} trækker fremover regningerne fra ${fromAccountName}.`,
+    `PBS-nummer ${pbsNumber}, debitorgruppe ${debtorGroup}, kundenummer ${customerNumber}`,
+  ];
+  return { body: { signId: toSign(info, signId, 'Betalingsservice', ...text) } };
 }
 
 export function confirm(info: MockRequestInfo): CreatedMockResponse {
@@ -157,12 +161,20 @@ export function confirm(info: MockRequestInfo): CreatedMockResponse {
   if (!agreement) return { status: 404, body: {} };
   const internalNo = `${2000 + Number(signId.replace('direct-debit-', ''))}`;
   if (mockAgreements(info).some(isIt({ internalNo, agreementNo: '1' }))) return { body: {} }; // a browser has sent it again
+  const { pbsNumber, debtorGroup, customerNumber, customerAgreementName, fromAccountNumber } = agreement;
   mockAgreements(info).push({
     internalNo,
     agreementNo: '1',
-    creditorName: creditorNameOf(agreement.pbsNumber),
-    customerAgreementName: agreement.customerAgreementName,
-    account: { accountName: agreement.fromAccountName, shadowAccountName: agreement.fromShadowAccountName },
+    creditorName: creditorNameOf(pbsNumber),
+    customerAgreementName,
+    pbsNumber,
+    debtorGroup,
+    customerNumber,
+    paidFrom: findPayingAccount(info, {
+      accountNo: fromAccountNumber,
+      shadowAccountId: agreement.fromShadowAccountId,
+    })!,
+    isNew: true,
   });
   return { body: {} };
 }

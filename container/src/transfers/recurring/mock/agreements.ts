@@ -1,30 +1,70 @@
-import { mockState } from '../../../mock/contract';
+import { accountsOf, customerOf, findAccount } from '@tx-q7700/corvelle-sdk/mock';
+import { type MockRequestInfo, mockState } from '../../../mock/contract';
 import type { WireOverview } from '../recurring-payments-gateway';
 
 type Agreement = WireOverview['paymentServices'][number];
 
+export interface MockAgreement extends Omit<Agreement, 'account'> {
+  /** Of the account that pays, or of the part. */
+  readonly paidFrom: string;
+  readonly pbsNumber: string;
+  readonly debtorGroup: string;
+  readonly customerNumber: string;
+  /** A new one has paid nothing yet. */
+  readonly isNew?: boolean;
+}
+
+/** As the customer has named it by now. */
+export function nameAccount(info: MockRequestInfo, publicId: string) {
+  const { main, part } = findAccount(info, publicId);
+  return { accountName: main?.name ?? '', shadowAccountName: part?.name };
+}
+
 /** The customer's direct-debit agreements; whoever answers for one of them changes it here. */
-export const mockAgreements = mockState((): Agreement[] => [
-  {
-    internalNo: '1001',
+export const mockAgreements = mockState((info): MockAgreement[] => {
+  const [salary, budget] = customerOf(info).accounts;
+  const bills = budget.shadowAccounts[0].publicId;
+  const agreement = (no: number, creditorName: string, paidFrom: string, own: Partial<MockAgreement> = {}) => ({
+    internalNo: `${no}`,
     agreementNo: '1',
-    creditorName: 'Strømlid Energi',
-    customerAgreementName: 'Strøm derhjemme',
-    account: { accountName: 'Budgetkonto', shadowAccountName: 'Faste udgifter' },
-  },
-  {
-    internalNo: '1002',
-    agreementNo: '1',
-    creditorName: 'Boligforeningen Søengen',
-    account: { accountName: 'Budgetkonto', shadowAccountName: 'Faste udgifter' },
-  },
-  {
-    internalNo: '1003',
-    agreementNo: '2',
-    creditorName: 'Tonelys Mobil',
-    customerAgreementName: 'Frejas telefon',
-    status: 'Ophører 31.12.',
-    cancellationDate: '31.12.',
-    account: { accountName: 'Lønkonto' },
-  },
-]);
+    creditorName,
+    paidFrom,
+    pbsNumber: `0${no}482`,
+    debtorGroup: '00001',
+    customerNumber: `${no * 7919}`,
+    ...own,
+  });
+  return [
+    agreement(1001, 'Strømlid Energi', bills, { customerAgreementName: 'Strøm derhjemme' }),
+    agreement(1002, 'Boligforeningen Søengen', bills),
+    agreement(1003, 'Tonelys Mobil', salary.publicId, {
+      agreementNo: '2',
+      customerAgreementName: 'Frejas telefon',
+      status: 'Ophører 31.12.',
+      cancellationDate: '31.12.',
+    }),
+  ];
+});
+
+export const readAgreements = (info: MockRequestInfo): Agreement[] =>
+  mockAgreements(info).map(
+    ({ internalNo, agreementNo, creditorName, customerAgreementName, status, cancellationDate, paidFrom }) => ({
+      internalNo,
+      agreementNo,
+      creditorName,
+      customerAgreementName,
+      status,
+      cancellationDate,
+      account: nameAccount(info, paidFrom),
+    }),
+  );
+
+/** By the numbers that a request carries; the part by its place among those that are shown. */
+export function findPayingAccount(
+  info: MockRequestInfo,
+  { accountNo, shadowAccountId }: { readonly accountNo: string | number; readonly shadowAccountId?: string },
+): string | undefined {
+  const account = accountsOf(info).find((each) => Number(each.accountNo) === Number(accountNo));
+  const part = account?.shadowAccounts.filter(({ isVisible }) => isVisible)[Number(shadowAccountId) - 1];
+  return (part ?? account)?.publicId;
+}

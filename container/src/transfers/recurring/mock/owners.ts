@@ -1,4 +1,4 @@
-import { mockAccounts } from '../../../accounts/mock/accounts';
+import { customerOf, findAccount } from '@tx-q7700/corvelle-sdk/mock';
 import type { CreatedMockResponse, MockRequestInfo } from '../../../mock/contract';
 
 interface MockOwner {
@@ -7,22 +7,18 @@ interface MockOwner {
   readonly loggedInUser: boolean;
 }
 
-const customer: MockOwner = { name: 'Karla Vestermark', refno: '112096', loggedInUser: true };
 const partner: MockOwner = { name: 'Freja Holm', refno: '146429', loggedInUser: false };
-const both: MockOwner = { name: 'Karla Vestermark og Freja Holm', refno: '8101104', loggedInUser: false };
-export const twoOwners: readonly MockOwner[] = [customer, partner];
+const customer = (info: MockRequestInfo): MockOwner => {
+  const { name, refNo } = customerOf(info);
+  return { name, refno: `${refNo}`, loggedInUser: true };
+};
+export const twoOwners = (info: MockRequestInfo): MockOwner[] => [customer(info), partner];
 
-/** By an account's public id as an address carries it; who shares an account is also known together. */
-export const accountOwnersMock: Readonly<Record<string, readonly MockOwner[] | undefined>> = Object.fromEntries(
-  mockAccounts.flatMap(({ publicId, ownerName, shadowAccounts }) =>
-    [publicId, ...shadowAccounts.map((part) => part.publicId)].map((id) => [
-      encodeURIComponent(id),
-      ownerName ? [both, partner, customer] : [customer],
-    ]),
-  ),
-);
-
-export function readOwners({ url }: MockRequestInfo): CreatedMockResponse {
-  const [, id = ''] = /accounts\/([^/]+)\/owners$/.exec(url) ?? [];
-  return { body: accountOwnersMock[id] ?? [customer] };
+/** Who shares an account is also known together. */
+export function readOwners(info: MockRequestInfo): CreatedMockResponse {
+  const [, id = ''] = /accounts\/([^/]+)\/owners$/.exec(info.url) ?? [];
+  const own = customer(info);
+  if (!findAccount(info, decodeURIComponent(id)).main?.ownerName) return { body: [own] };
+  const both = { name: `${own.name} og ${partner.name}`, refno: '8101104', loggedInUser: false };
+  return { body: [both, partner, own] };
 }

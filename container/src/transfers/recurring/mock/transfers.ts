@@ -1,98 +1,56 @@
-import { mockAccounts } from '../../../accounts/mock/accounts';
-import { type CreatedMockResponse, type MockRequestInfo, mockState } from '../../../mock/contract';
-import { createdRecurringTransfers } from '../../transfer-data/mock/recurring';
-import type { AccountReference } from '../../transfer-data/records';
+import { customerOf, takeBack, toDanishDay } from '@tx-q7700/corvelle-sdk/mock';
+import type { CreatedMockResponse, MockRequestInfo } from '../../../mock/contract';
+import { firstBankDay } from '../../transfer-data/mock/banking-days';
+import { findByNumber, recurringTransfers } from '../../transfer-data/mock/recurring';
+import { fromWireDateMilli } from '../../transfer-data/records';
 import type { DetailLine, RecurringTransferDetailsAnswer } from '../contract';
 import type { WireOverview } from '../recurring-payments-gateway';
-import { mockAgreements } from './agreements';
+import { nameAccount, readAgreements } from './agreements';
 
 type Transfer = WireOverview['transfers'][number] & { nextDate: string; detailLines: DetailLine[] };
 
-const toText = (date: Date) => {
-  const [year, month, day] = date.toISOString().slice(0, 10).split('-');
-  return `${day}.${month}.${year}`;
-};
-export function firstOfNextMonth(): string {
-  const now = new Date();
-  return toText(new Date(Date.UTC(now.getFullYear(), now.getMonth() + 1, 1)));
-}
-
 const line = (key: string, ...values: string[]): DetailLine => ({ key, values });
-
-const known = (): Transfer[] => [
-  {
-    receiver: 'Madkonto',
-    paymentNo: '500100',
-    account: { accountName: 'Lønkonto' },
-    amount: 4500,
-    currency: 'DKK',
-    nextDate: firstOfNextMonth(),
-    detailLines: [
-      line('Fra', 'Lønkonto'),
-      line('Til', '7065', '0000824611'),
-      line('Gentages', 'Første bankdag i måneden'),
-      line('Tekst til dig selv', 'Mad'),
-    ],
-  },
-  {
-    receiver: 'Liv Sandager',
-    paymentNo: '500101',
-    account: { accountName: 'Budgetkonto', shadowAccountName: 'Gaver' },
-    amount: 50,
-    currency: 'EUR',
-    nextDate: firstOfNextMonth(),
-    detailLines: [
-      line('Fra', 'Budgetkonto - Gaver'),
-      line('Til', '5479', '0002381190'),
-      line('Gentages', 'Første bankdag i måneden'),
-    ],
-  },
-];
+const nameWhole = ({ accountName, shadowAccountName }: ReturnType<typeof nameAccount>) =>
+  [accountName, shadowAccountName].filter(Boolean).join(' - ');
 
 const intervals: Readonly<Record<string, string>> = {
   FIRST_BANK_DAY_IN_MONTH: 'Første bankdag i måneden',
   LAST_BANK_DAY_IN_MONTH: 'Sidste bankdag i måneden',
 };
 
-function describe({ regNo, accountNo, shadowAccountPublicId }: AccountReference) {
-  const account = mockAccounts.find(
-    (each) => Number(each.regNo) === Number(regNo) && Number(each.accountNo) === Number(accountNo),
-  );
-  const part = account?.shadowAccounts.find(({ publicId }) => publicId === shadowAccountPublicId);
-  return { accountName: account?.name ?? '', shadowAccountName: part?.name, number: `${regNo} ${accountNo}` };
-}
-
-const deleted = mockState(() => new Set<string>());
-
-/** Also those that the customer has set up since. */
-function readTransfers(info: MockRequestInfo): Transfer[] {
-  const created = createdRecurringTransfers(info).map(({ paymentId, transfer }): Transfer => {
-    const [source, destination] = [describe(transfer.sourceAccount), describe(transfer.destinationAccount)];
-    const receiver = destination.accountName || transfer.sourceAccountText || destination.number;
+const readTransfers = (info: MockRequestInfo): Transfer[] =>
+  recurringTransfers(info).transfers.map(({ paymentId, transfer }) => {
+    const { sourceAccount, destinationAccount, sourceAccountText, amount, startDate, intervalType } = transfer;
+    const { regNo, accountNo } = destinationAccount;
+    const account = nameAccount(info, findByNumber(info, sourceAccount)?.publicId ?? '');
     return {
-      receiver,
+      receiver: findByNumber(info, destinationAccount)?.name ?? (sourceAccountText || `${regNo} ${accountNo}`),
       paymentNo: paymentId,
-      account: source,
-      amount: transfer.amount.amount,
-      currency: transfer.amount.currencyCode,
-      nextDate: toText(new Date(transfer.startDate.epochMilli)),
+      account,
+      amount: amount.amount,
+      currency: amount.currencyCode,
+      nextDate: toDanishDay(fromWireDateMilli(startDate)),
       detailLines: [
-        line('Fra', source.accountName),
-        line('Til', destination.number),
-        line('Gentages', intervals[transfer.intervalType] ?? 'Samme dag hver måned'),
+        line('Fra', nameWhole(account)),
+        line('Til', regNo, accountNo),
+        line('Gentages', intervals[intervalType] ?? 'Samme dag hver måned'),
       ],
     };
   });
-  return [...known(), ...created].filter(({ paymentNo }) => !deleted(info).has(paymentNo));
-}
+
+/** The car is paid off from its own part of the account. */
+const loanAccount = (info: MockRequestInfo) => {
+  const { shadowAccounts } = customerOf(info).accounts[1];
+  return nameAccount(info, (shadowAccounts[2] ?? shadowAccounts[1]).publicId);
+};
 
 export const readOverview = (info: MockRequestInfo): { body: WireOverview } => ({
   body: {
     transfers: readTransfers(info),
-    paymentServices: mockAgreements(info),
+    paymentServices: readAgreements(info),
     loans: [
       {
-        fromAccount: { accountName: 'Budgetkonto', shadowAccountName: 'Bil' },
+        fromAccount: loanAccount(info),
         toAccount: { accountName: 'Billån', regNo: '7065', accountNo: 5100077 },
         amount: 2850,
         currency: 'DKK',
@@ -100,6 +58,17 @@ export const readOverview = (info: MockRequestInfo): { body: WireOverview } => (
     ],
     createFixedTransferAllowed: true,
     createPaymentServiceAllowed: true,
+  },
+});
+
+export const readLoan = (info: MockRequestInfo): CreatedMockResponse => ({
+  body: {
+    nextDate: toDanishDay(firstBankDay(1)),
+    detailLines: [
+      line('Fra', nameWhole(loanAccount(info))),
+      line('Til', '7065', '0005100077'),
+      line('Gentages', intervals['FIRST_BANK_DAY_IN_MONTH']),
+    ],
   },
 });
 
@@ -118,6 +87,8 @@ export function readDetails(info: MockRequestInfo): CreatedMockResponse {
 }
 
 export function deleteTransfer(info: MockRequestInfo): CreatedMockResponse {
-  deleted(info).add(lastOf(info));
+  const state = recurringTransfers(info);
+  state.transfers = state.transfers.filter(({ paymentId }) => paymentId !== lastOf(info));
+  takeBack(info, lastOf(info));
   return { body: { messageEnum: null } };
 }

@@ -1,22 +1,17 @@
-import { ownAccounts } from '../../../accounts/mock/account-answers';
-import type { MockAccount } from '../../../accounts/mock/accounts';
-import { balanceAfterPayments } from '../../../accounts/mock/payments';
+import { accountsOf, type MockAccount } from '@tx-q7700/corvelle-sdk/mock';
 import type { MockRequestInfo } from '../../../mock/contract';
 import type { AccountRecord, SourceAccounts } from '../records';
 
-const shown = (info: MockRequestInfo) => ownAccounts(info).filter(({ isVisible }) => isVisible);
+const shown = (info: MockRequestInfo) => accountsOf(info).filter(({ isVisible }) => isVisible);
 
-function toRecord(info: MockRequestInfo, account: MockAccount): AccountRecord {
-  const { publicId, regNo, accountNo, name, currencyCode, ownerName, credit = 0 } = account;
-  const balanceOf = (each: { publicId: string; balance: number }) =>
-    balanceAfterPayments(info, each.publicId, { amount: each.balance, currencyCode });
-  const balance = balanceOf(account);
+function toRecord(account: MockAccount): AccountRecord {
+  const { publicId, regNo, accountNo, name, balance, currencyCode, ownerName, credit = 0 } = account;
   return {
     id: { publicId, regNo, accountNo },
     name,
-    balance,
-    disposalAmount: { amount: balance.amount + credit },
-    isOverdraft: balance.amount < -credit,
+    balance: { amount: balance, currencyCode },
+    disposalAmount: { amount: Math.round((balance + credit) * 100) / 100 },
+    isOverdraft: balance < -credit,
     isOwnAccount: !ownerName,
     accountOwnerName: ownerName ?? '',
     showAmountAtDisposal: false,
@@ -25,7 +20,7 @@ function toRecord(info: MockRequestInfo, account: MockAccount): AccountRecord {
       .map((part, index) => ({
         id: { id: `${index + 1}`, publicId: part.publicId },
         name: part.name,
-        balance: { amount: balanceOf(part).amount },
+        balance: { amount: part.balance },
       })),
   };
 }
@@ -35,8 +30,8 @@ export const transferAccountsMock = {
   sources: (info: MockRequestInfo): AccountRecord[] =>
     shown(info)
       .filter(({ transferFromAllowed }) => transferFromAllowed)
-      .map((account) => toRecord(info, account)),
-  destinations: (info: MockRequestInfo): AccountRecord[] => shown(info).map((account) => toRecord(info, account)),
+      .map(toRecord),
+  destinations: (info: MockRequestInfo): AccountRecord[] => shown(info).map(toRecord),
 };
 
 export function sourceAccounts(info: MockRequestInfo): { body: SourceAccounts } {

@@ -1,3 +1,4 @@
+import { isBankDay } from '@tx-q7700/corvelle-sdk/mock';
 import { toWireDate } from '../records';
 
 const DAY = 86_400_000;
@@ -16,9 +17,17 @@ export const mockBankHolidays: readonly Date[] = [addDays(sunday, 11), addDays(s
 /** The first day on or after the given one on which banks work. */
 export function nextBankingDay(date: Date): Date {
   const isWeekend = [0, 6].includes(date.getUTCDay());
-  const isHoliday = mockBankHolidays.some((holiday) => holiday.getTime() === date.getTime());
-  return isWeekend || isHoliday ? nextBankingDay(addDays(date, 1)) : date;
+  return isWeekend || isHoliday(date) ? nextBankingDay(addDays(date, 1)) : date;
 }
+
+const isHoliday = (date: Date) => mockBankHolidays.some((holiday) => holiday.getTime() === date.getTime());
+const step = (date: Date, days: 1 | -1): Date =>
+  isBankDay(date) && !isHoliday(date) ? date : step(addDays(date, days), days);
+const startOfMonth = (offset: number) =>
+  new Date(Date.UTC(today().getUTCFullYear(), today().getUTCMonth() + offset, 1));
+/** Of a month, counted from the present one. */
+export const firstBankDay = (offset: number): Date => step(startOfMonth(offset), 1);
+export const lastBankDay = (offset: number): Date => step(addDays(startOfMonth(offset + 1), -1), -1);
 
 /** Whether money stays within the bank, and is there at once. */
 export const isInHouseRegNo = (regNo: number): boolean =>

@@ -1,27 +1,85 @@
+import { accountsOf, customerOf, inKroner, kroner, type MockAccount, pay, toSign } from '@tx-q7700/corvelle-sdk/mock';
 import { type CreatedMockResponse, type MockRequestInfo, mockState } from '../../../mock/contract';
 import {
+  type AccountReference,
   type CreateRecurringTransferRequest,
+  fromWireDateMilli,
   type RecurringTransferRequest,
   type RecurringTransferValidation,
   toWireDateMilli,
   type TransferIntervalOption,
   type TransferIntervalTypes,
 } from '../records';
-import { transferAccountsMock } from './accounts';
-import { today, wireHolidays } from './banking-days';
+import { firstBankDay, lastBankDay, today, wireHolidays } from './banking-days';
 
-interface CreatedTransfer {
+interface RecurringTransfer {
   readonly paymentId: string;
   readonly transfer: RecurringTransferRequest;
 }
 
-const created = mockState(() => ({
-  waiting: [] as CreatedTransfer[],
-  transfers: [] as CreatedTransfer[],
+/** Some that the customer has had for long; on the first of each month they have paid. */
+function createTransfers(info?: object): RecurringTransfer[] {
+  const [salary, budget, other] = customerOf(info).accounts;
+  const known = (paymentId: string, own: Partial<RecurringTransferRequest>): RecurringTransfer => ({
+    paymentId,
+    transfer: {
+      sourceAccount: { ...numberOf(salary), shadowAccountPublicId: null },
+      destinationAccount: { ...numberOf(other), shadowAccountPublicId: null },
+      amount: kroner(4500),
+      sourceAccountText: other.name,
+      destinationAccountText: '',
+      intervalType: 'FIRST_BANK_DAY_IN_MONTH',
+      startDate: toWireDateMilli(firstBankDay(1)),
+      ...own,
+    },
+  });
+  return [
+    known('500100', {}),
+    known('500101', {
+      sourceAccount: { ...numberOf(budget), shadowAccountPublicId: budget.shadowAccounts.at(-1)!.publicId },
+      destinationAccount: { regNo: '5479', accountNo: '0002381190', shadowAccountPublicId: null },
+      amount: { amount: 50, currencyCode: 'EUR' },
+      sourceAccountText: 'Liv Sandager',
+    }),
+  ];
+}
+const numberOf = ({ regNo, accountNo }: MockAccount) => ({ regNo, accountNo });
+
+/** Those that wait for a signature don't count yet. */
+export const recurringTransfers = mockState((info) => ({
+  waiting: [] as RecurringTransfer[],
+  transfers: createTransfers(info),
   lastOrder: 0,
 }));
-/** The recurring transfers that the customer has set up, for whoever answers with all his recurring payments. */
-export const createdRecurringTransfers = (info: MockRequestInfo): CreatedTransfer[] => created(info).transfers;
+
+/** How many payments an account names ahead. */
+const MONTHS_AHEAD = 3;
+
+function start(info: MockRequestInfo, { paymentId, transfer }: RecurringTransfer): void {
+  recurringTransfers(info).transfers.push({ paymentId, transfer });
+  const { sourceAccount, destinationAccount, sourceAccountText, destinationAccountText, amount, startDate } = transfer;
+  const [from, to] = [sourceAccount, destinationAccount].map((account) => findByNumber(info, account));
+  for (let month = 0; month < MONTHS_AHEAD; month++) {
+    const order = { date: inMonths(month, fromWireDateMilli(startDate), transfer.intervalType), order: paymentId };
+    const text = to?.name ?? (sourceAccountText || 'Fast overførsel');
+    pay(info, { ...order, publicId: from?.publicId ?? '', text, kroner: -amount.amount });
+    pay(info, { ...order, publicId: to?.publicId ?? '', text: destinationAccountText, kroner: amount.amount });
+  }
+}
+function inMonths(months: number, start: Date, intervalType: string): Date {
+  const day = new Date(Date.UTC(start.getUTCFullYear(), start.getUTCMonth() + months, start.getUTCDate(), 12));
+  const offset = 12 * (day.getUTCFullYear() - today().getUTCFullYear()) + day.getUTCMonth() - today().getUTCMonth();
+  if (intervalType === 'FIRST_BANK_DAY_IN_MONTH') return firstBankDay(offset);
+  return intervalType === 'LAST_BANK_DAY_IN_MONTH' ? lastBankDay(offset) : day;
+}
+
+/** An account, or the part of it that is meant. */
+export function findByNumber(info: MockRequestInfo, { regNo, accountNo, shadowAccountPublicId }: AccountReference) {
+  const account = accountsOf(info).find(
+    (each) => Number(each.regNo) === Number(regNo) && Number(each.accountNo) === Number(accountNo),
+  );
+  return account?.shadowAccounts.find(({ publicId }) => publicId === shadowAccountPublicId) ?? account;
+}
 
 const monthNames = [
   ...['JANUARY', 'FEBRUARY', 'MARCH', 'APRIL', 'MAY', 'JUNE'],
@@ -35,23 +93,22 @@ const toOption = (date: Date): TransferIntervalOption => ({
 
 export function recurringIntervalsMock(): TransferIntervalTypes {
   const now = today();
-  const [year, month] = [now.getUTCFullYear(), now.getUTCMonth()];
-  const lastOfMonth = (offset: number) => new Date(Date.UTC(year, month + offset + 1, 0));
-  const lastDay = lastOfMonth(0).getUTCDate();
-  const sameDayOrLast = (offset: number) =>
-    new Date(Date.UTC(year, month + offset, Math.min(lastDay, lastOfMonth(offset).getUTCDate())));
+  const firstLeft = lastBankDay(0) < now ? 1 : 0;
   return {
     intervalTypes: [
       {
         id: 'FIRST_BANK_DAY_IN_MONTH',
-        intervalOptions: [1, 2, 3, 4].map((offset) => toOption(new Date(Date.UTC(year, month + offset, 1)))),
+        intervalOptions: [1, 2, 3, 4].map((month) => toOption(firstBankDay(month))),
       },
-      { id: 'LAST_BANK_DAY_IN_MONTH', intervalOptions: [0, 1, 2, 3].map((offset) => toOption(sameDayOrLast(offset))) },
+      {
+        id: 'LAST_BANK_DAY_IN_MONTH',
+        intervalOptions: [0, 1, 2, 3].map((month) => toOption(lastBankDay(firstLeft + month))),
+      },
       {
         id: 'MONTHLY_SPECIFIC_DATE',
         calendarOptions: {
           today: toWireDateMilli(now),
-          maxDate: toWireDateMilli(Date.UTC(year, month + 13, 1) - 1),
+          maxDate: toWireDateMilli(Date.UTC(now.getUTCFullYear(), now.getUTCMonth() + 13, 1) - 1),
           selectedDate: toWireDateMilli(now),
         },
       },
@@ -61,32 +118,37 @@ export function recurringIntervalsMock(): TransferIntervalTypes {
 }
 
 export function validateTransfer(info: MockRequestInfo): { body: RecurringTransferValidation } {
-  const orderId = `recurring-${++created(info).lastOrder}`;
+  const orderId = `recurring-${++recurringTransfers(info).lastOrder}`;
   return { body: { hasError: false, isBlocking: false, errorMessage: null, messageEnum: null, orderId } };
 }
 
 /** An order that comes twice is one transfer. */
 export function createTransfer(info: MockRequestInfo): CreatedMockResponse {
   const { orderId: paymentId, ...transfer } = info.req.body as CreateRecurringTransferRequest;
-  const { waiting, transfers } = created(info);
-  const { regNo, accountNo } = transfer.destinationAccount;
-  const isOwn = transferAccountsMock
-    .destinations(info)
-    .some(({ id }) => Number(id.regNo) === Number(regNo) && Number(id.accountNo) === Number(accountNo));
-  if (![...waiting, ...transfers].some((each) => each.paymentId === paymentId))
-    (isOwn ? transfers : waiting).push({ paymentId, transfer });
+  const { waiting, transfers } = recurringTransfers(info);
+  const isOwn = !!findByNumber(info, transfer.destinationAccount);
+  if (![...waiting, ...transfers].some((each) => each.paymentId === paymentId)) {
+    if (isOwn) start(info, { paymentId, transfer });
+    else waiting.push({ paymentId, transfer });
+  }
   return { body: { paymentId, signRequired: !isOwn } };
 }
 
-export const prepareSigning = ({ req }: MockRequestInfo): CreatedMockResponse => ({
-  body: { signId: `sign-${(req.body as { paymentId: string }).paymentId}` },
-});
+export function prepareSigning(info: MockRequestInfo): CreatedMockResponse {
+  const { paymentId } = info.req.body as { paymentId: string };
+  const transfer = recurringTransfers(info).waiting.find((each) => each.paymentId === paymentId)?.transfer;
+  const { regNo, accountNo } = transfer?.destinationAccount ?? {};
+  const from = transfer && findByNumber(info, transfer.sourceAccount)?.name;
+  const line = `${inKroner(transfer?.amount.amount ?? 0)} fra ${from} til ${regNo} ${accountNo}`;
+  return { body: { signId: toSign(info, `sign-${paymentId}`, 'Fast overførsel', line) } };
+}
 
 /** It is asked for after the signature, which makes the transfer count. */
 export function readRecurringStatus(info: MockRequestInfo): CreatedMockResponse {
-  const state = created(info);
+  const state = recurringTransfers(info);
   const { paymentId } = info.req.body as { paymentId: string };
-  state.transfers.push(...state.waiting.filter((each) => each.paymentId === paymentId));
-  state.waiting = state.waiting.filter((each) => each.paymentId !== paymentId);
+  const signed = state.waiting.find((each) => each.paymentId === paymentId);
+  state.waiting = state.waiting.filter((each) => each !== signed);
+  if (signed) start(info, signed);
   return { body: { status: 'COMPLETED', paymentId, messageEnum: null } };
 }

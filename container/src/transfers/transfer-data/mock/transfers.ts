@@ -1,5 +1,4 @@
-import { kroner } from '@tx-q7700/corvelle-sdk/mock';
-import { bookPayment } from '../../../accounts/mock/payments';
+import { inKroner, kroner, pay, toDanishDay, toSign } from '@tx-q7700/corvelle-sdk/mock';
 import { type CreatedMockResponse, type MockRequestInfo, mockState } from '../../../mock/contract';
 import {
   type AccountReference,
@@ -194,9 +193,19 @@ export function validateTransfer(info: MockRequestInfo): { body: TransferValidat
   };
 }
 
-export function prepareTransfer({ req }: MockRequestInfo): CreatedMockResponse {
-  const { orderId } = req.body as PrepareTransferRequest;
-  return { body: { signId: `sign-${orderId}`, paymentId: orderId } };
+export function prepareTransfer(info: MockRequestInfo): CreatedMockResponse {
+  const { orderId } = info.req.body as PrepareTransferRequest;
+  const transfer = bank(info).orders.get(orderId);
+  const nameOf = (reference?: AccountReference) =>
+    transferAccountsMock.destinations(info).find(({ id }) => reference && isSame(id, reference))?.name ??
+    `${reference?.regNo} ${reference?.accountNo}`;
+  const text = transfer
+    ? [
+        `${inKroner(transfer.amount.amount)} fra ${nameOf(transfer.sourceAccount)} til ${nameOf(transfer.destinationAccount)}`,
+        `Dato: ${toDanishDay(fromWireDate(transfer.date))}`,
+      ]
+    : [];
+  return { body: { signId: toSign(info, `sign-${orderId}`, 'Overførsel', ...text), paymentId: orderId } };
 }
 
 const status = (own: Partial<TransferStatusResponse> & { status: TransferEndStatus }): TransferStatusResponse => ({
@@ -249,6 +258,6 @@ function moveMoney(info: MockRequestInfo, transfer: TransferRequest): void {
     transferAccountsMock.destinations(info).find(({ id }) => reference && isSame(id, reference))?.id.publicId ??
     '';
   const [from, to] = [publicIdOf(transfer.sourceAccount), publicIdOf(transfer.destinationAccount)];
-  bookPayment(info, { publicId: from, text: transfer.sourceAccountText, amount: -amount, date });
-  bookPayment(info, { publicId: to, text: transfer.destinationAccountText, amount, date });
+  pay(info, { publicId: from, text: transfer.sourceAccountText, kroner: -amount, date });
+  pay(info, { publicId: to, text: transfer.destinationAccountText, kroner: amount, date });
 }
