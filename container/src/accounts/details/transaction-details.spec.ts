@@ -395,6 +395,20 @@ it('cancels a payment whose details cannot be read', async () => {
   await vi.waitFor(() => request('DELETE', 'upcoming/purchase'));
 });
 
+it('is found again after a reload, though it is not booked yet', async () => {
+  const fixture = openPage({ transactionId: 'held' });
+  const notFound = { status: 404, statusText: 'Not found' };
+  request('GET', 'booked/held').flush(null, notFound);
+  request('GET', 'reserved').flush(null, failure);
+  const held = { ...purchase, id: 'held', sysId: 'S1' };
+  request('GET', 'upcoming').flush({ upcomingMonths: [{ upcomingTransactions: [purchase, held] }] });
+  const details = request('GET', 'upcoming/held');
+  expect(details.request.params.get('sysid')).toBe('S1');
+  details.flush({ stoppable: true, detailLines: null });
+  await fixture.whenStable();
+  expect(fixture.nativeElement.textContent).toMatch(/Kaffe.*cancel-transaction.delete/s);
+});
+
 it('leaves a comment alone that is written while the one of another transaction fails', async () => {
   store.dispatch(TransactionDetailsActions.deleteTransactionCommentRequest({ transactionId: 'former' }));
   await open();
@@ -403,7 +417,7 @@ it('leaves a comment alone that is written while the one of another transaction 
 });
 
 it.each([
-  [409, 0],
+  [403, 0],
   [504, 1],
 ])('reads the list again when nobody knows whether a payment is cancelled: %i', async (status, times) => {
   const readAgain = vi.fn();

@@ -37,11 +37,12 @@ export class TransactionEnrichmentService {
   ): T | ReservedTransactionSummary {
     if (!summary) return summary;
     const { currencyCode } = accountBalance;
+    const total = summary.amount ?? { amount: NaN, currencyCode };
     const nothing = { amount: 0, currencyCode };
     if (!summary.reservedTransactions?.length)
       return {
         ...summary,
-        amount: { amount: 0, currencyCode: summary.amount?.currencyCode ?? currencyCode },
+        amount: { ...total, amount: 0 },
         reservedTransactions: [],
         balance: nothing,
         hasReserved: false,
@@ -49,11 +50,11 @@ export class TransactionEnrichmentService {
     const reservedTransactions = this.walk(summary.reservedTransactions, {
       type: TransactionKind.reserved,
       iconName: 'reserved',
-      start: { amount: accountBalance.amount, currencyCode: summary.amount.currencyCode },
+      start: { amount: accountBalance.amount, currencyCode: total.currencyCode },
       accountCurrency: currencyCode,
     });
     const balance = { amount: reservedTransactions[0].balance!.amount, currencyCode };
-    return { ...summary, reservedTransactions, balance, hasReserved: true };
+    return { ...summary, amount: total, reservedTransactions, balance, hasReserved: true };
   }
 
   enrichAwaitingTransactions(
@@ -76,7 +77,8 @@ export class TransactionEnrichmentService {
     accountCurrency: string,
   ): T | UpcomingTransactionMonth[] {
     if (!months) return months;
-    let start = startBalance?.amount ? startBalance : { amount: 0, currencyCode: '' };
+    // One that isn't known stays so.
+    let start = startBalance && startBalance.amount !== 0 ? startBalance : { amount: 0, currencyCode: '' };
     return months
       .map((month) => {
         const walk = { type: TransactionKind.upcoming, iconName: 'upcoming', start, accountCurrency };

@@ -14,7 +14,7 @@ import { AccountSwitchingService } from './account-switching.service';
   template: `
     @let shown = account();
     <kit-page-header
-      [title]="shown.name"
+      [title]="shown.name || ('micro.transactions.account.unnamed' | translate)"
       [value]="shown.balance | amount"
       [unit]="shown.balance.currencyCode === 'DKK' ? '' : shown.balance.currencyCode"
       [subtitle]="subtitle()"

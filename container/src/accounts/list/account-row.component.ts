@@ -1,11 +1,12 @@
 import { Location } from '@angular/common';
-import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { AmountPipe } from '@tx-q7700/corvelle-sdk';
-import { KitButton, KitEmptyState, KitSpinner } from '@tx-q7700/kit';
+import { KitButton, KitEmptyState, KitFailed, KitSpinner } from '@tx-q7700/kit';
 import { Go } from '../../core/contract';
 import {
+  type Account,
   isBookedKind,
   type TransactionEntity,
   type TransactionListItem,
@@ -30,6 +31,7 @@ import { UpcomingTransactionMonthsComponent } from './upcoming-transaction-month
     AmountPipe,
     KitButton,
     KitEmptyState,
+    KitFailed,
     KitSpinner,
     MeasuredDirective,
     TransactionListVsItemComponent,
@@ -45,11 +47,22 @@ export class AccountRowComponent {
   private readonly location = inject(Location);
   private readonly selection = inject(TransactionSelection);
   private readonly store = inject(Store);
+  private readonly translate = inject(TranslateService);
   protected readonly rows = inject(AccountRowsDirective);
 
   readonly item = input.required<TransactionListItem>();
 
   protected readonly type = TransactionListItemType;
+
+  /** In the middle of a sentence. */
+  protected readonly missing = computed(() => {
+    const names = this.rows.missingParts().map((part) => this.translate.instant(`micro.transactions.missing.${part}`));
+    return new Intl.ListFormat(this.translate.getCurrentLang() ?? 'da').format(names);
+  });
+
+  protected onReadAgain({ publicId }: Account): void {
+    this.store.dispatch(TransactionsListActions.transactionsUpdated({ accountIds: [publicId] }));
+  }
 
   protected onCloseSearch(): void {
     this.store.dispatch(TransactionSearchActions.clearSearchTransactions());

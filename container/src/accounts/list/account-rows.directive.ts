@@ -18,9 +18,11 @@ import {
 import {
   getBalancingPostingIds,
   getFailedRequestMoreBookedTransactions,
+  getHasNoBookedPage,
   getIsCategorizing,
   getIsLoadingMoreTransactions,
   getIsLoadingTransactions,
+  getMissingParts,
   getSearchInput,
   getTransactionsSummary,
 } from '../store/selectors';
@@ -53,6 +55,8 @@ export class AccountRowsDirective {
   readonly isCategorizing = this.store.selectSignal(getIsCategorizing);
   readonly isInSearchMode = this.store.selectSignal(isInSearchMode);
   readonly hasFailedToLoadMore = this.store.selectSignal(getFailedRequestMoreBookedTransactions);
+  readonly hasNoBookedPage = this.store.selectSignal(getHasNoBookedPage);
+  readonly missingParts = this.store.selectSignal(getMissingParts);
   readonly searchInput = this.store.selectSignal(getSearchInput);
   readonly categories = this.store.selectSignal(getCategoryEntities);
   readonly summary$ = this.store.select(getTransactionsSummary);

@@ -13,7 +13,7 @@ import {
   loadInView,
   TransactionListVirtualScrollStrategyDirective,
 } from '@tx-q7700/kit';
-import { Subject, throttleTime } from 'rxjs';
+import { EMPTY, type Observable, of, Subject, switchMap, throttleTime } from 'rxjs';
 import { ErrorDisplayComponent } from '../../core';
 import { TransactionCategoryActions, TransactionListViewSettingsActions, TransactionsListActions } from '../contract';
 import { AccountDetailsService } from '../requests/account-requests.service';
@@ -90,14 +90,20 @@ export class AccountTransactionsPageComponent {
     return this.list()?.account ?? (main && toAccount(main, this.publicId));
   });
 
+  /** A part whose page was opened by its address. */
+  private readonly isPartOfUnknown = computed(() => !!this.list()?.account.isShadowAccount && !this.mainAccount());
+
   private readonly refreshes = new Subject<void>();
 
   constructor() {
     inject(TransactionListService);
     loadInView(() => this.load());
+    loadInView(this.isPartOfUnknown, (isPartOfUnknown) => {
+      if (isPartOfUnknown) this.learnMain(this.details.getMainId(this.publicId));
+    });
     effect(() => {
       const account = this.list()?.account;
-      if (account) untracked(() => this.known.learn(account));
+      if (account?.name) untracked(() => this.known.learn(account));
     });
     this.refreshes
       .pipe(throttleTime(REFRESH_PAUSE), takeUntilDestroyed())
@@ -125,11 +131,15 @@ export class AccountTransactionsPageComponent {
         : TransactionsListActions.transactionsInitialize({ account: this.knownAccount() }),
     );
     const mainId = this.mainAccount()?.accountId.publicId ?? publicId;
-    if (mainId === publicId) return;
-    // Its part's answer tells nothing of it.
-    this.details
-      .get(mainId)
-      .subscribe({ next: (main) => this.known.learn({ ...main, publicId: mainId }), error: () => undefined });
+    if (mainId !== publicId) this.learnMain(of(mainId));
+  }
+
+  /** Its part's answer tells nothing of it. Without it the page has one way less, and says nothing. */
+  private learnMain(mainId$: Observable<string | undefined>): void {
+    mainId$.pipe(switchMap((mainId) => (mainId ? this.details.get(mainId) : EMPTY))).subscribe({
+      next: (main) => this.known.learn(main),
+      error: () => undefined,
+    });
   }
 }
 

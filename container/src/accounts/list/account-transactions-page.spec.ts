@@ -165,6 +165,16 @@ test('the menu of a part gives it a new name as a part, and tells of the account
   );
 });
 
+test('a part that is opened by its address finds the account that it belongs to', async () => {
+  await open({ account: { ...salary, isShadowAccount: true, shadowAccounts: [salary] } });
+  const [accountNumber, ofPart] = ['main', 'salary'].map((publicId) => ({ publicId }));
+  answer('frontpage/accountlist', [{ accountNumber, shadowAccounts: [{ accountNumber: ofPart }] }]);
+  answer('cvx/micro/accounts/main', { ...salary, name: 'Hovedkonto', shadowAccounts: [salary] });
+  await settle();
+  await press(button('Lønkonto'));
+  expect(overlays.modals[0].config.componentProps).toMatchObject({ account: { name: 'Hovedkonto' } });
+});
+
 test('only shows what an account in another bank has', async () => {
   await open({ account: { ...salary, isExternalAccount: true } });
   expect(['transfer.transfer-and-pay', 'transfer.search'].map((text) => button(text))).toEqual([undefined, undefined]);
@@ -191,6 +201,7 @@ describe('after a failure', () => {
     await harness.navigateByUrl('/tmq/micro/transactions/salary');
     const fail = async () => {
       const failed = answer('cvx/micro/accounts/salary', null, failure);
+      for (const part of ['booked', 'upcoming', 'reserved']) answer(`transactions/${part}`, null, failure);
       await settle();
       return failed.length;
     };
@@ -204,6 +215,39 @@ describe('after a failure', () => {
     await press(button('error.general.retry'));
     await load();
     expect(row('Apotek')).toBeDefined();
+  });
+
+  const refused = { status: 404, statusText: 'Not found' };
+  test.each([
+    ['cvx/micro/accounts/salary', /unnamed.*500,00.*missing.account/s, ['Apotek', 'Reserveret', 'El']],
+    ['transactions/booked', /Lønkonto.*500,00/s, ['Reserveret', 'El']],
+    ['transactions/reserved', /Lønkonto.*500,00.*missing.reserved/s, ['Apotek', 'El']],
+    ['transactions/upcoming', /Lønkonto.*500,00.*missing.upcoming/s, ['Apotek', 'Reserveret']],
+  ])('%s takes away only what it would have brought, and is tried again', async (path, head, rows) => {
+    const upcomingMonths = [{ upcomingTransactions: [booked('El', -30.5)] }];
+    const answers: Record<string, object> = {
+      'cvx/micro/accounts/salary': salary,
+      'transactions/booked': { transactions: [shop] },
+      'transactions/reserved': { reservedTransactions: [booked('Reserveret', -7)] },
+      'transactions/upcoming': { upcomingMonths },
+    };
+    const respond = async (isFailing: (each: string) => boolean) => {
+      for (const each of Object.keys(answers)) {
+        if (isFailing(each)) answer(each, null, refused);
+        else answer(each, answers[each]);
+      }
+      await settle();
+    };
+    await harness.navigateByUrl('/tmq/micro/transactions/salary');
+    await respond((each) => each === path);
+    TestBed.inject(Store).dispatch(TransactionsListActions.expandUpcomingTransactions());
+    await settle();
+    expect(page().querySelector('.head')!.textContent).toMatch(head);
+    expect(['Apotek', 'Reserveret', 'El'].filter((text) => row(text))).toEqual(rows);
+    await press(button('Prøv igen') ?? button('try-again'));
+    await respond(() => false);
+    expect(['Apotek', 'Reserveret', 'El'].filter((text) => row(text))).toHaveLength(3);
+    expect(page().querySelector('kit-failed')).toBeNull();
   });
 
   test('older transactions are asked for when the customer wants them', async () => {

@@ -2,6 +2,7 @@ import { createAction, props } from '@ngrx/store';
 import { createErrorAction, errorProps } from '../../core/contract';
 import type {
   Account,
+  AccountPart,
   CategoryMap,
   LoadOnDemandHandle,
   ReservedTransactionSummary,
@@ -31,6 +32,8 @@ export const TransactionsListActions = {
     props<{
       publicId: string;
       account?: Account;
+      /** What could not be fetched; the rest is shown. */
+      missing?: readonly AccountPart[];
       upcomingTransactionMonths: readonly UpcomingTransactionMonth[];
       reservedTransactionSummary?: ReservedTransactionSummary;
       bookedTransactions: readonly TransactionEntity[];
@@ -137,6 +140,7 @@ export const TransactionListViewSettingsActions = {
   transactionListViewSettingsFailed: createErrorAction(
     '[TransactionList/ViewSettings] Transaction List View Settings Failed',
     errorProps<{ error: unknown }>(),
+    { showNotification: false }, // the list is complete in its usual view, too
   ),
   toggleTransactionListViewSettingShowIcon: createAction(
     '[TransactionList/ViewSettings] Toggle Transaction List View Settings Show Icon',

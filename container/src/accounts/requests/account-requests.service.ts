@@ -1,13 +1,10 @@
 import { inject, Injectable } from '@angular/core';
+import { understand } from '@tx-q7700/corvelle-sdk';
 import { map, type Observable } from 'rxjs';
-import type { Account, ReservedTransactionSummary, TransactionEntity, UpcomingTransactionMonth } from '../contract';
+import type { Account, ReservedTransactionSummary } from '../contract';
+import { account, accountList, reservedTransactions, type UpcomingTransactions, upcomingTransactions } from './answers';
 import { TransactionsEndpoints } from './transactions-endpoints';
 import { TransactionsGateway } from './transactions-gateway';
-
-interface UpcomingTransactions {
-  awaitingTransactionsSummary?: { awaitingTransactions?: readonly TransactionEntity[] };
-  upcomingMonths?: readonly UpcomingTransactionMonth[];
-}
 
 /** The gateway has two names for each of these. */
 type AccountAnswer = Account & { showAmountAtDisposal?: boolean; transfersFromAllowed?: boolean };
@@ -16,8 +13,10 @@ type AccountAnswer = Account & { showAmountAtDisposal?: boolean; transfersFromAl
 export class UpcomingTransactionService {
   private readonly gateway = inject(TransactionsGateway);
 
-  get(publicId: string): Observable<UpcomingTransactions | null> {
-    return this.gateway.get(TransactionsEndpoints.upcomingTransactions.getEndpoint(publicId));
+  get(publicId: string): Observable<UpcomingTransactions | undefined> {
+    return this.gateway
+      .get(TransactionsEndpoints.upcomingTransactions.getEndpoint(publicId))
+      .pipe(understand(upcomingTransactions));
   }
 }
 
@@ -25,8 +24,10 @@ export class UpcomingTransactionService {
 export class ReservedTransactionService {
   private readonly gateway = inject(TransactionsGateway);
 
-  get(publicId: string): Observable<ReservedTransactionSummary | null> {
-    return this.gateway.get(TransactionsEndpoints.reservedTransactions.getEndpoint(publicId));
+  get(publicId: string): Observable<ReservedTransactionSummary | undefined> {
+    return this.gateway
+      .get(TransactionsEndpoints.reservedTransactions.getEndpoint(publicId))
+      .pipe(understand(reservedTransactions));
   }
 }
 
@@ -35,12 +36,27 @@ export class AccountDetailsService {
   private readonly gateway = inject(TransactionsGateway);
 
   get(publicId: string): Observable<Account> {
-    return this.gateway.get<AccountAnswer>(TransactionsEndpoints.accountDetails.getEndpoint(publicId)).pipe(
-      map(({ showAmountAtDisposal, transfersFromAllowed, ...account }) => ({
+    return this.gateway.get(TransactionsEndpoints.accountDetails.getEndpoint(publicId)).pipe(
+      understand(account),
+      map(({ showAmountAtDisposal, transfersFromAllowed, ...answer }: AccountAnswer) => ({
         showDisposalAmount: showAmountAtDisposal,
         transferFromAllowed: transfersFromAllowed,
-        ...account,
+        ...answer,
+        publicId,
       })),
+    );
+  }
+
+  /** The id of the account that this is a part of: its own answer gives only the name. */
+  getMainId(partId: string): Observable<string | undefined> {
+    return this.gateway.get(TransactionsEndpoints.accountList.getEndpoint()).pipe(
+      understand(accountList),
+      map((accounts) => {
+        const main = accounts.find((each) =>
+          each.shadowAccounts.some((part) => part.accountNumber.publicId === partId),
+        );
+        return main?.accountNumber.publicId;
+      }),
     );
   }
 }

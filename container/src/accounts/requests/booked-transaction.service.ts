@@ -1,8 +1,9 @@
-import type { HttpResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
+import { list, maybe, record, understand } from '@tx-q7700/corvelle-sdk';
 import { map, type Observable } from 'rxjs';
 import { type TransactionEntity, TransactionKind } from '../contract';
 import { TransactionEnrichmentService } from '../enrichment/transaction-enrichment.service';
+import { bookedTransaction } from './answers';
 import { type BookedPageRequest, TransactionsEndpoints } from './transactions-endpoints';
 import { TransactionsGateway } from './transactions-gateway';
 
@@ -10,6 +11,8 @@ export interface BookedPage {
   transactions: readonly TransactionEntity[];
   hasMoreTransactions: boolean;
 }
+
+const bookedPage = maybe(record<BookedPage>({ transactions: list(bookedTransaction) }));
 
 /** For transactions of several accounts. */
 interface TransactionsRequest {
@@ -32,14 +35,12 @@ export class BookedTransactionService {
   private readonly enrichment = inject(TransactionEnrichmentService);
   private readonly gateway = inject(TransactionsGateway);
 
-  /** Null when the bank answers without a page. */
-  get(request: BookedPageRequest): Observable<BookedPage | null> {
+  get(request: BookedPageRequest): Observable<BookedPage> {
     const type = request.searchInput ? TransactionKind.search : TransactionKind.booked;
-    return this.gateway
-      .get<HttpResponse<Partial<BookedPage>>>(TransactionsEndpoints.bookedTransactionList.getEndpoint(request), {
-        observe: 'response',
-      })
-      .pipe(map(({ body }) => (body ? this.toPage(body, type, request.publicId) : null)));
+    return this.gateway.get(TransactionsEndpoints.bookedTransactionList.getEndpoint(request)).pipe(
+      understand(bookedPage),
+      map((page) => this.toPage(page, type, request.publicId)),
+    );
   }
 
   getTransactions(request: TransactionsRequest): Observable<BookedPage> {
@@ -55,16 +56,18 @@ export class BookedTransactionService {
       periodTo: dateTo,
       postingId: postingid,
     };
-    return this.gateway
-      .post<Partial<BookedPage>>(TransactionsEndpoints.transactions.getEndpoint(), body)
-      .pipe(map((page) => this.toPage(page, TransactionKind.booked)));
+    return this.gateway.post(TransactionsEndpoints.transactions.getEndpoint(), body).pipe(
+      understand(bookedPage),
+      map((page) => this.toPage(page, TransactionKind.booked)),
+    );
   }
 
-  private toPage(page: Partial<BookedPage>, type: TransactionKind, publicId?: string): BookedPage {
-    const transactions = (page.transactions ?? []).map((each) => ({ ...each, type }));
+  /** The bank may answer without a page. */
+  private toPage(page: BookedPage | undefined, type: TransactionKind, publicId?: string): BookedPage {
+    const transactions = (page?.transactions ?? []).map((each) => ({ ...each, type }));
     return {
       transactions: this.enrichment.enrichBookedTransactions(transactions, publicId),
-      hasMoreTransactions: !!page.hasMoreTransactions,
+      hasMoreTransactions: !!page?.hasMoreTransactions,
     };
   }
 }

@@ -108,6 +108,9 @@ export interface Account {
   transferFromAllowed?: boolean;
 }
 
+/** What an account's page is put together from, each by a request of its own. */
+export type AccountPart = 'account' | 'booked' | 'reserved' | 'upcoming';
+
 export enum TransactionCategoryType {
   Expenses = 'Expenses',
   Income = 'Income',

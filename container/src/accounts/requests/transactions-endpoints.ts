@@ -45,11 +45,11 @@ const consentPath = `${spendingPath}/categories/consent`;
 const listVersion = '2.0';
 const version = '1.0';
 
-/** Only what was given; 0, false and the empty text count. */
+/** Only what was given and is known; 0, false and the empty text count. */
 function given(values: Record<string, QueryValue | null | undefined>): Record<string, QueryValue> {
   return Object.fromEntries(
     Object.entries(values).filter(
-      (entry): entry is [string, QueryValue] => entry[1] !== undefined && entry[1] !== null,
+      (entry): entry is [string, QueryValue] => entry[1] !== undefined && entry[1] !== null && !Number.isNaN(entry[1]),
     ),
   );
 }
@@ -220,6 +220,10 @@ export const TransactionsEndpoints = {
       pathParams: { encodedPublicId: publicId },
     }),
     urlPatternRegExs: 'cvx/micro/accounts/[^/?]+$',
+  },
+  accountList: {
+    getEndpoint: (): Endpoint => ({ url: 'cvx/micro/accounts/frontpage/accountlist', version }),
+    urlPatternRegExs: 'cvx/micro/accounts/frontpage/accountlist$',
   },
   getTransactionCategories: plain('categories'),
   updateTransactionCategory: {

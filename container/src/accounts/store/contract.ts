@@ -2,6 +2,7 @@ import { InjectionToken, type Type } from '@angular/core';
 import { createAction, createFeatureSelector, createSelector, props } from '@ngrx/store';
 import type {
   Account,
+  AccountPart,
   Category,
   CategoryMap,
   TransactionEntity,
@@ -59,6 +60,8 @@ export interface TransactionsState {
   categories: CategoriesState;
   search: TransactionSearchState;
   isLoadingInitialTransactions: boolean;
+  /** What the shown account lacks, or shows as it was before. */
+  missing: readonly AccountPart[];
   isLoadingMoreTransactions: boolean;
   hasNoMoreTransactions: boolean;
   /** Of booked transactions, to ask for next. */

@@ -1,17 +1,28 @@
 import { inject, Injectable } from '@angular/core';
 import { catchError, forkJoin, map, type Observable, of } from 'rxjs';
 import { toGatewayError } from '../../core/contract';
-import { type Account, type Amount, type CategoryMap, TransactionsListActions } from '../contract';
+import { type Account, type AccountPart, type Amount, type CategoryMap, TransactionsListActions } from '../contract';
 import { TransactionEnrichmentService } from '../enrichment/transaction-enrichment.service';
 import { ReservedTransactionService, UpcomingTransactionService } from '../requests/account-requests.service';
 import { type BookedPage, BookedTransactionService } from '../requests/booked-transaction.service';
 
 type Actions = typeof TransactionsListActions;
-type LoadAnswer = ReturnType<
-  Actions['invalidateSelectedAccount' | 'loadInitialInternalTransactionsResponse' | 'loadInitialTransactionsFailed']
->;
+export type LoadedList = ReturnType<Actions['loadInitialInternalTransactionsResponse']>;
+export type LoadAnswer =
+  LoadedList | ReturnType<Actions['invalidateSelectedAccount' | 'loadInitialTransactionsFailed']>;
 
-const inØre = (amount = 0) => Math.round(amount * 100);
+const inØre = ({ amount }: Amount) => Math.round(amount * 100);
+const isKnown = (amount: Amount | undefined): amount is Amount => !!amount && !Number.isNaN(amount.amount);
+
+/** What has become of a request that the others don't wait for in vain. */
+const outcomeOf = <T>(request: Observable<T>): Observable<{ answer?: T; error?: unknown }> =>
+  request.pipe(
+    map((answer) => ({ answer })),
+    catchError((error: unknown) => of({ error })),
+  );
+
+/** The next try asks for the first page again. */
+const noPage: BookedPage = { transactions: [], hasMoreTransactions: true };
 
 export const isDefaultShadowAccount = (account: Account): boolean =>
   !!account.shadowAccounts?.find(({ publicId }) => publicId === account.publicId)?.defaultShadowAccount;
@@ -24,7 +35,10 @@ export class InitialLoadService {
   private readonly reserved = inject(ReservedTransactionService);
   private readonly upcoming = inject(UpcomingTransactionService);
 
-  /** A balance that doesn't fit the transactions has the account read again, once: `isSecondTry` ends in a failure. */
+  /**
+   * A balance that doesn't fit the transactions has the account read again, once: `isSecondTry` ends in a failure. One that
+   * isn't known comes from them.
+   */
   load(account: Account, subCategoriesMap: CategoryMap, isSecondTry: boolean): Observable<LoadAnswer> {
     const load = account.isExternalAccount
       ? this.loadExternal(account, subCategoriesMap)
@@ -37,57 +51,62 @@ export class InitialLoadService {
   }
 
   private loadInternal(account: Account, subCategoriesMap: CategoryMap, isSecondTry: boolean): Observable<LoadAnswer> {
-    const { publicId, balance } = account;
-    const shadowAccount = account.shadowAccounts?.find((each) => each.publicId === publicId);
+    const { publicId } = account;
     const requests = {
-      booked: this.booked.get({
-        publicId,
-        page: 0,
-        balance: balance.amount,
-        defaultShadowAccount: isDefaultShadowAccount(account),
-      }),
-      upcoming: this.upcoming.get(publicId),
-      reserved: this.reserved.get(publicId),
+      booked: outcomeOf(
+        this.booked.get({
+          publicId,
+          page: 0,
+          balance: account.balance.amount,
+          defaultShadowAccount: isDefaultShadowAccount(account),
+        }),
+      ),
+      reserved: outcomeOf(this.reserved.get(publicId)),
+      upcoming: outcomeOf(this.upcoming.get(publicId)),
     };
     return forkJoin(requests).pipe(
-      map(({ booked, upcoming, reserved }): LoadAnswer => {
-        const page = toPage(booked);
-        const [first] = page.transactions;
-        if (first && inØre(first.balance?.amount) !== inØre(balance.amount))
+      map(({ booked, reserved, upcoming }): LoadAnswer => {
+        const parts = Object.entries({ booked, reserved, upcoming });
+        const missing = parts.filter(([, { error }]) => error).map(([part]) => part as AccountPart);
+        if (missing.length === parts.length) throw booked.error;
+        const { transactions, hasMoreTransactions } = booked.answer ?? noPage;
+        const newest = transactions[0]?.balance;
+        const balance = isKnown(account.balance) ? account.balance : (newest ?? account.balance);
+        if (isKnown(newest) && isKnown(balance) && inØre(newest) !== inØre(balance))
           return isSecondTry
             ? TransactionsListActions.loadInitialTransactionsFailed({
                 error: { error: 'hasInvalidBalance', messageId: '', status: 0, detail: 'hasInvalidBalance' },
               })
             : TransactionsListActions.invalidateSelectedAccount();
 
-        const summary = this.enrichment.enrichReservedTransactionSummary(reserved, balance);
-        if (!summary) throw new Error('No reserved transactions in the answer');
-        const ownBalance = shadowAccount?.balance ?? {
-          amount: balance.amount,
-          currencyCode: summary.amount.currencyCode,
-        };
-        const start: Amount = summary.hasReserved ? summary.balance! : ownBalance;
+        const summary = this.enrichment.enrichReservedTransactionSummary(
+          reserved.answer ?? { amount: { ...balance, amount: 0 }, reservedTransactions: [] },
+          balance,
+        );
+        // What is still to come goes on from a balance that only the reserved ones tell.
+        const unreserved = reserved.error ? { ...balance, amount: NaN } : balance;
+        const start = summary.hasReserved ? summary.balance! : unreserved;
         const awaitingTransactions = this.enrichment.enrichAwaitingTransactions(
-          upcoming?.awaitingTransactionsSummary?.awaitingTransactions,
+          upcoming.answer?.awaitingTransactionsSummary?.awaitingTransactions,
           start,
           balance.currencyCode,
         );
-        const upcomingTransactionMonths =
-          this.enrichment.enrichUpcomingTransactionMonths(
-            upcoming?.upcomingMonths,
-            awaitingTransactions[0]?.balance ?? start,
-            balance.currencyCode,
-          ) ?? [];
+        const upcomingTransactionMonths = this.enrichment.enrichUpcomingTransactionMonths(
+          upcoming.answer?.upcomingMonths ?? [],
+          awaitingTransactions[0]?.balance ?? start,
+          balance.currencyCode,
+        );
         return TransactionsListActions.loadInitialInternalTransactionsResponse({
           publicId,
-          account,
+          account: { ...account, balance },
+          missing,
           upcomingTransactionMonths,
           reservedTransactionSummary: summary,
-          bookedTransactions: page.transactions,
+          bookedTransactions: transactions,
           upcomingTransactions: upcomingTransactionMonths.flatMap((month) => month.upcomingTransactions),
           reservedTransactions: summary.reservedTransactions,
           awaitingTransactions,
-          hasNoMoreTransactions: !page.hasMoreTransactions,
+          hasNoMoreTransactions: !hasMoreTransactions,
           subCategoriesMap,
         });
       }),
@@ -98,9 +117,8 @@ export class InitialLoadService {
   private loadExternal(account: Account, subCategoriesMap: CategoryMap): Observable<LoadAnswer> {
     const { publicId } = account;
     return this.booked.get({ publicId, page: 0, external: true }).pipe(
-      map((booked) => {
-        const { transactions, hasMoreTransactions } = toPage(booked);
-        return TransactionsListActions.loadInitialInternalTransactionsResponse({
+      map(({ transactions, hasMoreTransactions }) =>
+        TransactionsListActions.loadInitialInternalTransactionsResponse({
           publicId,
           account,
           upcomingTransactionMonths: [],
@@ -110,10 +128,8 @@ export class InitialLoadService {
           awaitingTransactions: [],
           hasNoMoreTransactions: !hasMoreTransactions,
           subCategoriesMap,
-        });
-      }),
+        }),
+      ),
     );
   }
 }
-
-const toPage = (page: BookedPage | null): BookedPage => page ?? { transactions: [], hasMoreTransactions: false };

@@ -23,6 +23,7 @@ export const initialTransactionsState: TransactionsState = {
   categories: { ids: [], entities: {}, mainCategories: [], isLoading: false, error: undefined },
   search: initialSearch,
   isLoadingInitialTransactions: false,
+  missing: [],
   isLoadingMoreTransactions: false,
   hasNoMoreTransactions: false,
   nextPage: 0,

@@ -31,6 +31,9 @@ export const getIsLoadingMoreTransactions = select(
   (state) => state.isLoadingMoreTransactions || state.search.isLoadingMoreTransactions,
 );
 export const getTransactionsError = select((state) => state.error as { messageId: string } | undefined);
+/** Not even the newest ones have come. */
+export const getHasNoBookedPage = select((state) => state.nextPage === 0);
+export const getMissingParts = select((state) => state.missing);
 export const getBalancingPostingIds = select((state) => state.balancingPostingIds);
 export const getFailedRequestMoreBookedTransactions = select((state) => state.failedRequestMoreBookedTransactions);
 export const getHasFeatureHintBeenShown = select((state) => state.hasFeatureHintBeenShown);

@@ -73,14 +73,18 @@ export const transactionsListReducer = createReducer(
     };
   }),
   on(List.setTransactionListBackUrl, (state, { backUrl }): TransactionsState => ({ ...state, backUrl })),
+  on(List.transactionsUpdated, (state): TransactionsState => ({ ...state, missing: [] })),
   on(List.loadInitialInternalTransactionsResponse, (state, response): TransactionsState => {
+    const shown = showAccount(state, response.account);
+    const { missing = [] } = response;
+    const former = shown.transactionListIds.map((id) => shown.entities[id]).filter(({ type }) => isBookedKind(type));
+    const hasBooked = !missing.includes('booked');
     const transactions = [
       ...response.upcomingTransactions,
       ...response.awaitingTransactions,
       ...response.reservedTransactions,
-      ...response.bookedTransactions,
+      ...(hasBooked ? response.bookedTransactions : former),
     ];
-    const shown = showAccount(state, response.account);
     const outdated = Object.values(shown.entities).filter(({ type }) => !isBookedKind(type));
     const without = transactionsAdapter.removeMany(
       outdated.map(({ id }) => id),
@@ -93,18 +97,21 @@ export const transactionsListReducer = createReducer(
       ...transactionsAdapter.upsertMany(transactions, without),
       transactionListIds: [...new Set([...ids, ...older])],
       upcomingTransactionMonths: response.upcomingTransactionMonths,
-      ...(older.length === 0 && { hasNoMoreTransactions: response.hasNoMoreTransactions, nextPage: 1 }),
+      ...(hasBooked && older.length === 0 && { hasNoMoreTransactions: response.hasNoMoreTransactions, nextPage: 1 }),
+      ...(!hasBooked && former.length === 0 && { hasNoMoreTransactions: false, nextPage: 0 }),
       isLoadingInitialTransactions: false,
       isLoadingMoreTransactions: false,
-      failedRequestMoreBookedTransactions: false,
+      // Then the end of the list offers another try.
+      failedRequestMoreBookedTransactions: !hasBooked && former.length === 0,
       error: undefined,
+      missing: missing.filter((part) => part !== 'booked' || former.length > 0),
     };
   }),
   // No account is shown then: whichever is opened next is loaded anew. A list that is only read again stays in sight.
   on(List.loadInitialTransactionsFailed, (state, { error }): TransactionsState =>
     state.isLoadingInitialTransactions
       ? { ...state, selectedAccount: undefined, isLoadingInitialTransactions: false, error }
-      : state,
+      : { ...state, missing: ['booked'] },
   ),
   on(List.loadMoreTransactionsRequest, (state): TransactionsState => ({
     ...state,

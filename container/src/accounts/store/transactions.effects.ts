@@ -34,7 +34,7 @@ import { AccountDetailsService } from '../requests/account-requests.service';
 import { BookedTransactionService } from '../requests/booked-transaction.service';
 import { ExportFormat, type ExportRequest, ExportTransactionsService } from '../requests/export-transactions.service';
 import { TransactionCommentService } from '../requests/transaction-comment.service';
-import { InitialLoadService, isDefaultShadowAccount } from './initial-load.service';
+import { InitialLoadService, isDefaultShadowAccount, type LoadAnswer, type LoadedList } from './initial-load.service';
 import { withChangesSince } from './changes-since';
 import { shownPublicId } from './shown-public-id';
 
@@ -52,7 +52,7 @@ export class TransactionsEffects {
   private readonly store = inject(Store);
 
   /** Whose list was asked for last; the store knows an account that was opened by its address only from the answer. */
-  private loadedPublicId?: string;
+  private loaded?: Account;
 
   /** The newest request wins, so that no late answer of another account gets into the list. */
   readonly load$ = createEffect(() =>
@@ -63,10 +63,11 @@ export class TransactionsEffects {
         ([action, selected]) => action.type !== List.transactionsUpdated.type || isShown(action.accountIds, selected),
       ),
       switchMap(([action, selected]) => {
-        if (action.type === List.invalidateSelectedAccount.type) return this.readAndLoad(this.loadedPublicId, true);
-        if (action.type === List.transactionsUpdated.type) return this.readAndLoad(selected?.publicId, false);
+        if (action.type === List.invalidateSelectedAccount.type) return this.readAndLoad(this.loaded, true);
+        if (action.type === List.transactionsUpdated.type) return this.readAndLoad(selected, false);
         if (action.account) return this.loadKnown(action.account);
-        return this.readAndLoad(shownPublicId(this.router) ?? selected?.publicId, false);
+        const publicId = shownPublicId(this.router);
+        return this.readAndLoad(publicId ? nothingKnownOf(publicId) : selected, false);
       }),
     ),
   );
@@ -157,30 +158,31 @@ export class TransactionsEffects {
     }
   }
 
-  private readAndLoad(publicId: string | undefined, isSecondTry: boolean): Observable<Action> {
-    if (!publicId) return EMPTY;
-    return this.accounts.get(publicId).pipe(
-      switchMap((account) => this.loadAccount({ ...account, publicId }, isSecondTry)),
-      catchError((error: unknown) => of(List.loadInitialTransactionsFailed({ error: toGatewayError(error) }))),
-    );
+  private readAndLoad(known: Account | undefined, isSecondTry: boolean): Observable<Action> {
+    if (!known) return EMPTY;
+    return this.read(known).pipe(switchMap((account) => this.loadAccount(account, isSecondTry)));
   }
 
   /** What is known of the account is mostly right: both are asked for at once, and the list only again where it was not. */
   private loadKnown(known: Account): Observable<Action> {
-    const { publicId } = known;
-    return forkJoin([this.accounts.get(publicId), this.loadAccount(known, false)]).pipe(
-      switchMap(([details, loaded]) => {
-        const account = { ...details, publicId };
+    return forkJoin([this.read(known), this.loadAccount(known, false)]).pipe(
+      switchMap(([account, loaded]) => {
         return loaded.type === List.loadInitialInternalTransactionsResponse.type
-          ? of({ ...loaded, account })
+          ? of(withAccount(loaded, account))
           : this.loadAccount(account, true);
       }),
-      catchError((error: unknown) => of(List.loadInitialTransactionsFailed({ error: toGatewayError(error) }))),
     );
   }
 
-  private loadAccount(account: Account, isSecondTry: boolean): Observable<Action> {
-    this.loadedPublicId = account.publicId;
+  /** Without an answer its transactions are listed all the same, and tell its balance. */
+  private read(known: Account): Observable<Account> {
+    return this.accounts
+      .get(known.publicId)
+      .pipe(catchError(() => of({ ...known, balance: { ...known.balance, amount: NaN } })));
+  }
+
+  private loadAccount(account: Account, isSecondTry: boolean): Observable<LoadAnswer> {
+    this.loaded = account;
     const state$ = this.store.select(getTransactionsState);
     return state$.pipe(
       take(1),
@@ -189,7 +191,10 @@ export class TransactionsEffects {
           withLatestFrom(state$),
           map(([action, now]) =>
             action.type === List.loadInitialInternalTransactionsResponse.type
-              ? { ...action, bookedTransactions: withChangesSince(action.bookedTransactions, before, now) }
+              ? {
+                  ...withAccount(action, account),
+                  bookedTransactions: withChangesSince(action.bookedTransactions, before, now),
+                }
               : action,
           ),
         ),
@@ -197,6 +202,18 @@ export class TransactionsEffects {
     );
   }
 }
+
+const nothingKnownOf = (publicId: string): Account => ({
+  publicId,
+  name: '',
+  balance: { amount: NaN, currencyCode: '' },
+});
+
+/** One without a balance could not be read: what the load itself has made out stays. */
+const withAccount = (loaded: LoadedList, account: Account): LoadedList =>
+  Number.isNaN(account.balance.amount)
+    ? { ...loaded, missing: ['account', ...(loaded.missing ?? [])] }
+    : { ...loaded, account };
 
 const isShown = (accountIds: readonly string[], account: Account | undefined) =>
   !!account && (accountIds.length === 0 || accountIds.includes(account.publicId));

@@ -156,11 +156,19 @@ describe("an account's list", () => {
     gateway.verify();
   });
 
+  it('loses no more than a row that it cannot understand', () => {
+    const [noDay, noAmount] = [entry('no day', { date: undefined }), entry('no amount', { amount: undefined })];
+    open({ ...account('A'), shadowAccounts: null as never }, [entry('newest'), noDay, noAmount]);
+    expect(listedTexts()).toEqual(['newest', 'no amount']);
+    expect(state().entities['no amount'].amount.amount).toBeNaN();
+  });
+
   it('stays in sight when it cannot be read again', () => {
     open(account('A'), [entry('1')]);
     store.dispatch(TransactionsListActions.transactionsUpdated({ accountIds: ['A'] }));
-    details('A').flush(null, { status: 500, statusText: '' });
-    expect([listedTexts(), state().error]).toEqual([['1'], undefined]);
+    details('A').flush(null, failure);
+    ['booked', 'upcoming', 'reserved'].forEach((part) => request(part).flush(null, failure));
+    expect([listedTexts(), state().error, state().missing]).toEqual([['1'], undefined, ['booked']]);
   });
 
   it('keeps its older pages when it reads itself again after a changed category', () => {

@@ -1,0 +1,69 @@
+import { amount, list, maybe, number, type Read, record, text } from '@tx-q7700/corvelle-sdk';
+import type {
+  Account,
+  Category,
+  PostingDate,
+  ReservedTransactionSummary,
+  TransactionCategory,
+  TransactionEntity,
+  UpcomingTransactionMonth,
+} from './contract';
+import type { TransactionDetails } from './transaction-details.service';
+
+// What the app relies on in the bank's answers about accounts.
+
+const accountNumber = record<{ publicId: string }>({ publicId: text });
+
+const part = record<Account>({ publicId: text, name: text, balance: amount });
+export const account = record<Account>({
+  name: text,
+  balance: amount,
+  disposalAmount: maybe(amount),
+  shadowAccounts: list(part),
+});
+
+const date = record<PostingDate>({ epoch: number });
+const common = {
+  id: text,
+  date,
+  amount,
+  balance: maybe(amount),
+  convertedAmount: maybe(amount),
+  category: maybe(record<TransactionCategory>({ id: text })),
+};
+const unbookedTransaction = record<TransactionEntity>(common);
+export const bookedTransaction = record<TransactionEntity>({ ...common, postingId: text });
+
+export const reservedTransactions: Read<ReservedTransactionSummary | undefined> = maybe(
+  record<ReservedTransactionSummary>({ reservedTransactions: list(unbookedTransaction) }),
+);
+
+export interface UpcomingTransactions {
+  awaitingTransactionsSummary?: { awaitingTransactions: readonly TransactionEntity[] };
+  upcomingMonths: readonly UpcomingTransactionMonth[];
+}
+export const upcomingTransactions = maybe(
+  record<UpcomingTransactions>({
+    awaitingTransactionsSummary: maybe(record({ awaitingTransactions: list(unbookedTransaction) })),
+    upcomingMonths: list(record<UpcomingTransactionMonth>({ upcomingTransactions: list(unbookedTransaction) })),
+  }),
+);
+
+export const transactionDetails = record<TransactionDetails>({
+  date,
+  amount,
+  detailLines: list(record<TransactionDetails['detailLines'][number]>({ key: text, values: list(text) })),
+});
+
+/** All accounts, each with its parts. */
+export const accountList = list(
+  record<{ accountNumber: { publicId: string }; shadowAccounts: { accountNumber: { publicId: string } }[] }>({
+    accountNumber,
+    shadowAccounts: list(record<{ accountNumber: { publicId: string } }>({ accountNumber })),
+  }),
+);
+
+const category = record<Category>({ id: text, name: text });
+export const categories = record<{ mainCategories: readonly Category[] }>({
+  mainCategories: list(record<Category>({ id: text, name: text, subCategories: list(category) })),
+});
