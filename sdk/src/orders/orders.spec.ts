@@ -38,11 +38,16 @@ function prepareApp({ dialogues = false } = {}): Orders {
 
 it.each<[string, (steps: OrderSteps) => Promise<unknown>, object]>([
   ['an answer', ({ send }) => send(of('yes')), { outcome: 'done', answer: 'yes' }],
-  ['a refusal', ({ send }) => send(throwError(() => ({ status: 422 }))), { outcome: 'refused' }],
+  ['a refusal', ({ send }) => send(throwError(() => ({ status: 422 }))), { outcome: 'refused', wasBinding: true }],
   ['a lost answer', ({ send }) => send(throwError(() => ({ status: 0 }))), { outcome: 'unknown' }],
   ['a no to a repeat', ({ send }) => send(throwError(() => ({ status: 409 }))), { outcome: 'unknown' }],
   ['an answer without a known word', ({ send }) => send(of(''), () => 'unknown'), { outcome: 'unknown', answer: '' }],
-  ['no answer while nothing is ordered', ({ prepare }) => prepare(throwError(() => ({}))), { outcome: 'refused' }],
+  [
+    'no answer while nothing is ordered',
+    ({ prepare }) => prepare(throwError(() => ({}))),
+    { outcome: 'refused', wasBinding: false },
+  ],
+  ['a question without a yes', ({ need }) => need(Promise.resolve(false)), { outcome: 'cancelled', wasBinding: false }],
 ])('ends by %s', async (_, work, end) => {
   expect(await prepareApp().place(order, work)).toMatchObject({ ...end, isTold: false });
   expect(isAskedBeforeUnload()).toBe(false);
@@ -105,7 +110,7 @@ it('holds its dialogue from the moment that the bank may act, and lets it go aft
   await dialogue.closed;
 });
 
-it('asks nobody to sign who has left before', async () => {
+it('asks nobody to sign who has left before, and lets him order the same anew', async () => {
   const orders = prepareApp({ dialogues: true });
   const dialogue = TestBed.inject(Overlays).showModal({ component: Dialogue });
   await dialogue.presented;
@@ -113,6 +118,7 @@ it('asks nobody to sign who has left before', async () => {
   const end = orders.place(order, async ({ prepare, sign }) => sign({ title: '', signId: await prepare(prepared) }));
   leave();
   await dialogue.closed;
+  expect(await orders.place(order, ({ send }) => send(of('yes')))).toMatchObject({ outcome: 'done' });
   prepared.next('id-1');
   expect(await end).toMatchObject({ outcome: 'cancelled', isTold: false });
   expect(startSign).not.toHaveBeenCalled();
