@@ -191,6 +191,7 @@ const rows = [
   },
   {
     at: 'living',
+    bank: 51,
     sends: 'POST …/homes/valuations',
     refused: 'Værdien er ikke gemt',
     lost: 'Vi ved ikke, om værdien er gemt',
@@ -282,6 +283,7 @@ test('a change is sent once, and the customer learns whether it holds, or that n
       app.bank.delay(row.sends, 1000);
       app.bank.fail(row.sends, 422);
       for (const outcome of ['refused', 'lost']) {
+        await page.evaluate((bank) => (sessionStorage['dk.tmq.bank-number'] = bank), row.bank ?? '');
         await page.goto(`${app.url}tmq/${row.at}`);
         if (outcome === 'lost') await loseAnswer(page, row);
         const wrong = await pressLast(page, row, row[outcome]).catch(({ message }) => [message]);

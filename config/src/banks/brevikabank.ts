@@ -81,7 +81,7 @@ export const bank: BankConfig = {
     production: 'https://portal.brevikabank.example/',
   },
   oldNetbankInternationalPaymentUrl: {
-    staging: 'https://portal.brevikabank.example/frame?page=international-payment&bank=brevikabank',
+    staging: 'https://portal.test.brevikabank.example/frame?page=international-payment&bank=brevikabank',
     production: 'https://portal.brevikabank.example/frame?page=international-payment&bank=brevikabank',
   },
   appLaunchUrlSchemes: { staging: 'app.test.brevikabank.example', production: 'app.brevikabank.example' },

@@ -78,7 +78,7 @@ export const bank: BankConfig = {
   },
   oldNetbankUrl: { staging: 'https://portal.test.fenhaven.example/', production: 'https://portal.fenhaven.example/' },
   oldNetbankInternationalPaymentUrl: {
-    staging: 'https://portal.fenhaven.example/frame?page=international-payment&bank=fenhaven',
+    staging: 'https://portal.test.fenhaven.example/frame?page=international-payment&bank=fenhaven',
     production: 'https://portal.fenhaven.example/frame?page=international-payment&bank=fenhaven',
   },
   appLaunchUrlSchemes: { staging: 'app.test.fenhaven.example', production: 'app.fenhaven.example' },

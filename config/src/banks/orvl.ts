@@ -78,7 +78,7 @@ export const bank: BankConfig = {
   },
   oldNetbankUrl: { staging: 'https://portal.test.orvl.example/', production: 'https://portal.orvl.example/' },
   oldNetbankInternationalPaymentUrl: {
-    staging: 'https://portal.orvl.example/frame?page=international-payment&bank=orvl',
+    staging: 'https://portal.test.orvl.example/frame?page=international-payment&bank=orvl',
     production: 'https://portal.orvl.example/frame?page=international-payment&bank=orvl',
   },
   appLaunchUrlSchemes: { staging: 'app.test.orvl.example', production: 'app.orvl.example' },

@@ -81,7 +81,7 @@ export const bank: BankConfig = {
     production: 'https://portal.pellorabank.example/',
   },
   oldNetbankInternationalPaymentUrl: {
-    staging: 'https://portal.pellorabank.example/frame?page=international-payment&bank=pellorabank',
+    staging: 'https://portal.test.pellorabank.example/frame?page=international-payment&bank=pellorabank',
     production: 'https://portal.pellorabank.example/frame?page=international-payment&bank=pellorabank',
   },
   appLaunchUrlSchemes: { staging: 'app.test.pellorabank.example', production: 'app.pellorabank.example' },

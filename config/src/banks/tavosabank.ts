@@ -81,7 +81,7 @@ export const bank: BankConfig = {
     production: 'https://portal.tavosabank.example/',
   },
   oldNetbankInternationalPaymentUrl: {
-    staging: 'https://portal.tavosabank.example/frame?page=international-payment&bank=tavosabank',
+    staging: 'https://portal.test.tavosabank.example/frame?page=international-payment&bank=tavosabank',
     production: 'https://portal.tavosabank.example/frame?page=international-payment&bank=tavosabank',
   },
   appLaunchUrlSchemes: { staging: 'app.test.tavosabank.example', production: 'app.tavosabank.example' },

@@ -78,7 +78,7 @@ export const bank: BankConfig = {
   },
   oldNetbankUrl: { staging: 'https://portal.test.ulvanta.example/', production: 'https://portal.ulvanta.example/' },
   oldNetbankInternationalPaymentUrl: {
-    staging: 'https://portal.ulvanta.example/frame?page=international-payment&bank=ulvanta',
+    staging: 'https://portal.test.ulvanta.example/frame?page=international-payment&bank=ulvanta',
     production: 'https://portal.ulvanta.example/frame?page=international-payment&bank=ulvanta',
   },
   appLaunchUrlSchemes: { staging: 'app.test.ulvanta.example', production: 'app.ulvanta.example' },

@@ -1,11 +1,12 @@
 import { bank } from '@tx-q7700/config/bank';
 import type { Environment } from '../environment';
 import { stagingEnvironment } from '../environments/staging';
+import { bankOfTab } from '../environments/tab-bank';
 
 /** The bank simulator, written in by the fast loop; it answers for "https://HOST/PATH" at "HOST/PATH" below its address. */
 declare const BANK_SIMULATOR: { readonly url: string; readonly publicKey: string; readonly pinPublicKey: string };
 
-const staging = stagingEnvironment(bank);
+const staging = stagingEnvironment(bankOfTab(bank));
 
 /** The test systems, played by the bank simulator. */
 export const environment = JSON.parse(

@@ -62,7 +62,7 @@ import { OVERVIEW_CARDS } from '../start-page/contract';
 import { ReplayIdService } from '../boot/replay-id.service';
 import { startupServices } from '../boot/startup-services';
 import { AppGestureConfig } from './app-gesture-config';
-import { features, menuTable } from './features';
+import { FEATURES, featuresOf, menuTable } from './features';
 import { RootRoutingModule } from './root-routing.module';
 import { storeDevtools } from './store-devtools';
 
@@ -73,7 +73,7 @@ registerLocaleData(localeDa, 'da');
 @NgModule({ imports: [BrowserModule, HammerModule, RootRoutingModule] })
 export class CoreAppModule {
   constructor() {
-    inject(IconRegistryService).addIcons(features.flatMap(({ icons }) => icons ?? []));
+    inject(IconRegistryService).addIcons(inject(FEATURES).flatMap(({ icons }) => icons ?? []));
     const replayId = inject(ReplayIdService);
     inject(ApiRegistrationService).registerApi(REPLAY_ID_API_ID, {
       getReplayHistory: () => [...replayId.getReplayIdHistory()],
@@ -81,6 +81,7 @@ export class CoreAppModule {
   }
 
   static forRoot(environment: Environment): ModuleWithProviders<CoreAppModule> {
+    const features = featuresOf(environment.bank);
     return {
       ngModule: CoreAppModule,
       providers: [

@@ -6,10 +6,10 @@ import { expect, test } from 'vitest';
 import type { MenuItemToggle } from '../core/contract';
 import { applications } from '../host/applications/feature';
 import { backgrounds } from './background';
-import { features as released, menuTable } from './features';
+import { allFeatures, menuTable } from './features';
 
 /** Those of the feature applications too that this release lacks. */
-const features = [...new Set([...released, ...applications])];
+const features = [...new Set([...allFeatures, ...applications])];
 
 const repeated = (names: readonly (string | undefined)[]) =>
   names.filter((name, index) => names.indexOf(name) !== index);

@@ -6,6 +6,7 @@ import {
   Router,
   type Routes,
   type UrlMatcher,
+  type UrlSegment,
 } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { OpsTogglingService } from '@tx-q7700/corvelle-sdk';
@@ -17,10 +18,16 @@ import { AuthSelectors } from '../session/contract';
 import { withBackground } from './background.service';
 import { guard, inOrder } from './guards';
 
-/** On the web all pages lie directly below "/tmq". */
+/** On the web all pages lie directly below "/tmq", where those of the phone's menu are found, too. */
 export function webRoutes(features: readonly Feature[]): Routes {
   const { routes, tabRoutes, microRoutes } = gather(features);
-  return app(features, [...tabRoutes, { path: 'for-you', children: microRoutes }, ...routes, ...microRoutes]);
+  return app(features, [
+    { matcher: inMenu, redirectTo: outOfMenu },
+    ...tabRoutes,
+    { path: 'for-you', children: microRoutes },
+    ...routes,
+    ...microRoutes,
+  ]);
 }
 
 /** On a phone every tab keeps its own pages, and what has no tab lies below the menu. */
@@ -108,10 +115,13 @@ const openFrontpage: CanActivateFn = () => {
     );
 };
 
+const inMenu: UrlMatcher = (segments) => (segments[0]?.path === 'menu' ? { consumed: segments } : null);
 const outsideMenu: UrlMatcher = (segments) => (segments[0]?.path === 'menu' ? null : { consumed: segments });
 
-const toMenu: RedirectFunction = ({ url, queryParams, fragment }) =>
-  inject(Router).createUrlTree(['/tmq/menu', ...url.map(({ path }) => path)], {
-    queryParams,
-    fragment: fragment ?? undefined,
-  });
+const toMenu: RedirectFunction = (route) => moveTo('/tmq/menu', route, route.url);
+const outOfMenu: RedirectFunction = (route) => moveTo('/tmq', route, route.url.slice(1));
+
+function moveTo(base: string, { queryParams, fragment }: Parameters<RedirectFunction>[0], url: readonly UrlSegment[]) {
+  const options = { queryParams, fragment: fragment ?? undefined };
+  return inject(Router).createUrlTree([base, ...url.map(({ path }) => path)], options);
+}

@@ -12,7 +12,15 @@ function setUp(url: string, ...basePaths: string[]) {
   const router = { events, url, getCurrentNavigation: () => null, navigateByUrl };
   const location = { getState: () => ({}), path: () => router.url, replaceState: vi.fn() };
   const errors = { handleError: vi.fn() };
-  const api = new HostRoutingApi(router as unknown as Router, new NgZone({}), location as unknown as Location, errors);
+  const navigateBack = vi.fn();
+  const api = new HostRoutingApi(
+    router as unknown as Router,
+    new NgZone({}),
+    location as unknown as Location,
+    errors,
+    { above: (address) => (address === '/tmq/menu/budget' ? '/tmq/menu' : undefined) },
+    { navigateBack },
+  );
   const heard = vi.fn(() => api.getPath());
   api.onPopState(heard);
   for (const path of basePaths) api.setBasePath(path);
@@ -20,7 +28,7 @@ function setUp(url: string, ...basePaths: string[]) {
     router.url = url;
     events.next(new NavigationEnd(1, url, url));
   };
-  return { api, heard, navigateByUrl, show };
+  return { api, heard, navigateBack, navigateByUrl, show };
 }
 
 test.each([
@@ -81,10 +89,14 @@ test('off screen its moves stay its own; an address that it repeats cancels noth
   expect(navigateByUrl).not.toHaveBeenCalled();
 });
 
-test('with two places its links lead to the one on screen', () => {
-  const { api, show } = setUp('/tmq/budget', '/tmq/budget', '/tmq/menu/budget');
+test('with two places its links, and the way out of it, are those of the one on screen', () => {
+  const { api, navigateBack, show } = setUp('/tmq/budget', '/tmq/budget', '/tmq/menu/budget');
   show('/tmq/budget');
   expect(api.getHostUrl('/a')).toBe('/tmq/budget/%2Fa');
+  expect(api.hasPageAbove()).toBe(false);
   show('/tmq/menu/budget/%2Fa');
   expect(api.getHostUrl('/')).toBe('/tmq/menu/budget');
+  expect(api.hasPageAbove()).toBe(true);
+  api.openPageAbove();
+  expect(navigateBack).toHaveBeenCalledExactlyOnceWith('/tmq/menu');
 });

@@ -1,9 +1,10 @@
 import type { Location, LocationChangeListener } from '@angular/common';
 import type { NgZone } from '@angular/core';
 import { NavigationEnd, type Router } from '@angular/router';
-import type { IonRouterOutlet } from '@ionic/angular';
+import type { IonRouterOutlet, NavController } from '@ionic/angular';
 import type { HostRoutingApi as SdkHostRoutingApi } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { BehaviorSubject } from 'rxjs';
+import type { PagePlaces } from '@tx-q7700/kit';
 import type { GlobalErrorHandler } from '../core';
 import { featureAddress } from './contract';
 import { unavailablePage } from './unavailable-page';
@@ -33,6 +34,8 @@ export class HostRoutingApi implements SdkHostRoutingApi {
     private readonly zone: NgZone,
     private readonly location: Location,
     private readonly errors: Pick<GlobalErrorHandler, 'handleError'>,
+    private readonly places: PagePlaces,
+    private readonly nav: Pick<NavController, 'navigateBack'>,
   ) {
     this.ready = new Promise((done) => (this.markReady = done));
     router.events.subscribe((event) => {
@@ -89,6 +92,15 @@ export class HostRoutingApi implements SdkHostRoutingApi {
 
   popStack(): void {
     void this.zone.run(() => this.outlet?.pop());
+  }
+
+  hasPageAbove(): boolean {
+    return this.places.above(this.basePath) !== undefined;
+  }
+
+  openPageAbove(): void {
+    const above = this.places.above(this.basePath);
+    if (above) this.zone.run(() => void this.nav.navigateBack(above));
   }
 
   getPage(): string {

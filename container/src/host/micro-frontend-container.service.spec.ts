@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { ApiIdentifier, CONSOLE_TOKEN, isNotLoaded } from '@tx-q7700/corvelle-sdk';
 import type { MicroFrontendManifest, StaticProps } from '@tx-q7700/corvelle-sdk/micro-frontend';
+import { PagePlaces } from '@tx-q7700/kit';
 import { BehaviorSubject, of } from 'rxjs';
 import { expect, test, vi } from 'vitest';
 import { ContainerTelemetryStrategy } from '../core/contract';
@@ -45,6 +46,7 @@ function setUp(...applications: Omit<MicroFrontendManifest, 'apis'>[]) {
       { provide: APP_CONFIG, useValue: { id: 'cvx-private' } },
       { provide: CONSOLE_TOKEN, useValue: console },
       { provide: ContainerTelemetryStrategy, useValue: { trackError } },
+      { provide: PagePlaces, useValue: {} },
       { provide: MicroFrontendLoaderService, useValue: { loadMicroFrontend: load } },
       { provide: MicroFrontendManifestService, useValue: { getManifests: () => of(manifests) } },
       {

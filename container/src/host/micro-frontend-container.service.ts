@@ -1,9 +1,10 @@
 import { Location } from '@angular/common';
 import { inject, Injectable, NgZone } from '@angular/core';
 import { Router } from '@angular/router';
-import type { IonRouterOutlet } from '@ionic/angular';
+import { type IonRouterOutlet, NavController } from '@ionic/angular';
 import { type ApiAcquisitionStrategy, ApiIdentifier, CONSOLE_TOKEN, NotLoadedError } from '@tx-q7700/corvelle-sdk';
 import type { MicroFrontendManifest, MicroFrontendModule } from '@tx-q7700/corvelle-sdk/micro-frontend';
+import { PagePlaces } from '@tx-q7700/kit';
 import { firstValueFrom, type Observable, skipWhile } from 'rxjs';
 import { GlobalErrorHandler } from '../core';
 import { ContainerTelemetryStrategy } from '../core/contract';
@@ -31,6 +32,8 @@ export class MicroFrontendContainerService {
   private readonly loader = inject(MicroFrontendLoaderService);
   private readonly location = inject(Location);
   private readonly manifests = inject(MicroFrontendManifestService);
+  private readonly nav = inject(NavController);
+  private readonly places = inject(PagePlaces);
   private readonly props = inject(MicroFrontendPropsService);
   private readonly registry = inject(ContainerApiRegistrationStrategy);
   private readonly router = inject(Router);
@@ -103,7 +106,7 @@ export class MicroFrontendContainerService {
     const { name } = manifest;
     let application = this.applications.get(name);
     if (!application) {
-      const routing = new HostRoutingApi(this.router, this.zone, this.location, this.errors);
+      const routing = new HostRoutingApi(this.router, this.zone, this.location, this.errors, this.places, this.nav);
       // Outside: an application that starts inside another's zone makes both check for every click.
       const started = this.zone.runOutsideAngular(() => this.load(manifest, routing));
       application = { routing, started };

@@ -2,7 +2,7 @@ import { Location } from '@angular/common';
 import { type ApplicationRef, type DoBootstrap, inject, NgModule } from '@angular/core';
 import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { mockEnvironment } from '@tx-q7700/config';
+import { bankOfTab, mockEnvironment } from '@tx-q7700/config';
 import { bank } from '@tx-q7700/config/bank';
 import { FetchStrategyService, MOCK_LIBRARY } from '@tx-q7700/corvelle-sdk';
 import da from 'container-texts/da.json';
@@ -19,7 +19,7 @@ import { AppMockDataModule, MockDataModule } from './mock-data.module';
 
 /** The same app on mock data, with a page at "/mock" that chooses whom to try it as. */
 @NgModule({
-  imports: [CoreAppModule.forRoot(mockEnvironment(bank)), AppMockDataModule, MockDataModule.forRoot()],
+  imports: [CoreAppModule.forRoot(mockEnvironment(bankOfTab(bank))), AppMockDataModule, MockDataModule.forRoot()],
   providers: [
     mockSession,
     { provide: MOCK_LIBRARY, useValue: { http, setupWorker } },

@@ -25,6 +25,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
 import { IonContent, NavController, type RefresherCustomEvent } from '@ionic/angular';
 import { filter, fromEvent } from 'rxjs';
 import { KitButton } from '../display/button';
@@ -32,6 +33,7 @@ import { KitIcon } from '../icons';
 import { ModalRef } from '../overlays/modal-ref';
 import { KitBackButton } from './back-button';
 import { PageHeading } from './heading';
+import { PagePlaces } from './page-places';
 import { pageVisibility } from './page-visibility';
 import type { PullToRefresh } from './pull-to-refresh';
 import { KitSteps } from './steps';
@@ -71,6 +73,7 @@ export class KitPage implements AfterContentChecked, OnDestroy {
 
   readonly title = input('');
   readonly toolbarTitle = input('');
+  /** Only for a page that is not to go back to the one above it, which its application knows. */
   readonly defaultBackHref = input<string>();
   readonly hideBackButton = input(false, { transform: booleanAttribute });
   readonly maxWidth = input<PageWidth>('standard');
@@ -98,6 +101,8 @@ export class KitPage implements AfterContentChecked, OnDestroy {
   private readonly of = wording('af', 'of');
   protected readonly stepText = computed(() => (this.steps() ? `${this.step()} ${this.of} ${this.steps()}` : ''));
 
+  private readonly pageAbove = this.findPageAbove();
+  protected readonly backHref = computed(() => this.defaultBackHref() ?? this.pageAbove);
   private readonly stackCanGoBack = signal(false);
   private lastHeader?: Heading;
   /** The page header, while there is one. */
@@ -107,7 +112,7 @@ export class KitPage implements AfterContentChecked, OnDestroy {
   protected readonly isHeadingGone = signal(false);
 
   protected readonly showsBackButton = computed(
-    () => !this.flow() && !this.hideBackButton() && (this.stackCanGoBack() || !!this.defaultBackHref()),
+    () => !this.flow() && !this.hideBackButton() && (this.stackCanGoBack() || !!this.backHref()),
   );
   protected readonly largeTitle = computed(() => (this.pageHeader() ? '' : this.title()));
   /** With nothing else at the start of the toolbar the large heading stands there from the beginning. */
@@ -233,6 +238,15 @@ export class KitPage implements AfterContentChecked, OnDestroy {
         { capture: true, passive: true },
       );
     });
+  }
+
+  private findPageAbove(): string | undefined {
+    const places = inject(PagePlaces, { optional: true });
+    return places?.above(
+      `/${inject(ActivatedRoute)
+        .snapshot.pathFromRoot.flatMap(({ url }) => url)
+        .join('/')}`,
+    );
   }
 
   /** Its own stack or one further out can go back; what lies beneath the tabs does not count. */

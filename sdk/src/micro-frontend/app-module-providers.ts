@@ -4,7 +4,7 @@ import { APP_ID, ErrorHandler, inject, LOCALE_ID, type Provider, Sanitizer } fro
 import { DomSanitizer } from '@angular/platform-browser';
 import { type NavigationError, RouteReuseStrategy, withNavigationErrorHandler } from '@angular/router';
 import { IonicRouteStrategy } from '@ionic/angular';
-import { BackButtonOverride, provideKit } from '@tx-q7700/kit';
+import { BackButtonOverride, PagePlaces, provideKit } from '@tx-q7700/kit';
 import { of } from 'rxjs';
 import { ApiAcquisitionService } from '../apis/api-acquisition.service';
 import { API_ACQUISITION_STRATEGY, API_REGISTRATION_STRATEGY } from '../apis/api-strategies';
@@ -21,7 +21,7 @@ import { FEATURE_TOGGLING_STRATEGY } from '../toggles/feature-toggling.service';
 import { OPS_TOGGLING_STRATEGY } from '../toggles/ops-toggling.service';
 import { ENVIRONMENT_ID, I18N_CONFIGURATION_TOKEN, NATIVE_PLUGINS } from '../tokens';
 import { MicroFrontendApiAcquisitionStrategy, MicroFrontendApiRegistrationStrategy } from './api-strategies';
-import { MicroFrontendBackButtonOverride } from './back-button-override';
+import { MicroFrontendBackButtonOverride, MicroFrontendPagePlaces } from './back-button-override';
 import { MicroFrontendDomSanitizer } from './dom-sanitizer';
 import { MICRO_FRONTEND_ELEMENT_API } from './element-api';
 import { MicroFrontendErrorHandler } from './error-handler';
@@ -65,7 +65,12 @@ export function appModuleProvidersOf(major: SdkDifferences) {
     fromProps(LocationStrategy, ({ standalone }) =>
       standalone ? inject(PathLocationStrategy) : new MicroFrontendLocationStrategy(),
     ),
-    major.hasBackButtonOverride ? { provide: BackButtonOverride, useExisting: MicroFrontendBackButtonOverride } : [],
+    major.hasBackButtonOverride
+      ? [
+          { provide: BackButtonOverride, useExisting: MicroFrontendBackButtonOverride },
+          { provide: PagePlaces, useExisting: MicroFrontendPagePlaces },
+        ]
+      : [],
 
     { provide: HTTP_INTERCEPTORS, multi: true, useFactory: () => createTelemetryInterceptor(inject(TelemetryService)) },
     fromProps(HTTP_HANDLER, (props) => afterMockHandlers(handlers[major.requests](props))),

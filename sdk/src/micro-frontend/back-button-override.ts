@@ -1,9 +1,24 @@
 import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
 import type { IonRouterOutlet, NavController } from '@ionic/angular';
-import { BackButtonOverride } from '@tx-q7700/kit';
+import { addressAbove, BackButtonOverride, PagePlaces } from '@tx-q7700/kit';
 import { STATIC_MODULE_PROPS } from './module-props';
 
-/** Goes back in the application's own page stack, else in the container's, else to the page's default address. */
+/** In place of an address: the page of the container above the whole application. */
+const OUTSIDE = '..';
+
+/** The application's first page lies below one of the container's. */
+@Injectable({ providedIn: 'root' })
+export class MicroFrontendPagePlaces extends PagePlaces {
+  private readonly host = inject(STATIC_MODULE_PROPS).routingApi;
+  private readonly router = inject(Router);
+
+  override above(address: string): string | undefined {
+    return addressAbove(this.router, address) ?? (this.host?.hasPageAbove() ? OUTSIDE : undefined);
+  }
+}
+
+/** Goes back in the application's own page stack, else in the container's, else to the page above. */
 @Injectable({ providedIn: 'root' })
 export class MicroFrontendBackButtonOverride extends BackButtonOverride {
   private readonly host = inject(STATIC_MODULE_PROPS).routingApi;
@@ -14,6 +29,8 @@ export class MicroFrontendBackButtonOverride extends BackButtonOverride {
       void outlet.pop();
     } else if (this.host?.canGoBack()) {
       this.host.popStack();
+    } else if (defaultBackHref === OUTSIDE) {
+      this.host?.openPageAbove();
     } else if (defaultBackHref) {
       void nav.navigateBack(defaultBackHref);
     }

@@ -16,6 +16,9 @@ export interface HostRoutingApi {
   canGoBack(): boolean;
   /** Takes the top page off the container's page stack. */
   popStack(): void;
+  /** Whether the container has a page above that of the application's first page. */
+  hasPageAbove(): boolean;
+  openPageAbove(): void;
   /** The address that the container shows, or is on its way to. */
   getPage(): string;
   /**

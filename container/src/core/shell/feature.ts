@@ -1,6 +1,8 @@
+import { PagePlaces } from '@tx-q7700/kit';
 import type { Feature } from '../feature';
 import { MenuDeviceType } from './contract';
 import { icons } from './icons';
+import { ShellPlaces } from './shell-places';
 
 export const shell: Feature = {
   shellPage: { loadComponent: () => import('./shell-page.component').then((m) => m.ShellPageComponent) },
@@ -18,5 +20,6 @@ export const shell: Feature = {
       },
     },
   ],
+  providers: [{ provide: PagePlaces, useClass: ShellPlaces }],
   icons,
 };

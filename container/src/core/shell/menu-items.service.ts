@@ -22,6 +22,7 @@ import {
 import { ENVIRONMENT } from '../app-state/contract';
 import { BancassuranceMenuService } from './bancassurance-menu.service';
 import { MENU_TABLE, MenuDeviceType, type MenuItem, type MenuItemToggle, type MenuSection } from './contract';
+import { isForBank } from './menu-tree';
 
 interface MenuContext {
   readonly bankNumber: number;
@@ -74,9 +75,8 @@ export class MenuItemsService {
   resovleToggle(toggle: MenuItemToggle, context: MenuContext): Observable<boolean | undefined> {
     switch (toggle.key) {
       case 'showForBanks':
-        return of(toggle.value?.includes(context.bankNumber));
       case 'hideForBanks':
-        return of(toggle.value && !toggle.value.includes(context.bankNumber));
+        return of(isForBank({ toggles: [toggle] }, context.bankNumber));
       case 'showIfFeatureActive':
         return this.isActive(toggle.value);
       case 'hideIfFeatureActive':

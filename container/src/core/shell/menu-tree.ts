@@ -5,6 +5,28 @@ export function allRows(items: readonly MenuItem[]): MenuItem[] {
   return items.flatMap((item) => [item, ...(item.children ?? [])]);
 }
 
+/** The row that is marked at that address. */
+export function rowAt(items: readonly MenuItem[], path: string): MenuItem | undefined {
+  const rows = allRows(items);
+  return (
+    rows.find(({ link }) => link?.relativeLink === path) ??
+    rows.find(({ link }) => link?.alternativeLinks?.some((part) => path.includes(part))) ??
+    rows.find(
+      ({ link }) => link?.relativeLink && (link.relativeLink.includes(path) || path.startsWith(link.relativeLink)),
+    )
+  );
+}
+
+/** Whether that bank's customers can have the row. */
+export function isForBank({ toggles = [] }: Pick<MenuItem, 'toggles'>, bankNumber: number): boolean {
+  return toggles.every(
+    ({ key, value }) =>
+      !value ||
+      (key !== 'showForBanks' && key !== 'hideForBanks') ||
+      value.includes(bankNumber) === (key === 'showForBanks'),
+  );
+}
+
 /** A new list in which every row, children too, is what `change` makes of it. */
 function mapRows(items: readonly MenuItem[], change: (item: MenuItem) => MenuItem): MenuItem[] {
   return items.map((item) =>

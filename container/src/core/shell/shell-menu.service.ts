@@ -5,7 +5,7 @@ import { type Observable, of } from 'rxjs';
 import { ViewportSizeService } from '../shared';
 import type { MenuItem } from './contract';
 import { MenuItemsService } from './menu-items.service';
-import { allRows, changeRow, selectRow } from './menu-tree';
+import { changeRow, rowAt, selectRow } from './menu-tree';
 
 type ViewPortSize = 'mobile' | 'desktop';
 
@@ -46,13 +46,7 @@ export class ShellMenuService {
 
   /** Selects the row of that page. A page without a row leaves the selection where it is. */
   updateActiveMenuPath(items: readonly MenuItem[], path: string): readonly MenuItem[] {
-    const rows = allRows(items);
-    const active =
-      rows.find(({ link }) => link?.relativeLink === path) ??
-      rows.find(({ link }) => link?.alternativeLinks?.some((part) => path.includes(part))) ??
-      rows.find(
-        ({ link }) => link?.relativeLink && (link.relativeLink.includes(path) || path.startsWith(link.relativeLink)),
-      );
+    const active = rowAt(items, path);
     return active ? selectRow(items, active.id) : items;
   }
 }

@@ -35,6 +35,7 @@ import { GetUnreadBeacon, type MenuItem, selectUnreadCount } from './contract';
 import { ExplicitLogoutService } from './explicit-logout.service';
 import { ShellMenuService } from './shell-menu.service';
 import { WebSidebarComponent, WebSidebarFooterComponent, WebSidebarHeaderComponent } from './sidebar';
+import { otherTabs } from './tabs';
 
 /** The frame around every page behind the login: tabs on a phone, a sidebar in a browser. */
 @Component({
@@ -88,12 +89,9 @@ export class ShellPageComponent implements TabBar {
   /** The first tab is the start page that the customer has chosen. */
   protected readonly tabs = computed(() => {
     const { tabId = 'for-you', icon = 'logo', customName = false } = this.frontpage() ?? {};
-    return [
-      { id: 'for-you', tab: tabId, text: 'home.overview', icon, isCustom: customName },
-      { id: 'payment', tab: 'payment', text: 'home.transfer-menu-item', icon: 'swap', isCustom: false },
-      { id: 'inbox', tab: 'inbox', text: 'home.inbox', icon: 'inbox-outline', isCustom: false },
-      { id: 'menu', tab: 'menu', text: 'home.menu', icon: 'menu', isCustom: true },
-    ].filter(({ tab }) => this.pages.has(tab));
+    return [{ id: 'for-you', tab: tabId, text: 'home.overview', icon, isCustom: customName }, ...otherTabs].filter(
+      ({ tab }) => this.pages.has(tab),
+    );
   });
 
   private shownTab = '';

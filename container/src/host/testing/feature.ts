@@ -1,8 +1,8 @@
 import { APP_BOOTSTRAP_LISTENER, inject, NgZone } from '@angular/core';
-import type { Route, Routes } from '@angular/router';
+import { type Route, Router, type Routes } from '@angular/router';
 import { NavController } from '@ionic/angular';
 import { ApiAcquisitionService, ApiIdentifier, PdfViewerService } from '@tx-q7700/corvelle-sdk';
-import { Overlays } from '@tx-q7700/kit';
+import { childrenOf, Overlays } from '@tx-q7700/kit';
 import { firstValueFrom } from 'rxjs';
 import { type Feature, FeatureKeys } from '../../core/contract';
 import { host as released } from '../feature';
@@ -25,6 +25,18 @@ async function elementRoutes(): Promise<Routes> {
         : { path: name, loadComponent: () => import('./element-page.component').then((m) => m.ElementPageComponent) },
     ),
   );
+}
+
+/** Addresses of all pages below those routes, as far as they are loaded; what they are about stands as ":id". */
+function addressesOf(routes: Routes, parent = ''): string[] {
+  return routes.flatMap((route) => {
+    const { path, outlet = 'primary', component, loadComponent, loadChildren } = route;
+    if (path === undefined || path === '**' || outlet !== 'primary') return [];
+    const address = path ? `${parent}/${path}` : parent;
+    const below = childrenOf(route);
+    const isPage = component || loadComponent || (loadChildren && !below);
+    return [...(isPage ? [address] : []), ...addressesOf(below ?? [], address)];
+  });
 }
 
 /** For the browser tests and the fast loop: pages that show the applications of `e2e/features`, and single elements. */
@@ -58,10 +70,12 @@ const testPages: Feature = {
         const [navigation, overlays, zone] = [inject(NavController), inject(Overlays), inject(NgZone)];
         const [toggles, notices] = [inject(ContainerFeatureTogglingService), inject(ContainerOpsToggleStrategy)];
         const [apis, documents] = [inject(ApiAcquisitionService), inject(PdfViewerService)];
+        const router = inject(Router);
         return () =>
           Object.assign(window, {
             getApi: (id: string) => zone.run(() => apis.getApi(new ApiIdentifier(id))),
             showPdf: (title: string, base64: string) => zone.run(() => documents.showPdf(title, base64)),
+            addresses: () => addressesOf(router.config),
             go: (url: string) => zone.run(() => navigation.navigateForward(url)),
             closeModal: () => zone.run(() => overlays.closeTopmost()),
             setToggle: (key: string, isOn: boolean) => zone.run(() => toggles.toggleFeature(key, isOn)),

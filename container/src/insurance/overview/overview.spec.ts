@@ -47,7 +47,7 @@ beforeEach(() => {
       { provide: ActivatedRoute, useValue: route },
       { provide: BancassuranceApiService, useValue: { startLeadFlow } },
       { provide: ContactService, useValue: { supportPhone: '85124010' } },
-      { provide: ENVIRONMENT, useValue: { bank: { bankNumber: 1, name: 'Mirenta' } } },
+      { provide: ENVIRONMENT, useValue: { bank: { bankNumber: 1, bankId: 'fenhaven', name: 'Mirenta' } } },
       { provide: RoutingFallbackService, useValue: { fallbackBase: '/tmq' } },
       {
         provide: FeatureAvailabilityService,
@@ -181,7 +181,7 @@ describe('the insurances of a payment card', () => {
     await press(fixture, 'Anmeld rejseskade');
     expect(actions.slice(-2)).toEqual([
       Ban.openMastercardTravelLink({ url: first.url! }),
-      Ban.openReportClaimLink({ url: expect.stringMatching(/\/rejse\?mirenta$/) as string }),
+      Ban.openReportClaimLink({ url: expect.stringMatching(/\/rejse\?fenhaven$/) as string }),
     ]);
     expect(navigate).not.toHaveBeenCalled();
   });
