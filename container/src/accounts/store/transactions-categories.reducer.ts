@@ -63,8 +63,12 @@ export const transactionsCategoriesReducer = createReducer(
       : state;
     return patch(changed, { isLoading: false, error: undefined });
   }),
+  // What else the customer has changed meanwhile, such as the comment, stays.
   on(Actions.changeTransactionCategoryFailed, (state, { error, previousSplits }) =>
-    transactionsAdapter.upsertMany(previousSplits, patch(state, { error })),
+    transactionsAdapter.updateMany(
+      previousSplits.map(({ id, category }) => ({ id, changes: { category } })),
+      patch(state, { error }),
+    ),
   ),
   on(Actions.changeCategoryTempSplitTransaction, (state, { categoryId, subCategoriesMap }): TransactionsState => {
     const { tempSplitTransaction: split } = state.transactionDetailsState;

@@ -379,8 +379,12 @@ describe('categories', () => {
       TransactionCategoryActions.requestChangeTransactionCategory({ categoryId: '402', previousSplits: [transaction] }),
     );
     expect(categoryOf('1')).toMatchObject({ id: '402', isUncertain: false });
+    store.dispatch(
+      TransactionsListActions.updateMultiTransactionsBalancedRequest({ balanced: true, transactions: [transaction] }),
+    );
     request('booked/1/category/402').flush('', failure);
     expect(categoryOf('1')).toMatchObject(uncertain);
+    expect(state().entities['1'].balanced).toBe(true);
   });
 
   it('stay uncertain when their confirmation fails, that of the one transaction alone', () => {

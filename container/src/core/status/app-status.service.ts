@@ -1,11 +1,16 @@
 import { inject, Injectable } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
-import { DeviceInfoService } from '@tx-q7700/corvelle-sdk';
+import { DeviceInfoService, oneOf, record, understand } from '@tx-q7700/corvelle-sdk';
 import { filter, from, type Observable, shareReplay, switchMap, take, tap, timeout } from 'rxjs';
 import { UnauthGatewayClient } from '../gateway/contract';
 import { DEFAULT_TIMEOUT } from '../app-state/contract';
 import { type AppStatus, AppVersionStatus, BankOpenStatus, OsVersionStatus } from './contract';
 import { UpdateNoticeService } from './update-notice.service';
+
+/** Only a bank that says so is closed, not one that says something new. */
+const appStatus = record<AppStatus>({
+  open: record<AppStatus['open']>({ status: oneOf(Object.values(BankOpenStatus), BankOpenStatus.OPEN) }),
+});
 
 /** Asks the bank whether it lets this app in; if not, leads to the page that says why. */
 @Injectable({ providedIn: 'root' })
@@ -37,7 +42,8 @@ export class AppStatusService {
 
   private ask(): Observable<AppStatus> {
     return from(this.describeDevice()).pipe(
-      switchMap((params) => this.gateway.get<AppStatus>('api/configuration', { params })),
+      switchMap((params) => this.gateway.get('api/configuration', { params })),
+      understand(appStatus),
       timeout(this.timeoutMs),
     );
   }
@@ -51,7 +57,6 @@ export class AppStatusService {
   }
 
   private actOn({ open, appVersion, osVersion }: AppStatus): void {
-    if (!Object.hasOwn(BankOpenStatus, open.status)) throw new Error('The bank says neither open nor closed');
     if (open.status === BankOpenStatus.CLOSED) this.block('closed-bank');
     else if (appVersion?.status === AppVersionStatus.BLOCKED) this.block('update-app');
     else if (osVersion?.status === OsVersionStatus.BLOCKED) this.block('update-os');

@@ -71,7 +71,8 @@ test.each([
   ['/login/update-app', { open, appVersion: { status: 'BLOCKED' } }, 200],
   ['/login/update-os', { open, osVersion: { status: 'BLOCKED' } }, 200],
   ['/login/disconnected', {}, 503],
-  ['/login/disconnected', { open: { status: 'PERHAPS' } }, 200],
+  ['/login', { open: { status: 'SLOWER_THAN_USUAL' } }, 200],
+  ['/login/disconnected', {}, 200],
 ])('the login leads to %s after %j', async (url, body, status) => {
   const { go, isAt, answer } = setUp();
   const loading: boolean[] = [];
