@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import { startApp } from './app.mjs';
-import { openLiving } from './living.mjs';
+import { openLiving, startOfQuarter } from './living.mjs';
 
 let app;
 before(async () => (app = await startApp()));
@@ -66,8 +66,8 @@ test('a loan shows its plan for 30 years, and cannot be changed while its intere
   await page.getByText('F3 2,68 % uden afdrag').last().click();
   await page.getByText('Sidste frist for at ændre lånet').waitFor();
   await page.getByRole('tab', { name: 'Betalingsplan' }).click();
-  await page.getByText('Renten bliver tilpasset i 2027').waitFor();
+  await page.getByText(`Renten bliver tilpasset i ${startOfQuarter(1).slice(-4)}`).waitFor();
   assert.equal(await page.locator('qzl-living-loan-details-payment-plan tbody tr').count(), 30);
   await page.getByRole('button', { name: 'Omlæg lånet' }).click();
-  await page.getByRole('alertdialog').getByText('01.04.2025').waitFor();
+  await page.getByRole('alertdialog').getByText(startOfQuarter(1)).waitFor();
 });

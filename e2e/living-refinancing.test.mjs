@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import { startApp } from './app.mjs';
-import { openOptions, press } from './living.mjs';
+import { openOptions, press, startOfQuarter } from './living.mjs';
 
 let app;
 before(async () => (app = await startApp()));
@@ -51,7 +51,7 @@ test('an interest reset is ordered, but not the one that comes anyway', async ()
   assert.equal(await page.getByTestId('choose-interest-reset').first().isDisabled(), true);
   const card = await goTo(page, 'F3', 2);
   await card.getByText('Vælg lånet').click();
-  await page.getByRole('dialog').getByText('01.01.2028').waitFor();
+  await page.getByRole('dialog').getByText(startOfQuarter(2, 3)).waitFor();
   await press(page, 'Indgå aftale');
   await page.getByRole('heading', { name: 'Aftale om ændring af lån er indgået' }).waitFor();
 

@@ -4,8 +4,6 @@ import { settlementAccountsMock } from './mock/accounts';
 import { mockHomes, mockLoansSummary } from './mock/homes';
 import { livingMockState } from './mock/state';
 
-const [villa, cottage] = mockHomes;
-
 const settings: LivingSettings = {
   additionalLoanMinimumAmount: 50_000,
   livingSitePromotionCard: {
@@ -16,44 +14,52 @@ const settings: LivingSettings = {
   },
 };
 
-const notifications: readonly LoanNotification[] = [
-  {
-    type: 'INTEREST_RESET',
-    status: 'YELLOW',
-    loanName: villa.loans[0].shortName,
-    propertyNo: villa.propertyNo,
-    documentId: villa.loans[0].documentId,
-    inFrozenZone: false,
-    firstRateFixingDate: villa.loans[0].firstRateFixingDate,
-  },
-  {
-    type: 'INTEREST_RESET',
-    status: 'YELLOW',
-    loanName: cottage.loans[0].shortName,
-    propertyNo: cottage.propertyNo,
-    documentId: cottage.loans[0].documentId,
-    inFrozenZone: true,
-    firstRateFixingDate: cottage.loans[0].firstRateFixingDate,
-  },
-  {
-    type: 'INSTALMENT_FREE',
-    status: 'GREEN',
-    loanName: cottage.loans[0].shortName,
-    propertyNo: cottage.propertyNo,
-    documentId: cottage.loans[0].documentId,
-    instalmentFreeExpirationYears: 4,
-    instalmentFreeExpirationDate: '31.12.2028',
-  },
-];
+const INSTALMENT_FREE_YEARS = 4;
+const notificationsOf = (info: MockRequestInfo): LoanNotification[] =>
+  mockHomes(info).flatMap(({ propertyNo, loans }) =>
+    loans.flatMap(({ shortName: loanName, documentId, inFrozenZone, firstRateFixingDate }): LoanNotification[] => [
+      ...(firstRateFixingDate
+        ? [
+            {
+              type: 'INTEREST_RESET',
+              status: 'YELLOW',
+              loanName,
+              propertyNo,
+              documentId,
+              inFrozenZone,
+              firstRateFixingDate,
+            } as const,
+          ]
+        : []),
+      ...(loanName.includes('uden afdrag')
+        ? [
+            {
+              type: 'INSTALMENT_FREE',
+              status: 'GREEN',
+              loanName,
+              propertyNo,
+              documentId,
+              instalmentFreeExpirationYears: INSTALMENT_FREE_YEARS,
+              instalmentFreeExpirationDate: `31.12.${new Date().getFullYear() + INSTALMENT_FREE_YEARS}`,
+            } as const,
+          ]
+        : []),
+    ]),
+  );
 
 const summary: MockDataEntity = {
   // The gateway answers it at two addresses.
   urlPatternRegEx: '/boliglaan/(calculation/)?loans/summary/qz$',
-  defaultResponse: { body: { total: mockLoansSummary }, mockInfo: { description: 'Summary of all home loans' } },
+  defaultResponse: {
+    create: (info) => ({ body: { total: mockLoansSummary(info) } }),
+    mockInfo: { description: 'Summary of all home loans' },
+  },
   specificResponses: [
     {
       userid: 'Living - loans summary - nothing repaid',
-      response: { body: { total: { ...mockLoansSummary, repaidAmount: null, repaidRatio: null } } },
+      response: {
+        create: (info) => ({ body: { total: { ...mockLoansSummary(info), repaidAmount: null, repaidRatio: null } } }),
+      },
     },
     { userid: 'Living - loans summary - error 500', response: { status: 500, body: {} } },
   ],
@@ -79,7 +85,10 @@ export const livingBaseMockData: MockData = {
     },
     {
       urlPatternRegEx: '/boliglaan/notifications/loans$',
-      defaultResponse: { body: { notifications }, mockInfo: { description: 'What happens to the loans soon' } },
+      defaultResponse: {
+        create: (info) => ({ body: { notifications: notificationsOf(info) } }),
+        mockInfo: { description: 'What happens to the loans soon' },
+      },
       specificResponses: [
         { userid: 'Living - loan notifications - none', response: { body: { notifications: [] } } },
         { userid: 'Living - loan notifications - error 500', response: { status: 500, body: {} } },

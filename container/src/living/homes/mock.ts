@@ -1,27 +1,18 @@
+import { addressOf } from '@tx-q7700/corvelle-sdk/mock';
 import type { CreatedMockResponse, MockData, MockRequestInfo, SpecificMockResponse } from '../../mock/contract';
-import { mockHomes } from '../base/mock/homes';
+import { homesOf } from '../base/mock/homes';
 import { livingMockState } from '../base/mock/state';
 import { mockAddresses, refusedAddress } from '../site/mock/addresses';
 import type { HomeValuation } from './contract';
 
-const [villa, cottage] = mockHomes;
-const date = '01.09.2022';
-const publicHomes: readonly HomeValuation[] = [
-  {
-    propertyNo: villa.propertyNo,
-    address: villa.name,
-    outstandingDebt: 3_520_000,
+const publicHomes = (visit: object): HomeValuation[] =>
+  homesOf(visit).map((home) => ({
+    propertyNo: home.propertyNo,
+    address: addressOf(home),
+    outstandingDebt: home.loans.reduce((sum, { debt }) => sum + debt, 0),
     outstandingDebtIsValid: true,
-    publicValuation: { value: 4_795_000, date },
-  },
-  {
-    propertyNo: cottage.propertyNo,
-    address: cottage.name,
-    outstandingDebt: 4_760_000,
-    outstandingDebtIsValid: true,
-    publicValuation: { value: 5_145_000, date },
-  },
-];
+    publicValuation: { value: home.value, date: '01.09.2022' },
+  }));
 
 /** Of all homes, with what the customer has said since. */
 function valuationsOf(info: MockRequestInfo): HomeValuation[] {
@@ -32,11 +23,13 @@ function valuationsOf(info: MockRequestInfo): HomeValuation[] {
     outstandingDebt: 0,
     outstandingDebtIsValid: true,
   }));
-  return [...publicHomes, ...added].map((home) => {
+  return [...publicHomes(info), ...added].map((home) => {
     const customerValuation = valuations.get(home.propertyNo);
     return customerValuation ? { ...home, customerValuation } : home;
   });
 }
+
+const addedHomesOf = (info: MockRequestInfo) => valuationsOf(info).slice(homesOf(info).length);
 
 function saveValuation(info: MockRequestInfo): CreatedMockResponse {
   const { propertyNumber, customerValuation } = info.req.body as { propertyNumber: string; customerValuation: number };
@@ -54,11 +47,15 @@ function findAddresses({ req }: MockRequestInfo): CreatedMockResponse {
 
 const publicValuations = (
   name: string,
-  homes: readonly HomeValuation[],
+  change: (home: HomeValuation, index: number) => HomeValuation,
   description: string,
 ): SpecificMockResponse => ({
   userid: `Living site - overblik - offentlige boligværdier - ${name}`,
-  response: { body: { homes }, delayInMs: 1000, mockInfo: { description } },
+  response: {
+    create: (info) => ({ body: { homes: publicHomes(info).map(change) } }),
+    delayInMs: 1000,
+    mockInfo: { description },
+  },
 });
 
 export const homesMockData: MockData = {
@@ -72,26 +69,23 @@ export const homesMockData: MockData = {
       specificResponses: [
         publicValuations(
           'invalid restgæld',
-          publicHomes.map(({ outstandingDebt, ...home }) => ({ ...home, outstandingDebtIsValid: false })),
+          ({ outstandingDebt, ...home }) => ({ ...home, outstandingDebtIsValid: false }),
           'Simulér liste med værdier (med invalide restgælde) ved indhentning af offentlige boligværdier.',
         ),
         publicValuations(
           'ingen værdier',
-          publicHomes.map(({ publicValuation, ...home }, index) => ({
-            ...home,
-            outstandingDebt: index === 0 ? 1_500_000 : 0,
-          })),
+          ({ publicValuation, ...home }, index) => ({ ...home, outstandingDebt: index === 0 ? 1_500_000 : 0 }),
           'Simulér liste med ingen værdier ved indhentning af offentlige boligværdier.',
         ),
         publicValuations(
           'ingen restgæld',
-          publicHomes.map((home) => ({ ...home, outstandingDebt: 0 })),
+          (home) => ({ ...home, outstandingDebt: 0 }),
           'Simulér to ejendomme - begge uden restgæld.',
         ),
         {
           userid: 'Living site - overblik - offentlige boligværdier - tom liste',
           response: {
-            create: (info) => ({ body: { homes: valuationsOf(info).slice(publicHomes.length) } }),
+            create: (info) => ({ body: { homes: addedHomesOf(info) } }),
             delayInMs: 1000,
             mockInfo: { description: 'Simulér tom liste ved indhentning af offentlige boligværdier.' },
           },
@@ -104,10 +98,6 @@ export const homesMockData: MockData = {
             delayInMs: 1200,
             mockInfo: { description: 'Simulér serverfejl ved indhentning af offentlige boligværdier.' },
           },
-        },
-        {
-          userid: 'Living site - no homes',
-          response: { create: (info) => ({ body: { homes: valuationsOf(info).slice(publicHomes.length) } }) },
         },
       ],
     },

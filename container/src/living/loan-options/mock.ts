@@ -20,7 +20,6 @@ const additionalLoanFilterMock: FilterConfiguration = {
 };
 const filterConfiguration: FilterConfiguration = { ...additionalLoanFilterMock, term: TERM };
 
-const loans: readonly HomeLoan[] = mockHomes.flatMap((home) => [...home.loans]);
 /** What each calculation is about, by its id. */
 const requests = mockState(() => new Map<string, LoanListOptionsRequest>());
 
@@ -32,6 +31,7 @@ function push(info: MockRequestInfo): CreatedMockResponse {
 
 function pull(info: MockRequestInfo): CreatedMockResponse {
   const request = requests(info).get(info.url.split('/').pop()!);
+  const loans: readonly HomeLoan[] = mockHomes(info).flatMap((home) => home.loans);
   const loan = loans.find(({ documentId }) => documentId === request?.documentId);
   if (!request || !loan) return { status: 404, body: {} };
   const { shortName, documentId, monthlyPaymentBeforeTax, outstandingDebt = '' } = loan;

@@ -1,4 +1,6 @@
+import { toSign } from '@tx-q7700/corvelle-sdk/mock';
 import type { MockData, MockRequestInfo } from '../../mock/contract';
+import { mockHomes } from '../base/mock/homes';
 import { livingMockState } from '../base/mock/state';
 import type { OrderRefinanceRequest, RefinanceAnswer, RefinanceRequest } from './contract';
 
@@ -6,12 +8,20 @@ const NAME = 'Living - refinance';
 const SIGN_ID = 'refinance-';
 const NOT_READY = 202;
 
-function refinance({ req }: MockRequestInfo): { body: RefinanceAnswer } {
-  const { documentId, wantAdvice } = req.body as RefinanceRequest;
+function refinance(info: MockRequestInfo): { body: RefinanceAnswer } {
+  const { documentId, wantAdvice } = info.req.body as RefinanceRequest;
+  const loan = mockHomes(info)
+    .flatMap(({ loans }) => loans)
+    .find((each) => each.documentId === documentId);
   return {
     body: {
       automationStatus: wantAdvice ? 'YELLOW' : 'GREEN',
-      signId: SIGN_ID + documentId,
+      signId: toSign(
+        info,
+        SIGN_ID + documentId,
+        'Omlægning af lån',
+        `${loan?.shortName}, restgæld ${loan?.outstandingDebt}, bliver erstattet af et nyt lån.`,
+      ),
       signTitle: 'Omlægning af lån',
       orderRefinanceRequest: { refinanceId: documentId },
     },

@@ -1,14 +1,13 @@
 import { type CreatedMockResponse, type MockData, type MockRequestInfo, mockState } from '../../mock/contract';
 import { pullOf } from '../base/mock/calculation';
-import { mockHomes, mockLoansSummary } from '../base/mock/homes';
+import { lastStatus, mockHomes, mockLoansSummary, NO_HOMES, NO_LOANS } from '../base/mock/homes';
 import { livingMockState } from '../base/mock/state';
 import type { AddHomeRequest, Home, HomeLoan, LoansKeyFigures } from './contract';
 import { mockAddresses, refusedAddress } from './mock/addresses';
 
-const [villa, cottage] = mockHomes;
 const MORTGAGE_LENDER = 'REALKREDIT';
 
-const bankLoan: HomeLoan = {
+const bankLoan = (): HomeLoan => ({
   loanId: 901,
   shortName: 'Prioritetslån',
   creditorName: 'Havgården Bank',
@@ -16,8 +15,8 @@ const bankLoan: HomeLoan = {
   externalCreditor: true,
   monthlyPaymentBeforeTax: '2.150 kr.',
   outstandingDebt: '184.000 kr.',
-  outstandingDebtDate: '30.09.2024',
-};
+  outstandingDebtDate: lastStatus(),
+});
 const withoutFigures: HomeLoan = {
   loanId: 902,
   shortName: 'Realkreditlån',
@@ -26,23 +25,23 @@ const withoutFigures: HomeLoan = {
   externalCreditor: true,
   consentMissing: true,
 };
-const withFigures: HomeLoan = {
+const withFigures = (): HomeLoan => ({
   ...withoutFigures,
   consentMissing: false,
   monthlyPaymentBeforeTax: '3.480 kr.',
   outstandingDebt: '712.000 kr.',
-  outstandingDebtDate: '30.09.2024',
-};
+  outstandingDebtDate: lastStatus(),
+});
 
 const hasConsent = (info: MockRequestInfo) => livingMockState(info).consents.has(MORTGAGE_LENDER);
 
 function homesOf(info: MockRequestInfo): Home[] {
   const { addedHomes, loansInProcess } = livingMockState(info);
-  const homes = mockHomes.map((home) => ({
+  const homes = mockHomes(info).map((home, index) => ({
     ...home,
     loans: [
       ...home.loans.map((loan): HomeLoan => ({ ...loan, beingProcessed: loansInProcess.has(loan.documentId) })),
-      ...(home === cottage && hasConsent(info) ? [withFigures] : []),
+      ...(index > 0 && hasConsent(info) ? [withFigures()] : []),
     ],
   }));
   return [...homes, ...addedHomes];
@@ -50,18 +49,15 @@ function homesOf(info: MockRequestInfo): Home[] {
 
 const keyFigures = (info: MockRequestInfo): LoansKeyFigures => ({
   homes: homesOf(info),
-  total: mockLoansSummary,
+  total: mockLoansSummary(info),
   excludedPriorityLoans: [{ productName: 'Prioritetslån Plus', creditorName: 'Kelvora Bank' }],
 });
 const liabilitiesOf = (info: MockRequestInfo) => ({
-  homes: [
-    { propertyNo: villa.propertyNo, name: villa.name, loans: [bankLoan] },
-    {
-      propertyNo: cottage.propertyNo,
-      name: cottage.name,
-      loans: [hasConsent(info) ? withFigures : withoutFigures],
-    },
-  ],
+  homes: mockHomes(info).map(({ propertyNo, name }, index) => ({
+    propertyNo,
+    name,
+    loans: [index === 0 ? bankLoan() : hasConsent(info) ? withFigures() : withoutFigures],
+  })),
 });
 
 const guidOf = ({ url }: MockRequestInfo) => /\/(?:push|pull)\/([^/?]+)/.exec(url)?.[1] ?? '';
@@ -101,18 +97,15 @@ export const livingSiteMockData: MockData = {
         mockInfo: { description: 'Homes with their loans' },
       },
       specificResponses: [
-        { userid: 'Living site - no homes', response: { body: { homes: [] } } },
-        {
-          userid: 'Living site - homes without loans',
-          response: { body: { homes: mockHomes.map(({ propertyNo, name }) => ({ propertyNo, name })) } },
-        },
+        { userid: NO_HOMES, response: {} },
+        { userid: NO_LOANS, response: {} },
         {
           userid: 'Living site - loans being processed',
           response: {
             create: (info) => ({
               body: {
                 ...keyFigures(info),
-                homes: mockHomes.map((home) => ({
+                homes: mockHomes(info).map((home) => ({
                   ...home,
                   loans: home.loans.map((loan) => ({ ...loan, beingProcessed: true })),
                 })),
@@ -131,10 +124,7 @@ export const livingSiteMockData: MockData = {
       (info) => ({
         body: liabilitiesOf(info),
       }),
-      [
-        { userid: 'Living site - no homes', response: { body: { homes: [] } } },
-        { userid: 'Living - loans with other lenders - none', response: { body: { homes: [] } } },
-      ],
+      [{ userid: 'Living - loans with other lenders - none', response: { body: { homes: [] } } }],
     ),
     pullOf('/calculation/customer/homes/list/pull/', 'Living - homes of the customer', (info) => ({
       body: { homes: homesOf(info).map(({ propertyNo, name }) => ({ propertyNo, name })) },

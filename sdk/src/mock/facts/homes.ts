@@ -1,5 +1,3 @@
-import { startOfQuarter } from './days';
-
 export interface MockLoan {
   id: number;
   documentId: string;
@@ -10,8 +8,8 @@ export interface MockLoan {
   /** Each month, before tax. */
   payment: number;
   isInterestOnly?: boolean;
-  /** When its rate is fixed anew. */
-  rateFixing?: Date;
+  /** At the beginning of which quarter its rate is fixed anew, counted from the present one. */
+  rateFixingQuarter?: number;
   /** The bank's own; a mortgage is its partner's. */
   isOfBank?: boolean;
 }
@@ -29,7 +27,7 @@ export interface MockHome {
 export const addressOf = ({ street, houseNo, postalCode, city }: Omit<MockHome, 'propertyNo' | 'value' | 'loans'>) =>
   `${street} ${houseNo}, ${postalCode} ${city}`;
 
-const documentId = (id: number) => `5c1c9a52-6a0e-4c39-9d0f-0f1f6a7b2${id}`;
+const documentId = (id: number) => `5c1c9a52-6a0e-4c39-9d0f-0f1f6a7b2d0${id % 100}`;
 
 export const homesOfKarla: readonly MockHome[] = [
   {
@@ -47,7 +45,7 @@ export const homesOfKarla: readonly MockHome[] = [
         rate: 2.41,
         debt: 2_318_400,
         payment: 11_482,
-        rateFixing: startOfQuarter(2),
+        rateFixingQuarter: 2,
       },
       {
         id: 102,
@@ -75,7 +73,7 @@ export const homesOfKarla: readonly MockHome[] = [
         debt: 4_110_000,
         payment: 9_940,
         isInterestOnly: true,
-        rateFixing: startOfQuarter(1),
+        rateFixingQuarter: 1,
       },
       {
         id: 104,

@@ -1,26 +1,28 @@
+import { endOfQuarter, toDanishDay } from '@tx-q7700/corvelle-sdk/mock';
 import type { MockRequestInfo } from '../../../mock/contract';
-import { mockHomes } from '../../base/mock/homes';
+import { lastStatus, mockHomes } from '../../base/mock/homes';
 import type { HomeLoan } from '../../site/contract';
 import type { LoanDetails, PaymentPlanItem } from '../contract';
 import { kroner, paymentPlan, percent } from './figures';
 
-const THIS_YEAR = 2024;
 const YEARS = 30;
 const MARGIN = 0.62;
-const loans: readonly HomeLoan[] = mockHomes.flatMap((home) => [...home.loans]);
 
-const ofAnotherLender: HomeLoan = {
+const ofAnotherLender = (): HomeLoan => ({
   shortName: 'Realkreditlån',
   creditorName: 'Solsort Realkredit',
   outstandingDebt: '712.000 kr.',
-  outstandingDebtDate: '30.09.2024',
-};
+  outstandingDebtDate: lastStatus(),
+});
 
 /** The rate in a loan's name, such as "F5 2,41 % med afdrag". */
 const rateOf = ({ shortName }: HomeLoan) => Number(/(\d+),(\d+) %/.exec(shortName)?.slice(1).join('.') ?? 4.95);
 
-export function loanDetailsOf({ query }: MockRequestInfo): LoanDetails {
-  const loan = loans.find(({ loanId }) => `${loanId}` === query.get('loanId')?.[0]) ?? ofAnotherLender;
+export function loanDetailsOf(info: MockRequestInfo): LoanDetails {
+  const loans: readonly HomeLoan[] = mockHomes(info).flatMap((home) => home.loans);
+  const loan = loans.find(({ loanId }) => `${loanId}` === info.query.get('loanId')?.[0]) ?? ofAnotherLender();
+  const paidOn = endOfQuarter(0);
+  const year = paidOn.getUTCFullYear();
   const debt = Number(loan.outstandingDebt?.replace(/\D/g, ''));
   const rate = rateOf(loan);
   const isInstalmentFree = loan.shortName.includes('uden afdrag');
@@ -29,9 +31,9 @@ export function loanDetailsOf({ query }: MockRequestInfo): LoanDetails {
   const plan = paymentPlan(debt, rate + MARGIN, YEARS);
   const repayment = isInstalmentFree ? 0 : (plan[0]?.payment ?? 0) / 4 - interest - margin;
   const beforeTax = interest + margin + repayment;
-  const resetYear = loan.firstRateFixingDate && Number(loan.firstRateFixingDate.slice(-4)) + 2;
+  const resetYear = loan.firstRateFixingDate && Number(loan.firstRateFixingDate.slice(-4));
   const items = plan.map(({ payment, debt }, index): PaymentPlanItem => ({
-    paymentPeriod: `${THIS_YEAR + 1 + index}`,
+    paymentPeriod: `${year + 1 + index}`,
     paymentBeforeTax: kroner(payment),
     outstandingDebt: kroner(debt),
   }));
@@ -42,8 +44,8 @@ export function loanDetailsOf({ query }: MockRequestInfo): LoanDetails {
     creditorName: loan.creditorName,
     irregularPayment: loan.irregularPayment,
     nextPayment: {
-      paymentDate: '31.12.2024',
-      period: '4. kvartal 2024',
+      paymentDate: toDanishDay(paidOn),
+      period: `${Math.ceil((paidOn.getUTCMonth() + 1) / 3)}. kvartal ${year}`,
       instalmentFree: isInstalmentFree,
       paymentAfterTax: kroner(beforeTax - (interest + margin) * 0.256),
       paymentBeforeTax: kroner(beforeTax),
@@ -56,7 +58,7 @@ export function loanDetailsOf({ query }: MockRequestInfo): LoanDetails {
       outstandingDebt: loan.outstandingDebt,
       remainingTerm: `${YEARS} år`,
       fixedPayment: !loan.firstRateFixingDate,
-      ...(isInstalmentFree && { plannedInstalmentFreeYears: '10 år', endOfInstalmentFreePeriods: '31.12.2028' }),
+      ...(isInstalmentFree && { plannedInstalmentFreeYears: '10 år', endOfInstalmentFreePeriods: `31.12.${year + 4}` }),
       availableInstalmentFreeYears: isInstalmentFree ? '0 år' : '10 år',
       principleForReferredPayments: isInstalmentFree ? 'DISTRIBUTED' : 'UNKNOWN',
     },
@@ -68,7 +70,7 @@ export function loanDetailsOf({ query }: MockRequestInfo): LoanDetails {
       ...(loan.firstRateFixingDate && {
         fixedRatePeriodYear: `${loan.shortName.slice(1, 2)} år`,
         nextRateFixingDate: loan.firstRateFixingDate,
-        closingDateForChangeOfTerms: '30.11.2024',
+        closingDateForChangeOfTerms: toDanishDay(endOfQuarter(loan.inFrozenZone ? -1 : 0)),
       }),
       principalAmount: kroner(Math.ceil(debt / 100_000) * 100_000 + 200_000),
       longLoanName: loan.firstRateFixingDate ? 'Rentetilpasningslån' : 'Obligationslån med fast rente',

@@ -1,3 +1,4 @@
+import { endOfQuarter, startOfQuarter, toDanishDay } from '@tx-q7700/corvelle-sdk/mock';
 import type { InstalmentFreedomType } from '../../base/contract';
 import type {
   InterestResetOption,
@@ -93,7 +94,7 @@ function refinanceOption(
       price: format(product.price, 2),
       term: `${term}`,
       instalmentFreeYears: `${YEARS[freedom]}`,
-      payoutDate: '02.01.2025',
+      payoutDate: toDanishDay(startOfQuarter(1)),
       fixedRatePeriodInYears: product.period ? format(product.period, product.period < 1 ? 1 : 0) : undefined,
       interestRateVariable: product.period !== undefined,
     },
@@ -132,7 +133,7 @@ function interestResetOptions(present: Present, nextRateFixingDate: string): Int
           actualFirstFixedRatePeriodInYears: years,
           currentAdministrationMarginRate: '0,75 %',
           totalCost: '750 kr.',
-          closingDateForChangeOfTerms: '30.11.2024',
+          closingDateForChangeOfTerms: toDanishDay(endOfQuarter(0)),
         },
       };
     });
