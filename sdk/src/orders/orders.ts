@@ -40,7 +40,7 @@ export interface OrderSteps {
   /** Asks for what the order needs. Nothing is binding yet: who leaves now has cancelled, and no further step begins. */
   prepare<T>(answer$: Observable<T>): Promise<T>;
   /** Goes on with the customer's yes to a last question, or with what the order can't do without; else it is cancelled. */
-  need<T>(yes: Promise<T>): Promise<Exclude<T, false | null | undefined>>;
+  need<T>(yes: T | Promise<T>): Promise<Exclude<T, false | null | undefined>>;
   /** Has the customer sign. */
   sign(request: SignRequest): Promise<SignResult & { type: 'completed' }>;
   /** What the bank may carry out. Unless `read` knows better, every answer means that it is done. */
@@ -144,7 +144,7 @@ class OrderWay implements OrderSteps {
     return answer;
   };
 
-  readonly need = async <T>(yes: Promise<T>): Promise<Exclude<T, false | null | undefined>> => {
+  readonly need = async <T>(yes: T | Promise<T>): Promise<Exclude<T, false | null | undefined>> => {
     this.isPreparing = true;
     const answer = await yes;
     if (answer === false || answer === null || answer === undefined) throw new Ended('cancelled');

@@ -73,6 +73,8 @@ const send = (action: Action) => store.dispatch(action);
 const shown = <T>(selector: (state: object) => T): T => store.selectSignal(selector)();
 const answer = (path: string, body: object) => gateway.expectOne(path).flush(body);
 const fail = (path: string, status = 500) => gateway.expectOne(path).flush({}, { status, statusText: 'no' });
+/** Until the app has acted on an answer. */
+const settle = () => new Promise((done) => setTimeout(done));
 const list = (...cards: object[]) => {
   send(PaymentCardActions.getPaymentCardsRequest());
   answer(BASE, { paymentCards: cards });
@@ -191,7 +193,7 @@ describe('cards in the store', () => {
     gateway.verify();
   });
 
-  it('follow the devices that hold them', () => {
+  it('follow the devices that hold them', async () => {
     setUp();
     const devices = ['phone', 'watch'].map((tokenId) => ({ tokenId, deviceName: tokenId }));
     open(card('1'));
@@ -206,21 +208,22 @@ describe('cards in the store', () => {
     const removal = gateway.expectOne(`${BASE}/removeprovisioneddevice/applepay`);
     expect(removal.request.body).toEqual({ cardId: '1', tokenId: 'phone' });
     removal.flush({});
+    await settle();
     expect(shown(getPaymentCardById('1'))?.appleProvisionedDevices).toEqual([devices[1]]);
     expect(shown(PaymentCardSelectors.isLoadingProvisionedDevices)).toBe(false);
 
     // Without an answer only the bank knows which devices still hold the card.
     send(PaymentCardActions.removeProvisionedDeviceRequest({ cardId: '1', tokenId: 'watch' }));
     fail(`${BASE}/removeprovisioneddevice/applepay`, 504);
+    await settle();
     expect(gateway.match(({ url }) => url.includes('provisioneddevices'))).toHaveLength(1);
   });
 });
 
 describe('blocking and unblocking', () => {
-  const settle = () => new Promise((done) => setTimeout(done));
   const start = async (operation: 'block' | 'unblock', isInCoolDown: boolean) => {
     send(PaymentCardActions.isInCooldownRequest({ cardId: '1', operation }));
-    expect(shown(PaymentCardSelectors.isBlockingOrUnblockingPaymentCard)).toBe(true);
+    expect(shown(PaymentCardSelectors.isBlockingOrUnblockingPaymentCard('1'))).toBe(true);
     answer(`${BASE}/1/is-in-cool-down`, { isInCoolDown });
     await vi.waitFor(() => expect(overlays.alerts).toHaveLength(1));
     return overlays.alerts[0];
@@ -236,9 +239,10 @@ describe('blocking and unblocking', () => {
     gateway.verify();
     alert.answer(true);
     await vi.waitFor(() => answer(`${BASE}/1/${operation}`, {}));
+    await settle();
     answer(`${BASE}/1`, { paymentCard: card('1', { cardStatus }) });
     expect(shown(getPaymentCardById('1'))?.cardStatus).toBe(cardStatus);
-    expect(shown(PaymentCardSelectors.isBlockingOrUnblockingPaymentCard)).toBe(false);
+    expect(shown(PaymentCardSelectors.isBlockingOrUnblockingPaymentCard('1'))).toBe(false);
   });
 
   it('does nothing when the customer thinks again, or has to wait', async () => {
@@ -260,7 +264,7 @@ describe('blocking and unblocking', () => {
     answer(`${BASE}/1/is-in-cool-down`, { isInCoolDown: false });
     await settle();
     expect(overlays.alerts).toHaveLength(0);
-    expect(shown(PaymentCardSelectors.isBlockingOrUnblockingPaymentCard)).toBe(false);
+    expect(shown(PaymentCardSelectors.isBlockingOrUnblockingPaymentCard('1'))).toBe(false);
   });
 
   it.each([
@@ -279,19 +283,35 @@ describe('blocking and unblocking', () => {
   });
 
   it.each([
-    [0, 'BLOCKED'],
-    [504, 'BLOCKED'],
-    [409, 'ACTIVE'],
-  ])('reads a card again whose blocking got no clear answer (%i)', (status, cardStatus) => {
+    [0, 'BLOCKED', 'toasts'],
+    [409, 'BLOCKED', 'toasts'],
+    [504, 'ACTIVE', 'alerts'],
+  ] as const)('asks whether a card is blocked when the answer is %i: it is %s', async (status, cardStatus, told) => {
     setUp();
     open(card('1', { cardStatus: 'ACTIVE' }));
+    vi.useFakeTimers();
     send(PaymentCardActions.blockCardRequest({ cardId: '1' }));
     const request = gateway.expectOne(`${BASE}/1/block`);
     if (status) request.flush({}, { status, statusText: 'no' });
     else request.error(new ProgressEvent('error'));
-    if (cardStatus === 'BLOCKED') answer(`${BASE}/1`, { paymentCard: card('1', { cardStatus }) });
-    gateway.verify();
-    expect(shown(getPaymentCardById('1'))?.cardStatus).toBe(cardStatus);
+    for (let look = 0; look < 3; look++) {
+      await vi.advanceTimersByTimeAsync(4000);
+      gateway.match(`${BASE}/1`).forEach((read) => read.flush({ paymentCard: card('1', { cardStatus }) }));
+    }
+    await vi.runAllTimersAsync();
+    expect(overlays[told]).toHaveLength(1);
+  });
+
+  it('tells of each of two cards that could not be blocked, and locks neither', async () => {
+    setUp();
+    for (const cardId of ['1', '2']) send(PaymentCardActions.blockCardRequest({ cardId }));
+    for (const cardId of ['1', '2']) fail(`${BASE}/${cardId}/block`, 403);
+    for (const shownAlerts of [1, 2]) {
+      await vi.waitFor(() => expect(overlays.alerts).toHaveLength(shownAlerts));
+      overlays.alerts.at(-1)!.answer(false);
+    }
+    for (const cardId of ['1', '2'])
+      expect(shown(PaymentCardSelectors.isBlockingOrUnblockingPaymentCard(cardId))).toBe(false);
   });
 
   it.each([
@@ -302,7 +322,6 @@ describe('blocking and unblocking', () => {
       'The card cannot be unblocked',
     ],
     ['block', 403, PaymentCardActions.blockCardRequest({ cardId: '1' }), 'The card cannot be blocked'],
-    ['block', 504, PaymentCardActions.blockCardRequest({ cardId: '1' }), 'We don’t know if the card is blocked'],
   ])('offers to call the bank when "%s" fails with %i', async (path, status, action, title) => {
     setUp();
     send(action);
@@ -319,42 +338,43 @@ describe('activation', () => {
     [200, true, true],
     [409, true, true],
     [403, false, false],
-  ])('answered with %i is complete: %s; the card is read again: %s', (status, isComplete, isRead) => {
+  ])('answered with %i is complete: %s; the card is read again: %s', async (status, isComplete, isRead) => {
     setUp();
     send(ActivateCardActions.activatePaymentCard({ selectedCardId: '1' }));
     send(ActivateCardActions.activatePaymentCard({ selectedCardId: '1' }));
     expect(shown(ActivateCardSelectors.isLoadingActivation)).toBe(true);
     gateway.expectOne(`${BASE}/activatecard/1`).flush({}, { status, statusText: 'answer' });
+    await settle();
     expect(shown(ActivateCardSelectors.isActivationComplete)).toBe(isComplete);
     expect(shown(ActivateCardSelectors.isLoadingActivation)).toBe(false);
     expect(!shown(ActivateCardSelectors.getActivationError)).toBe(isComplete);
     expect(gateway.match(`${BASE}/1`)).toHaveLength(isRead ? 1 : 0);
   });
 
-  it.each([
-    ['ACTIVE', true],
-    ['ACTIVATE', false],
-  ] as const)('without an answer is complete when the card is by then %s: %s', (cardStatus, isComplete) => {
+  it('without an answer is complete when the card is active by then', async () => {
     setUp();
     send(ActivateCardActions.activatePaymentCard({ selectedCardId: '1' }));
     fail(`${BASE}/activatecard/1`, 504);
+    await settle();
     expect(shown(ActivateCardSelectors.isLoadingActivation)).toBe(true);
-    answer(`${BASE}/1`, { paymentCard: card('1', { cardStatus }) });
-    expect(shown(ActivateCardSelectors.isActivationComplete)).toBe(isComplete);
-    expect(!shown(ActivateCardSelectors.getActivationError)).toBe(isComplete);
+    answer(`${BASE}/1`, { paymentCard: card('1', { cardStatus: 'ACTIVE' }) });
+    await settle();
+    expect(shown(ActivateCardSelectors.isActivationComplete)).toBe(true);
   });
 
-  it.each([200, 500])('of one card says nothing of another (%i)', (status) => {
+  it.each([200, 403])('of one card says nothing of another (%i)', async (status) => {
     setUp();
     send(ActivateCardActions.activatePaymentCard({ selectedCardId: '1' }));
     send(ActivateCardActions.openActivateCardModal({ selectedCardId: '2' }));
     gateway.expectOne(`${BASE}/activatecard/1`).flush({}, { status, statusText: 'answer' });
+    await settle();
     expect(shown(ActivateCardSelectors.isActivationComplete)).toBe(false);
     expect(shown(ActivateCardSelectors.getActivationError)).toBeNull();
 
     send(ActivateCardActions.activatePaymentCard({ selectedCardId: '1' }));
     send(ActivateCardActions.activatePaymentCard({ selectedCardId: '2' }));
     gateway.expectOne(`${BASE}/activatecard/2`).flush({});
+    await settle();
     expect(shown(ActivateCardSelectors.isActivationComplete)).toBe(true);
   });
 });

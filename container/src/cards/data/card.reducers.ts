@@ -19,7 +19,7 @@ const noCards: PaymentCardsState = {
   errorPaymentCards: null,
   reads: {},
   cardArts: {},
-  blockingOrUnblockingPaymentCard: false,
+  blockingOrUnblockingPaymentCard: [],
   isLoadingProvisionedDevices: false,
   errorProvisionedDevices: null,
   errorRemoveProvisionedDevice: null,
@@ -45,6 +45,11 @@ const withCard = (
   const card = state.paymentCards[cardId];
   return card ? { ...state, paymentCards: { ...state.paymentCards, [cardId]: { ...card, ...change(card) } } } : state;
 };
+
+const unlocked = (state: PaymentCardsState, cardId: string): PaymentCardsState => ({
+  ...state,
+  blockingOrUnblockingPaymentCard: state.blockingOrUnblockingPaymentCard.filter((id) => id !== cardId),
+});
 
 export const paymentCardsReducer = createReducer(
   noCards,
@@ -74,7 +79,7 @@ export const paymentCardsReducer = createReducer(
   on(actions.getPaymentCardResponse, (state, { cardId, paymentCard }): PaymentCardsState => {
     const read = withRead(state, cardId, { isLoading: false, error: null });
     // The card brings its devices along; those that failed may be another card's.
-    const loaded = { ...read, blockingOrUnblockingPaymentCard: false, errorProvisionedDevices: null };
+    const loaded = { ...read, errorProvisionedDevices: null };
     if (!paymentCard) return loaded;
     const { id } = paymentCard;
     return {
@@ -88,10 +93,7 @@ export const paymentCardsReducer = createReducer(
     loadingPaymentCards: false,
     errorPaymentCards: error,
   })),
-  on(actions.getPaymentCardFailed, (state, { cardId, error }) => ({
-    ...withRead(state, cardId, { isLoading: false, error }),
-    blockingOrUnblockingPaymentCard: false,
-  })),
+  on(actions.getPaymentCardFailed, (state, { cardId, error }) => withRead(state, cardId, { isLoading: false, error })),
 
   on(actions.getPaymentCardArtRequest, (state, { cardArtKey }) => withArt(state, cardArtKey, { isLoading: true })),
   on(actions.getPaymentCardArtResponse, (state, { cardArtKey, cardArtResponse: { cardArt, textColor } }) =>
@@ -99,9 +101,9 @@ export const paymentCardsReducer = createReducer(
   ),
   on(actions.getPaymentCardArtFailed, (state, { cardArtKey, error }) => withArt(state, cardArtKey, { error })),
 
-  on(actions.isInCooldownRequest, actions.blockCardRequest, actions.unblockCardRequest, (state): PaymentCardsState => ({
-    ...state,
-    blockingOrUnblockingPaymentCard: true,
+  on(actions.isInCooldownRequest, actions.blockCardRequest, actions.unblockCardRequest, (state, { cardId }) => ({
+    ...unlocked(state, cardId),
+    blockingOrUnblockingPaymentCard: [...state.blockingOrUnblockingPaymentCard, cardId],
   })),
   on(
     actions.isInCooldownResponse,
@@ -109,7 +111,11 @@ export const paymentCardsReducer = createReducer(
     actions.isInUnblockCooldownFailed,
     actions.blockCardFailed,
     actions.unblockCardFailed,
-    (state): PaymentCardsState => ({ ...state, blockingOrUnblockingPaymentCard: false }),
+    (state, { cardId }) => unlocked(state, cardId),
+  ),
+  // What the card offered no longer holds; what it offers now is being read.
+  on(actions.blockCardResponse, actions.unblockCardResponse, (state, { cardId }) =>
+    withCard(unlocked(state, cardId), cardId, () => ({ hasDetails: false })),
   ),
 
   on(actions.getProvisionedDevicesRequest, actions.removeProvisionedDeviceRequest, (state): PaymentCardsState => ({

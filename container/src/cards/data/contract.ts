@@ -315,8 +315,8 @@ export interface PaymentCardsState {
   readonly reads: Readonly<Record<string, CardRead>>;
   /** By the key of the picture. */
   readonly cardArts: Readonly<Record<string, CardArt>>;
-  /** Until the new status is read. */
-  readonly blockingOrUnblockingPaymentCard: boolean;
+  /** The ids of the cards that are being blocked or unblocked, or about to be. */
+  readonly blockingOrUnblockingPaymentCard: readonly string[];
   readonly isLoadingProvisionedDevices: boolean;
   readonly errorProvisionedDevices: unknown;
   readonly errorRemoveProvisionedDevice: unknown;
@@ -374,10 +374,8 @@ export const PaymentCardSelectors = {
   getPaymentCardArtAnyLoading: createSelector(cardArts, (arts) =>
     Object.values(arts).some(({ isLoading }) => isLoading),
   ),
-  isBlockingOrUnblockingPaymentCard: createSelector(
-    selectPaymentCards,
-    (state) => !!state?.blockingOrUnblockingPaymentCard,
-  ),
+  isBlockingOrUnblockingPaymentCard: (cardId: string) =>
+    createSelector(selectPaymentCards, (state) => !!state?.blockingOrUnblockingPaymentCard.includes(cardId)),
   isLoadingProvisionedDevices: createSelector(selectPaymentCards, (state) => !!state?.isLoadingProvisionedDevices),
   getProvisionedDevicesError: createSelector(selectPaymentCards, (state) => state?.errorProvisionedDevices ?? null),
   getRemoveProvisionedDeviceError: createSelector(

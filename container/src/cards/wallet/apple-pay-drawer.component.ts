@@ -82,11 +82,8 @@ export class ApplePayDrawerComponent implements OnInit {
   /** The wallet's button would lie above whatever else is open. */
   private readonly isCovered = signal(false);
   protected readonly isButtonRevealed = computed(() => !this.isCovered());
-  /** Only the drawer tells how that ends. */
-  private isRemoving = false;
 
   constructor() {
-    this.modal.canDismiss = () => !this.isRemoving;
     const changes = inject(Actions);
     void this.modal.willClose.then(() => this.isCovered.set(true));
     changes.pipe(ofType(actions.appleCardProvisioningSuccess), takeUntilDestroyed()).subscribe(() => {
@@ -94,7 +91,6 @@ export class ApplePayDrawerComponent implements OnInit {
       void this.askWallet();
     });
     changes.pipe(ofType(PaymentCardActions.removeProvisionedDeviceSuccess), takeUntilDestroyed()).subscribe(() => {
-      this.isRemoving = false;
       this.isOnThisPhone.set(false);
       void this.askWallet();
     });
@@ -114,7 +110,6 @@ export class ApplePayDrawerComponent implements OnInit {
       .select(PaymentCardSelectors.getRemoveProvisionedDeviceError)
       .pipe(filter(Boolean), takeUntilDestroyed())
       .subscribe((error) => {
-        this.isRemoving = false;
         const key = isRefused(error) ? 'apple-pay.device-remove-error' : 'apple-pay.device-remove-unknown';
         this.overlays.showToast({ message: this.text(key), messageType: 'warning' });
         this.store.dispatch(PaymentCardActions.resetProvisionedDeviceFailedErrorState());
@@ -160,7 +155,6 @@ export class ApplePayDrawerComponent implements OnInit {
     });
     this.isCovered.set(false);
     if (!isSure) return;
-    this.isRemoving = true;
     this.store.dispatch(PaymentCardActions.removeProvisionedDeviceRequest({ cardId: this.cardId(), tokenId }));
   }
 

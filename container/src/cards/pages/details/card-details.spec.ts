@@ -136,10 +136,11 @@ it('offers nothing of a blocked card before it shows the new state', async () =>
   const isBusy = () => page.querySelector('kit-loading-overlay')?.getAttribute('aria-busy');
   expect(isBusy()).toBe('false');
   await dispatch(PaymentCardActions.blockCardRequest({ cardId: '7' }));
-  await dispatch(PaymentCardActions.blockCardResponse({ cardId: '7' }));
   expect(isBusy()).toBe('true');
+  await dispatch(PaymentCardActions.blockCardResponse({ cardId: '7' }));
+  expect(page.querySelector('tmq-card-block-unblock')).toBeNull();
   await answer({ ...card, cardStatus: 'BLOCKED', canBlockCard: false });
-  expect(isBusy()).toBe('false');
+  expect(page.querySelector('tmq-card-block-unblock')).not.toBeNull();
 });
 
 it('lets the customer try again, and says when there is no such card', async () => {
@@ -258,7 +259,7 @@ it('activates a card: one request, a failure to try again, a receipt', async () 
     const [request, ...others] = requests();
     expect(others).toEqual([]);
     request.flush({}, { status, statusText: `${status}` });
-    await fixture.whenStable();
+    await vi.waitFor(() => expect(modal.querySelector('button')).not.toBeNull());
   }
   expect(modal.textContent).toContain('Your card is ready for use!');
 });
@@ -270,10 +271,13 @@ it('says so when nobody knows whether a card is active', async () => {
   await fixture.whenStable();
   const modal = fixture.nativeElement as HTMLElement;
   modal.querySelector('button')!.click();
-  for (const method of ['PATCH', 'GET'])
-    TestBed.inject(HttpTestingController)
-      .expectOne((request) => request.method === method)
-      .flush({}, { status: 503, statusText: 'Closed' });
+  vi.useFakeTimers();
+  for (let request = 0; request < 4; request++) {
+    const sent = TestBed.inject(HttpTestingController).match(() => true);
+    sent.forEach((request) => request.flush({}, { status: 503, statusText: 'Closed' }));
+    await vi.advanceTimersByTimeAsync(4000);
+  }
+  vi.useRealTimers();
   await fixture.whenStable();
   expect(modal.textContent).toContain('We don’t know whether the card is activated');
 });

@@ -136,7 +136,9 @@ export class PaymentCardDetailsPageComponent {
     this.failure() && !this.storedCard()?.hasDetails ? toGatewayError(this.failure()) : undefined,
   );
   /** The card is about to change: what it offers until then no longer holds. */
-  protected readonly isChanging = this.store.selectSignal(PaymentCardSelectors.isBlockingOrUnblockingPaymentCard);
+  protected readonly isChanging = this.store.selectSignal(
+    PaymentCardSelectors.isBlockingOrUnblockingPaymentCard(this.paymentCardId),
+  );
   protected readonly cardBenefits = this.store.selectSignal(CardBenefitsSelectors.getCardBenefits(this.paymentCardId));
   private readonly arts = this.store.selectSignal(PaymentCardSelectors.cardArts);
   protected readonly art = computed((): CardArt | undefined => this.arts()[this.card()?.cardArtKey ?? '']);

@@ -65,10 +65,6 @@ export class ActivateCardModalComponent {
     termsLink: asAttribute(this.termsLink()),
   }));
 
-  constructor() {
-    this.modal.canDismiss = () => !this.isLoading();
-  }
-
   protected activate(): void {
     this.store.dispatch(ActivateCardActions.activatePaymentCard({ selectedCardId: this.paymentCard().id }));
   }
