@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { KitEmptyState, KitPlaceholder, KitTitle, loadInView, ModalRef } from '@tx-q7700/kit';
+import { KitEmptyState, KitFailed, KitPlaceholder, KitTitle, loadInView, ModalRef } from '@tx-q7700/kit';
 import { map } from 'rxjs';
 import type { Account } from '../gateway';
 import { EditAccountNameService } from '../rename/edit-account-name.service';
@@ -23,6 +23,7 @@ const TABS = [TapOption.DetailsTab, TapOption.ShadowAccountsTab];
     AccountDetailsToggleComponent,
     DetailsTabComponent,
     KitEmptyState,
+    KitFailed,
     KitPlaceholder,
     KitTitle,
     ShadowAccountsTabComponent,
@@ -36,6 +37,9 @@ const TABS = [TapOption.DetailsTab, TapOption.ShadowAccountsTab];
     @if (state.loading) {
       <kit-placeholder shape="rows" />
     } @else if (state.error === false) {
+      @if (state.isIncomplete) {
+        <kit-failed kept [what]="'account-details.all' | translate" (retry)="load(publicId())" />
+      }
       @if (canHaveShadowAccounts()) {
         <app-account-details-toggle
           [items]="tabs()"
@@ -79,9 +83,10 @@ export class AccountDetailsComponent {
   readonly publicId = input.required<string>();
 
   protected readonly viewModel = toSignal(this.store.viewModel$, { requireSync: true });
-  protected readonly canHaveShadowAccounts = computed(
-    () => this.viewModel().accountDetails?.accountUsages?.canHaveShadowAccounts ?? false,
-  );
+  protected readonly canHaveShadowAccounts = computed(() => {
+    const { account, accountDetails } = this.viewModel();
+    return accountDetails?.accountUsages?.canHaveShadowAccounts ?? !!account?.shadowAccounts?.length;
+  });
   protected readonly tabs = toSignal(
     inject(TranslateService)
       .stream(TABS.map((tab) => `account-details.tabs.${tab}`))

@@ -14,9 +14,9 @@ export class AccountDetailsMapper {
   private readonly numbers = inject(FormatNumberService);
   private readonly translate = inject(TranslateService);
 
-  /** What the customer reads about the account; nothing as long as a part is missing. */
+  /** What the customer reads about the account; of its details what has come. */
   mapAccountDetailsToKeyItemList(account?: Account, details?: AccountDetails): KeyValueView {
-    if (!account || !details) return { isOverdraft: false, items: [] };
+    if (!account) return { isOverdraft: false, items: [] };
     const { balance, disposalAmount, reservedAmount } = account;
     const aboveZero = (amount?: number | null) => (amount && amount > 0 ? amount : null);
     const rows: [label: string, value: string | number | null | undefined, isOptional?: boolean][] = [
@@ -24,7 +24,7 @@ export class AccountDetailsMapper {
       ['disposal-amount', (account.showAmountAtDisposal && disposalAmount?.amount) || null, true],
       ['account-owner', account.ownerName],
       ['currency', balance.currencyCode],
-      ['draw-right', aboveZero(details.drawRight?.amount), true],
+      ['draw-right', aboveZero(details?.drawRight?.amount), true],
       ['reserved-amount', aboveZero(reservedAmount?.amount), true],
       ['account-number', account.accountNumberForDisplay],
       ['account-iban', account.iban],
@@ -33,7 +33,9 @@ export class AccountDetailsMapper {
     return {
       isOverdraft: account.isOverdraft,
       items: rows
-        .filter(([, value, isOptional]) => !isOptional || (value !== null && value !== undefined))
+        .filter(
+          ([, value, isOptional]) => !isOptional || (value !== null && value !== undefined && !Number.isNaN(value)),
+        )
         .map(([label, value]) => ({
           key: this.translate.instant(`account-details.${label}`) as string,
           values: [typeof value === 'number' ? this.numbers.formatNumber(value) : (value ?? '')],

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { ComponentStore } from '@ngrx/component-store';
 import { ApiAcquisitionService } from '@tx-q7700/corvelle-sdk';
 import { ACCOUNTS_API } from '@tx-q7700/corvelle-sdk/host-apis';
-import { catchError, EMPTY, firstValueFrom, forkJoin, type Observable, switchMap, tap } from 'rxjs';
+import { catchError, firstValueFrom, forkJoin, type Observable, of, switchMap, tap } from 'rxjs';
 import { AccountToastService } from '../account-toast.service';
 import {
   type Account,
@@ -24,10 +24,14 @@ interface AccountDetailsState {
   error?: boolean;
   account?: Account;
   accountDetails?: AccountDetails;
+  /** Not all that is shown could be read just now. */
+  isIncomplete: boolean;
   keyValueItems: KeyValueView;
   maxNumberOfShadowAccounts: number;
   isCreatingOrRenamingAccount: boolean;
 }
+
+const orNothing = <T>(request: Observable<T>) => request.pipe(catchError(() => of(undefined)));
 
 @Injectable()
 export class AccountDetailsStore extends ComponentStore<AccountDetailsState> {
@@ -47,21 +51,23 @@ export class AccountDetailsStore extends ComponentStore<AccountDetailsState> {
     publicId$.pipe(
       tap(() => this.patchState(({ account }) => ({ loading: !account }))),
       switchMap((publicId) =>
-        forkJoin([this.accounts.getAccount(publicId), this.accounts.getAccountDetails(publicId)]).pipe(
-          tap(([account, accountDetails]) => {
-            const keyValueItems = this.mapper.mapAccountDetailsToKeyItemList(account, accountDetails);
-            this.patchState({
-              loading: false,
-              error: false,
-              account,
-              accountDetails,
-              keyValueItems,
-            });
-          }),
-          catchError(() => {
-            this.patchState(({ account }) => ({ loading: false, error: !account }));
-            return EMPTY;
-          }),
+        forkJoin([
+          orNothing(this.accounts.getAccount(publicId)),
+          orNothing(this.accounts.getAccountDetails(publicId)),
+        ]).pipe(
+          tap((answers) =>
+            this.patchState((state) => {
+              const [account = state.account, accountDetails = state.accountDetails] = answers;
+              return {
+                loading: false,
+                error: !account,
+                isIncomplete: answers.includes(undefined),
+                account,
+                accountDetails,
+                keyValueItems: this.mapper.mapAccountDetailsToKeyItemList(account, accountDetails),
+              };
+            }),
+          ),
         ),
       ),
     ),
@@ -70,6 +76,7 @@ export class AccountDetailsStore extends ComponentStore<AccountDetailsState> {
   constructor() {
     super({
       loading: false,
+      isIncomplete: false,
       keyValueItems: { isOverdraft: false, items: [] },
       maxNumberOfShadowAccounts: 10,
       isCreatingOrRenamingAccount: false,

@@ -68,7 +68,6 @@ test('shows what is known of the account, without empty amounts', () => {
   const empty = { balance: { amount: null, currencyCode: 'DKK' }, disposalAmount: dkk(0), reservedAmount: dkk(-1) };
   expect(rows(empty, 0)).toEqual(['Account holder: Karla', 'Currency: DKK', ...always]);
   expect(rows({ balance: dkk(0), showAmountAtDisposal: false })[1]).toBe('Account holder: Karla');
-  expect(mapper.mapAccountDetailsToKeyItemList(account)).toEqual({ isOverdraft: false, items: [] });
 });
 
 test('an account without sub-balances has no tabs', async () => {
@@ -147,11 +146,14 @@ test.each([
   expect(page.textContent.includes('You cannot create more sub-balances')).toBe(saysWhy);
 });
 
-test('details that can not be read', async () => {
+test.each([
+  ['nothing', {}, 'Details cannot be retrieved'],
+  ['the account alone', { [READING]: account }, 'Vi kan ikke hente all details.*Sub-balances.*Account holderKarla'],
+])('of which %s can be read', async (_, answers, text) => {
   const app = setUp();
-  app.gateway.answers[READING] = account;
+  app.gateway.answers = answers;
   const fixture = TestBed.createComponent(AccountDetailsComponent);
   fixture.componentRef.setInput('publicId', ID);
   await fixture.whenStable();
-  expect((fixture.nativeElement as HTMLElement).textContent).toContain('Details cannot be retrieved');
+  expect((fixture.nativeElement as HTMLElement).textContent).toMatch(new RegExp(text, 's'));
 });

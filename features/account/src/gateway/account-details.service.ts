@@ -1,13 +1,27 @@
 import { inject, Injectable } from '@angular/core';
-import { HttpHeaderService, ParameterizedBffClient } from '@tx-q7700/corvelle-sdk';
+import {
+  amount,
+  HttpHeaderService,
+  list,
+  ParameterizedBffClient,
+  record,
+  text,
+  understand,
+} from '@tx-q7700/corvelle-sdk';
 import { map, type Observable } from 'rxjs';
-import type { Account, AccountDetails } from './contract';
+import type { Account, AccountDetails, ShadowAccount } from './contract';
 
 /** The gateway has two names for each of these. */
 type AccountAnswer = Omit<Account, 'showAmountAtDisposal' | 'transfersFromAllowed'> &
   Partial<
     Record<'showAmountAtDisposal' | 'showDisposalAmount' | 'transferFromAllowed' | 'transfersFromAllowed', boolean>
   >;
+
+const accountAnswer = record<AccountAnswer>({
+  name: text,
+  balance: amount,
+  shadowAccounts: list(record<ShadowAccount>({ publicId: text, name: text })),
+});
 
 const PATH = '/cvx/micro/accounts';
 
@@ -18,11 +32,12 @@ export class AccountDetailsService {
 
   getAccount(publicId: string): Observable<Account> {
     return this.gateway
-      .get<AccountAnswer>(`${PATH}/{encodedPublicId}`, {
+      .get(`${PATH}/{encodedPublicId}`, {
         headers: this.headers.getVersionHeader('1.0'),
         pathParams: { encodedPublicId: publicId },
       })
       .pipe(
+        understand(accountAnswer),
         map((account) => ({
           ...account,
           publicId,

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { HttpHeaderService, ParameterizedBffClient } from '@tx-q7700/corvelle-sdk';
-import type { Observable } from 'rxjs';
+import { map, type Observable } from 'rxjs';
 import type { AccountSetting } from './contract';
 
 const PATH = '/cvx/micro/accounts/orderandvisibility';
@@ -11,10 +11,12 @@ export class AccountSettingsService {
   private readonly headers = inject(HttpHeaderService);
 
   getAccountSettings(): Observable<AccountSetting[]> {
-    return this.gateway.get(PATH, {
-      headers: this.headers.getVersionHeader('4.0'),
-      params: { 'include-external-accounts': 'true' },
-    });
+    return this.gateway
+      .get<AccountSetting[] | null>(PATH, {
+        headers: this.headers.getVersionHeader('4.0'),
+        params: { 'include-external-accounts': 'true' },
+      })
+      .pipe(map((settings) => settings ?? []));
   }
 
   saveAccountSettings(settings: readonly AccountSetting[]): Observable<unknown> {

@@ -52,5 +52,5 @@ export interface NemkontoAccount {
 
 export interface NemkontoAccounts {
   readonly currentNemkontoAccount?: NemkontoAccount;
-  readonly eligibleNemkontoAccounts?: readonly NemkontoAccount[];
+  readonly eligibleNemkontoAccounts: readonly NemkontoAccount[];
 }

@@ -1,9 +1,23 @@
 import { inject, Injectable } from '@angular/core';
-import { HttpHeaderService, ParameterizedBffClient } from '@tx-q7700/corvelle-sdk';
+import {
+  amount,
+  HttpHeaderService,
+  list,
+  maybe,
+  ParameterizedBffClient,
+  record,
+  text,
+  understand,
+} from '@tx-q7700/corvelle-sdk';
 import { BehaviorSubject, defer, finalize, first, type Observable, switchMap } from 'rxjs';
-import type { NemkontoAccounts } from './contract';
+import type { NemkontoAccount, NemkontoAccounts } from './contract';
 
 const PATH = 'cvx/micro/accounts/nemkonto';
+const account = record<NemkontoAccount>({ publicId: text, name: text, balance: amount });
+const accounts = record<NemkontoAccounts>({
+  currentNemkontoAccount: maybe(account),
+  eligibleNemkontoAccounts: list(account),
+});
 
 @Injectable({ providedIn: 'root' })
 export class NemkontoService {
@@ -16,7 +30,8 @@ export class NemkontoService {
   getNemkontoAccounts(): Observable<NemkontoAccounts> {
     return this.isChanging.pipe(
       first((isChanging) => !isChanging),
-      switchMap(() => this.gateway.get<NemkontoAccounts>(PATH, { headers: this.headers })),
+      switchMap(() => this.gateway.get(PATH, { headers: this.headers })),
+      understand(accounts),
     );
   }
 

@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import {
   KitButton,
   KitEmptyState,
+  KitFailed,
   KitFooter,
   KitLoadingOverlay,
   KitPlaceholder,
@@ -24,6 +25,7 @@ import { NemkontoStore } from './nemkonto.store';
     EligibleNemkontoAccountsComponent,
     KitButton,
     KitEmptyState,
+    KitFailed,
     KitFooter,
     KitLoadingOverlay,
     KitPlaceholder,
@@ -36,6 +38,15 @@ import { NemkontoStore } from './nemkonto.store';
     <kit-title>{{ 'account-nemkonto.title' | translate }}</kit-title>
     @let state = viewModel();
     @let accounts = state.nemkontoAccounts;
+    @if (accounts.error) {
+      <kit-failed
+        [kept]="!!accounts.eligible"
+        [title]="'account-nemkonto.get-accounts-error.title' | translate"
+        (retry)="store.requestNemkontoAccountsEffect()"
+      >
+        <app-nemkonto-link />
+      </kit-failed>
+    }
     @if (accounts.loading) {
       <kit-placeholder shape="rows" />
     } @else if (state.hasError; as error) {

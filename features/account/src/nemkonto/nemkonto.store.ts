@@ -36,10 +36,9 @@ export class NemkontoStore extends ComponentStore<NemkontoState> {
   readonly selectIsLoading$ = this.select(
     ({ nemkontoAccounts, setNemkonto }) => nemkontoAccounts.loading || setNemkonto.loading,
   );
-  readonly selectHasError$ = this.select(({ nemkontoAccounts, setNemkonto }): NemkontoError | null => {
-    if (nemkontoAccounts.error) return this.errorTexts('get-accounts-error');
-    return setNemkonto.error ? { ...this.saveErrorTexts(setNemkonto.outcome), icon: 'warning' } : null;
-  });
+  readonly selectHasError$ = this.select(({ setNemkonto }): NemkontoError | null =>
+    setNemkonto.error ? { ...this.saveErrorTexts(setNemkonto.outcome), icon: 'warning' } : null,
+  );
   readonly selectIsSubmitDisabled$ = this.select(
     this.selectHasError$,
     this.selectIsLoading$,
@@ -65,8 +64,7 @@ export class NemkontoStore extends ComponentStore<NemkontoState> {
       ),
       switchMap(() =>
         this.nemkonto.getNemkontoAccounts().pipe(
-          // Without a list there is no account to choose.
-          tap(({ currentNemkontoAccount: current, eligibleNemkontoAccounts: eligible = [] }) =>
+          tap(({ currentNemkontoAccount: current, eligibleNemkontoAccounts: eligible }) =>
             this.patchState(({ selectedAccount }) => ({
               nemkontoAccounts: { current, eligible, loading: false, error: false },
               selectedAccount: eligible.find(({ publicId }) => publicId === selectedAccount?.publicId),
@@ -74,7 +72,7 @@ export class NemkontoStore extends ComponentStore<NemkontoState> {
           ),
           catchError(() => {
             this.patchState(({ nemkontoAccounts }) => ({
-              nemkontoAccounts: { ...nemkontoAccounts, loading: false, error: !nemkontoAccounts.eligible },
+              nemkontoAccounts: { ...nemkontoAccounts, loading: false, error: true },
             }));
             return EMPTY;
           }),

@@ -59,6 +59,14 @@ export class AccountSettingsEffects {
     ),
   );
 
+  /** Then the page shows what the bank holds, and the next change takes nothing along that was refused. */
+  readonly readAgain$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(SaveAccountSettingsFailed),
+      map(() => AccountSettingsRequest()),
+    ),
+  );
+
   readonly savingFailed$ = createEffect(
     () =>
       this.actions$.pipe(
@@ -66,7 +74,9 @@ export class AccountSettingsEffects {
         tap(({ error }) => {
           this.telemetry.trackMessage('#accountsettings - could not save settings!');
           this.telemetry.trackError(new Error(JSON.stringify(error)));
-          this.toasts.displayErrorToast(`account-settings.error.${isRefused(error) ? 'message' : 'unknown'}`);
+          this.toasts.displayErrorToast(
+            isRefused(error) ? 'account-settings.error.message' : 'account-settings.error.unknown',
+          );
         }),
       ),
     { dispatch: false },

@@ -43,7 +43,8 @@ export const accountSettingsReducer = createReducer<AccountSettingsState>(
     error: state.accountSettings ? null : error,
   })),
   on(SaveAccountSettingsRequest, (state) => ({ ...state, isLoading: false, unsaved: state.unsaved + 1 })),
-  on(SaveAccountSettingsResponse, SaveAccountSettingsFailed, (state) => ({ ...state, unsaved: state.unsaved - 1 })),
+  on(SaveAccountSettingsResponse, (state) => ({ ...state, unsaved: state.unsaved - 1 })),
+  on(SaveAccountSettingsFailed, (state) => ({ ...state, unsaved: state.unsaved - 1, accountSettings: undefined })),
 );
 
 export const selectAccountSettingsState = createFeatureSelector<AccountSettingsState>('accountSettings');

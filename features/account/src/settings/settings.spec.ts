@@ -109,15 +109,16 @@ test('of two quick changes the second reaches the bank last', async () => {
   await vi.waitFor(() => expect(saved()).toHaveLength(2));
 });
 
-test('a change that was not saved is told, and goes with the next one', async () => {
-  const { toggle, overlays, gateway, shown } = await openSettings({ [READING]: accounts() });
+test('a change that was not saved is told, taken back, and does not go with the next one', async () => {
+  const { toggle, overlays, gateway, shown } = await openSettings();
+  gateway.answers[SAVING] = new Response(null, { status: 400 });
   await toggle('Salary', false);
   expect(overlays.toasts).toEqual([
     { message: 'Settings could not be saved. Please try again later.', messageType: 'warning', durationInMs: 2000 },
   ]);
   gateway.answers[SAVING] = {};
   await toggle('Car', false);
-  expect(shown()).toEqual(['Budget', 'Holidays', 'Presents']);
+  expect(shown()).toEqual(['Salary', 'Budget', 'Holidays', 'Presents']);
 });
 
 test('settings that can not be read', async () => {
