@@ -26,6 +26,8 @@ let count = 0;
     '(input)': 'onChange()',
     '(ionChange)': 'onChange()',
     '(kitMissing)': 'onMissing($event)',
+    '(kitRefused)': 'onRefused($event)',
+    '(focusout)': 'refused.set("")',
   },
   template: `
     @if (label()) {
@@ -63,8 +65,12 @@ export class KitFormField implements AfterContentInit {
   /** Said by the button that leads on, until the customer answers here. */
   private readonly missing = signal('');
   private missedValue?: string;
-  protected readonly isWrong = computed(() => this.hasError() || !!this.missing());
-  protected readonly text = computed(() => (this.hasError() && this.message()) || this.missing() || this.message());
+  /** Why it has not taken what was typed last. */
+  protected readonly refused = signal('');
+  protected readonly isWrong = computed(() => this.hasError() || !!this.missing() || !!this.refused());
+  protected readonly text = computed(
+    () => this.refused() || (this.hasError() && this.message()) || this.missing() || this.message(),
+  );
 
   private readonly control = signal<HTMLElement | null>(null);
   protected readonly inputId = signal<string | null>(null);
@@ -109,12 +115,18 @@ export class KitFormField implements AfterContentInit {
 
   protected onChange(): void {
     this.missing.set('');
+    this.refused.set('');
     this.look();
   }
 
   protected onMissing(event: Event): void {
     this.missedValue = (event.target as HTMLInputElement).value;
     this.missing.set((event as CustomEvent<string>).detail);
+    event.preventDefault();
+  }
+
+  protected onRefused(event: Event): void {
+    this.refused.set((event as CustomEvent<string>).detail);
     event.preventDefault();
   }
 

@@ -47,6 +47,25 @@ test('the browser offers what was typed in a field to nobody, unless the field a
   expect([...nativeElement.querySelectorAll('input')].map(({ autocomplete }) => autocomplete)).toEqual(['off', 'tel']);
 });
 
+test('what is too long for a field is refused with a word, never cut', async () => {
+  @Component({
+    imports: [KitFormField, KitInput],
+    template: `<kit-form-field label="Konto"><input kitInput id="account" maxlength="10" /></kit-form-field>`,
+  })
+  class Account {}
+  const fixture = TestBed.createComponent(Account);
+  fixture.detectChanges();
+  const field = fixture.nativeElement.querySelector('input') as HTMLInputElement;
+  const isTaken = (data: string) =>
+    field.dispatchEvent(new InputEvent('beforeinput', { data, inputType: 'insertFromPaste', cancelable: true }));
+  expect([isTaken('7065000103'), isTaken('70650001035364')]).toEqual([true, false]);
+  fixture.detectChanges();
+  expect(fixture.nativeElement.textContent).toContain('10');
+  field.dispatchEvent(new InputEvent('input', { bubbles: true }));
+  fixture.detectChanges();
+  expect(fixture.nativeElement.textContent).toBe('Konto');
+});
+
 describe.each([
   ['da', '1234,567', '1.234,56'],
   ['en', '1234.567', '1,234.56'],
@@ -103,15 +122,29 @@ describe.each([
     expect([field.value, control.value]).toEqual([locale === 'da' ? '1.248,50' : '1,248.50', 1248.5]);
   });
 
-  test('loses øre, but never its size, where whole numbers go', async () => {
-    const { control, fixture, type } = await open();
+  test.each([
+    ['1234' + (locale === 'da' ? ',' : '.') + '5678', 1234, /helt tal|whole/],
+    ['10.50', 10, /helt tal|whole/],
+    [locale === 'da' ? '1.248' : '1,248', 1248, /Hele kroner/],
+  ])('takes "%s" as %s where whole numbers go, and says what it leaves out', async (typed, value, said) => {
+    const { control, field, fixture, type } = await open();
     fixture.componentInstance.decimals.set(0);
     await fixture.whenStable();
-    await type('amount', '10.50');
-    expect(control.value).toBe(10);
-    control.reset();
-    await type('amount', locale === 'da' ? '1.248' : '1,248');
-    expect(control.value).toBe(1248);
+    await type('amount', typed);
+    field.dispatchEvent(new Event('blur'));
+    await new Promise((resolve) => setTimeout(resolve));
+    fixture.detectChanges();
+    expect(control.value).toBe(value);
+    expect(fixture.nativeElement.textContent).toMatch(said);
+  });
+
+  test('takes millions as the app itself shortens them, and no other multiples', async () => {
+    const { control, field } = await open();
+    await paste(field, locale === 'da' ? '0,98 mio. kr.' : '0.98 m');
+    expect(control.value).toBe(980_000);
+    field.select();
+    await paste(field, '12 mia.');
+    expect(control.value).toBe(980_000);
   });
 
   test('refuses what leads above the most, letters, and a minus unless it may be low', async () => {

@@ -1,5 +1,6 @@
 import { Directive, ElementRef, inject, input } from '@angular/core';
 import type { Size } from '../display';
+import { refusalTexts, refuse } from './refusal';
 
 /**
  * The look of an input in a `kit-form-field`; all else is the browser's. That would offer what was typed here to the next
@@ -7,10 +8,18 @@ import type { Size } from '../display';
  */
 @Directive({
   selector: 'input[kitInput], textarea[kitInput]',
-  host: { class: 'kit-input', autocomplete: 'off', '[class]': 'size()', '(keydown.enter)': 'onEnter($event)' },
+  host: {
+    class: 'kit-input',
+    autocomplete: 'off',
+    '[class]': 'size()',
+    '(keydown.enter)': 'onEnter($event)',
+    '(beforeinput)': 'onBeforeInput($event)',
+  },
 })
 export class KitInput {
   private readonly host = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;
+
+  private readonly refusals = refusalTexts();
 
   readonly size = input<Size>('md');
 
@@ -19,5 +28,21 @@ export class KitInput {
     if (!this.host.readOnly || !this.host.ariaHasPopup) return;
     event.preventDefault();
     this.host.click();
+  }
+
+  /** The browser itself would cut off without a word what is too long: half a number is another one. */
+  protected onBeforeInput(event: Event): void {
+    const { data, inputType } = event as InputEvent;
+    const { maxLength, selectionEnd, selectionStart, value } = this.host;
+    // A phone's keyboard gives the whole word again with each letter.
+    if (!data || maxLength < 0 || inputType === 'insertCompositionText') return;
+    // Fields for e-mail addresses don't tell what is selected in them; the page does.
+    const selected =
+      selectionStart === null
+        ? `${this.host.ownerDocument.getSelection() ?? ''}`.length
+        : (selectionEnd ?? 0) - selectionStart;
+    if (value.length - selected + data.length <= maxLength) return;
+    event.preventDefault();
+    refuse(this.host, this.refusals.room(maxLength));
   }
 }

@@ -2,6 +2,7 @@ import { Directive, DOCUMENT, ElementRef, inject, input, output } from '@angular
 import { AbstractControl } from '@angular/forms';
 import { first } from 'rxjs';
 import { wording } from '../page/wording';
+import { markPlace } from './refusal';
 
 const FIELDS = '.ng-invalid:not(form, fieldset, [formGroupName], [formArrayName], :has(.ng-invalid))';
 const FOCUSABLE = 'input, textarea, select, button, ion-checkbox, ion-radio, ion-toggle, ion-select, a, [tabindex="0"]';
@@ -64,23 +65,11 @@ export class KitNext {
           ? this.texts.wrong
           : this.texts.empty;
     const event = new CustomEvent(MISSING_EVENT, { bubbles: true, cancelable: true, detail: text });
-    if (target.dispatchEvent(event)) markMissing(field, target, text);
+    if (target.dispatchEvent(event)) markPlace(field, target, text, ['input', 'ionChange', 'click']);
     const inner = target.localName === 'ion-select' ? target.shadowRoot?.querySelector('button') : undefined;
     (inner ?? target).focus({ preventScroll: true });
     field.scrollIntoView({ block: 'center', behavior: 'smooth' });
   }
-}
-
-/** For what stands in no `kit-form-field`: until the customer does something about it. The text is seen, and heard with the focus. */
-function markMissing(field: HTMLElement, target: HTMLElement, text: string): void {
-  field.dataset['kitMissing'] = text;
-  target.ariaDescription = text;
-  const clear = () => {
-    delete field.dataset['kitMissing'];
-    target.ariaDescription = null;
-    for (const type of ['input', 'ionChange', 'click']) field.removeEventListener(type, clear);
-  };
-  for (const type of ['input', 'ionChange', 'click']) field.addEventListener(type, clear);
 }
 
 const isVisible = (element: HTMLElement) => element.checkVisibility?.({ visibilityProperty: true }) ?? true;

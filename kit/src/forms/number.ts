@@ -49,11 +49,12 @@ export class KitNumber implements ControlValueAccessor {
   }
 
   protected onInput(event: Event): void {
-    this.text.take(event as InputEvent);
-    this.changed(this.read());
+    if (this.text.take(event as InputEvent)) this.changed(this.read());
+    else event.stopPropagation();
   }
 
   protected onBlur(): void {
+    this.text.leave();
     const number = this.read();
     this.element.value = number === null ? '' : this.format(number);
     this.touched();

@@ -9,22 +9,25 @@ import {
   numberAttribute,
   output,
   signal,
+  untracked,
   viewChild,
 } from '@angular/core';
 import { type ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
+import { refusalTexts } from '../forms/refusal';
+import { wording } from '../page/wording';
 import { LocaleNumberParser } from './locale-number-parser';
 import {
+  currencyDecimals,
   mayBecomeNumber,
   MINUS,
   numberOf,
   type NumberText,
+  plainNumber,
   readNumberText,
-  withoutCurrency,
   writeNumberText,
 } from './number-text';
 
 const BACKSPACE = 'Backspace';
-const DECIMALS = 2;
 const EMPTY: NumberText = { isNegative: false, whole: '', fraction: null };
 
 /** The large amount of a transfer or a budget, typed digit by digit; it shrinks as it grows longer. */
@@ -55,6 +58,7 @@ const EMPTY: NumberText = { isNegative: false, whole: '', fraction: null };
     <span class="rest" [style.font-size]="fontSize()">{{ extraContent() }}</span>
     <span class="currency">{{ amountCurrency() }}</span>
     <span class="height" aria-hidden="true">0</span>
+    <span class="problem" aria-live="polite">{{ problem() }}</span>
   `,
 })
 export class AmountInputComponent implements ControlValueAccessor {
@@ -64,6 +68,8 @@ export class AmountInputComponent implements ControlValueAccessor {
   readonly scaleStart = input(7, { transform: numberAttribute });
   readonly scaleStep = input(8.5, { transform: numberAttribute });
   readonly amountCurrency = input('');
+  /** Is read aloud before the amount itself. */
+  readonly label = input(wording('Beløb', 'Amount'));
   /** Shows a minus before the amount; the form's value stays without. */
   readonly isNegativeAmount = input(false, { transform: booleanAttribute });
   readonly inputFocus = output<void>();
@@ -72,22 +78,31 @@ export class AmountInputComponent implements ControlValueAccessor {
   private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
   /** As typed: a separator can turn out to part thousands only three digits later. */
   private readonly typed = signal('');
-  private readonly number = computed(() => readNumberText(this.typed(), this.signs) ?? EMPTY);
+  private readonly decimals = computed(() => currencyDecimals(this.amountCurrency()));
+  private readonly number = computed(() => {
+    const number = readNumberText(this.typed(), this.signs) ?? EMPTY;
+    return this.decimals() ? number : { ...number, fraction: number.fraction || null };
+  });
   readonly value = computed(() => numberOf(this.number()));
   protected readonly isDisabled = signal(false);
 
   protected readonly valueContent = computed(() => writeNumberText(this.number(), this.signs));
   /** The decimals that are still to come. */
-  protected readonly extraContent = computed(() => '00'.slice(this.number().fraction?.length ?? DECIMALS));
+  protected readonly extraContent = computed(() =>
+    '0'.repeat(Math.max(0, this.decimals() - (this.number().fraction?.length ?? this.decimals()))),
+  );
   protected readonly fontSize = computed(() => {
     const steps = this.number().whole.length - this.scaleStart() + 1;
     return `${100 - Math.max(0, steps) * this.scaleStep()}%`;
   });
   protected readonly spoken = computed(() => {
     const sign = this.isNegativeAmount() && this.value() ? MINUS : '';
-    return `${sign}${this.valueContent()} ${this.amountCurrency()}`.trim() || null;
+    return [this.label(), sign + this.valueContent(), this.amountCurrency()].filter(Boolean).join(' ');
   });
 
+  private readonly refusals = refusalTexts();
+  /** Why it has not taken the last keys, until the customer goes on. */
+  protected readonly problem = signal('');
   /** With keys that were refused: "1,248.50" in Danish, where only the point tells that these were thousands. */
   private refused = '';
   /** By the keyboard: the next key replaces the amount, as in any field. */
@@ -98,7 +113,8 @@ export class AmountInputComponent implements ControlValueAccessor {
 
   writeValue(value: number | null | undefined): void {
     if (value && typeof value !== 'number') throw new Error('Number Expected');
-    this.typed.set(value ? value.toFixed(DECIMALS).replace('.', this.signs.decimal) : '');
+    const digits = untracked(this.decimals) || (Number.isInteger(value) ? 0 : 2);
+    this.typed.set(value ? value.toFixed(digits).replace('.', this.signs.decimal) : '');
     this.reported = value || 0;
     this.refused = '';
   }
@@ -123,6 +139,7 @@ export class AmountInputComponent implements ControlValueAccessor {
   keyEntered(key: string): string {
     if (key === BACKSPACE) {
       this.refused = '';
+      this.problem.set('');
       const plain = writeNumberText(this.number(), { ...this.signs, grouping: '' });
       this.typed.set(plain.slice(0, -1));
       this.report();
@@ -133,30 +150,38 @@ export class AmountInputComponent implements ControlValueAccessor {
     const text = (this.refused || this.typed()) + key;
     if (!this.enter(text)) {
       this.refused = mayBecomeNumber(text, this.signs) ? text : '';
+      if (!this.refused) this.problem.set(this.problemOf(text));
       return '';
     }
     return isFirst && !/\d/.test(key) ? `0${this.signs.decimal}` : key;
   }
 
   private enter(text: string): boolean {
-    const number = readNumberText(text, this.signs);
-    if (!number || number.whole.length > this.maxValueLength() || (number.fraction?.length ?? 0) > DECIMALS)
-      return false;
+    if (this.problemOf(text)) return false;
     this.refused = '';
+    this.problem.set('');
     this.typed.set(text);
     this.report();
     return true;
   }
 
-  /** A whole amount from elsewhere; one that doesn't fit changes nothing. */
+  private problemOf(text: string): string {
+    const number = readNumberText(text, this.signs);
+    if (!number || !text) return this.refusals.noNumber;
+    if ((number.fraction?.length ?? 0) > this.decimals()) return this.refusals.decimals(this.decimals());
+    return number.whole.length > this.maxValueLength() ? this.refusals.long : '';
+  }
+
+  /** A whole amount from elsewhere; one that doesn't fit changes nothing, and is told so. */
   private enterText(text: string): void {
-    const plain = withoutCurrency(text).replace(/^[-−+]/, '');
+    const plain = plainNumber(text, this.signs).replace(/^[-−+]/, '');
     const [, amount, zeros] = /^(.*[.,]\d\d)(0+)$/.exec(plain) ?? [];
-    if (/\d/.test(plain) && !this.enter(plain) && zeros) this.enter(amount);
+    if (!this.enter(plain) && !(zeros && this.enter(amount!))) this.problem.set(this.problemOf(plain));
   }
 
   private clear(): void {
     this.refused = '';
+    this.problem.set('');
     this.typed.set('');
     this.report();
   }
@@ -210,11 +235,12 @@ export class AmountInputComponent implements ControlValueAccessor {
   }
 
   protected onBlur(): void {
+    this.problem.set(this.refused && this.problemOf(this.refused));
     this.refused = '';
     this.isAllSelected = false;
     const { fraction } = this.number();
-    if (fraction === null || fraction.length >= DECIMALS) return;
-    const padded = { ...this.number(), fraction: fraction.padEnd(DECIMALS, '0') };
+    if (fraction === null || fraction.length >= this.decimals()) return;
+    const padded = { ...this.number(), fraction: fraction.padEnd(this.decimals(), '0') };
     this.typed.set(writeNumberText(padded, { ...this.signs, grouping: '' }));
   }
 

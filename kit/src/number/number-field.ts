@@ -1,42 +1,46 @@
+import { refusalTexts, refuse } from '../forms/refusal';
 import {
   mayBecomeNumber,
   MINUS,
   numberOf,
   type NumberSigns,
   type NumberText,
+  plainNumber,
   readNumberText,
-  withoutCurrency,
   writeNumberText,
 } from './number-text';
 
 export interface NumberRules {
   readonly decimals: number;
-  /** Else a sign is left out: what is copied from an expense is an amount to pay. */
+  /** Else that of a pasted number is left out: what is copied from an expense is an amount to pay. */
   readonly allowsNegative: boolean;
   readonly max?: number;
 }
 
 /** More cannot be told apart by a number of the machine. */
 const MOST_DIGITS = 15;
-/** Øre that are typed into a field of whole kroner go nowhere; taken for further digits they would make it a hundredfold. */
-const FEWEST_DECIMALS_READ = 2;
 
 interface Edit {
   readonly typed: string;
   readonly isPasted: boolean;
   /** One more character after all that was typed before. */
   readonly isAtEnd?: boolean;
+  /** Of a number that may break the rules: the page has set it. */
+  readonly isDeletion?: boolean;
 }
 
 /**
  * Keeps a text field to numbers as the customer's language writes them, while he types, pastes and deletes. What fits no
- * number, or breaks the rules, leaves the field as it was.
+ * number, or breaks the rules, leaves the field as it was, and is told why. Made where Angular can inject.
  */
 export class NumberField {
   private before?: { text: string; start: number; end: number };
   /** What the customer typed for the text that the field shows: "1.24" is a decimal until the next digit, "1.248" is not. */
   private typed = '';
   private shown = '';
+  /** Why the last keys are not in the field, while they may still turn out to part thousands. */
+  private doubt = '';
+  private readonly refusals = refusalTexts();
 
   constructor(
     private readonly field: HTMLInputElement,
@@ -50,58 +54,77 @@ export class NumberField {
     this.before = { text: value, start: selectionStart ?? value.length, end: selectionEnd ?? value.length };
   }
 
-  /** On "input". */
-  take({ inputType = '' }: { inputType?: string }): void {
+  /** On "input"; false when the field stays as it was, so that nobody else needs to hear of the event. */
+  take({ inputType = '' }: { inputType?: string }): boolean {
     const { before, field } = this;
     this.before = undefined;
+    this.doubt = '';
     const text = field.value;
-    const { typed, isPasted, isAtEnd } = this.readEdit(text, before, inputType);
-    const read = readNumberText(typed, this.signs);
-    const number = read && this.fit(read, isPasted);
-    if (!number) {
+    const edit = this.readEdit(text, before, inputType);
+    const read = readNumberText(edit.typed, this.signs);
+    const number = read ? this.fit(read, edit) : this.refusals.noNumber;
+    if (typeof number === 'string') {
       field.value = before?.text ?? this.shown;
       if (before) field.setSelectionRange(before.start, before.end);
-      // "1,248.50" in Danish: only the point tells that these were thousands.
-      this.typed = isAtEnd && mayBecomeNumber(typed, this.signs) ? typed : this.plain(this.shown);
-      return;
+      // "1.2" may become "1.248", and "1,248" in Danish "1,248.50".
+      const isInDoubt = !!edit.isAtEnd && mayBecomeNumber(edit.typed, this.signs);
+      // What follows the decimal sign are no further digits of a whole number.
+      const isInFraction = edit.isAtEnd && read?.fraction && !this.shown.includes(this.signs.decimal);
+      this.typed = isInDoubt ? edit.typed : this.plain(this.shown) + (isInFraction ? this.signs.decimal : '');
+      if (isInDoubt) this.doubt = number;
+      else refuse(field, number);
+      return false;
     }
-    this.typed = typed;
+    this.typed = edit.typed;
     this.shown = writeNumberText(number, this.signs);
-    if (this.shown === text) return;
+    if (this.shown === text) return true;
     const afterCaret = this.plain(text.slice(field.selectionEnd ?? text.length)).length;
     field.value = this.shown;
     const caret = this.caretBefore(afterCaret, inputType === 'deleteContentBackward');
     field.setSelectionRange(caret, caret);
+    return true;
+  }
+
+  /** On "blur". */
+  leave(): void {
+    const { doubt } = this;
+    this.doubt = '';
+    // Fields forget with the focus what they have said.
+    if (doubt) setTimeout(() => refuse(this.field, doubt));
   }
 
   private readEdit(text: string, before: typeof this.before, inputType: string): Edit {
     // Filled in by the browser.
-    if (!before) return { typed: withoutCurrency(text), isPasted: true };
+    if (!before) return { typed: plainNumber(text, this.signs), isPasted: true };
     const count = text.length - before.text.length + before.end - before.start;
     // All separators that are left are those of the field.
-    if (count <= 0 || inputType.startsWith('history')) return { typed: this.plain(text), isPasted: false };
+    if (count <= 0 || inputType.startsWith('history'))
+      return { typed: this.plain(text), isPasted: false, isDeletion: true };
     const head = before.text.slice(0, before.start);
     const tail = before.text.slice(before.end);
     const added = text.slice(before.start, before.start + count);
     if (withOneMinus(head + added + tail) !== withOneMinus(text))
-      return { typed: withoutCurrency(text), isPasted: true };
+      return { typed: plainNumber(text, this.signs), isPasted: true };
     const isPasted = count > 1;
     const isAtEnd = !tail && withOneMinus(head) === this.shown && !isPasted;
-    const typed = (isAtEnd ? this.typed : this.plain(head)) + (isPasted ? withoutCurrency(added) : added);
+    const typed = (isAtEnd ? this.typed : this.plain(head)) + (isPasted ? plainNumber(added, this.signs) : added);
     return { typed: typed + this.plain(tail), isPasted, isAtEnd };
   }
 
-  private fit(read: NumberText, isPasted: boolean): NumberText | null {
+  /** The number as it is shown, or why there can be none. */
+  private fit(read: NumberText, { isPasted, isDeletion }: Edit): NumberText | string {
+    if (isDeletion) return read;
     const { decimals, allowsNegative, max = Infinity } = this.rules();
     let { fraction } = read;
-    if (fraction !== null) {
-      if (isPasted) while (fraction.length > decimals && fraction.endsWith('0')) fraction = fraction.slice(0, -1);
-      if (fraction.length > (isPasted ? decimals : Math.max(decimals, FEWEST_DECIMALS_READ))) return null;
-      fraction = decimals > 0 ? fraction.slice(0, decimals) : null;
-    }
-    const number = { isNegative: read.isNegative && allowsNegative, whole: read.whole, fraction };
-    const isTooLong = number.whole.length + (fraction?.length ?? 0) > MOST_DIGITS;
-    return isTooLong || numberOf(number) > max ? null : number;
+    if (isPasted)
+      while (fraction && fraction.length > decimals && fraction.endsWith('0')) fraction = fraction.slice(0, -1);
+    if (fraction && fraction.length > decimals) return this.refusals.decimals(decimals);
+    if (read.isNegative && !allowsNegative && !isPasted) return this.refusals.minus;
+    const isNegative = read.isNegative && allowsNegative;
+    const number = { isNegative, whole: read.whole, fraction: decimals ? fraction : null };
+    if (number.whole.length + (fraction?.length ?? 0) > MOST_DIGITS) return this.refusals.long;
+    if (numberOf(number) <= max) return number;
+    return this.refusals.most(writeNumberText({ isNegative: max < 0, ...digitsOf(max) }, this.signs));
   }
 
   private plain(text: string): string {
@@ -117,4 +140,8 @@ export class NumberField {
   }
 }
 
+const digitsOf = (number: number) => {
+  const [whole = '', fraction = null] = `${Math.abs(number)}`.split('.');
+  return { whole, fraction };
+};
 const withOneMinus = (text: string) => text.replace(/^-/, MINUS);

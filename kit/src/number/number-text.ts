@@ -38,9 +38,9 @@ export function readNumberText(text: string, { decimal, grouping }: NumberSigns)
   return isWhole ? give(whole, number.slice(at + 1)) : null;
 }
 
-/** Whether the text can be the beginning of a number whose thousands are parted as in the other language. */
-export const mayBecomeNumber = (text: string, { decimal }: NumberSigns) =>
-  new RegExp(`^[-−+]?[1-9]\\d{0,2}(\\${decimal}\\d{3})*\\${decimal}\\d{0,3}$`).test(text);
+/** Whether the text can be the beginning of a number with its thousands parted, in this language or the other one. */
+export const mayBecomeNumber = (text: string, { decimal, grouping }: NumberSigns) =>
+  [decimal, grouping].some((sign) => new RegExp(`^[-−+]?[1-9]\\d{0,2}(\\${sign}\\d{3})*\\${sign}\\d{0,3}$`).test(text));
 
 /** As the language writes it, with all digits that it has. */
 export function writeNumberText({ isNegative, whole, fraction }: NumberText, signs: NumberSigns): string {
@@ -52,13 +52,33 @@ export function writeNumberText({ isNegative, whole, fraction }: NumberText, sig
 export const numberOf = ({ isNegative, whole, fraction }: NumberText) =>
   Number(`${isNegative ? '-' : ''}${whole || 0}.${fraction || 0}`);
 
-/** What comes along from elsewhere: blanks between thousands, a currency, the ",-" of a price tag. */
-export function withoutCurrency(text: string): string {
-  return text
+/** In letters or by its sign; "mia." and the like are none: without them the number would be another one. */
+const CURRENCY_BEHIND = /([\d.,\s])(?!(?:m|mio|mia|mrd|bn|k|t)\b)[\p{L}\p{Sc}]{1,3}\.?$/iu;
+
+/**
+ * What comes from elsewhere: without blanks between thousands, a currency, the ",-" of a price tag, and with millions
+ * written out, which the app itself shortens to "1,98 mio."
+ */
+export function plainNumber(text: string, signs: NumberSigns): string {
+  const number = text
     .trim()
     .replace(/^[\p{L}\p{Sc}]{1,3}\.?\s*(?=[-−+\d.,])/u, '')
-    .replace(/(,-|\s*[\p{L}\p{Sc}]{1,3}\.?)$/u, '')
+    .replace(CURRENCY_BEHIND, '$1')
+    .replace(/,-$/, '')
+    .trim()
     .replace(/(\d)\s(?=\d{3}(?!\d))/g, '$1');
+  const [, millions = ''] = /^(\S+)\s*(?:mio\.?|m)$/i.exec(number) ?? [];
+  const read = millions ? readNumberText(millions, signs) : null;
+  const { fraction } = read ?? {};
+  if (!read?.whole || (fraction?.length ?? 0) > 6) return number;
+  return `${read.isNegative ? MINUS : ''}${read.whole}${(fraction ?? '').padEnd(6, '0')}`;
+}
+
+/** How many decimals amounts of a currency have, by its code; two where it is told otherwise, as in "kr." */
+export function currencyDecimals(currency: string | null | undefined): number {
+  if (!/^[a-z]{3}$/i.test(currency ?? '')) return 2;
+  const format = new Intl.NumberFormat('en', { style: 'currency', currency: currency! });
+  return Math.min(format.resolvedOptions().maximumFractionDigits ?? 2, 2);
 }
 
 const digitsOf = (text: string) => text.replace(/\D/g, '');

@@ -188,6 +188,15 @@ describe('the large amount', () => {
     expect(amount.value()).toBe(12.5);
   });
 
+  test('has no decimals where the currency has none, says what it leaves out, and is called an amount', () => {
+    const { amount, fixture, type, shows, field } = open('da');
+    fixture.componentRef.setInput('amountCurrency', 'ISK');
+    type([...'1250,5']);
+    expect([amount.value(), shows()]).toEqual([1250, ['1.250', '']]);
+    expect(fixture.nativeElement.textContent).toContain('helt tal');
+    expect(field.ariaLabel ?? field.getAttribute('aria-label')).toBe('Beløb 1.250 ISK');
+  });
+
   test('begins anew once all is selected, and never puts the new amount behind the old one', () => {
     const { amount, paste, press, reported } = open('da');
     amount.writeValue(100);

@@ -70,7 +70,7 @@ describe('a field that filters what is typed', () => {
     control.valueChanges.subscribe((value) => values.push(value));
     enter('x');
     enter('3');
-    expect(new Set(values)).toEqual(new Set(['12', '123']));
+    expect(new Set(values)).toEqual(new Set(['123']));
   });
 
   it('keeps caret and selection where they were', () => {

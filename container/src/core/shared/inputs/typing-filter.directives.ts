@@ -19,6 +19,11 @@ export class RegexInputDirective extends TypingFilter implements OnInit {
     return this.matches(text) || !this.matches(before);
   }
 
+  protected refusal(isPasted: boolean): string {
+    if (this.matches('0') && !this.matches('a')) return this.refusals.digits;
+    return isPasted ? this.refusals.pasted : this.refusals.sign;
+  }
+
   /**
    * Account numbers are often written in groups, "12 34 567": a field without blanks takes them as one. The browser itself
    * would cut off what is too long because of its blanks.
@@ -41,7 +46,10 @@ export class RegexInputDirective extends TypingFilter implements OnInit {
 }
 
 /** The field holds a number as the customer's language writes it, or the beginning of one. */
-@Directive({ selector: 'input[tmqNumberInput]', host: { '(beforeinput)': 'text.remember()' } })
+@Directive({
+  selector: 'input[tmqNumberInput]',
+  host: { '(beforeinput)': 'text.remember()', '(blur)': 'text.leave()' },
+})
 export class NumberInputDirective {
   private readonly field = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;
 
@@ -56,7 +64,13 @@ export class NumberInputDirective {
 
   constructor() {
     // Before the form and the limits of the field read it.
-    this.field.addEventListener('input', (event) => this.text.take(event as InputEvent), { capture: true });
+    this.field.addEventListener(
+      'input',
+      (event) => {
+        if (!this.text.take(event as InputEvent)) event.stopImmediatePropagation();
+      },
+      { capture: true },
+    );
   }
 }
 
@@ -77,5 +91,9 @@ export class MaxValueDirective extends TypingFilter {
     const value = this.parser.parseFromString(text) || 0;
     if (limit === 0) return false;
     return limit < 0 ? value >= limit : value <= limit;
+  }
+
+  protected refusal(): string {
+    return this.refusals.most(this.parser.formatAsString(this.tmqMaxValue(), { max: 2 }));
   }
 }
