@@ -20,7 +20,7 @@ async function startCalculation(page) {
   await page.waitForFunction(() => 'getApi' in window);
   await page.evaluate(async () => {
     const api = await window.getApi('rkp-brolanta-mortgage-calculation-api');
-    api.showStartMortgageCalculationModal({ bqRealPropertyId: 'home' }).subscribe();
+    api.showStartMortgageCalculationModal({ bqRealPropertyId: '1000000090' }).subscribe();
   });
 }
 const press = (place, name) => place.getByRole('button', { name, exact: true }).click();
@@ -30,7 +30,7 @@ test('a customer calculates new loans, compares one with the old, shares it and 
   await startCalculation(page);
   const dialog = page.getByRole('dialog');
   await dialog.getByRole('textbox').fill('100000');
-  await dialog.getByText('Tilpasningslån').click();
+  await dialog.getByText('F5 2,41 % med afdrag').click();
   await press(dialog, 'Beregn');
 
   const payout = page.locator('app-key-figures kit-item', { hasText: 'Udbetaling' });
@@ -53,6 +53,8 @@ test('a customer calculates new loans, compares one with the old, shares it and 
   assert.equal(await page.getByRole('tab', { selected: true }).innerText(), 'BrolantaKort');
   // The address is that of the scenario: to open it again creates no other one.
   assert.match(decodeURIComponent(page.url()), /\/calculation-scenarios\/some-calculation-scenario-id$/);
+  await page.reload();
+  await payout.getByText('250.000').waitFor();
 });
 
 test('a loan that the partner refuses stays as it was', async () => {

@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import { startApp } from './app.mjs';
+import { startOfQuarter } from './living.mjs';
 
 let app;
 before(async () => (app = await startApp()));
@@ -20,17 +21,19 @@ const cardsOf = (page, home) => page.locator('app-mortgage-property', { hasText:
 
 test('a customer goes from his home to a loan, to what could take its place, and calculates that', async () => {
   const page = await open();
-  const cards = cardsOf(page, 'Solsortevej 14');
-  await cards.getByText('Et andet lån er sandsynligvis bedre').waitFor();
-  assert.equal(await cards.count(), 2);
-  assert.equal(await cardsOf(page, 'Klitrosestien 3').count(), 1);
+  const cards = cardsOf(page, 'Lindeallé 14');
+  const summerhouse = cardsOf(page, 'Fjordvej 3');
+  await summerhouse.getByText('Et andet lån er sandsynligvis bedre').waitFor();
+  assert.deepEqual([await cards.count(), await summerhouse.count()], [2, 1]);
 
-  await cards.getByText('Tilpasningslån').click();
-  await page.getByText('Restgæld pr. 30.09.2026').waitFor();
-  await page.locator('app-loan-details-view', { hasText: 'Til 1. januar 2029' }).waitFor();
+  await cards.getByText('F5 2,41 % med afdrag').click();
+  await page.getByText('Restgæld pr. ').waitFor();
+  const reset = startOfQuarter(2).split('.').reverse().join('-');
+  const day = new Date(reset).toLocaleDateString('da-DK', { dateStyle: 'long' });
+  await page.locator('app-loan-details-view', { hasText: `Til ${day}` }).waitFor();
   await button(page, 'Tilbage').click();
 
-  await cards.getByText('1 % obligationslån').click();
+  await summerhouse.getByText('F3 2,68 % uden afdrag').click();
   await page.getByRole('tab', { name: 'Forslag' }).click();
   await page.getByText('Din afdragsfrihed ophører').waitFor();
   await button(page, 'Beregn lånet').first().click();
@@ -44,7 +47,7 @@ test('a calculation starts from a home, too', async () => {
   await button(page, /^Beregn nyt lån, /)
     .first()
     .click();
-  await page.getByRole('dialog').getByText('1 % obligationslån').waitFor();
+  await page.getByRole('dialog').getByText('Fast rente 4,00 % 2053').waitFor();
 });
 
 test('shows every loan of a customer with many, and helps one who has none', async () => {

@@ -26,8 +26,8 @@ const props = {
   mockEnabled: true,
   mockApi: { rest: http },
 };
-const handlers = mockState(() =>
-  applications.flatMap(({ mockHandlers, deployUrl }) => mockHandlers({ ...props, deployUrl })),
+const handlers = mockState((visit) =>
+  applications.flatMap(({ mockHandlers, deployUrl }) => mockHandlers({ ...props, ...visit, deployUrl })),
 );
 
 /** What the feature applications answer in mock mode; they know the gateways by their configured addresses. */

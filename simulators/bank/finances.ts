@@ -1,3 +1,5 @@
+import { bank } from '@tx-q7700/config/bank';
+import { type MockCustomer, mockCustomers } from '@tx-q7700/corvelle-sdk/mock';
 import { permissionsMock } from '../../container/src/consents/mock/permissions';
 import { WealthSumUtil } from '../../features/my-finances/src/base/wealth-sum.util';
 import type {
@@ -7,39 +9,24 @@ import type {
   ViewInfo,
 } from '../../features/my-finances/src/contract/views';
 import {
-  ClassTypeEnum,
   type UnsavedWealthItem,
   WealthCategory,
   type WealthItem,
 } from '../../features/my-finances/src/contract/wealth-items';
+import { createItems, withAccountsOfToday } from '../../features/my-finances/src/mock/customer-items';
 import type { Announcements } from './announcements';
 import { empty, json } from './answers';
-
-interface Person {
-  readonly customerId: string;
-  readonly customerName: string;
-  readonly refNo: number;
-  readonly cprNumber: string;
-}
+import type { Session } from './sessions';
 
 /** Between the two customers; the view is the one that they have in common. */
 interface Sharing {
   readonly viewId: string;
-  readonly from: Person;
-  readonly to: Person;
+  readonly from: MockCustomer;
+  readonly to: MockCustomer;
   status: 'INVITED' | 'ACCEPTED' | 'REJECTED' | 'ENDED';
-  endedBy?: Person;
+  endedBy?: MockCustomer;
 }
 
-const PERSONS: readonly Person[] = [
-  {
-    customerId: '2011-04-12-09.14.22.310215',
-    customerName: 'Karla Vestermark',
-    refNo: 501,
-    cprNumber: '1204810002',
-  },
-  { customerId: '2013-09-30-14.02.51.118803', customerName: 'Jonas Vestermark', refNo: 502, cprNumber: '3009790001' },
-];
 /** What requests carry. */
 interface Body {
   readonly item?: Partial<WealthItem>;
@@ -54,9 +41,9 @@ const WEEK_IN_MS = 7 * 86_400_000;
 
 /** My finances of customers who may share them: each sees his own, and what the other one shows him. */
 export class Finances {
-  private items = PERSONS.flatMap(firstItems);
+  private items = mockCustomers.flatMap(({ name }) => createItems({ session: { customer: name } }, bank.bankNumber));
   private sharing?: Sharing;
-  private readonly openToBank = new Set<Person>();
+  private readonly openToBank = new Set<MockCustomer>();
 
   constructor(
     private readonly announcements: Announcements,
@@ -65,8 +52,8 @@ export class Finances {
   ) {}
 
   /** Nothing for requests that mock mode answers as well. */
-  async answer(request: Request, path: string, customerName: string): Promise<Response | undefined> {
-    const person = PERSONS.find((one) => one.customerName === customerName);
+  async answer(request: Request, path: string, session: Session): Promise<Response | undefined> {
+    const person = mockCustomers.find((one) => one.name === session.customer);
     const [, subject, id] = /^wea\/my-finances\/v1\/([^/]+)\/?(.*)$/.exec(path) ?? [];
     const [, validate, consent] = /^cvx\/general\/permissions\/(validate\/)?(customer-\w+-sharing)$/.exec(path) ?? [];
     if (!person || !(subject || consent)) return undefined;
@@ -81,7 +68,7 @@ export class Finances {
       );
     switch (`${request.method} ${subject}`) {
       case 'GET overview':
-        return json(this.getOverview(person));
+        return json(this.getOverview(person, session));
       case 'GET history':
         return json(this.getHistory(person));
       case 'POST items':
@@ -105,21 +92,21 @@ export class Finances {
   }
 
   /** As good as what it was given for: the next invitation needs another one. */
-  private getConsent(person: Person, group: Consent, validate: boolean): unknown {
+  private getConsent(person: MockCustomer, group: Consent, validate: boolean): unknown {
     const isGiven = group === 'customer-bank-sharing' ? this.openToBank.has(person) : !!this.partnerOf(person);
     if (validate) return { valid: isGiven };
     const answer = isGiven ? { number: 1, answer: true } : undefined;
     return permissionsMock.records[group]?.map((permission) => ({ ...permission, answer }));
   }
 
-  private takeConsent(person: Person, group: Consent, isGiven: boolean): Response {
+  private takeConsent(person: MockCustomer, group: Consent, isGiven: boolean): Response {
     if (group === 'customer-bank-sharing') this.openToBank[isGiven ? 'add' : 'delete'](person);
     else if (!isGiven) this.endSharing(person);
     else if (this.sharing?.to === person) this.sharing.status = 'ACCEPTED';
     return json({});
   }
 
-  private getOverview(person: Person): BffResponse {
+  private getOverview(person: MockCustomer, session: Session): BffResponse {
     const partner = this.partnerOf(person);
     const hasActiveBankConsent = this.openToBank.has(person);
     const personal: ViewInfo = {
@@ -147,7 +134,7 @@ export class Finances {
     return {
       viewId,
       customerId: person.customerId,
-      customerName: person.customerName,
+      customerName: person.name,
       refNo: person.refNo,
       allowedValueCategories: Object.values(WealthCategory),
       allowedDebtCategories: Object.values(WealthCategory).filter((category) => category !== 'PENSION'),
@@ -161,7 +148,10 @@ export class Finances {
         ...(other && { sharedWith: [other] }),
       },
       wealthItemResponse: {
-        data: this.items.filter((item) => this.isVisibleTo(person, item)),
+        data: withAccountsOfToday(
+          this.items.filter((item) => this.isVisibleTo(person, item)),
+          { session },
+        ),
         messages: [],
         pensionInfoReportDateList: [person, partner ?? []]
           .flat()
@@ -171,7 +161,7 @@ export class Finances {
     };
   }
 
-  private getSharingStatus(person: Person): BffResponse['viewSharing']['sharingStatus'] {
+  private getSharingStatus(person: MockCustomer): BffResponse['viewSharing']['sharingStatus'] {
     const isInviter = this.sharing?.from === person;
     switch (this.sharing?.status) {
       case 'INVITED':
@@ -188,7 +178,7 @@ export class Finances {
   }
 
   /** A year, in which everything has grown a little each week. */
-  private getHistory(person: Person): HistoricalWealth {
+  private getHistory(person: MockCustomer): HistoricalWealth {
     const partner = this.partnerOf(person);
     const groups = partner ? [[person], [person, partner], [partner]] : [[person]];
     return {
@@ -207,7 +197,7 @@ export class Finances {
     };
   }
 
-  private add(person: Person, item: UnsavedWealthItem, id: string = crypto.randomUUID()): WealthItem {
+  private add(person: MockCustomer, item: UnsavedWealthItem, id: string = crypto.randomUUID()): WealthItem {
     const known = this.items.find((one) => one.id === id);
     if (known) return known;
     const added = { ...item, id, ...changedNow(person) };
@@ -216,7 +206,7 @@ export class Finances {
     return added;
   }
 
-  private answerForItem(method: string, person: Person, id: string, change?: Partial<WealthItem>): Response {
+  private answerForItem(method: string, person: MockCustomer, id: string, change?: Partial<WealthItem>): Response {
     const item = this.items.find((one) => one.id === id);
     if (!item || !this.isVisibleTo(person, item)) return empty(404);
     if (method === 'GET') return json(item);
@@ -226,8 +216,8 @@ export class Finances {
     return changed ? json(changed) : empty(204);
   }
 
-  private answerForSharing(step: string | undefined, person: Person, cprNumber?: string): Response {
-    const to = PERSONS.find((one) => one !== person && one.cprNumber === cprNumber);
+  private answerForSharing(step: string | undefined, person: MockCustomer, cprNumber?: string): Response {
+    const to = mockCustomers.find((one) => one !== person && one.cprNumber === cprNumber);
     if (step === 'check') return json({ canShare: !!to && !this.partnerOf(to) });
     if (step === 'reject') {
       if (this.sharing?.to === person) this.sharing.status = 'REJECTED';
@@ -239,7 +229,7 @@ export class Finances {
   }
 
   /** What is hidden from him is gone for him, and the other way round. */
-  private tellPartner(person: Person, item?: WealthItem, before?: WealthItem): void {
+  private tellPartner(person: MockCustomer, item?: WealthItem, before?: WealthItem): void {
     const partner = this.partnerOf(person);
     const subject = item ?? before;
     if (!partner || !this.sharing || !subject) return;
@@ -250,26 +240,26 @@ export class Finances {
     this.announcements.announce(this.sharing.viewId, 'WEALTH_ITEM', values, person.customerId);
   }
 
-  private endSharing(person: Person): void {
+  private endSharing(person: MockCustomer): void {
     if (this.sharing) this.sharing = this.partnerOf(person) && { ...this.sharing, status: 'ENDED', endedBy: person };
   }
 
-  private partnerOf(person: Person): Person | undefined {
+  private partnerOf(person: MockCustomer): MockCustomer | undefined {
     const { from, to, status } = this.sharing ?? {};
     if (status !== 'ACCEPTED') return undefined;
     return person === from ? to : person === to ? from : undefined;
   }
 
-  private isVisibleTo(person: Person, item: WealthItem): boolean {
+  private isVisibleTo(person: MockCustomer, item: WealthItem): boolean {
     const partner = this.partnerOf(person);
     return isOwnedBy(person, item) || (!!partner && isOwnedBy(partner, item) && !item.excludeFromSharedView);
   }
 }
 
-const asSharedWith = ({ customerId, customerName }: Person) => ({ customerId, identifier: customerName });
-const isOwnedBy = ({ customerId }: Person, { ownership }: WealthItem) =>
+const asSharedWith = ({ customerId, name }: MockCustomer) => ({ customerId, identifier: name });
+const isOwnedBy = ({ customerId }: MockCustomer, { ownership }: WealthItem) =>
   ownership.shares.some((share) => share.customerId === customerId);
-const changedNow = ({ customerId }: Person) => ({ updatedAt: new Date().toISOString(), changedBy: customerId });
+const changedNow = ({ customerId }: MockCustomer) => ({ updatedAt: new Date().toISOString(), changedBy: customerId });
 
 function toDataPoint(items: readonly WealthItem[], weeksAgo: number): HistoricalDataPoint {
   const factor = 0.998 ** weeksAgo;
@@ -286,50 +276,4 @@ function toDataPoint(items: readonly WealthItem[], weeksAgo: number): Historical
         : [];
     }),
   };
-}
-
-function firstItems(person: Person): WealthItem[] {
-  const dkk = (amount: number) => ({ amount, currencyCode: 'DKK' });
-  const common = (category: WealthCategory, externalSource: boolean) => ({
-    id: crypto.randomUUID(),
-    category,
-    defaultCategory: category,
-    externalSource,
-    ownership: { shares: [{ customerId: person.customerId, share: 1 }] },
-    updatedAt: '2026-11-02T08:30:00Z',
-    changedBy: 'BANKEN',
-  });
-  const account: WealthItem = {
-    ...common('ACCOUNT', true),
-    classType: ClassTypeEnum.ACCOUNT_WEALTH_ITEM,
-    description: `Lønkonto ${person.customerName.split(' ')[0]}`,
-    accountNumber: `50110000${person.refNo}21`,
-    value: dkk(24_350.75),
-  };
-  if (person !== PERSONS[0]) return [account];
-  return [
-    account,
-    {
-      ...common('REAL_ESTATE', false),
-      classType: ClassTypeEnum.REAL_ESTATE_WEALTH_ITEM,
-      address: 'Lindevej 12',
-      appraisals: [{ value: dkk(3_200_000), appraisalType: 'MANUAL' }],
-    },
-    {
-      ...common('REAL_ESTATE', true),
-      classType: ClassTypeEnum.MORTGAGE_WEALTH_ITEM,
-      name: 'Boliglån',
-      creditor: 'Kelvora Kredit',
-      mortgageType: 'BQ',
-      value: dkk(-1_850_000),
-    },
-    {
-      ...common('PENSION', true),
-      classType: ClassTypeEnum.PENSION_WEALTH_ITEM,
-      provider: 'Norrefjord Pension',
-      description: 'Ratepension',
-      calculatedAsSavings: true,
-      value: dkk(612_000),
-    },
-  ];
 }

@@ -37,7 +37,7 @@ export class Gateways {
       );
 
     const sharedAnswer =
-      (await this.finances.answer(request, path, session.customer)) ?? (await findFeatureAnswer(request, session));
+      (await this.finances.answer(request, path, session)) ?? (await findFeatureAnswer(request, session));
     if (sharedAnswer) return sharedAnswer;
     const answer = findMockAnswer(this.mockData, { ...(await toMockRequestInfo(request)), session });
     return answer ? toResponse(answer) : undefined;

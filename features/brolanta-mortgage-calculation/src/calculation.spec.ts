@@ -205,8 +205,8 @@ test('creates a scenario from the customer’s input, and reads one by its id', 
     calculationScenarioId: 'some-calculation-scenario-id',
     scenarioType: CalculationScenarioType.LOAN_SURVEILLANCE,
     loanCalculations: mockScenario.loanCalculations,
-    effectiveLoanProductDisplayNames: ['1 % obligationslån med fast rente'],
-    bqRealPropertyValue: 1_000_000,
+    effectiveLoanProductDisplayNames: ['Fast rente 4,00 % 2053'],
+    bqRealPropertyValue: 4_795_000,
   });
   expect(await firstValueFrom(service.getCalculationScenario('asked'))).toMatchObject({
     calculationScenarioId: 'asked',

@@ -1,6 +1,7 @@
+import { customerOf, keepMockSetting, readMockSetting } from '@tx-q7700/corvelle-sdk/mock';
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { basePathOf } from './base-path';
-import type { CreateOutcomeBody, CreateScenarioBody, UpdateScenarioBody } from './gateway/records';
+import type { CreateOutcomeBody, CreateScenarioBody, ScenarioAnswer, UpdateScenarioBody } from './gateway/records';
 import {
   mockCharacteristics,
   mockGlossary,
@@ -8,6 +9,7 @@ import {
   mockSettings,
   mockShareTerms,
 } from './mock/information';
+import { loansOf } from './mock/loans-in-force';
 import { mockOutcome, mockOutcomeId } from './mock/outcome';
 import { createMockScenario, LOWEST_PROPERTY_VALUE, mockScenario, updateMockScenario } from './mock/scenario';
 
@@ -24,16 +26,28 @@ function refuse(): Response {
 
 const isTooLow = (value: number | undefined) => value !== undefined && value > 0 && value < LOWEST_PROPERTY_VALUE;
 
-export const mockHandlers: MockHandlers = ({ baseUrl, mockApi: { rest } }) => {
+/** A calculation outlives the page: its address opens the same one. */
+const SCENARIO = 'mock.calculation-scenario';
+
+export const mockHandlers: MockHandlers = (props) => {
+  const { baseUrl, mockApi } = props;
+  const { rest } = mockApi;
+  const loans = loansOf(props);
   const gateway = basePathOf(baseUrl);
   const scenarios = `${gateway}/v3/self-service-calculation-scenarios`;
   const outcomes = `${gateway}/v1/loan-calculation-outcomes`;
-  let scenario = mockScenario;
+  let scenario: ScenarioAnswer = JSON.parse(readMockSetting(SCENARIO) ?? 'null') ?? mockScenario;
+  const keep = (changed: ScenarioAnswer) => {
+    scenario = changed;
+    keepMockSetting(SCENARIO, JSON.stringify(scenario));
+  };
   return [
     rest.get(`${gateway}/calculation-glossary`, () => Response.json(mockGlossary)),
     rest.get(`${gateway}/bq-calculation-information-messages`, () => Response.json(mockInformationMessages)),
     rest.get(`${gateway}/calculation-settings`, ({ request }) =>
-      Response.json(mockSettings(new URL(request.url).searchParams.get('bqRealPropertyId') ?? undefined)),
+      Response.json(
+        mockSettings(customerOf(props).homes, new URL(request.url).searchParams.get('bqRealPropertyId') ?? undefined),
+      ),
     ),
     rest.get(`${gateway}/bq-loan-product-characteristics`, () => Response.json(mockCharacteristics)),
     rest.get(`${gateway}/v1/share-calculation/terms-and-conditions`, () => Response.json(mockShareTerms)),
@@ -41,14 +55,14 @@ export const mockHandlers: MockHandlers = ({ baseUrl, mockApi: { rest } }) => {
     rest.post(scenarios, async ({ request }) => {
       const wishes = (await request.json()) as CreateScenarioBody;
       if (isTooLow(wishes.realPropertyValue)) return refuse();
-      scenario = createMockScenario(wishes);
+      keep(createMockScenario(wishes, loans));
       return Response.json(scenario);
     }),
     rest.get(`${scenarios}/:id`, () => Response.json(scenario)),
     rest.put(`${scenarios}/:id`, async ({ request }) => {
       const update = (await request.json()) as UpdateScenarioBody;
       if (isTooLow(update.selectedRealPropertyValue)) return refuse();
-      scenario = updateMockScenario(scenario, update);
+      keep(updateMockScenario(scenario, update));
       return Response.json({});
     }),
     rest.post(outcomes, async ({ request }) => {
@@ -56,7 +70,7 @@ export const mockHandlers: MockHandlers = ({ baseUrl, mockApi: { rest } }) => {
       return Response.json({ bqCalculationId: mockOutcomeId(selfServiceLoanCalculationId) });
     }),
     rest.get(`${outcomes}/:id`, ({ params }) => {
-      const outcome = mockOutcome(scenario, String(params['id']));
+      const outcome = mockOutcome(scenario, String(params['id']), loans);
       return outcome ? Response.json(outcome) : Response.json({}, { status: 404 });
     }),
   ];

@@ -1,7 +1,16 @@
-import { currentMockUser, readMockSetting } from '@tx-q7700/corvelle-sdk/mock';
+import { currentMockUser, type MockHome, type MockLoan, readMockSetting } from '@tx-q7700/corvelle-sdk/mock';
 import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { basePathOf } from './base-path';
-import { mockAddresses, mockFunding, mockInstalments, mockLoan, mockLoans, mockProduct } from './mock/loans';
+import {
+  homesOf,
+  loansOf,
+  mockFunding,
+  mockInstalments,
+  mockLoan,
+  mockProduct,
+  toAddress,
+  toSummaries,
+} from './mock/loans';
 import { mockSurveillance } from './mock/surveillance';
 
 /** Another answer about the watched loans, for whoever puts it into the tab's storage. */
@@ -14,21 +23,24 @@ interface MockOverride {
 const isMockUser = (id: string) => currentMockUser() === `Mortgage overview - ${id}`;
 const readOverride = (name: string) => JSON.parse(readMockSetting(name) ?? '{}') as MockOverride;
 
-function loansOfMockUser() {
+function loansOfMockUser(homes: readonly MockHome[]) {
+  const loans = toSummaries(isMockUser('seven loans') ? homes : homes.slice(0, -1));
   if (isMockUser('no loans')) return [];
-  if (isMockUser('one loan')) return mockLoans.slice(0, 1);
-  return isMockUser('seven loans') ? mockLoans : mockLoans.slice(0, 3);
+  return isMockUser('one loan') ? loans.slice(0, 1) : loans;
 }
 
 /** Only an adviser may ask about others. */
 const OWN_REFERENCE_NUMBER = '12345';
 const notFound = () => Response.json({}, { status: 404 });
 
-export const mockHandlers: MockHandlers = ({ baseUrl, role, mockApi: { rest } }) => {
+export const mockHandlers: MockHandlers = (props) => {
+  const { baseUrl, role, mockApi } = props;
+  const { rest } = mockApi;
+  const homes = homesOf(props);
   const gateway = basePathOf(baseUrl);
-  const getOfLoan = (path: string, answer: (loan: (typeof mockLoans)[number]) => object) =>
+  const getOfLoan = (path: string, answer: (loan: MockLoan) => object) =>
     rest.get(`${gateway}/bq-loans/:id${path}`, ({ params }) => {
-      const loan = mockLoans.find(({ bqLoanId }) => bqLoanId === params['id']);
+      const loan = loansOf(homes).find(({ id }) => `${id}` === params['id']);
       return loan ? Response.json(answer(loan)) : notFound();
     });
   return [
@@ -37,14 +49,14 @@ export const mockHandlers: MockHandlers = ({ baseUrl, role, mockApi: { rest } })
       if (isMockUser('not a customer')) return Response.json({ errorSid: 'customer-not-found' }, { status: 404 });
       return Response.json({ bqCustomerId: 'bq-customer-id' });
     }),
-    rest.get(`${gateway}/bq-customers/:id/bq-loans`, () => Response.json({ loans: loansOfMockUser() })),
+    rest.get(`${gateway}/bq-customers/:id/bq-loans`, () => Response.json({ loans: loansOfMockUser(homes) })),
     getOfLoan('', mockLoan),
     getOfLoan('/bq-loan-product', mockProduct),
     getOfLoan('/bq-instalments', mockInstalments),
     rest.get(`${gateway}/bq-fundings/:id`, ({ params }) => Response.json(mockFunding(params['id']!))),
     rest.get(`${gateway}/bq-real-properties/:id/address`, ({ params }) => {
-      const address = mockAddresses[params['id']!];
-      return address ? Response.json(address) : notFound();
+      const home = homes.find(({ propertyNo }) => propertyNo === params['id']);
+      return home ? Response.json(toAddress(home)) : notFound();
     }),
     rest.get(`${gateway}/loan-surveillance-calculations`, async ({ request }) => {
       const reference = new URL(request.url).searchParams.get('refnr') ?? OWN_REFERENCE_NUMBER;

@@ -9,6 +9,7 @@ import {
   carValuationResponse,
   carWithoutValuationResponse,
 } from './mock/mock-answers';
+import { withAccountsOfToday } from './mock/customer-items';
 import { findMockCustomerByCpr, type MockCustomer, toSharedWith } from './mock/mock-customers';
 import {
   createMockViewProviders,
@@ -29,8 +30,10 @@ const notFound = () => new Response(null, { status: 404 });
  * What the application answers in mock mode: the customer's finances, as he and his adviser change them. Called once for each
  * session; what has changed is kept inside the call.
  */
-export const mockHandlers: MockHandlers = ({ baseUrl, role, fetchStrategy, mockApi: { rest } }) => {
-  const providers = createMockViewProviders();
+export const mockHandlers: MockHandlers = (props) => {
+  const { bankNumber, baseUrl, role, fetchStrategy, mockApi } = props;
+  const { rest } = mockApi;
+  const providers = createMockViewProviders(props, bankNumber);
   const path = `${baseUrl}wea/my-finances/v1`;
   const reader = { role };
   /** Consents that were given before count no more. */
@@ -43,7 +46,11 @@ export const mockHandlers: MockHandlers = ({ baseUrl, role, fetchStrategy, mockA
   const find = (viewId: string) =>
     providers.find((provider) => provider.isSupportedViewId(viewId) || provider.enrichment.hasViewWithId(viewId));
   /** What is open now: changes belong there, whoever asks for them. */
-  const current = () => open.provider.getEnrichedResponse(open.viewId, reader);
+  const current = (): BffResponse => {
+    const { wealthItemResponse, ...answer } = open.provider.getEnrichedResponse(open.viewId, reader);
+    const data = withAccountsOfToday(wealthItemResponse.data, props);
+    return { ...answer, wealthItemResponse: { ...wealthItemResponse, data } };
+  };
   const currentOf = (request: Request): BffResponse => {
     const viewId = new URL(request.url).searchParams.get('viewId');
     const provider = viewId && find(viewId);

@@ -18,6 +18,9 @@ const device = () => (globalThis as { localStorage?: Storage }).localStorage;
 /** What the tab remembers under that name; the simulated bank has no tab. */
 export const readMockSetting = (name: string): string | null => tab()?.getItem(name) ?? null;
 
+/** For what has to outlive the page, in the tab. */
+export const keepMockSetting = (name: string, value: string): void => tab()?.setItem(name, value);
+
 /** The name of whom the app is tried as, as the picker shows it. */
 export const currentMockUser = (): string => readMockSetting('selectedMockUserId') ?? '';
 

@@ -1,3 +1,4 @@
+import { customerOf, type MockHome } from '@tx-q7700/corvelle-sdk/mock';
 import type {
   CalculationSettingsAnswer,
   GlossaryAnswer,
@@ -5,7 +6,7 @@ import type {
   LoanProductCharacteristicsAnswer,
   ShareTermsAnswer,
 } from '../gateway/records';
-import { mockLoansInForce } from './loans-in-force';
+import { loansInForce } from './loans-in-force';
 
 const messages = (...texts: string[]) => texts.map((displayText) => ({ displayText }));
 
@@ -69,15 +70,24 @@ export const mockCharacteristics: LoanProductCharacteristicsAnswer = {
   ],
 };
 
-export const mockSettings = (propertyId = 'home'): CalculationSettingsAnswer => ({
-  realPropertyInformation: {
-    realPropertyValue: 1_800_000,
-    effectiveLoans: mockLoansInForce
-      .filter(({ property }) => property === propertyId)
-      .map(({ id, name, debt }) => ({ id, loanProductDisplayName: name, principalAmountOutstanding: debt })),
-  },
-  proceedsConstraint: { minimum: 1000 },
-});
+/** Without a home the first one counts. */
+export function mockSettings(
+  homes: readonly MockHome[] = customerOf().homes,
+  propertyId?: string,
+): CalculationSettingsAnswer {
+  const home = homes.find(({ propertyNo }) => propertyNo === propertyId) ?? homes[0];
+  return {
+    realPropertyInformation: {
+      realPropertyValue: home?.value ?? 0,
+      effectiveLoans: loansInForce(home ? [home] : []).map(({ id, name, debt }) => ({
+        id: `${id}`,
+        loanProductDisplayName: name,
+        principalAmountOutstanding: debt,
+      })),
+    },
+    proceedsConstraint: { minimum: 1000 },
+  };
+}
 
 export const mockShareTerms: ShareTermsAnswer = {
   title: 'Del beregningen med din rådgiver',

@@ -1,6 +1,7 @@
+import { type MockLoan, startOfQuarter, toIsoDay } from '@tx-q7700/corvelle-sdk/mock';
 import type { ScenarioAnswer } from '../gateway/records';
 import type { CalculationOutcome, InterestRateVariabilityType, KeyFigures } from '../outcome/calculation-outcome';
-import { loansReplacedIn } from './loans-in-force';
+import { loansOf, loansReplacedIn } from './loans-in-force';
 
 interface MockProduct {
   readonly name: string;
@@ -48,20 +49,24 @@ function monthOf(debt: number, rate: number, years: number, isInterestOnly: bool
 }
 
 /** The calculation as the customer has it now. */
-export function mockOutcome(scenario: ScenarioAnswer, bqCalculationId: string): CalculationOutcome | undefined {
+export function mockOutcome(
+  scenario: ScenarioAnswer,
+  bqCalculationId: string,
+  loans: readonly MockLoan[] = loansOf(),
+): CalculationOutcome | undefined {
   const index = scenario.loanCalculations.findIndex(
     ({ loanCalculationId }) => mockOutcomeId(loanCalculationId) === bqCalculationId,
   );
-  return index < 0 ? undefined : outcomeOf(scenario, index);
+  return index < 0 ? undefined : outcomeOf(scenario, loans, index);
 }
 
 export const mockOutcomeId = (loanCalculationId: string) => `outcome-of-${loanCalculationId}`;
 
 /** The new loan takes the place of the loans that the customer has ticked, if any. */
-function outcomeOf(scenario: ScenarioAnswer, index: number) {
+function outcomeOf(scenario: ScenarioAnswer, loans: readonly MockLoan[], index: number) {
   const { name, description, variability, rate, margin } = products[index];
   const calculation = scenario.loanCalculations[index];
-  const replaced = loansReplacedIn(scenario);
+  const replaced = loansReplacedIn(scenario, loans);
   const former = replaced.reduce((sum, { debt }) => sum + debt, 0);
   const interestOf = (debt: number) => Math.round(debt * 0.0044);
   const { selectedProceeds: proceeds, selectedInterestOnlyPeriod: interestOnly } = calculation;
@@ -97,9 +102,9 @@ function outcomeOf(scenario: ScenarioAnswer, index: number) {
         effectiveInterestRate: rate + margin,
         interestMarginRate: margin,
         interestOnly: { period: interestOnly },
-        ...(variability === 'VARIABLE' && { nextInterestRateResetDate: '2027-07-01' }),
+        ...(variability === 'VARIABLE' && { nextInterestRateResetDate: toIsoDay(startOfQuarter(2)) }),
         ...(calculation.selectedAdjustableInterestRatePeriod && {
-          nextRefinancingDate: `${2027 + yearsOf(calculation.selectedAdjustableInterestRatePeriod)}-01-01`,
+          nextRefinancingDate: `${new Date().getFullYear() + 1 + yearsOf(calculation.selectedAdjustableInterestRatePeriod)}-01-01`,
         }),
       },
       ...(former > 0 && {

@@ -1,5 +1,5 @@
+import type { MockLoan } from '@tx-q7700/corvelle-sdk/mock';
 import type { CreateScenarioBody, LoanCalculation, ScenarioAnswer, UpdateScenarioBody } from '../gateway/records';
-import { mockLoansInForce } from './loans-in-force';
 
 const common = {
   allowedTenorPeriods: { minPeriod: 'P5Y', maxPeriod: 'P30Y' },
@@ -7,7 +7,7 @@ const common = {
   selectedTenorPeriod: 'P30Y',
   selectedInterestOnlyPeriod: 'P0Y',
   selectedProceeds: 0,
-  selectedRealPropertyValue: 1_800_000,
+  selectedRealPropertyValue: 4_795_000,
 };
 
 export const mockScenario: ScenarioAnswer = {
@@ -36,15 +36,15 @@ export const mockScenario: ScenarioAnswer = {
       allowedAdjustableInterestRatePeriods: ['P3Y', 'P5Y'],
     },
   ],
-  effectiveLoans: [{ displayName: '1 % obligationslån med fast rente' }],
-  bqRealPropertyValue: 1_000_000,
+  effectiveLoans: [{ displayName: 'Fast rente 4,00 % 2053' }],
+  bqRealPropertyValue: 4_795_000,
 };
 
 /** Below it the partner calculates no loan. */
 export const LOWEST_PROPERTY_VALUE = 500_000;
 
 /** As the customer wishes, where he does. */
-export function createMockScenario(wishes: CreateScenarioBody): ScenarioAnswer {
+export function createMockScenario(wishes: CreateScenarioBody, loans: readonly MockLoan[]): ScenarioAnswer {
   const { bqEffectiveLoanIds, scenarioType, tenorPeriod, interestOnlyPeriod, proceeds, realPropertyValue } = wishes;
   const choose = (calculation: LoanCalculation): LoanCalculation => ({
     ...calculation,
@@ -57,8 +57,8 @@ export function createMockScenario(wishes: CreateScenarioBody): ScenarioAnswer {
     ...mockScenario,
     scenarioType: scenarioType ?? mockScenario.scenarioType,
     loanCalculations: mockScenario.loanCalculations.map(choose),
-    effectiveLoans: mockLoansInForce
-      .filter(({ id }) => bqEffectiveLoanIds?.includes(id))
+    effectiveLoans: loans
+      .filter(({ id }) => bqEffectiveLoanIds?.includes(`${id}`))
       .map(({ name }) => ({ displayName: name })),
   };
 }

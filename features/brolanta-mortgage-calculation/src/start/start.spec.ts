@@ -40,9 +40,9 @@ test('closes with the loans in the order of the list', async () => {
     bqRealPropertyId: 'home',
     refNumber: '7',
     calculationScenarioType: 'PRODUCT_LINES',
-    bqLoanIds: ['bq-loan-id-1', 'bq-loan-id-2'],
+    bqLoanIds: ['101', '102'],
     proceeds: 0,
-    realPropertyValue: 1_800_000,
+    realPropertyValue: 4_795_000,
   });
 });
 

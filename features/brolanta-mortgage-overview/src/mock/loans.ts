@@ -1,3 +1,12 @@
+import {
+  customerOf,
+  dayFromToday,
+  endOfQuarter,
+  type MockHome,
+  type MockLoan,
+  startOfQuarter,
+  toIsoDay,
+} from '@tx-q7700/corvelle-sdk/mock';
 import type {
   FundingAnswer,
   InstalmentsAnswer,
@@ -10,68 +19,77 @@ import type {
 
 const kroner = (value: number) => ({ value, currency: 'DKK' });
 
-const loan = (id: number, property: string, name: string, debt: number): LoanSummary => ({
-  bqLoanId: `bq-loan-id-${id}`,
-  bqRealPropertyId: property,
-  bqLoanProductDisplayName: name,
-  principalAmountOutstanding: kroner(debt),
+const loan = (id: number, name: string, rate: number, debt: number): MockLoan => ({
+  id,
+  documentId: '',
+  name,
+  rate,
+  debt,
+  payment: Math.round(debt / 210),
 });
-
-/** The first three are the usual customer's. */
-export const mockLoans: readonly LoanSummary[] = [
-  loan(1, 'home', '1 % obligationslån', 812_400),
-  loan(3, 'summerhouse', 'BrolantaKort', 465_000),
-  loan(2, 'home', 'Tilpasningslån', 240_000),
-  loan(4, 'flat', '2 % obligationslån med afdragsfrihed i de første 10 år', 1_290_000),
-  loan(5, 'flat', 'Tilpasningslån F3', 310_500),
-  loan(6, 'summerhouse', '3 % obligationslån', 98_750),
-  loan(7, 'flat', 'BrolantaKort', 55_000),
-];
-
-export const mockAddresses: Readonly<Record<string, RealPropertyAddress>> = {
-  home: { streetName: 'Solsortevej', houseNumber: '14', postalCode: '8240', postalDistrict: 'Risskov' },
-  summerhouse: { streetName: 'Klitrosestien', houseNumber: '3', postalCode: '9492', postalDistrict: 'Blokhus' },
-  flat: {
-    streetName: 'Store Kannikestræde',
-    houseNumber: '118B',
-    floor: '4.',
-    doorNumber: 'tv.',
-    postalCode: '1169',
-    postalDistrict: 'København K',
-  },
+const flat: MockHome = {
+  propertyNo: '1000000071',
+  street: 'Store Kannikestræde',
+  houseNo: '118B 4. tv.',
+  postalCode: '1169',
+  city: 'København K',
+  value: 3_250_000,
+  loans: [
+    loan(105, '2 % obligationslån med afdragsfrihed i de første 10 år', 2, 1_290_000),
+    loan(106, 'Tilpasningslån F3', 2.85, 310_500),
+    loan(107, '3 % obligationslån', 3, 98_750),
+    loan(108, 'BrolantaKort', 2.85, 55_000),
+  ],
 };
 
-export const mockLoan = ({ bqLoanProductDisplayName, principalAmountOutstanding }: LoanSummary): LoanAnswer => ({
-  loanProductDisplayName: bqLoanProductDisplayName,
-  principalAmountOutstanding,
-  latestInstalmentDate: '2026-09-30',
+/** The usual customer's, and one that only customers with many loans have. */
+export const homesOf = (visit: object): readonly MockHome[] => [...customerOf(visit).homes, flat];
+export const loansOf = (homes: readonly MockHome[]): MockLoan[] =>
+  homes.flatMap((home) => home.loans.filter(({ isOfBank }) => !isOfBank));
+
+export const toSummaries = (homes: readonly MockHome[]): LoanSummary[] =>
+  homes.flatMap((home) =>
+    loansOf([home]).map(({ id, name, debt }) => ({
+      bqLoanId: `${id}`,
+      bqRealPropertyId: home.propertyNo,
+      bqLoanProductDisplayName: name,
+      principalAmountOutstanding: kroner(debt),
+    })),
+  );
+
+export const toAddress = ({ street, houseNo, postalCode, city }: MockHome): RealPropertyAddress => ({
+  streetName: street,
+  houseNumber: houseNo,
+  postalCode,
+  postalDistrict: city,
 });
 
-const isAdjustable = ({ bqLoanProductDisplayName: name }: LoanSummary) => name.startsWith('Tilpasning');
-const isVariable = ({ bqLoanProductDisplayName: name }: LoanSummary) => name.startsWith('BrolantaKort');
-const rateOf = (summary: LoanSummary) => Number.parseInt(summary.bqLoanProductDisplayName, 10) || 2.85;
+export const mockLoan = ({ name, debt }: MockLoan): LoanAnswer => ({
+  loanProductDisplayName: name,
+  principalAmountOutstanding: kroner(debt),
+  latestInstalmentDate: toIsoDay(endOfQuarter(-1)),
+});
 
-export function mockProduct(summary: LoanSummary): LoanProductAnswer {
-  const type = isAdjustable(summary) ? 'ADJUSTABLE' : isVariable(summary) ? 'VARIABLE' : 'FIXED';
+export function mockProduct({ name, rate, rateFixingQuarter, isInterestOnly }: MockLoan): LoanProductAnswer {
+  const type = rateFixingQuarter ? 'ADJUSTABLE' : name === 'BrolantaKort' ? 'VARIABLE' : 'FIXED';
   return {
     interestRateType: type as InterestRateType,
-    interestRate: rateOf(summary),
-    nextInterestRateResetDate: isAdjustable(summary) ? '2029-01-01' : undefined,
+    interestRate: rate,
+    nextInterestRateResetDate: rateFixingQuarter ? toIsoDay(startOfQuarter(rateFixingQuarter)) : undefined,
     remainingTenor: { years: 24, months: 6 },
-    interestOnlyEndDate: summary.bqLoanId === 'bq-loan-id-1' ? '2027-06-30' : undefined,
+    interestOnlyEndDate: isInterestOnly ? toIsoDay(endOfQuarter(2)) : undefined,
     bqFundingId: `bq-funding-id-${type.toLowerCase()}`,
   };
 }
 
-export function mockInstalments(summary: LoanSummary): InstalmentsAnswer {
-  const { value } = summary.principalAmountOutstanding;
-  const interest = Math.round((value * rateOf(summary)) / 100);
-  const interestMargin = Math.round(value * 0.0065);
-  const repayment = summary.bqLoanId === 'bq-loan-id-1' ? 0 : Math.round(value / 98);
+export function mockInstalments({ debt, rate, isInterestOnly }: MockLoan): InstalmentsAnswer {
+  const interest = Math.round((debt * rate) / 100);
+  const interestMargin = Math.round(debt * 0.0065);
+  const repayment = isInterestOnly ? 0 : Math.round(debt / 98);
   return {
     currentInstalment: {
       payment: kroner(Math.round((interest + interestMargin) / 4) + repayment),
-      dueDate: '2026-12-31',
+      dueDate: toIsoDay(endOfQuarter(0)),
       repayment: kroner(repayment),
     },
     expectedInterestExpense: { interest: kroner(interest), interestMargin: kroner(interestMargin) },
@@ -79,8 +97,8 @@ export function mockInstalments(summary: LoanSummary): InstalmentsAnswer {
 }
 
 export const mockFunding = (id: string): FundingAnswer => ({
-  displayName: id.endsWith('fixed') ? '1 % Brolanta 2050' : '1 % Brolanta 2029',
+  displayName: id.endsWith('fixed') ? '4 % Brolanta 2053' : '1 % Brolanta 2029',
   isinCode: id.endsWith('fixed') ? 'DK0009400012' : 'DK0009400095',
-  price: id.endsWith('fixed') ? 78.45 : 97.2,
-  priceDate: '2026-12-23',
+  price: id.endsWith('fixed') ? 98.45 : 97.2,
+  priceDate: toIsoDay(dayFromToday(-1)),
 });

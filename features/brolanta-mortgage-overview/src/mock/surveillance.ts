@@ -19,7 +19,7 @@ export function mockSurveillance(): LoanSurveillanceAnswer {
   return {
     calculationsByLoan: [
       {
-        effectiveBqLoanId: 'bq-loan-id-1',
+        effectiveBqLoanId: '103',
         latestCreatedDate,
         informationMessages: [
           {
@@ -44,7 +44,7 @@ export function mockSurveillance(): LoanSurveillanceAnswer {
         ],
       },
       {
-        effectiveBqLoanId: 'bq-loan-id-2',
+        effectiveBqLoanId: '101',
         latestCreatedDate,
         loanSurveillanceCalculations: [
           suggestion(
@@ -63,7 +63,7 @@ export function mockSurveillance(): LoanSurveillanceAnswer {
         ],
       },
       {
-        effectiveBqLoanId: 'bq-loan-id-3',
+        effectiveBqLoanId: '102',
         latestCreatedDate,
         loanSurveillanceCalculations: [
           suggestion(

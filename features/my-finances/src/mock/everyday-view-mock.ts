@@ -1,4 +1,5 @@
 import { kroner } from '@tx-q7700/corvelle-sdk/mock';
+import { createItems, itemOf, typedBy } from './customer-items';
 import { MockViewProvider } from './mock-view-provider';
 import { WealthSumUtil } from '../base/wealth-sum.util';
 import type { BffResponse, HistoricalDataPoint, HistoricalWealth } from '../contract/views';
@@ -11,10 +12,15 @@ const WEEKS = 150;
 
 const daysAgo = (days: number) => new Date(Date.now() - days * DAY).toISOString();
 
-/** The customer of the other mock answers, with his accounts, pensions, homes and loans as they stand there. */
+/** The usual customer, who has also told the bank of a few things himself. */
 export class EverydayViewMock extends MockViewProvider {
   protected readonly viewId: string = 'everyday-mock-view-id';
-  private readonly items = createItems();
+  private readonly items: WealthItem[];
+
+  constructor(visit: object, bankNumber: number) {
+    super();
+    this.items = [...createItems(visit, bankNumber), ...createTypedItems()];
+  }
 
   override isSupportedViewId(viewId: string): boolean {
     return viewId === this.viewId;
@@ -75,91 +81,10 @@ function toDataPoint(items: readonly WealthItem[], week: number): HistoricalData
   return { groupId: `everyday-${week}`, date: daysAgo(7 * week).slice(0, 10), values };
 }
 
-type Differences = Partial<WealthItem> & Pick<WealthItem, 'classType' | 'category'>;
-
-function createItems(): WealthItem[] {
-  const item = (id: string, differences: Differences): WealthItem => ({
-    id: `everyday-${id}`,
-    defaultCategory: differences.category,
-    externalSource: true,
-    ownership: { shares: [{ customerId: main.customerId, share: 1 }] },
-    updatedAt: daysAgo(1),
-    changedBy: 'BANKEN',
-    ...differences,
-  });
-  const typed = { externalSource: false, changedBy: main.customerId, updatedAt: daysAgo(40) };
-  const account = { classType: 'AccountWealthItem', category: 'ACCOUNT' } as const;
-  const pension = { classType: 'PensionWealthItem', category: 'PENSION', calculatedAsSavings: true } as const;
-  const home = (id: string, address: string, value: number) =>
-    item(id, {
-      ...typed,
-      classType: 'RealEstateWealthItem',
-      category: 'REAL_ESTATE',
-      address,
-      appraisals: [{ value: kroner(value), appraisalType: 'MANUAL', appraisalDate: daysAgo(40) }],
-    });
-  const mortgage = (id: string, name: string, creditor: string, debt: number) =>
-    item(id, {
-      classType: 'MortgageWealthItem',
-      category: 'REAL_ESTATE',
-      name,
-      creditor,
-      value: kroner(debt),
-      nextInstallmentDate: daysAgo(-31).slice(0, 10),
-      showNextInstallmentDateInfo: true,
-    });
-
+function createTypedItems(): WealthItem[] {
+  const item = itemOf(main.customerId);
+  const typed = typedBy(main.customerId);
   return [
-    item('salary', {
-      ...account,
-      description: 'Lønkonto',
-      accountNumber: '70650001035364',
-      publicId: 'q3V+Lkd81wZrTn0a/Ye5Pg==',
-      value: kroner(24_318.65),
-    }),
-    item('budget', {
-      ...account,
-      description: 'Budgetkonto',
-      accountNumber: '70650001035372',
-      publicId: 'Zb7MsX20+hRuQ9Kc4dWvEA==',
-      value: kroner(18_942.1),
-    }),
-    item('savings', {
-      ...account,
-      description: 'Opsparingskonto',
-      accountNumber: '70650002210487',
-      publicId: 'Lm2VbQ8xJf6Ud/ZpR0sTnA==',
-      value: kroner(186_400),
-    }),
-    item('student-loan', { ...account, ...typed, description: 'Studielån', value: kroner(-84_000) }),
-    item('custody', {
-      classType: 'InvestmentWealthItem',
-      category: 'INVESTMENT',
-      description: 'Frie midler',
-      custodyAccountNumber: '42171002003037',
-      publicId: 'custody-1',
-      value: kroner(412_870.35),
-    }),
-    home('town', 'Lindeallé 14, 8000 Aarhus C', 5_450_000),
-    mortgage('town-short', 'F5 2,41 % med afdrag', 'Kelvora Realkredit', -2_318_400),
-    mortgage('town-long', 'Fast rente 4,00 % 2053', 'Kelvora Realkredit', -1_201_600),
-    home('country', 'Fjordvej 3, 4300 Holbæk', 5_900_000),
-    mortgage('country-short', 'F3 2,68 % uden afdrag', 'Kelvora Realkredit', -4_110_000),
-    mortgage('country-bank', 'Boliglån', 'Kelvora Bank', -650_000),
-    item('company-pension', { ...pension, provider: 'Quillmar', description: 'Ratepension', value: kroner(1_284_650) }),
-    item('own-pension', {
-      ...pension,
-      provider: 'Quillmar Erhverv',
-      description: 'Aldersopsparing',
-      value: kroner(218_300),
-    }),
-    item('old-pension', { ...pension, provider: 'Halmora Pension', description: 'Livrente', value: kroner(402_900) }),
-    item('civil-servant', {
-      ...pension,
-      provider: 'Tjenestemandspension',
-      description: 'Livsvarig pension',
-      calculatedAsSavings: false,
-    }),
     item('car', {
       ...typed,
       classType: 'VehicleWealthItem',

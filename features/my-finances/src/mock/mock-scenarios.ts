@@ -7,12 +7,12 @@ import { IncompleteViewMock } from './incomplete-view-mock';
 import { SharedViewMock } from './shared-view-mock';
 
 /** In the order in which they are asked whose view an id names; the first one answers when none is asked for. */
-export const createMockViewProviders = (): MockViewProvider[] => [
-  new EverydayViewMock(),
+export const createMockViewProviders = (visit: object, bankNumber: number): MockViewProvider[] => [
+  new EverydayViewMock(visit, bankNumber),
   new EmptyViewsMock(),
   new SharedViewMock(),
   new SharingMockViewProvider(),
-  new IncompleteViewMock(),
+  new IncompleteViewMock(visit, bankNumber),
   new SharingNewsMock(),
 ];
 

@@ -1,4 +1,4 @@
-import { customerOf, findAccount } from '@tx-q7700/corvelle-sdk/mock';
+import { accountsOf, customerOf } from '@tx-q7700/corvelle-sdk/mock';
 import type { CreatedMockResponse, MockRequestInfo } from '../../../mock/contract';
 
 interface MockOwner {
@@ -14,11 +14,21 @@ const customer = (info: MockRequestInfo): MockOwner => {
 };
 export const twoOwners = (info: MockRequestInfo): MockOwner[] => [customer(info), partner];
 
-/** Who shares an account is also known together. */
+/** By an account's public id as an address carries it; who shares an account is also known together. */
+export function accountOwnersMock(info: MockRequestInfo): Readonly<Record<string, readonly MockOwner[] | undefined>> {
+  const own = customer(info);
+  const both = { name: `${own.name} og ${partner.name}`, refno: '8101104', loggedInUser: false };
+  return Object.fromEntries(
+    accountsOf(info).flatMap((account) =>
+      [account, ...account.shadowAccounts].map(({ publicId }) => [
+        encodeURIComponent(publicId),
+        account.ownerName ? [both, partner, own] : [own],
+      ]),
+    ),
+  );
+}
+
 export function readOwners(info: MockRequestInfo): CreatedMockResponse {
   const [, id = ''] = /accounts\/([^/]+)\/owners$/.exec(info.url) ?? [];
-  const own = customer(info);
-  if (!findAccount(info, decodeURIComponent(id)).main?.ownerName) return { body: [own] };
-  const both = { name: `${own.name} og ${partner.name}`, refno: '8101104', loggedInUser: false };
-  return { body: [both, partner, own] };
+  return { body: accountOwnersMock(info)[id] ?? [customer(info)] };
 }
