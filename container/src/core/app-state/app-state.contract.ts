@@ -14,6 +14,7 @@ export const AppStateActions = {
   timeoutCountdownHidden: createAction('[App State] "App timeout imminent"-warning removed'),
   continueLoginSession: createAction('[App State] Continue login session'),
   hasNavigatedToLogin: createAction('[App State] Has navigated to login'),
+  /** Closes whatever else the app has opened for the customer, too. */
   closePdfViewer: createAction('[App State] Close PDF viewer'),
   tabNavigation: createAction('[App State] Started navigating to new tab', props<{ tab: string }>()),
   finishTabNavigation: createAction('[App State] Finished navigating to new tab', props<{ tab: string }>()),

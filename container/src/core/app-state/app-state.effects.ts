@@ -9,6 +9,7 @@ import { PdfViewerService } from '@tx-q7700/corvelle-sdk';
 import {
   combineLatest,
   concatMap,
+  defer,
   distinctUntilChanged,
   EMPTY,
   filter,
@@ -31,7 +32,7 @@ import {
 } from 'rxjs';
 import { AuthSelectors, OAuthActions } from '../../session/contract';
 import { selectFrontpage } from '../settings/contract';
-import { SHARED_PLUGINS } from '../shared/plugins';
+import { OpenWindows, SHARED_PLUGINS } from '../shared/plugins';
 import { AppStateTabService } from './app-state-tab.service';
 import { AppStateActions, AppStateSelectors, ENVIRONMENT } from './contract';
 import { InactivityService } from './inactivity.service';
@@ -63,6 +64,7 @@ export class AppStateEffects implements OnInitEffects {
   private readonly store = inject(Store);
   private readonly tabs = inject(AppStateTabService);
   private readonly translate = inject(TranslateService);
+  private readonly windows = inject(OpenWindows);
   private readonly zone = inject(NgZone);
 
   private readonly isPhone = this.platform.is('hybrid');
@@ -162,9 +164,9 @@ export class AppStateEffects implements OnInitEffects {
     return from(answer).pipe(finalize(() => closeOn.next()));
   }
 
-  // --- Documents: a phone's viewer lies above the app and would hide the warning --------------------------------------
+  // --- Documents and other windows: on a phone they lie above the app and would hide the warning ----------------------
 
-  readonly closeDocuments$ = createEffect(() =>
+  readonly closeWindows$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AppStateActions.showTimeoutCountdown, AppStateActions.inactivityTimeout),
       filter(({ type }) => this.isPhone || type === AppStateActions.inactivityTimeout.type),
@@ -176,8 +178,23 @@ export class AppStateEffects implements OnInitEffects {
     () =>
       this.actions$.pipe(
         ofType(AppStateActions.closePdfViewer),
-        concatMap(() => this.injector.get(PdfViewerService).closePdf()),
+        tap(() => this.windows.closeAll()),
       ),
+    { dispatch: false },
+  );
+
+  readonly followDocuments$ = createEffect(
+    () =>
+      defer(() => {
+        const viewer = this.injector.get(PdfViewerService);
+        let hasClosed = () => undefined as void;
+        return viewer.isPdfShown().pipe(
+          tap((isShown) => {
+            hasClosed();
+            if (isShown) hasClosed = this.windows.add({ close: () => viewer.closePdf() });
+          }),
+        );
+      }),
     { dispatch: false },
   );
 

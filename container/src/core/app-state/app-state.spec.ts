@@ -6,7 +6,7 @@ import { type Action, createReducer, on, provideStore, Store } from '@ngrx/store
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import { PDF_VIEWER_STRATEGY } from '@tx-q7700/corvelle-sdk';
 import { FakeOverlays, provideKitTesting } from '@tx-q7700/kit/testing';
-import { isObservable, type Observable, Subject } from 'rxjs';
+import { BehaviorSubject, isObservable, type Observable, Subject } from 'rxjs';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { OAuthActions, type OAuthState, type OAuthTokenRecord } from '../../session/contract';
 import { SHARED_PLUGINS } from '../shared/plugins';
@@ -30,7 +30,8 @@ let actions: string[];
 let events: Subject<unknown>;
 let changeForeground: (state: { isActive: boolean }) => void;
 const exitApp = vi.fn(() => Promise.resolve());
-const closePdf = vi.fn(() => Promise.resolve());
+const isPdfShown = new BehaviorSubject(false);
+const closePdf = vi.fn(async () => isPdfShown.next(false));
 const launchScreen: string[] = [];
 const LaunchScreen = {
   show: async () => void launchScreen.push('show'),
@@ -50,7 +51,7 @@ function start({ platforms = ['desktop'], logoutCooldownTimeMs = 60_000 } = {}) 
       { provide: ENVIRONMENT, useValue: { inactiveTimeoutMs: 300_000, logoutCooldownTimeMs } },
       { provide: Router, useValue: { events } },
       { provide: SHARED_PLUGINS, useValue: { LaunchScreen } },
-      { provide: PDF_VIEWER_STRATEGY, useValue: { closePdf } },
+      { provide: PDF_VIEWER_STRATEGY, useValue: { closePdf, isPdfShown: () => isPdfShown } },
       {
         provide: START_PLUGINS,
         useValue: {
@@ -128,9 +129,29 @@ describe('a customer who does nothing', () => {
     start();
     logIn();
     vi.advanceTimersByTime(359_999);
+    isPdfShown.next(true);
     expect(actions).not.toContain(TIMED_OUT[0]);
     expect(since(() => vi.advanceTimersByTime(1))).toEqual(expect.arrayContaining(TIMED_OUT));
     expect(closePdf).toHaveBeenCalledOnce();
+  });
+
+  test.each([
+    ['phone', 'hybrid', true, 900_000],
+    ['browser', 'desktop', false, 900_000],
+    ['browser, beside the app', 'desktop', true, 300_000],
+  ])('may read a document for a while: %s', (_, platform, hasFocus, ms) => {
+    vi.spyOn(document, 'hasFocus').mockReturnValue(hasFocus);
+    start({ platforms: [platform] });
+    logIn();
+    isPdfShown.next(true);
+    vi.advanceTimersByTime(ms - 1);
+    expect(actions).not.toContain(WARNED);
+    expect(closePdf).not.toHaveBeenCalled();
+    vi.advanceTimersByTime(1);
+    expect(actions).toContain(WARNED);
+    // On a phone the document would hide the question.
+    expect(closePdf).toHaveBeenCalledTimes(platform === 'hybrid' ? 1 : 0);
+    void closePdf();
   });
 
   test.each([

@@ -1,6 +1,7 @@
 import { DOCUMENT, inject, Injectable, NgZone } from '@angular/core';
 import { deviceStorage, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
 import { filter, fromEvent, map, Observable } from 'rxjs';
+import { OpenWindows } from '../shared/plugins';
 import { ENVIRONMENT } from './contract';
 
 const ACTIVITY = ['pointerdown', 'pointermove', 'touchmove', 'keydown', 'wheel'];
@@ -19,6 +20,7 @@ export class InactivityService {
   private readonly document = inject(DOCUMENT);
   private readonly environment = inject(ENVIRONMENT);
   private readonly window = inject(WINDOW_TOKEN);
+  private readonly windows = inject(OpenWindows);
   private readonly zone = inject(NgZone);
   private toldAt = 0;
 
@@ -43,8 +45,13 @@ export class InactivityService {
       let start = Date.now();
       let timer: ReturnType<typeof setTimeout>;
       const passed = () => Date.now() - (startsAgain ? Math.max(start, this.lastActive()) : start);
+      const countAnew = () => {
+        start = Date.now();
+        this.tellOtherTabs();
+      };
       const check = () => {
         clearTimeout(timer);
+        if (startsAgain && passed() >= limitMs && this.windows.isInUse()) countAnew();
         const ms = passed();
         if (ms < limitMs) {
           timer = setTimeout(check, limitMs - ms);
@@ -58,8 +65,7 @@ export class InactivityService {
       // What the customer does first after a sleep comes too late, and no timer may have told so yet.
       const onActivity = () => {
         if (!startsAgain || passed() >= limitMs) return check();
-        start = Date.now();
-        this.tellOtherTabs();
+        countAnew();
       };
 
       const options = { capture: true, passive: true };

@@ -15,7 +15,7 @@ import { firstValueFrom } from 'rxjs';
 import { beforeEach, describe, expect, it, test, vi } from 'vitest';
 import { APP_VERSION, ENVIRONMENT } from '../../app-state/contract';
 import { ContainerTelemetryStrategy } from '../../telemetry/contract';
-import { SHARED_PLUGINS } from '../plugins';
+import { OpenWindows, SHARED_PLUGINS } from '../plugins';
 import danish from '../texts/da.json';
 import { ContactService } from './contact.service';
 import { DateFormatService } from './date-format.service';
@@ -137,12 +137,26 @@ describe('the browser inside the app', () => {
 
   it('is a window that cannot reach the app, where the app runs in a browser itself', async () => {
     start();
+    const opened = { opener: window, closed: false, close: vi.fn(), location: { replace: vi.fn() } };
+    vi.spyOn(window, 'open').mockReturnValue(opened as never);
     const browser = TestBed.inject(InAppBrowserService);
     browser.open('https://news.example', 'sign');
-    await vi.waitFor(() => expect(openLink).toHaveBeenCalledWith('https://news.example', LinkType.HttpNewWindow));
+    await vi.waitFor(() => expect(opened.location.replace).toHaveBeenCalledWith('https://news.example'));
+    expect(opened.opener).toBeNull();
     browser.close();
+    expect(opened.close).not.toHaveBeenCalled();
+    TestBed.inject(OpenWindows).closeAll();
+    expect(opened.close).toHaveBeenCalledOnce();
     expect(Browser.open).not.toHaveBeenCalledWith(expect.objectContaining({ url: 'https://news.example' }));
     expect(Browser.close).not.toHaveBeenCalled();
+  });
+
+  it.each(['ios', 'android'])('ends with the session on %s', async (system) => {
+    start('hybrid', system);
+    TestBed.inject(InAppBrowserService).open('https://home.example/?key=1', 'home');
+    await vi.waitFor(() => expect(Browser.open).toHaveBeenCalled());
+    TestBed.inject(OpenWindows).closeAll();
+    expect(Browser.close).toHaveBeenCalledOnce();
   });
 
   it.each([

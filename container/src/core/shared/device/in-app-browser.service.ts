@@ -1,31 +1,36 @@
 import { DOCUMENT, inject, Injectable, NgZone, type OnDestroy } from '@angular/core';
 import { Platform } from '@ionic/angular';
-import { LinkingService, LinkType } from '@tx-q7700/corvelle-sdk';
+import { openWindow, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
 import type { BrowserApi, BrowserPresentationStyle } from '@tx-q7700/corvelle-sdk/host-apis';
 import { themeValue } from '@tx-q7700/kit';
 import { Subject } from 'rxjs';
 import { ContainerTelemetryStrategy } from '../../telemetry/contract';
-import { SHARED_PLUGINS } from '../plugins';
+import { OpenWindows, SHARED_PLUGINS } from '../plugins';
 
 /**
- * Shows outside pages in a browser above the app, for the container and for feature applications. In a browser they get a
- * window of their own, which the app cannot close: they could lead the app's page elsewhere if they knew of it.
+ * Shows outside pages in a browser above the app, for the container and for feature applications. In a browser each gets a
+ * window of its own, which knows nothing of the app. All end with the customer's session.
  */
 @Injectable({ providedIn: 'root' })
 export class InAppBrowserService implements BrowserApi, OnDestroy {
   private readonly browser = inject(SHARED_PLUGINS).Browser;
   private readonly document = inject(DOCUMENT);
-  private readonly linking = inject(LinkingService);
   private readonly platform = inject(Platform);
   private readonly telemetry = inject(ContainerTelemetryStrategy);
+  private readonly window = inject(WINDOW_TOKEN);
+  private readonly windows = inject(OpenWindows);
   private readonly zone = inject(NgZone);
 
   private currentScope?: string;
+  private hasClosed?: () => void;
   private readonly closed = new Subject<string | undefined>();
   readonly browserClosedByUser$ = this.closed.asObservable();
 
   constructor() {
-    void this.browser.addListener('browserFinished', () => this.zone.run(() => this.closed.next(this.takeScope())));
+    void this.browser.addListener('browserFinished', () => {
+      this.hasClosed?.();
+      this.zone.run(() => this.closed.next(this.takeScope()));
+    });
   }
 
   ngOnDestroy(): void {
@@ -43,9 +48,18 @@ export class InAppBrowserService implements BrowserApi, OnDestroy {
     if (!/^https?:$/.test(new URL(url, this.document.baseURI).protocol)) throw new Error(`No web address: ${url}`);
     this.currentScope = scope;
     setTimeout(() => {
-      if (this.platform.is('hybrid')) void this.browser.open({ url, windowName, presentationStyle, toolbarColor });
-      else void this.linking.open(url, LinkType.HttpNewWindow);
+      if (!this.platform.is('hybrid')) return this.openWindow(url);
+      this.hasClosed?.();
+      this.hasClosed = this.windows.add({ close: () => this.closeBrowser() });
+      void this.browser.open({ url, windowName, presentationStyle, toolbarColor });
     });
+  }
+
+  private openWindow(url: string): void {
+    const opened = openWindow(this.window);
+    if (!opened) return;
+    opened.location.replace(url);
+    this.windows.add(opened);
   }
 
   close(): void {

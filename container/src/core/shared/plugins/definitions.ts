@@ -4,7 +4,10 @@ import type { AppSwitchApi, WebViewApi } from '@tx-q7700/corvelle-sdk/host-apis'
 export type AppSwitchPlugin = AppSwitchApi;
 
 /** A page of another service above the app, which ends by itself. */
-export type GenericWebViewPlugin = WebViewApi;
+export interface GenericWebViewPlugin extends WebViewApi {
+  /** As if the customer had closed it; without one it does nothing. */
+  closeWebView(): Promise<void>;
+}
 
 /** The phone's own form for a new e-mail. */
 export interface EmailComposerPlugin {

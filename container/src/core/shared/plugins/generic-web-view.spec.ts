@@ -59,10 +59,12 @@ it('gives nothing when the customer closes the window', async () => {
   expect(await answer).toEqual({});
 });
 
-it('leaves no window behind when the page goes', () => {
-  void plugin.openWebView(options);
-  window.dispatchEvent(new Event('pagehide'));
+it('closes the window for the app', async () => {
+  const answer = plugin.openWebView(options);
+  void plugin.closeWebView();
   expect(popup.closed).toBe(true);
+  vi.advanceTimersByTime(200);
+  expect(await answer).toEqual({});
 });
 
 it('uses an open window again for the same address only', async () => {

@@ -12,12 +12,6 @@ const features = 'toolbar=no, menubar=no, width=600, height=700, top=100, left=4
 export class GenericWebViewWeb extends WebPlugin implements GenericWebViewPlugin {
   private last?: { readonly popup: Window; readonly url: string };
 
-  constructor() {
-    super();
-    // The next page could neither take the answer nor close the window when the customer logs out.
-    window.addEventListener('pagehide', () => this.last?.popup.close());
-  }
-
   /** Gives an empty record when the customer closes the window. */
   async openWebView({ openUrl, targetBaseUrl, parameterNames }: WebViewOptions): Promise<Answer> {
     const origins = [openUrl, targetBaseUrl].map(webOrigin);
@@ -33,6 +27,10 @@ export class GenericWebViewWeb extends WebPlugin implements GenericWebViewPlugin
     const answer = await firstValueFrom(answer$);
     popup.close();
     return answer ?? {};
+  }
+
+  async closeWebView() {
+    this.last?.popup.close();
   }
 
   private openPopup(url: string, answers: boolean): Window {

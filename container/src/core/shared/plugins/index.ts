@@ -10,6 +10,7 @@ import type {
 } from './definitions';
 
 export type * from './definitions';
+export { OpenWindows } from './open-windows.service';
 
 // Each plugin is registered once, however many injectors ask for it.
 const plugins = {

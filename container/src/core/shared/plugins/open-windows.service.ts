@@ -1,0 +1,44 @@
+import { DOCUMENT, inject, Injectable } from '@angular/core';
+import { Platform } from '@ionic/angular';
+import { WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
+
+/** How long a customer may read, sign or work in such a window: the app sees nothing of what he does there. */
+const LIMIT_MS = 15 * 60_000;
+
+interface Closable {
+  /** As a browser's window knows it. */
+  readonly closed?: boolean;
+  close(): unknown;
+}
+
+/** What the app has opened above or beside itself: documents, signing, pages of partners. It ends with the session. */
+@Injectable({ providedIn: 'root' })
+export class OpenWindows {
+  private readonly document = inject(DOCUMENT);
+  private readonly isPhone = inject(Platform).is('hybrid');
+  /** Each with the time of its opening. */
+  private readonly windows = new Map<Closable, number>();
+
+  constructor() {
+    // The next page would not know of them, and could not close them when the customer logs out.
+    inject(WINDOW_TOKEN).addEventListener('pagehide', () => this.closeAll());
+  }
+
+  /** Gives what to call once it has closed, for those that do not know that themselves. */
+  add(window: Closable): () => void {
+    this.windows.set(window, Date.now());
+    return () => void this.windows.delete(window);
+  }
+
+  closeAll(): void {
+    const open = [...this.windows.keys()];
+    this.windows.clear();
+    open.forEach((window) => window.close());
+  }
+
+  /** Whether the customer may be busy there. In a browser he has left the app's own page then. */
+  isInUse(): boolean {
+    const isOpen = [...this.windows].some(([{ closed }, openedAt]) => !closed && Date.now() - openedAt < LIMIT_MS);
+    return isOpen && (this.isPhone || !this.document.hasFocus());
+  }
+}
