@@ -123,11 +123,15 @@ export class TransactionDetailsComponent {
   private readonly comment = viewChild(TransactionCommentComponent);
   private readonly categoryTitle = viewChild('categoryTitle', { read: ElementRef<HTMLElement> });
 
-  /** The page of the account, or whichever stands above in the address. */
-  protected readonly backHref = inject(Location)
-    .path()
-    .replace(/\/details\/.*$/, '');
   protected readonly splitFormControl = new FormControl('', { nonNullable: true });
+
+  /** What an external transaction has behind its id makes no page of the address before it. */
+  protected readonly backHref =
+    EXTERNAL_PARAMETER in this.parameters
+      ? inject(Location)
+          .path()
+          .replace(/\/details\/.*$/, '')
+      : undefined;
 
   protected readonly header = this.store.selectSignal(getTransactionHeader);
   protected readonly details = this.store.selectSignal(getTransactionDetails);

@@ -309,7 +309,7 @@ export class TransactionDetailsEffects {
   ): Observable<ReturnType<typeof Details.splitTransactionsResponse>> {
     return this.booked.get({ publicId, page: 0, searchInput: { ...emptySearchInput, postingid: postingId } }).pipe(
       map((page) => {
-        const parts = (page?.transactions ?? []).filter((each) => each.postingId === postingId);
+        const parts = page.transactions.filter((each) => each.postingId === postingId);
         if (parts.length === 0) throw new Error('No transaction in the answer');
         const transactions = parts.map((each) => ({ ...each, type: TransactionKind.booked }));
         return Details.splitTransactionsResponse({ postingId, transactions });

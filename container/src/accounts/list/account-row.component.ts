@@ -7,12 +7,14 @@ import { KitButton, KitEmptyState, KitFailed, KitSpinner } from '@tx-q7700/kit';
 import { Go } from '../../core/contract';
 import {
   type Account,
+  type AccountPart,
   isBookedKind,
   type TransactionEntity,
   type TransactionListItem,
   TransactionListItemType,
   TransactionSearchActions,
   TransactionsListActions,
+  TransactionsSummaryActions,
 } from '../contract';
 import { AccountHeaderComponent } from './account-header.component';
 import { AccountRowsDirective } from './account-rows.directive';
@@ -22,6 +24,13 @@ import { TransactionListVsItemComponent } from './rows/transaction-list-vs-item.
 import { TransactionsSummaryComponent } from './search/transactions-summary.component';
 import { TransactionSelection } from './transaction-selection';
 import { UpcomingTransactionMonthsComponent } from './upcoming-transaction-months.component';
+
+const partNames: Readonly<Record<AccountPart, string>> = {
+  account: 'micro.transactions.missing.account',
+  booked: 'micro.transactions.missing.booked',
+  reserved: 'micro.transactions.missing.reserved',
+  upcoming: 'micro.transactions.missing.upcoming',
+};
 
 /** One row of an account's list, of whichever kind, and what the customer does there. */
 @Component({
@@ -56,12 +65,17 @@ export class AccountRowComponent {
 
   /** In the middle of a sentence. */
   protected readonly missing = computed(() => {
-    const names = this.rows.missingParts().map((part) => this.translate.instant(`micro.transactions.missing.${part}`));
+    const names = this.rows.missingParts().map((part) => this.translate.instant(partNames[part]));
     return new Intl.ListFormat(this.translate.getCurrentLang() ?? 'da').format(names);
   });
 
   protected onReadAgain({ publicId }: Account): void {
     this.store.dispatch(TransactionsListActions.transactionsUpdated({ accountIds: [publicId] }));
+  }
+
+  protected onReadSummary({ publicId }: Account): void {
+    const input = this.rows.searchInput();
+    this.store.dispatch(TransactionsSummaryActions.transactionsSummaryRequest({ input, publicId }));
   }
 
   protected onCloseSearch(): void {

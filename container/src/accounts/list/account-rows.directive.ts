@@ -22,6 +22,7 @@ import {
   getIsCategorizing,
   getIsLoadingMoreTransactions,
   getIsLoadingTransactions,
+  getIsSummaryMissing,
   getMissingParts,
   getSearchInput,
   getTransactionsSummary,
@@ -59,6 +60,7 @@ export class AccountRowsDirective {
   readonly missingParts = this.store.selectSignal(getMissingParts);
   readonly searchInput = this.store.selectSignal(getSearchInput);
   readonly categories = this.store.selectSignal(getCategoryEntities);
+  readonly isSummaryMissing = this.store.selectSignal(getIsSummaryMissing);
   readonly summary$ = this.store.select(getTransactionsSummary);
 
   readonly items = computed(() => {

@@ -72,7 +72,6 @@ export class AccountTransactionsPageComponent {
 
   private readonly publicId: string = this.route.snapshot.params['publicId'];
   private readonly backUrl: string | undefined = this.route.snapshot.queryParams['backUrl'];
-  protected readonly backHref = toInnerAddress(this.backUrl);
 
   private readonly listVM = this.store.selectSignal(getTransactionListVM(inject(TranslateService)));
   protected readonly error = this.store.selectSignal(getTransactionsError);
@@ -141,9 +140,4 @@ export class AccountTransactionsPageComponent {
       error: () => undefined,
     });
   }
-}
-
-/** Only a page of the app itself can be the one to go back to. */
-function toInnerAddress(backUrl: string | undefined): string {
-  return `/${(backUrl ?? 'tmq/for-you').replace(/^[/\\]+/, '')}`;
 }

@@ -6,6 +6,7 @@ import type {
   ReservedTransactionSummary,
   TransactionCategory,
   TransactionEntity,
+  TransactionsSummary,
   UpcomingTransactionMonth,
 } from './contract';
 import type { TransactionDetails } from './transaction-details.service';
@@ -23,19 +24,17 @@ export const account = record<Account>({
 });
 
 const date = record<PostingDate>({ epoch: number });
-const common = {
+export const transaction = record<TransactionEntity>({
   id: text,
   date,
   amount,
   balance: maybe(amount),
   convertedAmount: maybe(amount),
   category: maybe(record<TransactionCategory>({ id: text })),
-};
-const unbookedTransaction = record<TransactionEntity>(common);
-export const bookedTransaction = record<TransactionEntity>({ ...common, postingId: text });
+});
 
 export const reservedTransactions: Read<ReservedTransactionSummary | undefined> = maybe(
-  record<ReservedTransactionSummary>({ reservedTransactions: list(unbookedTransaction) }),
+  record<ReservedTransactionSummary>({ reservedTransactions: list(transaction) }),
 );
 
 export interface UpcomingTransactions {
@@ -44,8 +43,8 @@ export interface UpcomingTransactions {
 }
 export const upcomingTransactions = maybe(
   record<UpcomingTransactions>({
-    awaitingTransactionsSummary: maybe(record({ awaitingTransactions: list(unbookedTransaction) })),
-    upcomingMonths: list(record<UpcomingTransactionMonth>({ upcomingTransactions: list(unbookedTransaction) })),
+    awaitingTransactionsSummary: maybe(record({ awaitingTransactions: list(transaction) })),
+    upcomingMonths: list(record<UpcomingTransactionMonth>({ upcomingTransactions: list(transaction) })),
   }),
 );
 
@@ -62,6 +61,13 @@ export const accountList = list(
     shadowAccounts: list(record<{ accountNumber: { publicId: string } }>({ accountNumber })),
   }),
 );
+
+export const transactionsSummary = record<TransactionsSummary>({
+  numberOfTransactions: number,
+  income: amount,
+  expenses: amount,
+  total: amount,
+});
 
 const category = record<Category>({ id: text, name: text });
 export const categories = record<{ mainCategories: readonly Category[] }>({

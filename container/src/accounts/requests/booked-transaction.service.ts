@@ -3,7 +3,7 @@ import { list, maybe, record, understand } from '@tx-q7700/corvelle-sdk';
 import { map, type Observable } from 'rxjs';
 import { type TransactionEntity, TransactionKind } from '../contract';
 import { TransactionEnrichmentService } from '../enrichment/transaction-enrichment.service';
-import { bookedTransaction } from './answers';
+import { transaction } from './answers';
 import { type BookedPageRequest, TransactionsEndpoints } from './transactions-endpoints';
 import { TransactionsGateway } from './transactions-gateway';
 
@@ -12,7 +12,7 @@ export interface BookedPage {
   hasMoreTransactions: boolean;
 }
 
-const bookedPage = maybe(record<BookedPage>({ transactions: list(bookedTransaction) }));
+const bookedPage = maybe(record<BookedPage>({ transactions: list(transaction) }));
 
 /** For transactions of several accounts. */
 interface TransactionsRequest {
@@ -64,7 +64,11 @@ export class BookedTransactionService {
 
   /** The bank may answer without a page. */
   private toPage(page: BookedPage | undefined, type: TransactionKind, publicId?: string): BookedPage {
-    const transactions = (page?.transactions ?? []).map((each) => ({ ...each, type }));
+    const transactions = (page?.transactions ?? []).map((each) => ({
+      ...each,
+      postingId: each.postingId ?? each.id,
+      type,
+    }));
     return {
       transactions: this.enrichment.enrichBookedTransactions(transactions, publicId),
       hasMoreTransactions: !!page?.hasMoreTransactions,

@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { understand } from '@tx-q7700/corvelle-sdk';
 import type { Observable } from 'rxjs';
-import { scalingRetry } from '../../core/contract';
 import type { CategorizationConsentStatus, Category } from '../contract';
 import { categories } from './answers';
 import { TransactionsEndpoints } from './transactions-endpoints';
@@ -12,9 +11,7 @@ export class TransactionCategoryService {
   private readonly gateway = inject(TransactionsGateway);
 
   getAllCategories(): Observable<{ mainCategories: readonly Category[] }> {
-    return this.gateway
-      .get(TransactionsEndpoints.getTransactionCategories.getEndpoint())
-      .pipe(scalingRetry(), understand(categories));
+    return this.gateway.get(TransactionsEndpoints.getTransactionCategories.getEndpoint()).pipe(understand(categories));
   }
 
   updateCategory(transactionId: string, categoryId: string): Observable<{ id: string; postingId: string }> {
@@ -35,7 +32,7 @@ export class CategorizationConsentService {
   private readonly endpoints = TransactionsEndpoints.spending.consent;
 
   getStatus(): Observable<CategorizationConsentStatus> {
-    return this.gateway.get<CategorizationConsentStatus>(this.endpoints.status.getEndpoint()).pipe(scalingRetry());
+    return this.gateway.get(this.endpoints.status.getEndpoint());
   }
 
   acceptConsent(): Observable<unknown> {

@@ -78,6 +78,7 @@ export interface TransactionsState {
   upcomingTransactionMonths: readonly UpcomingTransactionMonth[];
   viewSettings: TransactionListViewSettings;
   summary?: TransactionsSummary;
+  isSummaryMissing: boolean;
   hasFeatureHintBeenShown: boolean;
   context?: TransactionContext;
   backUrl?: string;

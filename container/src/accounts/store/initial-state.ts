@@ -24,6 +24,7 @@ export const initialTransactionsState: TransactionsState = {
   search: initialSearch,
   isLoadingInitialTransactions: false,
   missing: [],
+  isSummaryMissing: false,
   isLoadingMoreTransactions: false,
   hasNoMoreTransactions: false,
   nextPage: 0,

@@ -44,6 +44,7 @@ export const getSearchInput = select(({ search }) => search.input ?? emptySearch
 export const getSearchPage = select(({ search }) => search.page);
 export const hasNoMoreSearchResults = select(({ search }) => search.hasNoMoreSearchResults);
 export const getTransactionsSummary = select((state) => state.summary);
+export const getIsSummaryMissing = select((state) => state.isSummaryMissing);
 
 // --- Details ---------------------------------------------------------------------------------------------------------
 

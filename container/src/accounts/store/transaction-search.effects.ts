@@ -70,9 +70,9 @@ export class TransactionSearchEffects {
     };
     return this.booked.get(request).pipe(
       map((page) => {
-        const hasNoMoreSearchResults = !page?.hasMoreTransactions;
+        const hasNoMoreSearchResults = !page.hasMoreTransactions;
         complete(hasNoMoreSearchResults);
-        const transactions = page?.transactions ?? [];
+        const { transactions } = page;
         return Search.searchTransactionsResponse({ transactions, hasNoMoreSearchResults, subCategoriesMap });
       }),
       catchError(() => {

@@ -16,7 +16,7 @@ export function clearSearch(state: TransactionsState): TransactionsState {
     found.map(({ id }) => id),
     state,
   );
-  return { ...without, search: initialSearch, summary: undefined };
+  return { ...without, search: initialSearch, summary: undefined, isSummaryMissing: false };
 }
 
 /** The first of each posting. */
@@ -67,6 +67,14 @@ export const transactionsSearchReducer = createReducer(
     ...clearSearch(state),
     isLoadingInitialTransactions: false,
     failedRequestMoreBookedTransactions: false,
+  })),
+  on(TransactionsSummaryActions.transactionsSummaryRequest, (state): TransactionsState => ({
+    ...state,
+    isSummaryMissing: false,
+  })),
+  on(TransactionsSummaryActions.transactionsSummaryFailed, (state): TransactionsState => ({
+    ...state,
+    isSummaryMissing: true,
   })),
   on(TransactionsSummaryActions.transactionsSummaryResponse, (state, { summary }): TransactionsState => ({
     ...state,

@@ -95,8 +95,8 @@ export class TransactionsEffects {
             map((page) =>
               List.loadMoreTransactionsResponse({
                 publicId,
-                transactions: this.duplicates.removedDuplicates(listed, page?.transactions),
-                hasNoMoreTransactions: !page?.hasMoreTransactions,
+                transactions: this.duplicates.removedDuplicates(listed, page.transactions),
+                hasNoMoreTransactions: !page.hasMoreTransactions,
               }),
             ),
             catchError((error: unknown) =>

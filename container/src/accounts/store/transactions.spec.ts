@@ -325,7 +325,7 @@ describe('the search', () => {
     request('booked/summary').flush({ numberOfTransactions: 4 });
     search({ query: 'rent' });
     request('booked/summary').flush('', failure);
-    expect(state().summary).toBeUndefined();
+    expect(state()).toMatchObject({ summary: undefined, isSummaryMissing: true });
   });
 
   it('lets the list ask again after a page that failed or was given up', () => {
