@@ -22,6 +22,7 @@ const plugins = new Map<string, Plugin<object>>();
 /** One plugin of the phone: its operations, and the events that the app can listen to. */
 export class Plugin<P> {
   private readonly listeners = new Map<string, { event: string; listener: Listener }>();
+  private readonly unheard = new Map<string, unknown>();
 
   constructor(
     readonly name: string,
@@ -30,13 +31,18 @@ export class Plugin<P> {
     plugins.set(name, this as Plugin<object>);
   }
 
-  emit(event: string, data: unknown = {}): void {
-    for (const each of this.listeners.values()) if (each.event === event) each.listener(data);
+  /** With `waits` the first who listens hears of it if nobody does yet. */
+  emit(event: string, data: unknown = {}, waits = false): void {
+    const listening = [...this.listeners.values()].filter((each) => each.event === event);
+    if (waits && !listening.length) this.unheard.set(event, data);
+    for (const { listener } of listening) listener(data);
   }
 
   listen(event: string, listener: Listener): string {
     const id = crypto.randomUUID();
     this.listeners.set(id, { event, listener });
+    if (this.unheard.has(event)) listener(this.unheard.get(event));
+    this.unheard.delete(event);
     return id;
   }
 

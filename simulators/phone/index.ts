@@ -1,5 +1,5 @@
 import { installBridge } from './bridge';
-import { app, launch, others, setActive } from './plugins/app';
+import { app, launch, openLink, others, setActive } from './plugins/app';
 import { wallet } from './plugins/apple-pay';
 import { customer } from './plugins/biometrics';
 import './plugins/browser';
@@ -11,7 +11,7 @@ import './plugins/key-store';
 import './plugins/native-http';
 import './plugins/push-notifications';
 import './plugins/secure-storage';
-import { closeTopSheet } from './sheet';
+import { closeTopSheet, reopenSheets } from './sheet';
 
 /** What a hand, or a test, does with the phone. */
 const phone = {
@@ -20,7 +20,7 @@ const phone = {
   device,
   others,
   wallet,
-  openLink: (url: string) => app.emit('appUrlOpen', { url }),
+  openLink,
   pressBack() {
     if (closeTopSheet()) return;
     app.emit('backButton', { canGoBack: true });
@@ -34,6 +34,7 @@ if (window === window.top && innerWidth > 500) showFrame();
 else {
   installBridge(platform);
   launch();
+  reopenSheets();
   Object.defineProperty(window, 'phone', { value: phone });
 }
 

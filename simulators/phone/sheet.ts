@@ -1,11 +1,18 @@
 /** What the phone itself lays over the app: a page or a document with a button that closes it. */
-export interface Sheet {
-  close(): void;
+interface Sheet {
+  /** The plugin that has opened it. */
+  readonly owner: string;
+  readonly title: string;
+  readonly src: string;
 }
 
-const sheets: Sheet[] = [];
+const sheets: (Sheet & { close(): void })[] = [];
 
-export function openSheet(title: string, src: string, onClose: () => void): Sheet {
+/** The window's name outlives its pages, as a sheet does: the app's page may be loaded anew beneath it. */
+const left = JSON.parse(window.name || '[]') as Sheet[];
+const keep = () => (window.name = JSON.stringify(sheets.map(({ owner, title, src }) => ({ owner, title, src }))));
+
+export function openSheet(owner: string, title: string, src: string, onClose: () => void = () => undefined): void {
   const frame = document.createElement('div');
   frame.style.cssText =
     'position:fixed;inset:0;z-index:100000;display:grid;grid-template-rows:auto 1fr;background:#fff';
@@ -14,19 +21,31 @@ export function openSheet(title: string, src: string, onClose: () => void): Shee
   const page = Object.assign(document.createElement('iframe'), { src, title });
   page.style.cssText = 'width:100%;height:100%;border:0';
   frame.append(button, page);
-  document.body.append(frame);
-  const sheet: Sheet = {
+  // Beside the body, which is the app's to empty.
+  document.documentElement.append(frame);
+  const sheet = {
+    owner,
+    title,
+    src,
     close() {
       if (!sheets.includes(sheet)) return;
       sheets.splice(sheets.indexOf(sheet), 1);
+      keep();
       frame.remove();
       onClose();
     },
   };
   button.onclick = sheet.close;
   sheets.push(sheet);
-  return sheet;
+  keep();
 }
+
+/** For the app, which knows its sheets by the plugin alone, whichever page has opened them. */
+export const closeSheets = (owner: string) =>
+  sheets.filter((sheet) => sheet.owner === owner).forEach((sheet) => sheet.close());
+
+/** Lays what an earlier page has opened over this one. */
+export const reopenSheets = () => left.forEach(({ owner, title, src }) => openSheet(owner, title, src));
 
 /** As the phone's back key does; false where nothing lies over the app. */
 export function closeTopSheet(): boolean {

@@ -11,6 +11,9 @@ export const app = new Plugin<Pick<AppPlugin, 'exitApp'>>('App', {
   exitApp: () => window.location.replace('about:blank'),
 });
 
+/** A link may be what starts the app. */
+export const openLink = (url: string): void => app.emit('appUrlOpen', { url }, true);
+
 export function setActive(isActive: boolean): void {
   app.emit('appStateChange', { isActive });
   // A web view tells its page as a browser tells that of a tab.

@@ -1,18 +1,16 @@
 import type { BrowserPlugin } from '@capacitor/browser';
 import type { GenericWebViewPlugin } from '../../../container/src/core/shared/plugins';
 import { Plugin } from '../bridge';
-import { openSheet, type Sheet } from '../sheet';
-import { app } from './app';
-
-let sheet: Sheet | undefined;
+import { closeSheets, openSheet } from '../sheet';
+import { openLink } from './app';
 
 /** The browser inside the app. */
 const browser = new Plugin<Pick<BrowserPlugin, 'open' | 'close'>>('Browser', {
   open({ url }) {
-    sheet?.close();
-    sheet = openSheet('Browser', url, () => browser.emit('browserFinished'));
+    closeSheets('Browser');
+    openSheet('Browser', 'Browser', url, () => browser.emit('browserFinished'));
   },
-  close: () => sheet?.close(),
+  close: () => closeSheets('Browser'),
 });
 
 type Reach = (address: string) => void;
@@ -23,7 +21,7 @@ new Plugin<GenericWebViewPlugin>('GenericWebView', {
   openWebView: ({ title, openUrl, targetBaseUrl, parameterNames }) =>
     new Promise((resolve) => {
       let answer: Record<string, string> = {};
-      const view = openSheet(title, openUrl, () => {
+      openSheet('GenericWebView', title, openUrl, () => {
         reach = undefined;
         resolve(answer);
       });
@@ -31,9 +29,10 @@ new Plugin<GenericWebViewPlugin>('GenericWebView', {
         if (!targetBaseUrl || !address.startsWith(targetBaseUrl)) return;
         const found = new URL(address).searchParams;
         answer = Object.fromEntries(parameterNames.map((name) => [name, found.get(name) ?? '']));
-        view.close();
+        closeSheets('GenericWebView');
       };
     }),
+  closeWebView: () => closeSheets('GenericWebView'),
 });
 
 // No page may read where a foreign one leads, so that one says it: the web view looks at each address, and those that
@@ -41,5 +40,5 @@ new Plugin<GenericWebViewPlugin>('GenericWebView', {
 window.addEventListener('message', ({ data }: MessageEvent<{ appLink?: string } | undefined>) => {
   if (!data?.appLink) return;
   if (reach) reach(data.appLink);
-  else app.emit('appUrlOpen', { url: data.appLink });
+  else openLink(data.appLink);
 });

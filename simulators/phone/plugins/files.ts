@@ -2,7 +2,7 @@ import type { FilesystemPlugin } from '@capacitor/filesystem';
 import type { SharePlugin } from '@capacitor/share';
 import type { PdfViewerPlugin } from '@tx-q7700/corvelle-sdk';
 import { Plugin } from '../bridge';
-import { openSheet, type Sheet } from '../sheet';
+import { closeSheets, openSheet } from '../sheet';
 
 /** Base64 by address. */
 const files = new Map<string, string>();
@@ -27,12 +27,8 @@ new Plugin<Pick<SharePlugin, 'share'>>('Share', {
   },
 });
 
-let viewer: Sheet | undefined;
-
 new Plugin<PdfViewerPlugin>('PDFViewer', {
   showPDF: ({ title, src }) =>
-    new Promise((resolve) => {
-      viewer = openSheet(title, `data:application/pdf;base64,${src}`, resolve);
-    }),
-  closePDF: () => viewer?.close(),
+    new Promise((resolve) => openSheet('PDFViewer', title, `data:application/pdf;base64,${src}`, resolve)),
+  closePDF: () => closeSheets('PDFViewer'),
 });
