@@ -44,7 +44,11 @@ const overview: Feature = {
         id: 'overview',
         title: 'menu.overview',
         icon: 'home',
-        link: { relativeLink: '/tmq/for-you', mobileLink: '../for-you' },
+        link: {
+          relativeLink: '/tmq/for-you',
+          mobileLink: '../for-you',
+          alternativeLinks: ['/micro/transactions/', '/create-account'],
+        },
       },
     },
     {

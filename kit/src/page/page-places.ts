@@ -1,9 +1,9 @@
-import type { Route, Router, Routes } from '@angular/router';
+import type { Params, Route, Router, Routes } from '@angular/router';
 
 /** Knows how the pages of an application lie above each other, so that no page has to say it. */
 export abstract class PagePlaces {
   /** Where "back" leads from the page at that address when no page stack can go back. */
-  abstract above(address: string): string | undefined;
+  abstract above(address: string, parameters?: Params): string | undefined;
 }
 
 /** The nearest address above that one at which the router has another page. */

@@ -242,11 +242,9 @@ export class KitPage implements AfterContentChecked, OnDestroy {
 
   private findPageAbove(): string | undefined {
     const places = inject(PagePlaces, { optional: true });
-    return places?.above(
-      `/${inject(ActivatedRoute)
-        .snapshot.pathFromRoot.flatMap(({ url }) => url)
-        .join('/')}`,
-    );
+    if (!places) return undefined;
+    const { pathFromRoot, queryParams } = inject(ActivatedRoute).snapshot;
+    return places.above(`/${pathFromRoot.flatMap(({ url }) => url).join('/')}`, queryParams);
   }
 
   /** Its own stack or one further out can go back; what lies beneath the tabs does not count. */

@@ -27,7 +27,11 @@ export const cardPages: Feature = {
         id: 'cards',
         title: 'card-list.title',
         icon: 'payment-card',
-        link: { relativeLink: '/tmq/micro/cards', mobileLink: 'micro/cards', alternativeLinks: ['card-details'] },
+        link: {
+          relativeLink: '/tmq/micro/cards',
+          mobileLink: 'micro/cards',
+          alternativeLinks: ['card-details', '/micro/cards'],
+        },
       },
     },
   ],

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { Router } from '@angular/router';
+import { type Params, Router } from '@angular/router';
 import { Platform } from '@ionic/angular';
 import { Store } from '@ngrx/store';
 import { addressAbove, pageAt, PagePlaces } from '@tx-q7700/kit';
@@ -16,7 +16,9 @@ export class ShellPlaces extends PagePlaces {
   private readonly router = inject(Router);
   private readonly table = inject(MENU_TABLE);
 
-  override above(address: string): string | undefined {
+  override above(address: string, { backUrl }: Params = {}): string | undefined {
+    // Whoever opens a page that belongs elsewhere can name the one to go back to, if that is the app's own.
+    if (backUrl) return `/${backUrl}`.replace(/^[/\\]+/, '/');
     // On a phone a page stays in its tab, so what lies above it does, too.
     const [tab] = /^\/tmq(\/menu|\/for-you)?(?=\/)/.exec(address) ?? [];
     if (!tab) return undefined;

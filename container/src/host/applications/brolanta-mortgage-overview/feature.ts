@@ -18,7 +18,11 @@ export const brolantaMortgageOverview: ApplicationFeature = {
         id: 'brolanta-mortgage-overview',
         title: 'menu.brolanta-mortgage-overview',
         icon: 'business',
-        link: { relativeLink: '/tmq/brolanta-mortgage-overview', mobileLink: 'brolanta-mortgage-overview' },
+        link: {
+          relativeLink: '/tmq/brolanta-mortgage-overview',
+          mobileLink: 'brolanta-mortgage-overview',
+          alternativeLinks: ['/brolanta-mortgage-calculation', '/loan-guide'],
+        },
         // Kelvora Bank has loans on homes of its own.
         toggles: [{ key: 'hideForBanks', value: [BankNumber.KELVORABANK] }],
       },

@@ -12,7 +12,11 @@ export const budget: ApplicationFeature = {
         id: 'budget-planner',
         title: 'menu.budget-planner',
         icon: 'coinstack',
-        link: { relativeLink: '/tmq/budget-planner', mobileLink: 'budget-planner' },
+        link: {
+          relativeLink: '/tmq/budget-planner',
+          mobileLink: 'budget-planner',
+          alternativeLinks: ['/budget-overview', '/budget/'],
+        },
       },
     },
   ],

@@ -22,7 +22,7 @@ export const contact: ApplicationFeature = {
         id: 'contact',
         title: 'contact.pageTitle',
         icon: 'chat',
-        link: { relativeLink: '/tmq/contact', mobileLink: 'contact' },
+        link: { relativeLink: '/tmq/contact', mobileLink: 'contact', alternativeLinks: ['/book-meeting'] },
       },
     },
   ],

@@ -23,7 +23,11 @@ export const investmentCore: ApplicationFeature = {
         id: 'investment',
         title: 'menu.investment',
         icon: 'investment',
-        link: { relativeLink: '/tmq/investment/core', mobileLink: '../investment/core' },
+        link: {
+          relativeLink: '/tmq/investment/core',
+          mobileLink: '../investment/core',
+          alternativeLinks: ['/investment'],
+        },
       },
     },
   ],

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, Store } from '@ngrx/store';
 import { catchError, EMPTY, exhaustMap, map, merge, type Observable, of, switchMap, withLatestFrom } from 'rxjs';
@@ -30,6 +31,7 @@ export class SpendingFeedTransactionsEffects {
   private readonly base = inject(RoutingFallbackService).fallbackBase;
   private readonly charts = inject(SpendingFeedChartService);
   private readonly feed = inject(SpendingFeedService);
+  private readonly router = inject(Router);
   private readonly state$ = inject(Store).select(Selectors.getFeedTransactionsState);
 
   /** Both views at once, so that the customer changes between them without waiting. */
@@ -68,7 +70,12 @@ export class SpendingFeedTransactionsEffects {
     this.actions$.pipe(
       ofType(Page.showTransactionDetails),
       map(({ transaction: { id, publicId = '' } }) =>
-        Go.withUrl(`${this.base}/micro/transactions/${encodeURIComponent(publicId)}/details/${encodeURIComponent(id)}`),
+        Go.withUrl(
+          `${this.base}/micro/transactions/${encodeURIComponent(publicId)}/details/${encodeURIComponent(id)}`,
+          {
+            queryParams: { backUrl: this.router.url },
+          },
+        ),
       ),
     ),
   );

@@ -301,7 +301,8 @@ describe('the transactions of a sub category', () => {
 
   it('open their details, and are there when the customer comes back, also when they cannot be read again', () => {
     store.dispatch(Page.transactionClicked({ transactionId: '1' }));
-    expect(actions.at(-1)).toEqual(Go.withUrl('/tmq/micro/transactions/A%2F1/details/1'));
+    const backUrl = TestBed.inject(Router).url;
+    expect(actions.at(-1)).toEqual(Go.withUrl('/tmq/micro/transactions/A%2F1/details/1', { queryParams: { backUrl } }));
     store.dispatch(Page.initialize({ subCategoryId: '201' }));
     request('transactions').flush({}, failure);
     expect(listed()).toEqual(['1', '2']);

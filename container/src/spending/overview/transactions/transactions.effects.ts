@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, Store } from '@ngrx/store';
 import { catchError, EMPTY, map, type Observable, of, switchMap, takeUntil, withLatestFrom } from 'rxjs';
@@ -18,6 +19,7 @@ export class SpendingOverviewTransactionsEffects {
   private readonly base = inject(RoutingFallbackService).fallbackBase;
   private readonly categories = inject(SpendingCategoriesService);
   private readonly charts = inject(SpendingChartService);
+  private readonly router = inject(Router);
   private readonly store = inject(Store);
   private readonly cleared$ = this.actions$.pipe(ofType(SpendingOverviewMainCategoriesActions.clearCategoryData));
   /** The list is read from its first page on, or ends. */
@@ -72,7 +74,8 @@ export class SpendingOverviewTransactionsEffects {
       withLatestFrom(this.store.select(getTransactionsState)),
       map(([{ transactionId }, state]) => {
         const publicId = encodeURIComponent(state?.entities[transactionId]?.publicId ?? '');
-        return Go.withUrl(`${this.base}/micro/transactions/${publicId}/details/${encodeURIComponent(transactionId)}`);
+        const address = `${this.base}/micro/transactions/${publicId}/details/${encodeURIComponent(transactionId)}`;
+        return Go.withUrl(address, { queryParams: { backUrl: this.router.url } });
       }),
     ),
   );
