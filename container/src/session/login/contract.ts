@@ -42,8 +42,13 @@ export const NativeLoginSelectors = {
   error: createSelector(selectNativeLogin, ({ error }) => error),
   wrongPincodeCount: createSelector(selectNativeLogin, ({ wrongPincodeCount }) => wrongPincodeCount),
 };
-/** Whether a failure's text says that the issuer refused the code. */
-export const isWrongPincode = (error: string | null | undefined) => !!error?.includes('invalid_grant');
+/** Stands for what the issuer says in plain words: a fault of its own, such as a package that a bad line has sent twice. */
+export const ISSUER_FAULT = 'INTERNAL_CURITY_ERROR';
+/** Whether the issuer refused the code. */
+export const isWrongPincode = (failure: unknown): boolean => {
+  const { message, tokenError } = (failure ?? {}) as { message?: string; tokenError?: { code: string } };
+  return !!message?.includes('invalid_grant') && tokenError?.code !== ISSUER_FAULT;
+};
 
 /** While true the customer waits for the issuer, and a further enrolment does not begin. */
 export interface EnrollmentState {

@@ -45,7 +45,9 @@ export async function startPhone({
   onTestFinished(() => void vi.unstubAllGlobals());
   const kept = new Map<string, string>();
   const secrets = new Map([['tmqClientSecrets', '{"clientId":"device","clientSecret":"secret","keyId":"key"}']]);
-  const route = { snapshot: { pathFromRoot: [], routeConfig: { path: '' }, queryParamMap: convertToParamMap({ id: 'visit-1' }) } };
+  const route = {
+    snapshot: { pathFromRoot: [], routeConfig: { path: '' }, queryParamMap: convertToParamMap({ id: 'visit-1' }) },
+  };
   const told: unknown[] = [];
   const tell = (...entry: unknown[]) => void told.push(...entry);
   const telemetry = { trackEvent: tell, trackMessage: tell, trackError: tell, trackUserAction: tell };
@@ -121,6 +123,14 @@ export async function startPhone({
       return fixture.nativeElement;
     },
   };
+}
+
+/** Whether the phone's back key leaves the app as it is: the app closes at the key's last handler, which has the priority 1. */
+export function keepsBackKey(): boolean {
+  const priorities: number[] = [];
+  const register = (priority: number) => void priorities.push(priority);
+  document.dispatchEvent(new CustomEvent('ionBackButton', { detail: { register } }));
+  return priorities.some((priority) => priority > 1);
 }
 
 /** Types on the keys of the page under test, as with a finger. */

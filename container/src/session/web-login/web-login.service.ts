@@ -1,7 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { DOCUMENT, inject, Injectable, NgZone } from '@angular/core';
 import { Platform } from '@ionic/angular';
-import { WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
+import { deviceStorage, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
 import type { OAuthService } from 'angular-oauth2-oidc';
 import { filter, finalize, firstValueFrom, fromEvent, map, timeout } from 'rxjs';
 import { InactivityService } from '../../core';
@@ -46,7 +46,8 @@ export class WebLoginService {
   private readonly inactivity = inject(InactivityService);
   private readonly isPhone = inject(Platform).is('hybrid');
   private readonly requiresHttps = inject(ENVIRONMENT).production;
-  private readonly storage = inject(WINDOW_SESSION_STORAGE);
+  /** A phone may end the app while the customer is with the issuer; a browser's tab keeps its storage. */
+  private readonly storage = this.isPhone ? deviceStorage : inject(WINDOW_SESSION_STORAGE);
   private readonly tokens = inject(TokenStorageService);
   private readonly window = inject(WINDOW_TOKEN);
   private readonly zone = inject(NgZone);

@@ -1,16 +1,16 @@
 import { inject, Injectable } from '@angular/core';
+import { deviceStorage } from '@tx-q7700/corvelle-sdk';
 import { concat, defer, lastValueFrom, map, type Observable, of, switchMap, tap } from 'rxjs';
 import { SecureStorageService } from '../../../core';
 import type { AuthService, DiscoveryDocument, TokenResponse } from '../../auth.service';
 import type { OAuthTokenRecord } from '../../contract';
 import { DeviceClientService, IssuerError } from '../../device-client.service';
-import { WINDOW_SESSION_STORAGE } from '../../token-storage.service';
 import { WebLoginService } from '../../web-login/web-login.service';
 import { CryptoService, DEVICE_KEY_ALIAS } from '../crypto/crypto.service';
 import { JwtService } from '../crypto/jwt.service';
 import { LOGIN_PLUGINS } from '../native-plugins';
 
-/** Holds the state of the request that the issuer has yet to answer; the page may be loaded anew in the meantime. */
+/** In the persistent storage: the state of the request that the issuer has yet to answer. A phone may end the app behind the e-ID. */
 const STATE_KEY = 'dk.tmq.enrollment-state';
 
 /** The issuer's answer to a phone that registers: who it is from now on, and its first session. */
@@ -28,7 +28,6 @@ export class ClientRegistrationService {
   private readonly jwt = inject(JwtService);
   private readonly plugins = inject(LOGIN_PLUGINS);
   private readonly secureStorage = inject(SecureStorageService);
-  private readonly storage = inject(WINDOW_SESSION_STORAGE);
   private readonly webLogin = inject(WebLoginService);
 
   /** The enrolment effects set it. */
@@ -50,7 +49,7 @@ export class ClientRegistrationService {
         const url = new URL(address);
         // Who has found the phone must not become the customer whom the issuer's cookies still know.
         url.searchParams.set('prompt', 'login');
-        this.storage.setItem(STATE_KEY, url.searchParams.get('state') ?? '');
+        deviceStorage.setItem(STATE_KEY, url.searchParams.get('state') ?? '');
         return this.plugins.Browser.open({ url: url.href, presentationStyle: 'popover' });
       }),
     );
@@ -59,11 +58,11 @@ export class ClientRegistrationService {
   /** Anybody can open the app with an address that looks like the issuer's answer. */
   isAwaited(callbackUrl: string): boolean {
     const state = new URLSearchParams(new URL(callbackUrl).hash.slice(1)).get('state');
-    return !!state && state === this.storage.getItem(STATE_KEY);
+    return !!state && state === deviceStorage.getItem(STATE_KEY);
   }
 
   handleAuthorizationResponse(callbackUrl: string): Observable<void> {
-    this.storage.removeItem(STATE_KEY);
+    deviceStorage.removeItem(STATE_KEY);
     // On Android the app comes to the front by itself, and its browser cannot be closed.
     return defer(() => this.plugins.Browser.close().catch(() => undefined)).pipe(
       switchMap(() => this.webLogin.finish(callbackUrl)),

@@ -104,8 +104,9 @@ test('a phone becomes the customer’s own with a code that he has typed twice',
   expect(page.querySelector('.kit-back')).toBeNull();
 });
 
-test('the page may be loaded anew while the customer is with the issuer, but not while he chooses a code', async () => {
+test('the phone may end the app while the customer is with the issuer, but not while he chooses a code', async () => {
   const { asked } = await begin();
+  sessionStorage.clear();
   TestBed.resetTestingModule();
   const phone = await startPhone();
   const returned = comeBack({ phone, asked });
@@ -152,25 +153,6 @@ test('a registration that was given up keeps nothing', async () => {
   answer.next(JSON.stringify(registration));
   await new Promise((resolve) => setTimeout(resolve, 20));
   expect(phone.secrets.has('tmqClientSecrets')).toBe(false);
-});
-
-test('the phone’s back key does not close the app while it registers the phone', async () => {
-  const answer = new Subject<string>();
-  const phone = await comeBack(await begin(() => firstValueFrom(answer)));
-  const page = await choosePincode(phone);
-  /** The app closes at the key's last handler, which has the priority 1. */
-  const isKeyTaken = () => {
-    const priorities: number[] = [];
-    const register = (priority: number) => void priorities.push(priority);
-    document.dispatchEvent(new CustomEvent('ionBackButton', { detail: { register } }));
-    return priorities.some((priority) => priority > 1);
-  };
-  expect(isKeyTaken()).toBe(false);
-  typePincode(page, '123456');
-  expect(isKeyTaken()).toBe(true);
-  await vi.waitFor(() => expect(answer.observed).toBe(true));
-  answer.error({ status: 503, error: new Blob() });
-  await vi.waitFor(() => expect(isKeyTaken()).toBe(false));
 });
 
 test('an issuer that cannot be reached is told, and the customer may begin again', async () => {

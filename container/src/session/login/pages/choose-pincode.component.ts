@@ -1,20 +1,17 @@
 import { ChangeDetectionStrategy, Component, inject, signal, viewChild } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { Platform } from '@ionic/angular';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { TelemetryService } from '@tx-q7700/corvelle-sdk';
 import { KitIcon, KitLoadingOverlay, KitPage } from '@tx-q7700/kit';
-import { finalize, Subject, timeout } from 'rxjs';
+import { Subject, timeout } from 'rxjs';
 import { DEFAULT_TIMEOUT, Go } from '../../../core/contract';
 import { EnrollmentActions } from '../../contract';
 import { ClientRegistrationService } from '../enrollment/client-registration.service';
 import { PincodeDotsComponent } from '../pincode/pincode-dots.component';
 import { PincodeKeyboardComponent } from '../pincode/pincode-keyboard.component';
+import { keepAppOpen } from './keep-app-open';
 import { LoginPanelComponent } from './login-panel.component';
-
-/** Above the handler that leaves the app, below those of pages and overlays. */
-const BEFORE_EXIT = 2;
 
 /** The last steps of an enrolment: the customer chooses a PIN, and types it once more on the next page. */
 @Component({
@@ -33,7 +30,6 @@ const BEFORE_EXIT = 2;
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ChoosePincodeComponent {
-  private readonly platform = inject(Platform);
   private readonly registration = inject(ClientRegistrationService);
   private readonly store = inject(Store);
   private readonly telemetry = inject(TelemetryService);
@@ -45,14 +41,22 @@ export class ChoosePincodeComponent {
   protected readonly isRegistering = signal(false);
   protected readonly errorText = signal('');
   protected readonly errors$ = new Subject<string>();
+  private readonly isInView$ = new Subject<boolean>();
   private attempts = 0;
 
+  constructor() {
+    // He has just shown who he is, and the phone may be on the way to become his.
+    keepAppOpen(this.isInView$);
+  }
+
   protected onEnter(): void {
+    this.isInView$.next(true);
     // After a reload nobody knows any more who the customer is.
     if (!this.registration.isAuthorized) this.startAgain('The authorization is lost');
   }
 
   protected onLeave(): void {
+    this.isInView$.next(false);
     this.keyboard().resetState();
     this.errorText.set('');
   }
@@ -72,14 +76,9 @@ export class ChoosePincodeComponent {
 
   private register(pinCode: string): void {
     this.isRegistering.set(true);
-    // With nowhere to go back to, the phone's back key would close the app before it has got to know its registration.
-    const backKey = this.platform.backButton.subscribeWithPriority(BEFORE_EXIT, () => undefined);
     this.registration
       .register(pinCode)
-      .pipe(
-        timeout(this.timeoutMs),
-        finalize(() => backKey.unsubscribe()),
-      )
+      .pipe(timeout(this.timeoutMs))
       .subscribe({
         // The page stays covered until the app opens.
         next: (token) => this.store.dispatch(EnrollmentActions.enrollmentDone({ token })),

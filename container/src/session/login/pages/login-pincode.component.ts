@@ -4,7 +4,7 @@ import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { TelemetryService } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitIcon, KitLoadingOverlay, KitPage, Overlays } from '@tx-q7700/kit';
-import { combineLatest, filter, map, pairwise, share, take, tap, withLatestFrom } from 'rxjs';
+import { combineLatest, filter, map, pairwise, share, Subject, take, tap, withLatestFrom } from 'rxjs';
 import { CustomerProfileActions, ENVIRONMENT, getCachedProfile } from '../../../core/contract';
 import { AuthSelectors, EnrollmentActions, LoginPageActions, LoginReason } from '../../contract';
 import { WINDOW_SESSION_STORAGE } from '../../token-storage.service';
@@ -14,6 +14,7 @@ import { PincodeDotsComponent } from '../pincode/pincode-dots.component';
 import type { PincodeKey } from '../pincode/pincode-key';
 import { PincodeKeyboardComponent } from '../pincode/pincode-keyboard.component';
 import { HelpSheetService } from './help-sheet.service';
+import { keepAppOpen } from './keep-app-open';
 import { LoginPanelComponent } from './login-panel.component';
 
 const RESET_DELAY_MS = 1000;
@@ -64,8 +65,8 @@ export class LoginPincodeComponent {
     pairwise(),
     filter(([before, now]) => before.loading && !now.loading && !!now.error),
     withLatestFrom(this.store.select(AuthSelectors.hasError)),
-    map(([[, { error }], cause]) => {
-      const text = this.translate.instant(`login-pincode.${isWrongPincode(error) ? 'wrong-pin' : 'technical-error'}`);
+    map(([, cause]) => {
+      const text = this.translate.instant(`login-pincode.${isWrongPincode(cause) ? 'wrong-pin' : 'technical-error'}`);
       // The issuer alone knows how many tries are left.
       const details = cause instanceof PincodeLoginError ? cause.tokenError : undefined;
       return details?.displayed ? `${text} ${details.localizedDescription}` : text;
@@ -77,11 +78,15 @@ export class LoginPincodeComponent {
     share(),
   );
 
+  private readonly isInView$ = new Subject<boolean>();
+
   constructor() {
     this.telemetry.trackMessage('cx0_app_init_login_pincode');
+    keepAppOpen(combineLatest([this.isInView$, this.isBusy$]).pipe(map((states) => states.every(Boolean))));
   }
 
   protected onEnter(): void {
+    this.isInView$.next(true);
     if (this.storage.getItem(LoginReason.key) === LoginReason.explicitLogout) {
       this.storage.removeItem(LoginReason.key);
       this.overlays.showToast({
@@ -98,6 +103,7 @@ export class LoginPincodeComponent {
 
   /** The next visit finds clean keys. Cleaned on its arrival they would lose what a quick customer has typed by then. */
   protected onLeave(): void {
+    this.isInView$.next(false);
     this.keyboard().resetState();
   }
 

@@ -3,8 +3,9 @@ import { FakeOverlays } from '@tx-q7700/kit/testing';
 import { describe, expect, test, vi } from 'vitest';
 import { EnrollmentActions, LoginPageActions, LoginReason, OAuthActions } from '../../contract';
 import { BiometricsSecuredStorage } from '../biometrics/biometrics-secured-storage.service';
+import { ISSUER_FAULT } from '../contract';
 import { PincodeLoginError } from '../pin-login/pincode-login.service';
-import { startPhone, typePincode } from '../testing';
+import { keepsBackKey, startPhone, typePincode } from '../testing';
 import { LoginPincodeComponent } from './login-pincode.component';
 
 async function openPage(options?: Parameters<typeof startPhone>[0]) {
@@ -39,7 +40,9 @@ test('each refused code shows why, and makes room for the next', async () => {
   const displayed = { id: '', localizedDescription: '2 tries left.', displayed: true, code: '' };
   await attempt(new PincodeLoginError('invalid_grant', displayed), 'login-pincode.wrong-pin 2 tries left.');
   await attempt(new Error('offline'), 'login-pincode.technical-error');
-  expect(attempts()).toBe(4);
+  const fault = { ...displayed, displayed: false, code: ISSUER_FAULT };
+  await attempt(new PincodeLoginError('invalid_grant', fault), 'login-pincode.technical-error');
+  expect(attempts()).toBe(5);
 });
 
 test('a keyboard types, too, but not into a page that is covered', async () => {
@@ -75,6 +78,15 @@ describe('biometrics', () => {
     expect(phone.dispatched().filter((type) => type === LoginPageActions.nativeLogin.type)).toHaveLength(attempts);
     await vi.waitFor(() => expect(key() === null).toBe(isSomebodyElse));
   });
+});
+
+test('the phone’s back key closes the app, but not while a code is checked', async () => {
+  const { page, refuse } = await openPage();
+  expect(keepsBackKey()).toBe(false);
+  typePincode(page, '123456');
+  expect(keepsBackKey()).toBe(true);
+  refuse(new Error('offline'));
+  expect(keepsBackKey()).toBe(false);
 });
 
 test('only who has logged out is told so, once', async () => {

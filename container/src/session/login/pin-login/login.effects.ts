@@ -6,7 +6,7 @@ import { TelemetryService } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
 import { catchError, concatMap, exhaustMap, filter, map, of, tap, timeout, withLatestFrom } from 'rxjs';
 import { DEFAULT_TIMEOUT, ENVIRONMENT } from '../../../core/contract';
-import { EnrollmentActions, LoginPageActions, OAuthActions } from '../../contract';
+import { AuthSelectors, EnrollmentActions, LoginPageActions, OAuthActions } from '../../contract';
 import { BiometricsSecuredStorage } from '../biometrics/biometrics-secured-storage.service';
 import { AuthTelemetryEvent, isWrongPincode, NativeLoginSelectors } from '../contract';
 import { PincodeLoginError, PinCodeLoginService } from './pincode-login.service';
@@ -63,8 +63,7 @@ export class LoginEffects {
       withLatestFrom(this.store.select(NativeLoginSelectors.wrongPincodeCount)),
       filter(([{ error }, count]) => {
         const { id, code } = (error instanceof PincodeLoginError && error.tokenError) || {};
-        const isLocked =
-          isWrongPincode(error.message) && (count >= MAX_WRONG_PINCODES || code?.endsWith('USER_LOCKED'));
+        const isLocked = isWrongPincode(error) && (count >= MAX_WRONG_PINCODES || code?.endsWith('USER_LOCKED'));
         return isLocked || error.message === NO_SECRETS || id === 'invalid_client';
       }),
       map(() => LoginPageActions.showReenrollAlert()),
@@ -74,7 +73,7 @@ export class LoginEffects {
   readonly showReenrollAlert$ = createEffect(() =>
     this.actions$.pipe(
       ofType(LoginPageActions.showReenrollAlert),
-      withLatestFrom(this.store.select(NativeLoginSelectors.error)),
+      withLatestFrom(this.store.select(AuthSelectors.hasError)),
       map(([, error]) => `login-pincode.${isWrongPincode(error) ? 'locked' : 'forgotten'}`),
       exhaustMap((reason) =>
         this.overlays.showAlert({

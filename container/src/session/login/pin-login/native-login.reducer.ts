@@ -23,7 +23,7 @@ export const nativeLoginReducer = createReducer(
   on(OAuthActions.authorizationFailed, (state, { error }): NativeLoginState => ({
     error: `${error.message}${state.failedCount}`,
     failedCount: state.failedCount + 1,
-    wrongPincodeCount: state.wrongPincodeCount + (isWrongPincode(error.message) ? 1 : 0),
+    wrongPincodeCount: state.wrongPincodeCount + (isWrongPincode(error) ? 1 : 0),
     loading: false,
     nativeLoginUsed: false,
   })),

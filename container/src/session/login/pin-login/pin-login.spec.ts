@@ -12,7 +12,7 @@ import {
 import { BiometricsSecuredStorage } from '../biometrics/biometrics-secured-storage.service';
 import { LOGIN_PLUGINS } from '../native-plugins';
 import { openPackage, startPhone } from '../testing';
-import { PinCodeLoginService } from './pincode-login.service';
+import { PincodeLoginError, PinCodeLoginService } from './pincode-login.service';
 import { TokenError } from './token-error';
 
 interface Request {
@@ -131,6 +131,9 @@ test('wrong codes are counted, and too many of them lead to a new one', async ()
   expect(state()).toMatchObject({ failedCount: 0, wrongPincodeCount: 0, error: expect.any(String) });
   store.dispatch(OAuthActions.authorizationFailed({ error: {} as Error }));
   expect(state()).toMatchObject({ failedCount: 1, wrongPincodeCount: 0 });
+  const tokenError = TokenError.parse({ error: 'invalid_grant', error_description: 'This package was used before' });
+  store.dispatch(OAuthActions.authorizationFailed({ error: new PincodeLoginError('invalid_grant', tokenError) }));
+  expect(state()).toMatchObject({ failedCount: 2, wrongPincodeCount: 0 });
 });
 
 test.each([
